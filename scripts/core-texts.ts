@@ -25,7 +25,7 @@ import { SPONSOR_BANNER_RULES, SPONSOR_CREATIVE_RULES } from '../src/shared/look
 import { SINGLE_TAB_RULES } from '../src/shared/looks/tab-bar'
 import { isRecord } from '../src/shared/records'
 import { getSettingLabel } from '../src/shared/setting-labels'
-import { CATALOG } from '../src/theme/operations/block-types'
+import { BLOCK_CATALOG } from '../src/theme/operations/block-types'
 import { POP_UP_SETTING_KEYS } from '../src/theme/operations/theme-keys'
 import type { CoreText } from './translation-keys.mjs'
 
@@ -65,7 +65,7 @@ export function coreTexts(): CoreText[] {
     }
   }
 
-  for (const { label, description, inShort = description } of Object.values(CATALOG)) {
+  for (const { label, description, inShort = description } of Object.values(BLOCK_CATALOG)) {
     add('src/theme/operations/block-types.ts', 'kind of section', label)
     add('src/theme/operations/block-types.ts', `what “${label}” is`, inShort)
   }
@@ -114,9 +114,9 @@ function designKeys(): Map<string, string> {
     }
   }
   for (const [type, fields] of Object.entries(BLOCK_FIELDS)) {
-    for (const field of fields) addField(field, CATALOG[type]?.label ?? type)
+    for (const field of fields) addField(field, BLOCK_CATALOG[type]?.label ?? type)
   }
-  for (const { label, defaultData } of Object.values(CATALOG)) addKeys(defaultData, label)
+  for (const { label, defaultData } of Object.values(BLOCK_CATALOG)) addKeys(defaultData, label)
   for (const [place, rules] of Object.entries(OTHER_RULES)) addRule(obj(rules), place)
   return uses
 }

@@ -1,6 +1,6 @@
 import { createServer, type Server } from 'node:http'
 import { afterAll, beforeAll, expect, test, vi } from 'vitest'
-import { getPaymentPatterns } from '../src/main/assistant/preview/payment-patterns'
+import { getAppTextPatterns } from '../src/main/assistant/preview/payment-patterns'
 import {
   actionScript,
   codOrderScript,
@@ -134,7 +134,7 @@ test.each([
   ['ja', ['注文を確定する', '今すぐ購入', '支払う'], ['購入手続きへ', '注文履歴']],
   ['zh', ['提交订单', '立即购买', '支付 ¥20'], ['去结算', '支付方式']],
 ])('recognises payment buttons in the language %s, but taps others', async (appLanguage, paying, leading) => {
-  const words = getPaymentPatterns({ meta: { appLanguage } })
+  const words = getAppTextPatterns({ meta: { appLanguage } })
   const press = async (text: string) => {
     await draw(`<button>${text}</button>`)
     return [text, await runInPreview('s1', actionScript({ kind: 'tap', text }, words))]
@@ -161,7 +161,7 @@ test('never taps a button that deletes the account, in any language of the store
     ['ja', 'アカウントを削除'],
     ['zh', '注销账户'],
   ]) {
-    const words = getPaymentPatterns({ meta: { appLanguage } })
+    const words = getAppTextPatterns({ meta: { appLanguage } })
     await draw(`<button>${text}</button>`)
     // The first letters are enough to find the button.
     const step = actionScript({ kind: 'tap', text: text?.slice(0, 3) ?? '' }, words)
@@ -190,7 +190,7 @@ test('never taps a button that sends a review, in any language of the store’s 
     ['ja', 'レビューを書く', 'レビューを送信'],
     ['zh', '写评价', '提交评价'],
   ] as const) {
-    const words = getPaymentPatterns({ meta: { appLanguage } })
+    const words = getAppTextPatterns({ meta: { appLanguage } })
     await draw(`<button>${writing}</button><button>${sending}</button>`)
     const press = (text: string) => runInPreview('s1', actionScript({ kind: 'tap', text }, words))
     expect([sending, await press(sending)]).toEqual([
@@ -203,7 +203,7 @@ test('never taps a button that sends a review, in any language of the store’s 
 
 test('recognises payment buttons with custom texts from the design', async () => {
   const copy = { 'product.buyNow': { en: 'Bring it home (now)', de: 'Gleich her damit' }, 'cart.title': 'Basket' }
-  const words = getPaymentPatterns({ design: { copy }, meta: { labels: { 'orders.payNow': 'Settle up' } } })
+  const words = getAppTextPatterns({ design: { copy }, meta: { labels: { 'orders.payNow': 'Settle up' } } })
   const press = (text: string) => runInPreview('s1', actionScript({ kind: 'tap', text }, words))
   await draw(
     ['Bring it home (now)', 'Gleich her damit!', 'Settle up', 'Basket']
@@ -233,7 +233,7 @@ test.each<[string, object, boolean]>([
   ['<input aria-label="KREDITKARTE">', CODE, false],
 ])('checks whether to type into %s with the options %o: %s', async (html, how, isTyped) => {
   await draw(html)
-  const words = getPaymentPatterns({ meta: { appLanguage: 'de' } })
+  const words = getAppTextPatterns({ meta: { appLanguage: 'de' } })
   const result = await runInPreview('s1', actionScript({ kind: 'type', text: '4711', ...how }, words))
   expect(result).toMatchObject(
     isTyped ? { ok: true } : { ok: false, error: expect.stringContaining('Never type into it') },
@@ -333,7 +333,7 @@ test.each([
   ['ja', '代金引換', '注文を確定する', '代金引換はご利用いただけません'],
   ['zh', '货到付款', '提交订单', '货到付款不可用'],
 ])('finds cash on delivery and the order button in the language %s', async (appLanguage, cash, place, closed) => {
-  const words = getPaymentPatterns({ meta: { appLanguage } })
+  const words = getAppTextPatterns({ meta: { appLanguage } })
   await draw(`<div id="cod">${cash}</div><button id="place">${place}</button>`)
   expect(await runInPreview('s1', codOrderScript(words))).toMatchObject({ ok: true })
   expect(await runInPreview('s1', placeOrderScript(words))).toMatchObject({ ok: true })

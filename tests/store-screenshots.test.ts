@@ -10,7 +10,7 @@ import { checkVideoSpec } from '../src/main/assistant/media/video-spec'
 import { setDesktop } from '../src/main/base/desktop'
 import { type Picture, toDataUrl } from '../src/main/files/pictures'
 import { openPreview, type PreviewCapturer } from '../src/main/screenshots/capture'
-import { openMarketingPage, plainJpeg } from '../src/main/screenshots/frame'
+import { createMarketingImageRenderer, plainJpeg } from '../src/main/screenshots/frame'
 import { DEVICES } from '../src/main/screenshots/spec'
 import { findBrowser } from '../src/shell/browser'
 import type { Desktop } from '../src/shell/desktop'
@@ -48,7 +48,7 @@ test.each(DEVICES)('the screenshots for $label have exactly the size that the ap
 
   const { width, height, id } = device
   expect(search).toMatchObject({ width, height })
-  const frame = openMarketingPage(device)
+  const frame = createMarketingImageRenderer(device)
   const other = await frame.composeMarketing({ ...WORDS, headline: 'Welcome' }, home)
   const marketing = await frame.composeMarketing(WORDS, search)
   await frame.close()

@@ -3,8 +3,12 @@ import { afterAll, expect, test, vi } from 'vitest'
 import { filterRecords, recordOrEmpty } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 import { noteUserMessage, recordReplyText } from '../../src/main/assistant/gates/consent'
-import { redesignGates, SCOPE_OPTIONS, SCOPE_QUESTION } from '../../src/main/assistant/gates/redesign-gates'
-import { recordWrittenAddresses } from '../../src/main/assistant/gates/written-addresses'
+import {
+  REDESIGN_SCOPE_OPTIONS,
+  REDESIGN_SCOPE_QUESTION,
+  redesignGates,
+} from '../../src/main/assistant/gates/redesign-gates'
+import { recordMerchantAddresses } from '../../src/main/assistant/gates/written-addresses'
 import { MERCHANT } from '../service/accounts'
 import { createStarterDesigns } from '../service/shops/designs/starter-designs'
 import { STARTER_STORES, type Store } from '../service/stores'
@@ -46,7 +50,7 @@ async function conversation(storeId: string, tools = toolsFor(storeId)) {
   const mind = createDemoAssistant(createTestMemory())
   return async function say(words: string, files: string[] = []) {
     noteUserMessage(storeId, words, true)
-    recordWrittenAddresses(words)
+    recordMerchantAddresses(words)
     redesignGates.onUserMessage(storeId, words)
     const answer = await runAssistantTurn({ words, tab: 'simulator', files, hasStore: true }, mind, await tools)
     redesignGates.endTurn(storeId)
@@ -81,7 +85,7 @@ test.each(INTENTS.filter((intent) => intent.examples[0] !== 'Undo it' && !others
       await save(shop.id, before)
       const say = await conversation(shop.id, toolsOfStores.get(shop.id))
       let { reply, refused } = await say(sentence)
-      if (reply.includes(SCOPE_QUESTION)) ({ reply, refused } = await say(SCOPE_OPTIONS[0]))
+      if (reply.includes(REDESIGN_SCOPE_QUESTION)) ({ reply, refused } = await say(REDESIGN_SCOPE_OPTIONS[0]))
       expect.soft(refused, `${sentence}, in ${shop.storeName}`).toEqual([])
       const isSame = JSON.stringify(await loadTheme(shop.id)) === JSON.stringify(before)
       outcomes.add(`${reply.includes('Updated:') ? 'told' : 'silent'}, ${isSame ? 'same' : 'changed'}`)
@@ -1230,10 +1234,10 @@ test('remembers a festival theme that was requested while a reply was still runn
   const read = (words: string) => runAssistantTurn({ words, tab: 'simulator', files: [], hasStore: true }, mind, tools)
   redesignGates.onUserMessage(storeId, 'Add a countdown')
   // This message came during a reply, so the application has not recorded it.
-  expect((await read('Make my app ready for Diwali')).reply).toContain(SCOPE_QUESTION)
+  expect((await read('Make my app ready for Diwali')).reply).toContain(REDESIGN_SCOPE_QUESTION)
   redesignGates.endTurn(storeId)
-  redesignGates.onUserMessage(storeId, SCOPE_OPTIONS[0])
-  expect((await read(SCOPE_OPTIONS[0])).reply).toMatch(/^Your shop is dressed for Diwali/)
+  redesignGates.onUserMessage(storeId, REDESIGN_SCOPE_OPTIONS[0])
+  expect((await read(REDESIGN_SCOPE_OPTIONS[0])).reply).toMatch(/^Your shop is dressed for Diwali/)
 })
 
 test('the preview opens the page where a change is visible, and returns to the home page for the next change there', async () => {
@@ -1291,7 +1295,7 @@ test('colour requests cause no new problems in the design review', async () => {
       'Make it light again',
     ]) {
       let { reply } = await say(words)
-      if (reply.includes(SCOPE_QUESTION)) ({ reply } = await say(SCOPE_OPTIONS[2]))
+      if (reply.includes(REDESIGN_SCOPE_QUESTION)) ({ reply } = await say(REDESIGN_SCOPE_OPTIONS[2]))
       expect(reply, words).toContain('Updated: ')
       const left = (await problems()).filter((problem) => !before.includes(problem))
       expect.soft([shop.storeName, words, ...left]).toEqual([shop.storeName, words])

@@ -1,4 +1,4 @@
-import { SCOPE_OPTIONS } from '../../src/main/assistant/gates/redesign-gates'
+import { REDESIGN_SCOPE_OPTIONS } from '../../src/main/assistant/gates/redesign-gates'
 import {
   classifyRedesign,
   classifyScopeReply,
@@ -236,7 +236,7 @@ const MAX_ANSWER_WORDS = 4
  * this answer: tools accept new colours only with it.
  */
 const addRedesignScope = (option: string, { waiting }: MessageContext) =>
-  waiting && option === 'Make it dark' ? SCOPE_OPTIONS[0] : option
+  waiting && option === 'Make it dark' ? REDESIGN_SCOPE_OPTIONS[0] : option
 
 /**
  * Offers to tell customers the news if a message may be an announcement. Otherwise undefined, as for "we have a new

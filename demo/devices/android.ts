@@ -1,6 +1,6 @@
 import { mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { basename, join } from 'node:path'
-import { own, parseJson } from '#shared/records'
+import { getOwn, parseJson } from '#shared/records'
 import { readJsonFile } from '../../src/main/base/atomic-file'
 import { type PhoneKey, SCREEN_SIZE, type SimulatedPhone } from './phone'
 import { getFlagValue } from './sdk'
@@ -40,7 +40,7 @@ export function startSimulatedAndroid(folder: string, phone: SimulatedPhone, { b
         'ro.boot.qemu.avd_name': basename(folder),
         'sys.boot_completed': Date.now() < bootedAt ? '' : '1',
       }
-      return `${own(properties, name) ?? ''}\n`
+      return `${getOwn(properties, name) ?? ''}\n`
     },
     wm: () => `Physical size: ${SCREEN_SIZE.width}x${SCREEN_SIZE.height}\n`,
     screencap: () => phone.picture(),
@@ -74,7 +74,7 @@ export function startSimulatedAndroid(folder: string, phone: SimulatedPhone, { b
       // The real `input text` fails with this exception unless the text is printable ASCII.
       if (act === 'text' && /[^ -~]/.test(words[0] ?? '')) return failed('java.lang.NullPointerException')
       if (act === 'text') await phone.type((words[0] ?? '').replaceAll('%s', ' '))
-      else if (act === 'keyevent' && own(KEYS, words[0] ?? '')) await phone.press(KEYS[words[0] ?? ''] as PhoneKey)
+      else if (act === 'keyevent' && getOwn(KEYS, words[0] ?? '')) await phone.press(KEYS[words[0] ?? ''] as PhoneKey)
       else if (points.some(Number.isNaN)) return failed(`Error: Invalid arguments for command: ${act}`)
       else if (act === 'tap') await phone.touch([from], 0)
       else if (act === 'swipe') await phone.touch([from, to], ms)
@@ -102,7 +102,7 @@ export function startSimulatedAndroid(folder: string, phone: SimulatedPhone, { b
   }
 
   return async ([name = '', ...words]: readonly string[]): Promise<CommandResult> => {
-    const command = own(commands, name)
+    const command = getOwn(commands, name)
     return command ? command(words) : failed(`${name}: not found`)
   }
 }

@@ -1,4 +1,4 @@
-import type { Session } from '../../src/shell/devtools'
+import type { DevToolsSession } from '../../src/shell/devtools'
 import { buildCallScript, runScript } from '../../src/shell/pages'
 import { defineVideoEncoder } from './in-phone'
 
@@ -9,7 +9,7 @@ import { defineVideoEncoder } from './in-phone'
 const ENCODER_URL = 'http://encoder.localhost/'
 
 /** Sets up a browser page that encodes JPEG images as an H.264 stream. */
-export async function openVideoEncoder(page: Session) {
+export async function openVideoEncoder(page: DevToolsSession) {
   /** Callbacks that receive each chunk of the stream. */
   const writers = new Set<(piece: Buffer) => void>()
   let newest: string | null = null

@@ -1,4 +1,4 @@
-import { own } from '#shared/records'
+import { getOwn } from '#shared/records'
 import { HttpError } from '../service/http-error'
 import { type Route, RouteResponse } from '../service/router'
 import type { Service } from '../service/service'
@@ -27,7 +27,7 @@ const WIKIMEDIA_API = /^[a-z]+\.wiki(?:media|pedia)\.org\/(?:w\/api\.php|api\/)/
 export function simulatedWebRoutes({ origin, stores }: Service): Route[] {
   const siteOf = (host = '') => {
     const store = stores.at(host)
-    const site = store ? (call: SiteRequest) => renderStoreSite(call, store) : own(SITES, host)
+    const site = store ? (call: SiteRequest) => renderStoreSite(call, store) : getOwn(SITES, host)
     if (site) return site
     throw new HttpError(404, 'Nobody knows this name.')
   }

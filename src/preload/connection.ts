@@ -1,12 +1,12 @@
 import type { Failure } from '#shared/result'
-import { decode, encode, type MessageToCore, type MessageToPage } from '../shell/wire'
+import { decodeMessage, encodeMessage, type MessageToCore, type MessageToPage } from '../shell/wire'
 
 /** How to handle a request if the connection is lost before its response. The core may already have carried it out. */
 export type LostConnectionPolicy = 'ask again' | 'answer a failure' | 'throw'
 
 interface PendingRequest {
   id: number
-  frame: ReturnType<typeof encode>
+  frame: ReturnType<typeof encodeMessage>
   ifLost: LostConnectionPolicy
   resolve(value: unknown): void
   reject(error: Error): void
@@ -21,7 +21,7 @@ const CONNECTION_LOST: Failure = {
 }
 
 /** Connects the page to the core with a WebSocket. Queues messages while the connection is lost, and reconnects. */
-export function connect(onEvent: (event: CoreEvent) => void) {
+export function connectToCore(onEvent: (event: CoreEvent) => void) {
   /** Requests that were sent and have no response yet, by id. */
   const pendingRequests = new Map<number, PendingRequest>()
   let queuedSends: (() => void)[] = []
@@ -36,7 +36,7 @@ export function connect(onEvent: (event: CoreEvent) => void) {
       queuedSends = []
       for (const send of sends) send()
     }
-    newSocket.onmessage = ({ data }) => receive(decode(typeof data === 'string' ? data : new Uint8Array(data)))
+    newSocket.onmessage = ({ data }) => receive(decodeMessage(typeof data === 'string' ? data : new Uint8Array(data)))
     newSocket.onclose = () => {
       const lostRequests = [...pendingRequests.values()]
       pendingRequests.clear()
@@ -78,7 +78,7 @@ export function connect(onEvent: (event: CoreEvent) => void) {
   }
 
   function sendMessage(message: MessageToCore): void {
-    const frame = encode(message)
+    const frame = encodeMessage(message)
     whenOpen(() => socket.send(frame))
   }
 
@@ -88,7 +88,7 @@ export function connect(onEvent: (event: CoreEvent) => void) {
   ): Promise<unknown> {
     return new Promise((resolve, reject) => {
       lastId += 1
-      sendRequest({ id: lastId, frame: encode(createMessage(lastId)), ifLost, resolve, reject })
+      sendRequest({ id: lastId, frame: encodeMessage(createMessage(lastId)), ifLost, resolve, reject })
     })
   }
 

@@ -1,13 +1,13 @@
-import type { GuestEvent } from '#shared/guest-views'
-import { watchNewWindows } from '../shell/new-windows'
+import type { GuestViewEvent } from '#shared/guest-views'
+import { interceptNewWindows } from '../shell/new-windows'
 import { createTesslyApi } from './api'
-import { connect } from './connection'
+import { connectToCore } from './connection'
 import { createListeners } from './listeners'
 import { backUpLocalStorage } from './storage-backup'
 
 const pushes = createListeners<unknown>()
-const guestEvents = createListeners<GuestEvent>()
-const { sendMessage, sendWithResponse } = connect((message) => {
+const guestEvents = createListeners<GuestViewEvent>()
+const { sendMessage, sendWithResponse } = connectToCore((message) => {
   if (message.type === 'push') pushes.call(message.channel, message.payload)
   else if (message.type === 'guest') guestEvents.call(message.name, message.event)
   else document.querySelector('link[rel=icon]')?.setAttribute('href', message.url)
@@ -40,7 +40,7 @@ addEventListener('resize', () => {
 })
 
 // The window only ever shows this page. Report other URLs to the core, which may open them in another program.
-watchNewWindows((url) => sendMessage({ type: 'newWindow', url }))
+interceptNewWindows((url) => sendMessage({ type: 'newWindow', url }))
 window.navigation?.addEventListener('navigate', (event) => {
   // Allow downloads, which don't leave the page.
   if (event.downloadRequest !== null) return

@@ -7,7 +7,7 @@ export const NOTHING_CHANGED_MESSAGE = 'Nothing changed: the design was like thi
 /** Whether the preview showed a change after saving; `stale` if it still showed the old design. */
 export type PreviewOutcome = 'matched' | 'stale' | 'unverified' | 'no-preview'
 
-export type SectionEvent = { type: 'section'; storeId: string; target: ChangeTarget } & (
+export type DesignChangeEvent = { type: 'section'; storeId: string; target: ChangeTarget } & (
   | { phase: 'start' | 'applied' }
   | { phase: 'error'; message: string }
   | { phase: 'shown'; status: PreviewOutcome; ms: number }
@@ -23,7 +23,7 @@ export type AssistantEvent =
   | { type: 'notice'; message: string }
   | { type: 'not_read'; ids: string[] }
   | { type: 'done'; designChanged?: boolean; error?: string }
-  | SectionEvent
+  | DesignChangeEvent
   /**
    * The merchant stopped the reply too late: a design change was already being saved, or a build or an update had just
    * been requested (`begun`). Sent after the reply's `done` event.

@@ -20,9 +20,9 @@ import type {
 } from './devices'
 import type { AttachmentMeta, BrandImages } from './files'
 import type { MediaDownload, MediaItem, MediaKind, MediaSource } from './media'
-import type { CatalogCache } from './product-cache'
+import type { CatalogCacheSettings } from './product-cache'
 import type { Failure, Result } from './result'
-import type { ShotDeviceId, ShotProgress, ShotRun, ShotStyle } from './screenshots'
+import type { ScreenshotDeviceId, ScreenshotStyle, ShotProgress, ShotRun } from './screenshots'
 import type { CatalogEntry, CatalogItem, DesignChange, DesignDocument, HistoryEntry, ManualChangeResult } from './theme'
 
 /** Temporary parts of the store app that the preview can show again on request. */
@@ -43,8 +43,8 @@ export interface CoreRequests {
   'screenshots:saveZip': (
     storeId: string,
     runId: string,
-    device: 'all' | ShotDeviceId,
-    style: 'all' | ShotStyle,
+    device: 'all' | ScreenshotDeviceId,
+    style: 'all' | ScreenshotStyle,
   ) => Result<string | null>
   'screenshots:addToMedia': (storeId: string, runId: string, file: string) => Result<MediaItem>
 
@@ -171,8 +171,8 @@ export interface CoreRequests {
   'snapshots:restore': (storeId: string, snapshotId: string) => Result<{ snapshot: Snapshot }>
   'snapshots:setRetention': (storeId: string, patch: Partial<Retention>) => Result<Retention>
 
-  'storeCache:get': (storeId: string) => Result<CatalogCache>
-  'storeCache:setLength': (storeId: string, ttl: number | 'max') => Result<CatalogCache>
+  'storeCache:get': (storeId: string) => Result<CatalogCacheSettings>
+  'storeCache:setLength': (storeId: string, ttl: number | 'max') => Result<CatalogCacheSettings>
   'storeCache:clear': (storeId: string) => Result<{ catalogVersion: string | null }>
 
   'media:list': (storeId: string, filter?: { kind?: MediaKind; source?: MediaSource }) => Result<MediaItem[]>

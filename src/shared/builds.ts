@@ -2,7 +2,7 @@ import { type JsonRecord, toComparableText } from './records'
 
 const RUNNING: ReadonlySet<string> = new Set(['QUEUED', 'PENDING', 'BUILDING'])
 
-export function isRunningBuild(status: unknown): boolean {
+export function isRunningBuildStatus(status: unknown): boolean {
   return RUNNING.has(String(status).toUpperCase())
 }
 

@@ -10,7 +10,7 @@ export type UnsettledReason = 'ended' | 'at work'
  * Whether a response contains only a message. A service that is down may send such a response with a success status,
  * although nothing was done.
  */
-export const isMessageOnly = (response: JsonRecord): boolean => Object.keys(response).join() === 'message'
+export const isMessageOnlyResponse = (response: JsonRecord): boolean => Object.keys(response).join() === 'message'
 
 /** Pause before each check; the last value is repeated. The second check finds every change that is finished. */
 const PAUSES_MS = [0, 3_000, 5_000]
@@ -33,7 +33,7 @@ interface OutcomeCheckOptions {
  * nothing has changed, and rejects if it can't tell. Resolves to null if the change was not made, and to undefined if
  * the outcome stays unknown.
  */
-export async function waitForOutcome<Made>(
+export async function waitForChangeOutcome<Made>(
   check: () => Promise<Made | null>,
   unsettled: UnsettledReason,
   { wait, onOpen, isEnough = () => false }: OutcomeCheckOptions,

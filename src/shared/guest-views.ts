@@ -9,7 +9,7 @@ export interface GuestViewApi {
   reload(name: string): Promise<void>
   /** Resolves to a screenshot of the guest view, as a PNG data URL. */
   capture(name: string): Promise<string>
-  onEvent(name: string, listener: (event: GuestEvent) => void): () => void
+  onEvent(name: string, listener: (event: GuestViewEvent) => void): () => void
 }
 
 /** A key and its modifiers, as in a `KeyboardEvent`. */
@@ -22,7 +22,7 @@ interface Shortcut {
   shiftKey: boolean
 }
 
-export type GuestEvent =
+export type GuestViewEvent =
   | { type: 'loaded'; url: string }
   | { type: 'navigated'; url: string }
   | { type: 'console'; text: string }

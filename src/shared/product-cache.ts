@@ -1,5 +1,5 @@
 /** How long the store app caches products before it reloads them from the shop. */
-export interface CatalogCache {
+export interface CatalogCacheSettings {
   ttlSeconds: number
   maxSeconds: number
   catalogVersion: string | null

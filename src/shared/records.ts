@@ -67,7 +67,7 @@ export function cloneJson<T>(value: T): T {
 }
 
 /** Returns an object's own property, or undefined. An untrusted name can't access the prototype. */
-export function own<T>(table: Readonly<Record<string, T>>, name: string): T | undefined {
+export function getOwn<T>(table: Readonly<Record<string, T>>, name: string): T | undefined {
   return Object.hasOwn(table, name) ? table[name] : undefined
 }
 
@@ -86,7 +86,7 @@ export function mergeRecords(base: unknown, patch: JsonRecord): JsonRecord {
 function mergeInto(target: JsonRecord, patch: JsonRecord): JsonRecord {
   for (const [key, value] of Object.entries(patch)) {
     if (isReservedName(key)) continue
-    const before = own(target, key)
+    const before = getOwn(target, key)
     target[key] = isRecord(before) && isRecord(value) ? mergeInto(before, value) : cloneJson(value)
   }
   return target
@@ -98,7 +98,7 @@ export function mergeRemovingNulls(base: unknown, patch: JsonRecord): JsonRecord
   for (const [key, value] of Object.entries(patch)) {
     if (isReservedName(key)) continue
     if (value === null) delete merged[key]
-    else merged[key] = isRecord(value) ? mergeRemovingNulls(own(merged, key), value) : value
+    else merged[key] = isRecord(value) ? mergeRemovingNulls(getOwn(merged, key), value) : value
   }
   return merged
 }

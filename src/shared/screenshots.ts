@@ -1,15 +1,15 @@
 /** The kinds of phone that the App Store and Google Play require screenshots of. */
-export const SHOT_DEVICES = ['ios', 'android'] as const
-export type ShotDeviceId = (typeof SHOT_DEVICES)[number]
+export const SCREENSHOT_DEVICES = ['ios', 'android'] as const
+export type ScreenshotDeviceId = (typeof SCREENSHOT_DEVICES)[number]
 
 /** `marketing`: the screenshot in a phone frame, below a headline. `plain`: only the screenshot. */
-export const SHOT_STYLES = ['marketing', 'plain'] as const
-export type ShotStyle = (typeof SHOT_STYLES)[number]
+export const SCREENSHOT_STYLES = ['marketing', 'plain'] as const
+export type ScreenshotStyle = (typeof SCREENSHOT_STYLES)[number]
 
 /** A single screenshot in a set. */
 export interface ShotFile {
-  device: ShotDeviceId
-  style: ShotStyle
+  device: ScreenshotDeviceId
+  style: ScreenshotStyle
   /** File name in the folder of the set. */
   file: string
   /** Position of the screenshot's page in the set, starting at 1. */
@@ -31,14 +31,16 @@ export interface ShotRun {
   captions: 'claude' | 'template'
   files: ShotFile[]
   /** Screenshots that are missing because not all of their images loaded in time. */
-  missing?: MissingShot[]
+  missing?: MissingScreenshot[]
   /** Names of the first images that failed to load, if known. */
   lost?: string[]
 }
 
-export type MissingShot = Pick<ShotFile, 'device' | 'label'>
+export type MissingScreenshot = Pick<ShotFile, 'device' | 'label'>
 
-export type ShotStep = { phase: 'step'; storeId: string; label: string; done: number; total: number }
+export type ScreenshotProgressStep = { phase: 'step'; storeId: string; label: string; done: number; total: number }
 
 export type ShotProgress =
-  ShotStep | { phase: 'done'; storeId: string; run: ShotRun } | { phase: 'error'; storeId: string; message: string }
+  | ScreenshotProgressStep
+  | { phase: 'done'; storeId: string; run: ShotRun }
+  | { phase: 'error'; storeId: string; message: string }

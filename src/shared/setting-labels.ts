@@ -1,4 +1,4 @@
-import { own } from './records'
+import { getOwn } from './records'
 
 /** Labels for settings whose generated label would be wrong, or has another meaning in the window. */
 const LABELS_BY_NAME: Readonly<Record<string, string>> = {
@@ -268,7 +268,7 @@ const WORD_REPLACEMENTS: readonly (readonly [name: RegExp, word: string])[] = [
  * "Border colour". The label is in English, and is also its translation key.
  */
 export function getSettingLabel(key: string): string {
-  const fixedLabel = own(LABELS_BY_NAME, key)
+  const fixedLabel = getOwn(LABELS_BY_NAME, key)
   if (fixedLabel) return fixedLabel
   // Keep a key with spaces: it is the name of a font, or already a label.
   if (key.includes(' ')) return key

@@ -39,21 +39,21 @@ export interface DesignResult {
 
 export type DesignBlock = Required<Block>
 
-export interface DesignTab {
+export interface BottomTab {
   id: string
   label: string
   icon: string
   visible: boolean
 }
 
-export type TabChange = Pick<DesignTab, 'id'> & Partial<DesignTab>
+export type BottomTabChange = Pick<BottomTab, 'id'> & Partial<BottomTab>
 
 /** The design in the form that the Designer panel uses. */
 export interface DesignDocument {
   colors: Record<string, string>
   home: { backgroundColor?: string; header: JsonRecord; search: JsonRecord }
   blocks: DesignBlock[]
-  bottomTabs: { enabled: boolean; style: string | JsonRecord | null; tabs: DesignTab[] }
+  bottomTabs: { enabled: boolean; style: string | JsonRecord | null; tabs: BottomTab[] }
   screens: Record<string, JsonRecord>
   design: JsonRecord
   role: string | null
@@ -79,7 +79,7 @@ export type DesignChange =
   /** `visible` is the state that the merchant wants, even if somebody else has toggled the section in the meantime. */
   | { kind: 'toggleVisible'; blockId: string; visible?: boolean }
   | { kind: 'updateScreen'; screen: string; settings: JsonRecord }
-  | { kind: 'updateBottomTabs'; style?: string | JsonRecord; tabs?: TabChange[] }
+  | { kind: 'updateBottomTabs'; style?: string | JsonRecord; tabs?: BottomTabChange[] }
   | { kind: 'setBackground'; scope: unknown; background: unknown }
   | { kind: 'setTabBar'; patch: JsonRecord }
   | { kind: 'setCards'; patch: JsonRecord }

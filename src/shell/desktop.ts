@@ -1,4 +1,4 @@
-import type { GuestEvent } from '#shared/guest-views'
+import type { GuestViewEvent } from '#shared/guest-views'
 
 /**
  * The core's interface to the window and the operating system. Only this folder depends on the browser engine, so
@@ -56,13 +56,13 @@ export interface WindowOptions {
   /** Base URLs of the pages that guest views may load. */
   guestBases: readonly string[]
   /** Permissions of the window's page, granted without a prompt. All others are denied, and guest views have none. */
-  permissions: readonly Permission[]
+  permissions: readonly PagePermission[]
   /** URL of a development server that serves the page instead of the built files. */
   devServer?: string
   onRequest: RequestHandler
 }
 
-export type Permission = 'clipboard-sanitized-write' | 'fullscreen' | 'notifications'
+export type PagePermission = 'clipboard-sanitized-write' | 'fullscreen' | 'notifications'
 
 /** Handles a request from the window's page. If it throws, the request rejects in the page. */
 export type RequestHandler = (window: AppWindow, channel: string, args: unknown[]) => Promise<unknown>
@@ -95,15 +95,15 @@ export interface GuestView {
   run(script: string, options?: { timeoutMs?: number }): Promise<unknown>
   reload(): Promise<void>
   /** Resolves to the position and size of the guest view in the window, or to null while it is hidden. */
-  getBounds(): Promise<GuestBounds | null>
+  getBounds(): Promise<GuestViewBounds | null>
   /**
    * Takes a PNG screenshot of the guest view's visible part, at its original size and without the window's overlays.
    */
   capture(): Promise<Uint8Array>
-  onEvent(listener: (event: GuestEvent) => void): () => void
+  onEvent(listener: (event: GuestViewEvent) => void): () => void
 }
 
-export interface GuestBounds {
+export interface GuestViewBounds {
   x: number
   y: number
   width: number
@@ -112,7 +112,7 @@ export interface GuestBounds {
   scale: number
 }
 
-export interface FileType {
+export interface DialogFileType {
   name: string
   extensions: string[]
 }
@@ -120,12 +120,12 @@ export interface FileType {
 export interface SaveDialogOptions {
   title: string
   fileName: string
-  types: FileType[]
+  types: DialogFileType[]
 }
 
 export interface OpenDialogOptions {
   title: string
-  types: FileType[]
+  types: DialogFileType[]
 }
 
 /** Encrypts small secrets with a key from the system's keychain. */

@@ -5,7 +5,7 @@ type Commands = ProtocolMapping.Commands
 type Events = ProtocolMapping.Events
 
 /** A DevTools session with a page, with a cross-site iframe or with the browser itself. */
-export interface Session {
+export interface DevToolsSession {
   send<Method extends keyof Commands>(
     method: Method,
     ...params: Commands[Method]['paramsType']
@@ -14,8 +14,8 @@ export interface Session {
 }
 
 export interface DevTools {
-  browser: Session
-  session(id: string): Session
+  browser: DevToolsSession
+  session(id: string): DevToolsSession
 }
 
 /**
@@ -105,7 +105,7 @@ export function connectDevTools(input: Writable, output: Readable): DevTools {
   input.on('error', () => {})
   output.on('error', () => {})
 
-  function session(id: string): Session {
+  function session(id: string): DevToolsSession {
     return {
       send: (method, ...params) =>
         new Promise((resolve, reject) => {

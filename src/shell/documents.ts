@@ -1,5 +1,5 @@
 import type { Protocol } from 'devtools-protocol'
-import type { Session } from './devtools'
+import type { DevToolsSession } from './devtools'
 
 interface DocumentRules {
   /** URL of the application's page, the only page that the window may show. */
@@ -16,7 +16,7 @@ const FRAMING_RULE = /(^|[;,])\s*frame-ancestors[^;,]*/i
  * Intercepts every document request. The window can't leave its own page, and guest views load even if their headers
  * forbid framing: they show the merchant's own app.
  */
-export async function interceptDocuments(browser: Session, rules: DocumentRules): Promise<void> {
+export async function interceptDocuments(browser: DevToolsSession, rules: DocumentRules): Promise<void> {
   browser.on('Fetch.requestPaused', (paused) => {
     handleDocument(browser, rules, paused).catch(() => {
       // Ignore the error: the iframe was removed, or has navigated to another page.
@@ -31,7 +31,7 @@ export async function interceptDocuments(browser: Session, rules: DocumentRules)
 }
 
 async function handleDocument(
-  browser: Session,
+  browser: DevToolsSession,
   { address, mainFrameId, guestBases }: DocumentRules,
   { requestId, frameId, request, responseStatusCode, responseHeaders = [] }: Protocol.Fetch.RequestPausedEvent,
 ): Promise<void> {

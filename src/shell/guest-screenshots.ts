@@ -1,27 +1,27 @@
-import type { GuestBounds } from './desktop'
-import type { Session } from './devtools'
-import { onFrame, runScript, within } from './pages'
+import type { GuestViewBounds } from './desktop'
+import type { DevToolsSession } from './devtools'
+import { callWithIframe, runScript, withTimeLimit } from './pages'
 
 const CAPTURE_MS = 10_000
 
 /** Takes a PNG screenshot of the visible part of a guest view, at its original size. Rejects while it is hidden. */
-export async function captureGuest(page: Session, backendNodeId: number): Promise<Uint8Array> {
-  const box = await getGuestBounds(page, backendNodeId)
+export async function captureGuestView(page: DevToolsSession, backendNodeId: number): Promise<Uint8Array> {
+  const box = await getGuestViewBounds(page, backendNodeId)
   // Skip a minimised window: its screenshot would only be taken once it is restored, and block all others until then.
   const isVisible = (await runScript(page, 'document.visibilityState')) === 'visible'
   if (!box || !isVisible) throw new Error('The preview is not showing.')
-  await onFrame(page, backendNodeId, hideOverlays)
-  const screenshot = await captureWindow(page).finally(() => onFrame(page, backendNodeId, restoreOverlays))
+  await callWithIframe(page, backendNodeId, hideOverlays)
+  const screenshot = await captureWindow(page).finally(() => callWithIframe(page, backendNodeId, restoreOverlays))
   return cropToGuest(screenshot, box, Number(await runScript(page, 'innerWidth')))
 }
 
 /** Resolves to the position and size of a guest view in the window, or to null while it is hidden. */
-export const getGuestBounds = (page: Session, backendNodeId: number): Promise<GuestBounds | null> =>
-  onFrame(page, backendNodeId, getFrameBounds)
+export const getGuestViewBounds = (page: DevToolsSession, backendNodeId: number): Promise<GuestViewBounds | null> =>
+  callWithIframe(page, backendNodeId, getFrameBounds)
 
 /** Takes a PNG screenshot of the visible part of the window's page. */
-export async function captureWindow(page: Pick<Session, 'send'>): Promise<Uint8Array> {
-  const { data } = await within(
+export async function captureWindow(page: Pick<DevToolsSession, 'send'>): Promise<Uint8Array> {
+  const { data } = await withTimeLimit(
     page.send('Page.captureScreenshot', { format: 'png', optimizeForSpeed: true }),
     CAPTURE_MS,
   )
@@ -32,7 +32,7 @@ export async function captureWindow(page: Pick<Session, 'send'>): Promise<Uint8A
  * Crops the window's screenshot to a guest view, since only the top-level page can be captured. The browser could crop
  * too, but would show the merchant nothing but the cropped area in the meantime.
  */
-async function cropToGuest(screenshot: Uint8Array, box: GuestBounds, pageWidth: number): Promise<Uint8Array> {
+async function cropToGuest(screenshot: Uint8Array, box: GuestViewBounds, pageWidth: number): Promise<Uint8Array> {
   const { default: sharp } = await import('sharp')
   const { width, height } = await sharp(screenshot).metadata()
   const pixels = width / pageWidth
@@ -52,7 +52,7 @@ async function cropToGuest(screenshot: Uint8Array, box: GuestBounds, pageWidth: 
     .toBuffer()
 }
 
-function getFrameBounds(this: HTMLIFrameElement): GuestBounds | null {
+function getFrameBounds(this: HTMLIFrameElement): GuestViewBounds | null {
   const { x, y, width, height } = this.getBoundingClientRect()
   if (width === 0 || height === 0 || !this.checkVisibility({ visibilityProperty: true })) return null
   return { x, y, width, height, scale: this.offsetWidth / width }

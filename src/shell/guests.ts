@@ -1,10 +1,10 @@
 import type { Protocol } from 'devtools-protocol'
-import type { GuestEvent } from '#shared/guest-views'
+import type { GuestViewEvent } from '#shared/guest-views'
 import type { GuestView } from './desktop'
-import type { Session } from './devtools'
-import { captureGuest, getGuestBounds } from './guest-screenshots'
-import { watchNewWindows } from './new-windows'
-import { buildCallScript, onFrame, runScript } from './pages'
+import type { DevToolsSession } from './devtools'
+import { captureGuestView, getGuestViewBounds } from './guest-screenshots'
+import { interceptNewWindows } from './new-windows'
+import { buildCallScript, callWithIframe, runScript } from './pages'
 
 const NEW_WINDOW_BINDING = 'tesslyNewWindow'
 /**
@@ -20,7 +20,7 @@ const MAX_LINE_LENGTH = 1_000
 const RELOAD_MS = 2_000
 
 interface GuestOptions {
-  onEvent: (name: string, event: GuestEvent) => void
+  onEvent: (name: string, event: GuestViewEvent) => void
   onNewWindow: (url: string) => void
   /** Source of a script that runs in each guest view, isolated from the guest's own scripts. */
   script: string
@@ -30,7 +30,11 @@ interface GuestOptions {
  * Attaches to the cross-site iframes of a page, including later ones. Resolves to a function that returns the current
  * guest views.
  */
-export async function watchGuests(page: Session, session: (id: string) => Session, options: GuestOptions) {
+export async function trackGuestViews(
+  page: DevToolsSession,
+  session: (id: string) => DevToolsSession,
+  options: GuestOptions,
+) {
   const guests = new Map<string, GuestView>()
   page.on('Target.attachedToTarget', ({ sessionId, targetInfo }) => {
     const guest = session(sessionId)
@@ -51,12 +55,17 @@ export async function watchGuests(page: Session, session: (id: string) => Sessio
   return () => [...guests.values()]
 }
 
-async function attachGuest(page: Session, guest: Session, frameId: string, options: GuestOptions): Promise<GuestView> {
+async function attachGuest(
+  page: DevToolsSession,
+  guest: DevToolsSession,
+  frameId: string,
+  options: GuestOptions,
+): Promise<GuestView> {
   const { backendNodeId } = await page.send('DOM.getFrameOwner', { frameId })
   const { node } = await page.send('DOM.describeNode', { backendNodeId })
   const name = attribute(node, 'name')
-  const listeners = new Set<(event: GuestEvent) => void>()
-  const emit = (event: GuestEvent) => {
+  const listeners = new Set<(event: GuestViewEvent) => void>()
+  const emit = (event: GuestViewEvent) => {
     options.onEvent(name, event)
     for (const listener of listeners) listener(event)
   }
@@ -64,7 +73,7 @@ async function attachGuest(page: Session, guest: Session, frameId: string, optio
   forwardConsole(guest, emit)
   forwardPresses(guest, emit, options.onNewWindow)
 
-  const newWindows = buildCallScript(watchNewWindows, `window.${NEW_WINDOW_BINDING}`)
+  const newWindows = buildCallScript(interceptNewWindows, `window.${NEW_WINDOW_BINDING}`)
   const isolatedScript =
     buildCallScript(watchPresses, `window.${PRESS_BINDING.name}`) + buildCallScript(blockOtherSchemes) + options.script
   await Promise.all([
@@ -84,13 +93,13 @@ async function attachGuest(page: Session, guest: Session, frameId: string, optio
     run: (script, { timeoutMs } = {}) => runScript(guest, script, { timeoutMs }),
     async reload() {
       // If the browser shows an error page, load the iframe's URL again: reloading would only reload the error page.
-      if (shown.failed) return onFrame(page, backendNodeId, reloadFrame)
+      if (shown.failed) return callWithIframe(page, backendNodeId, reloadFrame)
       // A page in an infinite loop only reloads after its script is terminated.
       const reloading = runScript(guest, 'location.reload()', { timeoutMs: RELOAD_MS })
       await reloading.catch(() => guest.send('Runtime.terminateExecution'))
     },
-    getBounds: () => getGuestBounds(page, backendNodeId),
-    capture: () => captureGuest(page, backendNodeId),
+    getBounds: () => getGuestViewBounds(page, backendNodeId),
+    capture: () => captureGuestView(page, backendNodeId),
     onEvent(listener) {
       listeners.add(listener)
       return () => void listeners.delete(listener)
@@ -98,10 +107,10 @@ async function attachGuest(page: Session, guest: Session, frameId: string, optio
   }
 }
 
-type EmitEvent = (event: GuestEvent) => void
+type EmitEvent = (event: GuestViewEvent) => void
 
 /** Tracks the URL that the guest view shows, and whether loading failed. Each change updates the returned object. */
-function trackPage(guest: Session, frameId: string, src: string, emit: EmitEvent) {
+function trackPage(guest: DevToolsSession, frameId: string, src: string, emit: EmitEvent) {
   const shown = { url: src, failed: false }
   guest.on('Page.frameNavigated', ({ frame }) => {
     if (frame.parentId && frame.id !== frameId) return
@@ -123,7 +132,7 @@ function trackPage(guest: Session, frameId: string, src: string, emit: EmitEvent
   return shown
 }
 
-function forwardConsole(guest: Session, emit: EmitEvent): void {
+function forwardConsole(guest: DevToolsSession, emit: EmitEvent): void {
   let lines = { second: 0, count: 0 }
   guest.on('Runtime.consoleAPICalled', ({ args }) => {
     const second = Math.floor(Date.now() / 1_000)
@@ -138,7 +147,7 @@ function forwardConsole(guest: Session, emit: EmitEvent): void {
 }
 
 /** Reports keyboard shortcuts, and each URL that the guest view opens in a new window after a click or key press. */
-function forwardPresses(guest: Session, emit: EmitEvent, onNewWindow: (url: string) => void): void {
+function forwardPresses(guest: DevToolsSession, emit: EmitEvent, onNewWindow: (url: string) => void): void {
   let pressedAt = Number.NEGATIVE_INFINITY
   guest.on('Runtime.bindingCalled', ({ name: binding, payload }) => {
     if (binding === PRESS_BINDING.name) {

@@ -4,7 +4,7 @@ import { basename } from 'node:path'
 import { setTimeout as wait } from 'node:timers/promises'
 import { findBrowser } from './browser'
 import type { Desktop, WindowOptions } from './desktop'
-import { openDialog, saveDialog, showErrorDialog } from './dialogs'
+import { showErrorDialog, showOpenDialog, showSaveDialog } from './dialogs'
 import { createHiddenPages } from './hidden-pages'
 import { acquireInstanceLock } from './instance'
 import { listenOnFreePort } from './page-server'
@@ -146,8 +146,8 @@ export async function startDesktop(options: DesktopOptions): Promise<Desktop> {
         () => false,
       )
     },
-    saveDialog,
-    openDialog,
+    saveDialog: showSaveDialog,
+    openDialog: showOpenDialog,
     secrets: createSecretBox(options.productName),
     openHiddenPage: hiddenPages.open,
   }

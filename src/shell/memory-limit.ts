@@ -9,7 +9,7 @@ const CHECK_INTERVAL_MS = 150
 /**
  * Calls `end` as soon as a process of the browser uses more than `maxBytes`. Returns a function that stops the checks.
  */
-export function limitMemory({ browser }: DevTools, maxBytes: number, end: () => void): () => void {
+export function limitBrowserMemory({ browser }: DevTools, maxBytes: number, end: () => void): () => void {
   let isWatched = true
   async function watch(): Promise<void> {
     while (isWatched) {

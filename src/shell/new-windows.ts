@@ -2,7 +2,7 @@
  * Reports every URL that a page tries to open in a new window, and prevents the window from opening. The source of this
  * function is injected into guest views, so it must be self-contained.
  */
-export function watchNewWindows(report: (url: string) => void): void {
+export function interceptNewWindows(report: (url: string) => void): void {
   const reportUrl = (address: string) => {
     try {
       report(new URL(address, document.baseURI).href)

@@ -1,5 +1,5 @@
 import type { WebSocket } from 'ws'
-import { decode, encode, type MessageToCore, type MessageToPage } from './wire'
+import { decodeMessage, encodeMessage, type MessageToCore, type MessageToPage } from './wire'
 
 const OPEN = 1
 /** Maximum amount of unsent data, a few seconds of video. Above this, new frames are dropped: the page is too slow. */
@@ -24,7 +24,7 @@ export function createPageConnection({ handleRequest, handleEvent }: ConnectionH
   })
 
   function send(message: MessageToPage, target = socket): void {
-    if (target?.readyState === OPEN) target.send(encode(message))
+    if (target?.readyState === OPEN) target.send(encodeMessage(message))
   }
 
   /** Responds on the connection that the request came from, because a reloaded page uses the request ids again. */
@@ -59,7 +59,7 @@ export function createPageConnection({ handleRequest, handleEvent }: ConnectionH
       socket = newSocket
       for (const message of queuedEvents.splice(0)) send(message)
       newSocket.on('message', (data: Buffer, isBinary) => {
-        const message = decode<MessageToCore>(isBinary ? data : data.toString())
+        const message = decodeMessage<MessageToCore>(isBinary ? data : data.toString())
         if ('id' in message) void respond(newSocket, message)
         else handleEvent(message)
       })

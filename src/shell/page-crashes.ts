@@ -1,4 +1,4 @@
-import type { Session } from './devtools'
+import type { DevToolsSession } from './devtools'
 
 /**
  * If the page crashes again within this time, it may crash at every start. The page then shows a message instead of the
@@ -7,11 +7,11 @@ import type { Session } from './devtools'
 const REPEATED_CRASH_MS = 60_000
 
 /** Reloads the window's page after a crash. */
-export function createCrashHandler(address: string, onCrash: () => void) {
+export function createPageCrashHandler(address: string, onCrash: () => void) {
   let crashedAt = Number.NEGATIVE_INFINITY
   let keepsCrashing = false
   return {
-    watch(page: Session): void {
+    watch(page: DevToolsSession): void {
       page.on('Inspector.targetCrashed', () => {
         keepsCrashing = performance.now() - crashedAt < REPEATED_CRASH_MS
         crashedAt = performance.now()

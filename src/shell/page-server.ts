@@ -4,7 +4,7 @@ import { createServer, type IncomingMessage, type Server, type ServerResponse } 
 import type { AddressInfo } from 'node:net'
 import { extname, join, sep } from 'node:path'
 import type { WebSocket } from 'ws'
-import type { Permission } from './desktop'
+import type { PagePermission } from './desktop'
 
 const COOKIE = 'tessly'
 const MIME_TYPES: Record<string, string> = {
@@ -47,7 +47,7 @@ interface PageServerOptions {
   /** Returns the core's copy of the page's local storage. */
   storage: () => Promise<Buffer | null>
   guestBases: readonly string[]
-  permissions: readonly Permission[]
+  permissions: readonly PagePermission[]
   /** Sets a cookie in the browser. Called again if a request from the window lacks the cookie. */
   setCookie: (cookie: { name: string; value: string }) => Promise<unknown>
   onSocket: (socket: WebSocket) => void
@@ -213,7 +213,7 @@ function contentPolicy({ devServer, guestBases }: PageServerOptions): string {
 
 /** Builds the Permissions-Policy header, which grants permissions to the page itself but not to guest views. */
 function permissionsPolicy({ permissions }: PageServerOptions): string {
-  const allowed = (permission: Permission) => (permissions.includes(permission) ? '(self)' : '()')
+  const allowed = (permission: PagePermission) => (permissions.includes(permission) ? '(self)' : '()')
   return [
     // Stops guest views from taking the keyboard focus: they could read what the merchant types in the chat.
     'focus-without-user-activation=(self)',

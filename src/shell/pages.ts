@@ -1,4 +1,4 @@
-import type { Session } from './devtools'
+import type { DevToolsSession } from './devtools'
 
 const SCRIPT_TIMEOUT_MS = 30_000
 
@@ -13,12 +13,12 @@ interface RunOptions {
 
 /** Runs a script in a page and resolves to its result, which must be serialisable as JSON. */
 export async function runScript(
-  page: Pick<Session, 'send'>,
+  page: Pick<DevToolsSession, 'send'>,
   script: string,
   { timeoutMs = SCRIPT_TIMEOUT_MS, asPressed = false }: RunOptions = {},
 ): Promise<unknown> {
   const evaluation = { expression: script, awaitPromise: true, returnByValue: true, userGesture: asPressed }
-  const { result, exceptionDetails } = await within(page.send('Runtime.evaluate', evaluation), timeoutMs)
+  const { result, exceptionDetails } = await withTimeLimit(page.send('Runtime.evaluate', evaluation), timeoutMs)
   if (!exceptionDetails) return result.value
   const { exception, text } = exceptionDetails
   const [firstLine = text] = (exception?.description ?? String(exception?.value ?? text)).split('\n')
@@ -26,8 +26,8 @@ export async function runScript(
 }
 
 /** Calls a function in the window's page, with one of its iframes as `this`. */
-export async function onFrame<Result>(
-  page: Session,
+export async function callWithIframe<Result>(
+  page: DevToolsSession,
   backendNodeId: number,
   work: (this: HTMLIFrameElement) => Result,
 ): Promise<Result> {
@@ -44,7 +44,11 @@ export async function onFrame<Result>(
 const SLEEP_DETECTION_MS = 2_000
 
 /** Rejects if the work takes longer than `timeoutMs`. Time in which the computer sleeps doesn't count. */
-export async function within<Value>(work: Promise<Value>, timeoutMs: number, onLate?: () => void): Promise<Value> {
+export async function withTimeLimit<Value>(
+  work: Promise<Value>,
+  timeoutMs: number,
+  onLate?: () => void,
+): Promise<Value> {
   let timer: NodeJS.Timeout | undefined
   const timeout = new Promise<never>((_, reject) => {
     const startTimer = () => {

@@ -7,7 +7,7 @@ import { transform } from 'esbuild'
 import { afterEach, describe, expect, test, vi } from 'vitest'
 import { eventually } from '../../tests/support/eventually'
 import { createFakeProgram, type FakeProgram } from '../../tests/support/fake-program'
-import { saveDialog } from './dialogs'
+import { showSaveDialog } from './dialogs'
 import { acquireInstanceLock } from './instance'
 import { getSystemLocale, openExternal, showInFolder } from './system'
 
@@ -86,12 +86,12 @@ describe.runIf(process.platform === 'linux')('system programs', () => {
     use('xdg-user-dir', { output: `${folder}\n` })
     const dialog = use('zenity', { output: '/pictures/mine.jpg\n' })
     const options = { title: '--title', fileName: '../a/b.jpg', types: [{ name: 'JPEG', extensions: ['jpg'] }] }
-    expect(await saveDialog(options)).toBe('/pictures/mine.jpg')
+    expect(await showSaveDialog(options)).toBe('/pictures/mine.jpg')
     expect(dialog.calls()[0]).toEqual(
       expect.arrayContaining(['--title=--title', `--filename=${folder}/.. a b.jpg`, '--file-filter=JPEG | *.jpg']),
     )
     use('zenity', { code: 1 })
-    expect(await saveDialog(options)).toBeNull()
+    expect(await showSaveDialog(options)).toBeNull()
   })
 
   test('quitting the application closes an open save dialog', async () => {
@@ -112,7 +112,9 @@ describe.runIf(process.platform === 'linux')('system programs', () => {
     use('zenity', { code: 127 })
     use('kdialog', { code: 127 })
     writeFileSync(join(folder, 'shots.zip'), '')
-    expect(await saveDialog({ title: 'Save', fileName: 'shots.zip', types: [] })).toBe(join(folder, 'shots (2).zip'))
+    expect(await showSaveDialog({ title: 'Save', fileName: 'shots.zip', types: [] })).toBe(
+      join(folder, 'shots (2).zip'),
+    )
   })
 })
 

@@ -1,19 +1,19 @@
-import type { Session } from './devtools'
+import type { DevToolsSession } from './devtools'
 
-export interface TestCommand {
+export interface TestAccessCommand {
   id: number
-  method: Parameters<Session['send']>[0]
+  method: Parameters<DevToolsSession['send']>[0]
   params?: object
 }
-export type TestResponse = { id: number; result: unknown } | { id: number; error: string }
+export type TestAccessResponse = { id: number; result: unknown } | { id: number; error: string }
 
 /**
  * Lets the tests that started this process control its window. They send DevTools commands over the IPC channel between
  * the two processes, which no other program can access. The application quits when the channel closes.
  */
-export function allowTestAccess(page: Session, quit: () => void): void {
-  const send = (message: TestResponse | 'shown') => process.send?.(message)
-  process.on('message', ({ id, method, params }: TestCommand) => {
+export function allowTestAccess(page: DevToolsSession, quit: () => void): void {
+  const send = (message: TestAccessResponse | 'shown') => process.send?.(message)
+  process.on('message', ({ id, method, params }: TestAccessCommand) => {
     page.send(method, params as never).then(
       (result) => send({ id, result }),
       (error: Error) => send({ id, error: error.message }),

@@ -4,15 +4,15 @@ import { type Browser, DEBUGGING_FORBIDDEN_PATTERN, launchBrowser } from './brow
 import { blockBrowserCommands } from './browser-commands'
 import type { AppWindow, GuestView, WindowOptions } from './desktop'
 import { writeDesktopEntry } from './desktop-entry'
-import type { Session } from './devtools'
+import type { DevToolsSession } from './devtools'
 import { interceptDocuments } from './documents'
 import { captureWindow } from './guest-screenshots'
-import { watchGuests } from './guests'
+import { trackGuestViews } from './guests'
 import { createPageConnection, type PageRequest } from './page-connection'
-import { createCrashHandler } from './page-crashes'
+import { createPageCrashHandler } from './page-crashes'
 import { servePage } from './page-server'
 import { buildCallScript, runScript } from './pages'
-import { getProfileFolders, resetProfile } from './profile'
+import { getBrowserProfileFolders, resetBrowserProfile } from './profile'
 import { openStorageBackup } from './storage-backup'
 import { enforceMinimumSize, fitWindowToScreen, raiseWindow } from './window-bounds'
 import type { MessageToCore } from './wire'
@@ -38,7 +38,7 @@ export interface BrowserAppWindow extends AppWindow {
   ready(): Promise<void>
   /** Whether an administrator has forbidden the browser's developer tools, so that retrying is pointless. */
   isForbidden: boolean
-  page: Promise<Session>
+  page: Promise<DevToolsSession>
   browserVersion: string
   copyText(text: string): Promise<void>
 }
@@ -66,13 +66,13 @@ export function openWindow(options: WindowOptions, dependencies: WindowDependenc
   let closed = false
   let guests: () => GuestView[] = () => []
   const connection = createPageConnection({ handleRequest, handleEvent })
-  const crashHandler = createCrashHandler(address, dependencies.onCrash)
+  const crashHandler = createPageCrashHandler(address, dependencies.onCrash)
   const folder = join(dependencies.userDataFolder, 'window')
-  const [profile, otherProfile] = getProfileFolders(dependencies.program, folder)
-  const restoreProfile = dependencies.usesNewProfile ? resetProfile(profile) : undefined
+  const [profile, otherProfile] = getBrowserProfileFolders(dependencies.program, folder)
+  const restoreProfile = dependencies.usesNewProfile ? resetBrowserProfile(profile) : undefined
   // Discard the profile of the other kind of browser (snap or not), which is outdated from now on. If that browser is
   // used again, it starts with the core's copy of the storage.
-  resetProfile(otherProfile)
+  resetBrowserProfile(otherProfile)
   const storage = openStorageBackup(join(folder, 'storage.json'))
 
   const server = servePage(dependencies.server, {
@@ -197,7 +197,7 @@ export function openWindow(options: WindowOptions, dependencies: WindowDependenc
     const { guestBases } = options
     crashHandler.watch(page)
     const [listGuests] = await Promise.all([
-      watchGuests(page, windowBrowser.session, {
+      trackGuestViews(page, windowBrowser.session, {
         onEvent: (name, event) => connection.send({ type: 'guest', name, event }),
         onNewWindow: dependencies.openExternal,
         script: blockCommandsScript,
@@ -236,7 +236,7 @@ export function openWindow(options: WindowOptions, dependencies: WindowDependenc
 
 interface FoundPage {
   targetId: string
-  page: Session
+  page: DevToolsSession
 }
 
 /**

@@ -1,4 +1,4 @@
-import type { GuestEvent } from '#shared/guest-views'
+import type { GuestViewEvent } from '#shared/guest-views'
 
 /**
  * Messages from the window's page to the core, over their WebSocket. Byte arrays are sent as binary data: as text,
@@ -19,7 +19,7 @@ export type MessageToPage =
   | { type: 'answer'; id: number; value?: unknown }
   | { type: 'failure'; id: number; error: string }
   | { type: 'push'; channel: string; payload?: unknown }
-  | { type: 'guest'; name: string; event: GuestEvent }
+  | { type: 'guest'; name: string; event: GuestViewEvent }
   | { type: 'icon'; url: string }
 
 type Path = (string | number)[]
@@ -32,7 +32,7 @@ interface BinaryMessage {
  * Encodes a message as JSON. If the message contains byte arrays, returns a binary frame: the length of the JSON, the
  * JSON itself, and the bytes of each array.
  */
-export function encode(message: MessageToCore | MessageToPage): string | Uint8Array<ArrayBuffer> {
+export function encodeMessage(message: MessageToCore | MessageToPage): string | Uint8Array<ArrayBuffer> {
   const byteArrays: { at: Path; bytes: Uint8Array }[] = []
   const messageWithoutBytes = extractBytes(message, byteArrays)
   if (byteArrays.length === 0) return JSON.stringify(message)
@@ -53,7 +53,7 @@ export function encode(message: MessageToCore | MessageToPage): string | Uint8Ar
   return frame
 }
 
-export function decode<Message extends MessageToCore | MessageToPage>(frame: string | Uint8Array): Message {
+export function decodeMessage<Message extends MessageToCore | MessageToPage>(frame: string | Uint8Array): Message {
   if (typeof frame === 'string') return JSON.parse(frame)
   const textEnd = 4 + new DataView(frame.buffer, frame.byteOffset).getUint32(0)
   const { message, bytes }: BinaryMessage = JSON.parse(new TextDecoder().decode(frame.subarray(4, textEnd)))

@@ -6,8 +6,8 @@ import { startDevices } from '../../demo/devices'
 import { requireDemoSettings, writeDemoSettings } from '../../demo/devices/sdk'
 import { type DemoService, startDemoService } from '../../demo/service/server'
 import { submitSignInCode } from '../../demo/service/testing'
-import { type Browser, findBrowser, HEADLESS_OPTIONS, launchBrowser } from '../../src/shell/browser'
-import type { TestCommand, TestResponse } from '../../src/shell/test-access'
+import { type Browser, findBrowser, HEADLESS_BROWSER_OPTIONS, launchBrowser } from '../../src/shell/browser'
+import type { TestAccessCommand, TestAccessResponse } from '../../src/shell/test-access'
 import { createFakeProgram } from './fake-program'
 import { removeFolder } from './remove-folder'
 import { createPageDriver, type Page, type PageDriver, prepareClick } from './view'
@@ -101,7 +101,7 @@ export async function startApplication(environment: Record<string, string> = {})
 
   async function openedInBrowser(): Promise<PageDriver> {
     const url = await openedAddress()
-    merchantBrowser ??= launchBrowser(findBrowser(), join(folder, 'browser'), HEADLESS_OPTIONS)
+    merchantBrowser ??= launchBrowser(findBrowser(), join(folder, 'browser'), HEADLESS_BROWSER_OPTIONS)
     const { targetId } = await merchantBrowser.browser.send('Target.createTarget', { url })
     const { sessionId } = await merchantBrowser.browser.send('Target.attachToTarget', { targetId, flatten: true })
     return createPageDriver(merchantBrowser.session(sessionId))
@@ -205,7 +205,7 @@ interface Core {
   processId: number
   /** Resolves when the window is open. */
   shown: Promise<void>
-  send(method: TestCommand['method'], params?: object): Promise<unknown>
+  send(method: TestAccessCommand['method'], params?: object): Promise<unknown>
   ended: Promise<void>
   end(): Promise<void>
 }
@@ -218,13 +218,13 @@ function startCore(env: NodeJS.ProcessEnv): Core {
     env: { ...env, TSL_TEST_ACCESS: 'yes' },
     stdio: 'inherit',
   })
-  const waiting = new Map<number, (answer: TestResponse) => void>()
+  const waiting = new Map<number, (answer: TestAccessResponse) => void>()
   let lastId = 0
   let show = () => {}
   const shown = new Promise<void>((resolve) => {
     show = resolve
   })
-  core.on('message', (answer: TestResponse | 'shown') => {
+  core.on('message', (answer: TestAccessResponse | 'shown') => {
     if (answer === 'shown') return show()
     waiting.get(answer.id)?.(answer)
     waiting.delete(answer.id)
@@ -245,11 +245,11 @@ function startCore(env: NodeJS.ProcessEnv): Core {
       if (!core.connected) throw new Error('The application has ended.')
       lastId += 1
       const id = lastId
-      const answered = new Promise<TestResponse>((resolve) => {
+      const answered = new Promise<TestAccessResponse>((resolve) => {
         waiting.set(id, resolve)
       })
-      core.send({ id, method, params } satisfies TestCommand)
-      const gone = ended.then((): TestResponse => ({ id, error: 'The application has ended.' }))
+      core.send({ id, method, params } satisfies TestAccessCommand)
+      const gone = ended.then((): TestAccessResponse => ({ id, error: 'The application has ended.' }))
       const answer = await Promise.race([answered, gone])
       if ('error' in answer) throw new Error(answer.error)
       return answer.result

@@ -1,9 +1,9 @@
 import { setTimeout as wait } from 'node:timers/promises'
-import type { Session } from '../../src/shell/devtools'
+import type { DevToolsSession } from '../../src/shell/devtools'
 import { captureWindow } from '../../src/shell/guest-screenshots'
 import { runScript } from '../../src/shell/pages'
 
-export type Page = Pick<Session, 'send'>
+export type Page = Pick<DevToolsSession, 'send'>
 
 /**
  * A page, used like a person would: elements are found by their text, and clicked with a real mouse. All methods wait

@@ -1,4 +1,4 @@
-import { own } from '#shared/records'
+import { getOwn } from '#shared/records'
 import { truncateLine } from '../intents/section-names'
 import { applyCorrection } from '../reading/corrections'
 import {
@@ -81,7 +81,7 @@ export function completeFollowUp(said: string, memory: ConversationMemory, least
   if (!QUESTION_PATTERN.test(message)) return completeByModel(message, memory, { values, least })
   // A question must not change anything, so only an answer counts here.
   const act = detectFollowUp(message) ?? ''
-  const told = findSupportedSentence(own(TEMPLATES_BY_FOLLOW_UP, act) ?? [act], values)
+  const told = findSupportedSentence(getOwn(TEMPLATES_BY_FOLLOW_UP, act) ?? [act], values)
   return told?.kind === 'clear' && told.sentences.every(isReplyOnly) ? told : undefined
 }
 
@@ -247,7 +247,7 @@ export function completeWithTopicName(message: string, topic: ConversationTopic)
       ways.map((way) =>
         way
           .replace('{it}', () => name)
-          .replace('{item}', own(ITEM_NAMES, name) ?? '…')
+          .replace('{item}', getOwn(ITEM_NAMES, name) ?? '…')
           .replace('{verb}', /^change$/i.test(verb) ? 'Rename' : verb),
       ),
     )
@@ -367,7 +367,7 @@ function completeByModel(
   if (colour && colour === now && !other && !COMPARATIVE_PATTERN.test(message))
     return findSupportedSentence(['Make the {part} [colour]'], values)
   const meant = colour && COLOUR_CHANGE_PATTERN.test(act) ? 'Make it another colour' : act
-  return findSupportedSentence(own(TEMPLATES_BY_FOLLOW_UP, meant) ?? [meant.replace(/ it\b/, ' the {it}')], values)
+  return findSupportedSentence(getOwn(TEMPLATES_BY_FOLLOW_UP, meant) ?? [meant.replace(/ it\b/, ' the {it}')], values)
 }
 
 export const TOPIC_DETAIL_PATTERN =

@@ -1,4 +1,4 @@
-import { own, recordOrEmpty, stringOrEmpty } from '#shared/records'
+import { getOwn, recordOrEmpty, stringOrEmpty } from '#shared/records'
 import { hueChroma, mismatchesMode, themeMode, tone } from '#theme/looks/rules/colors'
 import { mixHex } from '#theme/looks/writer'
 import { ANY_COLOUR_CAPTURE, formatColourName, getHexCode, getTextColour, isBackgroundColour } from './colour-names'
@@ -37,8 +37,8 @@ export const barIntents: Intent[] = [
     requiredPatterns: ['(glass|float|plain)(?:ing)?', TAB_BAR],
     beside: 'frosted',
     call: 'set_tab_bar',
-    with: (look) => ({ patch: { style: own(TAB_BAR_STYLES, look.toLowerCase())?.[0] } }),
-    reply: (look) => own(TAB_BAR_STYLES, look.toLowerCase())?.[1] ?? '',
+    with: (look) => ({ patch: { style: getOwn(TAB_BAR_STYLES, look.toLowerCase())?.[0] } }),
+    reply: (look) => getOwn(TAB_BAR_STYLES, look.toLowerCase())?.[1] ?? '',
     updated: (look) => `${capitalize(look.toLowerCase())}${/float/i.test(look) ? 'ing' : ''} tab bar`,
     next: ['Glass tab bar', 'Floating tab bar', 'Plain tab bar'],
   },
@@ -164,7 +164,7 @@ export const barIntents: Intent[] = [
       preset: festival.toLowerCase(),
       icons: getFestiveHeaderIcons(festival.toLowerCase()),
       speed: 'slow',
-      layout: { composition: own(COMPOSITIONS, festival.toLowerCase()) },
+      layout: { composition: getOwn(COMPOSITIONS, festival.toLowerCase()) },
     }),
     reply: (festival) => `${named(festival)} is on: the top of your home page glows and greets your shoppers.`,
     updated: (festival) => `${named(festival)} header`,

@@ -1,4 +1,4 @@
-import { type JsonRecord, own } from '#shared/records'
+import { getOwn, type JsonRecord } from '#shared/records'
 import { COLOUR_CAPTURE, formatColourName, getHexCode, getTextColour } from './colour-names'
 import { capitalize } from './design'
 import type { Intent } from './intent'
@@ -69,7 +69,7 @@ export const cardDetailIntents: Intent[] = [
     async *fulfil({ captures: [shown, said = ''], callTool }) {
       const show = Boolean(shown)
       const name = said.toLowerCase()
-      const field = own(SHOWN, name) ?? name
+      const field = getOwn(SHOWN, name) ?? name
       yield* field instanceof Function
         ? callTool('set_card_look', { patch: field(show) })
         : callTool('set_cards', { patch: { showFields: { [field]: show } } })
@@ -90,7 +90,10 @@ export const cardDetailIntents: Intent[] = [
     beside: CARDS,
     call: 'set_card_look',
     with: (colour, name) => ({
-      patch: own(PICTURE_ELEMENTS, name.toLowerCase())?.colour?.(getHexCode(colour), getTextColour(getHexCode(colour))),
+      patch: getOwn(PICTURE_ELEMENTS, name.toLowerCase())?.colour?.(
+        getHexCode(colour),
+        getTextColour(getHexCode(colour)),
+      ),
     }),
     reply: (colour, name) =>
       `The ${name.toLowerCase()} on the product cards ${are(name)} ${formatColourName(colour)} now.`,
@@ -105,7 +108,7 @@ export const cardDetailIntents: Intent[] = [
     requiredPatterns: [having('place'), '(left)|right'],
     beside: CARDS,
     call: 'set_card_look',
-    with: (name, left) => ({ patch: own(PICTURE_ELEMENTS, name.toLowerCase())?.place?.(left ? 'left' : 'right') }),
+    with: (name, left) => ({ patch: getOwn(PICTURE_ELEMENTS, name.toLowerCase())?.place?.(left ? 'left' : 'right') }),
     reply: (name, left) =>
       `The ${name.toLowerCase()} ${are(name)} in the ${left ? 'left' : 'right'} corner of the pictures now.`,
     updated: (name) => `Place of the ${name.toLowerCase()}`,

@@ -1,7 +1,7 @@
 import { contrast } from '#shared/colors'
 import { clamp } from '#shared/designer/values'
 import { type CardTextElement, DEFAULT_SIZE } from '#shared/looks/card-look'
-import { own, recordOrEmpty, stringOrEmpty } from '#shared/records'
+import { getOwn, recordOrEmpty, stringOrEmpty } from '#shared/records'
 import { themeMode } from '#theme/looks/rules/colors'
 import { mixHex } from '#theme/looks/writer'
 import {
@@ -63,7 +63,7 @@ export const cardIntents: Intent[] = [
     requiredPatterns: [`(${Object.keys(LAYOUTS).join('|')})`, CARDS],
     call: 'set_cards',
     with: (layout) => ({ patch: { layout: layout.toLowerCase() } }),
-    reply: (layout) => own(LAYOUTS, layout.toLowerCase()) ?? '',
+    reply: (layout) => getOwn(LAYOUTS, layout.toLowerCase()) ?? '',
     updated: 'Product cards',
     next: ['Three products in a row', 'More room between the products'],
   },
@@ -113,8 +113,8 @@ export const cardIntents: Intent[] = [
     requiredPatterns: [`(${Object.keys(PICTURE_SHAPES).join('|')})`, PICTURES],
     beside: 'show|format|their cards',
     call: 'set_cards',
-    with: (shape) => ({ patch: own(PICTURE_SHAPES, shape.toLowerCase())?.patch }),
-    reply: (shape) => `Product pictures ${own(PICTURE_SHAPES, shape.toLowerCase())?.how} now.`,
+    with: (shape) => ({ patch: getOwn(PICTURE_SHAPES, shape.toLowerCase())?.patch }),
+    reply: (shape) => `Product pictures ${getOwn(PICTURE_SHAPES, shape.toLowerCase())?.how} now.`,
     updated: 'Shape of the product pictures',
     next: ['Bigger product pictures'],
   },

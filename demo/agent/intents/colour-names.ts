@@ -1,5 +1,5 @@
 import { contrast, formatHexColor as hexFrom } from '#shared/colors'
-import { own } from '#shared/records'
+import { getOwn } from '#shared/records'
 import { getHueDistance, hueChroma, isOpaqueHexColor, themeMode } from '#theme/looks/rules/colors'
 import { mixHex } from '#theme/looks/writer'
 import { getColourName, NAMED_LIGHT_SHADES, NAMED_SHADES } from '../../service/design/colour-words'
@@ -75,8 +75,9 @@ const SOFT_FACTOR = 1.45
 /** Returns the hex code of a colour that `COLOUR_CAPTURE` or `ANY_COLOUR_CAPTURE` captured. */
 export function getHexCode(colour: string, share = SHADE_STRENGTH): string {
   const [name = '', shade] = colour.toLowerCase().split(' ').reverse()
-  const plain = (shade === 'neon' && own(NEONS, name)) || own(COLOURS, name) || own(BACKGROUND_COLOURS, name) || name
-  const towards = shade && own(SHADE_MIX_COLOURS, shade.replace(/er$/, ''))
+  const plain =
+    (shade === 'neon' && getOwn(NEONS, name)) || getOwn(COLOURS, name) || getOwn(BACKGROUND_COLOURS, name) || name
+  const towards = shade && getOwn(SHADE_MIX_COLOURS, shade.replace(/er$/, ''))
   return towards ? mixHex(plain, towards, shade?.startsWith('soft') ? share * SOFT_FACTOR : share) : plain
 }
 
@@ -123,7 +124,7 @@ export function adaptColourToMode(mode: 'light' | 'dark', color: string): string
   return shades.find(isRead) ?? shades.at(-1) ?? color
 }
 
-export const isBackgroundColour = (colour: string) => own(BACKGROUND_COLOURS, colour.toLowerCase()) !== undefined
+export const isBackgroundColour = (colour: string) => getOwn(BACKGROUND_COLOURS, colour.toLowerCase()) !== undefined
 export const isNeonColour = (colour: string) => /^neon /i.test(colour)
 
 /** Returns the named colour if it is visible on light or dark pages, otherwise the closest shade that is. */

@@ -1,4 +1,4 @@
-import { filterRecords, type JsonRecord, own, recordOrEmpty, stringOrEmpty } from '#shared/records'
+import { filterRecords, getOwn, type JsonRecord, recordOrEmpty, stringOrEmpty } from '#shared/records'
 import { getColourName } from '../../service/design/colour-words'
 import { hasColourName } from './colour-names'
 import { designOf, getBarColour } from './design'
@@ -20,7 +20,7 @@ const BAR_NAMES: Readonly<Record<string, string>> = {
 function getVisibleBars(design: JsonRecord): VisibleBar[] {
   const { primary } = recordOrEmpty(design.colors)
   const lines = filterRecords(recordOrEmpty(design.home).blocks).flatMap(({ type, visible, backgroundColor }) => {
-    const name = own(BAR_NAMES, stringOrEmpty(type))
+    const name = getOwn(BAR_NAMES, stringOrEmpty(type))
     return name && visible !== false ? { name, colour: stringOrEmpty(backgroundColor) || stringOrEmpty(primary) } : []
   })
   return [

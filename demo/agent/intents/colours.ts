@@ -1,5 +1,5 @@
 import { contrast } from '#shared/colors'
-import { own, recordOrEmpty, stringOrEmpty } from '#shared/records'
+import { getOwn, recordOrEmpty, stringOrEmpty } from '#shared/records'
 import { themeMode } from '#theme/looks/rules/colors'
 import { mixHex } from '#theme/looks/writer'
 import {
@@ -188,7 +188,7 @@ export const colourIntents: Intent[] = [
     beside: 'find|feel|natural',
     async *fulfil(context) {
       const mood = context.captures[0]?.toLowerCase() ?? ''
-      const [primary = '', accent = ''] = own(MOOD_COLOURS, mood) ?? []
+      const [primary = '', accent = ''] = getOwn(MOOD_COLOURS, mood) ?? []
       yield* changeColours(context, { primary, accent })
       return {
         text: `${capitalize(primary)} and ${accent} feel ${mood} together.`,

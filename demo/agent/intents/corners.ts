@@ -1,4 +1,4 @@
-import { type JsonRecord, own, recordOrEmpty } from '#shared/records'
+import { getOwn, type JsonRecord, recordOrEmpty } from '#shared/records'
 import type { Intent, ToolCallTuple } from './intent'
 
 const buttons = (radius: number): JsonRecord => (radius > 20 ? { style: 'pill' } : { style: 'filled', radius })
@@ -46,10 +46,10 @@ export const cornerIntents: Intent[] = [
       const rounder = part === 'product cards' && now >= ROUND_RADIUS ? MAX_RADIUS : ROUND_RADIUS
       const radius = square ? 0 : less ? 8 : rounder
       for (const one of part ? [part] : ALL_PARTS) {
-        const call = own(RADIUS_CALLS, one)?.(radius)
+        const call = getOwn(RADIUS_CALLS, one)?.(radius)
         if (call) yield* callTool(...call)
       }
-      const who = part ? (own(REPLY_SUBJECTS, part) ?? `The ${part} has`) : 'Cards, buttons and the search bar have'
+      const who = part ? (getOwn(REPLY_SUBJECTS, part) ?? `The ${part} has`) : 'Cards, buttons and the search bar have'
       const how = square ? 'straight' : less ? 'only slightly round' : 'rounder'
       return { text: `${who} ${how} corners.`, updated: `Corners${part && ` of the ${part}`}` }
     },

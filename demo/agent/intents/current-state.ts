@@ -1,4 +1,4 @@
-import { type JsonRecord, own, recordOrEmpty, stringOrEmpty } from '#shared/records'
+import { getOwn, type JsonRecord, recordOrEmpty, stringOrEmpty } from '#shared/records'
 import {
   capitalize,
   designOf,
@@ -89,7 +89,7 @@ export const howItStandsIntents: Intent[] = [
       const { section, displayName } = yield* findNamedSection(context, context.captures[0] ?? '')
       const part = Object.keys(PARTS).find((one) => isSectionKind(section.type, one)) ?? 'products'
       return {
-        text: `${displayName} is the heading above your ${part}. ${own(PARTS, part)?.use ?? 'Shoppers find them there.'}`,
+        text: `${displayName} is the heading above your ${part}. ${getOwn(PARTS, part)?.use ?? 'Shoppers find them there.'}`,
         options: [`Hide the ${displayName} section`],
         ...(section.title && { completes: `Change the text “${section.title}” to “…”` }),
       }
@@ -204,7 +204,7 @@ const NO_CHANGES_REPLY: Reply = {
 async function* tellOf(context: IntentContext): Fulfilment {
   const part = (context.captures[0] ?? '').toLowerCase()
   const { it, is, stands, them } = getGrammar(part)
-  const { place: usual, use = '' } = own(PARTS, part) ?? {}
+  const { place: usual, use = '' } = getOwn(PARTS, part) ?? {}
   const design = yield* designOf(context)
   const sections = getHomeSections(design)
   const shown = sections.filter(({ visible }) => visible)
@@ -270,7 +270,7 @@ function describePosition(section: Section, shown: readonly Section[]): string {
 
 const createMissingPartReply = (part: string): Reply => ({
   text: `Your home page has no ${part}.`,
-  options: [own(PARTS, part)?.add ?? 'Which sections can I add?'],
+  options: [getOwn(PARTS, part)?.add ?? 'Which sections can I add?'],
 })
 
 const TEXT_CHANGE_PATTERN = /\b(?:headings|texts?|font)\b/i

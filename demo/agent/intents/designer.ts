@@ -1,4 +1,4 @@
-import { own } from '#shared/records'
+import { getOwn } from '#shared/records'
 import { getNextOccasions } from './end-dates'
 import type { Intent } from './intent'
 
@@ -57,7 +57,7 @@ export const designerIntents: Intent[] = [
     requiredPatterns: [/^I want to change (?:icon \d+ of )?(.+)\. Ask me what I would like it to look like\.$/],
     answer: (what) => ({
       text: 'What would you like? This is what I know how to do there.',
-      options: own(CHOICES, what) ?? ['What can you do?'],
+      options: getOwn(CHOICES, what) ?? ['What can you do?'],
     }),
   },
   {

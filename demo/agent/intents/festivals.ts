@@ -1,6 +1,6 @@
 import type { JsonRecord } from '#shared/records'
 import { normalizeSpelling } from '../../../src/main/assistant/gates/merchant-words'
-import { FESTIVALS } from '../../../src/main/assistant/gates/redesign-words'
+import { FESTIVAL_PATTERN } from '../../../src/main/assistant/gates/redesign-words'
 import { getFestiveScene } from '../../store-app/festive/scene'
 
 /**
@@ -77,5 +77,5 @@ const FESTIVAL_TRANSLATIONS: readonly (readonly [name: string, words: string])[]
 export function findTranslatedFestival(request: string): string | undefined {
   const text = normalizeSpelling(request)
   const known = FESTIVAL_TRANSLATIONS.find(([, words]) => new RegExp(normalizeSpelling(words), 'iu').test(text))
-  return known?.[0] ?? FESTIVALS.exec(text)?.[0]
+  return known?.[0] ?? FESTIVAL_PATTERN.exec(text)?.[0]
 }

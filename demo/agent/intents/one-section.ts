@@ -1,4 +1,4 @@
-import { type JsonRecord, listOrEmpty, numberOr, own, recordOrEmpty, stringOrEmpty } from '#shared/records'
+import { getOwn, type JsonRecord, listOrEmpty, numberOr, recordOrEmpty, stringOrEmpty } from '#shared/records'
 import { themeMode } from '#theme/looks/rules/colors'
 import { mixHex } from '#theme/looks/writer'
 import {
@@ -268,7 +268,7 @@ async function* dyeText(context: IntentContext): Fulfilment {
 async function* dye(context: IntentContext): Fulfilment {
   const [colour = '', said = ''] = context.captures
   const named = yield* findNamedSection(context, said)
-  const paper = own(BACKGROUND_COLOURS, colour.toLowerCase())
+  const paper = getOwn(BACKGROUND_COLOURS, colour.toLowerCase())
   const { background } = recordOrEmpty((yield* designOf(context)).colors)
   const page = stringOrEmpty(background) || '#ffffff'
   // Uses a soft tint behind longer texts, to keep them readable.

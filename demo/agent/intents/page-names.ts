@@ -1,4 +1,4 @@
-import { own } from '#shared/records'
+import { getOwn } from '#shared/records'
 
 /** The ids of the app's built-in pages, keyed by the name that merchants use. */
 const PAGES: Readonly<Record<string, string>> = {
@@ -19,4 +19,4 @@ export const PAGE = named(Object.keys(PAGES))
 export const HOME_OR_PAGE_CAPTURE = named(['home', ...Object.keys(PAGES)])
 
 /** Returns the id of a page for the name that merchants use. */
-export const getPageId = (name: string) => own(PAGES, name.toLowerCase()) ?? name
+export const getPageId = (name: string) => getOwn(PAGES, name.toLowerCase()) ?? name

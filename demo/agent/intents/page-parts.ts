@@ -1,4 +1,4 @@
-import { listOrEmpty, own, recordOrEmpty, stringOrEmpty } from '#shared/records'
+import { getOwn, listOrEmpty, recordOrEmpty, stringOrEmpty } from '#shared/records'
 import { NOT_HIDEABLE, PAGE_ELEMENTS, PAGE_SECTIONS } from '#theme/looks/built-in-pages/pages'
 import { capitalize, designOf, listed } from './design'
 import type { Fulfilment, Intent, IntentContext } from './intent'
@@ -97,7 +97,7 @@ async function* tellParts(context: IntentContext): Fulfilment {
   const off = [...listOrEmpty(recordOrEmpty(hide)[page]), ...listOrEmpty(hidden)].map(stringOrEmpty)
   const places = listOrEmpty(order).map(stringOrEmpty)
   const placeOf = (id: string) => (places.includes(id) ? places.indexOf(id) : places.length)
-  const parts = Object.entries(own(SHOWN, page) ?? {}).toSorted(([one], [other]) => placeOf(one) - placeOf(other))
+  const parts = Object.entries(getOwn(SHOWN, page) ?? {}).toSorted(([one], [other]) => placeOf(one) - placeOf(other))
   const named = (isOff: boolean) => listed(parts.flatMap(([id, words]) => (off.includes(id) === isOff ? words : [])))
   const added = Object.values(recordOrEmpty(recordOrEmpty(slots)[page])).flatMap(listOrEmpty).length
   return {
@@ -108,7 +108,7 @@ async function* tellParts(context: IntentContext): Fulfilment {
     ]
       .filter(Boolean)
       .join(' '),
-    options: own(PAGE_OPTIONS, page) ?? [`Show me the ${said} page`],
+    options: getOwn(PAGE_OPTIONS, page) ?? [`Show me the ${said} page`],
   }
 }
 
@@ -121,11 +121,11 @@ const PAGE_OPTIONS: Readonly<Record<string, readonly string[]>> = {
 async function* hidePart({ captures: [shown, part = '', page = ''], callTool }: IntentContext): Fulfilment {
   const hidden = !shown
   const screen = getPageId(page)
-  const id = findPartId(part, own(PAGE_ELEMENTS, screen) ?? [])
+  const id = findPartId(part, getOwn(PAGE_ELEMENTS, screen) ?? [])
   if (!id) {
-    const kept = own(NOT_HIDEABLE, screen) ?? {}
-    const reason = own(kept, findPartId(part, Object.keys(kept)) ?? '')
-    const known = own(PAGE_ELEMENTS, screen)?.slice(0, 3) ?? []
+    const kept = getOwn(NOT_HIDEABLE, screen) ?? {}
+    const reason = getOwn(kept, findPartId(part, Object.keys(kept)) ?? '')
+    const known = getOwn(PAGE_ELEMENTS, screen)?.slice(0, 3) ?? []
     return {
       text: reason
         ? `That has to stay: ${reason}.`
@@ -200,11 +200,11 @@ const PART_LABELS: Readonly<Record<string, string>> = {
 
 /** Formats a part's id for a sentence: "related products" for "relatedProducts". */
 const getPartLabel = (id: string) =>
-  own(PART_LABELS, id) ?? id.replace(/\p{Lu}/gu, (letter) => ` ${letter.toLowerCase()}`)
+  getOwn(PART_LABELS, id) ?? id.replace(/\p{Lu}/gu, (letter) => ` ${letter.toLowerCase()}`)
 
 function findPartId(said: string, ids: readonly string[]): string | undefined {
   const name = toSingular(said.toLowerCase())
-  const called = own(PART_SYNONYMS, name) ?? []
+  const called = getOwn(PART_SYNONYMS, name) ?? []
   return ids.find((id) => toSingular(getPartLabel(id)) === name || called.includes(id))
 }
 

@@ -1,5 +1,5 @@
 import { DAY_MS } from '#shared/durations'
-import { filterRecords, own, recordOrEmpty } from '#shared/records'
+import { filterRecords, getOwn, recordOrEmpty } from '#shared/records'
 import { ANY_COLOUR_CAPTURE, COLOUR_CAPTURE, getHexCode } from './colour-names'
 import { capitalize, designOf } from './design'
 import type { Intent } from './intent'
@@ -43,7 +43,7 @@ export const pageIntents: Intent[] = [
     requiredPatterns: [QUOTED, `(${Object.keys(SLOT_POSITIONS).join('|')})`],
     beside: 'product page',
     call: 'set_page_slot',
-    with: (text, place) => ({ ...own(SLOT_POSITIONS, place.toLowerCase()), action: 'add', blocks: news(text) }),
+    with: (text, place) => ({ ...getOwn(SLOT_POSITIONS, place.toLowerCase()), action: 'add', blocks: news(text) }),
     reply: (_, place) => `Your words stand right ${place.toLowerCase()}.`,
     updated: 'Words on a page',
   },

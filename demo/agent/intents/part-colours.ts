@@ -1,5 +1,5 @@
 import { contrast } from '#shared/colors'
-import { type JsonRecord, own, recordOrEmpty, stringOrEmpty } from '#shared/records'
+import { getOwn, type JsonRecord, recordOrEmpty, stringOrEmpty } from '#shared/records'
 import { themeMode } from '#theme/looks/rules/colors'
 import { mixHex } from '#theme/looks/writer'
 import { ANY_COLOUR_CAPTURE, findVisibleShade, formatColourName, getHexCode, getTextColour } from './colour-names'
@@ -94,7 +94,7 @@ export const partColourIntents: Intent[] = [
     async *fulfil(context) {
       const [colour = '', name = ''] = context.captures.map((said) => said.toLowerCase())
       const design = yield* designOf(context)
-      const { displayName, now, write } = own(COLOURED_PARTS, name) ?? HEADER
+      const { displayName, now, write } = getOwn(COLOURED_PARTS, name) ?? HEADER
       const ground = now(design)
       const ink = findVisibleShade(ground, colour, 4.5)
       if (!ink || !write)
@@ -166,7 +166,7 @@ export const partColourIntents: Intent[] = [
       const { background, text } = recordOrEmpty(design.colors)
       const page = stringOrEmpty(background) || '#ffffff'
       const colours = { buttons: getPrimaryColour(design), header: getBarColour(design, 'top'), background: page, text }
-      const colour = stringOrEmpty(own(colours, other)) || '#18181b'
+      const colour = stringOrEmpty(getOwn(colours, other)) || '#18181b'
       if (/^(?:buttons|text|headings)$/.test(part) && (contrast(colour, page) ?? 0) < 3)
         return {
           text: `The ${other} ${other === 'buttons' ? 'have' : 'has'} almost the colour of your pages, so nobody would see such ${part}. Shall I do it the other way round?`,
@@ -180,7 +180,7 @@ export const partColourIntents: Intent[] = [
 async function* colourPart(context: IntentContext): Fulfilment {
   const [colour = '', step = '', name = ''] = context.captures.map((said) => said.toLowerCase())
   const design = yield* designOf(context)
-  const { displayName, now, paint } = own(COLOURED_PARTS, name) ?? HEADER
+  const { displayName, now, paint } = getOwn(COLOURED_PARTS, name) ?? HEADER
   const old = now(design)
   // "Dark" asks for a dark colour, "darker" only for one step.
   const isFar = step === 'dark' && !/darker/i.test(context.words) && themeMode(old) === 'light'

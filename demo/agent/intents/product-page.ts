@@ -1,4 +1,4 @@
-import { type JsonRecord, own, recordOrEmpty, stringOrEmpty } from '#shared/records'
+import { getOwn, type JsonRecord, recordOrEmpty, stringOrEmpty } from '#shared/records'
 import { COLOUR_PATTERN, findVisibleShade } from './colour-names'
 import { capitalize, designOf } from './design'
 import type { Fulfilment, Intent, IntentContext } from './intent'
@@ -101,7 +101,7 @@ export const productPageIntents: Intent[] = [
 async function* styleText(context: IntentContext): Fulfilment {
   const [said = '', alone = '', traits = ''] = context.captures.map((words) => words.toLowerCase())
   const name = said || alone
-  const { part, size } = own(PRODUCT_PAGE_TEXTS, name) ?? { part: 'body', size: 14 }
+  const { part, size } = getOwn(PRODUCT_PAGE_TEXTS, name) ?? { part: 'body', size: 14 }
   const { colors, productPage } = yield* designOf(context)
   const { background, text } = recordOrEmpty(recordOrEmpty(productPage).productDetails)
   const now = Number(recordOrEmpty(recordOrEmpty(text)[part]).fontSize) || size
@@ -116,7 +116,7 @@ async function* styleText(context: IntentContext): Fulfilment {
   }
   const wanted = traits
     .split(' and ')
-    .map((trait) => own(looks, trait) ?? { color: findVisibleShade(page, trait, 4.5) })
+    .map((trait) => getOwn(looks, trait) ?? { color: findVisibleShade(page, trait, 4.5) })
   const look: JsonRecord = Object.assign({}, ...wanted)
   if ('color' in look && !look.color)
     return { text: 'Nobody could read that on the product page, so nothing was changed.' }

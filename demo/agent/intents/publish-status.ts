@@ -1,4 +1,4 @@
-import { isRunningBuild } from '#shared/builds'
+import { isRunningBuildStatus } from '#shared/builds'
 import { filterRecords, type JsonRecord, listOrEmpty, recordOrEmpty, stringOrEmpty } from '#shared/records'
 import type { Reply } from './intent'
 
@@ -49,7 +49,9 @@ export const getMissingSteps = ({ readiness }: JsonRecord): string =>
   listOrEmpty(recordOrEmpty(readiness).issues).join(' ')
 
 export const findRunningBuild = ({ recentBuilds }: JsonRecord, platforms = ALL) =>
-  filterRecords(recentBuilds).find((build) => isRunningBuild(build.status) && platforms.includes(getPlatform(build)))
+  filterRecords(recentBuilds).find(
+    (build) => isRunningBuildStatus(build.status) && platforms.includes(getPlatform(build)),
+  )
 
 export const getFinishedBuilds = ({ recentBuilds }: JsonRecord, platform: Platform) =>
   filterRecords(recentBuilds).filter(

@@ -1,8 +1,12 @@
 import { DAY_MS } from '#shared/durations'
-import { filterRecords, type JsonRecord, own, recordOrEmpty, stringOrEmpty } from '#shared/records'
+import { filterRecords, getOwn, type JsonRecord, recordOrEmpty, stringOrEmpty } from '#shared/records'
 import { truncateText } from '#shared/truncate-text'
 import { mixHex } from '#theme/looks/writer'
-import { OFFER_QUESTION, SCOPE_OPTIONS, SCOPE_QUESTION } from '../../../src/main/assistant/gates/redesign-gates'
+import {
+  OFFER_BANNER_QUESTION,
+  REDESIGN_SCOPE_OPTIONS,
+  REDESIGN_SCOPE_QUESTION,
+} from '../../../src/main/assistant/gates/redesign-gates'
 import { modeIn, type RequestedColorMode } from '../../../src/main/assistant/gates/redesign-request'
 import { findFestival } from '../../../src/main/assistant/research/festival-guide'
 import { getContentWords } from '../intent-matching'
@@ -26,8 +30,8 @@ interface Redesign {
 /** Returns the question how much to redesign. Until the merchant answers it, tools reject all larger changes. */
 export const createScopeQuestion = (request: string): Reply => ({
   // Shortens the window's suggestions, which are several lines long.
-  text: `“${request.replace(/(?<=.{30}): .+/s, '')}”: ${SCOPE_QUESTION} ${OFFER_QUESTION}`,
-  options: SCOPE_OPTIONS.filter((option) =>
+  text: `“${request.replace(/(?<=.{30}): .+/s, '')}”: ${REDESIGN_SCOPE_QUESTION} ${OFFER_BANNER_QUESTION}`,
+  options: REDESIGN_SCOPE_OPTIONS.filter((option) =>
     // After “not pink everywhere”, only offers to keep the colours, as a festival's palette might be pink.
     modeIn(request) === 'keep' || getRejectedColours(request).length > 0
       ? modeIn(option) === 'keep'
@@ -56,7 +60,7 @@ export async function* recordRedesignScope(
       ? 'keep'
       : (modeIn(words) ?? parseModeRequest(request))
   if (!mode) {
-    const options = SCOPE_OPTIONS.filter((option) => option.startsWith('All pages'))
+    const options = REDESIGN_SCOPE_OPTIONS.filter((option) => option.startsWith('All pages'))
     return { text: 'Dark, light, or your colours as they are?', options }
   }
   yield* callTool('record_scope_answer', { scope, offer: 'none', mode, merchantWords: truncateText(ownWords, 300) })
@@ -121,7 +125,7 @@ export async function* applyRedesign(context: IntentContext, { scope, mode, requ
   })
   // The tool rejects the layout of the previous festive header, so another layout is tried then.
   try {
-    yield* callTool('set_festive_header', header(own(COMPOSITIONS, preset)))
+    yield* callTool('set_festive_header', header(getOwn(COMPOSITIONS, preset)))
   } catch {
     yield* callTool('set_festive_header', header('text-right'))
   }

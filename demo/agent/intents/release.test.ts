@@ -9,7 +9,7 @@ let clock = Date.now()
 const service = await startSignedInService({ now: () => clock })
 const { connectAgent } = await import('../../../src/main/assistant/tools/test-agent')
 const { saveAttachment } = await import('../../../src/main/files/attachments')
-const { recordReplyText: noteReply, noteUserMessage } = await import('../../../src/main/assistant/gates/consent')
+const { recordReplyText, noteUserMessage } = await import('../../../src/main/assistant/gates/consent')
 afterAll(() => service.end())
 
 /** Holds a conversation. Each message is sent on its tab, `after` seconds after the one before. */
@@ -23,7 +23,7 @@ async function talk(storeId: string, lines: [TabId, string, RegExp, { after?: nu
       ? [(await saveAttachment({ name: file, data: Buffer.from('-----BEGIN PRIVATE KEY-----\nMIG') })).id]
       : []
     const { reply } = await runAssistantTurn({ words, tab, files, hasStore: true }, mind, tools)
-    noteReply(storeId, reply)
+    recordReplyText(storeId, reply)
     expect(reply, words).toMatch(expected)
   }
 }

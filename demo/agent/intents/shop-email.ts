@@ -1,4 +1,4 @@
-import { own } from '#shared/records'
+import { getOwn } from '#shared/records'
 import { correctSpelling } from '../words/slips'
 import { capitalize } from './design'
 import { capitalizeNamedDays } from './named-days'
@@ -26,7 +26,7 @@ const MAX_SUBJECT_LENGTH = 60
 
 /** Writes an e-mail to customers that consists of the merchant's own brief, with nothing made up. */
 export function writeShopEmail(shop: string, brief: string, language = ''): { subject: string; body: string } {
-  const frame = ENGLISH_WORD_PATTERN.test(brief) ? undefined : own(FRAMES_BY_LANGUAGE, language)
+  const frame = ENGLISH_WORD_PATTERN.test(brief) ? undefined : getOwn(FRAMES_BY_LANGUAGE, language)
   const [hello, closing, bye] = frame ?? ENGLISH_FRAME
   const sentences = (frame ? [brief.trim()] : splitBrief(brief).map(addressToCustomers)).map(ended)
   const text = sentences.join(' ') || 'We have news for you.'

@@ -1,4 +1,4 @@
-import { type JsonRecord, own } from '#shared/records'
+import { getOwn, type JsonRecord } from '#shared/records'
 import { capitalize } from './design'
 import { getHeadingWeight } from './font-weights'
 import type { Intent } from './intent'
@@ -82,7 +82,9 @@ export const wholeLookIntents: Intent[] = [
     requiredPatterns: [`(${Object.keys(APP_STYLES).join('|')})`],
     beside: 'more|something|looks?|feeling|like|style|colours|small|shop',
     async *fulfil(context) {
-      const { colours, heading, cards, has } = own(APP_STYLES, context.captures[0]?.toLowerCase() ?? '') ?? { has: '' }
+      const { colours, heading, cards, has } = getOwn(APP_STYLES, context.captures[0]?.toLowerCase() ?? '') ?? {
+        has: '',
+      }
       if (colours) yield* changeColours(context, { primary: colours[0], accent: colours[1] })
       const look = heading && { family: heading, weight: getHeadingWeight(heading) }
       if (look) yield* context.callTool('set_typography', { patch: { roles: { heading: look } } })

@@ -1,4 +1,4 @@
-import { own } from '#shared/records'
+import { getOwn } from '#shared/records'
 import { ANSWERS } from '../answers'
 import { findIntents, type MatchedIntent } from '../intent-matching'
 import { HARMLESS_INTENTS, INTENTS } from '../intents/index'
@@ -239,7 +239,7 @@ const isWindowRequest = ({ intent }: MatchedIntent) =>
   intent.requiredPatterns.some((one) => one instanceof RegExp && one.source.startsWith('^'))
 
 const isKnownSentence = (message: string) =>
-  own(ANSWERS, message) !== undefined ||
+  getOwn(ANSWERS, message) !== undefined ||
   KNOWN_SENTENCES.has(message.trim().toLowerCase()) ||
   SUGGESTION_PATTERN.test(message)
 /** Matches the window's suggestions for the next festivals. */
@@ -337,7 +337,7 @@ function getMinConfidence(sentence: string, next: PossibleMeaning | undefined): 
   // The reply only asks for the missing value, so a mistake does no harm.
   if (PLACEHOLDER.test(sentence)) return MIN_ANSWER_CONFIDENCE
   // Only real answers need so little confidence, not intents that reply with a question.
-  if (sentence.endsWith('?') || own(ANSWERS, sentence))
+  if (sentence.endsWith('?') || getOwn(ANSWERS, sentence))
     return Math.min(MIN_ANSWER_CONFIDENCE, Math.max(MIN_LONE_ANSWER_CONFIDENCE, 2 * (next?.confidence ?? 0)))
   if (sentence === 'Undo everything') return HIGH_CONFIDENCE
   if (findMatchingIntents(sentence).some(isReplyOnlyIntent)) return MIN_QUESTION_CONFIDENCE

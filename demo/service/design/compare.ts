@@ -1,5 +1,12 @@
 import { isDeepStrictEqual } from 'node:util'
-import { isNonEmptyString, isRecord, type JsonRecord, nonEmptyStringOrNull, own, recordOrEmpty } from '#shared/records'
+import {
+  getOwn,
+  isNonEmptyString,
+  isRecord,
+  type JsonRecord,
+  nonEmptyStringOrNull,
+  recordOrEmpty,
+} from '#shared/records'
 import { getSettingLabel } from '#shared/setting-labels'
 import type { StoreTheme } from '#shared/theme'
 import { truncateWithEllipsis } from '#shared/truncate-text'
@@ -110,9 +117,9 @@ const PART_SETTINGS: Readonly<Record<string, Readonly<Record<string, string>>>> 
 
 function formatPart(store: Store, part: string, value: unknown): unknown {
   const settings = formatSettings(store, value)
-  const names = own(PART_SETTINGS, part)
+  const names = getOwn(PART_SETTINGS, part)
   if (!names || !isRecord(settings)) return settings
-  return Object.fromEntries(Object.entries(settings).map(([name, setting]) => [own(names, name) ?? name, setting]))
+  return Object.fromEntries(Object.entries(settings).map(([name, setting]) => [getOwn(names, name) ?? name, setting]))
 }
 
 /**
@@ -236,7 +243,7 @@ function splitDesign(theme: StoreTheme, categoryName: (id: string) => string): M
     if (!isRecord(record)) return
     for (const [key, value] of Object.entries(record)) {
       if (skip.includes(key) || value === undefined) continue
-      const property = own(section === 'Colours' ? COLOUR_NAMES : PARTS, key) ?? getSettingLabel(key)
+      const property = getOwn(section === 'Colours' ? COLOUR_NAMES : PARTS, key) ?? getSettingLabel(key)
       pieces.push({ section, property, value, place: { scope: 'value', path: [...path, key] } })
     }
   }
@@ -252,7 +259,7 @@ function splitDesign(theme: StoreTheme, categoryName: (id: string) => string): M
 
   values('Colours', ['theme', 'colors'])
   values('App style', ['theme'], ['colors'])
-  const pageName = (name: string) => own(PAGES, name) ?? `${getSettingLabel(name)} page`
+  const pageName = (name: string) => getOwn(PAGES, name) ?? `${getSettingLabel(name)} page`
   for (const name of Object.keys(recordOrEmpty(theme.screens))) {
     const section = pageName(name)
     values(section, ['screens', name], ['blocks', 'byCategory'])

@@ -5,12 +5,12 @@ import { isOneOf } from '#shared/designer/values'
 import { MEDIA_BACKGROUND_TYPES } from '#shared/looks/background'
 import {
   filterRecords,
+  getOwn,
   isNonEmptyString,
   isRecord,
   type JsonRecord,
   listOrEmpty,
   nonEmptyStringOrNull,
-  own,
   recordOrEmpty,
 } from '#shared/records'
 import { getSettingLabel } from '#shared/setting-labels'
@@ -106,7 +106,7 @@ export function formatSettings(store: Store, value: unknown, type = ''): unknown
     }
     // Text roles are listed one by one, because each has its own font, weight and so on.
     if (key === 'roles') return Object.entries(recordOrEmpty(inWords(member, [])))
-    return [[own(NAMES, key) ?? getSettingLabel(key), formatChoice(key, inWords(member, fields, `${path + key}.`))]]
+    return [[getOwn(NAMES, key) ?? getSettingLabel(key), formatChoice(key, inWords(member, fields, `${path + key}.`))]]
   }
 
   /** Describes a custom section by what merchants see in it, not by its structure. */

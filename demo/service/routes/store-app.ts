@@ -4,7 +4,7 @@ import { createRequire } from 'node:module'
 import { extname, join } from 'node:path'
 import { fileURLToPath } from 'node:url'
 import type { IconifyJSON } from '@iconify-json/ion'
-import { own } from '#shared/records'
+import { getOwn } from '#shared/records'
 import { HttpError } from '../http-error'
 import { type Route, RouteResponse } from '../router'
 
@@ -68,10 +68,10 @@ function findBuiltFolder(): string {
 const ICON_SETS = { ionicons: 'ion', lucide: 'lucide' }
 
 function readIcon(set: string, name: string): string | null {
-  const pack = own(ICON_SETS, set)
+  const pack = getOwn(ICON_SETS, set)
   if (!pack) return null
   const { icons, width: usual } = packages(`@iconify-json/${pack}/icons.json`) as IconifyJSON
-  const icon = own(icons, name)
+  const icon = getOwn(icons, name)
   if (!icon) return null
   const { body, width = usual } = icon
   return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${width}">${body}</svg>`

@@ -1,4 +1,4 @@
-import { own } from '#shared/records'
+import { getOwn } from '#shared/records'
 import { HttpError } from '../http-error'
 import { CUSTOMER_GROUP_RULES, type CustomerGroupRule, createGroupFilter } from '../marketing/customers'
 import { action, choice, field, form, link, pill, renderOverviewPage, row, section } from '../pages/overview'
@@ -136,7 +136,7 @@ export function marketingDashboardRoutes({ accounts, carts, customers, discounts
       },
     },
     changes('groups', (store, { name, habit = '' }) => {
-      if (!name || !own(CUSTOMER_GROUP_RULES, habit))
+      if (!name || !getOwn(CUSTOMER_GROUP_RULES, habit))
         throw new HttpError(400, 'Give the group a name.', 'NAME_REQUIRED')
       customers.addGroup(store, name, habit as CustomerGroupRule)
     }),

@@ -1,5 +1,5 @@
 import type { CSSProperties } from 'react'
-import { TAB_BAR } from '#shared/looks/tab-bar'
+import { TAB_BAR_RULES } from '#shared/looks/tab-bar'
 import type { JsonRecord } from '#shared/records'
 import { type App, useApp, useRoute, useShopperState } from '../app-context'
 import { type AppRoute, isSameRoute } from '../app-routes'
@@ -25,8 +25,8 @@ import type { TabBarItem } from './tabs'
 import { useScrollDirection } from './use-scroll-direction'
 
 /** Returns the style of the tab bar. "classic" with the position "floating" counts as "floating". */
-export function getTabBarStyle({ position, style }: JsonRecord): (typeof TAB_BAR.style.values)[number] {
-  const chosen = parseChoice(style, TAB_BAR.style.values) ?? 'native'
+export function getTabBarStyle({ position, style }: JsonRecord): (typeof TAB_BAR_RULES.style.values)[number] {
+  const chosen = parseChoice(style, TAB_BAR_RULES.style.values) ?? 'native'
   return chosen === 'classic' && position === 'floating' ? 'floating' : chosen
 }
 
@@ -40,7 +40,7 @@ export function TabBar({ tabs, root }: { tabs: readonly TabBarItem[]; root: AppR
   const own = recordOrEmpty(getRecordAtPath(theme, 'navigation', 'bottomTabBar').style)
   const style = getTabBarStyle(look)
   const hidesLabels = (own.showLabels ?? look.showLabels) === false
-  const labels = parseChoice(look.labelMode, TAB_BAR.labelMode.values) ?? (hidesLabels ? 'never' : 'always')
+  const labels = parseChoice(look.labelMode, TAB_BAR_RULES.labelMode.values) ?? (hidesLabels ? 'never' : 'always')
   const isSmall = useMinimized(look, style)
   const barStyle = createTabBarStyle(look, own, app)
   const badge = { backgroundColor: parseColorString(look.badgeColor), color: parseColorString(look.badgeTextColor) }

@@ -1,4 +1,4 @@
-import { type JsonRecord, own } from '#shared/records'
+import { getOwn, type JsonRecord } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 import { type AppRoute, isSameRoute, type PageName, parseScreenRoute } from '../app-routes'
 import {
@@ -79,7 +79,7 @@ const DEFAULT_LABELS: Partial<Record<PageName, Readonly<Record<string, AppTextKe
 function labelOf(saved: string, { page }: AppRoute, theme: StoreTheme, texts: GetAppText): string {
   const defaultLabels = DEFAULT_LABELS[page] ?? {}
   const [main] = Object.values(defaultLabels)
-  const key = own(defaultLabels, saved)
+  const key = getOwn(defaultLabels, saved)
   if (!key || !main) return saved
   return getCustomText(theme, main) || texts(key)
 }

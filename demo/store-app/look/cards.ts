@@ -1,5 +1,5 @@
 import type { CSSProperties } from 'react'
-import { type CARD_FIELDS, CARD_LAYOUT, CARD_MOTION_RULES } from '#shared/looks/card-layout'
+import { type CARD_FIELDS, CARD_LAYOUT_RULES, CARD_MOTION_RULES } from '#shared/looks/card-layout'
 import { type CardTextElement, DEFAULT_SIZE, SET_CARDS_KEYS } from '#shared/looks/card-look'
 import { isRecord, type JsonRecord } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
@@ -18,7 +18,7 @@ import {
 } from './saved-values'
 import { toRem } from './typography'
 
-export const CARD_LAYOUTS = CARD_LAYOUT.layout.values
+export const CARD_LAYOUTS = CARD_LAYOUT_RULES.layout.values
 export type CardLayout = (typeof CARD_LAYOUTS)[number]
 
 /** How compact a product card is, which depends on the number of cards in a row. */
@@ -127,7 +127,7 @@ export function cardLook(saved: unknown, colors: JsonRecord, theme: StoreTheme):
       boxShadow,
       '--card-scale': parseNumber(cards.textScale),
     } as CSSProperties,
-    imageFit: parseChoice(cards.imageFit, CARD_LAYOUT.imageFit.values) ?? 'cover',
+    imageFit: parseChoice(cards.imageFit, CARD_LAYOUT_RULES.imageFit.values) ?? 'cover',
     aspectRatio: parseNumber(cards.aspectRatio) ?? 1,
     shrinks: cards.autoShrink !== false,
     shows: (field) => fields[field] !== false,

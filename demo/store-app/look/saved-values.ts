@@ -1,7 +1,7 @@
 import { parseColor } from '#shared/colors'
 import { clamp } from '#shared/designer/values'
 import type { NumberRule } from '#shared/looks/rules'
-import { isRecord, type JsonRecord, own, recordOrEmpty } from '#shared/records'
+import { getOwn, isRecord, type JsonRecord, recordOrEmpty } from '#shared/records'
 
 export { filterRecords, listOrEmpty, recordOrEmpty } from '#shared/records'
 
@@ -20,7 +20,7 @@ export function mergeSettings(base: unknown, overrides: unknown): JsonRecord {
   const merged = Object.entries(recordOrEmpty(overrides))
     .filter(([, value]) => value !== null && value !== undefined)
     .map(([key, value]) => {
-      const baseValue = own(recordOrEmpty(base), key)
+      const baseValue = getOwn(recordOrEmpty(base), key)
       return [key, isRecord(value) && isRecord(baseValue) ? mergeSettings(baseValue, value) : value]
     })
   return { ...recordOrEmpty(base), ...Object.fromEntries(merged) }
@@ -44,7 +44,7 @@ export function parseNumber(value: unknown, min = -Infinity, max = Infinity): nu
 
 /** Looks up a saved name in a table, ignoring inherited properties such as "constructor". */
 export const lookUpByName = <T>(table: Readonly<Record<string, T>>, name: unknown): T | undefined =>
-  own(table, parseText(name))
+  getOwn(table, parseText(name))
 
 /** Like `parseNumber`, with the bounds from a setting's rule. Values in the app's `design` are already clamped. */
 export function parseNumberByRule(value: unknown, { min, max, int }: NumberRule): number | undefined {

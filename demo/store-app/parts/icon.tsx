@@ -1,5 +1,5 @@
 import type { CSSProperties } from 'react'
-import { own } from '#shared/records'
+import { getOwn } from '#shared/records'
 import { ICON_CODE_POINTS } from '../look/icon-letters'
 import css from './icon.module.css'
 
@@ -15,7 +15,7 @@ interface IconProps {
 
 /** Renders an icon by name, such as "heart-outline", in the surrounding text colour. Invalid names render nothing. */
 export function Icon({ name, size = 20, set = 'ionicons', color, tag: Tag = 'span' }: IconProps) {
-  const letter = set === 'ionicons' ? own(ICON_CODE_POINTS, name) : undefined
+  const letter = set === 'ionicons' ? getOwn(ICON_CODE_POINTS, name) : undefined
   const style: CSSProperties = { width: size, height: size, color }
   if (letter) {
     return (

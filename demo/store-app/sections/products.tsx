@@ -1,5 +1,5 @@
 import { useRef } from 'react'
-import { CARD_LAYOUT } from '#shared/looks/card-layout'
+import { CARD_LAYOUT_RULES } from '#shared/looks/card-layout'
 import type { JsonRecord } from '#shared/records'
 import { useApp, useRoute, useShopperState } from '../app-context'
 import { CARD_LAYOUTS, type CardLayout } from '../look/cards'
@@ -180,6 +180,6 @@ function getChosenProducts(catalogue: Catalogue, ids: unknown): Product[] | null
 const parseCardLayout = (value: unknown): CardLayout | undefined => parseChoice(value, CARD_LAYOUTS)
 
 function parseColumns(value: unknown): number | undefined {
-  const columns = parseNumberByRule(value, CARD_LAYOUT.columns)
+  const columns = parseNumberByRule(value, CARD_LAYOUT_RULES.columns)
   return columns && Math.round(columns)
 }

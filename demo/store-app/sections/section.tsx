@@ -1,4 +1,4 @@
-import { type JsonRecord, own } from '#shared/records'
+import { getOwn, type JsonRecord } from '#shared/records'
 import { filterRecords, parseText, recordOrEmpty, toEpochMs } from '../look/saved-values'
 import { ErrorBoundary } from '../parts/error-boundary'
 import { SectionDataContext } from './section-context'
@@ -24,7 +24,7 @@ export function getVisibleSections(blocks: unknown): JsonRecord[] {
 }
 
 function Section({ block }: { block: JsonRecord }) {
-  const Draw = own(SECTIONS, parseText(block.type))
+  const Draw = getOwn(SECTIONS, parseText(block.type))
   const data = recordOrEmpty(block.data)
   const id = parseText(block.id)
   if (!Draw) return null

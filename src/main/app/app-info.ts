@@ -4,7 +4,7 @@ import { writeFileAtomically } from '../base/atomic-file'
 import { desktop } from '../base/desktop'
 import { logsPath, recentLog } from '../base/log'
 import { getPrefs } from '../base/preferences'
-import { isInstalled, PRODUCT_NAME, version } from '../base/product'
+import { isInstalledCopy, PRODUCT_NAME, PRODUCT_VERSION } from '../base/product'
 import { analyticsAvailable } from './reporting/analytics'
 import { crashReportsAvailable } from './reporting/crash-reports'
 import { updates } from './self-update/updater'
@@ -14,13 +14,13 @@ export function appInfo(): AppInfo {
   const prefs = getPrefs()
   const { shell, engine } = desktop().versions
   return {
-    version,
+    version: PRODUCT_VERSION,
     shellVersion: shell,
     engineVersion: engine,
     runtimeVersion: process.versions.node,
     platform: process.platform,
     arch: process.arch,
-    packaged: isInstalled,
+    packaged: isInstalledCopy,
     channel: prefs.channel,
     telemetry: prefs.telemetry,
     crashReportsAvailable: crashReportsAvailable(),

@@ -2,7 +2,7 @@ import { getWindowSettings } from '#shared/settings'
 import type { AppWindow } from '../../shell/desktop'
 import { desktop } from '../base/desktop'
 import { resourcePath } from '../base/folders'
-import { PRODUCT_NAME, version } from '../base/product'
+import { PRODUCT_NAME, PRODUCT_VERSION } from '../base/product'
 import { handleRequest } from '../base/requests'
 import { PREVIEW_BASES, settings } from '../base/settings'
 
@@ -22,7 +22,7 @@ export async function createWindow(): Promise<void> {
     minHeight: 600,
     backgroundColor: '#ffffff',
     icon: iconFor(),
-    pageData: { version, platform: process.platform, settings: getWindowSettings(settings) },
+    pageData: { version: PRODUCT_VERSION, platform: process.platform, settings: getWindowSettings(settings) },
     guestBases: PREVIEW_BASES,
     permissions: PERMISSIONS,
     devServer: process.env.TSL_DEV_SERVER || undefined,

@@ -11,21 +11,21 @@ import { firstRequestReceived, registerHandlers, sendEventTo, waitForPendingChan
 import { trustSystemCertificates } from '../base/system-certificates'
 import { nudgePreviews } from '../devices/preview-nudges'
 import { stopSimulatorHelpers } from '../devices/simulator-helper'
-import { unwatchAllScreens, watchedDevices } from '../devices/stream'
+import { getStreamedDevices, stopAllScreenStreams } from '../devices/stream'
 import { deleteOldAttachments } from '../files/attachments'
-import { removeUnfinishedRuns } from '../screenshots/history'
+import { deleteUnfinishedScreenshotRuns } from '../screenshots/history'
 import { requestHandlers } from './channels'
 import { applyIcon, createWindow, mainWindow, showWindow } from './main-window'
 import { track } from './reporting/analytics'
-import { abandonIfDamaged, confirmStarted, startLauncher } from './self-update/installed-versions'
-import { createSiteClient } from './self-update/site-client'
+import { confirmVersionStarted, rollBackIfDamaged, startLauncher } from './self-update/installed-versions'
+import { createUpdateSiteClient } from './self-update/site-client'
 import { initUpdater } from './self-update/updater'
 
 const EMPTY_WINDOW_TIMEOUT_MS = 20_000
 const CLEAN_UP_INTERVAL_MS = 6 * HOUR_MS
 
 /** Starts everything once the desktop layer is ready; the order matters. A second instance only cleans up and quits. */
-export async function start(desktop: Desktop): Promise<void> {
+export async function startCore(desktop: Desktop): Promise<void> {
   applyIcon()
   void trustSystemCertificates()
   track('app_open')
@@ -34,18 +34,18 @@ export async function start(desktop: Desktop): Promise<void> {
   deleteOldAttachments()
   if (!desktop.primary) return desktop.quit()
   setInterval(deleteOldAttachments, CLEAN_UP_INTERVAL_MS).unref()
-  void removeUnfinishedRuns()
+  void deleteUnfinishedScreenshotRuns()
 
   const { updateKey } = installation ?? {}
   initUpdater(
     (snapshot) => sendEventTo(mainWindow(), 'updates:state', snapshot),
-    updateKey === undefined ? null : (report) => createSiteClient(updateKey, report),
+    updateKey === undefined ? null : (report) => createUpdateSiteClient(updateKey, report),
   )
-  connectPreviews({ web: previewBridge, nudgeDevices: () => nudgePreviews(watchedDevices()) })
+  connectPreviews({ web: previewBridge, nudgeDevices: () => nudgePreviews(getStreamedDevices()) })
   const handlers = requestHandlers()
   // Started devices keep running, but their screen streams and helper processes end with the application.
   desktop.onBeforeQuit(() => {
-    unwatchAllScreens()
+    stopAllScreenStreams()
     stopSimulatorHelpers()
   })
   desktop.onBeforeQuit(waitForPendingChanges)
@@ -66,10 +66,10 @@ async function confirmWhenWorking(desktop: Desktop, version: string): Promise<vo
     firstRequestReceived.then(() => false),
     wait(EMPTY_WINDOW_TIMEOUT_MS, true, { ref: false }),
   ])
-  if (isEmpty && abandonIfDamaged(version) && startLauncher()) return desktop.quit()
+  if (isEmpty && rollBackIfDamaged(version) && startLauncher()) return desktop.quit()
   await firstRequestReceived
   try {
-    confirmStarted(version)
+    confirmVersionStarted(version)
   } catch (error) {
     logger.warn('This version could not be noted as started:', error)
   }

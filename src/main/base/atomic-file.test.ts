@@ -2,7 +2,7 @@ import { mkdirSync, mkdtempSync, readdirSync, readFileSync, renameSync, utimesSy
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { afterEach, expect, test, vi } from 'vitest'
-import { placeDownload, removeTemporaryFiles, writeFileAtomically } from './atomic-file'
+import { moveDownloadIntoPlace, removeTemporaryFiles, writeFileAtomically } from './atomic-file'
 
 const system = vi.hoisted(() => ({ isWindows: false }))
 vi.mock('./computer', () => Object.defineProperty({}, 'isWindows', { get: () => system.isWindows }))
@@ -31,7 +31,7 @@ test('on Windows, retries a rename that a virus scanner blocks', async () => {
   expect(readFileSync(path, 'utf8')).toBe('old')
   writeFileSync(join(folder, 'download'), 'new')
   refuseOnce()
-  await placeDownload(join(folder, 'download'), path)
+  await moveDownloadIntoPlace(join(folder, 'download'), path)
   expect(readFileSync(path, 'utf8')).toBe('new')
   expect(readdirSync(folder)).toEqual(['a.json'])
 })

@@ -53,7 +53,7 @@ export function renameFile(path: string, newPath: string): void {
  * Moves a downloaded file or unpacked folder to its final path, and deletes the old one there. Retries for up to ten
  * seconds while Windows has it in use.
  */
-export async function placeDownload(temporaryPath: string, path: string): Promise<void> {
+export async function moveDownloadIntoPlace(temporaryPath: string, path: string): Promise<void> {
   rmSync(path, { recursive: true, force: true })
   for (let attempt = 1; !tryRename(temporaryPath, path, attempt < 40); attempt++) await wait(250)
 }

@@ -1,7 +1,7 @@
 import type { Readable } from 'node:stream'
 
 /** Calls `onLine` for each line of a stream. A carriage return also ends a line, since tools print progress with it. */
-export function readLines(output: Readable, onLine: (line: string) => void): void {
+export function forEachLine(output: Readable, onLine: (line: string) => void): void {
   let rest = ''
   output.setEncoding('utf8').on('data', (text: string) => {
     const lines = (rest + text).split(/[\r\n]/)

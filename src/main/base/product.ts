@@ -21,5 +21,5 @@ export const programFolder = dirname(fileURLToPath(import.meta.url))
 
 /** The contents of `installed.json`; null if the application runs from source. */
 export const installation = (readJsonFile(join(programFolder, 'installed.json')) ?? null) as InstallationInfo | null
-export const isInstalled = installation !== null
-export const version = installation?.version ?? manifest.version
+export const isInstalledCopy = installation !== null
+export const PRODUCT_VERSION = installation?.version ?? manifest.version

@@ -2,7 +2,7 @@ import { type ChildProcess, execFile, spawn, spawnSync } from 'node:child_proces
 import { accessSync, constants, statSync } from 'node:fs'
 import { delimiter, join } from 'node:path'
 import { isWindows } from './computer'
-import { readLines } from './lines'
+import { forEachLine } from './lines'
 
 /** The output of a program. `code` is its exit code, 1 if it is missing or was killed, and 126 if it couldn't start. */
 export interface ProcessResult<Output = string> {
@@ -137,8 +137,8 @@ export async function runProgramByLine(
       const { program, programArgs, ...options } = spawnCommand
       const child = spawn(program, programArgs, { ...options, env, detached: !isWindows, windowsHide: true })
       const removeListeners = killOnAbort(signal, child)
-      readLines(child.stdout, printLine)
-      readLines(child.stderr, printLine)
+      forEachLine(child.stdout, printLine)
+      forEachLine(child.stderr, printLine)
       child.stdin.on('error', () => {}).end(input)
       child.once('error', fail)
       child.once('close', (code) => {

@@ -120,7 +120,7 @@ export function sendEventTo<Channel extends CoreEventChannel>(
 }
 
 /** Sends an event that is soon outdated, such as a video frame. Returns false if the window is too busy or closed. */
-export function offerEventTo<Channel extends CoreEventChannel>(
+export function trySendEventTo<Channel extends CoreEventChannel>(
   target: Caller,
   channel: Channel,
   payload: CoreEvents[Channel],

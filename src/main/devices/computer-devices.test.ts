@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { startTestAndroidSdk } from '../../../demo/devices/testing'
-import { listComputerDevices, parseSimulators } from './computer-devices'
+import { listAllDevices, parseSimulators } from './computer-devices'
 
 test('lists Android emulators and phones even when adb isn’t on the PATH', async () => {
   const sdk = await startTestAndroidSdk()
@@ -15,7 +15,7 @@ test('lists Android emulators and phones even when adb isn’t on the PATH', asy
       },
     })
     const [emulator, phone] = [{ id: 'emulator-5556', name: 'emulator-5556' }, { id: 'R5', name: 'R5' }] // biome-ignore format: two
-    expect(await listComputerDevices()).toEqual([
+    expect(await listAllDevices()).toEqual([
       { ...emulator, kind: 'android-emulator', state: 'offline', runtime: null },
       { ...phone, kind: 'android-device', state: 'connected', runtime: null },
     ])

@@ -3,12 +3,12 @@ import { filterRecords, parseJson, recordOrEmpty, stringOrEmpty } from '#shared/
 import { isMac } from '../base/computer'
 import { androidTools, isEmulatorSerial, parseAdbDevices } from './android-tools'
 import { parseRuntimeId } from './simulator-runtime'
-import { runTool, runXcodeTool } from './tools'
+import { runDeviceTool, runXcodeTool } from './tools'
 
 const LIMITS = { timeoutMs: 10_000, maxBytes: 8 * 1024 * 1024 }
 
 /** Lists this computer's simulators, emulators and connected phones, except those whose tools fail. */
-export async function listComputerDevices(): Promise<DeviceSummary[]> {
+export async function listAllDevices(): Promise<DeviceSummary[]> {
   const [simulators, phones] = await Promise.all([isMac ? listSimulators() : [], listAndroid()])
   return [...simulators, ...phones]
 }
@@ -34,7 +34,7 @@ export function parseSimulators(json: string): DeviceSummary[] {
 async function listAndroid(): Promise<DeviceSummary[]> {
   const { adb } = androidTools()
   if (!adb) return []
-  const { stdout } = await runTool(adb, ['devices'], LIMITS)
+  const { stdout } = await runDeviceTool(adb, ['devices'], LIMITS)
   return parseAdbDevices(stdout).map(({ serial, state }) => ({
     id: serial,
     name: serial,

@@ -12,7 +12,7 @@ import {
   recordOrEmpty,
 } from '#shared/records'
 import { readSimctlList } from './simctl'
-import { runTool } from './tools'
+import { runDeviceTool } from './tools'
 
 // Loads the device frame that Apple's Simulator draws around the screen. Xcode has no API for this, but each device
 // type refers to a PDF of the frame, with the widths of its borders, and a PDF of the screen's shape.
@@ -115,14 +115,14 @@ export function screenRect(sizing: unknown, frame: Size, mask: Size): DeviceBeze
 const chromeName = (identifier: unknown): string | undefined => /.*\.chrome\.([\w-]+)/.exec(String(identifier))?.[1]
 
 async function chromeDirs(): Promise<string[]> {
-  const { code, stdout } = await runTool('xcode-select', ['-p'])
+  const { code, stdout } = await runDeviceTool('xcode-select', ['-p'])
   const xcode = code === 0 && stdout.trim() ? [join(stdout.trim(), 'Library', 'DeviceKit', 'Chrome')] : []
   return ['/Library/Developer/DeviceKit/Chrome', ...xcode]
 }
 
 /** Parses a property list with `plutil`. Returns an empty object on failure, as on any system but macOS. */
 async function plist(file: string): Promise<JsonRecord> {
-  const { code, stdout } = await runTool('plutil', ['-convert', 'json', '-o', '-', file])
+  const { code, stdout } = await runDeviceTool('plutil', ['-convert', 'json', '-o', '-', file])
   return code === 0 ? recordOrEmpty(parseJson(stdout)) : {}
 }
 
@@ -140,7 +140,7 @@ async function render(file: string, width: number): Promise<string | null> {
   try {
     const pngFile = join(folder, 'out.png')
     const args = ['-s', 'format', 'png', '--resampleWidth', String(Math.round(width * SCALE)), file, '--out', pngFile]
-    const { code } = await runTool('sips', args, { timeoutMs: RENDER_TIMEOUT_MS })
+    const { code } = await runDeviceTool('sips', args, { timeoutMs: RENDER_TIMEOUT_MS })
     if (code !== 0 || !existsSync(pngFile)) return null
     return `data:image/png;base64,${await readFile(pngFile, 'base64')}`
   } finally {

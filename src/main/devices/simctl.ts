@@ -1,7 +1,7 @@
 import { filterRecords, parseJson, recordOrEmpty, stringOrEmpty } from '#shared/records'
 import type { ProcessResult } from '../base/programs'
 import { DeviceError } from './device-error'
-import { compareNewestFirst, parseIosVersion } from './simulator-runtime'
+import { compareVersionsNewestFirst, parseIosVersion } from './simulator-runtime'
 import { getLastLine, runXcodeTool } from './tools'
 
 /** An iPhone simulator on this Mac. */
@@ -16,17 +16,17 @@ interface IosDevice {
 interface IosRuntime {
   identifier: string
   version: number[]
-  models: DeviceType[]
+  models: SimulatorDeviceType[]
 }
 
-export interface DeviceType {
+export interface SimulatorDeviceType {
   identifier: string
   name: string
 }
 
 const TIMEOUT_MS = 20_000
 
-export const SIMULATOR_COMMAND_FAILED = 'The simulator did not take that.'
+export const SIMULATOR_COMMAND_ERROR = 'The simulator did not take that.'
 
 /** Runs `simctl`, Xcode's command-line tool for simulators. Never rejects: check the `code`. */
 export const runSimctl = (args: readonly string[], timeoutMs = TIMEOUT_MS): Promise<ProcessResult> =>
@@ -35,7 +35,7 @@ export const runSimctl = (args: readonly string[], timeoutMs = TIMEOUT_MS): Prom
 /** Runs `simctl`, and throws the tool's own error message if it fails. */
 export async function simctl(...args: readonly string[]): Promise<void> {
   const { code, stderr } = await runSimctl(args)
-  if (code !== 0) throw new DeviceError(getLastLine(stderr) || SIMULATOR_COMMAND_FAILED)
+  if (code !== 0) throw new DeviceError(getLastLine(stderr) || SIMULATOR_COMMAND_ERROR)
 }
 
 /** Returns the JSON output of `simctl list`, such as `readSimctlList('devices')`; an empty string on failure. */
@@ -65,7 +65,9 @@ export function parseIosDevices(json: string): IosDevice[] {
   })
   return phones.sort(
     (a, b) =>
-      Number(b.booted) - Number(a.booted) || compareNewestFirst(a.version, b.version) || a.name.localeCompare(b.name),
+      Number(b.booted) - Number(a.booted) ||
+      compareVersionsNewestFirst(a.version, b.version) ||
+      a.name.localeCompare(b.name),
   )
 }
 
@@ -78,14 +80,14 @@ export function parseIosRuntimes(json: string): IosRuntime[] {
   const runtimes = filterRecords(recordOrEmpty(parseJson(json)).runtimes).flatMap((runtime) => {
     const identifier = stringOrEmpty(runtime.identifier)
     const version = parseIosVersion(identifier)
-    const models = parseDeviceTypes(runtime.supportedDeviceTypes)
+    const models = parseSimulatorDeviceTypes(runtime.supportedDeviceTypes)
     return version && runtime.isAvailable !== false ? [{ identifier, version, models }] : []
   })
-  return runtimes.sort((a, b) => compareNewestFirst(a.version, b.version))
+  return runtimes.sort((a, b) => compareVersionsNewestFirst(a.version, b.version))
 }
 
 /** Parses Xcode's list of device types. Skips entries without an identifier or a name. */
-export function parseDeviceTypes(list: unknown): (DeviceType & { productFamily: unknown })[] {
+export function parseSimulatorDeviceTypes(list: unknown): (SimulatorDeviceType & { productFamily: unknown })[] {
   return filterRecords(list)
     .map(({ identifier, name, productFamily }) => ({
       identifier: stringOrEmpty(identifier),

@@ -2,9 +2,9 @@ import { type ChildProcessWithoutNullStreams, spawn } from 'node:child_process'
 import { existsSync } from 'node:fs'
 import { type JsonRecord, nonEmptyStringOrNull, parseJson, recordOrEmpty } from '#shared/records'
 import { resourcePath } from '../base/folders'
-import { readLines } from '../base/lines'
+import { forEachLine } from '../base/lines'
 import { DeviceError } from './device-error'
-import { SIMULATOR_COMMAND_FAILED } from './simctl'
+import { SIMULATOR_COMMAND_ERROR } from './simctl'
 
 interface Helper {
   process: ChildProcessWithoutNullStreams
@@ -45,7 +45,7 @@ export async function helperCall(udid: string, command: JsonRecord, timeoutMs = 
     helper.pending.set(id, settle)
     helper.process.stdin.write(`${JSON.stringify({ id, ...command })}\n`)
   })
-  if (response.ok !== true) throw new DeviceError(nonEmptyStringOrNull(response.error) ?? SIMULATOR_COMMAND_FAILED)
+  if (response.ok !== true) throw new DeviceError(nonEmptyStringOrNull(response.error) ?? SIMULATOR_COMMAND_ERROR)
 }
 
 export function stopSimulatorHelper(udid: string): void {
@@ -67,7 +67,7 @@ function helperFor(udid: string): Helper | null {
   const child = spawn(program, ['serve', udid])
   const helper: Helper = { process: child, nextId: 1, pending: new Map() }
   helpers.set(udid, helper)
-  readLines(child.stdout, (line) => {
+  forEachLine(child.stdout, (line) => {
     const response = recordOrEmpty(parseJson(line))
     helper.pending.get(response.id)?.(response)
   })

@@ -11,7 +11,7 @@ export function parseIosVersion(identifier: string): number[] | null {
 }
 
 /** Compares versions for sorting, newest first. Missing parts count as 0, so 18 equals 18.0. */
-export function compareNewestFirst(a: readonly number[], b: readonly number[]): number {
+export function compareVersionsNewestFirst(a: readonly number[], b: readonly number[]): number {
   const index = [...a, ...b].findIndex((_, index) => (a[index] ?? 0) !== (b[index] ?? 0))
   return index < 0 ? 0 : (b[index] ?? 0) - (a[index] ?? 0)
 }

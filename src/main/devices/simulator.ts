@@ -6,7 +6,7 @@ import type { DeviceInput, DeviceScreenshot, StartableDevice, StartedDevice } fr
 import type { Screenshot } from './android'
 import { DeviceError } from './device-error'
 import { actionIos } from './hardware-actions'
-import { iosDevices, runSimctl, SIMULATOR_COMMAND_FAILED } from './simctl'
+import { iosDevices, runSimctl, SIMULATOR_COMMAND_ERROR } from './simctl'
 import { helperCall, stopSimulatorHelper } from './simulator-helper'
 import { formatSimulatorName } from './simulator-runtime'
 import { getFailureReason } from './tools'
@@ -80,7 +80,7 @@ export async function inputIos(udid: string, input: DeviceInput): Promise<void> 
     case 'action':
       return actionIos(udid, input.action, target)
     default:
-      throw new DeviceError(SIMULATOR_COMMAND_FAILED)
+      throw new DeviceError(SIMULATOR_COMMAND_ERROR)
   }
 }
 

@@ -5,7 +5,7 @@ import { eventually } from '../../../tests/support/eventually'
 import { startFakeMac } from '../../../tests/support/mac'
 import { parseVideoSize } from './android-video'
 import { openUrlOnDevice, startDevice } from './control'
-import { unwatchAllScreens, unwatchScreen, watchedDevices, watchScreen } from './stream'
+import { getStreamedDevices, startScreenStream, stopAllScreenStreams, stopScreenStream } from './stream'
 
 vi.mock('./tools', async (original) => {
   const tools = await original<typeof import('./tools')>()
@@ -37,14 +37,14 @@ afterAll(async () => {
   await sdk.end()
 })
 afterEach(() => {
-  unwatchAllScreens()
+  stopAllScreenStreams()
   sdk.answer()
 })
 
 /** Watches a device, and collects its frames. */
 function watchPhone(takes: () => boolean = () => true, target: DeviceTarget = 'android', id = PHONE) {
   const frames: DeviceVideoFrame[] = []
-  watchScreen(target, id, (frame) => {
+  startScreenStream(target, id, (frame) => {
     frames.push(frame)
     return takes()
   })
@@ -62,13 +62,13 @@ const pieces = (from: number, to: number) =>
 
 test('streams the emulator’s screen as video until nobody watches it', async () => {
   const { video, frames } = watchPhone()
-  expect(watchedDevices()).toEqual([{ id: PHONE, target: 'android' }])
+  expect(getStreamedDevices()).toEqual([{ id: PHONE, target: 'android' }])
   await soon(() => expect(video()).toContain(pieces(0, 5)))
   expect(frames[0]).toMatchObject({ id: PHONE, width: 540, height: 1200 })
 
-  unwatchScreen(PHONE)
+  stopScreenStream(PHONE)
   const count = frames.length
-  expect(watchedDevices()).toEqual([])
+  expect(getStreamedDevices()).toEqual([])
   await new Promise((resolve) => setTimeout(resolve, 100))
   expect(frames).toHaveLength(count)
 })

@@ -26,25 +26,25 @@ const STREAM_ARGS = ['1200', '0.65', 'h264']
 /** Active screen streams by device id. A new stream replaces the device's previous one. */
 const watchers = new Map<string, Watcher>()
 
-/** Streams the device's screen until `unwatchScreen` is called. */
-export function watchScreen(target: DeviceTarget, id: string, onFrame: FrameHandler): void {
-  unwatchScreen(id)
+/** Streams the device's screen until `stopScreenStream` is called. */
+export function startScreenStream(target: DeviceTarget, id: string, onFrame: FrameHandler): void {
+  stopScreenStream(id)
   const stop = new AbortController()
   watchers.set(id, { target, stop })
   void stream(target, id, onFrame, stop.signal)
 }
 
-export function unwatchScreen(id: string): void {
+export function stopScreenStream(id: string): void {
   watchers.get(id)?.stop.abort()
   watchers.delete(id)
 }
 
-export function unwatchAllScreens(): void {
-  for (const id of [...watchers.keys()]) unwatchScreen(id)
+export function stopAllScreenStreams(): void {
+  for (const id of [...watchers.keys()]) stopScreenStream(id)
 }
 
 /** Returns the devices whose screens are being streamed, the longest-running stream first. */
-export const watchedDevices = (): { id: string; target: DeviceTarget }[] =>
+export const getStreamedDevices = (): { id: string; target: DeviceTarget }[] =>
   [...watchers].map(([id, { target }]) => ({ id, target }))
 
 async function stream(target: DeviceTarget, id: string, onFrame: FrameHandler, signal: AbortSignal): Promise<void> {

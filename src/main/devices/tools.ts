@@ -11,7 +11,7 @@ const TOOL_FOLDERS = ['/opt/homebrew/bin', '/usr/local/bin', '/usr/bin', '/bin',
 const SDK_FOLDERS = ['platform-tools', 'emulator', 'cmdline-tools/latest/bin']
 
 /** Runs a program like `runProgram`, but with the environment from `childEnv`. */
-export function runTool(
+export function runDeviceTool(
   command: string,
   args: readonly string[],
   options: ProgramOptions = {},
@@ -26,12 +26,14 @@ let hasXcodeTools = false
  * other tools, which include no simulator.
  */
 export async function runXcodeTool(args: readonly string[], options?: ProgramOptions): Promise<ProcessResult> {
-  hasXcodeTools ||= !isMac || (await runTool('xcode-select', ['-p'])).code === 0
-  return hasXcodeTools ? runTool('xcrun', args, options) : { code: 1, stdout: '', stderr: 'Xcode is not installed.' }
+  hasXcodeTools ||= !isMac || (await runDeviceTool('xcode-select', ['-p'])).code === 0
+  return hasXcodeTools
+    ? runDeviceTool('xcrun', args, options)
+    : { code: 1, stdout: '', stderr: 'Xcode is not installed.' }
 }
 
 /** Runs a program and returns its output as bytes; null if the program failed. */
-export async function runToolForBytes(command: string, args: readonly string[]): Promise<Buffer | null> {
+export async function runDeviceToolForBytes(command: string, args: readonly string[]): Promise<Buffer | null> {
   const { code, stdout } = await runProgramForBytes(command, args, { env: childEnv(), timeoutMs: BYTES_TIMEOUT_MS })
   return code === 0 ? stdout : null
 }

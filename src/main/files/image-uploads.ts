@@ -1,7 +1,7 @@
-import { ATTACHMENT_MISSING_ERROR, explainUnopenedPicture, findAttachment, openAttachedPicture } from './attachments'
+import { ATTACHMENT_MISSING_ERROR, describePictureError, findAttachment, openAttachedPicture } from './attachments'
 import { cropToSquare, isTransparent, type Picture, scalePicture, shrinkPicture, toJpeg, toPng } from './pictures'
 
-export const MAX_UPLOAD_BYTES = 4_194_304
+export const MAX_IMAGE_UPLOAD_BYTES = 4_194_304
 const UPLOAD_EDGE = 2400
 
 interface PreparedImage {
@@ -22,7 +22,7 @@ export async function prepareImage(
   if (!meta) throw new Error(ATTACHMENT_MISSING_ERROR)
   if (meta.kind !== 'image') throw new Error(`${meta.name} is not an image.`)
   const opened = await openAttachedPicture(meta)
-  if (!opened) throw new Error(`${meta.name} ${await explainUnopenedPicture(id)}`)
+  if (!opened) throw new Error(`${meta.name} ${await describePictureError(id)}`)
   const cropped = square && opened.width !== opened.height
   const picture = shrinkPicture(cropped ? cropToSquare(opened) : opened, edge, 'best')
   const prepared = square ? await encodePngForUpload(picture) : await encodeForUpload(picture)
@@ -37,7 +37,7 @@ export async function encodePngForUpload(picture: Picture): Promise<Upload | nul
   let current = picture
   for (let attempt = 0; attempt <= 5; attempt++) {
     const data = await toPng(current)
-    if (data.byteLength <= MAX_UPLOAD_BYTES)
+    if (data.byteLength <= MAX_IMAGE_UPLOAD_BYTES)
       return { data, mime: 'image/png', width: current.width, height: current.height }
     current = scalePicture(current, 0.8, 'best')
   }
@@ -51,10 +51,10 @@ async function encodeForUpload(picture: Picture): Promise<Upload | null> {
   const { width, height } = picture
   const mime = picture.type === 'image/png' || picture.hasAlpha ? 'image/png' : 'image/jpeg'
   const first = mime === 'image/png' ? await toPng(picture) : await toJpeg(picture, 88)
-  if (first.byteLength <= MAX_UPLOAD_BYTES) return { data: first, mime, width, height }
+  if (first.byteLength <= MAX_IMAGE_UPLOAD_BYTES) return { data: first, mime, width, height }
   for (let attempt = 0; attempt < 5; attempt++) {
     const data = await toJpeg(picture, 82 - 8 * attempt)
-    if (data.byteLength <= MAX_UPLOAD_BYTES) return { data, mime: 'image/jpeg', width, height }
+    if (data.byteLength <= MAX_IMAGE_UPLOAD_BYTES) return { data, mime: 'image/jpeg', width, height }
   }
   return null
 }

@@ -1,5 +1,5 @@
 import { parseUrl } from '#shared/parse-url'
-import { own } from '#shared/records'
+import { getOwn } from '#shared/records'
 import { decodeWindows1252 } from './windows-1252'
 
 /**
@@ -103,9 +103,9 @@ const DIACRITICS: Readonly<Record<string, string>> = {
 export function decodeEntities(text: string): string {
   return text
     .replaceAll('&amp;', '&')
-    .replace(/&([a-z]+);/g, (entity, name: string) => own(ENTITIES, name) ?? entity)
+    .replace(/&([a-z]+);/g, (entity, name: string) => getOwn(ENTITIES, name) ?? entity)
     .replace(/&([a-z])([a-z]+);/gi, (entity, letter: string, name: string) => {
-      const diacritic = own(DIACRITICS, name)
+      const diacritic = getOwn(DIACRITICS, name)
       return diacritic ? (letter + diacritic).normalize('NFC') : entity
     })
     .replace(/&#(?:x([\da-f]{1,6})|(\d{1,7}));/gi, (_, hex?: string, decimal?: string) =>

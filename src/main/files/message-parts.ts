@@ -2,8 +2,8 @@ import { type AttachmentMeta, MAX_MESSAGE_ATTACHMENTS } from '#shared/files'
 import { truncateText } from '#shared/truncate-text'
 import {
   containsPrivateKey,
+  describePictureError,
   documentText,
-  explainUnopenedPicture,
   findAttachment,
   openAttachedPicture,
   readAttachment,
@@ -25,10 +25,10 @@ type DocumentPart = {
   source: { type: 'base64'; media_type: 'application/pdf'; data: string }
   title: string
 }
-export type MessagePart = TextPart | ImagePart | DocumentPart
+export type AgentMessagePart = TextPart | ImagePart | DocumentPart
 
 /** Returns the attachments of a message as content blocks for the agent. Skips attachments that no longer exist. */
-export async function contentBlocks(ids: readonly string[]): Promise<MessagePart[]> {
+export async function contentBlocks(ids: readonly string[]): Promise<AgentMessagePart[]> {
   const attachments = ids
     .slice(0, MAX_MESSAGE_ATTACHMENTS)
     .map(findAttachment)
@@ -49,7 +49,7 @@ function byteLimitsFor(attachments: readonly AttachmentMeta[]): number[] {
   return attachments.map(({ kind }, index) => (kind === 'image' ? remaining / pictures : (pdfs[index] ?? 0)))
 }
 
-async function partsOf(meta: AttachmentMeta, maxBytes: number): Promise<MessagePart[]> {
+async function partsOf(meta: AttachmentMeta, maxBytes: number): Promise<AgentMessagePart[]> {
   const label = text(labelOf(meta))
   try {
     return [label, await contentOf(meta, maxBytes)]
@@ -59,7 +59,7 @@ async function partsOf(meta: AttachmentMeta, maxBytes: number): Promise<MessageP
   }
 }
 
-async function contentOf(meta: AttachmentMeta, maxBytes: number): Promise<MessagePart> {
+async function contentOf(meta: AttachmentMeta, maxBytes: number): Promise<AgentMessagePart> {
   // Never send a private key to the agent, whatever the file's name and type.
   if (/\.p8$/i.test(meta.name) || (isReadable(meta) && containsPrivateKey(meta.id))) {
     return text(
@@ -88,11 +88,11 @@ async function contentOf(meta: AttachmentMeta, maxBytes: number): Promise<Messag
 
 const isReadable = ({ kind }: AttachmentMeta) => kind === 'text' || kind === 'document' || kind === 'other'
 
-async function imagePart(meta: AttachmentMeta, maxBytes: number): Promise<MessagePart> {
+async function imagePart(meta: AttachmentMeta, maxBytes: number): Promise<AgentMessagePart> {
   const picture = await openAttachedPicture(meta)
   if (!picture) {
     return text(
-      `(This image ${await explainUnopenedPicture(meta.id, 'format could not be opened; ask for a PNG or JPEG.')})`,
+      `(This image ${await describePictureError(meta.id, 'format could not be opened; ask for a PNG or JPEG.')})`,
     )
   }
   const isSmallEnough = Math.max(picture.width, picture.height) <= VIEW_EDGE
@@ -101,7 +101,7 @@ async function imagePart(meta: AttachmentMeta, maxBytes: number): Promise<Messag
   return image(await toAgentJpeg(picture), 'image/jpeg')
 }
 
-function pdfPart(meta: AttachmentMeta, maxBytes: number): MessagePart {
+function pdfPart(meta: AttachmentMeta, maxBytes: number): AgentMessagePart {
   if (meta.size > maxBytes) {
     return text('(This PDF is too large to read; ask for a smaller one or the pages that matter.)')
   }
@@ -110,13 +110,13 @@ function pdfPart(meta: AttachmentMeta, maxBytes: number): MessagePart {
     return text('(This file is named like a PDF but is none; ask for the PDF itself or a picture of it.)')
   }
   const source = { type: 'base64', media_type: 'application/pdf', data: base64(data) } as const
-  return { type: 'document', source, title: sanitizeForAgent(meta.name) }
+  return { type: 'document', source, title: sanitizeNameForAgent(meta.name) }
 }
 
 function textPart(meta: AttachmentMeta, content: string | null): TextPart {
   if (!content) return text('(This document could not be read here; ask for a PDF or paste the text.)')
   const cut = content.length > MAX_TEXT_LENGTH ? '\n[…cut]' : ''
-  return text(`Contents of "${sanitizeForAgent(meta.name)}":\n${truncateText(content, MAX_TEXT_LENGTH)}${cut}`)
+  return text(`Contents of "${sanitizeNameForAgent(meta.name)}":\n${truncateText(content, MAX_TEXT_LENGTH)}${cut}`)
 }
 
 /** Decodes a text file. Windows programs such as Excel still save lists as UTF-16 or Windows-1252. */
@@ -131,12 +131,12 @@ function decodeText(bytes: Uint8Array): string {
 }
 
 /** Sanitises a name in a message to the agent, so that it can't imitate our notes or the merchant's own text. */
-export const sanitizeForAgent = (name: string): string =>
+export const sanitizeNameForAgent = (name: string): string =>
   name.replace(/["[\]{}<>`\p{Cc}\u2028-\u202e\u2066-\u2069]/gu, '_')
 
 function labelOf({ id, name, kind, width, height, size }: AttachmentMeta): string {
   const pixels = width && height ? `, ${width}×${height}` : ''
-  return `[Attachment ${id}: "${sanitizeForAgent(name)}", ${kind}${pixels}, ${formatSize(size)}]`
+  return `[Attachment ${id}: "${sanitizeNameForAgent(name)}", ${kind}${pixels}, ${formatSize(size)}]`
 }
 
 function formatSize(size: number): string {

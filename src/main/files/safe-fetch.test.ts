@@ -9,7 +9,7 @@ import { startTestWeb } from './test-web'
 
 const web = await startTestWeb()
 const { names, pages, port } = web
-const { requestPublicUrl: requestWeb, readBodyBytes: bytesUpTo, safeFetch } = await import('./safe-fetch')
+const { requestPublicUrl, readBodyBytes, safeFetch } = await import('./safe-fetch')
 
 const movedTo = (location: string) => (response: ServerResponse) =>
   response.writeHead(302, { Location: location }).end('moved')
@@ -158,7 +158,7 @@ test('stops reading an endless response at the size limit', async () => {
   expect((await safeFetch('http://endless.example', { max: 1_500_000 })).text).toHaveLength(1_500_000)
   expect((await safeFetch('http://packed.example', { max: 1_500_000 })).text).toHaveLength(1_500_000)
   for (const site of ['endless', 'packed', 'announced']) {
-    expect(await bytesUpTo(await requestWeb(`http://${site}.example`), 4_000_000)).toBeNull()
+    expect(await readBodyBytes(await requestPublicUrl(`http://${site}.example`), 4_000_000)).toBeNull()
   }
   expect(sentBytes).toBeLessThan(50_000_000)
   expect(process.memoryUsage().rss - before).toBeLessThan(150_000_000)
@@ -170,11 +170,11 @@ test('times out when a site doesn’t respond or doesn’t finish its response',
     'slow.example/': (response: ServerResponse) => response.write('Once upon a time'),
   })
   const late = 'The site took too long to answer.'
-  await expect(requestWeb('http://silent.example', { timeLimitMs: 30 })).rejects.toThrow(late)
+  await expect(requestPublicUrl('http://silent.example', { timeLimitMs: 30 })).rejects.toThrow(late)
   // Fake timers, so that the time limit ends only once the response has begun.
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
-  const answer = await requestWeb('http://slow.example', { timeLimitMs: 100 })
-  const begun = bytesUpTo(answer, 1_000)
+  const answer = await requestPublicUrl('http://slow.example', { timeLimitMs: 100 })
+  const begun = readBodyBytes(answer, 1_000)
   vi.advanceTimersByTime(100)
   vi.useRealTimers()
   await expect(begun).rejects.toThrow(late)

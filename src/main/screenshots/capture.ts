@@ -8,7 +8,7 @@ import { canOpenPages, openPage } from '../assistant/preview/store-app.in-page'
 import { isDiskFullError } from '../base/describe-error'
 import { desktop } from '../base/desktop'
 import { openPicture, type Picture } from '../files/pictures'
-import { checkPageState, type MissingImage, type PageState, watchPage } from './settled.in-page'
+import { checkPageReadiness, type MissingImage, type PageReadiness, trackPageReadiness } from './settled.in-page'
 import type { PlanRow, ShotDevice } from './spec'
 
 const LOAD_TIMEOUT_MS = 45_000
@@ -50,7 +50,7 @@ export async function openPreview(url: string, { view }: ShotDevice, signal?: Ab
       mobile: true,
       still: true,
       source: { url },
-      firstScript: createPageScript(watchPage),
+      firstScript: createPageScript(trackPageReadiness),
       loadTimeoutMs: LOAD_TIMEOUT_MS,
       signal,
     })
@@ -113,12 +113,12 @@ async function captureWhenStill(page: HiddenPage, signal?: AbortSignal): Promise
 /** Returns the image's description or file name, by which the merchant may recognise it. */
 const imageName = ({ alt, src }: MissingImage) => truncateText(alt || getUrlFileName(src), MAX_NAME_LENGTH)
 
-const isIncomplete = ({ isMediaLoading, lost }: PageState) => isMediaLoading || lost.length > 0
+const isIncomplete = ({ isMediaLoading, lost }: PageReadiness) => isMediaLoading || lost.length > 0
 
 /** Checks what is loading or moving in the page. A page that doesn't respond counts as busy, unless it was closed. */
-async function checkPage(page: HiddenPage): Promise<PageState> {
+async function checkPage(page: HiddenPage): Promise<PageReadiness> {
   try {
-    return (await page.run(createPageScript(checkPageState), { timeoutMs: RESPONSE_TIMEOUT_MS })) as PageState
+    return (await page.run(createPageScript(checkPageReadiness), { timeoutMs: RESPONSE_TIMEOUT_MS })) as PageReadiness
   } catch (error) {
     if (!page.isOpen()) throw error
     return { isMediaLoading: true, lost: [], isBusy: true, stillSince: Date.now() }

@@ -15,14 +15,14 @@ const SCREEN_JPEG_QUALITY = 98
 /** Image pixels per CSS pixel. */
 const SCALE = 2
 
-export interface MarketingTexts {
+export interface MarketingImageContent {
   /** The store's primary colour, such as "#6d28d9". */
   primary: string
   headline: string
   subhead: string
 }
 
-interface MarketingInput extends MarketingTexts {
+interface MarketingInput extends MarketingImageContent {
   width: number
   height: number
   /** URL of the screenshot, relative to the page. */
@@ -34,7 +34,7 @@ interface MarketingInput extends MarketingTexts {
 }
 
 /** Opens a hidden page that renders all marketing images for a phone. Opening a page takes longer than rendering. */
-export function openMarketingPage({ id, width, height }: ShotDevice, signal?: AbortSignal) {
+export function createMarketingImageRenderer({ id, width, height }: ShotDevice, signal?: AbortSignal) {
   const size = { width: width / SCALE, height: height / SCALE }
   const files: HiddenPageFiles = { 'index.html': htmlFile('') }
   const opening = desktop().openHiddenPage({ ...size, scale: SCALE, scripts: false, source: { files }, signal })
@@ -45,7 +45,7 @@ export function openMarketingPage({ id, width, height }: ShotDevice, signal?: Ab
 
   return {
     /** Renders the screenshot in a phone below its headline, as a JPEG of the size that the app store requires. */
-    composeMarketing: (words: MarketingTexts, capture: Picture): Promise<Uint8Array> =>
+    composeMarketing: (words: MarketingImageContent, capture: Picture): Promise<Uint8Array> =>
       queueRendering(id, async () => {
         const { width: shotWidth, height: shotHeight } = capture
         // Scale the screenshot to the displayed size first: the browser takes a second to decode the original.

@@ -2,7 +2,7 @@ import { existsSync } from 'node:fs'
 import { mkdir, readFile, rm, writeFile } from 'node:fs/promises'
 import { basename, join } from 'node:path'
 import { isRecord } from '#shared/records'
-import type { ShotDeviceId, ShotFile, ShotRun, ShotStyle } from '#shared/screenshots'
+import type { ScreenshotDeviceId, ScreenshotStyle, ShotFile, ShotRun } from '#shared/screenshots'
 import { readJsonFile, writeFileAtomically } from '../base/atomic-file'
 import { listFolder, userDataFolder } from '../base/folders'
 import { openPicture, scalePicture, toDataUrl, toJpeg } from '../files/pictures'
@@ -52,7 +52,7 @@ export async function startRun(storeId: string, runId: string): Promise<string> 
 }
 
 /** Saves an image in the folder of its run, with a name such as `ios-plain-01-home.jpg`. */
-export async function saveShotFile(folder: string, info: ShotInfo, jpeg: Uint8Array): Promise<ShotFile> {
+export async function saveScreenshotFile(folder: string, info: ShotInfo, jpeg: Uint8Array): Promise<ShotFile> {
   const file = fileNameFor(info)
   await writeFile(join(folder, file), jpeg)
   const { device, style, index, label, width, height } = info
@@ -80,7 +80,7 @@ export async function removeRun(storeId: string, runId: string): Promise<void> {
 }
 
 /** Deletes the images of interrupted runs, for example after a crash. Must not be called during a run. */
-export async function removeUnfinishedRuns(): Promise<void> {
+export async function deleteUnfinishedScreenshotRuns(): Promise<void> {
   const runs = listFolder(storesFolder()).flatMap((storeId) =>
     listRunFolders(storeId).map((id) => join(storesFolder(), storeId, id)),
   )
@@ -110,8 +110,8 @@ export async function createScreenshotThumbnail(storeId: string, runId: string, 
 /** Creates a zip file with the selected images, in one folder for each device. */
 export async function zipRun(
   { storeId, id, files }: ShotRun,
-  device: 'all' | ShotDeviceId,
-  style: 'all' | ShotStyle,
+  device: 'all' | ScreenshotDeviceId,
+  style: 'all' | ScreenshotStyle,
 ): Promise<Uint8Array> {
   const selected = files.filter(
     (file) => (device === 'all' || file.device === device) && (style === 'all' || file.style === style),

@@ -8,7 +8,7 @@ import type { Desktop, HiddenPageOptions, SaveDialogOptions } from '../../shell/
 import { startTestStore } from '../assistant/design/test-store'
 import { setDesktop } from '../base/desktop'
 import { userDataFolder } from '../base/folders'
-import { checkPageState } from './settled.in-page'
+import { checkPageReadiness } from './settled.in-page'
 
 // Skips the waiting times of a capture, but advances the clock. Aborting still ends the wait.
 vi.useFakeTimers({ toFake: ['Date'] })
@@ -22,15 +22,11 @@ vi.stubEnv('TSL_CLAUDE', '/nowhere/claude')
 
 const store = await startTestStore()
 const { generateScreenshots } = await import('./run')
-const {
-  filePath,
-  listRuns,
-  removeRun,
-  removeUnfinishedRuns,
-  createScreenshotThumbnail: shotThumbnail,
-} = await import('./history')
-const { saveScreenshotAs: savePicture, saveZip } = await import('./save')
-const { runInStoreQueue: inStoreQueue } = await import('../assistant/design/store-queue')
+const { filePath, listRuns, removeRun, deleteUnfinishedScreenshotRuns, createScreenshotThumbnail } = await import(
+  './history'
+)
+const { saveScreenshotAs, saveScreenshotZip } = await import('./save')
+const { runInStoreQueue } = await import('../assistant/design/store-queue')
 
 /** The fake store app in the hidden pages, and the requests that it received. */
 const app = {
@@ -103,7 +99,7 @@ async function openHiddenPage(options: HiddenPageOptions) {
   return {
     run: async (script: string) => {
       if (width === app.brokenAt) throw new Error('The page did not answer.')
-      if (script.includes(checkPageState.name)) {
+      if (script.includes(checkPageReadiness.name)) {
         app.onLook()
         if (isFrozen) throw new Error('The page did not answer.')
         return {
@@ -178,9 +174,9 @@ test('reports each step, and saves the screenshots for both app stores in the re
     expect(jpeg.length).toBe(bytes)
   }
   expect(listRuns('s1')).toEqual([run])
-  expect(await shotThumbnail('s1', run.id, 'ios-plain-01-home.jpg')).toMatch(/^data:image\/jpeg;base64,/)
+  expect(await createScreenshotThumbnail('s1', run.id, 'ios-plain-01-home.jpg')).toMatch(/^data:image\/jpeg;base64,/)
 
-  expect(await saveZip('s1', run.id, 'ios', 'plain')).toBe(saved())
+  expect(await saveScreenshotZip('s1', run.id, 'ios', 'plain')).toBe(saved())
   expect(asked.pop()?.fileName).toBe(`Fern-screenshots-${run.id}-ios.zip`)
   const zip = unzipSync(readFileSync(saved()))
   expect(Object.keys(zip)).toEqual(
@@ -192,13 +188,13 @@ test('reports each step, and saves the screenshots for both app stores in the re
 
   await removeRun('s1', run.id)
   expect(listRuns('s1')).toEqual([])
-  expect(await shotThumbnail('s1', run.id, 'ios-plain-01-home.jpg')).toBeNull()
-  await expect(saveZip('s1', run.id, 'all', 'all')).rejects.toThrow('That run does not exist any more.')
+  expect(await createScreenshotThumbnail('s1', run.id, 'ios-plain-01-home.jpg')).toBeNull()
+  await expect(saveScreenshotZip('s1', run.id, 'all', 'all')).rejects.toThrow('That run does not exist any more.')
 })
 
 test('takes the screenshots only after a design change in progress has been saved', async () => {
   let save = () => {}
-  void inStoreQueue('s1', () => new Promise<void>((saved) => (save = saved)))
+  void runInStoreQueue('s1', () => new Promise<void>((saved) => (save = saved)))
   const making = generateScreenshots('s1')
   await new Promise((later) => setTimeout(later, 50))
   expect(app.opened).toEqual([])
@@ -328,18 +324,18 @@ test('removes only unfinished screenshot runs', async () => {
   const [finished, cutOff, ofOthers] = ['20260102-000000', '20260101-000000', 'notes']
   for (const name of [finished, cutOff, ofOthers]) mkdirSync(join(runsFolder(), name), { recursive: true })
   writeFileSync(join(runsFolder(), finished, 'screenshots.json'), '{"createdAt":"2026-01-02","files":[]}')
-  await removeUnfinishedRuns()
+  await deleteUnfinishedScreenshotRuns()
   expect(readdirSync(runsFolder()).sort()).toEqual([finished, ofOthers])
 })
 
 test('rejects file names outside a run’s folder, and skips runs with damaged records', async () => {
   for (const file of ['..', '.', '../screenshots.json', 'a/b.jpg', '', 'é.jpg']) {
     expect(() => filePath('s1', 'r1', file), file).toThrow('That file does not exist.')
-    await expect(savePicture('s1', 'r1', file)).rejects.toThrow('That file does not exist.')
-    expect(await shotThumbnail('s1', 'r1', file)).toBeNull()
+    await expect(saveScreenshotAs('s1', 'r1', file)).rejects.toThrow('That file does not exist.')
+    expect(await createScreenshotThumbnail('s1', 'r1', file)).toBeNull()
   }
   // For example, because the merchant has cleaned up the folder.
-  await expect(savePicture('s1', 'r1', 'gone.jpg')).rejects.toThrow('That file does not exist.')
+  await expect(saveScreenshotAs('s1', 'r1', 'gone.jpg')).rejects.toThrow('That file does not exist.')
   for (const id of ['..', 'a/b', '', 'a'.repeat(65)]) {
     await expect(removeRun('s1', id)).rejects.toThrow('That run does not exist.')
     await expect(removeRun(id, 'r1')).rejects.toThrow('That run does not exist.')

@@ -1,6 +1,6 @@
 import type { MediaItem } from '#shared/media'
 import type { Result } from '#shared/result'
-import type { ShotDeviceId, ShotStyle } from '#shared/screenshots'
+import type { ScreenshotDeviceId, ScreenshotStyle } from '#shared/screenshots'
 import { writeFileAtomically } from '../base/atomic-file'
 import { desktop } from '../base/desktop'
 import { saveAttachment } from '../files/attachments'
@@ -18,11 +18,11 @@ export async function saveScreenshotAs(storeId: string, runId: string, file: str
 }
 
 /** Saves a run's images as a zip file where the merchant chooses. Returns its path, or null if they cancel. */
-export async function saveZip(
+export async function saveScreenshotZip(
   storeId: string,
   runId: string,
-  device: 'all' | ShotDeviceId,
-  style: 'all' | ShotStyle,
+  device: 'all' | ScreenshotDeviceId,
+  style: 'all' | ScreenshotStyle,
 ): Promise<string | null> {
   const run = listRuns(storeId).find(({ id }) => id === runId)
   if (!run) throw new Error('That run does not exist any more.')
@@ -35,7 +35,7 @@ export async function saveZip(
 }
 
 /** Copies a screenshot to the store's Media library. */
-export async function addToMedia(storeId: string, runId: string, file: string): Promise<Result<MediaItem>> {
+export async function addScreenshotToMedia(storeId: string, runId: string, file: string): Promise<Result<MediaItem>> {
   const data = await readScreenshot(storeId, runId, file)
   const { id } = await saveAttachment({ name: file, mime: 'image/jpeg', data })
   return uploadMedia(storeId, id, file.replace(/\.[a-z\d]{2,5}$/i, ''))

@@ -1,6 +1,6 @@
 // These functions are injected into the store app's page as source code, so each must be self-contained.
 
-/** The page's `window`, with the data that `watchPage` records for `checkPageState`. */
+/** The page's `window`, with the data that `trackPageReadiness` records for `checkPageReadiness`. */
 interface WatchedWindow {
   __tslNotes: {
     /** Time of the last change or movement, by this computer's clock. */
@@ -10,7 +10,7 @@ interface WatchedWindow {
   }
 }
 
-export interface PageState {
+export interface PageReadiness {
   /** Whether an image in view is still loading, or a video has no frame yet. */
   isMediaLoading: boolean
   /** Images in view that failed to load. */
@@ -28,7 +28,7 @@ export interface MissingImage {
 }
 
 /** Records movements and images that fail to load, and pauses videos. Has to run before the page's own scripts. */
-export function watchPage(): void {
+export function trackPageReadiness(): void {
   const notes: WatchedWindow['__tslNotes'] = { stillSince: Date.now(), lost: new Map() }
   const listenToAll = (events: string[], listener: (event: Event) => void) => {
     for (const name of events) document.addEventListener(name, listener, true)
@@ -62,7 +62,7 @@ export function watchPage(): void {
 }
 
 /** Checks which images in view are loading or missing, and when something last moved. */
-export function checkPageState(): PageState {
+export function checkPageReadiness(): PageReadiness {
   const { stillSince, lost } = (window as unknown as WatchedWindow).__tslNotes
   const isMoving = ({ playState, effect }: Animation) =>
     playState === 'running' && effect?.getComputedTiming().endTime !== Number.POSITIVE_INFINITY

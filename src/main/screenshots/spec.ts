@@ -1,8 +1,8 @@
-import { SHOT_DEVICES, type ShotDeviceId } from '#shared/screenshots'
+import { SCREENSHOT_DEVICES, type ScreenshotDeviceId } from '#shared/screenshots'
 
 /** A phone for which an app store requires screenshots. */
 export interface ShotDevice {
-  id: ShotDeviceId
+  id: ScreenshotDeviceId
   label: string
   /** Size of the phone's screen in CSS pixels. Each CSS pixel becomes `scale` × `scale` pixels of the screenshot. */
   view: { width: number; height: number; scale: number }
@@ -12,7 +12,7 @@ export interface ShotDevice {
   covered?: string
 }
 
-const SIZES: Record<ShotDeviceId, Omit<ShotDevice, 'id'>> = {
+const SIZES: Record<ScreenshotDeviceId, Omit<ShotDevice, 'id'>> = {
   ios: {
     label: 'iPhone (App Store)',
     view: { width: 440, height: 956, scale: 3 },
@@ -29,7 +29,7 @@ const SIZES: Record<ShotDeviceId, Omit<ShotDevice, 'id'>> = {
 }
 
 /** The phones for which store screenshots are made. */
-export const DEVICES: readonly ShotDevice[] = SHOT_DEVICES.map((id) => ({ id, ...SIZES[id] }))
+export const DEVICES: readonly ShotDevice[] = SCREENSHOT_DEVICES.map((id) => ({ id, ...SIZES[id] }))
 
 interface Item {
   id: string
@@ -56,13 +56,13 @@ export interface PlanRow {
 }
 
 /** Labels of the progress steps. While screens are captured, the label names the phone and the screen instead. */
-export const STEPS = {
+export const SCREENSHOT_STEP_LABELS = {
   reading: 'Reading your store',
   writing: 'Writing the headlines',
   opening: {
     ios: 'Opening the app (iPhone (App Store))',
     android: 'Opening the app (Android (Google Play))',
-  } satisfies Record<ShotDeviceId, string>,
+  } satisfies Record<ScreenshotDeviceId, string>,
 }
 
 const SCREEN_PLAN: readonly PlanRow[] = [
@@ -75,7 +75,8 @@ const SCREEN_PLAN: readonly PlanRow[] = [
 ]
 
 /** Returns the screens that show a category, or the screens that show a product. */
-export const screensNeeding = (kind: PlanRow['needs']): PlanRow[] => SCREEN_PLAN.filter(({ needs }) => needs === kind)
+export const getScreensShowing = (kind: PlanRow['needs']): PlanRow[] =>
+  SCREEN_PLAN.filter(({ needs }) => needs === kind)
 
 /** Returns the screens to capture, except those whose category or product doesn't exist in the store. */
 export function planFor({ categories, products }: StoreFacts): PlanRow[] {

@@ -34,6 +34,6 @@ export function isMissingRouteError(error: unknown): boolean {
 }
 
 /** Whether the change may have been made despite the error. */
-export function isUnsettled(error: unknown): error is ApiError & { unsettled: UnsettledReason } {
+export function isUnsettledError(error: unknown): error is ApiError & { unsettled: UnsettledReason } {
   return error instanceof ApiError && error.unsettled !== undefined
 }

@@ -3,15 +3,15 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import type { UnsettledReason } from '#shared/change-outcome'
 import { ERROR_MESSAGES } from '#shared/error-messages'
 import { eventually } from '../../../tests/support/eventually'
-import { installTestDesktop, startTestService, type TestRequest, type TestResponse } from './test-service'
+import { installTestDesktop, startTestService, type TestServiceRequest, type TestServiceResponse } from './test-service'
 
 const service = await startTestService()
 const { callService, tessly } = await import('./client')
-const { getServiceTime: serviceTime } = await import('./http')
+const { getServiceTime } = await import('./http')
 const { setSignedOutListener } = await import('./token-refresh')
 const { friendlyStatus, toResult } = await import('./to-result')
 const { uploadStoreImage } = await import('./uploads')
-const { clearToken, loadStoredSession: loadSignIn, saveTokens } = await import('./stored-session')
+const { clearToken, loadStoredSession, saveTokens } = await import('./stored-session')
 
 let desktop: ReturnType<typeof installTestDesktop>
 let signOuts = 0
@@ -28,14 +28,15 @@ const signInAs = (name: string) =>
   saveTokens({ accessToken: name, refreshToken: `${name}-refresh`, merchant: { email: name, name: null, id: null } })
 
 /** Accepts only the token `new`, and responds to token refreshes with `refresh`. */
-const refusingOldTokens = (refresh: () => TestResponse | Promise<TestResponse>) => (asked: TestRequest) => {
-  if (asked.path === '/auth/desktop/refresh') return refresh()
-  return asked.headers.authorization === 'Bearer new' ? { json: { fine: true } } : { status: 401 }
-}
+const refusingOldTokens =
+  (refresh: () => TestServiceResponse | Promise<TestServiceResponse>) => (asked: TestServiceRequest) => {
+    if (asked.path === '/auth/desktop/refresh') return refresh()
+    return asked.headers.authorization === 'Bearer new' ? { json: { fine: true } } : { status: 401 }
+  }
 const NEW_PAIR = { json: { accessToken: 'new', refreshToken: 'next' } }
 
 test('retries a GET when the connection drops, even in the middle of the response', async () => {
-  const answers: TestResponse[] = ['drop', 'cut', { json: { stores: [1] } }]
+  const answers: TestServiceResponse[] = ['drop', 'cut', { json: { stores: [1] } }]
   service.answer = () => answers.shift() ?? 'drop'
   const start = Date.now()
   expect(await tessly.get('/stores')).toEqual({ stores: [1] })
@@ -62,7 +63,7 @@ test('never retries a POST, PATCH or DELETE after a dropped connection', async (
   }
 })
 
-test.each<[string, TestResponse, object]>([
+test.each<[string, TestServiceResponse, object]>([
   [
     'an error with status 200',
     { json: { success: false, error: 'No.', message: 'x', errors: ['Name is bad.', 7], code: 'BAD' } },
@@ -104,7 +105,7 @@ test('returns an empty object for status 204, and sends an empty JSON body only 
   expect(service.calls.map(({ body }) => body)).toEqual(['{}', ''])
 })
 
-test.each<[string, TestResponse[], UnsettledReason | undefined]>([
+test.each<[string, TestServiceResponse[], UnsettledReason | undefined]>([
   ['a rejection', [{ status: 409, json: { error: 'Taken.' } }], undefined],
   ['a rejection with status 200', [{ json: { success: false } }], undefined],
   ['a server error', [{ status: 500, json: { success: false } }], 'ended'],
@@ -132,9 +133,9 @@ test('treats a change as not made when the connection was refused', async () => 
 test('the service’s time stays correct when this computer’s clock changes', async () => {
   service.answer = () => ({ json: {} })
   await tessly.get('/stores')
-  const now = serviceTime()
+  const now = getServiceTime()
   vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 3_600_000 })
-  const later = serviceTime()
+  const later = getServiceTime()
   vi.useRealTimers()
   expect(later - now).toBeLessThan(60_000)
 })
@@ -149,7 +150,11 @@ test('concurrent 401 responses share one token refresh, and the new tokens are s
   const answers = await Promise.all([tessly.get('/a'), tessly.post('/b'), callService('DELETE', '/c')])
   expect(answers).toEqual(Array(3).fill({ fine: true }))
   expect(service.asked('/auth/desktop/refresh').map(({ body }) => body)).toEqual(['{"refreshToken":"old-refresh"}'])
-  expect(await loadSignIn()).toMatchObject({ accessToken: 'new', refreshToken: 'next', merchant: { email: 'old' } })
+  expect(await loadStoredSession()).toMatchObject({
+    accessToken: 'new',
+    refreshToken: 'next',
+    merchant: { email: 'old' },
+  })
 })
 
 test('after a late 401 response, retries with the token that was already refreshed', async () => {
@@ -179,7 +184,7 @@ test('a rejected token refresh signs the merchant out, and notifies the window o
   expect(signOuts).toBe(1)
 })
 
-test.each<[string, TestResponse]>([
+test.each<[string, TestServiceResponse]>([
   ['the connection drops', 'drop'],
   ['the service returns an error', { status: 503 }],
   [
@@ -206,7 +211,7 @@ for (const [outcome, refresh] of [
       return refresh
     })
     await expect(tessly.post('/a')).rejects.toMatchObject({ code: 'UNAUTHORIZED' })
-    expect([await loadSignIn(), signOuts, existsSync(desktop.sessionFile)]).toEqual([null, 0, false])
+    expect([await loadStoredSession(), signOuts, existsSync(desktop.sessionFile)]).toEqual([null, 0, false])
   })
 
   test(`ignores a token refresh that ${outcome} after another merchant signed in`, async () => {
@@ -215,7 +220,7 @@ for (const [outcome, refresh] of [
       return refresh
     })
     await expect(tessly.post('/a')).rejects.toMatchObject({ code: 'UNAUTHORIZED' })
-    expect([(await loadSignIn())?.accessToken, signOuts]).toEqual(['other', 0])
+    expect([(await loadStoredSession())?.accessToken, signOuts]).toEqual(['other', 0])
     expect(service.asked('/a')).toHaveLength(1)
   })
 }

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { ApiError } from './api-error'
-import { makeSure } from './make-sure'
+import { sendAndVerify } from './make-sure'
 
 vi.mock('node:timers/promises', () => ({ setTimeout: async () => {} }))
 
@@ -12,7 +12,7 @@ test('after a few timeouts, gives up checking whether a change was made', async 
     throw new Error('Nobody answers.')
   })
   const lost = new ApiError('Lost.', { status: 0, unsettled: 'at work' })
-  const asked = makeSure(() => Promise.reject(lost), look)
+  const asked = sendAndVerify(() => Promise.reject(lost), look)
   await expect(asked).rejects.toThrow('didn’t confirm the change')
   expect(look.mock.calls.length).toBeLessThan(5)
   now.mockRestore()

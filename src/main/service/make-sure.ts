@@ -1,9 +1,9 @@
 import { setTimeout as wait } from 'node:timers/promises'
-import { waitForOutcome } from '#shared/change-outcome'
+import { waitForChangeOutcome } from '#shared/change-outcome'
 import { ERROR_MESSAGES } from '#shared/error-messages'
 import { isRecord, type JsonRecord } from '#shared/records'
-import { ApiError, isUnsettled } from './api-error'
-import { type CallOptions, requestJson } from './client'
+import { ApiError, isUnsettledError } from './api-error'
+import { requestJson, type ServiceCallOptions } from './client'
 
 /** Time limit for a request that changes data. */
 export const CHANGE_TIMEOUT_MS = 60_000
@@ -17,19 +17,19 @@ const MAX_CHECK_MS = 75_000
  * out: it returns a substitute for the response if the change was made, null if it wasn't, and throws if that can't be
  * determined. `sendChange` returns null if its response is unclear.
  */
-export async function makeSure<T extends object>(
+export async function sendAndVerify<T extends object>(
   sendChange: () => Promise<T | null>,
   checkOutcome: () => Promise<T | null>,
 ): Promise<T> {
   const response = await sendChange().catch((error: unknown) => {
-    if (isUnsettled(error)) return error
+    if (isUnsettledError(error)) return error
     throw error
   })
   if (response !== null && !(response instanceof ApiError)) return response
 
   const deadline = performance.now() + MAX_CHECK_MS
   const isEnough = (checks: number) => checks >= MAX_CHECKS || performance.now() > deadline
-  const outcome = await waitForOutcome(checkOutcome, response?.unsettled ?? 'ended', { wait, isEnough })
+  const outcome = await waitForChangeOutcome(checkOutcome, response?.unsettled ?? 'ended', { wait, isEnough })
   if (outcome) return outcome
   throw outcome === null
     ? notDoneError(response)
@@ -41,7 +41,7 @@ export async function requestChange(
   method: string,
   path: string,
   body?: JsonRecord | Uint8Array,
-  options?: Pick<CallOptions, 'onRepeat'>,
+  options?: Pick<ServiceCallOptions, 'onRepeat'>,
 ): Promise<JsonRecord | null> {
   const response = await requestJson(method, path, body, { withinMs: CHANGE_TIMEOUT_MS, ...options })
   if (response === undefined) return {} // 204 No Content

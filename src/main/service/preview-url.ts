@@ -1,7 +1,7 @@
 import { settings } from '../base/settings'
 
 /** Returns the URL of a store's web preview. `options` are query parameters, such as "livePollMs=0". */
-export async function previewUrl(storeId: string, options: string): Promise<string> {
+export async function getPreviewUrl(storeId: string, options: string): Promise<string> {
   return `${await previewBase()}/?store_id=${encodeURIComponent(storeId)}&${options}`
 }
 

@@ -135,8 +135,8 @@ test('without a keychain, saves no tokens to disk, and uses the browser’s toke
   await post({})
   expect(await result).toEqual({ ok: true, value: { email: '', name: null, id: null } })
   expect(existsSync(desktop.sessionFile)).toBe(false)
-  const { loadStoredSession: loadSignIn } = await import('./stored-session')
-  expect(await loadSignIn()).toMatchObject({ accessToken: 'browser', refreshToken: null })
+  const { loadStoredSession } = await import('./stored-session')
+  expect(await loadStoredSession()).toMatchObject({ accessToken: 'browser', refreshToken: null })
   // Like after reloading the window.
   expect(signIn.hasSavedSession()).toBe(true)
 })
@@ -147,26 +147,26 @@ test.each([
   ['{broken', '{broken', null],
 ])('reads the tokens from a session file that contains “%s”', async (text, accessToken, refreshToken) => {
   writeFileSync(desktop.sessionFile, Buffer.from(text).reverse())
-  const { loadStoredSession: loadSignIn } = await import('./stored-session')
-  expect(await loadSignIn()).toMatchObject({ accessToken, refreshToken })
+  const { loadStoredSession } = await import('./stored-session')
+  expect(await loadStoredSession()).toMatchObject({ accessToken, refreshToken })
 })
 
 test('retries saving refreshed tokens when writing to the disk has failed', async () => {
   const timers = vi.spyOn(globalThis, 'setTimeout')
-  const { updateTokens: renewTokens, saveTokens } = await import('./stored-session')
+  const { updateTokens, saveTokens } = await import('./stored-session')
   const session = { accessToken: 'a', refreshToken: 'b', merchant: null }
   await saveTokens(session)
   rmSync(desktop.sessionFile)
   mkdirSync(desktop.sessionFile)
-  await renewTokens(session, 'c', 'd')
+  await updateTokens(session, 'c', 'd')
   rmSync(desktop.sessionFile, { recursive: true })
   const [again] = timers.mock.calls.find(([, ms]) => ms === 60_000) ?? []
   timers.mockRestore()
   again?.()
   await eventually(() => expect(existsSync(desktop.sessionFile)).toBe(true))
   await restart({ keepFolder: true })
-  const { loadStoredSession: loadSignIn } = await import('./stored-session')
-  expect(await loadSignIn()).toMatchObject({ accessToken: 'c', refreshToken: 'd' })
+  const { loadStoredSession } = await import('./stored-session')
+  expect(await loadStoredSession()).toMatchObject({ accessToken: 'c', refreshToken: 'd' })
 })
 
 test('signs out even when the token file can’t be deleted', async () => {

@@ -1,5 +1,5 @@
 import type { Session } from '#shared/account'
-import { isMessageOnly } from '#shared/change-outcome'
+import { isMessageOnlyResponse } from '#shared/change-outcome'
 import { ERROR_MESSAGES } from '#shared/error-messages'
 import { isNonEmptyString, isRecord, parseJson, recordOrEmpty } from '#shared/records'
 import { failure, type Result, success } from '#shared/result'
@@ -8,7 +8,7 @@ import { desktop } from '../base/desktop'
 import { settings } from '../base/settings'
 import { ApiError } from './api-error'
 import { type BrowserLogin, startBrowserLogin } from './browser-login'
-import { requestJson, requestOnce } from './client'
+import { requestJson, sendAuthenticatedRequest } from './client'
 import { CHANGE_TIMEOUT_MS } from './make-sure'
 import { clearToken, isCurrentSession, loadStoredSession, saveTokens } from './stored-session'
 import { sendRefreshToken, signedOut } from './token-refresh'
@@ -33,12 +33,12 @@ export async function loginInBrowser(onCode: (code: string) => void): Promise<Re
     const browserToken = await login.token
     if (!browserToken) return failure(ERROR_MESSAGES.signInCancelled)
 
-    const response = await requestOnce('/auth/me', { signal }, browserToken)
+    const response = await sendAuthenticatedRequest('/auth/me', { signal }, browserToken)
     if (response.status === 401) return failure(ERROR_MESSAGES.signInOfOthers)
     if (!response.ok) return failure(`Tessaly did not accept that sign-in (${response.status}). Try again.`)
     const body = parseJson(await response.text())
     // The response may come from a captive portal, or from a service that is down.
-    if (!isRecord(body) || isMessageOnly(body)) throw new Error(ERROR_MESSAGES.unreachable)
+    if (!isRecord(body) || isMessageOnlyResponse(body)) throw new Error(ERROR_MESSAGES.unreachable)
     const merchant = parseMerchant(body)
     const session = await createDesktopSession(browserToken, signal)
     signal.throwIfAborted()
@@ -95,7 +95,7 @@ export async function signOut(): Promise<void> {
 async function createDesktopSession(browserToken: string, signal: AbortSignal) {
   try {
     const signalWithTimeout = AbortSignal.any([signal, AbortSignal.timeout(CHANGE_TIMEOUT_MS)])
-    const response = await requestOnce(
+    const response = await sendAuthenticatedRequest(
       '/auth/desktop/session',
       { method: 'POST', signal: signalWithTimeout },
       browserToken,

@@ -6,7 +6,7 @@ import { startTestServer } from '../../../tests/support/open-server'
 import type { Desktop } from '../../shell/desktop'
 import { setDesktop } from '../base/desktop'
 
-export interface TestRequest {
+export interface TestServiceRequest {
   method: string
   path: string
   headers: IncomingHttpHeaders
@@ -14,7 +14,7 @@ export interface TestRequest {
 }
 
 /** "drop" closes the connection without a response, "cut" in the middle of one. */
-export type TestResponse =
+export type TestServiceResponse =
   { status?: number; json?: unknown; text?: string | Uint8Array; location?: string } | 'drop' | 'cut'
 
 /**
@@ -24,8 +24,11 @@ export type TestResponse =
 export async function startTestService() {
   const service = {
     url: '',
-    calls: [] as TestRequest[],
-    answer: (_call: TestRequest): TestResponse | Promise<TestResponse> => ({ status: 404, json: {} }),
+    calls: [] as TestServiceRequest[],
+    answer: (_call: TestServiceRequest): TestServiceResponse | Promise<TestServiceResponse> => ({
+      status: 404,
+      json: {},
+    }),
     asked: (path: string) => service.calls.filter((call) => call.path === path),
   }
   const server = createServer(async (request, response) => {

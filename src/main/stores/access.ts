@@ -10,10 +10,12 @@ export type StoreListLoader = (options?: { fresh?: boolean }) => StoreSummary[] 
 const STORES_CACHE_MS = 30_000
 
 /** Returns the signed-in merchant's stores, which are cached for 30 seconds. */
-export const myStores = createCachedStoreList(STORES_CACHE_MS)
+export const myStores = createCachedStoreListLoader(STORES_CACHE_MS)
 
 /** Creates a function that lists the merchant's stores, and caches the list for the given time. */
-export function createCachedStoreList(cacheMs: number): (options?: { fresh?: boolean }) => Promise<StoreSummary[]> {
+export function createCachedStoreListLoader(
+  cacheMs: number,
+): (options?: { fresh?: boolean }) => Promise<StoreSummary[]> {
   let cached: { at: number; signIn: StoredSession | null; list: Promise<StoreSummary[]> } | undefined
   return async ({ fresh = false } = {}) => {
     const signIn = await loadStoredSession()
@@ -58,7 +60,7 @@ export async function resolveEditableStore(storeId: string, stores: StoreListLoa
 }
 
 /** Returns the start of a store's API paths, such as `/stores/7`. Encodes the id, so that it can't change the path. */
-export function storePath(storeId: string): string {
+export function getStoreApiPath(storeId: string): string {
   if (/^\.{0,2}$/.test(storeId)) throw new DesignError(NOT_OWN_STORE_ERROR)
   return `/stores/${encodeURIComponent(storeId)}`
 }

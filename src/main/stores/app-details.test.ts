@@ -1,7 +1,7 @@
 import sharp from 'sharp'
 import { beforeEach, expect, test } from 'vitest'
 import { saveAttachment } from '../files/attachments'
-import { installTestDesktop, startTestService, type TestRequest } from '../service/test-service'
+import { installTestDesktop, startTestService, type TestServiceRequest } from '../service/test-service'
 
 const service = await startTestService()
 const { getAppDetails, removeAppImage, setAppImage, setAppImageFromFile, updateAppSettings } = await import(
@@ -18,7 +18,7 @@ const APPS = [
 beforeEach(() => {
   installTestDesktop()
   service.calls = []
-  service.answer = ({ path }: TestRequest) => {
+  service.answer = ({ path }: TestServiceRequest) => {
     if (path === '/stores') return { json: { stores: STORES } }
     if (path === '/apps') return { json: { data: APPS } }
     if (path.startsWith('/apps/')) return { json: { data: { appName: '  ', appIconUrl: 'https://x/1.png' } } }

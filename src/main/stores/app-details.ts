@@ -14,7 +14,7 @@ import { settings } from '../base/settings'
 import { prepareImage } from '../files/image-uploads'
 import { isLocalServiceUrl } from '../files/public-addresses'
 import { tessly } from '../service/client'
-import { makeSure, requestChange, requestConfirmedChange } from '../service/make-sure'
+import { requestChange, requestConfirmedChange, sendAndVerify } from '../service/make-sure'
 import { toResult } from '../service/to-result'
 import { uploadStoreImage } from '../service/uploads'
 import { myStores, resolveEditableStore, resolveStore } from './access'
@@ -59,7 +59,7 @@ export async function setAppImage(
   const confirm = async (url: string) => {
     const before = await readImageUrl()
     signal?.throwIfAborted()
-    await makeSure(
+    await sendAndVerify(
       () => requestChange('POST', '/uploads/confirm', { appId, assetType: type, url }),
       async () => ((await readImageUrl()) === before && before !== url ? null : {}),
     )
@@ -105,7 +105,7 @@ export function updateAppSettings(storeId: string, change: JsonRecord): Promise<
   return toAppResult(async () => {
     const appId = await findEditableApp(storeId)
     const settings = parseSettings(change)
-    if (Object.keys(settings).length > 0) await requestConfirmedChange('PATCH', appPath(appId), settings)
+    if (Object.keys(settings).length > 0) await requestConfirmedChange('PATCH', getAppApiPath(appId), settings)
     return null
   })
 }
@@ -173,7 +173,7 @@ async function findAppId(store: StoreSummary): Promise<string | null> {
 }
 
 async function readApp(appId: string): Promise<JsonRecord> {
-  const app = await tessly.get(appPath(appId))
+  const app = await tessly.get(getAppApiPath(appId))
   return isRecord(app.data) ? app.data : app
 }
 
@@ -188,7 +188,7 @@ function assertImageType(type: string): asserts type is AppImageType {
 }
 
 /** Returns the start of an app's API paths, such as `/apps/7`. */
-export const appPath = (appId: string) => `/apps/${encodeURIComponent(appId)}`
+export const getAppApiPath = (appId: string) => `/apps/${encodeURIComponent(appId)}`
 
 const filled = (value: unknown) => (typeof value === 'string' && value.trim() ? value : null)
 

@@ -22,7 +22,7 @@ const KEPT_MS = DAY_MS
  * Returns a store's recent e-mails that did not reach all customers at once, with their recipients. They are kept for a
  * day, but an interrupted e-mail is kept until the merchant continues it or sends another one.
  */
-export const listCampaigns = (storeId: string): SavedCampaign[] => readCampaigns(storeId).map(parseCampaign)
+export const listEmailCampaigns = (storeId: string): SavedCampaign[] => readCampaigns(storeId).map(parseEmailCampaign)
 
 function readCampaigns(storeId: string): JsonRecord[] {
   const isRecent = ({ hasStopped, keptAt }: JsonRecord) =>
@@ -37,9 +37,9 @@ function readCampaigns(storeId: string): JsonRecord[] {
 }
 
 /** Saves a campaign, and replaces one with the same text. If nobody can have received it, the campaign is deleted. */
-export function saveCampaign(storeId: string, campaign: SavedCampaign): void {
+export function saveEmailCampaign(storeId: string, campaign: SavedCampaign): void {
   const others = readCampaigns(storeId)
-    .filter((other) => !isSameEmail(parseCampaign(other), campaign))
+    .filter((other) => !isSameEmail(parseEmailCampaign(other), campaign))
     .map((other) => ({ ...other, hasStopped: false }))
   const hasReached = campaign.got.length + campaign.unsure.length > 0
   const list = hasReached ? [...others, { ...campaign, keptAt: Date.now() }] : others
@@ -48,7 +48,7 @@ export function saveCampaign(storeId: string, campaign: SavedCampaign): void {
 }
 
 /** Parses a campaign from the window or from the saved file. Missing fields become empty. */
-export function parseCampaign(value: unknown): SavedCampaign {
+export function parseEmailCampaign(value: unknown): SavedCampaign {
   const { subject, body, got, unsure, left, hasStopped } = recordOrEmpty(value)
   return {
     subject: stringOrEmpty(subject),

@@ -24,7 +24,7 @@ export async function showDownload(id: string): Promise<boolean> {
 }
 
 /** Adds an image that has just been saved to the list of downloads. */
-export function recordDownload({ name, url }: MediaItem, path: string): MediaDownload {
+export function recordMediaDownload({ name, url }: MediaItem, path: string): MediaDownload {
   const entry = { id: randomBytes(8).toString('hex'), name, url, path, savedAt: new Date().toISOString() }
   try {
     writeFileAtomically(downloadsFile(), JSON.stringify([entry, ...readDownloads()].slice(0, MAX_HISTORY)))

@@ -4,26 +4,19 @@ import sharp from 'sharp'
 import { beforeEach, expect, test } from 'vitest'
 import type { Desktop } from '../../shell/desktop'
 import { desktop, setDesktop } from '../base/desktop'
-import { installTestDesktop, startTestService, type TestResponse } from '../service/test-service'
+import { installTestDesktop, startTestService, type TestServiceResponse } from '../service/test-service'
 
 const service = await startTestService()
-const {
-  deleteMedia,
-  downloadMedia,
-  guessKind,
-  listMedia,
-  createMediaThumbnail: mediaThumbnail,
-  updateMedia,
-  uploadMedia,
-} = await import('./media-library')
-const { listMediaDownloads: mediaDownloads, showDownload } = await import('./media-downloads')
+const { deleteMedia, downloadMedia, guessKind, listMedia, createMediaThumbnail, updateMedia, uploadMedia } =
+  await import('./media-library')
+const { listMediaDownloads, showDownload } = await import('./media-downloads')
 const { saveAttachment } = await import('../files/attachments')
 
 const picture = await sharp({ create: { width: 800, height: 400, channels: 3, background: '#3366cc' } })
   .png()
   .toBuffer()
 let role: string
-let wrong: Record<string, TestResponse>
+let wrong: Record<string, TestServiceResponse>
 let shown: string[]
 let proposed: string[]
 
@@ -83,7 +76,7 @@ test('registers an uploaded picture with its dimensions and a kind guessed from 
   })
 })
 
-test.each<TestResponse>(['drop', { json: { success: true } }])(
+test.each<TestServiceResponse>(['drop', { json: { success: true } }])(
   'after the unclear response %j, checks whether a picture was added instead of adding it again',
   async (answer) => {
     const { id } = await saveAttachment({ name: 'blue.png', data: picture })
@@ -119,8 +112,8 @@ test('sends no request for an invalid change to the media library', async () => 
 })
 
 test('creates a thumbnail only for a picture that the service has listed', async () => {
-  expect(await mediaThumbnail('OWNER', `${service.url}/blue.png`)).toBeNull()
-  expect(await mediaThumbnail('OWNER', 'never-listed')).toBeNull()
+  expect(await createMediaThumbnail('OWNER', `${service.url}/blue.png`)).toBeNull()
+  expect(await createMediaThumbnail('OWNER', 'never-listed')).toBeNull()
   expect(service.calls).toEqual([])
 })
 
@@ -130,11 +123,11 @@ test('downloads a picture and shows the file in its folder, but shows no other f
   const webp = await sharp(picture).webp().toBuffer()
   wrong['GET /files/blue.png'] = { text: '<html>Sign in to this wifi</html>' }
   expect(await downloadMedia('OWNER', 'blue')).toMatchObject({ ok: false })
-  expect([proposed, mediaDownloads()]).toEqual([[], []])
+  expect([proposed, listMediaDownloads()]).toEqual([[], []])
   wrong['GET /files/blue.png'] = { text: webp }
   const result = await downloadMedia('OWNER', 'blue')
   expect(result).toMatchObject({ ok: true, value: { name: 'Blue', exists: true } })
-  const [entry] = mediaDownloads()
+  const [entry] = listMediaDownloads()
   expect(entry && existsSync(entry.path) && readFileSync(entry.path).equals(webp)).toBe(true)
   expect(proposed).toEqual(['Blue.webp'])
   expect([await showDownload(entry?.id ?? ''), await showDownload('/etc/hosts')]).toEqual([true, false])

@@ -19,11 +19,11 @@ import { openPicture, type Picture, shrinkPicture, toDataUrl, toJpeg } from '../
 import { fetchPicture } from '../files/remote-images'
 import { ApiError, isMissingRouteError } from '../service/api-error'
 import { tessly } from '../service/client'
-import { makeSure, requestChange, requestConfirmedChange } from '../service/make-sure'
+import { requestChange, requestConfirmedChange, sendAndVerify } from '../service/make-sure'
 import { errorText, toResult } from '../service/to-result'
 import { uploadStoreImage } from '../service/uploads'
-import { myStores, resolveEditableStore, resolveStore, storePath } from './access'
-import { recordDownload } from './media-downloads'
+import { getStoreApiPath, myStores, resolveEditableStore, resolveStore } from './access'
+import { recordMediaDownload } from './media-downloads'
 
 const THUMB_CACHE = 300
 const THUMB_EDGE = 360
@@ -94,7 +94,7 @@ export function updateMedia(storeId: string, mediaId: string, patch: JsonRecord)
     const isChanged = (item: MediaItem) =>
       item.id === mediaId && item.name === (name ?? item.name) && item.kind === (kind ?? item.kind)
     const path = mediaPath(storeId, mediaId)
-    const changed = await makeSure(
+    const changed = await sendAndVerify(
       async () => parseChangedMedia(await requestChange('PATCH', path, { name, kind })),
       async () => (await readMedia(storeId, {})).find(isChanged) ?? null,
     )
@@ -129,7 +129,7 @@ export function downloadMedia(storeId: string, mediaId: string): Promise<Result<
     })
     if (!path) return null
     writeFileAtomically(path, picture.source)
-    return recordDownload(item, path)
+    return recordMediaDownload(item, path)
   })
 }
 
@@ -165,7 +165,7 @@ async function readMedia(storeId: string, filter: JsonRecord): Promise<MediaItem
   const query = new URLSearchParams()
   if (isMediaKind(filter.kind)) query.set('kind', filter.kind)
   if (isMediaSource(filter.source)) query.set('source', filter.source)
-  const path = `${storePath(storeId)}/media${query.size ? `?${query}` : ''}`
+  const path = `${getStoreApiPath(storeId)}/media${query.size ? `?${query}` : ''}`
   const response = await tessly.get(path).catch((error) => {
     if (isLibraryMissing(error)) return { media: [] }
     throw error
@@ -188,8 +188,8 @@ async function addMedia(storeId: string, item: NewMedia): Promise<MediaItem> {
     height: numberOr(item.height, undefined),
     bytes: numberOr(item.bytes, undefined),
   }
-  const added = await makeSure(
-    async () => parseChangedMedia(await requestChange('POST', `${storePath(storeId)}/media`, picture)),
+  const added = await sendAndVerify(
+    async () => parseChangedMedia(await requestChange('POST', `${getStoreApiPath(storeId)}/media`, picture)),
     async () => (await readMedia(storeId, {})).find(({ url }) => url === picture.url) ?? null,
   )
   return rememberUrl(storeId, added)
@@ -233,7 +233,7 @@ function checkId(id: string): string {
   return id
 }
 
-const mediaPath = (storeId: string, mediaId: string) => `${storePath(storeId)}/media/${checkId(mediaId)}`
+const mediaPath = (storeId: string, mediaId: string) => `${getStoreApiPath(storeId)}/media/${checkId(mediaId)}`
 
 async function fetchMedia(url: string, timeoutMs: number): Promise<Picture | null> {
   try {

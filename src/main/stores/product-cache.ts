@@ -1,35 +1,35 @@
-import type { CatalogCache } from '#shared/product-cache'
+import type { CatalogCacheSettings } from '#shared/product-cache'
 import type { JsonRecord } from '#shared/records'
 import { failure, type Result } from '#shared/result'
 import { isMissingRouteError } from '../service/api-error'
 import { tessly } from '../service/client'
-import { makeSure, requestChange } from '../service/make-sure'
+import { requestChange, sendAndVerify } from '../service/make-sure'
 import { errorText, toResult } from '../service/to-result'
-import { myStores, resolveEditableStore, resolveStore, storePath } from './access'
+import { getStoreApiPath, myStores, resolveEditableStore, resolveStore } from './access'
 
 /** How long the store app may cache its products, in seconds. "max" is the longest time that the service allows. */
 const CACHE_LENGTHS: readonly unknown[] = [600, 3_600, 86_400, 604_800, 2_592_000, 'max']
 const ONE_DAY = 86_400
 const THIRTY_DAYS = 2_592_000
 
-export function getCatalogCache(storeId: string): Promise<Result<CatalogCache>> {
+export function getCatalogCache(storeId: string): Promise<Result<CatalogCacheSettings>> {
   return toResult(async () => {
     await resolveStore(storeId, myStores)
-    return toCatalogCache(await tessly.get(`${storePath(storeId)}/cache`))
+    return toCatalogCache(await tessly.get(`${getStoreApiPath(storeId)}/cache`))
   }, cacheErrorText)
 }
 
 export async function setCatalogCacheLength(
   storeId: string,
   ttlSeconds: number | 'max',
-): Promise<Result<CatalogCache>> {
+): Promise<Result<CatalogCacheSettings>> {
   if (!CACHE_LENGTHS.includes(ttlSeconds)) {
     return failure('Pick 10 minutes, 1 hour, 1 day, 1 week or as long as possible.')
   }
   return toResult(async () => {
     await resolveEditableStore(storeId, myStores)
-    const path = `${storePath(storeId)}/cache`
-    const saved = await makeSure(
+    const path = `${getStoreApiPath(storeId)}/cache`
+    const saved = await sendAndVerify(
       () => requestChange('PUT', path, { ttlSeconds }),
       async () => {
         const response = await tessly.get(path)
@@ -42,16 +42,16 @@ export async function setCatalogCacheLength(
 }
 
 /** Clears the store app's product cache, so that the app loads all products from the shop again. */
-export function clearCatalogCache(storeId: string): Promise<Result<Pick<CatalogCache, 'catalogVersion'>>> {
+export function clearCatalogCache(storeId: string): Promise<Result<Pick<CatalogCacheSettings, 'catalogVersion'>>> {
   return toResult(async () => {
     await resolveEditableStore(storeId, myStores)
-    const clear = () => requestChange('POST', `${storePath(storeId)}/cache/clear`, {})
+    const clear = () => requestChange('POST', `${getStoreApiPath(storeId)}/cache/clear`, {})
     // Clearing twice does no harm, so simply repeat the request if the response was lost.
-    return { catalogVersion: versionIn(await makeSure(clear, clear)) }
+    return { catalogVersion: versionIn(await sendAndVerify(clear, clear)) }
   }, cacheErrorText)
 }
 
-function toCatalogCache(response: JsonRecord): CatalogCache {
+function toCatalogCache(response: JsonRecord): CatalogCacheSettings {
   return {
     ttlSeconds: positive(response.ttlSeconds) ?? ONE_DAY,
     maxSeconds: positive(response.maxSeconds) ?? THIRTY_DAYS,

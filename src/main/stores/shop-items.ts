@@ -6,7 +6,7 @@ import { truncateText } from '#shared/truncate-text'
 import { decodeEntities } from '../files/markup'
 import { callService } from '../service/client'
 import { toResult } from '../service/to-result'
-import { myStores, resolveStore, storePath } from './access'
+import { getStoreApiPath, myStores, resolveStore } from './access'
 
 type Kind = 'products' | 'categories'
 
@@ -98,7 +98,7 @@ export async function productImage(storeId: string, categoryId: string): Promise
 
 async function shopPath(storeId: string): Promise<string> {
   const { platform } = await resolveStore(storeId, myStores)
-  return `${storePath(storeId)}/${platform?.toUpperCase() === 'SHOPIFY' ? 'shopify' : 'wc'}`
+  return `${getStoreApiPath(storeId)}/${platform?.toUpperCase() === 'SHOPIFY' ? 'shopify' : 'wc'}`
 }
 
 function requestShop(path: string, kind: Kind, { size, search }: { size: number; search: string }): Promise<unknown> {

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { installTestDesktop, startTestService, type TestResponse } from '../service/test-service'
+import { installTestDesktop, startTestService, type TestServiceResponse } from '../service/test-service'
 
 vi.mock('node:timers/promises', () => ({ setTimeout: async () => {} }))
 
@@ -59,7 +59,7 @@ test.each([
   ])
 })
 
-test.each<TestResponse>([
+test.each<TestServiceResponse>([
   'drop',
   { status: 504, text: '<h1>Gateway time-out</h1>' },
   { json: { message: 'Back soon' } },

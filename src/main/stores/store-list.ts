@@ -1,5 +1,5 @@
 import type { AddStoreResult, AppSummary, ConnectStep, StoreSummary } from '#shared/account'
-import { isMessageOnly } from '#shared/change-outcome'
+import { isMessageOnlyResponse } from '#shared/change-outcome'
 import { isEmailAddress } from '#shared/email-address'
 import { ERROR_MESSAGES } from '#shared/error-messages'
 import { parseUrl } from '#shared/parse-url'
@@ -15,8 +15,8 @@ import {
 import { failure, type Result, success } from '#shared/result'
 import { settings } from '../base/settings'
 import { ApiError } from '../service/api-error'
-import { requestJson, requestOnce, tessly } from '../service/client'
-import { CHANGE_TIMEOUT_MS, makeSure, requestChange } from '../service/make-sure'
+import { requestJson, sendAuthenticatedRequest, tessly } from '../service/client'
+import { CHANGE_TIMEOUT_MS, requestChange, sendAndVerify } from '../service/make-sure'
 import { friendlyStatus, toFailure } from '../service/to-result'
 
 const WP_PLUGIN_SLUG = 'tessaly-mobile-app-builder-for-woocommerce'
@@ -70,7 +70,7 @@ export async function addStore(website: string, name?: string): Promise<Result<A
   }
 
   try {
-    const store = await makeSure(sendStore, () => findStoreByHost(host))
+    const store = await sendAndVerify(sendStore, () => findStoreByHost(host))
     return success({ store, steps: await connectSteps(store) })
   } catch (error) {
     const existsAlready = error instanceof ApiError && ALREADY_EXISTS_CODES.includes(error.code ?? '')
@@ -110,10 +110,10 @@ export async function connectSteps(store: StoreSummary): Promise<ConnectStep[]> 
 
 export async function listApps(): Promise<Result<AppSummary[]>> {
   try {
-    const response = await requestOnce('/apps')
+    const response = await sendAuthenticatedRequest('/apps')
     const body = parseJson(await response.text())
     const fields = recordOrEmpty(body)
-    const isServiceDown = response.ok && isMessageOnly(fields)
+    const isServiceDown = response.ok && isMessageOnlyResponse(fields)
     // Other responses, such as the page of a captive portal, must not look like an empty list of apps.
     if (!response.ok || !isRecord(body) || isServiceDown) {
       const reason = nonEmptyStringOrNull(isServiceDown ? fields.message : fields.error)

@@ -5,14 +5,14 @@ import { startTestStore } from '../assistant/design/test-store'
 const store = await startTestStore()
 const { currentBrandImages } = await import('../assistant/design/brand-images')
 const { catalogItems } = await import('./shop-items')
-const { createCachedStoreList } = await import('./access')
+const { createCachedStoreListLoader } = await import('./access')
 const { uploadImage, uploadVideo } = await import('./design-uploads')
 const { saveAttachment } = await import('../files/attachments')
 
 beforeEach(() => store.begin({}))
 
 test('concurrent calls share one request for the list of stores, and a failed response isn’t cached', async () => {
-  const stores = createCachedStoreList(30_000)
+  const stores = createCachedStoreListLoader(30_000)
   store.wrong['GET /stores'] = { status: 500, json: { error: 'Busy.' } }
   // The second request must not fall back on the first.
   expect(await Promise.allSettled([stores(), stores({ fresh: true })])).toMatchObject(

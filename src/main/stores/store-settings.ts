@@ -1,7 +1,7 @@
 import { type JsonRecord, nonEmptyStringOrNull, recordOrEmpty, unwrapData } from '#shared/records'
 import { settings } from '../base/settings'
 import { tessly } from '../service/client'
-import { storePath } from './access'
+import { getStoreApiPath } from './access'
 
 const COULD_NOT_READ = 'could not read'
 
@@ -10,7 +10,7 @@ const MISSING_MAIL_HINT =
 
 /** Loads a store's settings for e-mail, WhatsApp, Expo, maintenance mode and "Notify me", and lists what is missing. */
 export async function readStoreSettings(storeId: string) {
-  const basePath = storePath(storeId)
+  const basePath = getStoreApiPath(storeId)
   // Return null for a setting that can't be loaded, because the others are still useful.
   const read = (path: string): Promise<JsonRecord | null> =>
     tessly.get(path).then(

@@ -1,14 +1,14 @@
 import type { FeatureSpec, OptionNode } from '#shared/design-options'
 import { BLOCK_FIELDS } from '#shared/designer/block-fields'
 import type { FieldSpec } from '#shared/designer/fields'
-import { own } from '#shared/records'
+import { getOwn } from '#shared/records'
 import { getSettingLabel } from '#shared/setting-labels'
-import { createReading, SINGLETON_ID, useReading } from '#window/reading'
+import { createCachedQuery, SINGLETON_ID, useCachedQuery } from '#window/reading'
 
-const options = createReading(() => window.tessly.design.features(), { freshMs: Number.POSITIVE_INFINITY })
+const options = createCachedQuery(() => window.tessly.design.features(), { freshMs: Number.POSITIVE_INFINITY })
 
 /** The appearance options that the assistant can change, with their schemas; null until loaded. */
-export const useDesignOptions = (): readonly FeatureSpec[] | null => useReading(options, SINGLETON_ID).value
+export const useDesignOptions = (): readonly FeatureSpec[] | null => useCachedQuery(options, SINGLETON_ID).value
 
 /** English labels of setting values, keyed by `choiceKey`. Values without a label are the merchant's own text. */
 export type ChoiceLabels = Readonly<Record<string, string>>
@@ -26,7 +26,7 @@ export function useChoiceLabels(): ChoiceLabels {
 
 /** Returns the English label of a setting's value; undefined if the setting has no such choice. */
 export const getEnglishChoiceLabel = (choices: ChoiceLabels, setting: string, value: string) =>
-  own(choices, choiceKey(setting, value))
+  getOwn(choices, choiceKey(setting, value))
 
 /** Returns a lookup key such as "card shape: rounded", both for saved names (`cardShape`) and labels ("Card shape"). */
 function choiceKey(setting: string, choice: string): string {

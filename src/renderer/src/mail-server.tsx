@@ -4,7 +4,7 @@ import { isEmailAddress } from '#shared/email-address'
 import { toAsciiDigits } from '#shared/local-number'
 import { isHostName, parseUrl } from '#shared/parse-url'
 import { Field, TextField, useFormFields } from '#window/controls'
-import { createDrafts } from '#window/reading'
+import { createDraftHook } from '#window/reading'
 
 /** The standard SMTP submission port. */
 const MAIL_PORT = 587
@@ -14,7 +14,7 @@ const MAX_PORT = 65_535
 export const MISSING_MAIL_SERVER_FIELDS_MESSAGE = message('Host, username, password and sender email are all needed.')
 
 /** Drafts of the form per store, shared by all pages that connect a mail server. */
-const useDraft = createDrafts({})
+const useDraft = createDraftHook({})
 
 export const useMailServerForm = (storeId: string, isRefused: boolean) =>
   useFormFields(

@@ -10,12 +10,12 @@ import { applyTheme, storedTheme } from './appearance/theme'
 import { isMac } from './computer'
 import { ignoreKeysDuringComposition } from './controls/ime-composition'
 import { ignoreDoubleClicks, ignoreKeyRepeats } from './controls/press-once'
-import { restoreLostFocus } from './controls/restore-focus'
+import { enableFocusRestoration } from './controls/restore-focus'
 
 // Apply the theme before the first paint, so the page doesn't flash in the wrong colours.
 applyTheme(storedTheme())
 document.documentElement.toggleAttribute('data-mac', isMac)
-restoreLostFocus()
+enableFocusRestoration()
 ignoreKeysDuringComposition()
 ignoreKeyRepeats()
 ignoreDoubleClicks()

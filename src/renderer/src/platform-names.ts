@@ -6,5 +6,5 @@ export const getPhoneName = (platform: string): string => (platform === 'IOS' ? 
 export const storeName = (platform: string): string => (platform === 'IOS' ? 'App Store' : 'Google Play')
 
 /** The name of a platform's app store within a sentence, such as "the App Store". */
-export const appStoreWithArticle = (platform: string): string =>
+export const getAppStoreNameWithArticle = (platform: string): string =>
   platform === 'IOS' ? t('the App Store') : 'Google Play'

@@ -1,12 +1,12 @@
 import { t } from '#i18n/translate'
 import type { CatalogEntry } from '#shared/theme'
-import { createReading, SINGLETON_ID, useReading } from '#window/reading'
+import { createCachedQuery, SINGLETON_ID, useCachedQuery } from '#window/reading'
 
-const sectionTypes = createReading(() => window.tessly.design.catalog(), { freshMs: Number.POSITIVE_INFINITY })
+const sectionTypes = createCachedQuery(() => window.tessly.design.catalog(), { freshMs: Number.POSITIVE_INFINITY })
 
 /** Section types that can be added to a page; empty until loaded. */
 export function useSectionTypes(): readonly CatalogEntry[] {
-  return useReading(sectionTypes, SINGLETON_ID).value ?? []
+  return useCachedQuery(sectionTypes, SINGLETON_ID).value ?? []
 }
 
 /** Returns the translated name of a section type, or the type itself if it is unknown. */

@@ -1,7 +1,7 @@
 import { SHOP_STATUS_COPY } from './around-the-shop'
 import { CHECKOUT_COPY } from './checkout'
 import { ORDER_COPY } from './orders'
-import { PAGES } from './pages'
+import { PAGE_COPY } from './pages'
 import { SHOPPING_COPY } from './shopping'
 import { SIGN_IN_COPY } from './sign-in'
 
@@ -14,7 +14,7 @@ export const APP_COPY = {
   ...CHECKOUT_COPY,
   ...ORDER_COPY,
   ...SIGN_IN_COPY,
-  ...PAGES,
+  ...PAGE_COPY,
   ...SHOP_STATUS_COPY,
 }
 

@@ -1,5 +1,5 @@
 import { APP_LANGUAGES, type AppLanguage } from '../languages'
-import { isRecord, type JsonRecord, own, recordOrEmpty } from '../records'
+import { getOwn, isRecord, type JsonRecord, recordOrEmpty } from '../records'
 import type { StoreTheme } from '../theme'
 
 /** Returns the store app's texts that a design overrides, by key, also if the design is nested in another `theme`. */
@@ -25,5 +25,5 @@ export function isLockedCopyKey(key: string): boolean {
  * applies to all languages.
  */
 export function getCopyForLanguage(saved: unknown, language: string): unknown {
-  return isRecord(saved) ? (own(saved, language) ?? own(saved, 'default')) : saved
+  return isRecord(saved) ? (getOwn(saved, language) ?? getOwn(saved, 'default')) : saved
 }

@@ -170,7 +170,7 @@ export function toggle(key: string, label: string, showIf?: ShowIf): ToggleField
 }
 
 /** Marks a toggle as on by default in the store app. */
-export const onByDefault = (field: ToggleField): ToggleField => ({ ...field, isOnByDefault: true })
+export const markOnByDefault = (field: ToggleField): ToggleField => ({ ...field, isOnByDefault: true })
 
 /** Shows several fields only under a common condition. */
 export const showFieldsIf = (showIf: ShowIf, fields: readonly FieldSpec[]): FieldSpec[] =>

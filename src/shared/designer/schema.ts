@@ -1,4 +1,4 @@
-import { own } from '../records'
+import { getOwn } from '../records'
 import { BLOCK_FIELDS } from './block-fields'
 import type { FieldSpec, OptionValue, SelectField } from './fields'
 
@@ -14,7 +14,7 @@ const SCHEMAS: Readonly<Record<string, readonly FieldSpec[]>> = {
 }
 
 export function getBlockFields(blockType: string): readonly FieldSpec[] | undefined {
-  return own(SCHEMAS, blockType)
+  return getOwn(SCHEMAS, blockType)
 }
 
 /**

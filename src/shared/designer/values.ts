@@ -55,7 +55,7 @@ export function parseTimestamp(value: unknown): number | null {
 }
 
 /** Returns the record's unknown keys for an error message, separated by commas; empty if all keys are known. */
-export function listUnknownKeys(record: JsonRecord, known: readonly string[]): string {
+export function formatUnknownKeys(record: JsonRecord, known: readonly string[]): string {
   return Object.keys(record)
     .filter((key) => !known.includes(key))
     .join(', ')

@@ -1,4 +1,4 @@
-import { col, en, num, obj, onByDefault, type Rule, strictInt } from './rules'
+import { boolOnByDefault, col, en, num, obj, type Rule, strictInt } from './rules'
 
 /** Allowed settings for the entrance animation of cards, and for their effect when pressed. */
 export const CARD_MOTION_RULES = {
@@ -11,7 +11,7 @@ export const CARD_MOTION_RULES = {
 export const CARD_FIELDS = ['price', 'badge', 'rating', 'addButton', 'quantity', 'variations'] as const
 
 /** Allowed settings for the product cards of the whole app. */
-export const CARD_LAYOUT = {
+export const CARD_LAYOUT_RULES = {
   layout: en(['classic', 'minimal', 'bold', 'horizontal', 'overlay'], {
     tool: 'classic, minimal, bold, horizontal or overlay',
     form: '',
@@ -21,7 +21,7 @@ export const CARD_LAYOUT = {
   borderWidth: num(0, 6),
   borderColor: col(),
   backgroundColor: col(),
-  shadow: onByDefault(),
+  shadow: boolOnByDefault(),
   imageFit: en(['cover', 'contain', 'fill', 'scale-down']),
   aspectRatio: num(0.5, 2, { tool: 'image width / height', form: 'Width divided by height, such as 1.5' }),
   buttonStyle: en(['filled', 'outline', 'soft']),
@@ -30,6 +30,6 @@ export const CARD_LAYOUT = {
     form: 'Full: a button below the details. Icon: a round + button on the image.',
   }),
   animation: obj<Rule>(CARD_MOTION_RULES),
-  showFields: obj<Rule>(Object.fromEntries(CARD_FIELDS.map((field) => [field, onByDefault()]))),
+  showFields: obj<Rule>(Object.fromEntries(CARD_FIELDS.map((field) => [field, boolOnByDefault()]))),
 }
-export const CARDS_RULE = obj<Rule>(CARD_LAYOUT)
+export const CARDS_RULE = obj<Rule>(CARD_LAYOUT_RULES)

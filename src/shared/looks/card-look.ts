@@ -1,14 +1,14 @@
-import { CARD_LAYOUT } from './card-layout'
+import { CARD_LAYOUT_RULES } from './card-layout'
 import { summarizeRule } from './describe'
 import {
   bool,
+  boolOnByDefault,
   type ColorRule,
   col,
   en,
   json,
   num,
   obj,
-  onByDefault,
   type Rule,
   type RuleNote,
   strictInt,
@@ -51,7 +51,7 @@ export const DEFAULT_SIZE = {
 export const BADGE_KINDS = ['sale', 'offer', 'outOfStock'] as const
 
 /** Styles of the Add to Cart button. */
-const BUTTON_STYLES = CARD_LAYOUT.buttonStyle.values
+const BUTTON_STYLES = CARD_LAYOUT_RULES.buttonStyle.values
 
 export const CARD_FONT_WEIGHTS = ['300', '400', '500', '600', '700', '800', '900']
 export const FONT_WEIGHT_BY_NAME: Readonly<Record<string, string>> = {
@@ -72,7 +72,7 @@ const weight = {
 
 const strike = {
   ...json('true (struck through, the default), false (plain) or "hide" (no regular price)', 'true|false|hide'),
-  control: onByDefault(),
+  control: boolOnByDefault(),
 }
 
 const shadow = {
@@ -138,7 +138,7 @@ export const ADD_BUTTON_OBJ = obj<Rule>({
     tool: 'words beside the icon (dropped at 4 columns)',
     form: 'Text beside the icon. Hidden when there are four cards in a row.',
   }),
-  animate: onByDefault({
+  animate: boolOnByDefault({
     tool: 'default true: the button grows into the − n + quantity pill',
     form: 'The button expands when tapped, so shoppers can choose a quantity',
   }),
@@ -150,8 +150,8 @@ const addButton = json(
 )
 
 /** Settings that all texts on a card have. */
-export const TEXT_KEYS: Readonly<Record<string, Rule>> = {
-  show: onByDefault(),
+export const CARD_TEXT_RULES: Readonly<Record<string, Rule>> = {
+  show: boolOnByDefault(),
   size: {
     ...num(8, 24, {
       tool: 'points, in half steps; at 3-4 columns autoShrink scales it down, never under the readable minimum',
@@ -174,7 +174,7 @@ export const TEXT_KEYS: Readonly<Record<string, Rule>> = {
 }
 
 /** Settings that only some texts on a card have. */
-export const EXTRA_TEXT_RULES: Readonly<Partial<Record<CardTextElement, Readonly<Record<string, Rule>>>>> = {
+export const EXTRA_CARD_TEXT_RULES: Readonly<Partial<Record<CardTextElement, Readonly<Record<string, Rule>>>>> = {
   salePrice: {
     style: en(['bold', 'highlight', 'pill'], {
       tool: 'bold (default), highlight (a soft panel) or pill',
@@ -206,7 +206,7 @@ export const EXTRA_TEXT_RULES: Readonly<Partial<Record<CardTextElement, Readonly
 }
 
 export const BADGE_RULE = obj<Rule>({
-  show: onByDefault(),
+  show: boolOnByDefault(),
   background: color(),
   color: color({
     tool: 'the badge text; kept readable on its background (4.5:1)',
@@ -222,15 +222,15 @@ export const CARD_RULE = obj<Rule>({
     tool: 'multiplies every text size on the card',
     form: 'Makes all text on the card larger or smaller. 1 is the normal size.',
   }),
-  autoShrink: onByDefault({
+  autoShrink: boolOnByDefault({
     tool: 'default true: at 3+ columns sizes scale down and secondary fields hide',
     form: 'Makes text smaller and hides less important details when there are three or more cards in a row',
   }),
   ...Object.fromEntries(
-    TEXT_ELEMENTS.map((element) => [element, obj<Rule>({ ...TEXT_KEYS, ...EXTRA_TEXT_RULES[element] })]),
+    TEXT_ELEMENTS.map((element) => [element, obj<Rule>({ ...CARD_TEXT_RULES, ...EXTRA_CARD_TEXT_RULES[element] })]),
   ),
   wishlist: obj<Rule>({
-    show: onByDefault(),
+    show: boolOnByDefault(),
     size: num(24, 44),
     shape: en(['circle', 'rounded', 'none']),
     background: color(),

@@ -1,5 +1,5 @@
 import { FONT_FAMILIES } from '../designer/fonts'
-import { bool, en, num, obj, onByDefault, type Rule, type RuleNote, tcol, text } from './rules'
+import { bool, boolOnByDefault, en, num, obj, type Rule, type RuleNote, tcol, text } from './rules'
 import { FONT_WEIGHTS } from './text'
 
 /** Allowed settings for the rows that show the items in the cart. */
@@ -28,7 +28,7 @@ export const CART_LOOK = obj<Rule>(
       weight: en(FONT_WEIGHTS),
       font: { ...text(60, { tool: 'a font the app has (get_design_options)', form: '' }), control: en(FONT_FAMILIES) },
       align: en(['left', 'center']),
-      icon: onByDefault({ tool: 'false hides the small icon', form: 'Shows a small icon beside the heading' }),
+      icon: boolOnByDefault({ tool: 'false hides the small icon', form: 'Shows a small icon beside the heading' }),
     }),
     card: obj<Rule>({
       width: num(110, 220),
@@ -51,7 +51,7 @@ export const CART_LOOK = obj<Rule>(
       color: tcol(),
       textColor: tcol(),
       radius: num(0, 24),
-      show: onByDefault({ tool: 'false hides the Add button', form: '' }),
+      show: boolOnByDefault({ tool: 'false hides the Add button', form: '' }),
     }),
   },
   { tool: "a rail's look: unset keys keep the app's own", form: '' },
@@ -67,16 +67,16 @@ export const CART_RECOMMENDATIONS_RULE = rail(['auto', 'linked'], {
   form: 'Automatic: products that go with the items in the cart. Linked: only your upsells and cross-sells.',
 })
 
-export const CART_WISHLIST_RULE = obj<Rule>({ show: onByDefault(), title: text(40), look: CART_LOOK })
+export const CART_WISHLIST_RULE = obj<Rule>({ show: boolOnByDefault(), title: text(40), look: CART_LOOK })
 
 /** Allowed settings for the offers and product carousels below the cart's items. */
 export const CART_SECTIONS_RULE = obj<Rule>(
   {
-    offers: onByDefault({
+    offers: boolOnByDefault({
       tool: 'the store\'s discount offers panel ("2 offers available") and See all offers',
       form: 'Shows your store’s discounts',
     }),
-    offerProgress: onByDefault('"Add ₹500 more to unlock…" above the offers'),
+    offerProgress: boolOnByDefault('"Add ₹500 more to unlock…" above the offers'),
     deals: CART_DEALS_RULE,
     recommended: CART_RECOMMENDATIONS_RULE,
     wishlist: CART_WISHLIST_RULE,
@@ -91,7 +91,7 @@ export const CART_SECTIONS_RULE = obj<Rule>(
 function rail(sources: string[], note: RuleNote) {
   return obj<Rule>(
     {
-      show: onByDefault(),
+      show: boolOnByDefault(),
       title: text(40, {
         tool: "the rail's heading; unset: the app's own words",
         form: 'The heading above the products. Leave it empty to use the standard heading.',

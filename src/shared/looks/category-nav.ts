@@ -1,4 +1,4 @@
-import { bool, col, en, num, obj, onByDefault, onWhenOthersAreSet, type Rule, strictInt } from './rules'
+import { bool, boolOnByDefault, boolOnWithOthers, col, en, num, obj, type Rule, strictInt } from './rules'
 
 export const NAV_COLOR_KEYS = [
   'background',
@@ -12,7 +12,7 @@ export const NAV_COLOR_KEYS = [
 
 /** Allowed settings for the strip, grid or list in which shoppers pick a category. */
 export const CATEGORY_NAV_RULES = {
-  enabled: onWhenOthersAreSet(),
+  enabled: boolOnWithOthers(),
   style: {
     ...en(['tabs', 'pills', 'rounded-image', 'cards', 'grid', 'list'], {
       tool: 'tabs, pills, rounded-image, cards, grid or list',
@@ -42,9 +42,9 @@ export const CATEGORY_NAV_RULES = {
   columns: strictInt(2, 5, { tool: 'grid style only', form: 'For the Grid style only' }),
   sidebarWidth: { ...num(88, 240), step: 1 },
   showImages: bool(),
-  showAll: onByDefault({ tool: 'adds an "All" chip', form: 'Adds an “All” option' }),
-  showLabels: onByDefault(),
-  sticky: onByDefault('stays in view while you scroll'),
+  showAll: boolOnByDefault({ tool: 'adds an "All" chip', form: 'Adds an “All” option' }),
+  showLabels: boolOnByDefault(),
+  sticky: boolOnByDefault('stays in view while you scroll'),
   colors: obj(Object.fromEntries(NAV_COLOR_KEYS.map((name) => [name, col()]))),
 }
 export const CATEGORY_NAV_RULE = obj<Rule>(CATEGORY_NAV_RULES)

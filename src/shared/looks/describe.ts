@@ -1,4 +1,4 @@
-import { own } from '../records'
+import { getOwn } from '../records'
 import { type GroupRule, hasOwnDescription, type NumberRule, type Rule } from './rules'
 
 /** Describes in words which values a rule allows, such as "a number 0 to 32". */
@@ -39,10 +39,10 @@ export function ruleDoc(rule: Rule): RuleDoc {
  * Summarises the settings of a group for a tool's description, such as "radius 0-28, style filled|outline,
  * borderColor". With `keys`, only includes these settings.
  */
-export function summarizeGroup(group: GroupRule<Rule>, ...keys: string[]): string {
+export function summarizeGroupRule(group: GroupRule<Rule>, ...keys: string[]): string {
   return (keys.length > 0 ? keys : Object.keys(group.keys))
     .map((key) => {
-      const rule = own(group.keys, key)
+      const rule = getOwn(group.keys, key)
       if (!rule) throw new Error(`There is no setting ${key} to describe.`)
       return `${key} ${valuesInBrief(rule)}`.trim()
     })
@@ -69,7 +69,7 @@ function valuesInBrief(rule: Rule): string {
     case 'https':
       return '(https)'
     case 'obj':
-      return `{ ${summarizeGroup(rule)} }`
+      return `{ ${summarizeGroupRule(rule)} }`
     case 'custom':
       return ''
   }

@@ -1,4 +1,4 @@
-import { https, num, obj, onByDefault, type Rule, text } from './rules'
+import { boolOnByDefault, https, num, obj, type Rule, text } from './rules'
 
 /** The pages that have an empty state. */
 export const EMPTY_PAGES = ['wishlist', 'cart', 'orders', 'search', 'category']
@@ -14,6 +14,6 @@ export const EMPTY_RULE = obj<Rule>({
   body: text(160),
   button: obj<Rule>({
     label: text(30),
-    show: onByDefault({ tool: 'false hides it; true brings a button a page hides by default', form: '' }),
+    show: boolOnByDefault({ tool: 'false hides it; true brings a button a page hides by default', form: '' }),
   }),
 })

@@ -1,5 +1,6 @@
 import {
   bool,
+  boolOnByDefault,
   col,
   en,
   type GroupRule,
@@ -7,7 +8,6 @@ import {
   json,
   num,
   obj,
-  onByDefault,
   type PickerField,
   type Rule,
   type RuleNote,
@@ -34,7 +34,7 @@ export const MAX_TRUST_BADGES = 6
 export const MAX_PRODUCT_TEXT_LENGTHS = { badge: 40, panelTitle: 60, panelBody: 2000 }
 export const DEFAULT_TRUST_BADGE_ICON = 'shield-checkmark-outline'
 
-export const SECTION_HEADING_RULE = obj<Rule>({ show: onByDefault(), text: text(60) })
+export const SECTION_HEADING_RULE = obj<Rule>({ show: boolOnByDefault(), text: text(60) })
 
 const ids = (doc: RuleNote, brief = '[section ids]') => json(doc, brief)
 /** Creates a form control that selects any number of values. `isOn` contains the default selection. */

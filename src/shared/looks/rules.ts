@@ -141,9 +141,9 @@ export const strictInt = (min: number, max: number, note?: RuleNote): NumberRule
 })
 export const bool = (note?: RuleNote) => ({ k: 'bool', ...noted(note) }) satisfies PlainRule
 /** Creates the rule for a switch that is on by default. */
-export const onByDefault = (note?: RuleNote) => ({ k: 'bool', def: true, ...noted(note) }) satisfies PlainRule
+export const boolOnByDefault = (note?: RuleNote) => ({ k: 'bool', def: true, ...noted(note) }) satisfies PlainRule
 /** Creates the rule for the main switch of a group, which any other setting of the group turns on. */
-export const onWhenOthersAreSet = (note?: RuleNote) =>
+export const boolOnWithOthers = (note?: RuleNote) =>
   ({ k: 'bool', withOthers: true, ...noted(note) }) satisfies PlainRule
 /** Creates a rule for an enum: one of the given words. */
 export const en = <const Values extends readonly string[]>(values: Values, note?: RuleNote) =>

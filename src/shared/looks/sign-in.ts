@@ -1,6 +1,6 @@
 import { FONT_FAMILIES } from '../designer/fonts'
 import { BACKGROUND_FORM_RULE } from './background'
-import { bool, col, en, https, int, json, num, obj, onByDefault, type Rule, tcol } from './rules'
+import { bool, boolOnByDefault, col, en, https, int, json, num, obj, type Rule, tcol } from './rules'
 import { FONT_WEIGHT_RULE, TEXT_ANIMATIONS } from './text'
 
 const font = {
@@ -18,7 +18,7 @@ export const PRODUCT_WALL_RULE = obj<Rule>({
   radius: num(0, 40),
   speed: en(['slow', 'normal', 'fast']),
   opacity: num(0.2, 1),
-  twinkle: onByDefault({ tool: 'tiles fade in and out (default true)', form: 'The images fade in and out' }),
+  twinkle: boolOnByDefault({ tool: 'tiles fade in and out (default true)', form: 'The images fade in and out' }),
   categoryId: {
     ...json({
       tool: 'a category id from get_catalog (only its products)',
@@ -46,7 +46,7 @@ export const SIGN_IN_HERO_RULE = obj<Rule>({
   height: num(120, 520),
   fit: en(['cover', 'contain']),
   radius: num(0, 40),
-  fade: onByDefault({
+  fade: boolOnByDefault({
     tool: 'the band melts into the page (default true)',
     form: 'The bottom of the image fades into the page',
   }),

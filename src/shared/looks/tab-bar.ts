@@ -1,5 +1,5 @@
-import { summarizeGroup } from './describe'
-import { bool, col, en, https, int, num, obj, onByDefault, type PlainRule, type Rule, tcol, text } from './rules'
+import { summarizeGroupRule } from './describe'
+import { bool, boolOnByDefault, col, en, https, int, num, obj, type PlainRule, type Rule, tcol, text } from './rules'
 import { FONT_WEIGHT_RULE } from './text'
 
 /** Blur effects of the iPhone's native tab bar, on iOS 18 and earlier. */
@@ -29,7 +29,7 @@ export const TAB_BLUR_EFFECTS: readonly string[] = [
 ]
 
 /** Allowed settings for the tab bar, except for its surface; see `TAB_SURFACE_RULES`. */
-export const TAB_BAR = {
+export const TAB_BAR_RULES = {
   style: en(['classic', 'floating', 'glass', 'native'], {
     tool: 'native (the default when none is set, app 17.0.0+): the real iPhone tab bar, Liquid Glass on iOS 26, drawn as the glass pill on Android and the web; classic: a flat bar; floating: a rounded bar above the content; glass: our frosted pill',
     form: 'Native: the standard iPhone tab bar. Classic: a flat bar. Floating and Glass: a bar that floats above the content.',
@@ -81,7 +81,7 @@ export const TAB_BAR = {
     form: 'The line above the bar (Native style on iOS 18 and earlier)',
   }),
   indicatorColor: col('Android: the pill behind the selected tab'),
-  indicatorEnabled: onByDefault('Android: show the pill behind the selected tab'),
+  indicatorEnabled: boolOnByDefault('Android: show the pill behind the selected tab'),
   rippleColor: col('Android: the touch ripple'),
   popToTopOnLeave: bool('leaving a tab takes it back to its first page'),
   glassStyle: en(['regular', 'clear'], {
@@ -92,7 +92,7 @@ export const TAB_BAR = {
     tool: 'glass style, iOS 26: a tint colour for Liquid Glass (see-through colours work best)',
     form: 'Adds a tint to Liquid Glass (Glass style on iOS 26). See-through colours work best.',
   }),
-  glassInteractive: onByDefault({
+  glassInteractive: boolOnByDefault({
     tool: 'glass style, iOS 26: the glass reacts to touch (on unless turned off)',
     form: 'The glass reacts to touch (Glass style on iOS 26)',
   }),
@@ -135,7 +135,7 @@ export const TAB_SURFACE_RULES: Readonly<Record<string, Rule>> = {
     ...bool(),
     details: TAB_BAR_SHADOW_RULE,
     doc: "false (no shadow), true (the app's soft shadow) or { color (#hex or rgba, not a light/dark pair), opacity 0-1 (0.08), radius 0-30 (12), offsetY -20..20 (-4) }",
-    brief: `false|true|{ ${summarizeGroup(TAB_BAR_SHADOW_RULE)} }`,
+    brief: `false|true|{ ${summarizeGroupRule(TAB_BAR_SHADOW_RULE)} }`,
   },
   labelSize: num(8, 16),
   labelWeight: FONT_WEIGHT_RULE,

@@ -1,6 +1,6 @@
 import { formatHexColor } from '#shared/colors'
 import { DesignError } from '#shared/design-error'
-import { cloneJson, isRecord, type JsonRecord, own, recordOrEmpty } from '#shared/records'
+import { cloneJson, getOwn, isRecord, type JsonRecord, recordOrEmpty } from '#shared/records'
 import type { ChangeTarget, DesignResult, StoreTheme } from '#shared/theme'
 import { assertEditablePage } from '../operations/places'
 import { LOOK_PAGES } from './rules/limits'
@@ -34,7 +34,7 @@ export function done(
 
 /** Returns the record `parent[name]` itself, not a copy. Creates the record if it is missing. */
 export function ensureRecord(parent: JsonRecord, name: string): JsonRecord {
-  const saved = own(parent, name)
+  const saved = getOwn(parent, name)
   if (isRecord(saved)) return saved
   const made = {}
   parent[name] = made

@@ -15,7 +15,7 @@ const PRODUCT_CAROUSEL_DEFAULTS = {
 }
 
 /** The block types that can be added to a page, in display order. Labels and descriptions are also translation keys. */
-export const CATALOG: Readonly<Record<string, Omit<CatalogEntry, 'type'>>> = {
+export const BLOCK_CATALOG: Readonly<Record<string, Omit<CatalogEntry, 'type'>>> = {
   BannerCarousel: {
     label: 'Banner Carousel',
     description: 'Sliding hero banners (Recommended image size: 1080×540 px, 2:1 ratio)',
@@ -382,7 +382,7 @@ export const CATALOG: Readonly<Record<string, Omit<CatalogEntry, 'type'>>> = {
   },
 }
 
-/** Custom sections are trees of nodes that only the assistant can build, so their type is not in `CATALOG`. */
+/** Custom sections are trees of nodes that only the assistant can build, so their type is not in `BLOCK_CATALOG`. */
 export const CUSTOM_SECTION = {
   type: 'LayoutBlock',
   label: 'Custom section',
@@ -390,8 +390,8 @@ export const CUSTOM_SECTION = {
     'A no-code section built from Container, Text, Image, Button, Spacer, Divider and Icon nodes: add it with add_layout_block.',
 }
 
-export const BLOCK_TYPES: readonly string[] = Object.keys(CATALOG)
+export const BLOCK_TYPES: readonly string[] = Object.keys(BLOCK_CATALOG)
 
 export function catalogEntries(): CatalogEntry[] {
-  return Object.entries(CATALOG).map(([type, entry]) => ({ type, ...entry }))
+  return Object.entries(BLOCK_CATALOG).map(([type, entry]) => ({ type, ...entry }))
 }

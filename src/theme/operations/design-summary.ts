@@ -1,4 +1,4 @@
-import { isRecord, type JsonRecord, own, recordOrEmpty } from '#shared/records'
+import { getOwn, isRecord, type JsonRecord, recordOrEmpty } from '#shared/records'
 import type { Block, StoreTheme } from '#shared/theme'
 import { getAppTabs } from './bottom-tabs'
 import { type BlockPlace, blocksAt, everyPlace, homeBlocks } from './places'
@@ -6,7 +6,7 @@ import { BLOCK_PAGES } from './theme-keys'
 
 /** Summarizes the design for the assistant: colours, home screen, tabs, and the main settings of each block. */
 export function summarizeDesign(theme: StoreTheme): JsonRecord {
-  const home = recordOrEmpty(own(recordOrEmpty(theme?.screens), 'home'))
+  const home = recordOrEmpty(getOwn(recordOrEmpty(theme?.screens), 'home'))
   const bar = recordOrEmpty(recordOrEmpty(theme?.navigation).bottomTabBar)
   const pages = BLOCK_PAGES.filter((page) => page !== 'home').map((page) => ({ screen: page }))
   const categories = everyPlace(theme).filter((place) => place.categoryId !== undefined)

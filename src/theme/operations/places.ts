@@ -1,5 +1,13 @@
 import { DesignError } from '#shared/design-error'
-import { cloneJson, isRecord, isReservedName, type JsonRecord, listOrEmpty, own, recordOrEmpty } from '#shared/records'
+import {
+  cloneJson,
+  getOwn,
+  isRecord,
+  isReservedName,
+  type JsonRecord,
+  listOrEmpty,
+  recordOrEmpty,
+} from '#shared/records'
 import type { Block, StoreTheme } from '#shared/theme'
 import { BLOCK_PAGES, CHECKOUT_LOCKED, LOCKED_PAGES } from './theme-keys'
 
@@ -74,7 +82,7 @@ function findInSlots(theme: StoreTheme, blockId: string): (FoundBlock & { slot: 
 /** Returns the locations of all block lists, even empty ones: first the pages, then the pages of single categories. */
 export function everyPlace(theme: StoreTheme): BlockPlace[] {
   const screens = recordOrEmpty(theme?.screens)
-  const categories = Object.keys(recordOrEmpty(recordOrEmpty(own(screens, 'category')).byCategory))
+  const categories = Object.keys(recordOrEmpty(recordOrEmpty(getOwn(screens, 'category')).byCategory))
   return [
     ...Object.keys(screens).map((screen) => ({ screen })),
     ...categories.map((categoryId) => ({ screen: 'category', categoryId })),
@@ -82,9 +90,9 @@ export function everyPlace(theme: StoreTheme): BlockPlace[] {
 }
 
 export function blocksAt(theme: StoreTheme, place: BlockPlace): Block[] {
-  const page = recordOrEmpty(own(recordOrEmpty(theme?.screens), place.screen))
+  const page = recordOrEmpty(getOwn(recordOrEmpty(theme?.screens), place.screen))
   const holder =
-    place.categoryId === undefined ? page : recordOrEmpty(own(recordOrEmpty(page.byCategory), place.categoryId))
+    place.categoryId === undefined ? page : recordOrEmpty(getOwn(recordOrEmpty(page.byCategory), place.categoryId))
   return listOrEmpty(holder.blocks) as Block[]
 }
 
@@ -96,7 +104,7 @@ export function homeBlocks(theme: StoreTheme): Block[] {
 export function withBlocksAt(theme: StoreTheme, place: BlockPlace, blocks: Block[]): StoreTheme {
   const next = cloneJson(theme ?? {})
   const screens = recordOrEmpty(next.screens) as Record<string, JsonRecord>
-  const page = recordOrEmpty(own(screens, place.screen))
+  const page = recordOrEmpty(getOwn(screens, place.screen))
   next.screens = { ...screens, [place.screen]: withBlocks(page, place.categoryId, cloneJson(blocks)) }
   return next
 }
@@ -106,7 +114,7 @@ function withBlocks(page: JsonRecord, categoryId: string | undefined, blocks: Bl
   const byCategory = recordOrEmpty(page.byCategory)
   return {
     ...page,
-    byCategory: { ...byCategory, [categoryId]: { ...recordOrEmpty(own(byCategory, categoryId)), blocks } },
+    byCategory: { ...byCategory, [categoryId]: { ...recordOrEmpty(getOwn(byCategory, categoryId)), blocks } },
   }
 }
 

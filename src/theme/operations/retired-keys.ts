@@ -1,5 +1,5 @@
 import { DesignError } from '#shared/design-error'
-import { isRecord, own } from '#shared/records'
+import { getOwn, isRecord } from '#shared/records'
 
 /** Explains to the assistant what to use in place of an ignored setting. */
 type Replacement = string
@@ -14,10 +14,10 @@ const DEAD_DESIGN_KEYS: Readonly<Record<string, Replacement>> = {}
 
 /** Throws for a block setting that the store app ignores, since changing it would have no effect. */
 export function checkDeadBlockKeys(type: string, data: unknown): void {
-  const row = own(DEAD_BLOCK_KEYS, type)
+  const row = getOwn(DEAD_BLOCK_KEYS, type)
   if (!row || !isRecord(data)) return
   for (const key of Object.keys(data)) {
-    const replacement = own(row, key)
+    const replacement = getOwn(row, key)
     if (replacement) throw new DesignError(deadMessage(`"${key}" on a ${type}`, replacement))
   }
 }

@@ -1,11 +1,11 @@
 import { DesignError } from '#shared/design-error'
 import {
   cloneJson,
+  getOwn,
   isNonEmptyString,
   isRecord,
   type JsonRecord,
   mergeRecords,
-  own,
   recordOrEmpty,
 } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
@@ -26,8 +26,8 @@ export function updateScreen(theme: StoreTheme, screen: string, settings: JsonRe
   }
   const next = cloneJson(theme ?? {})
   const screens = recordOrEmpty(next.screens) as Record<string, JsonRecord>
-  next.screens = { ...screens, [screen]: mergeRecords(recordOrEmpty(own(screens, screen)), settings) }
-  deleteCoveringColors(recordOrEmpty(own(recordOrEmpty(recordOrEmpty(next.design).pages), screen)), settings)
+  next.screens = { ...screens, [screen]: mergeRecords(recordOrEmpty(getOwn(screens, screen)), settings) }
+  deleteCoveringColors(recordOrEmpty(getOwn(recordOrEmpty(recordOrEmpty(next.design).pages), screen)), settings)
   const isHeader = screen === 'home' && settings.header !== undefined && settings.header !== null
   return {
     theme: next,

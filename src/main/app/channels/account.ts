@@ -2,7 +2,7 @@ import { setTimeout as wait } from 'node:timers/promises'
 import { waitForAllDesignChanges } from '../../assistant/design/store-queue'
 import { desktop } from '../../base/desktop'
 import { handle, sendEventTo, waitForPendingChanges } from '../../base/requests'
-import { previewUrl } from '../../service/preview-url'
+import { getPreviewUrl } from '../../service/preview-url'
 import {
   cancelLogin,
   getCachedMerchant,
@@ -13,9 +13,9 @@ import {
 } from '../../service/sign-in'
 import { toResult } from '../../service/to-result'
 import { setSignedOutListener } from '../../service/token-refresh'
-import { listCampaigns, parseCampaign, saveCampaign } from '../../stores/campaigns'
+import { listEmailCampaigns, parseEmailCampaign, saveEmailCampaign } from '../../stores/campaigns'
 import { addStore, connectSteps, listApps, listStores } from '../../stores/store-list'
-import { optionalText, text, textOrEmpty, unchecked } from '../arguments'
+import { parseOptionalString, parseString, parseStringOrEmpty, passUnchecked } from '../arguments'
 import { mainWindow } from '../main-window'
 import { forwardPageRequest } from './page-calls'
 
@@ -45,26 +45,28 @@ export function accountHandlers() {
 
     handle('apps:list', [], listApps),
     handle('stores:list', [], listStores),
-    handle('stores:add', [textOrEmpty, optionalText], (url, name) => addStore(url, name?.trim() || undefined)),
-    handle('stores:connectSteps', [text], async (storeId) => {
+    handle('stores:add', [parseStringOrEmpty, parseOptionalString], (url, name) =>
+      addStore(url, name?.trim() || undefined),
+    ),
+    handle('stores:connectSteps', [parseString], async (storeId) => {
       const stores = await listStores()
       const store = stores.ok && stores.value.find(({ id }) => id === storeId)
       return store ? connectSteps(store) : []
     }),
-    handle('stores:previewUrl', [text], (storeId) =>
-      previewUrl(storeId, 'livePollMs=2000&livePollIdleMs=10000&tslInsets=47,34'),
+    handle('stores:previewUrl', [parseString], (storeId) =>
+      getPreviewUrl(storeId, 'livePollMs=2000&livePollIdleMs=10000&tslInsets=47,34'),
     ),
 
-    handle('campaigns:list', [text], (storeId) => toResult(() => listCampaigns(storeId))),
-    handle('campaigns:keep', [text, parseCampaign], (storeId, campaign) =>
+    handle('campaigns:list', [parseString], (storeId) => toResult(() => listEmailCampaigns(storeId))),
+    handle('campaigns:keep', [parseString, parseEmailCampaign], (storeId, campaign) =>
       toResult(() => {
-        saveCampaign(storeId, campaign)
+        saveEmailCampaign(storeId, campaign)
         return null
       }),
     ),
 
-    handle('api:call', [unchecked, text, (body) => body], (method, path, body) =>
-      forwardPageRequest(text(method), path, body),
+    handle('api:call', [passUnchecked, parseString, (body) => body], (method, path, body) =>
+      forwardPageRequest(parseString(method), path, body),
     ),
   ]
 }

@@ -3,7 +3,7 @@ import { logsPath } from '../../base/log'
 import { handle } from '../../base/requests'
 import { toResult } from '../../service/to-result'
 import { appInfo, saveDiagnostics } from '../app-info'
-import { choice, isTrue, text, unchecked } from '../arguments'
+import { createChoiceParser, isTrue, parseString, passUnchecked } from '../arguments'
 import { setAnalytics, track } from '../reporting/analytics'
 import { setCrashReports } from '../reporting/crash-reports'
 import { checkForUpdates, downloadNow, installNow, setAutoUpdate, setChannel, updates } from '../self-update/updater'
@@ -20,12 +20,12 @@ export function appHandlers() {
       setAnalytics(on)
       return appInfo()
     }),
-    handle('app:track', [text, unchecked], track),
+    handle('app:track', [parseString, passUnchecked], track),
     handle('app:saveDiagnostics', [], () => toResult(saveDiagnostics)),
     handle('app:openLogs', [], async () => {
       await desktop().showInFolder(logsPath())
     }),
-    handle('app:openExternal', [text], async (url) => {
+    handle('app:openExternal', [parseString], async (url) => {
       if (/^https?:\/\//i.test(url)) await desktop().openExternal(url)
     }),
 
@@ -34,6 +34,6 @@ export function appHandlers() {
     handle('updates:install', [], installNow),
     handle('updates:download', [], downloadNow),
     handle('updates:setAuto', [isTrue], setAutoUpdate),
-    handle('updates:setChannel', [choice('latest', 'beta')], setChannel),
+    handle('updates:setChannel', [createChoiceParser('latest', 'beta')], setChannel),
   ]
 }

@@ -10,22 +10,22 @@ import { preloadAgent } from '../../assistant/run/run-options'
 import { getClaudeUsage, refreshClaudeUsage } from '../../assistant/run/usage-limits'
 import { desktop } from '../../base/desktop'
 import { type ArgumentParsers, handle, handleWithCaller, sendEventTo } from '../../base/requests'
-import { isTrue, text, textOrEmpty, textOrNull, unchecked } from '../arguments'
+import { isTrue, parseString, parseStringOrEmpty, parseStringOrNull, passUnchecked } from '../arguments'
 
 const LANGUAGE_NAME = /^[A-Za-z ()-]{2,40}$/
 const UUID = /^[\da-f]{8}(?:-[\da-f]{4}){3}-[\da-f]{12}$/i
 
 /** Parsers for the arguments of a chat message. Missing and invalid values are left out. */
 export const MESSAGE_ARGUMENT_PARSERS: ArgumentParsers<'assistant:send'> = [
-  textOrNull,
-  (text) => truncateText(textOrEmpty(text), MAX_MESSAGE_LENGTH),
+  parseStringOrNull,
+  (text) => truncateText(parseStringOrEmpty(text), MAX_MESSAGE_LENGTH),
   // Check the language's name, because it becomes part of the assistant's instructions.
   (language) => (typeof language === 'string' && LANGUAGE_NAME.test(language) ? language : undefined),
   (ids) =>
     listOrEmpty(ids)
       .filter((id) => typeof id === 'string')
       .slice(0, MAX_MESSAGE_ATTACHMENTS),
-  unchecked,
+  passUnchecked,
   (id) => (typeof id === 'string' && UUID.test(id) ? id : undefined),
   isTrue,
 ]
@@ -48,10 +48,10 @@ export function assistantHandlers() {
     }),
     handle('assistant:prepare', [], preloadAgent),
     handle('assistant:cancel', [], assistant.cancel),
-    handle('assistant:reset', [textOrNull], (storeId = null) => assistant.reset(storeId)),
-    handle('assistant:clear', [textOrNull], (storeId = null) => assistant.clear(storeId)),
-    handle('assistant:goOn', [text], assistant.goOn),
-    handle('assistant:draftEmail', [unchecked], draftEmail),
+    handle('assistant:reset', [parseStringOrNull], (storeId = null) => assistant.reset(storeId)),
+    handle('assistant:clear', [parseStringOrNull], (storeId = null) => assistant.clear(storeId)),
+    handle('assistant:goOn', [parseString], assistant.goOn),
+    handle('assistant:draftEmail', [passUnchecked], draftEmail),
 
     handle('claude:status', [], getClaudeStatus),
     handle('claude:login', [], signInToClaude),

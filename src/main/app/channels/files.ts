@@ -17,14 +17,21 @@ import {
   uploadMedia,
 } from '../../stores/media-library'
 import { clearCatalogCache, getCatalogCache, setCatalogCacheLength } from '../../stores/product-cache'
-import { optionalNumber, optionalText, text, textOrEmpty, textOrNull, unchecked } from '../arguments'
+import {
+  parseOptionalNumber,
+  parseOptionalString,
+  parseString,
+  parseStringOrEmpty,
+  parseStringOrNull,
+  passUnchecked,
+} from '../arguments'
 
 const fileName = (name: unknown) => String(name ?? 'file')
 
 /** Creates the handlers for attachments, the Media library, and the images and settings of the store's app. */
 export function fileHandlers() {
   return [
-    handle('attachments:save', [fileName, optionalText, unchecked], async (name, mime, data) => {
+    handle('attachments:save', [fileName, parseOptionalString, passUnchecked], async (name, mime, data) => {
       if (!((data as unknown) instanceof Uint8Array)) return failure('No file data')
       try {
         return success(await saveAttachment({ name, mime, data }))
@@ -32,27 +39,31 @@ export function fileHandlers() {
         return failure(describeError(error))
       }
     }),
-    handle('attachments:thumbnail', [text], createAttachmentThumbnail),
-    handle('attachments:brand', [textOrNull], (storeId) => (storeId ? currentBrandImages(storeId) : {})),
-    handle('images:preview', [unchecked, optionalNumber], previewImage),
+    handle('attachments:thumbnail', [parseString], createAttachmentThumbnail),
+    handle('attachments:brand', [parseStringOrNull], (storeId) => (storeId ? currentBrandImages(storeId) : {})),
+    handle('images:preview', [passUnchecked, parseOptionalNumber], previewImage),
 
-    handle('appDetails:get', [text], getAppDetails),
-    handle('appDetails:setImage', [text, text, text], setAppImageFromFile),
-    handle('appDetails:removeImage', [text, text], removeAppImage),
-    handle('appDetails:update', [text, recordOrEmpty], updateAppSettings),
+    handle('appDetails:get', [parseString], getAppDetails),
+    handle('appDetails:setImage', [parseString, parseString, parseString], setAppImageFromFile),
+    handle('appDetails:removeImage', [parseString, parseString], removeAppImage),
+    handle('appDetails:update', [parseString, recordOrEmpty], updateAppSettings),
 
-    handle('storeCache:get', [textOrEmpty], getCatalogCache),
-    handle('storeCache:setLength', [textOrEmpty, (ttl) => (ttl === 'max' ? ttl : Number(ttl))], setCatalogCacheLength),
-    handle('storeCache:clear', [textOrEmpty], clearCatalogCache),
+    handle('storeCache:get', [parseStringOrEmpty], getCatalogCache),
+    handle(
+      'storeCache:setLength',
+      [parseStringOrEmpty, (ttl) => (ttl === 'max' ? ttl : Number(ttl))],
+      setCatalogCacheLength,
+    ),
+    handle('storeCache:clear', [parseStringOrEmpty], clearCatalogCache),
 
-    handle('media:list', [textOrEmpty, recordOrEmpty], listMedia),
-    handle('media:upload', [textOrEmpty, textOrEmpty, optionalText], uploadMedia),
-    handle('media:update', [textOrEmpty, textOrEmpty, recordOrEmpty], updateMedia),
-    handle('media:remove', [textOrEmpty, textOrEmpty], deleteMedia),
-    handle('media:download', [textOrEmpty, textOrEmpty], downloadMedia),
+    handle('media:list', [parseStringOrEmpty, recordOrEmpty], listMedia),
+    handle('media:upload', [parseStringOrEmpty, parseStringOrEmpty, parseOptionalString], uploadMedia),
+    handle('media:update', [parseStringOrEmpty, parseStringOrEmpty, recordOrEmpty], updateMedia),
+    handle('media:remove', [parseStringOrEmpty, parseStringOrEmpty], deleteMedia),
+    handle('media:download', [parseStringOrEmpty, parseStringOrEmpty], downloadMedia),
     handle('media:downloads', [], listMediaDownloads),
-    handle('media:showDownload', [textOrEmpty], showDownload),
-    handle('media:copyLink', [unchecked], copyLink),
-    handle('media:thumbnail', [textOrEmpty, textOrEmpty], createMediaThumbnail),
+    handle('media:showDownload', [parseStringOrEmpty], showDownload),
+    handle('media:copyLink', [passUnchecked], copyLink),
+    handle('media:thumbnail', [parseStringOrEmpty, parseStringOrEmpty], createMediaThumbnail),
   ]
 }

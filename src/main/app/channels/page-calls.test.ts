@@ -3,7 +3,7 @@ import type { StoreTheme } from '#shared/theme'
 import { startTestStore } from '../../assistant/design/test-store'
 
 const store = await startTestStore()
-const { forwardPageRequest: callForPage } = await import('./page-calls')
+const { forwardPageRequest } = await import('./page-calls')
 const { applyManual } = await import('../../assistant/designer/manual-changes')
 const { restoreLatest } = await import('../../assistant/design/going-back')
 
@@ -19,7 +19,10 @@ beforeEach(() => {
 test('doesn’t revert a change if the design can’t be backed up for Undo first', async () => {
   store.wrong['GET /apps'] = { status: 500, json: { error: 'Down for a moment.' } }
   const unknownApp = REVERT.replace(APP, APP.replaceAll('1', '2'))
-  expect(await callForPage('POST', unknownApp, {})).toEqual({ ok: false, error: 'Tessaly said: Down for a moment.' })
+  expect(await forwardPageRequest('POST', unknownApp, {})).toEqual({
+    ok: false,
+    error: 'Tessaly said: Down for a moment.',
+  })
   expect(store.calls()).not.toContain(`POST ${unknownApp}`)
 })
 
@@ -29,7 +32,9 @@ test('reverts one change without losing another that is being saved, and Undo br
     return { json: { success: true } }
   }
   const byHand = applyManual('s1', { kind: 'setColors', colors: { primary: '#222222' } })
-  expect(await callForPage('POST', REVERT, { revert: { path: 'theme.colors.text' } })).toMatchObject({ ok: true })
+  expect(await forwardPageRequest('POST', REVERT, { revert: { path: 'theme.colors.text' } })).toMatchObject({
+    ok: true,
+  })
   expect(await byHand).toMatchObject({ ok: true })
   expect(colors()).toEqual({ primary: '#222222', text: '#000000' })
   await restoreLatest('s1')
@@ -46,7 +51,7 @@ test.each([
     return { json: { data: { id: 'x' } } }
   }
   const byHand = applyManual('s1', { kind: 'setColors', colors: { primary: '#222222' } })
-  expect(await callForPage('POST', path, body)).toMatchObject({ ok: true })
+  expect(await forwardPageRequest('POST', path, body)).toMatchObject({ ok: true })
   expect(taken).toEqual(['#222222'])
   await byHand
 })
@@ -55,11 +60,11 @@ test.each([
   ['a cached', APP],
   ['an uncached', APP.replaceAll('1', '3')],
 ])('a build of %s app includes the design change being saved, even without the list of apps', async (_, appId) => {
-  await callForPage('POST', '/builds/trigger', { appId: APP })
+  await forwardPageRequest('POST', '/builds/trigger', { appId: APP })
   store.wrong['GET /apps'] = { status: 500, json: {} }
   const byHand = applyManual('s1', { kind: 'setColors', colors: { primary: '#222222' } })
   store.wrong['POST /builds/trigger'] = () => ({ json: { data: { id: colors()?.primary } } })
-  expect(await callForPage('POST', '/builds/trigger', { appId })).toMatchObject({
+  expect(await forwardPageRequest('POST', '/builds/trigger', { appId })).toMatchObject({
     value: { data: { id: '#222222' } },
   })
   await byHand

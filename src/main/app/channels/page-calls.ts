@@ -6,7 +6,7 @@ import { waitForAllDesignChanges, waitForDesignChanges } from '../../assistant/d
 import { toResult } from '../../service/to-result'
 import { windowCall } from '../../service/window-call'
 import { findStoreIdOfApp } from '../../stores/store-list'
-import { noteDesignReverted } from './design'
+import { recordDesignRevert } from './design'
 
 /** Matches requests for which the service uses the saved design: starting a build, or sending a design to customers. */
 const PATHS_USING_DESIGN = /^\/(?:builds\/trigger|apps\/[^/]+\/ota-updates\/push-design)$/
@@ -40,6 +40,6 @@ const storeFor = (path: string, body: unknown) =>
 async function revertChange(storeId: string, path: string, change: JsonRecord): Promise<Result<null>> {
   const reverted = await revertUnsentChange(storeId, path, change)
   if (!reverted.ok) return reverted
-  noteDesignReverted(storeId, CHANGE_REVERTED_NOTE)
+  recordDesignRevert(storeId, CHANGE_REVERTED_NOTE)
   return success(null)
 }

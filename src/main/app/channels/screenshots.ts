@@ -1,44 +1,53 @@
-import { SHOT_DEVICES, SHOT_STYLES } from '#shared/screenshots'
+import { SCREENSHOT_DEVICES, SCREENSHOT_STYLES } from '#shared/screenshots'
 import { handle, handleWithCaller, sendEventTo } from '../../base/requests'
 import { createScreenshotThumbnail, listRuns, readScreenshot, removeRun } from '../../screenshots/history'
-import { currentScreenshotStep, generateScreenshots } from '../../screenshots/run'
-import { addToMedia, saveScreenshotAs, saveZip } from '../../screenshots/save'
+import { generateScreenshots, getCurrentScreenshotStep } from '../../screenshots/run'
+import { addScreenshotToMedia, saveScreenshotAs, saveScreenshotZip } from '../../screenshots/save'
 import { toFailure, toResult } from '../../service/to-result'
-import { choice, text } from '../arguments'
+import { createChoiceParser, parseString } from '../arguments'
 import { mainWindow } from '../main-window'
 
 /** Creates the handlers for app store screenshots. */
 export function screenshotHandlers() {
   return [
-    handleWithCaller('screenshots:list', [text], (caller, storeId) => {
+    handleWithCaller('screenshots:list', [parseString], (caller, storeId) => {
       // Send the current step at once, in case the page was opened during a run.
-      const step = currentScreenshotStep(storeId)
+      const step = getCurrentScreenshotStep(storeId)
       if (step) sendEventTo(caller, 'screenshots:progress', step)
       return listRuns(storeId)
     }),
-    handle('screenshots:generate', [text], (storeId) =>
+    handle('screenshots:generate', [parseString], (storeId) =>
       toResult(() =>
         generateScreenshots(storeId, {
           onProgress: (progress) => sendEventTo(mainWindow(), 'screenshots:progress', progress),
         }),
       ),
     ),
-    handle('screenshots:remove', [text, text], (storeId, runId) =>
+    handle('screenshots:remove', [parseString, parseString], (storeId, runId) =>
       toResult(async () => {
         await removeRun(storeId, runId)
         return null
       }),
     ),
-    handle('screenshots:thumbnail', [text, text, text], createScreenshotThumbnail),
-    handle('screenshots:picture', [text, text, text], (...screenshot) => toResult(() => readScreenshot(...screenshot))),
-    handle('screenshots:saveFile', [text, text, text], (...screenshot) =>
+    handle('screenshots:thumbnail', [parseString, parseString, parseString], createScreenshotThumbnail),
+    handle('screenshots:picture', [parseString, parseString, parseString], (...screenshot) =>
+      toResult(() => readScreenshot(...screenshot)),
+    ),
+    handle('screenshots:saveFile', [parseString, parseString, parseString], (...screenshot) =>
       toResult(() => saveScreenshotAs(...screenshot)),
     ),
     handle(
       'screenshots:saveZip',
-      [text, text, choice('all', ...SHOT_DEVICES), choice('all', ...SHOT_STYLES)],
-      (...pictures) => toResult(() => saveZip(...pictures)),
+      [
+        parseString,
+        parseString,
+        createChoiceParser('all', ...SCREENSHOT_DEVICES),
+        createChoiceParser('all', ...SCREENSHOT_STYLES),
+      ],
+      (...pictures) => toResult(() => saveScreenshotZip(...pictures)),
     ),
-    handle('screenshots:addToMedia', [text, text, text], (...screenshot) => addToMedia(...screenshot).catch(toFailure)),
+    handle('screenshots:addToMedia', [parseString, parseString, parseString], (...screenshot) =>
+      addScreenshotToMedia(...screenshot).catch(toFailure),
+    ),
   ]
 }

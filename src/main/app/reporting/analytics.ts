@@ -3,7 +3,7 @@ import { clamp } from '#shared/designer/values'
 import { isRecord } from '#shared/records'
 import { logger } from '../../base/log'
 import { getPrefs, setPrefs } from '../../base/preferences'
-import { isInstalled, version } from '../../base/product'
+import { isInstalledCopy, PRODUCT_VERSION } from '../../base/product'
 import { settings } from '../../base/settings'
 
 const TIMEOUT_MS = 8_000
@@ -65,7 +65,7 @@ function clientId(): string {
 function buildBody(client: string, name: string, params: Params) {
   const common = {
     app_name: 'tessaly-ai',
-    app_version: version,
+    app_version: PRODUCT_VERSION,
     os: process.platform,
     session_id: sessionId,
     engagement_time_msec: 100,
@@ -74,7 +74,7 @@ function buildBody(client: string, name: string, params: Params) {
 }
 
 async function send(name: string, body: unknown): Promise<void> {
-  const path = isInstalled ? '/mp/collect' : '/debug/mp/collect'
+  const path = isInstalledCopy ? '/mp/collect' : '/debug/mp/collect'
   const query = new URLSearchParams({
     measurement_id: settings.TSL_ANALYTICS_ID,
     api_secret: settings.TSL_ANALYTICS_SECRET,
@@ -85,7 +85,7 @@ async function send(name: string, body: unknown): Promise<void> {
     body: new TextEncoder().encode(JSON.stringify(body)),
     signal: AbortSignal.timeout(TIMEOUT_MS),
   })
-  if (!isInstalled) logger.info(`analytics ${name}: ${response.status} ${(await response.text()).slice(0, 300)}`)
+  if (!isInstalledCopy) logger.info(`analytics ${name}: ${response.status} ${(await response.text()).slice(0, 300)}`)
 }
 
 function secondsNow(): number {

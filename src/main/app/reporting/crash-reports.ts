@@ -1,7 +1,7 @@
 import type { ErrorEvent } from '@sentry/node'
 import { logger } from '../../base/log'
 import { getPrefs, setPrefs } from '../../base/preferences'
-import { isInstalled, version } from '../../base/product'
+import { isInstalledCopy, PRODUCT_VERSION } from '../../base/product'
 import { scrub } from '../../base/scrub'
 import { settings } from '../../base/settings'
 import { saveCrashDump } from './crash-dumps'
@@ -26,8 +26,8 @@ function startSentry(): void {
   reporter = import('@sentry/node').then((sentry) => {
     sentry.init({
       dsn: settings.TSL_CRASH_REPORT_URL,
-      release: `tessaly-ai@${version}`,
-      environment: isInstalled ? 'production' : 'development',
+      release: `tessaly-ai@${PRODUCT_VERSION}`,
+      environment: isInstalledCopy ? 'production' : 'development',
       // Disable the default integrations, which also collect earlier requests and the computer's name.
       defaultIntegrations: false,
       integrations: [

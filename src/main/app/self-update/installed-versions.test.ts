@@ -5,14 +5,14 @@ import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { beforeEach, expect, test, vi } from 'vitest'
 import {
-  abandonIfDamaged,
   chooseVersion,
-  confirmStarted,
+  confirmVersionStarted,
   getBundledNodePath,
   readVersionChoice,
-  recordFailedStart,
+  recordFailedVersionStart,
   removePartialDownloads,
   resolveVersionChoice,
+  rollBackIfDamaged,
   startLauncher,
   versionFolder,
 } from './installed-versions'
@@ -52,20 +52,20 @@ test('prefers a newer installed copy to a download, and falls back to it if a ne
   expect(resolveVersionChoice('3.0.0')).toMatchObject({ version: null, started: true })
   chooseVersion('4.0.0')
   expect(resolveVersionChoice('3.0.0').version).toBe('4.0.0')
-  expect(recordFailedStart('failed')).toBe(null)
+  expect(recordFailedVersionStart('failed')).toBe(null)
 })
 
 test('abandons a new version only if the previous one still starts, and a slow one only after two attempts', () => {
   chooseVersion('2.0.0')
-  confirmStarted('2.0.0')
+  confirmVersionStarted('2.0.0')
   download('4.0.0')
   chooseVersion('4.0.0')
   // The previous version has not started either, as without a screen, so the new one is tried again.
-  expect(recordFailedStart('failed')).toBe('2.0.0')
+  expect(recordFailedVersionStart('failed')).toBe('2.0.0')
   expect(readVersionChoice()).toMatchObject({ version: '4.0.0', started: false, failed: [] })
   const versionAfter = (trouble: 'slow' | 'failed') => {
-    recordFailedStart(trouble)
-    confirmStarted('2.0.0')
+    recordFailedVersionStart(trouble)
+    confirmVersionStarted('2.0.0')
     return readVersionChoice().version
   }
   expect(versionAfter('slow')).toBe('4.0.0')
@@ -76,7 +76,7 @@ test('abandons a new version only if the previous one still starts, and a slow o
   // Downloaded again because an update is required, it starts.
   download('4.0.0')
   chooseVersion('4.0.0')
-  confirmStarted('4.0.0')
+  confirmVersionStarted('4.0.0')
   expect(readVersionChoice()).toMatchObject({ version: '4.0.0', started: true, failed: [] })
 })
 
@@ -86,7 +86,7 @@ test('starts a version even if an old folder can’t be deleted yet, and deletes
   }
   chooseVersion('4.0.0')
   vi.mocked(rmSync).mockImplementationOnce(inUse)
-  confirmStarted('4.0.0')
+  confirmVersionStarted('4.0.0')
   expect(readVersionChoice()).toMatchObject({ version: '4.0.0', started: true })
   const half = `${versionFolder('5.0.0')}.0123abcd.new`
   mkdirSync(half)
@@ -95,7 +95,7 @@ test('starts a version even if an old folder can’t be deleted yet, and deletes
 
   download('5.0.0')
   chooseVersion('5.0.0')
-  confirmStarted('5.0.0')
+  confirmVersionStarted('5.0.0')
   expect([versionFolder('2.0.0'), versionFolder('4.0.0'), half].filter(existsSync)).toEqual([])
 })
 
@@ -103,16 +103,16 @@ test('after a start, keeps newer versions that were downloaded in the meantime',
   const half = `${versionFolder('5.0.0')}.0123abcd.new`
   mkdirSync(half)
   chooseVersion('2.0.0')
-  confirmStarted('2.0.0')
+  confirmVersionStarted('2.0.0')
   expect([versionFolder('4.0.0'), half].map(existsSync)).toEqual([true, true])
 })
 
 test('falls back to the installed copy only when the downloaded version’s files are damaged', () => {
   chooseVersion('4.0.0')
-  confirmStarted('4.0.0')
-  expect(abandonIfDamaged('4.0.0')).toBe(false)
+  confirmVersionStarted('4.0.0')
+  expect(rollBackIfDamaged('4.0.0')).toBe(false)
   writeFileSync(join(versionFolder('4.0.0'), 'app', 'main.js'), '')
-  expect(abandonIfDamaged('4.0.0')).toBe(true)
+  expect(rollBackIfDamaged('4.0.0')).toBe(true)
   expect(readVersionChoice()).toMatchObject({ version: null, started: true, failed: [] })
 })
 

@@ -70,7 +70,7 @@ export function chooseVersion(version: string): void {
  * the new version won't be installed again. This doesn't apply after a single slow start, or if neither version starts,
  * because the computer is then the cause.
  */
-export function confirmStarted(version: string): void {
+export function confirmVersionStarted(version: string): void {
   const { started, trouble, failed, previous, version: latest } = readVersionChoice()
   if (started || latest === null) return
   const isLatest = version === latest
@@ -89,7 +89,7 @@ export function confirmStarted(version: string): void {
 }
 
 /** Records that the new version did not start, and returns the version to start instead. */
-export function recordFailedStart(trouble: StartProblem): string | null {
+export function recordFailedVersionStart(trouble: StartProblem): string | null {
   const choice = readVersionChoice()
   logger.warn(`Version ${choice.version} did not come up (${trouble}).`)
   writeChoice({ ...choice, trouble: choice.trouble === 'slow' ? 'failed' : trouble })
@@ -100,16 +100,16 @@ export function recordFailedStart(trouble: StartProblem): string | null {
  * Checks the files of a version that could not start. If they are damaged, selects the previous version or the
  * installed copy, and returns true. The damaged version will be downloaded again.
  */
-export function abandonIfDamaged(version: string | null): boolean {
+export function rollBackIfDamaged(version: string | null): boolean {
   const choice = readVersionChoice()
-  if (version === null || choice.version !== version || !isDamaged(version)) return false
+  if (version === null || choice.version !== version || !isVersionDamaged(version)) return false
   logger.warn(`Version ${version} has damaged files.`)
   writeChoice({ ...INSTALLED_COPY, version: choice.previous, failed: choice.failed })
   return true
 }
 
 /** Whether any file of a version is missing or has changed since packaging. */
-export function isDamaged(version: string): boolean {
+export function isVersionDamaged(version: string): boolean {
   const files = readJsonFile(join(versionFolder(version), 'files.json'))
   if (!isRecord(files)) return true
   return Object.entries(files).some(([path, hash]) => hashOf(join(versionFolder(version), path)) !== hash)

@@ -15,13 +15,13 @@ export interface Release {
   notes: string | null
 }
 
-export const feedFileName = (channel: UpdateChannel) => `${channel}-${process.platform}-${process.arch}.json`
+export const getUpdateFeedFileName = (channel: UpdateChannel) => `${channel}-${process.platform}-${process.arch}.json`
 
 /**
  * Parses a feed file, which contains the release as a JSON string and the signature of this string. Throws if the
  * signature is invalid, or if the release is for another channel or type of computer.
  */
-export function parseSignedFeed(feed: unknown, channel: UpdateChannel, updateKey: string): Release {
+export function parseSignedUpdateFeed(feed: unknown, channel: UpdateChannel, updateKey: string): Release {
   const { release, signature } = recordOrEmpty(feed)
   if (typeof release !== 'string' || typeof signature !== 'string') throw new Error('The update feed is incomplete.')
   if (!updateKey || !verify(null, Buffer.from(release), updateKey, Buffer.from(signature, 'base64'))) {

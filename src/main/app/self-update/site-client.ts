@@ -5,14 +5,14 @@ import { open } from 'node:fs/promises'
 import { basename } from 'node:path'
 import { promisify } from 'node:util'
 import { compareVersions } from '#shared/versions'
-import { placeDownload } from '../../base/atomic-file'
+import { moveDownloadIntoPlace } from '../../base/atomic-file'
 import { desktop } from '../../base/desktop'
 import { logger } from '../../base/log'
-import { version } from '../../base/product'
+import { PRODUCT_VERSION } from '../../base/product'
 import { TAR_PROGRAM } from '../../base/programs'
 import {
   chooseVersion,
-  isDamaged,
+  isVersionDamaged,
   readVersionChoice,
   removePartialDownloads,
   removeUnlessInUse,
@@ -20,15 +20,15 @@ import {
   versionFolder,
   versionsFolder,
 } from './installed-versions'
-import { feedFileName, parseSignedFeed, type Release } from './release'
-import { readSiteFile, siteUrl } from './site-files'
+import { getUpdateFeedFileName, parseSignedUpdateFeed, type Release } from './release'
+import { fetchUpdateSiteFile, getUpdateSiteUrl } from './site-files'
 import type { UpdateClient, UpdateEvent, UpdateOptions } from './update-client'
 
 /**
  * Creates a client that finds new versions on the update site, downloads them to the user data folder, and selects them
  * for the next start.
  */
-export function createSiteClient(updateKey: string, report: (report: UpdateEvent) => void): UpdateClient {
+export function createUpdateSiteClient(updateKey: string, report: (report: UpdateEvent) => void): UpdateClient {
   let options: UpdateOptions = { channel: 'latest', allowPrerelease: false, autoDownload: false, installOnQuit: false }
   let foundRelease: Release | null = null
   let downloading: { done: Promise<void>; controller: AbortController } | null = null
@@ -107,10 +107,10 @@ export function createSiteClient(updateKey: string, report: (report: UpdateEvent
 }
 
 async function findRelease(options: UpdateOptions, updateKey: string): Promise<Release | null> {
-  const feed = await readSiteFile(feedFileName(options.channel), 30_000)
-  const release = parseSignedFeed(feed, options.channel, updateKey)
+  const feed = await fetchUpdateSiteFile(getUpdateFeedFileName(options.channel), 30_000)
+  const release = parseSignedUpdateFeed(feed, options.channel, updateKey)
   // Never downgrade.
-  if (compareVersions(release.version, version) !== 1) return null
+  if (compareVersions(release.version, PRODUCT_VERSION) !== 1) return null
   if (release.version.includes('-') && !options.allowPrerelease) return null
   return release
 }
@@ -122,7 +122,7 @@ async function fetchVersion(
   onPercent: (percent: number) => void,
 ): Promise<void> {
   const folder = versionFolder(release.version)
-  if (existsSync(folder) && !isDamaged(release.version)) return
+  if (existsSync(folder) && !isVersionDamaged(release.version)) return
   mkdirSync(versionsFolder(), { recursive: true })
   // Use unique names, because a cancelled download may still be deleting its files.
   const suffix = randomBytes(4).toString('hex')
@@ -134,7 +134,7 @@ async function fetchVersion(
     // Use relative paths, because `tar` on Windows can't read some characters in a full path.
     const args = ['-xf', basename(archive), '--strip-components', '1', '-C', basename(temporaryFolder)]
     await promisify(execFile)(TAR_PROGRAM, args, { cwd: versionsFolder(), windowsHide: true, signal })
-    await placeDownload(temporaryFolder, folder)
+    await moveDownloadIntoPlace(temporaryFolder, folder)
   } finally {
     for (const path of [archive, temporaryFolder]) removeUnlessInUse(path)
   }
@@ -146,7 +146,7 @@ async function fetchArchive(
   signal: AbortSignal,
   onPercent: (percent: number) => void,
 ): Promise<void> {
-  const response = await fetch(siteUrl(release.file), { signal })
+  const response = await fetch(getUpdateSiteUrl(release.file), { signal })
   if (!response.ok || !response.body) throw new Error(`The update could not be downloaded (${response.status}).`)
   const hash = createHash('sha512')
   let size = 0

@@ -4,7 +4,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { startTestStore } from './test-store'
 
 const store = await startTestStore()
-const { hasBackup, labelSince, getLatestBackupPath: latestBackup, saveBackup } = await import('./backups')
+const { hasBackup, labelSince, getLatestBackupPath, saveBackup } = await import('./backups')
 
 const folder = () => join(process.env.TSL_USER_DATA ?? '', 'design-backups')
 const put = (name: string, content: string) => {
@@ -20,7 +20,7 @@ beforeEach(() => store.begin({ meta: { name: 'now' } }))
 test('ignores backups of other stores and incomplete files', () => {
   put('s1-2-9000.json', backup('store s1-2'))
   put('s1-9000.json.1f2e3d4c.tmp', '{"storeId":"s1","the')
-  expect(latestBackup('s1')).toBeNull()
+  expect(getLatestBackupPath('s1')).toBeNull()
   vi.useFakeTimers({ toFake: ['Date'], now: 1_000 })
   expect(saveBackup('st:01/A', {})).toBe(join(folder(), 'st01A-1000.json'))
   vi.useRealTimers()
@@ -34,7 +34,7 @@ test('a backup made after the clock was set back is still the latest', () => {
   vi.setSystemTime(1_000)
   const second = saveBackup('s1', { meta: { name: 'second' } })
   vi.useRealTimers()
-  expect(latestBackup('s1')).toBe(second)
+  expect(getLatestBackupPath('s1')).toBe(second)
 })
 
 test('a reply’s label is added to all backups made during that reply, unless they already have a summary', () => {

@@ -1,6 +1,6 @@
 import { isRecord, type JsonRecord, recordOrEmpty, stringOrEmpty } from '#shared/records'
 import type { Result } from '#shared/result'
-import type { DesignBlock, DesignDocument, DesignTab, StoreTheme } from '#shared/theme'
+import type { BottomTab, DesignBlock, DesignDocument, StoreTheme } from '#shared/theme'
 import { getAppTabs } from '#theme/operations/bottom-tabs'
 import { toResult } from '../../service/to-result'
 import { myStores, resolveStore } from '../../stores/access'
@@ -43,7 +43,7 @@ function toBlock({ id, type, visible, data }: JsonRecord & { id: string }): Desi
   return { id, type: stringOrEmpty(type), visible: visible !== false, data: recordOrEmpty(data) }
 }
 
-function toTab({ id, label, icon, visible }: JsonRecord & { id: string }): DesignTab {
+function toTab({ id, label, icon, visible }: JsonRecord & { id: string }): BottomTab {
   return { id, label: stringOrEmpty(label), icon: stringOrEmpty(icon), visible: visible !== false }
 }
 

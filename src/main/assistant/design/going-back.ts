@@ -3,17 +3,17 @@ import { filterRecords, type JsonRecord, nonEmptyStringOrNull, toComparableText 
 import type { Failure, Result } from '#shared/result'
 import type { HistoryEntry, StoreTheme } from '#shared/theme'
 import { logger } from '../../base/log'
-import { isUnsettled } from '../../service/api-error'
+import { isUnsettledError } from '../../service/api-error'
 import { toFailure, toResult } from '../../service/to-result'
-import { storePath } from '../../stores/access'
+import { getStoreApiPath } from '../../stores/access'
 import {
   findUndoBackup,
   getNextBackupStamp,
   hasUnreadableBackup,
   MANUAL_CHANGE_PREFIX,
+  markBackupsUsedSince,
   markBackupUsed,
   saveBackup,
-  skipBackupsSince,
   skipUnchangedBackup,
   type UndoBackup,
 } from './backups'
@@ -44,7 +44,7 @@ export function restoreLatest(storeId: string): Promise<RestoreResult> {
       unconfirmedUndos.delete(storeId)
       await saveTheme(storeId, theme)
     } catch (error) {
-      if (isUnsettled(error)) unconfirmedUndos.set(storeId, file)
+      if (isUnsettledError(error)) unconfirmedUndos.set(storeId, file)
       throw error
     }
     for (const used of [file, ...missing]) markBackupUsed(used)
@@ -107,7 +107,7 @@ export function getDesignHistory(storeId: string): Promise<Result<HistoryEntry[]
 
 /** Restores the design from just before a history entry. Undo then returns to the current design. */
 export function restoreEntry(storeId: string, entryId: string): Promise<RestoreResult> {
-  const path = `${storePath(storeId)}/theme/revert`
+  const path = `${getStoreApiPath(storeId)}/theme/revert`
   return restoreAtService(storeId, path, { entryId }, 'Went back in the history')
 }
 
@@ -137,7 +137,7 @@ export async function backUpAndRestore(
     updatePreviews(storeId)
     return response
   } catch (error) {
-    if (!isUnsettled(error)) skipBackupsSince(storeId, sinceStamp)
+    if (!isUnsettledError(error)) markBackupsUsedSince(storeId, sinceStamp)
     throw error
   }
 }
@@ -172,7 +172,7 @@ export function getRestoreCount(storeId: string): number {
 }
 
 /** Call after restoring an earlier design, so that the assistant's next change gets a new backup. */
-export function countRestore(storeId: string): void {
+export function incrementRestoreCount(storeId: string): void {
   restoreCounts.set(storeId, getRestoreCount(storeId) + 1)
 }
 
@@ -182,10 +182,10 @@ export function runRestore<T>(storeId: string, restore: () => Promise<T>): Promi
     await assertDesignerUnlocked(storeId)
     try {
       const restored = await restore()
-      countRestore(storeId)
+      incrementRestoreCount(storeId)
       return restored
     } catch (error) {
-      if (isUnsettled(error)) countRestore(storeId)
+      if (isUnsettledError(error)) incrementRestoreCount(storeId)
       throw error
     }
   })

@@ -22,7 +22,7 @@ export function recordRepeatedSave(storeId: string, theme: StoreTheme): void {
  * Whether a late request may still overwrite `saved` with an earlier design. `saved` is null if the current design was
  * never read.
  */
-export function canBeOverwritten(storeId: string, saved: StoreTheme | null): boolean {
+export function canBeOverwrittenByLateRequest(storeId: string, saved: StoreTheme | null): boolean {
   return getPendingSaves(storeId).some(({ theme }) => !isSameDesign(theme, saved))
 }
 

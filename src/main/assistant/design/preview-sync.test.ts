@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import type { SectionEvent } from '#shared/assistant'
+import type { DesignChangeEvent } from '#shared/assistant'
 import type { ChangeTarget } from '#shared/theme'
 import { PreviewSync, type PreviewSyncState, syncNote, type WebPreviewState } from './preview-sync'
 
@@ -7,7 +7,7 @@ const START = 1_000_000
 const SAVED = 'saved'
 const target: ChangeTarget = { screen: 'home', area: 'tabs', label: 'Bottom tabs' }
 
-let events: SectionEvent[]
+let events: DesignChangeEvent[]
 /** The calls to the preview, with the time since the start, such as "read 300". */
 let asked: string[]
 
@@ -19,7 +19,7 @@ beforeEach(() => {
 afterEach(() => vi.useRealTimers())
 
 const at = () => Date.now() - START
-const emit = (event: SectionEvent) => events.push(event)
+const emit = (event: DesignChangeEvent) => events.push(event)
 
 /** Simulates a preview that shows the newest design after `ms`. Polls again in 500 ms, unless `more` overrides this. */
 function showingFrom(ms: number, more: Partial<PreviewSyncState> = {}): () => WebPreviewState {

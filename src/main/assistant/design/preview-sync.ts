@@ -1,4 +1,4 @@
-import type { PreviewOutcome, SectionEvent } from '#shared/assistant'
+import type { DesignChangeEvent, PreviewOutcome } from '#shared/assistant'
 import type { ChangeTarget } from '#shared/theme'
 
 /**
@@ -47,7 +47,7 @@ interface PreviewSyncOptions {
 
 /** Resolves after `ms`, or as soon as `signal` is aborted. */
 type Sleep = (ms: number, signal: AbortSignal) => Promise<void>
-type Emit = (event: SectionEvent) => void
+type Emit = (event: DesignChangeEvent) => void
 
 /** Functions for `waitForPreview`. The asynchronous ones reject if a newer save replaces this wait. */
 interface WaitContext {

@@ -2,12 +2,12 @@ import { isDeepStrictEqual } from 'node:util'
 import { DesignError } from '#shared/design-error'
 import { isRecord, type JsonRecord, recordOrEmpty } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
-import { type ApiError, isUnsettled } from '../../service/api-error'
-import { type CallOptions, requestJson } from '../../service/client'
-import { CHANGE_TIMEOUT_MS, makeSure, requestChange } from '../../service/make-sure'
-import { storePath } from '../../stores/access'
+import { type ApiError, isUnsettledError } from '../../service/api-error'
+import { requestJson, type ServiceCallOptions } from '../../service/client'
+import { CHANGE_TIMEOUT_MS, requestChange, sendAndVerify } from '../../service/make-sure'
+import { getStoreApiPath } from '../../stores/access'
 import { hasNonEmptyBackup } from './backups'
-import { canBeOverwritten, isOverwrittenByLateRequest, recordRepeatedSave } from './late-copies'
+import { canBeOverwrittenByLateRequest, isOverwrittenByLateRequest, recordRepeatedSave } from './late-copies'
 import { runInStoreQueue } from './store-queue'
 
 /** A design that was read or saved within this time isn't read again: nobody else changes a design that fast. */
@@ -34,7 +34,7 @@ export async function loadTheme(storeId: string): Promise<StoreTheme> {
 }
 
 async function readTheme(storeId: string): Promise<StoreTheme> {
-  const path = `${storePath(storeId)}/theme`
+  const path = `${getStoreApiPath(storeId)}/theme`
   const response = await requestJson('GET', path, undefined, { withinMs: CHANGE_TIMEOUT_MS }).catch(
     (error: ApiError) => {
       // Return null if the response isn't JSON: it may be empty, incomplete or a web page.
@@ -62,8 +62,9 @@ async function hasNoDesign(storeId: string, response: JsonRecord): Promise<boole
 }
 
 /** Loads the design history of the last day, as returned by the service. */
-export async function loadChangelog(storeId: string, options?: CallOptions): Promise<unknown> {
-  return recordOrEmpty(await requestJson('GET', `${storePath(storeId)}/theme/changelog`, undefined, options)).entries
+export async function loadChangelog(storeId: string, options?: ServiceCallOptions): Promise<unknown> {
+  return recordOrEmpty(await requestJson('GET', `${getStoreApiPath(storeId)}/theme/changelog`, undefined, options))
+    .entries
 }
 
 /** Creates the body of a save request. For a large design, this is the slowest part of a change. */
@@ -84,8 +85,8 @@ export async function saveTheme(
     isSentTwice = true
   }
   try {
-    await makeSure(
-      () => requestChange('PUT', `${storePath(storeId)}/theme`, written, { onRepeat }),
+    await sendAndVerify(
+      () => requestChange('PUT', `${getStoreApiPath(storeId)}/theme`, written, { onRepeat }),
       async () => {
         // Don't use `loadTheme`, which ignores late copies of earlier saves: Undo may be restoring that very design.
         const now = await readTheme(storeId)
@@ -100,7 +101,7 @@ export async function saveTheme(
     if (isSentTwice) recordRepeatedSave(storeId, theme)
     guard(storeId)
   } catch (error) {
-    if (isUnsettled(error)) setLastKnownTheme(storeId, null)
+    if (isUnsettledError(error)) setLastKnownTheme(storeId, null)
     throw error
   }
 }
@@ -111,7 +112,7 @@ const guardedStores = new Set<string>()
 /** Checks the saved design regularly while a late request may still overwrite it, and saves it again if needed. */
 function guard(storeId: string): void {
   const saved = lastKnownThemes.get(storeId)?.theme
-  if (!saved || guardedStores.has(storeId) || !canBeOverwritten(storeId, saved)) return
+  if (!saved || guardedStores.has(storeId) || !canBeOverwrittenByLateRequest(storeId, saved)) return
   const check = async () => {
     const lastSaved = lastKnownThemes.get(storeId)?.theme
     if (lastSaved && isOverwrittenByLateRequest(storeId, await readTheme(storeId), lastSaved))
@@ -136,7 +137,7 @@ export async function requestRestore(storeId: string, path: string, body: JsonRe
   const before = (isPresent && theme) || (await loadTheme(storeId).catch(() => null))
   let restoredTheme = null as StoreTheme | null
   try {
-    const response = await makeSure(
+    const response = await sendAndVerify(
       () => requestChange('POST', path, body),
       async () => {
         const now = await readTheme(storeId)
@@ -155,11 +156,11 @@ export async function requestRestore(storeId: string, path: string, body: JsonRe
     setLastKnownTheme(storeId, restoredTheme)
     // Load the restored design, so that it becomes the last known one. It can then be told apart from an earlier save
     // that arrives late.
-    if (!restoredTheme && canBeOverwritten(storeId, null)) await loadTheme(storeId).catch(() => null)
+    if (!restoredTheme && canBeOverwrittenByLateRequest(storeId, null)) await loadTheme(storeId).catch(() => null)
     guard(storeId)
     return response
   } catch (error) {
-    if (isUnsettled(error)) setLastKnownTheme(storeId, null)
+    if (isUnsettledError(error)) setLastKnownTheme(storeId, null)
     throw error
   }
 }

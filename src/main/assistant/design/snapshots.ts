@@ -7,9 +7,15 @@ import { truncateText } from '#shared/truncate-text'
 import { isMissingRouteError } from '../../service/api-error'
 import { requestJson, tessly } from '../../service/client'
 import { getServiceTime } from '../../service/http'
-import { CHANGE_TIMEOUT_MS, makeSure, requestChange } from '../../service/make-sure'
+import { CHANGE_TIMEOUT_MS, requestChange, sendAndVerify } from '../../service/make-sure'
 import { errorText, toResult } from '../../service/to-result'
-import { myStores, resolveEditableStore, resolveStore, type StoreListLoader, storePath } from '../../stores/access'
+import {
+  getStoreApiPath,
+  myStores,
+  resolveEditableStore,
+  resolveStore,
+  type StoreListLoader,
+} from '../../stores/access'
 import { backUpAndRestore, runRestore } from './going-back'
 import { waitForDesignChanges } from './store-queue'
 
@@ -69,7 +75,7 @@ export function createSnapshot(
     // The assistant's change waits for this snapshot, but goes ahead if it fails. So don't check whether a request
     // without a response has succeeded.
     if (request.kind === 'auto-ai') return (await post()) ?? toSnapshot({})
-    const created = await makeSure(post, () => findSnapshot(storeId, request, requestedAt))
+    const created = await sendAndVerify(post, () => findSnapshot(storeId, request, requestedAt))
     returnedIds.add(created.id)
     return created
   })
@@ -113,7 +119,7 @@ export function renameSnapshot(
     const cleanName = normalizeName(name)
     if (!cleanName) throw new DesignError('Give the backup a name.')
     const path = getSnapshotPath(storeId, snapshotId)
-    return makeSure(
+    return sendAndVerify(
       async () => {
         const { snapshot } = recordOrEmpty(await requestChange('PATCH', path, { name: cleanName }))
         return isRecord(snapshot) ? toSnapshot(snapshot) : null
@@ -134,7 +140,7 @@ export function deleteSnapshot(
   return toSnapshotResult(async () => {
     await resolveEditableStore(storeId, stores)
     const path = getSnapshotPath(storeId, snapshotId)
-    await makeSure(
+    await sendAndVerify(
       () => requestChange('DELETE', path),
       async () => ((await readSnapshots(storeId)).some(({ id }) => id === snapshotId) ? null : {}),
     )
@@ -175,10 +181,10 @@ export function setRetention(
       ...(days !== undefined && { days }),
       ...(typeof includeManual === 'boolean' && { includeManual }),
     }
-    return makeSure(
+    return sendAndVerify(
       async () => {
         const { retention } = recordOrEmpty(
-          await requestChange('PUT', `${storePath(storeId)}/snapshot-settings`, request),
+          await requestChange('PUT', `${getStoreApiPath(storeId)}/snapshot-settings`, request),
         )
         return isRecord(retention) ? toRetention(retention) : null
       },
@@ -240,7 +246,7 @@ function nullIfMissingRoute(error: unknown): null {
 }
 
 function getSnapshotPath(storeId: string, snapshotId?: string): string {
-  const list = `${storePath(storeId)}/snapshots`
+  const list = `${getStoreApiPath(storeId)}/snapshots`
   if (snapshotId === undefined) return list
   if (!/^[\w-]{1,64}$/.test(snapshotId)) throw new DesignError('That backup was not found.')
   return `${list}/${snapshotId}`

@@ -1,8 +1,8 @@
-import type { SectionEvent } from '#shared/assistant'
+import type { DesignChangeEvent } from '#shared/assistant'
 import type { StoreTheme } from '#shared/theme'
 import type { Desktop } from '../../../shell/desktop'
 import { setDesktop } from '../../base/desktop'
-import { installTestDesktop, startTestService, type TestResponse } from '../../service/test-service'
+import { installTestDesktop, startTestService, type TestServiceResponse } from '../../service/test-service'
 
 /**
  * Starts a test service with one store, `s1`, whose saved design is kept as JSON. Import the modules under test
@@ -15,17 +15,20 @@ export async function startTestStore() {
     role: 'OWNER',
     lock: {},
     /** Overrides responses, keyed by method and path: `GET /stores`. Functions are called when the request arrives. */
-    wrong: {} as Record<string, TestResponse | Promise<TestResponse> | (() => TestResponse) | undefined>,
+    wrong: {} as Record<
+      string,
+      TestServiceResponse | Promise<TestServiceResponse> | (() => TestServiceResponse) | undefined
+    >,
     /** Overrides responses after the request was processed, as if they were lost or garbled. */
-    garbled: {} as Record<string, TestResponse | undefined>,
+    garbled: {} as Record<string, TestServiceResponse | undefined>,
     /** Events sent to the windows. */
-    events: [] as SectionEvent[],
+    events: [] as DesignChangeEvent[],
     calls: () => service.calls.map(({ method, path }) => `${method} ${path}`),
     bodies: () => service.calls.filter(({ body }) => body).map(({ body }) => JSON.parse(body) as unknown),
     theme: () => JSON.parse(store.design) as StoreTheme,
     begin(theme: StoreTheme) {
       installTestDesktop()
-      const push = (_channel: string, event: unknown) => store.events.push(event as SectionEvent)
+      const push = (_channel: string, event: unknown) => store.events.push(event as DesignChangeEvent)
       setDesktop({ windows: () => [{ closed: false, push }] } as unknown as Desktop)
       Object.assign(store, {
         design: JSON.stringify(theme),
@@ -46,7 +49,7 @@ export async function startTestStore() {
   }
   return store
 
-  function answer(call: string, body: string): TestResponse {
+  function answer(call: string, body: string): TestServiceResponse {
     if (call === 'GET /stores') return { json: { stores: [{ id: 's1', storeName: 'Fern', role: store.role }] } }
     if (call === 'GET /stores/s1/designer/lock') return { json: store.lock }
     if (call === 'GET /stores/s1/theme') return { text: `{"theme":${store.design}}` }

@@ -17,7 +17,7 @@ import { SECTION_STYLE_RULE, SECTION_STYLE_RULES } from '#shared/looks/section'
 import { AUTH_RULE } from '#shared/looks/sign-in'
 import { TEXT_ANIMATION_RULE, TYPOGRAPHY_RULE } from '#shared/looks/text'
 import { HEADER_RULE, SEARCH_RULE } from '#shared/looks/top-bar'
-import { type JsonRecord, own } from '#shared/records'
+import { getOwn, type JsonRecord } from '#shared/records'
 import { getSettingLabel } from '#shared/setting-labels'
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import { setPageColors, setPagePadding } from '#theme/looks/app/backgrounds'
@@ -101,7 +101,7 @@ const PRODUCT_PAGE_FORM = obj<Rule>({
   order: { ...order, control: { t: 'some', values: PRODUCT_SECTIONS, inOrder: true } } as Rule,
   hidden: {
     ...hidden,
-    control: { t: 'some', values: PRODUCT_SECTIONS.filter((part) => !own(REQUIRED_PARTS, part)) },
+    control: { t: 'some', values: PRODUCT_SECTIONS.filter((part) => !getOwn(REQUIRED_PARTS, part)) },
   } as Rule,
   sections: { ...obj(Object.fromEntries(PRODUCT_SECTIONS.map((part) => [part, PART_RULE]))), hint: sections?.hint },
 })

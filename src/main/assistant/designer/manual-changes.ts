@@ -1,8 +1,8 @@
 import { isDeepStrictEqual } from 'node:util'
 import type { StoreSummary } from '#shared/account'
-import type { SectionEvent } from '#shared/assistant'
+import type { DesignChangeEvent } from '#shared/assistant'
 import { DesignError } from '#shared/design-error'
-import { isRecord, type JsonRecord, own } from '#shared/records'
+import { getOwn, isRecord, type JsonRecord } from '#shared/records'
 import type { Result } from '#shared/result'
 import type { DesignChange, DesignResult, ManualChangeResult, StoreTheme } from '#shared/theme'
 import { setColors } from '#theme/looks/app/app-theme'
@@ -102,7 +102,7 @@ export function getManualChangeCount(storeId: string): number {
 export function opFor(change: DesignChange): DesignOperation {
   if (isRecord(change) && change.kind === 'feature') return featureOp(change)
   const kind = isRecord(change) && typeof change.kind === 'string' ? change.kind : ''
-  const operation = own(OPERATIONS as Record<string, Operation>, kind)
+  const operation = getOwn(OPERATIONS as Record<string, Operation>, kind)
   if (!operation) throw new DesignError('Unknown change.')
   return (theme) => operation(theme, change)
 }
@@ -160,6 +160,6 @@ export function resetBackupThrottle(storeId: string): void {
   throttle.reset(storeId)
 }
 
-function emitToWindows(event: SectionEvent): void {
+function emitToWindows(event: DesignChangeEvent): void {
   for (const window of desktop().windows()) sendEventTo(window, 'assistant:event', event)
 }

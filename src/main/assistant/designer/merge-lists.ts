@@ -1,5 +1,5 @@
 import { isDeepStrictEqual } from 'node:util'
-import { isRecord, own } from '#shared/records'
+import { getOwn, isRecord } from '#shared/records'
 
 /**
  * Three-way merge for the lists in a manual change. `before` is the version that the merchant has edited, `now` the
@@ -10,7 +10,10 @@ export function mergeConcurrentLists(set: unknown, before: unknown, now: unknown
   if (Array.isArray(set)) return Array.isArray(before) && Array.isArray(now) ? mergeList(before, set, now) : set
   if (!isRecord(set) || !isRecord(before) || !isRecord(now)) return set
   return Object.fromEntries(
-    Object.entries(set).map(([key, value]) => [key, mergeConcurrentLists(value, own(before, key), own(now, key))]),
+    Object.entries(set).map(([key, value]) => [
+      key,
+      mergeConcurrentLists(value, getOwn(before, key), getOwn(now, key)),
+    ]),
   )
 }
 
@@ -72,6 +75,6 @@ function findPreviousIndexes(before: List, now: List): number[] {
 function mergeItem(before: unknown, mine: unknown, theirs: unknown): unknown {
   if (isDeepStrictEqual(before, mine)) return theirs
   if (!isRecord(before) || !isRecord(mine) || !isRecord(theirs)) return mine
-  const changed = Object.entries(mine).filter(([key, value]) => !isDeepStrictEqual(value, own(before, key)))
+  const changed = Object.entries(mine).filter(([key, value]) => !isDeepStrictEqual(value, getOwn(before, key)))
   return { ...theirs, ...Object.fromEntries(changed) }
 }

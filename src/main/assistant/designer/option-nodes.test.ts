@@ -1,13 +1,13 @@
 import { expect, test } from 'vitest'
 import {
   bool,
+  boolOnByDefault,
+  boolOnWithOthers,
   type CustomRule,
   en,
   int,
   num,
   obj,
-  onByDefault,
-  onWhenOthersAreSet,
   type Rule,
   tcol,
 } from '#shared/looks/rules'
@@ -28,10 +28,10 @@ for (const [rule, node] of [
     { ...told('first | all | [ids]'), control: en(['first', 'all']) },
     { t: 'enum', values: ['first', 'all'] },
   ],
-  [onByDefault('prices'), { t: 'bool', isOn: true, hint: 'Prices' }],
+  [boolOnByDefault('prices'), { t: 'bool', isOn: true, hint: 'Prices' }],
   [bool({ tool: 'default true', form: '' }), { t: 'bool' }],
   [bool({ tool: 'px at 3+ columns', form: 'In long rows' }), { t: 'bool', hint: 'In long rows' }],
-  [onWhenOthersAreSet(), { t: 'bool', isOn: 'with others' }],
+  [boolOnWithOthers(), { t: 'bool', isOn: 'with others' }],
   [{ ...bool(), def: 'true for sliders' }, { t: 'bool' }],
   [int(1, 3, ''), { t: 'num', min: 1, max: 3, int: true }],
   [

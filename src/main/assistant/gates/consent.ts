@@ -9,7 +9,7 @@ import {
   needsApproval,
 } from './approvals'
 import { splitWords } from './quotes'
-import { hasEmail, isWrittenEmail } from './written-addresses'
+import { containsEmail, isEmailFromMerchant } from './written-addresses'
 import { isAgreement, isOnlyYes, isRefusal, removeYesWords } from './yes-and-no'
 
 /** The assistant must ask this question before it sends a report to the support team. */
@@ -69,7 +69,7 @@ export function recordReplyText(chatKey: string, text: string): void {
  * Call for each tool call during a reply. Text after the call replaces the recorded text, since the window shows the
  * two separately.
  */
-export function recordToolStep(chatKey: string): void {
+export function recordToolCall(chatKey: string): void {
   consentByChat.set(chatKey, { ...getConsent(chatKey), isOver: true })
 }
 
@@ -91,7 +91,7 @@ export function noteUserMessage(chatKey: string, text: string, isOwn: boolean): 
 }
 
 /** Returns the merchant's latest message; null if it only says yes, which requests nothing by itself. */
-export function getLatestRequest(chatKey: string): string | null {
+export function getLatestMerchantRequest(chatKey: string): string | null {
   const text = getConsent(chatKey).answer?.words
   return text && !isOnlyYes(text) ? text : null
 }
@@ -143,7 +143,7 @@ function hasApproved(answer: Answer | null, says: (words: string) => boolean): b
 }
 
 /** Returns the error for a tool call that lacks the merchant's approval; null if it may run. */
-export function missingApprovalError(
+export function getMissingApprovalError(
   chatKey: string | undefined,
   tool: ToolName,
   args: unknown = {},
@@ -184,8 +184,10 @@ const EMAIL = /(?<![\w.+-])[\w.+-]+@[\w-]+(?:\.[\w-]+)+/g
 export function isEmailApprovedForTests(chatKey: string | undefined, email: string): boolean {
   const { answer } = getConsent(chatKey)
   if (!answer || isRefusal(answer.words)) return false
-  const isAgreed = isAgreement(answer.words) && hasEmail(answer.question, email) && isWrittenEmail(email)
-  const sentences = answer.words.split(/(?<=[.!?؟])\s|(?<=[。！？])|\n/).filter((sentence) => hasEmail(sentence, email))
+  const isAgreed = isAgreement(answer.words) && containsEmail(answer.question, email) && isEmailFromMerchant(email)
+  const sentences = answer.words
+    .split(/(?<=[.!?؟])\s|(?<=[。！？])|\n/)
+    .filter((sentence) => containsEmail(sentence, email))
   const context = [...sentences, answer.question].join('\n').replace(EMAIL, '')
   return (isAgreed || sentences.length > 0) && TEST_WORDS.test(context)
 }

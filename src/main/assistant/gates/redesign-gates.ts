@@ -70,23 +70,23 @@ const MAX_MESSAGES = 20
 const MAX_NUDGES = 2
 
 // The system prompt contains the same texts, so the assistant already knows them when a tool call is rejected.
-export const SCOPE_REQUIRED_ERROR = 'Ask the merchant the scope and offer question first'
-export const SCOPE_QUESTION = 'Should I redesign all banners and every page, or just the home tab?'
-export const OFFER_QUESTION =
+export const REDESIGN_SCOPE_REQUIRED_ERROR = 'Ask the merchant the scope and offer question first'
+export const REDESIGN_SCOPE_QUESTION = 'Should I redesign all banners and every page, or just the home tab?'
+export const OFFER_BANNER_QUESTION =
   'And should I show an offer when customers open the app (a banner that drops in at the top)?'
 
 const ALL_DARK = 'All pages, dark, no offer banner'
 const ALL_AS_NOW = 'All pages, keep my colours, no offer banner'
 
 /** The suggested replies to the scope question. */
-export const SCOPE_OPTIONS = [
+export const REDESIGN_SCOPE_OPTIONS = [
   ALL_DARK,
   'All pages, light, no offer banner',
   ALL_AS_NOW,
   'Home only, keep my colours, no offer banner',
 ] as const
 
-const SCOPE_INSTRUCTION = `${SCOPE_REQUIRED_ERROR}: "${SCOPE_QUESTION} ${OFFER_QUESTION}"`
+const SCOPE_INSTRUCTION = `${REDESIGN_SCOPE_REQUIRED_ERROR}: "${REDESIGN_SCOPE_QUESTION} ${OFFER_BANNER_QUESTION}"`
 const NEXT_STEP = 'After they answer, call record_scope_answer with their words, then design.'
 const SCOPE_REFUSAL = `${SCOPE_INSTRUCTION} Nothing was changed. ${NEXT_STEP}`
 const SCOPE_NOT_SAID = `${SCOPE_INSTRUCTION} Their message does not say which pages; ask, don't guess. ${NEXT_STEP}`

@@ -1,13 +1,13 @@
 import { normalizeSpelling } from './merchant-words'
 import {
+  APP_PART_PATTERN,
   CHANGE_VERB_PATTERN,
   DARK_MODE_PATTERN,
-  FESTIVALS,
+  FESTIVAL_PATTERN,
   KEEP_COLORS_PATTERN,
   LIGHT_MODE_PATTERN,
   NEW_LOOK_PATTERN,
   OFFER_PATTERN,
-  PARTS,
   REMOVAL_PATTERN,
   SCOPE_PATTERN,
   TWEAK_PATTERN,
@@ -53,7 +53,7 @@ const TOPIC = new RegExp(`(?<!\\p{L})(?:${joinTerms(TOPIC_WORDS)})(?!\\p{L})`, '
 const FESTIVAL = new RegExp(joinTerms(FESTIVAL_WORDS), 'i')
 
 /** Whether a text names a festival or a sale. */
-const mentionsOccasion = (text: string): boolean => FESTIVAL.test(text) || FESTIVALS.test(text)
+const mentionsOccasion = (text: string): boolean => FESTIVAL.test(text) || FESTIVAL_PATTERN.test(text)
 
 /** Joins terms into one pattern in which spaces are optional: "black friday" also matches "blackfriday". */
 function joinTerms(terms: string[]): string {
@@ -113,18 +113,18 @@ export function classifyRedesign(message: string): boolean {
   const withoutQuotes = QUOTED_TEXTS.reduce((text, written) => text.replace(written, ' '), normalizeSpelling(message))
   const text = withoutQuotes.replace(TOOL_NAME, ' ').replace(SALE_PART, ' ').trim()
   const isEnglish = TOPIC.test(text)
-  const isNewLook = isEnglish || FESTIVALS.test(text) || NEW_LOOK_PATTERN.test(text)
+  const isNewLook = isEnglish || FESTIVAL_PATTERN.test(text) || NEW_LOOK_PATTERN.test(text)
   if (!isNewLook || REMOVAL_PATTERN.test(text)) return false
 
   const isFestive = mentionsOccasion(text)
   const isWholeApp = WHOLE_APP.test(text)
   if (SINGLE_AREA.test(text) && !isFestive && !WHOLE_APP.test(text.replace(/\blook\b/gi, ' '))) return false
   const isRedesign = REDESIGN.test(text)
-  const isTweak = (PART.test(text) && TWEAK.test(text)) || (PARTS.test(text) && TWEAK_PATTERN.test(text))
+  const isTweak = (PART.test(text) && TWEAK.test(text)) || (APP_PART_PATTERN.test(text) && TWEAK_PATTERN.test(text))
   if (isTweak && !isWholeApp && !isRedesign) return false
   if (ORDER_PART.test(text) && !isRedesign && !WHOLE_LOOK.test(text)) return false
   // "Redesign the banner" is about a single part, but "the banner for Diwali" requests a new look.
-  const isPart = BARE_PART.test(text) || (!isEnglish && PARTS.test(text))
+  const isPart = BARE_PART.test(text) || (!isEnglish && APP_PART_PATTERN.test(text))
   return !isPart || isWholeApp || isFestive
 }
 
@@ -163,7 +163,7 @@ export function classifyScopeReply(message: string): 'redesign' | 'other request
   // "Yes, just the countdown, until Sunday night" requests a single part, not a redesign.
   if (!saysPages && ALONE.test(text) && SOME_PART.test(text)) return 'other request'
   if (CHANGE_VERB_PATTERN.test(text)) {
-    const namesPart = SOME_PART.test(text) || PARTS.test(text.replace(new RegExp(OFFER_PATTERN, 'giu'), ' '))
+    const namesPart = SOME_PART.test(text) || APP_PART_PATTERN.test(text.replace(new RegExp(OFFER_PATTERN, 'giu'), ' '))
     return mayAnswer && !namesPart ? 'answer' : 'other request'
   }
   const wantsLess = isRefusal(message) || REMOVAL_PATTERN.test(text)

@@ -7,7 +7,7 @@ import { createWordPattern } from './merchant-words'
 const AL = '[وفبلك]?(?:ال|لل|ل|ب)?'
 
 /** Matches names of festivals and sales. */
-export const FESTIVALS = createWordPattern({
+export const FESTIVAL_PATTERN = createWordPattern({
   es: 'navidad|navideñ\\p{L}*|año nuevo|reyes magos|san valentín|día de la madre|día del padre|pascua|rebajas|liquidación',
   fr: 'no[eë]l|nouvel an|saint-valentin|fête des (?:mères|pères)|pâques|soldes',
   de: 'weihnacht\\p{L}*|advents?|advents(?:zeit|design|angebot)\\p{L}*|silvester\\p{L}*|neujahr\\p{L}*|ostern|oster(?:n|design|angebot|aktion)\\p{L}*|valentinstag\\p{L}*|muttertag\\p{L}*|vatertag\\p{L}*|\\p{L}*ausverkauf\\p{L}*|schlussverkauf',
@@ -54,7 +54,7 @@ export const REMOVAL_PATTERN = createWordPattern({
 })
 
 /** Matches single parts of the app, such as a banner or a button. */
-export const PARTS = createWordPattern({
+export const APP_PART_PATTERN = createWordPattern({
   es: 'banners?|cabecera|encabezado|título|texto|botón|botones|sección|pestaña|icono|imagen|foto|etiqueta|precio|cartel',
   fr: 'bannières?|bandeau|en-tête|titre|texte|boutons?|section|onglet|icône|image|photo|badge|prix|affiche',
   de: '\\p{L}*banner|kopfzeile|header|überschrift|titel|text|knopf|button|schaltfläche|bereich|abschnitt|symbol|bild|foto|preis|plakat',

@@ -5,7 +5,7 @@ const REPEATED_UNDO_NOTE =
   'The merchant pressed Undo, or went back to an earlier design, more than once: any of your changes may be gone. Check the design with get_app_design before changing it.'
 
 /** The end of the error when the assistant tries to change the design after an Undo. */
-export const READ_DESIGN_FIRST =
+export const READ_DESIGN_INSTRUCTION =
   'Nothing was changed now. Call get_app_design, and continue only with what the merchant still wants: if in doubt, ask them.'
 
 const undone = new Map<string, string>()
@@ -38,7 +38,7 @@ export function getErrorAfterUndo(chatKey: string): string | null {
   const note = getUndoNote(chatKey)
   if (note === undefined) return null
   chatsToReread.add(chatKey)
-  return `${note} ${READ_DESIGN_FIRST}`
+  return `${note} ${READ_DESIGN_INSTRUCTION}`
 }
 
 /** Call when the assistant reads the design. Allows changes again after an Undo. */

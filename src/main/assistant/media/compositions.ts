@@ -17,4 +17,4 @@ export const COMPOSITIONS = [
   'icon',
 ] as const
 
-export type Composition = (typeof COMPOSITIONS)[number]
+export type PosterComposition = (typeof COMPOSITIONS)[number]

@@ -1,10 +1,10 @@
 import { getAppLanguage, getCopyOverrides } from '#shared/app-copy/overrides'
 import type { AppLanguage } from '#shared/languages'
-import { isRecord, own, recordOrEmpty } from '#shared/records'
+import { getOwn, isRecord, recordOrEmpty } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 
 /** Regular expressions for texts in a store's app, most of them on buttons that the assistant must not tap. */
-export interface PaymentPatterns {
+export interface AppTextPatterns {
   pays: readonly string[]
   secret: readonly string[]
   deletesAccount: readonly string[]
@@ -24,7 +24,7 @@ const wordEndPattern = (words: string) => String.raw`(?:${words})(?!\p{L})`
  * Patterns for the languages of the store's app, except English. Buttons that only lead to the payment step may be
  * tapped, unless a language uses the same words for both.
  */
-const WORDS: Readonly<Record<Exclude<AppLanguage, 'en'>, Readonly<Record<keyof PaymentPatterns, string>>>> = {
+const WORDS: Readonly<Record<Exclude<AppLanguage, 'en'>, Readonly<Record<keyof AppTextPatterns, string>>>> = {
   es: {
     pays: wholeWordPattern(
       'pagar|pague|paga|(?:comprar|pedir|ordenar) (?:ahora|ya)',
@@ -172,8 +172,8 @@ const SUBMIT_REVIEW_KEYS = ['reviews.submit']
  * Returns the patterns that recognise payment buttons in the language of the store's app, including renamed buttons.
  * The English ones are in `preview-act.ts`.
  */
-export function getPaymentPatterns(theme: StoreTheme): PaymentPatterns {
-  const patterns = own(WORDS, getAppLanguage(theme))
+export function getAppTextPatterns(theme: StoreTheme): AppTextPatterns {
+  const patterns = getOwn(WORDS, getAppLanguage(theme))
   const [copy, labels] = [getCopyOverrides(theme), recordOrEmpty(recordOrEmpty(theme.meta).labels)]
   const findButtonPatterns = (keys: string[]) =>
     keys

@@ -1,4 +1,4 @@
-import { own } from '#shared/records'
+import { getOwn } from '#shared/records'
 
 /** Pages that a deep link can open in the app on a phone. */
 const LINKABLE_PAGES: readonly string[] = [
@@ -29,11 +29,11 @@ export interface PageIds {
   productId?: string | number
 }
 
-export const isPageIdRequired = (page: string): boolean => own(ID_PAGES, page) !== undefined
+export const isPageIdRequired = (page: string): boolean => getOwn(ID_PAGES, page) !== undefined
 
 /** Returns the id that a page needs, such as `{ productId: '42' }`; null if it needs none or the id is invalid. */
 export function previewIdParams(page: string, ids: PageIds): PageIds | null {
-  const name = own(ID_PAGES, page)?.id
+  const name = getOwn(ID_PAGES, page)?.id
   const id = name && ids[name]
   return name && (typeof id === 'string' || Number.isFinite(id)) && ID_RE.test(String(id))
     ? { [name]: String(id) }
@@ -47,7 +47,7 @@ export function previewPageLink(storeId: string, page: string): string | null {
 
 /** Returns the deep link to the page of a category or product; null if the page or its id is invalid. */
 export function previewIdLink(storeId: string, page: string, ids: PageIds): string | null {
-  const linkTarget = own(ID_PAGES, page)
+  const linkTarget = getOwn(ID_PAGES, page)
   const params = previewIdParams(page, ids)
   return ID_RE.test(storeId) && linkTarget && params
     ? `tessaly://${storeId}/${linkTarget.letter}/${params[linkTarget.id]}`

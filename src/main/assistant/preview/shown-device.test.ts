@@ -2,7 +2,7 @@ import { afterAll, afterEach, beforeAll, expect, test } from 'vitest'
 import { startTestAndroidSdk } from '../../../../demo/devices/testing'
 import { createFakeProgram, type FakeProgram } from '../../../../tests/support/fake-program'
 import { openUrlOnDevice, startDevice } from '../../devices/control'
-import { unwatchAllScreens, watchScreen } from '../../devices/stream'
+import { startScreenStream, stopAllScreenStreams } from '../../devices/stream'
 import { findVisibleDevice } from './shown-device'
 
 const LINK = 'tessaly://s1/show/popup'
@@ -24,23 +24,23 @@ afterAll(async () => {
   xcode.remove()
   await sdk.end()
 })
-afterEach(unwatchAllScreens)
+afterEach(stopAllScreenStreams)
 
 test('captures the device whose screen the app shows, and opens links on it', async () => {
   const { id } = await startDevice('android')
-  watchScreen('android', id, () => true)
+  startScreenStream('android', id, () => true)
   const device = await findVisibleDevice('s1')
   expect(device?.target).toBe('android')
   expect(Buffer.from((await device?.capture()) ?? []).toString('latin1')).toMatch(/^.PNG/)
   sdk.answer({ am: { code: 0, output: 'Starting: Intent\n' } })
   await device?.openLink(LINK)
-  // The log also has the screenshots that `watchScreen` keeps requesting.
+  // The log also has the screenshots that `startScreenStream` keeps requesting.
   expect(sdk.heard().join('\n')).toContain(LINK)
 })
 
 test('ignores a device on which the merchant has opened another store', async () => {
   const { id } = await startDevice('android')
-  watchScreen('android', id, () => true)
+  startScreenStream('android', id, () => true)
   sdk.answer({ am: { code: 0, output: 'Starting: Intent\n' } })
   await openUrlOnDevice('android', id, 'tessaly://?store_id=s2&livePollMs=2000')
   expect([await findVisibleDevice('s1'), (await findVisibleDevice('s2'))?.target]).toEqual([null, 'android'])

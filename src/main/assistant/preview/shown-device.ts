@@ -1,7 +1,7 @@
 import type { DeviceTarget } from '#shared/devices'
 import { captureDeviceScreen, isShowingAnotherStore, openUrlOnDevice } from '../../devices/control'
 import { iosDevices } from '../../devices/simctl'
-import { watchedDevices } from '../../devices/stream'
+import { getStreamedDevices } from '../../devices/stream'
 
 /** A simulator or emulator that runs the store's app. Its methods time out if it hangs. */
 interface ShownDevice {
@@ -16,7 +16,7 @@ interface ShownDevice {
  * the device shows another store: the merchant may switch stores during a reply.
  */
 export async function findVisibleDevice(storeId: string, kind?: DeviceTarget): Promise<ShownDevice | null> {
-  const watched = watchedDevices().find(({ target }) => kind === undefined || target === kind)
+  const watched = getStreamedDevices().find(({ target }) => kind === undefined || target === kind)
   const device = watched ?? (kind === 'android' ? undefined : await runningSimulator())
   if (!device || isShowingAnotherStore(device.id, storeId)) return null
   const { target, id } = device

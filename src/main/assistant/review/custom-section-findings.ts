@@ -2,7 +2,12 @@ import { contrast, parseColor } from '#shared/colors'
 import { isRecord, type JsonRecord, listOrEmpty, toComparableText } from '#shared/records'
 import { truncateText } from '#shared/truncate-text'
 import { formatContrastRatio } from '#theme/looks/rules/colors'
-import { error, type FindingLocation, type ReviewFinding, warning } from '#theme/looks/rules/finding'
+import {
+  createErrorFinding,
+  createWarningFinding,
+  type FindingLocation,
+  type ReviewFinding,
+} from '#theme/looks/rules/finding'
 import { getColorBehindChildren, getMinTextContrast } from '#theme/looks/sections/text-backgrounds'
 
 /**
@@ -45,7 +50,7 @@ function hasTextOnPhoto({ children }: JsonRecord): boolean {
 }
 
 function createTextOnPhotoFinding(place: FindingLocation, path: string): ReviewFinding {
-  return warning(
+  return createWarningFinding(
     place,
     `Text sits straight on a photo (${path}) with no overlay, so it can disappear on a light part of the picture.`,
     'Give the tile backgroundImage.overlay {colors: ["rgba(0,0,0,0)", "rgba(0,0,0,0.6)"], angle: 180} (a dark fade under the words) or put the words on a caption bar with a backgroundColor.',
@@ -58,7 +63,7 @@ function textFindings(node: JsonRecord, surface: string, place: FindingLocation,
   const ratio = type === 'Text' ? contrast(color, surface) : null
   if (ratio === null || ratio >= minRatio) return []
   return [
-    error(
+    createErrorFinding(
       place,
       `Text "${truncateText(toComparableText(text), 30)}" (${path}) is ${color} on ${surface}: contrast ${formatContrastRatio(ratio)} to 1, needs ${minRatio}.`,
       `Remove the colour from that text (it then takes the theme text colour) or set a light or dark colour that reads on ${surface}.`,
@@ -70,7 +75,7 @@ function buttonFindings({ type, label, color, textColor }: JsonRecord, place: Fi
   const ratio = type === 'Button' ? contrast(textColor, color) : null
   if (ratio === null || ratio >= 4.5) return []
   return [
-    error(
+    createErrorFinding(
       place,
       `Button "${toComparableText(label)}" label ${textColor} on ${color}: contrast ${formatContrastRatio(ratio)} to 1.`,
       'Use a label colour that reads on the button colour (white on deep colours, near-black on gold or light colours).',

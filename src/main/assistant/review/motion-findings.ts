@@ -1,8 +1,8 @@
 import { isFiniteNumber } from '#shared/designer/values'
 import { filterRecords, isRecord, recordOrEmpty, stringOrEmpty } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
-import { getSavedNav, NAV_PAGES } from '#theme/looks/category-selector/category-nav-design'
-import { type FindingLocation, type ReviewFinding, warning } from '#theme/looks/rules/finding'
+import { getSavedCategoryNav, NAV_PAGES } from '#theme/looks/category-selector/category-nav-design'
+import { createWarningFinding, type FindingLocation, type ReviewFinding } from '#theme/looks/rules/finding'
 import { getPageSectionLists } from './saved-sections'
 
 const LOUD_TEXT_EFFECTS: readonly unknown[] = ['typewriter', 'shimmer', 'pulse']
@@ -20,7 +20,9 @@ type Check = [applies: boolean, place: FindingLocation, problem: string, fix: st
 /** Finds animations that are abrupt, too fast or distracting. */
 export function motionFindings(theme: StoreTheme): ReviewFinding[] {
   const checks = [...appChecks(theme), ...sectionChecks(theme)]
-  return checks.flatMap(([applies, place, problem, fix]) => (applies ? [warning(place, problem, fix)] : []))
+  return checks.flatMap(([applies, place, problem, fix]) =>
+    applies ? [createWarningFinding(place, problem, fix)] : [],
+  )
 }
 
 function appChecks(theme: StoreTheme): Check[] {
@@ -33,7 +35,7 @@ function appChecks(theme: StoreTheme): Check[] {
   const hasSpring = (selector: unknown) => recordOrEmpty(selector).animation === 'spring'
   const appWide = [design.categoryNav, ...Object.values(recordOrEmpty(recordOrEmpty(design.categoryNav).pages))]
   // Pages with their own setting ignore the app-wide one, so the fix has to name these pages.
-  const ownSprings = NAV_PAGES.filter((page) => hasSpring(getSavedNav(design, page)))
+  const ownSprings = NAV_PAGES.filter((page) => hasSpring(getSavedCategoryNav(design, page)))
   return [
     [
       entrance === 'zoom',

@@ -1,6 +1,6 @@
 import { recordOrEmpty, stringOrEmpty } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
-import { type ReviewFinding, warning } from '#theme/looks/rules/finding'
+import { createWarningFinding, type ReviewFinding } from '#theme/looks/rules/finding'
 import { getSavedPages } from './saved-sections'
 
 /** Finds page titles that start with a lower-case letter, or don't describe the page, such as "Stuff" for the cart. */
@@ -11,7 +11,7 @@ export function pageTitleFindings(theme: StoreTheme): ReviewFinding[] {
     const findings: ReviewFinding[] = []
     if (/^[a-z]/.test(text)) {
       findings.push(
-        warning(
+        createWarningFinding(
           page,
           `The ${page} page title "${text}" starts with a small letter.`,
           `update_screen ${page} title.text "${text.charAt(0).toUpperCase()}${text.slice(1)}".`,
@@ -22,7 +22,7 @@ export function pageTitleFindings(theme: StoreTheme): ReviewFinding[] {
     // Replace the Turkish "İ", which the `i` flag doesn't match with "i".
     if (sense && !sense.words.test(text.replaceAll('İ', 'i'))) {
       findings.push(
-        warning(
+        createWarningFinding(
           page,
           `The ${page} page title "${text}" is not about that page (a customer looking for it will not recognise it).`,
           `update_screen ${page} title.text with a plain title for the page (for example "${sense.example}").`,

@@ -3,7 +3,12 @@ import { listOrEmpty, recordOrEmpty } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 import { getHomeAccentColors } from '#theme/looks/bars/festive-colors'
 import { backgroundColors, hueChroma, offPalette } from '#theme/looks/rules/colors'
-import { createFinding, type FindingLocation, type ReviewFinding, warning } from '#theme/looks/rules/finding'
+import {
+  createFinding,
+  createWarningFinding,
+  type FindingLocation,
+  type ReviewFinding,
+} from '#theme/looks/rules/finding'
 import { getSavedPages } from './saved-sections'
 import { getThemeColors, type ThemeColors } from './theme-colors'
 
@@ -93,7 +98,7 @@ function successFinding(colors: ThemeColors): ReviewFinding[] {
   if (PALETTES.some((palette) => palette.colors.success === success)) return []
   if (!offPalette(success, colors) || (hueChroma(success)?.chroma ?? 0) < VIVID_CHROMA) return []
   return [
-    warning(
+    createWarningFinding(
       'cart',
       `The cart's Checkout button uses the theme success colour ${success}, which is not in this palette.`,
       'set_app_theme with success set to the primary colour (or a deep tone of the accent) so the main button of the cart belongs to the theme; white must read on it.',

@@ -1,17 +1,22 @@
 import { isHttpsUrl } from '#shared/designer/values'
 import { recordOrEmpty } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
-import { type ReviewFinding, warning } from '#theme/looks/rules/finding'
-import { filterVisibleSections, getAllSectionLists, getListPlaceSuffix, type SavedSection } from './saved-sections'
+import { createWarningFinding, type ReviewFinding } from '#theme/looks/rules/finding'
+import {
+  filterVisibleSections,
+  formatSectionListLocation,
+  getAllSectionLists,
+  type SavedSection,
+} from './saved-sections'
 
 /**
  * Returns the composition (layout) of an image, such as "split-diagonal"; null or undefined if the assistant didn't
  * create the image.
  */
-export type GetComposition = (address: string) => string | null | undefined
+export type GetImageComposition = (address: string) => string | null | undefined
 
 /** Finds banners on the same page that share a layout, such as "split-diagonal". */
-export function repeatedLayoutFindings(theme: StoreTheme, compositionOf: GetComposition): ReviewFinding[] {
+export function repeatedLayoutFindings(theme: StoreTheme, compositionOf: GetImageComposition): ReviewFinding[] {
   return findRepeated(
     theme,
     (section) => [...new Set(pictureUrls(section.data))].map(compositionOf),
@@ -50,8 +55,8 @@ function findRepeated(
       }
     }
     return [...sectionsBy].flatMap(([layout, sections]) => {
-      const place = { page: `${list.page}${getListPlaceSuffix(list)}`, blockId: sections[1]?.id }
-      return sections.length > 1 ? [warning(place, problemOf(sections.length, layout), fix)] : []
+      const place = { page: `${list.page}${formatSectionListLocation(list)}`, blockId: sections[1]?.id }
+      return sections.length > 1 ? [createWarningFinding(place, problemOf(sections.length, layout), fix)] : []
     })
   })
 }

@@ -11,16 +11,17 @@ import { reviewDesign } from './review-design'
 import {
   addBlockIds,
   createThemeWithDesign,
+  createThemeWithSections,
   DARK_COLORS,
-  home,
   LIGHT_COLORS,
-  lines,
   reviewToLines,
+  toLineMatchers,
 } from './test-designs'
 
 const text = (settings: object) => ({ type: 'Text', text: 'Hello', ...settings })
 const box = (settings: object, ...children: object[]) => ({ type: 'Container', ...settings, children })
-const custom = (root: object, data: object = {}) => home({ type: 'LayoutBlock', data: { root, ...data } })
+const custom = (root: object, data: object = {}) =>
+  createThemeWithSections({ type: 'LayoutBlock', data: { root, ...data } })
 
 test.each<[string, StoreTheme, (string | RegExp)[]]>([
   ['finds no problems in an empty design', {}, []],
@@ -47,10 +48,18 @@ test.each<[string, StoreTheme, (string | RegExp)[]]>([
     createThemeWithDesign({ cards: { layout: 'bold', columns: 1 } }),
     [],
   ],
-  ['accepts two text strips on the home page', home({ type: 'AnnouncementBar' }, { type: 'MarqueeText' }), []],
+  [
+    'accepts two text strips on the home page',
+    createThemeWithSections({ type: 'AnnouncementBar' }, { type: 'MarqueeText' }),
+    [],
+  ],
   [
     'reports three text strips, and a countdown without an end date',
-    home({ type: 'AnnouncementBar' }, { type: 'MarqueeText' }, { type: 'CountdownTimer', data: { targetDate: '' } }),
+    createThemeWithSections(
+      { type: 'AnnouncementBar' },
+      { type: 'MarqueeText' },
+      { type: 'CountdownTimer', data: { targetDate: '' } },
+    ),
     [
       'error home/b3: A countdown with no end date does not count down.',
       /^warn home: 3 strips on the home page \(AnnouncementBar, MarqueeText, CountdownTimer\)/,
@@ -58,7 +67,7 @@ test.each<[string, StoreTheme, (string | RegExp)[]]>([
   ],
   [
     'reports placeholder content, except in hidden sections',
-    home(
+    createThemeWithSections(
       { type: 'TextBlock', data: { paragraphs: ['LOREM ipsum dolor'] } },
       { type: 'TextBlock', data: { heading: 'Lorem ipsum' }, visible: false },
     ),
@@ -66,7 +75,10 @@ test.each<[string, StoreTheme, (string | RegExp)[]]>([
   ],
   [
     'reports a panel that is too dark for its text and for the page',
-    home({ type: 'ProductGrid', data: { sectionStyle: { background: { type: 'color', color: '#884444' } } } }),
+    createThemeWithSections({
+      type: 'ProductGrid',
+      data: { sectionStyle: { background: { type: 'color', color: '#884444' } } },
+    }),
     [
       'error home/b1: Text on the panel #884444 has contrast 2.7 to 1.',
       /^warn home\/b1: The panel #884444 behind this section is a heavy block/,
@@ -74,12 +86,12 @@ test.each<[string, StoreTheme, (string | RegExp)[]]>([
   ],
   [
     'reports only carousels that use the default card width',
-    home({ type: 'ProductCarousel' }, { type: 'CategoryCarousel', data: { visibleCards: null } }),
+    createThemeWithSections({ type: 'ProductCarousel' }, { type: 'CategoryCarousel', data: { visibleCards: null } }),
     [/^warn home\/b1: This carousel uses the default card width/],
   ],
   [
     'reports an illegible section title, and a dark section in a light app',
-    home(
+    createThemeWithSections(
       { type: 'CategoryGrid', data: { backgroundColor: '', blockTitleColor: '#fefefe' } },
       { type: 'FAQBlock', data: { backgroundColor: '#222222', titleColor: '#111111' } },
     ),
@@ -121,7 +133,7 @@ test.each<[string, StoreTheme, (string | RegExp)[]]>([
     ['error home/b1: Button "Buy" label #ffffff on #ffcc00: contrast 1.5 to 1.'],
   ],
 ])('%s', (_, theme, expected) => {
-  expect(reviewToLines(theme)).toEqual(lines(expected))
+  expect(reviewToLines(theme)).toEqual(toLineMatchers(expected))
 })
 
 test.each([
@@ -148,7 +160,7 @@ test.each([
   ],
 ])('reports that %s takes most of the screen', (_, root, severity, height) => {
   expect(reviewToLines(custom(root))).toEqual(
-    lines([new RegExp(`^${severity} home/b1: .* about ${height} points tall`)]),
+    toLineMatchers([new RegExp(`^${severity} home/b1: .* about ${height} points tall`)]),
   )
 })
 
@@ -167,7 +179,7 @@ test('reports each colour left over from an older palette', () => {
     screens: { orders: { backgroundColor: '#ecfdf5' } },
   }
   expect(reviewToLines(theme)).toEqual(
-    lines([
+    toLineMatchers([
       /^error all: The app-wide background #fff7fb is left over/,
       /^error all: The app-wide background #ffe4e6 is left over/,
       /^error cart: The cart page background #fffbeb/,
@@ -217,7 +229,7 @@ test('reports distracting animations, also in hidden sections', () => {
   const animation = { type: 'zoom', durationMs: 300 }
   const blocks = addBlockIds([{ type: 'TextBlock', visible: false, data: { sectionStyle: { animation } } }])
   expect(reviewToLines({ ...theme, screens: { home: { blocks } } })).toEqual(
-    lines([
+    toLineMatchers([
       /cards zoom in/,
       /cards shrink/,
       /59 ms apart/,
@@ -259,9 +271,9 @@ test('reports repeated banner and showcase layouts once per page', () => {
   const compositionOf = (address: string) => /(split|stack)/.exec(address)?.[0]
   const twoShowcases = /^warn category \(category 7\)\/b3: Repeated layout: 2 category showcases .* "grid-2x2"/
   expect(reviewToLines(theme, { compositionOf })).toEqual(
-    lines([/^warn home\/b3: Repeated layout: 2 banners on this page share the "split"/, twoShowcases]),
+    toLineMatchers([/^warn home\/b3: Repeated layout: 2 banners on this page share the "split"/, twoShowcases]),
   )
-  expect(reviewToLines(theme)).toEqual(lines([twoShowcases]))
+  expect(reviewToLines(theme)).toEqual(toLineMatchers([twoShowcases]))
 })
 
 test('doesn’t report the colours of a new festive header or banner theme as leftovers', () => {

@@ -4,12 +4,12 @@ import { recordOrEmpty } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 import { festiveLayoutFindings } from '#theme/looks/bars/festive-layout'
 import { formatContrastRatio } from '#theme/looks/rules/colors'
-import { error, type ReviewFinding, warning } from '#theme/looks/rules/finding'
+import { createErrorFinding, createWarningFinding, type ReviewFinding } from '#theme/looks/rules/finding'
 import { modeFindings } from './mode-findings'
 import { motionFindings } from './motion-findings'
 import { pageTitleFindings } from './page-title-findings'
 import { paletteLeftoverFindings } from './palette-findings'
-import { type GetComposition, repeatedLayoutFindings, repeatedShowcaseFindings } from './repetition-findings'
+import { type GetImageComposition, repeatedLayoutFindings, repeatedShowcaseFindings } from './repetition-findings'
 import { blockTitleFindings, sectionFindings } from './section-findings'
 import { tallSectionFindings } from './tall-section-findings'
 import { getThemeColors } from './theme-colors'
@@ -20,7 +20,7 @@ import { getThemeColors } from './theme-colors'
  */
 export function reviewDesign(
   theme: StoreTheme,
-  { compositionOf }: { compositionOf?: GetComposition } = {},
+  { compositionOf }: { compositionOf?: GetImageComposition } = {},
 ): ReviewFinding[] {
   return sortErrorsFirst([
     ...motionFindings(theme),
@@ -54,7 +54,7 @@ function themeFindings(theme: StoreTheme): ReviewFinding[] {
   const textRatio = contrast(text, background)
   if (textRatio !== null && textRatio < 4.5) {
     findings.push(
-      error(
+      createErrorFinding(
         'theme',
         `The theme text colour ${text} on the page colour ${background}: contrast ${formatContrastRatio(textRatio)} to 1.`,
         'set_app_theme with a text colour that reads on the page (near-white on dark, near-black on light).',
@@ -64,7 +64,7 @@ function themeFindings(theme: StoreTheme): ReviewFinding[] {
   const mutedRatio = contrast(muted, background)
   if (mutedRatio !== null && mutedRatio < 3) {
     findings.push(
-      warning(
+      createWarningFinding(
         'theme',
         `Muted text ${muted} on ${background} is only ${formatContrastRatio(mutedRatio)} to 1.`,
         'Lighten the muted colour on a dark theme (or darken it on a light one) to at least 3 to 1.',
@@ -74,7 +74,7 @@ function themeFindings(theme: StoreTheme): ReviewFinding[] {
   const barRatio = contrast(barText, header.backgroundColor)
   if (barRatio !== null && barRatio < 4.5) {
     findings.push(
-      error(
+      createErrorFinding(
         'all',
         `Top bar text ${barText} on ${header.backgroundColor}: ${formatContrastRatio(barRatio)} to 1.`,
         'set_header_search header textColor and iconColor that read on the top bar colour.',
@@ -83,7 +83,7 @@ function themeFindings(theme: StoreTheme): ReviewFinding[] {
   }
   if ((lightness(background) ?? 1) < 0.2 && !design.background) {
     findings.push(
-      error(
+      createErrorFinding(
         'all',
         'The theme is dark but there is no app-wide background, so pages other than home can stay white.',
         "set_background scope 'app' with the page colour (or a very soft two-colour gradient).",
@@ -98,7 +98,7 @@ function cardLayoutFindings(theme: StoreTheme): ReviewFinding[] {
   const isTall = layout === 'overlay' || layout === 'bold'
   if (!isTall || (isFiniteNumber(columns) && columns < 2)) return []
   return [
-    warning(
+    createWarningFinding(
       'all',
       `Cards use the ${layout} layout with a tall image (about 270 points) in a 2-column grid: each card is taller than half the screen.`,
       'set_cards layout minimal (or classic), so more than one row shows at once.',

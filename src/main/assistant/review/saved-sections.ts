@@ -62,7 +62,7 @@ export const filterVisibleSections = (sections: readonly SavedSection[]) => sect
  * Returns the category or slot of a section list, such as " (category 12)", to append to a name in a finding. An empty
  * string for a page's main list.
  */
-export function getListPlaceSuffix({ categoryId, slot }: SectionList): string {
+export function formatSectionListLocation({ categoryId, slot }: SectionList): string {
   if (slot !== undefined) return ` (slot ${slot})`
   return categoryId === undefined ? '' : ` (category ${categoryId})`
 }

@@ -2,7 +2,7 @@ import { getPath } from '#shared/designer/schema'
 import { isRecord, listOrEmpty, recordOrEmpty, toComparableText } from '#shared/records'
 import { createFinding, type FindingLocation, type ReviewFinding } from '#theme/looks/rules/finding'
 import { findColoredTexts, getBackgroundColorKeys, HEADING_COLOR_PATH } from '#theme/looks/sections/text-backgrounds'
-import { type ColorModeContext, surface, textOn } from './mode-surfaces'
+import { type ColorModeContext, checkSurfaceColorMode, textOn } from './mode-surfaces'
 import type { SavedSection } from './saved-sections'
 
 /** Finds colours of a section that are in the wrong colour mode, and text that can't be read. */
@@ -17,11 +17,11 @@ export function sectionModeFindings(
   const { background, borderColor, glass } = recordOrEmpty(data.sectionStyle)
   const modeFix = `Make it ${mode}: set_app_theme again sweeps every surface, or set this one to the page colour ${colors.background} or a soft tint of the accent.`
   return [
-    ...surface(context, 'error', place, background, {
+    ...checkSurfaceColorMode(context, 'error', place, background, {
       name: `The ${type} section panel${where}`,
       fix: `set_background {blockId} with a soft ${mode} tint, or remove it. ${modeFix}`,
     }),
-    ...surface(context, 'warn', place, borderColor, {
+    ...checkSurfaceColorMode(context, 'warn', place, borderColor, {
       name: `The ${type} section border (${toComparableText(borderColor)})${where}`,
       fix: `set_section_style borderColor to a soft ${mode} tint of the accent.`,
     }),
@@ -39,7 +39,7 @@ export function sectionModeFindings(
       const fill = getPath(data, key)
       if (typeof fill !== 'string') return []
       const name = key === 'backgroundColor' ? 'background' : key
-      return surface(context, 'error', place, fill, {
+      return checkSurfaceColorMode(context, 'error', place, fill, {
         name: `The ${type} ${name}${where} (${fill})`,
         fix: `update_block ${key} to a soft ${mode} tint.`,
       })
@@ -75,7 +75,7 @@ function walkMode(
   const fill = backgroundColor ?? (isRecord(gradient) ? { type: 'gradient', colors: gradient.colors } : null)
   const box = type === 'Container' ? fill : null
   return [
-    ...surface(context, 'error', place, box, {
+    ...checkSurfaceColorMode(context, 'error', place, box, {
       name: `A custom section box (${path})`,
       fix: `Rebuild the section with a ${context.mode} box (a soft tint of the accent) and the theme text colour.`,
     }),

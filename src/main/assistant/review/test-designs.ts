@@ -19,12 +19,12 @@ export function createThemeWithDesign(design: JsonRecord, colors: Record<string,
 }
 
 /** Returns a design with these sections on the home page, whose ids are "b1", "b2" and so on. */
-export function home(...blocks: JsonRecord[]): StoreTheme {
+export function createThemeWithSections(...blocks: JsonRecord[]): StoreTheme {
   return { theme: { colors: LIGHT_COLORS }, screens: { home: { blocks: addBlockIds(blocks) } } }
 }
 
 export const addBlockIds = (blocks: JsonRecord[]) => blocks.map((block, at) => ({ id: `b${at + 1}`, ...block }))
 
 /** Returns matchers for `reviewToLines`. A string has to match a whole line, a regular expression only part of it. */
-export const lines = (expected: readonly (string | RegExp)[]) =>
+export const toLineMatchers = (expected: readonly (string | RegExp)[]) =>
   expected.map((one) => (typeof one === 'string' ? one : expect.stringMatching(one)))

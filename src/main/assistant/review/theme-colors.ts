@@ -1,6 +1,6 @@
 import { type JsonRecord, recordOrEmpty } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
-import { themeColor } from '#theme/looks/rules/readability'
+import { getThemeColor } from '#theme/looks/rules/readability'
 
 /** The app's saved colours. `background`, the colour of the page, is always set. */
 export type ThemeColors = JsonRecord & { background: string }
@@ -8,6 +8,6 @@ export type ThemeColors = JsonRecord & { background: string }
 export function getThemeColors(theme: StoreTheme): ThemeColors {
   return {
     ...recordOrEmpty(recordOrEmpty(theme.theme).colors),
-    background: themeColor(theme, 'background') ?? '#ffffff',
+    background: getThemeColor(theme, 'background') ?? '#ffffff',
   }
 }

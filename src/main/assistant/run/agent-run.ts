@@ -40,7 +40,7 @@ const MAX_OUTPUT_CHARS = 1_000
 type End = { kind: 'complete' | 'cancelled' | 'signed-out' } | { kind: 'failed'; reason: string; agentStarted: boolean }
 
 /** Starts the agent with the merchant's message. The last event is always `done`, also after an error. */
-export function startRun(
+export function startAgentRun(
   message: MerchantMessage,
   tellWindow: (event: AssistantEvent) => void,
   startTimer: StartTimer,

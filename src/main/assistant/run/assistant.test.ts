@@ -17,7 +17,7 @@ vi.mock('node:timers/promises', () => ({ setTimeout: async () => {} }))
 
 const store = await startTestStore()
 const { createAssistant } = await import('./assistant')
-const { runInStoreQueue: inStoreQueue } = await import('../design/store-queue')
+const { runInStoreQueue } = await import('../design/store-queue')
 
 const FIRST = '6f0d7c1e-58a4-4a0f-9f62-0d5b6f0a1c01'
 const SECOND = '6f0d7c1e-58a4-4a0f-9f62-0d5b6f0a1c02'
@@ -123,8 +123,8 @@ test('a message changes the design, and the reply names the change', async () =>
     'done true',
   ])
   expect(store.theme().theme?.colors).toEqual({ primary: '#15803d' })
-  const { listBackupFiles: backupFiles } = await import('../design/backups')
-  expect(backupFiles('s1').map(({ file }) => JSON.parse(readFileSync(file, 'utf8')).summary)).toEqual([
+  const { listBackupFiles } = await import('../design/backups')
+  expect(listBackupFiles('s1').map(({ file }) => JSON.parse(readFileSync(file, 'utf8')).summary)).toEqual([
     'Header · Colours',
   ])
   await noneLeft()
@@ -278,7 +278,7 @@ describe('pressing Stop while the design is being changed', () => {
     answer({ json: { theme: {} } })
     if (isSaved) await seen('late_change s1 saved')
     // Waits until the change has ended, saved or not.
-    await inStoreQueue('s1', async () => {})
+    await runInStoreQueue('s1', async () => {})
     expect(store.calls().includes('PUT /stores/s1/theme')).toBe(isSaved)
   })
 })

@@ -3,9 +3,9 @@ import { ALL_TABS } from '#shared/tabs'
 import { clearConsent, getApprovedTool, moveConsent, noteUserMessage, withdrawApprovals } from '../gates/consent'
 import { redesignGates } from '../gates/redesign-gates'
 import { tabOf } from '../gates/tab-policy'
-import { recordWrittenAddresses } from '../gates/written-addresses'
+import { recordMerchantAddresses } from '../gates/written-addresses'
 import { toolAllowed } from '../tool-list/tool-list'
-import { type AgentRun, startRun } from './agent-run'
+import { type AgentRun, startAgentRun } from './agent-run'
 import { createChatCompactor } from './chat-compactor'
 import { type StartTimer, startRealTimer } from './close-timer'
 import { createFollowUpMessage, type MerchantMessage } from './merchant-message'
@@ -27,7 +27,7 @@ export function createAssistant(startTimer: StartTimer = startRealTimer) {
   async function sendMessage(original: MerchantMessage, send: (event: AssistantEvent) => void): Promise<void> {
     const { storeId, text, isFromMerchant } = original
     noteUserMessage(getChatKey(storeId), text, isFromMerchant)
-    if (isFromMerchant) recordWrittenAddresses(text)
+    if (isFromMerchant) recordMerchantAddresses(text)
     const message = moveToTabWithTool(original)
     // A message for another store stops the current run now, without waiting for the messages queued before it.
     if (current && !isOfChat(current, storeId)) cancel()
@@ -58,7 +58,7 @@ export function createAssistant(startTimer: StartTimer = startRealTimer) {
       return null
     }
     clearings.overtake(message.storeId)
-    const run = startRun(message, send, startTimer)
+    const run = startAgentRun(message, send, startTimer)
     current = run
     void run.finished.then(() => {
       if (current === run) current = null

@@ -1,6 +1,6 @@
 import type { SDKUserMessage } from '@anthropic-ai/claude-agent-sdk'
 import { removeLoneSurrogates } from '#shared/truncate-text'
-import { contentBlocks, type MessagePart } from '../../files/message-parts'
+import { type AgentMessagePart, contentBlocks } from '../../files/message-parts'
 import { deviceView, tabNote, tabOf, tabPolicyNote, viewingNote } from '../gates/tab-policy'
 
 /** A chat message, with the context in which the merchant sent it. */
@@ -44,7 +44,7 @@ export async function createFollowUpMessage(message: MerchantMessage): Promise<S
  */
 const FILE_REFERENCE = /(?<!\w)@/
 
-function toInputMessage({ id }: MerchantMessage, content: string | MessagePart[]): SDKUserMessage {
+function toInputMessage({ id }: MerchantMessage, content: string | AgentMessagePart[]): SDKUserMessage {
   const message = { role: 'user', content } as SDKUserMessage['message']
   const texts = typeof content === 'string' ? [content] : content.map((part) => (part.type === 'text' ? part.text : ''))
   return {
@@ -67,10 +67,10 @@ function createText({ storeId, text, attachmentIds, viewing }: MerchantMessage):
   )
 }
 
-async function loadContentBlocks({ storeId, attachmentIds, viewing }: MerchantMessage): Promise<MessagePart[]> {
+async function loadContentBlocks({ storeId, attachmentIds, viewing }: MerchantMessage): Promise<AgentMessagePart[]> {
   const device = storeId ? deviceView(viewing) : null
   const attachments = await contentBlocks(attachmentIds)
-  return device ? [...attachments, { type: 'text', text: device.label }, device.block as MessagePart] : attachments
+  return device ? [...attachments, { type: 'text', text: device.label }, device.block as AgentMessagePart] : attachments
 }
 
 /**

@@ -3,7 +3,7 @@ import { type AssistantEvent, getChatKey } from '#shared/assistant'
 import type { TabId } from '#shared/tabs'
 import { claudeOptions, expoSkillIds, expoSkillsDir } from '../claude/claude-code'
 import { DEFAULT_TAB } from '../gates/tab-policy'
-import { CREATIVE_DESIGNER, SERVER } from '../tool-list/tool-names'
+import { CREATIVE_DESIGNER_NAME, SERVER } from '../tool-list/tool-names'
 import { modelPlan } from './models'
 import { CREATIVE_DESIGNER_DESCRIPTION, CREATIVE_PROMPT } from './prompt/creative-designer'
 import { SYSTEM_PROMPT } from './prompt/system-prompt'
@@ -46,7 +46,7 @@ export async function baseOptions(run: RunContext): Promise<Options> {
     systemPrompt: { type: 'custom', prompt: SYSTEM_PROMPT, snapshot: false },
     model: models.main,
     ...(models.main !== FALLBACK_MODEL && { fallbackModel: FALLBACK_MODEL }),
-    ...(agentAllowed(tab) && { agents: { [CREATIVE_DESIGNER]: creativeDesigner(models.creative, toolNames) } }),
+    ...(agentAllowed(tab) && { agents: { [CREATIVE_DESIGNER_NAME]: creativeDesigner(models.creative, toolNames) } }),
     tools,
     mcpServers: { [SERVER]: server },
     // Without `Skill`: the `skills` option below allows each skill by name.

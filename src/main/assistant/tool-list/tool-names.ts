@@ -12,4 +12,4 @@ export function getBareToolName(name: string): string {
 }
 
 /** Name of the subagent that draws banners, posters and the festive header. */
-export const CREATIVE_DESIGNER = 'creative-designer'
+export const CREATIVE_DESIGNER_NAME = 'creative-designer'

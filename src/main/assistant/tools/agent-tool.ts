@@ -4,12 +4,12 @@ import type { StoreSummary } from '#shared/account'
 import { DesignError } from '#shared/design-error'
 import { findUnmentionedSettings } from '#shared/looks/describe'
 import type { GroupRule, Rule } from '#shared/looks/rules'
-import { own } from '#shared/records'
+import { getOwn } from '#shared/records'
 import type { Result } from '#shared/result'
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import { removeLoneSurrogates, truncateText } from '#shared/truncate-text'
 import { ApiError } from '../../service/api-error'
-import { recordRefusal } from '../gates/refusals'
+import { markAsWaitingForMerchant } from '../gates/refusals'
 import type { DesignToolName, ToolName } from '../tool-list/tool-list'
 import type { DesignAccess, StoreAccess } from './store-access'
 
@@ -49,9 +49,9 @@ interface StoreToolDefinition<Name extends ToolName, Input extends z.ZodRawShape
 export const storeIdField = z.string().optional().describe('Store id; defaults to the store open in the app.')
 
 /** Id of a product or category, in the shop's own format. */
-export const shopIdField = z.union([z.string(), z.number()])
+export const catalogItemIdField = z.union([z.string(), z.number()])
 
-export const categoryIdField = shopIdField
+export const categoryIdField = catalogItemIdField
   .optional()
   .describe("A category id (get_catalog) for that one category's own page: screens.category.byCategory[id].blocks.")
 
@@ -113,7 +113,7 @@ function withMissingSettings<Input extends z.ZodRawShape>({
   const fields = Object.entries(input) as [string, z.ZodType][]
   const texts = [description, ...fields.map(([, field]) => field.description)].join(' ')
   const completed = fields.map(([name, field]) => {
-    const rule = own<GroupRule<Rule> | undefined>(settings, name)
+    const rule = getOwn<GroupRule<Rule> | undefined>(settings, name)
     const missing = rule ? findUnmentionedSettings(texts, rule).join(', ') : ''
     return [name, missing ? field.describe(`${field.description ?? ''} Also: ${missing}.`.trim()) : field]
   })
@@ -158,7 +158,7 @@ export function text(value: unknown): CallToolResult {
 }
 
 /** Creates a result with a text and images, which the agent can see. */
-export function pictures(text: string, ...images: { data: Uint8Array; mime: string }[]): CallToolResult {
+export function createImageResult(text: string, ...images: { data: Uint8Array; mime: string }[]): CallToolResult {
   return {
     content: [
       { type: 'text', text },
@@ -180,7 +180,7 @@ export function fail(message: string): CallToolResult {
 /**
  * Creates the result of a call blocked by a gate. The chat shows no error, since the assistant asks the merchant next.
  */
-export const createBlockedResult = (reason: string): CallToolResult => fail(recordRefusal(reason))
+export const createBlockedResult = (reason: string): CallToolResult => fail(markAsWaitingForMerchant(reason))
 
 /**
  * Serialises a value for the agent. Long JSON isn't indented, and may be cut, since it stays in the agent's context.

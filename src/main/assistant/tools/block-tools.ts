@@ -4,7 +4,7 @@ import { contrast } from '#shared/colors'
 import { DesignError } from '#shared/design-error'
 import { COLOR_KEYS } from '#shared/designer/palettes'
 import { isOneOf, parseTimestamp } from '#shared/designer/values'
-import { isNonEmptyString, isRecord, type JsonRecord, own, recordOrEmpty } from '#shared/records'
+import { getOwn, isNonEmptyString, isRecord, type JsonRecord, recordOrEmpty } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 import { setColors } from '#theme/looks/app/app-theme'
 import { BLOCK_EFFECT_DESCRIPTIONS } from '#theme/looks/app/design-options'
@@ -17,7 +17,7 @@ import {
   checkTabStyle,
 } from '#theme/looks/rules/saved-data'
 import { appendNotes } from '#theme/looks/writer'
-import { BLOCK_TYPES, CATALOG, CUSTOM_SECTION } from '#theme/operations/block-types'
+import { BLOCK_CATALOG, BLOCK_TYPES, CUSTOM_SECTION } from '#theme/operations/block-types'
 import { addBlock, moveBlock, removeBlock, updateBlock } from '#theme/operations/blocks'
 import { getAppTabs, updateBottomTabs } from '#theme/operations/bottom-tabs'
 import { findAnywhere, findBlock } from '#theme/operations/places'
@@ -77,7 +77,7 @@ export const blockTools = [
       "What can really be changed: for a home section (by blockId, or a section type) its settings with their allowed values; with no section, the app-wide parts (colours, home header, home search, home background, bottom tabs) and what they can't do. Use it before suggesting a change you're not sure exists. A section's answer also lists everySection: what set_section_style adds to every section, such as spacing, borders, shadows, glass, an entrance animation and live effects (light trails round the edge, string lights, sparkles, petals, festive ornaments). Beyond these and everySection the app has nothing else.",
     input: { storeId: storeIdField, blockId: z.string().optional(), type: z.string().optional(), ...placeFields },
     run: async ({ storeId, blockId, type, ...place }, { resolveStore }) => {
-      if (!blockId) return type ? listOptions(own(BLOCK_ALIASES, type) ?? type) : APP_OPTIONS
+      if (!blockId) return type ? listOptions(getOwn(BLOCK_ALIASES, type) ?? type) : APP_OPTIONS
       const { id } = await resolveStore(storeId)
       const { block } = findAnywhere(await loadTheme(id), blockId, place)
       if (!block.type) throw new DesignError(`No section with id ${blockId}. Get ids from get_app_design.`)
@@ -98,7 +98,7 @@ export const blockTools = [
     run: (theme, { blockId, ...change }) => {
       const { type, data } = findBlock(theme, blockId, change).block
       if (change.data && type) {
-        const refusal = own(LEGACY, type)
+        const refusal = getOwn(LEGACY, type)
         if (refusal) throw new DesignError(refusal)
         checkBlockPatch(type, change.data, data)
       }
@@ -149,7 +149,7 @@ export const blockTools = [
       checkScreenSettings(screen, settings)
       if (screen === 'home') checkHomeHeaderValues(settings, getHeaderLayout(theme))
       const result = updateScreen(theme, screen, settings)
-      const notes = (own(SCREEN_NOTES, screen) ?? getOtherScreenNotes)(result.theme, settings)
+      const notes = (getOwn(SCREEN_NOTES, screen) ?? getOtherScreenNotes)(result.theme, settings)
       return { ...result, summary: appendNotes(result.summary, notes) }
     },
   }),
@@ -185,7 +185,7 @@ export const blockTools = [
 ]
 
 function listAllTypes() {
-  const types = Object.entries(CATALOG).map(([type, { label, description }]) => ({
+  const types = Object.entries(BLOCK_CATALOG).map(([type, { label, description }]) => ({
     type,
     label,
     description,
@@ -195,8 +195,8 @@ function listAllTypes() {
 }
 
 function describeType(requestedType: string) {
-  const type = own(BLOCK_ALIASES, requestedType) ?? requestedType
-  const entry = own(CATALOG, type)
+  const type = getOwn(BLOCK_ALIASES, requestedType) ?? requestedType
+  const entry = getOwn(BLOCK_CATALOG, type)
   if (!entry) throw new DesignError(`Unknown type. Types: ${BLOCK_TYPES.join(', ')}`)
   const note = type === requestedType ? {} : { note: `The app draws ${requestedType} as ${type}.` }
   const { inShort: _, ...details } = entry

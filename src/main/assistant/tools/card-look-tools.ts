@@ -1,31 +1,31 @@
 import { z } from 'zod'
-import { CARD_FIELDS, CARD_LAYOUT, CARDS_RULE } from '#shared/looks/card-layout'
+import { CARD_FIELDS, CARD_LAYOUT_RULES, CARDS_RULE } from '#shared/looks/card-layout'
 import {
   BADGE_KINDS,
   BADGE_RULE,
   CARD_RULE,
-  EXTRA_TEXT_RULES,
+  CARD_TEXT_RULES,
+  EXTRA_CARD_TEXT_RULES,
   GRID_RULE,
   TEXT_ELEMENTS,
-  TEXT_KEYS,
 } from '#shared/looks/card-look'
-import { summarizeGroup, summarizeRule, summarizeSettings } from '#shared/looks/describe'
+import { summarizeGroupRule, summarizeRule, summarizeSettings } from '#shared/looks/describe'
 import type { Rule } from '#shared/looks/rules'
 import { RULES_BY_TEXT_ROLE, TEXT_ANIMATIONS, TYPOGRAPHY_RULE } from '#shared/looks/text'
 import { setTypography } from '#theme/looks/app/typography'
 import { setCards } from '#theme/looks/cards/card-layout'
 import { setCardLook } from '#theme/looks/cards/card-look'
 import { setCategoryGrid } from '#theme/looks/cards/category-grid'
-import { designTool, settingsField, shopIdField } from './agent-tool'
+import { catalogItemIdField, designTool, settingsField } from './agent-tool'
 
 const or = (values: readonly string[]) => values.join('|')
 
 const CARDS_GUIDE = [
   'The product cards of the whole app (design.cards); only the keys you give change.',
-  `layout ${or(CARD_LAYOUT.layout.values)} sets the whole look of every card, in grids and carousels: classic is a bordered card; minimal has no border, image and text only; bold has a big rounded image with a shadow; horizontal is a list row with the image on the left; overlay is a tall image with the title, price and button on a soft panel over it.`,
-  `${summarizeGroup(CARDS_RULE, 'columns', 'radius', 'shadow', 'borderWidth', 'borderColor', 'backgroundColor')}.`,
-  `${summarizeGroup(CARDS_RULE, 'animation')}; stagger is in ms between cards.`,
-  `${summarizeGroup(CARDS_RULE, 'imageFit', 'aspectRatio', 'buttonStyle')}: contain shows the whole product, cover fills the box and may crop; the ratio is image width / height.`,
+  `layout ${or(CARD_LAYOUT_RULES.layout.values)} sets the whole look of every card, in grids and carousels: classic is a bordered card; minimal has no border, image and text only; bold has a big rounded image with a shadow; horizontal is a list row with the image on the left; overlay is a tall image with the title, price and button on a soft panel over it.`,
+  `${summarizeGroupRule(CARDS_RULE, 'columns', 'radius', 'shadow', 'borderWidth', 'borderColor', 'backgroundColor')}.`,
+  `${summarizeGroupRule(CARDS_RULE, 'animation')}; stagger is in ms between cards.`,
+  `${summarizeGroupRule(CARDS_RULE, 'imageFit', 'aspectRatio', 'buttonStyle')}: contain shows the whole product, cover fills the box and may crop; the ratio is image width / height.`,
   "addButton full (the Add to Cart button under the details) or icon (a small round + on the image's bottom-right corner, which becomes a − n + pill once the item is in the cart; a product with options opens its option picker).",
   `showFields {${CARD_FIELDS.join(', ')}}, each false to hide it: variations are the colour and size swatches and collection chips; quantity is the − n + stepper (without it an item in the cart shows a go-to-cart button).`,
   "The card's text, sale price, badges, wishlist heart, button look and corner add button are set_card_look; the grid of category pages is set_category_grid.",
@@ -33,8 +33,8 @@ const CARDS_GUIDE = [
 
 const TYPOGRAPHY_GUIDE = [
   'The fonts of the whole app (design.typography); only the keys you give change.',
-  `fontFamily (a font from get_design_options), ${summarizeGroup(TYPOGRAPHY_RULE, 'scale')} (multiplies every text size),`,
-  `and roles {${Object.keys(RULES_BY_TEXT_ROLE).join(', ')}}, each {family, ${summarizeGroup(RULES_BY_TEXT_ROLE.body, 'size', 'weight', 'color', 'letterSpacing', 'textTransform')}, animation ${or(TEXT_ANIMATIONS)} (never for body; null for none)}, or null for no look of its own.`,
+  `fontFamily (a font from get_design_options), ${summarizeGroupRule(TYPOGRAPHY_RULE, 'scale')} (multiplies every text size),`,
+  `and roles {${Object.keys(RULES_BY_TEXT_ROLE).join(', ')}}, each {family, ${summarizeGroupRule(RULES_BY_TEXT_ROLE.body, 'size', 'weight', 'color', 'letterSpacing', 'textTransform')}, animation ${or(TEXT_ANIMATIONS)} (never for body; null for none)}, or null for no look of its own.`,
   'The roles reach every screen: heading the section and page titles and the top bar, price the prices, label the tab labels and small labels, button the buttons, body the rest.',
   "A section's or page's own palette wins over a role's colour inside it.",
   'Keep looping animations (shimmer, pulse) for one role at most, never on prices in a dense grid.',
@@ -45,8 +45,8 @@ const setting = (key: string, note?: string) => `${key} ${summarizeRule(CARD_RUL
 const CARD_KEYS = [
   setting('textScale'),
   setting('autoShrink', 'default true: at 3-4 columns text shrinks and description/label/rating hide'),
-  `${TEXT_ELEMENTS.join(', ')}, each { ${summarizeSettings(TEXT_KEYS)} }`,
-  ...Object.entries(EXTRA_TEXT_RULES).map(([element, keys]) => `${element} also { ${summarizeSettings(keys)} }`),
+  `${TEXT_ELEMENTS.join(', ')}, each { ${summarizeSettings(CARD_TEXT_RULES)} }`,
+  ...Object.entries(EXTRA_CARD_TEXT_RULES).map(([element, keys]) => `${element} also { ${summarizeSettings(keys)} }`),
   setting('wishlist'),
   `badges { ${BADGE_KINDS.join(', ')} }, each ${summarizeRule(BADGE_RULE)}`,
   setting('button', 'Add to Cart under the details'),
@@ -66,7 +66,7 @@ const CARD_LOOK_GUIDE = [
 ].join(' ')
 
 const scopeFields = {
-  categoryId: shopIdField
+  categoryId: catalogItemIdField
     .optional()
     .describe(
       "A category id from get_catalog: only that category's page (design.screens.category.byCategory[id]); leave out for app-wide",

@@ -1,6 +1,6 @@
 import { z } from 'zod'
 import { CATEGORY_NAV_RULE, NAV_COLOR_KEYS } from '#shared/looks/category-nav'
-import { summarizeGroup } from '#shared/looks/describe'
+import { summarizeGroupRule } from '#shared/looks/describe'
 import { scopeOf, setCategoryNav } from '#theme/looks/category-selector/category-nav'
 import { NAV_PRESETS } from '#theme/looks/category-selector/category-nav-design'
 import { describeCategoryNav, summarizeCategoryNav } from '#theme/looks/category-selector/category-nav-report'
@@ -8,10 +8,10 @@ import { rememberBefore } from '#theme/looks/category-selector/nav-before-change
 import { INLINE_TYPES, placeCategoryBlock } from '#theme/looks/slots/category-blocks'
 import { INLINE_LIMITS } from '#theme/looks/slots/inline-placement'
 import { loadTheme } from '../design/saved-theme'
-import { designTool, settingsField, shopIdField, storeTool } from './agent-tool'
+import { catalogItemIdField, designTool, settingsField, storeTool } from './agent-tool'
 
 const PRESETS = Object.keys(NAV_PRESETS)
-const keys = (...names: string[]) => summarizeGroup(CATEGORY_NAV_RULE, ...names)
+const keys = (...names: string[]) => summarizeGroupRule(CATEGORY_NAV_RULE, ...names)
 
 const SELECTOR_GUIDE = [
   "Redesign the category selector (the row or grid of categories on the Categories tab, on one category's page between sibling categories, and the home CategoryGrid section).",
@@ -69,7 +69,7 @@ export const categoryTools = [
     name: 'place_category_block',
     description: PLACING_GUIDE,
     input: {
-      categoryId: shopIdField
+      categoryId: catalogItemIdField
         .optional()
         .describe('A category id (get_catalog): only that category. Leave out for every category page.'),
       blockId: z.string().optional().describe('An existing block on that list to place'),

@@ -1,5 +1,5 @@
 import type { MediaKind, MediaSource } from '#shared/media'
-import type { Composition } from '../media/compositions'
+import type { PosterComposition } from '../media/compositions'
 
 /** An image that the assistant has drawn or uploaded since start-up. */
 interface MadePicture {
@@ -9,7 +9,7 @@ interface MadePicture {
   height: number
   bytes: number
   /** Layout of the image, if the assistant has drawn it. */
-  composition?: Composition
+  composition?: PosterComposition
 }
 
 const MADE_MAX = 50
@@ -35,7 +35,7 @@ export function madePicture(storeId: string, url: string): MadePicture | null {
  * Returns the layouts of the images that the assistant has drawn for this store, oldest first. Icons are left out,
  * since they have no layout.
  */
-export function recentCompositions(storeId: string): Composition[] {
+export function recentCompositions(storeId: string): PosterComposition[] {
   return [...(made.get(storeId)?.values() ?? [])].flatMap(({ composition }) =>
     composition && composition !== 'icon' ? [composition] : [],
   )

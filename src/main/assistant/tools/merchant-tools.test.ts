@@ -1,10 +1,10 @@
 import sharp from 'sharp'
 import { beforeEach, expect, test } from 'vitest'
 import type { JsonRecord } from '#shared/records'
-import { installTestDesktop, startTestService, type TestResponse } from '../../service/test-service'
+import { installTestDesktop, startTestService, type TestServiceResponse } from '../../service/test-service'
 import { noteUserMessage, recordReplyText } from '../gates/consent'
 import { redesignGates } from '../gates/redesign-gates'
-import { recordWrittenAddresses } from '../gates/written-addresses'
+import { recordMerchantAddresses } from '../gates/written-addresses'
 import { connectAgent } from './test-agent'
 
 const service = await startTestService()
@@ -16,7 +16,7 @@ const STORES = [
   { id: 's2', storeName: 'Moss', status: 'CONNECTED', platform: 'SHOPIFY', role: 'OWNER' },
 ]
 
-let answers: Record<string, TestResponse | (() => TestResponse)>
+let answers: Record<string, TestServiceResponse | (() => TestServiceResponse)>
 
 beforeEach(() => {
   installTestDesktop()
@@ -132,7 +132,7 @@ test('a store added in the chat can be used at once', async () => {
   answers['GET /stores'] = { json: { stores: [...STORES, added] } }
   expect((await call('add_store', { url: 'reed.test' })).text).toContain('The merchant has not written the address')
   expect(events).toEqual([])
-  recordWrittenAddresses('please add www.reed.test')
+  recordMerchantAddresses('please add www.reed.test')
   expect((await call('add_store', { url: 'reed.test' })).value).toMatchObject({ store: { id: 's3' } })
   expect((await call('list_my_stores')).value.stores).toHaveLength(3)
   expect(events).toMatchObject([{ type: 'store_added', store: { id: 's3' } }])

@@ -1,7 +1,7 @@
 import { z } from 'zod'
 import { DesignError } from '#shared/design-error'
 import { APP_LANGUAGES } from '#shared/languages'
-import { summarizeGroup } from '#shared/looks/describe'
+import { summarizeGroupRule } from '#shared/looks/describe'
 import { obj, type Rule } from '#shared/looks/rules'
 import {
   SPONSOR_BANNER_RULES,
@@ -29,12 +29,12 @@ import { agentTool, categoryIdField, designTool, settingsField, storeIdField, st
 import { madePicture } from './made-pictures'
 
 const describeSponsorKeys = (...keys: (keyof typeof SPONSOR_BANNER_RULES)[]) =>
-  summarizeGroup(obj<Rule>(SPONSOR_BANNER_RULES), ...keys)
+  summarizeGroupRule(obj<Rule>(SPONSOR_BANNER_RULES), ...keys)
 
 const SPONSOR_GUIDE = [
   "Add a paid placement for ANOTHER brand (a SponsorBanner). It always shows a visible Sponsored tag with the sponsor's name, which cannot be turned off. Use it ONLY with the sponsor's real details from the merchant: the sponsor's name, their creative (an https image or video link they gave or attached; upload_attachment for a file) or their exact words, the link it opens and the dates; never invent a sponsor, a creative, an offer or terms, and never use a picture you made with create_poster as a sponsor's creative. If anything is missing, ask the merchant for it first. merchantProvided must be true (you confirm the merchant gave these details).",
-  `data: ${describeSponsorKeys('sponsor', 'campaignId')}, creative {${summarizeGroup(obj<Rule>(SPONSOR_CREATIVE_RULES))}}, ${describeSponsorKeys('title', 'subtitle', 'cta', 'textColor', 'align', 'height', 'radius', 'marginHorizontal', 'marginVertical')}, tag {${summarizeGroup(obj<Rule>(SPONSOR_TAG_RULES))}},`,
-  `action {type product|category, id}, {type screen, screen ${BANNER_TARGET_SCREENS.join('|')}} or {type url, url (https)}, startAt and endAt (dates with a time zone), pages (only show on: ${SPONSOR_PAGES.join(', ')}), frequency {${summarizeGroup(obj<Rule>(SPONSOR_FREQUENCY_RULES))}}.`,
+  `data: ${describeSponsorKeys('sponsor', 'campaignId')}, creative {${summarizeGroupRule(obj<Rule>(SPONSOR_CREATIVE_RULES))}}, ${describeSponsorKeys('title', 'subtitle', 'cta', 'textColor', 'align', 'height', 'radius', 'marginHorizontal', 'marginVertical')}, tag {${summarizeGroupRule(obj<Rule>(SPONSOR_TAG_RULES))}},`,
+  `action {type product|category, id}, {type screen, screen ${BANNER_TARGET_SCREENS.join('|')}} or {type url, url (https)}, startAt and endAt (dates with a time zone), pages (only show on: ${SPONSOR_PAGES.join(', ')}), frequency {${summarizeGroupRule(obj<Rule>(SPONSOR_FREQUENCY_RULES))}}.`,
   'Place it with page (+ position or categoryId) as a page block, or with page + slot (+ inline for betweenProducts) in a slot. Checkout never shows a sponsor.',
 ].join(' ')
 

@@ -3,7 +3,7 @@ import { beforeEach, expect, test } from 'vitest'
 import type { JsonRecord } from '#shared/records'
 import type { Desktop, HiddenPageOptions } from '../../../shell/desktop'
 import { desktop, setDesktop } from '../../base/desktop'
-import { installTestDesktop, startTestService, type TestResponse } from '../../service/test-service'
+import { installTestDesktop, startTestService, type TestServiceResponse } from '../../service/test-service'
 import { connectAgent } from './test-agent'
 
 const service = await startTestService()
@@ -37,7 +37,7 @@ beforeEach(() => {
     return page
   }
   setDesktop({ ...desktop(), openHiddenPage } as unknown as Desktop)
-  service.answer = ({ path }): TestResponse => {
+  service.answer = ({ path }): TestServiceResponse => {
     if (path === '/stores') return { json: { stores: ['s1', 's2'].map((id) => ({ id, storeName: 'Fern', role })) } }
     if (path === '/uploads/banner') {
       uploads += 1

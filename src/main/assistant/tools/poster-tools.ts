@@ -4,7 +4,7 @@ import type { MediaKind } from '#shared/media'
 import { MAX_AGENT_IMAGE_BYTES, openPicture, toAgentJpeg, toDataUrl, VIEW_EDGE } from '../../files/pictures'
 import { fetchImageForView, type ViewImage } from '../../files/remote-images'
 import { uploadStoreImage, uploadStoreVideo } from '../../service/uploads'
-import { COMPOSITIONS, type Composition } from '../media/compositions'
+import { COMPOSITIONS, type PosterComposition } from '../media/compositions'
 import { renderPoster } from '../media/poster'
 import {
   needsComposition,
@@ -15,7 +15,7 @@ import {
 } from '../media/poster-spec'
 import { renderVideoBanner } from '../media/video-banner'
 import { checkVideoSpec, MAX_SHOP_PHOTOS } from '../media/video-spec'
-import { customResultTool, pictures, storeIdField } from './agent-tool'
+import { createImageResult, customResultTool, storeIdField } from './agent-tool'
 import { recentCompositions, rememberPicture } from './made-pictures'
 
 const POSTER_GUIDE = [
@@ -74,7 +74,7 @@ export const posterTools = [
       const info = { kind: MEDIA_KINDS[kind], source: 'ai', width, height, bytes: data.length } as const
       rememberPicture(id, url, { ...info, ...(drawnIn && { composition: drawnIn }) })
       const result = { ok: true, url, width, height, kind, composition: drawnIn ?? null, earlierCompositions }
-      return pictures(
+      return createImageResult(
         JSON.stringify({ ...result, ...getRepetitionWarning(drawnIn, earlierCompositions), note: POSTER_NOTE }),
         await createAgentCopy(poster),
       )
@@ -106,7 +106,7 @@ export const posterTools = [
       const kilobytes = Math.round(data.length / 1000)
       const note = 'A muted, looping MP4. The picture below is one frame from the middle of it.'
       const result = { ok: true, url, width, height, seconds, kilobytes, note }
-      return pictures(JSON.stringify(result), { data: still, mime: 'image/jpeg' })
+      return createImageResult(JSON.stringify(result), { data: still, mime: 'image/jpeg' })
     },
   }),
 ]
@@ -129,7 +129,7 @@ const MEDIA_KINDS = {
 const POSTER_NOTE =
   'Uploaded. Check the picture below, then apply the url. It is NOT in the Media library yet: at the end of your reply ask once whether to save it there, and call save_to_media only after a yes.'
 
-function getRepetitionWarning(composition: Composition | undefined, earlier: readonly Composition[]) {
+function getRepetitionWarning(composition: PosterComposition | undefined, earlier: readonly PosterComposition[]) {
   if (!composition || composition === 'icon' || !earlier.includes(composition)) return {}
   return {
     warning: `This repeats the "${composition}" composition of an earlier banner: if both show on one page, redraw this one in another composition.`,

@@ -6,7 +6,7 @@ import { researchFestival } from '../research/festival-research'
 import { researchReference } from '../research/reference-research'
 import { pickImageUrls, researchSite, type SiteResearch, sellingProfile } from '../research/store-research'
 import { inspectWebsite } from '../research/website-inspector'
-import { agentTool, customResultTool, pictures, storeIdField } from './agent-tool'
+import { agentTool, createImageResult, customResultTool, storeIdField } from './agent-tool'
 
 export const researchTools = [
   agentTool({
@@ -89,5 +89,8 @@ async function withPictures(
 ) {
   const loaded = await Promise.all(urls.map((url) => fetchImageForView(url, signal)))
   const images = loaded.filter((image): image is ViewImage => image !== null)
-  return pictures(truncateText(JSON.stringify({ ok: true, ...findings, picturesShown: images.length }), max), ...images)
+  return createImageResult(
+    truncateText(JSON.stringify({ ok: true, ...findings, picturesShown: images.length }), max),
+    ...images,
+  )
 }

@@ -1,6 +1,6 @@
 import { screenLookFindings } from '#theme/looks/built-in-pages/look-reports'
 import { cardLookFindings } from '#theme/looks/cards/card-reports'
-import { categoryNavFindings, hasNavDesign } from '#theme/looks/category-selector/category-nav-findings'
+import { categoryNavFindings, hasCategoryNavDesign } from '#theme/looks/category-selector/category-nav-findings'
 import { navBefore } from '#theme/looks/category-selector/nav-before-change'
 import { catalogItems } from '../../stores/shop-items'
 import { loadTheme } from '../design/saved-theme'
@@ -25,7 +25,7 @@ export const reviewTools = [
       const theme = await loadTheme(id)
       // The categories are only needed to check the store's own category selector. If loading them fails, the other
       // checks still run.
-      const categories = hasNavDesign(theme) ? await catalogItems(id, 'categories') : null
+      const categories = hasCategoryNavDesign(theme) ? await catalogItems(id, 'categories') : null
       const findings = sortErrorsFirst([
         ...reviewDesign(theme, { compositionOf: (address) => madePicture(id, address)?.composition }),
         ...categoryNavFindings(theme, { categories: categories?.ok ? categories.value : null, ...navBefore(id) }),

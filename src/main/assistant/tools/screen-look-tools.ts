@@ -9,7 +9,7 @@ import {
   CART_WISHLIST_RULE,
   ITEM_CARD_RULE,
 } from '#shared/looks/cart'
-import { summarizeGroup } from '#shared/looks/describe'
+import { summarizeGroupRule } from '#shared/looks/describe'
 import { EMPTY_PAGES, EMPTY_RULE } from '#shared/looks/empty-state'
 import { SKELETON_RULE } from '#shared/looks/loading'
 import { COMMON_STATUSES, MAX_ORDER_STATUSES, ORDER_CARD_RULE, STATUS_ONE } from '#shared/looks/orders'
@@ -37,7 +37,7 @@ const fieldsFor = (keys: string) => ({
 })
 
 const AUTH_GUIDE = [
-  `The Login and Register screens (design.screens.login / register): ${summarizeGroup(AUTH_RULE, 'logo', 'align', 'headingSize', 'inputRadius', 'buttonRadius', 'social')} (align moves the heading and form; apple is the Sign in with Apple button, auto follows the theme).`,
+  `The Login and Register screens (design.screens.login / register): ${summarizeGroupRule(AUTH_RULE, 'logo', 'align', 'headingSize', 'inputRadius', 'buttonRadius', 'social')} (align moves the heading and form; apple is the Sign in with Apple button, auto follows the theme).`,
   COLOURS,
   'Text stays readable automatically; check the result with see_preview page login.',
   "page login (default; register follows it key by key) or register (its own keys over login's).",
@@ -46,8 +46,8 @@ const AUTH_GUIDE = [
 
 const AUTH_KEYS = [
   `stage: the WHOLE screen redesigned like a campaign page: background, full-screen, as set_background (type ${BACKGROUND_RULES.type.values.join('|')}).`,
-  `hero { kind media (default) or wall (the shop's own product pictures as small tiles in tilted rows that glide for ever and fade in and out, a lively catalogue wall: wall { ${summarizeGroup(PRODUCT_WALL_RULE)} }, twinkle true by default); uri, for media, an https picture, GIF or short muted video (the shop's own photos, create_poster or list_media); ${summarizeGroup(SIGN_IN_HERO_RULE, 'type')}; position top (a band above the form that melts into the page) or behind (full screen under the form, darkened); ${summarizeGroup(SIGN_IN_HERO_RULE, 'height', 'fit', 'radius', 'fade', 'overlayColor', 'overlayOpacity')} }; fade, the band melting into the page, is true by default.`,
-  `${summarizeGroup(STAGE_RULE, 'formPosition', 'panel', 'heading', 'subtitle', 'inputs')}, effects (motion graphics on the panel, as set_section_style effects). A card panel is rounded, glass is frosted over the background, sheet is a bottom sheet edge to edge, none shows effects only.`,
+  `hero { kind media (default) or wall (the shop's own product pictures as small tiles in tilted rows that glide for ever and fade in and out, a lively catalogue wall: wall { ${summarizeGroupRule(PRODUCT_WALL_RULE)} }, twinkle true by default); uri, for media, an https picture, GIF or short muted video (the shop's own photos, create_poster or list_media); ${summarizeGroupRule(SIGN_IN_HERO_RULE, 'type')}; position top (a band above the form that melts into the page) or behind (full screen under the form, darkened); ${summarizeGroupRule(SIGN_IN_HERO_RULE, 'height', 'fit', 'radius', 'fade', 'overlayColor', 'overlayOpacity')} }; fade, the band melting into the page, is true by default.`,
+  `${summarizeGroupRule(STAGE_RULE, 'formPosition', 'panel', 'heading', 'subtitle', 'inputs')}, effects (motion graphics on the panel, as set_section_style effects). A card panel is rounded, glass is frosted over the background, sheet is a bottom sheet edge to edge, none shows effects only.`,
 ].join(' ')
 
 const CART_GUIDE = [
@@ -61,16 +61,16 @@ const CART_GUIDE = [
 ].join(' ')
 
 const CART_KEYS = [
-  `deals { ${summarizeGroup(CART_DEALS_RULE, ...RAIL_KEYS)}, look }: source offers shows the products of the store's own discount offers (products on sale when there are none), sale the products on sale.`,
-  `recommended { ${summarizeGroup(CART_RECOMMENDATIONS_RULE, ...RAIL_KEYS)}, look } (You may also like): source auto takes the merchant's linked products, then products of the same categories, so it is never empty; linked only the linked ones. Both show 10 products when limit is unset.`,
-  `wishlist { ${summarizeGroup(CART_WISHLIST_RULE, 'show', 'title')}, look }: quick add from the wishlist.`,
-  `look is for every rail (deals.look / recommended.look / wishlist.look win for one rail): { ${summarizeGroup(CART_LOOK)} }. background is a panel behind the rail, heading.icon false hides the small icon, button.show false the Add button; a weight is a text here, such as "700".`,
+  `deals { ${summarizeGroupRule(CART_DEALS_RULE, ...RAIL_KEYS)}, look }: source offers shows the products of the store's own discount offers (products on sale when there are none), sale the products on sale.`,
+  `recommended { ${summarizeGroupRule(CART_RECOMMENDATIONS_RULE, ...RAIL_KEYS)}, look } (You may also like): source auto takes the merchant's linked products, then products of the same categories, so it is never empty; linked only the linked ones. Both show 10 products when limit is unset.`,
+  `wishlist { ${summarizeGroupRule(CART_WISHLIST_RULE, 'show', 'title')}, look }: quick add from the wishlist.`,
+  `look is for every rail (deals.look / recommended.look / wishlist.look win for one rail): { ${summarizeGroupRule(CART_LOOK)} }. background is a panel behind the rail, heading.icon false hides the small icon, button.show false the Add button; a weight is a text here, such as "700".`,
 ].join(' ')
 
 export const screenLookTools = [
   designTool({
     name: 'set_buttons',
-    description: `The store's main buttons app-wide (design.buttons): primary (Save, Sign in, Send OTP, Register, Retry, Log in, empty-state buttons, the product page Add to Cart unless set_product_page buyBar.button is set) and secondary (the second button where a screen has two). Each: ${summarizeGroup(BUTTON_RULE, 'style', 'backgroundColor', 'textColor', 'borderColor', 'borderWidth', 'radius')} (pill is always round), ${summarizeGroup(BUTTON_RULE, 'height', 'fontSize', 'fontWeight')}. patch { primary?, secondary? } is merged; null clears; clear: true resets. ${COLOURS} Refused when a label does not read on its fill (4.5:1), an outline does not show on the page (3:1) or a fill melts into the page. Checkout and payment buttons are never changed.`,
+    description: `The store's main buttons app-wide (design.buttons): primary (Save, Sign in, Send OTP, Register, Retry, Log in, empty-state buttons, the product page Add to Cart unless set_product_page buyBar.button is set) and secondary (the second button where a screen has two). Each: ${summarizeGroupRule(BUTTON_RULE, 'style', 'backgroundColor', 'textColor', 'borderColor', 'borderWidth', 'radius')} (pill is always round), ${summarizeGroupRule(BUTTON_RULE, 'height', 'fontSize', 'fontWeight')}. patch { primary?, secondary? } is merged; null clears; clear: true resets. ${COLOURS} Refused when a label does not read on its fill (4.5:1), an outline does not show on the page (3:1) or a fill melts into the page. Checkout and payment buttons are never changed.`,
     input: changeFields,
     settings: { patch: BUTTONS_RULE },
     run: setButtons,
@@ -91,7 +91,7 @@ export const screenLookTools = [
   }),
   designTool({
     name: 'set_profile_tiles',
-    description: `The quick tiles on the Profile tab (design.screens.profile.tiles): ${summarizeGroup(TILES_RULE, 'columns', 'shape', 'iconShape', 'iconSize', 'layout')}, order and hidden (tile ids ${PROFILE_TILES.join(', ')}; never all hidden). null clears; clear: true resets. Profile slots and hidden elements (set_page_slot, set_page_hide) are kept.`,
+    description: `The quick tiles on the Profile tab (design.screens.profile.tiles): ${summarizeGroupRule(TILES_RULE, 'columns', 'shape', 'iconShape', 'iconSize', 'layout')}, order and hidden (tile ids ${PROFILE_TILES.join(', ')}; never all hidden). null clears; clear: true resets. Profile slots and hidden elements (set_page_slot, set_page_hide) are kept.`,
     input: changeFields,
     settings: { patch: TILES_RULE },
     run: setProfileTiles,
@@ -105,7 +105,7 @@ export const screenLookTools = [
   }),
   designTool({
     name: 'set_cart_item_card',
-    description: `The item rows in the cart (design.screens.cart.itemCard): ${summarizeGroup(ITEM_CARD_RULE)}. ${COLOURS} The background must fit the page mode and carry the theme text (4.5:1). Totals and the Checkout button are never changed. null clears; clear: true resets.`,
+    description: `The item rows in the cart (design.screens.cart.itemCard): ${summarizeGroupRule(ITEM_CARD_RULE)}. ${COLOURS} The background must fit the page mode and carry the theme text (4.5:1). Totals and the Checkout button are never changed. null clears; clear: true resets.`,
     input: changeFields,
     run: setCartItemCard,
   }),
@@ -118,13 +118,13 @@ export const screenLookTools = [
   }),
   designTool({
     name: 'set_order_card',
-    description: `The order cards on Orders and the cards on Order detail (design.screens.orders.card): ${summarizeGroup(ORDER_CARD_RULE)}. ${COLOURS} The background must fit the page mode and carry the theme text (4.5:1); status chips must still read on it. null clears; clear: true resets.`,
+    description: `The order cards on Orders and the cards on Order detail (design.screens.orders.card): ${summarizeGroupRule(ORDER_CARD_RULE)}. ${COLOURS} The background must fit the page mode and carry the theme text (4.5:1); status chips must still read on it. null clears; clear: true resets.`,
     input: changeFields,
     run: setOrderCard,
   }),
   storeTool({
     name: 'set_empty_state',
-    description: `What a page shows when it has nothing (design.screens.<page>.empty), page ${EMPTY_PAGES.join('|')}: image (https: a picture from create_poster, from list_media or the merchant's link; instead of the icon), ${summarizeGroup(EMPTY_RULE, 'imageSize', 'title', 'body', 'button')}. Plain, friendly words are fine ("Your wishlist is empty"); words that promise an offer, a price, delivery, returns or a guarantee must be the merchant's own (merchantWords: true). Never placeholders. null clears; clear: true resets the page.`,
+    description: `What a page shows when it has nothing (design.screens.<page>.empty), page ${EMPTY_PAGES.join('|')}: image (https: a picture from create_poster, from list_media or the merchant's link; instead of the icon), ${summarizeGroupRule(EMPTY_RULE, 'imageSize', 'title', 'body', 'button')}. Plain, friendly words are fine ("Your wishlist is empty"); words that promise an offer, a price, delivery, returns or a guarantee must be the merchant's own (merchantWords: true). Never placeholders. null clears; clear: true resets the page.`,
     input: {
       page: z.string(),
       ...changeFields,

@@ -1,11 +1,11 @@
 import { isDeepStrictEqual } from 'node:util'
 import { getBlockFields, getPath, isShown } from '#shared/designer/schema'
 import { parseTimestamp } from '#shared/designer/values'
-import { isRecord, type JsonRecord, own } from '#shared/records'
+import { getOwn, isRecord, type JsonRecord } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 import { truncateText } from '#shared/truncate-text'
 import { designOf, resolveNav } from '#theme/looks/category-selector/category-nav-design'
-import { CATALOG } from '#theme/operations/block-types'
+import { BLOCK_CATALOG } from '#theme/operations/block-types'
 import { getAllSectionLists, type SavedSection } from '../review/saved-sections'
 
 /**
@@ -64,7 +64,7 @@ export function getSectionNotes(before: StoreTheme, after: StoreTheme): string[]
   )
 }
 
-const getDefaults = (type: string): JsonRecord => own(CATALOG, type)?.defaultData ?? {}
+const getDefaults = (type: string): JsonRecord => getOwn(BLOCK_CATALOG, type)?.defaultData ?? {}
 
 /**
  * Returns notes on lists that have become shorter. Lists are replaced as a whole: sending one of three images removes
@@ -129,11 +129,11 @@ function getExampleNotes({ type, data }: SavedSection, defaults: JsonRecord): st
     ]
   }
   const isAsItCame = (key: string) => isDeepStrictEqual(data[key], defaults[key])
-  const content = own(REQUIRED_SETTINGS, type)
+  const content = getOwn(REQUIRED_SETTINGS, type)
   if (content?.every(isAsItCame)) {
     return [`Shoppers don't see this section until it has ${content.join(' or ')}: fill it, or remove it again.`]
   }
-  const key = own(EXAMPLE_SETTINGS, type)
+  const key = getOwn(EXAMPLE_SETTINGS, type)
   if (key === undefined || !isAsItCame(key)) return []
   return [
     `${key} still has the example of every new section, and shoppers would take it for the shop's own words: ${JSON.stringify(defaults[key])}. Put the merchant's own words there, or remove the section and ask for them.`,

@@ -106,13 +106,13 @@ describe('backups of the assistant’s changes', () => {
   })
 
   test('labels the backup with the merchant’s request, unless the request is just a yes', async () => {
-    const { recordReplyText: noteReply, noteUserMessage } = await import('../gates/consent')
+    const { recordReplyText, noteUserMessage } = await import('../gates/consent')
     for (const [words, note] of [
       ['Make it red, my password: hunter2024', 'Make it red, my password: "[removed]"'],
       ['Yes', 'Colours updated: primary'],
       ['ok then just make the main colour terracotta', 'ok then just make the main colour terracotta'],
     ] as const) {
-      noteReply('s1', 'What next?')
+      recordReplyText('s1', 'What next?')
       noteUserMessage('s1', words, true)
       const { call } = await connectAgent({ gateKey: 's1' })
       await call('set_colors', paint('#222222'))

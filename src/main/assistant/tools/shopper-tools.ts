@@ -4,12 +4,12 @@ import { z } from 'zod'
 import { listOrEmpty, nonEmptyStringOrNull, recordOrEmpty, toComparableText } from '#shared/records'
 import { truncateText } from '#shared/truncate-text'
 import { tessly } from '../../service/client'
-import { makeSure, requestChange } from '../../service/make-sure'
-import { storePath } from '../../stores/access'
+import { requestChange, sendAndVerify } from '../../service/make-sure'
+import { getStoreApiPath } from '../../stores/access'
 import { loadTheme } from '../design/saved-theme'
 import { finalizeApproval, isEmailApprovedForTests } from '../gates/consent'
 import { hasUnknownRecipient } from '../gates/written-addresses'
-import { getPaymentPatterns } from '../preview/payment-patterns'
+import { getAppTextPatterns } from '../preview/payment-patterns'
 import { queuePhoneWork } from '../preview/phone-queue'
 import {
   actionScript,
@@ -78,7 +78,7 @@ export const shopperTools = [
         )
       }
       signal?.throwIfAborted()
-      await makeSure(
+      await sendAndVerify(
         () => requestChange('PUT', getLoginPath(id), enabled ? { enabled, email } : { enabled }),
         async () => {
           const saved = await readTestLogin(id)
@@ -137,7 +137,7 @@ export const shopperTools = [
         if (refusal) return createBlockedResult(refusal)
         const blocked = isTestCode ? null : await blockIfStranger(id, kind === 'type' ? value : undefined)
         if (blocked) return blocked
-        const paymentWords = getPaymentPatterns(await loadTheme(id))
+        const paymentWords = getAppTextPatterns(await loadTheme(id))
         access.signal?.throwIfAborted()
         const done = await runInPreview(id, actionScript(action, paymentWords))
         if (done === null) return fail(NOT_OPEN_MESSAGE)
@@ -163,7 +163,7 @@ export const shopperTools = [
         }
         const blocked = await blockIfStranger(id)
         if (blocked) return blocked
-        const paymentWords = getPaymentPatterns(await loadTheme(id))
+        const paymentWords = getAppTextPatterns(await loadTheme(id))
         access.signal?.throwIfAborted()
         const choice = await runInPreview(id, codOrderScript(paymentWords))
         if (choice === null) return fail(NOT_OPEN_MESSAGE)
@@ -189,7 +189,7 @@ export const shopperTools = [
   }),
 ]
 
-const getLoginPath = (storeId: string) => `${storePath(storeId)}/otp-bypass`
+const getLoginPath = (storeId: string) => `${getStoreApiPath(storeId)}/otp-bypass`
 
 /** Codes of test logins that were read since start-up. `compact` removes them from results. */
 const codes = new Set<string>()

@@ -1,7 +1,7 @@
 import { z } from 'zod'
 import { DesignError } from '#shared/design-error'
 import { isHttpsUrl } from '#shared/designer/values'
-import { own } from '#shared/records'
+import { getOwn } from '#shared/records'
 import type { CatalogItem } from '#shared/theme'
 import { catalogItems, productImage } from '../../stores/shop-items'
 import { addShowcase } from '../media/showcase'
@@ -11,7 +11,7 @@ import {
   type ShowcaseComposition,
   type ShowcaseTile,
 } from '../media/showcase-layouts'
-import { agentTool, shopIdField, storeIdField } from './agent-tool'
+import { agentTool, catalogItemIdField, storeIdField } from './agent-tool'
 import { madePicture } from './made-pictures'
 
 const COMPOSITION_GUIDE = SHOWCASE_COMPOSITIONS.map((name) => {
@@ -39,7 +39,7 @@ export const showcaseTools = [
       storeId: storeIdField,
       composition: z.enum(SHOWCASE_COMPOSITIONS),
       categoryIds: z
-        .array(shopIdField)
+        .array(catalogItemIdField)
         .max(10)
         .optional()
         .describe(
@@ -88,7 +88,7 @@ async function pickTiles(storeId: string, { composition, categoryIds, art }: Til
   const missing: string[] = []
   for (const { id, name, image } of chooseCategories(categories, categoryIds)) {
     if (tiles.length === most) break
-    const picture = own(art, id) || image || (await productImage(storeId, id).catch(() => null))
+    const picture = getOwn(art, id) || image || (await productImage(storeId, id).catch(() => null))
     if (isHttpsUrl(picture)) tiles.push({ id, name, image: picture })
     else missing.push(name)
   }

@@ -7,14 +7,14 @@ import type { TabId } from '#shared/tabs'
 import type { StoreTheme } from '#shared/theme'
 import { appendNotes } from '#theme/looks/writer'
 import { scrub } from '../../base/scrub'
-import { isUnsettled } from '../../service/api-error'
-import { createCachedStoreList, resolveEditableStore, resolveStore as resolveOwn } from '../../stores/access'
+import { isUnsettledError } from '../../service/api-error'
+import { createCachedStoreListLoader, resolveEditableStore, resolveStore as resolveOwn } from '../../stores/access'
 import { saveBackup } from '../design/backups'
 import { getRestoreCount } from '../design/going-back'
 import { ASSISTANT_LEAD_MS, applyChange, type DesignOperation } from '../design/save-path'
 import { autoSnapshot } from '../design/snapshots'
 import { getManualChangeCount, resetBackupThrottle } from '../designer/manual-changes'
-import { getLatestRequest } from '../gates/consent'
+import { getLatestMerchantRequest } from '../gates/consent'
 import { redesignGates } from '../gates/redesign-gates'
 import { getBarNotes } from './bar-notes'
 import { getSectionNotes } from './section-notes'
@@ -46,7 +46,7 @@ const OTHER_STORE_MESSAGE =
 export function createStoreAccess(context: ToolContext) {
   const { activeStoreId, emit, gateKey, signal } = context
   /** The list is loaded only once, since a run is short. */
-  const myStores = createCachedStoreList(Number.POSITIVE_INFINITY)
+  const myStores = createCachedStoreListLoader(Number.POSITIVE_INFINITY)
   /**
    * Stores that this run has backed up, as a local file and as a snapshot at the service. The values are the numbers of
    * restores and manual changes at that time: if they have increased, a new backup is needed.
@@ -106,7 +106,7 @@ export function createStoreAccess(context: ToolContext) {
       ]
       return { ok: true, summary: fullSummary, ...(blockId && { blockId }), ...(notes.length > 0 && { notes }) }
     } catch (error) {
-      if (isUnsettled(error)) reportIfLate('unknown')
+      if (isUnsettledError(error)) reportIfLate('unknown')
       throw error
     }
   }
@@ -114,7 +114,7 @@ export function createStoreAccess(context: ToolContext) {
   /** Returns the merchant's request in their own words, by which they recognise the snapshot. */
   function getCurrentRequest(): string | null {
     if (gateKey === undefined) return null
-    const request = redesignGates.answeredRequest(gateKey) ?? getLatestRequest(gateKey)
+    const request = redesignGates.answeredRequest(gateKey) ?? getLatestMerchantRequest(gateKey)
     return request && scrub(request)
   }
 

@@ -2,15 +2,15 @@ import { z } from 'zod'
 import type { StoreSummary } from '#shared/account'
 import { createUnconfirmedStartTracker } from '#shared/change-outcome'
 import { filterRecords, isRecord, type JsonRecord, recordOrEmpty, unwrapData } from '#shared/records'
-import { isUnsettled } from '../../service/api-error'
+import { isUnsettledError } from '../../service/api-error'
 import { tessly } from '../../service/client'
-import { makeSure, requestChange } from '../../service/make-sure'
-import { appPath } from '../../stores/app-details'
+import { requestChange, sendAndVerify } from '../../service/make-sure'
+import { getAppApiPath } from '../../stores/app-details'
 import { findAppOfStore } from '../../stores/store-list'
 import type { StoreAccess } from './store-access'
 
 /** Required by tools that use up a build, reach customers or can't be undone. */
-export const merchantConfirmed = z
+export const merchantConfirmedField = z
   .literal(true)
   .describe(
     'Only true after the merchant said yes to exactly this action in this chat. Ask first; never set it yourself.',
@@ -23,7 +23,7 @@ export async function appOf(store: StoreSummary) {
     throw new Error('This store has no app yet. The merchant creates the app on the Tessaly dashboard first.')
   }
   const id = String(record.id)
-  return { id, path: appPath(id), record }
+  return { id, path: getAppApiPath(id), record }
 }
 
 const unconfirmedStarts = createUnconfirmedStartTracker(() => performance.now())
@@ -37,7 +37,7 @@ interface StartOptions {
  * Starts a build, an update or similar at the service, and returns the response. If the response is unclear,
  * `findStarted` checks whether the start has succeeded, and returns null if not. After a Stop, nothing is started.
  */
-export async function startAtService(
+export async function startServiceJob(
   { signal, emit, activeStoreId }: StoreAccess,
   path: string,
   body: JsonRecord | undefined,
@@ -54,7 +54,7 @@ export async function startAtService(
     if (signal?.aborted) emit({ type: 'late_change', storeId: activeStoreId ?? '', outcome: 'begun' })
   }
   try {
-    const response = await makeSure(
+    const response = await sendAndVerify(
       () => requestChange('POST', path, body),
       () => {
         unconfirmedStarts.note(startKey, findStarted)
@@ -65,7 +65,7 @@ export async function startAtService(
     reportIfLate()
     return unwrapData(response)
   } catch (error) {
-    if (isUnsettled(error)) reportIfLate()
+    if (isUnsettledError(error)) reportIfLate()
     throw error
   }
 }

@@ -17,8 +17,8 @@ import { addStore, connectSteps } from '../../stores/store-list'
 import { readStoreSettings } from '../../stores/store-settings'
 import { uploadGuide } from '../../stores/upload-guide'
 import { loadTheme } from '../design/saved-theme'
-import { recordRefusal } from '../gates/refusals'
-import { isWrittenAddress, recordRedirect } from '../gates/written-addresses'
+import { markAsWaitingForMerchant } from '../gates/refusals'
+import { isHostFromMerchant, recordRedirect } from '../gates/written-addresses'
 import { agentTool, customResultTool, getValueOrThrow, storeIdField, storeTool, text } from './agent-tool'
 
 export const storeTools = [
@@ -144,10 +144,10 @@ export const storeTools = [
       "Add the merchant's store by its website URL. Returns the store and the steps to connect it; the app shows the merchant those steps as buttons to finish in their browser.",
     input: { url: z.string(), name: z.string().optional() },
     run: async ({ url, name }, { myStores, emit }) => {
-      if (!isWrittenAddress(url)) {
+      if (!isHostFromMerchant(url)) {
         const ask = `Ask whether it is their store, and end with "Options: ${url}" so that they can answer with a tap.`
         throw new DesignError(
-          recordRefusal(`The merchant has not written the address ${url}, so it was not added. ${ask}`),
+          markAsWaitingForMerchant(`The merchant has not written the address ${url}, so it was not added. ${ask}`),
         )
       }
       const { store, steps, alreadyAdded } = getValueOrThrow(await addStore(url, name))

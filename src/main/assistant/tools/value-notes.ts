@@ -1,11 +1,11 @@
 import { isHttpsUrl, isOneOf } from '#shared/designer/values'
 import { BACKGROUND_RULES } from '#shared/looks/background'
 import { LAYOUT_SETTING_NAMES } from '#shared/looks/section-layout'
-import { isNonEmptyString, isRecord, type JsonRecord, own, recordOrEmpty } from '#shared/records'
+import { getOwn, isNonEmptyString, isRecord, type JsonRecord, recordOrEmpty } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 import { isUnreadable } from '#theme/looks/app/target-color-scheme'
 import { isLocalServiceUrl } from '../../files/public-addresses'
-import { isWrittenAddress, parseHostName } from '../gates/written-addresses'
+import { isHostFromMerchant, parseHostName } from '../gates/written-addresses'
 import { getThemeColors } from '../review/theme-colors'
 import { getTapTarget } from './taps'
 
@@ -61,7 +61,7 @@ function findNotes(value: unknown, shopUrl: string | null, name = ''): string[] 
   if (Array.isArray(value)) return value.flatMap((item) => findNotes(item, shopUrl))
   if (!isRecord(value)) return []
   const tap = getTapTarget(value)
-  const content = typeof value.type === 'string' ? own(REQUIRED_SETTINGS, value.type) : undefined
+  const content = typeof value.type === 'string' ? getOwn(REQUIRED_SETTINGS, value.type) : undefined
   return [
     ...getNameNotes(value, name),
     ...(content && !isNonEmptyString(value[content])
@@ -78,7 +78,7 @@ function findNotes(value: unknown, shopUrl: string | null, name = ''): string[] 
 /** Returns notes on unknown settings of backgrounds and custom sections, whose names aren't checked before saving. */
 function getNameNotes({ type, ...settings }: JsonRecord, name: string): string[] {
   const isBackground = name === 'background' && isOneOf(type, BACKGROUND_RULES.type.values)
-  const knownSettings = isBackground ? BACKGROUND_SETTINGS : own(LAYOUT_SETTING_NAMES, String(type))
+  const knownSettings = isBackground ? BACKGROUND_SETTINGS : getOwn(LAYOUT_SETTING_NAMES, String(type))
   if (!knownSettings) return []
   const kind = isBackground ? name : type
   const unknown = Object.keys(settings).filter((key) => !knownSettings.includes(key))
@@ -87,7 +87,7 @@ function getNameNotes({ type, ...settings }: JsonRecord, name: string): string[]
 
 function getAddressNotes(address: string, shopUrl: string | null): string[] {
   const host = /^https?:/i.test(address) ? parseHostName(address) : null
-  if (!host || isWrittenAddress(address) || (shopUrl && parseHostName(shopUrl) === host)) return []
+  if (!host || isHostFromMerchant(address) || (shopUrl && parseHostName(shopUrl) === host)) return []
   return [
     `A tap now leads shoppers to ${host}, which the merchant has not written here: tell them where it leads, and undo it unless they want that.`,
   ]

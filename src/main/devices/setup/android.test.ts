@@ -6,7 +6,7 @@ import { startTestAndroidSdk } from '../../../../demo/devices/testing'
 import { createFakeProgram } from '../../../../tests/support/fake-program'
 import { type AndroidSetupState, planAndroidSetup } from './android'
 import { HELP } from './help'
-import { getSetupPlan, runSetup } from './setup'
+import { getDeviceSetupPlan, runDeviceSetup } from './setup'
 
 const system = vi.hoisted(() => ({ isMac: false }))
 vi.mock('../../base/computer', () =>
@@ -19,7 +19,11 @@ afterEach(() => {
 
 const lines: string[] = []
 const setUp = () =>
-  runSetup('android', (event) => void (event.type === 'log' && lines.push(event.line)), new AbortController().signal)
+  runDeviceSetup(
+    'android',
+    (event) => void (event.type === 'log' && lines.push(event.line)),
+    new AbortController().signal,
+  )
 
 /** Printed by the SDK's own start scripts. */
 const NO_JAVA = "ERROR: JAVA_HOME is not set and no 'java' command could be found in your PATH."
@@ -92,11 +96,11 @@ test('installs the Android emulator with the SDK’s tools, and keeps an existin
     await expect(setUp()).rejects.toThrow(HELP.javaMissing)
     sdk.answer()
     await setUp()
-    expect(await getSetupPlan('android')).toMatchObject({ action: 'ready' })
+    expect(await getDeviceSetupPlan('android')).toMatchObject({ action: 'ready' })
     rmSync(join(sdk.root, 'emulator'), { recursive: true })
     await setUp()
     expect(lines.at(-1)).toBe('A virtual device already exists.')
-    expect(await getSetupPlan('android')).toMatchObject({ action: 'ready' })
+    expect(await getDeviceSetupPlan('android')).toMatchObject({ action: 'ready' })
   } finally {
     await sdk.end()
   }
@@ -129,8 +133,8 @@ test.skipIf(process.platform === 'win32')('runs the SDK’s tools with Homebrew�
   await expect(setUp()).rejects.toThrow(refusal)
   // Like after a restart: the modules have no state from the first setup.
   vi.resetModules()
-  const { runSetup } = await import('./setup')
-  await expect(runSetup('android', () => {}, new AbortController().signal)).rejects.toThrow(refusal)
+  const { runDeviceSetup } = await import('./setup')
+  await expect(runDeviceSetup('android', () => {}, new AbortController().signal)).rejects.toThrow(refusal)
 })
 
 test('reports why the SDK download failed, and blames Java only if Java is missing or too old', async () => {

@@ -9,7 +9,7 @@ interface ExecOptions {
 }
 
 /** Runs a tool. `code` is -1 if it didn't start. `tail` is the end of its output, without progress and stack traces. */
-export type ExecFunction = (
+export type SetupToolRunner = (
   command: string,
   args: readonly string[],
   options?: ExecOptions,
@@ -22,7 +22,7 @@ const DECORATION = /^[^\p{L}\p{N}]*$/u
 const TAIL_LINES = 3
 
 /** Creates the function that runs a setup's tools. Aborting the signal kills the tool and throws `SetupCancelled`. */
-export function createExec(signal: AbortSignal, log: (line: string) => void): ExecFunction {
+export function createSetupToolRunner(signal: AbortSignal, log: (line: string) => void): SetupToolRunner {
   return async (command, args, { env = childEnv(), input } = {}) => {
     let tail: string[] = []
     const onLine = (line: string) => {

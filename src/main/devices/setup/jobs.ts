@@ -1,7 +1,7 @@
 import type { DeviceTarget } from '#shared/devices'
 import { SetupCancelled, SetupFailure } from './errors'
 import { installIosRuntime } from './ios'
-import { type ProgressListener, runSetup } from './setup'
+import { runDeviceSetup, type SetupProgressListener } from './setup'
 
 /** The running setup or download. There is only one at a time, even for different devices. */
 let running: { controller: AbortController; done: Promise<void> } | null = null
@@ -10,11 +10,11 @@ let running: { controller: AbortController; done: Promise<void> } | null = null
 let download: Promise<void> | null = null
 let downloadLine = ''
 
-export function setUpDevice(target: DeviceTarget, onProgress: ProgressListener): Promise<void> {
-  return startJob((signal) => runSetup(target, onProgress, signal), 'Setup stopped.')
+export function startDeviceSetup(target: DeviceTarget, onProgress: SetupProgressListener): Promise<void> {
+  return startJob((signal) => runDeviceSetup(target, onProgress, signal), 'Setup stopped.')
 }
 
-export function installRuntime(onProgress: ProgressListener): Promise<void> {
+export function startIosRuntimeInstall(onProgress: SetupProgressListener): Promise<void> {
   download ??= startJob((signal) => {
     downloadLine = ''
     const log = (line: string) => {
@@ -28,10 +28,10 @@ export function installRuntime(onProgress: ProgressListener): Promise<void> {
   return download
 }
 
-export const installStatus = () => ({ running: download !== null, line: downloadLine })
+export const getIosRuntimeInstallStatus = () => ({ running: download !== null, line: downloadLine })
 
 /** Stops the running setup or download, and waits until its programs have exited. */
-export async function cancelSetup(): Promise<void> {
+export async function cancelDeviceSetup(): Promise<void> {
   running?.controller.abort()
   await running?.done.catch(() => {})
 }

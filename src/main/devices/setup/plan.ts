@@ -1,5 +1,5 @@
 import type { DeviceSetupPlan } from '#shared/devices'
-import type { ExecFunction } from './exec'
+import type { SetupToolRunner } from './exec'
 
 /** The setup of a device on this computer: its description for the merchant, and the steps to run. */
 export interface DeviceSetup {
@@ -9,14 +9,14 @@ export interface DeviceSetup {
 
 export interface SetupStep {
   label: string
-  run(context: StepContext): Promise<void>
+  run(context: SetupStepContext): Promise<void>
 }
 
-export interface StepContext {
+export interface SetupStepContext {
   signal: AbortSignal
   /** Shows the merchant a line of progress. */
   log(line: string): void
-  exec: ExecFunction
+  exec: SetupToolRunner
 }
 
 type Description = Pick<DeviceSetupPlan, 'target' | 'action' | 'title' | 'summary'> &
@@ -32,4 +32,4 @@ export function createDeviceSetup(
 }
 
 /** Appends a tool's own error message to ours. */
-export const appendReason = (intro: string, tail: string): string => (tail ? `${intro}: ${tail}` : intro)
+export const appendToolError = (intro: string, tail: string): string => (tail ? `${intro}: ${tail}` : intro)

@@ -5,24 +5,29 @@ import { startDetachedProgram } from '../../base/programs'
 import { settings } from '../../base/settings'
 import { buildAndroid, studioApp } from './android'
 import { SetupCancelled, SetupFailure } from './errors'
-import { createExec } from './exec'
+import { createSetupToolRunner } from './exec'
 import { buildIos } from './ios'
 import type { DeviceSetup } from './plan'
 
-export type ProgressListener = (event: DeviceSetupEvent) => void
+export type SetupProgressListener = (event: DeviceSetupEvent) => void
 
 /** Checks what is installed. Not cached, because the merchant may have installed something in the meantime. */
 const inspectSetup = (target: DeviceTarget): Promise<DeviceSetup> => (target === 'ios' ? buildIos() : buildAndroid())
 
 /** Returns what this computer lacks for a device, and how it can be installed. */
-export const getSetupPlan = async (target: DeviceTarget): Promise<DeviceSetupPlan> => (await inspectSetup(target)).plan
+export const getDeviceSetupPlan = async (target: DeviceTarget): Promise<DeviceSetupPlan> =>
+  (await inspectSetup(target)).plan
 
 /** Installs everything that a device needs, step by step. Throws if the merchant has to do something first. */
-export async function runSetup(target: DeviceTarget, onProgress: ProgressListener, signal: AbortSignal): Promise<void> {
+export async function runDeviceSetup(
+  target: DeviceTarget,
+  onProgress: SetupProgressListener,
+  signal: AbortSignal,
+): Promise<void> {
   const { plan, steps } = await inspectSetup(target)
   if (plan.action !== 'install') throw new SetupFailure(plan.summary)
   const log = (line: string) => onProgress({ type: 'log', target, line })
-  const context = { signal, log, exec: createExec(signal, log) }
+  const context = { signal, log, exec: createSetupToolRunner(signal, log) }
   for (const [index, { label, run }] of steps.entries()) {
     if (signal.aborted) throw new SetupCancelled()
     onProgress({ type: 'step', target, index })
@@ -32,8 +37,8 @@ export async function runSetup(target: DeviceTarget, onProgress: ProgressListene
 }
 
 /** Opens the page or program where the merchant has to continue. Returns false if there is none or it doesn't open. */
-export async function openSetupPage(target: DeviceTarget): Promise<boolean> {
-  const { action } = await getSetupPlan(target)
+export async function openDeviceSetupPage(target: DeviceTarget): Promise<boolean> {
+  const { action } = await getDeviceSetupPlan(target)
   switch (action) {
     case 'app-store':
       return startDetachedProgram('open', [settings.TSL_XCODE_APP_STORE_URL])

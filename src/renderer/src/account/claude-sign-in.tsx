@@ -2,21 +2,21 @@ import { useState } from 'react'
 import { t } from '#i18n/translate'
 import type { ClaudeStatus } from '#shared/app-state'
 import { Button, CardRow, FactList, Icon, Spinner } from '#window/controls'
-import { createReading, createTasks, SINGLETON_ID, useReading } from '#window/reading'
+import { createCachedQuery, createTasksHook, SINGLETON_ID, useCachedQuery } from '#window/reading'
 import { appSettings } from '../app-settings'
 import styles from './claude-sign-in.module.css'
 
-const claudeCode = createReading(() => window.tessly.claude.status())
+const claudeCode = createCachedQuery(() => window.tessly.claude.status())
 
 /** Whether the merchant's Claude Code is installed and signed in; null until loaded. */
 export function useClaudeStatus(options?: { paused: boolean }): ClaudeStatus | null {
   // Until Claude Code is signed in, check again on focus: the merchant may have installed it or signed in in a
   // terminal.
-  return useReading(claudeCode, SINGLETON_ID, { onReturn: ({ value }) => !value?.loggedIn, ...options }).value
+  return useCachedQuery(claudeCode, SINGLETON_ID, { onReturn: ({ value }) => !value?.loggedIn, ...options }).value
 }
 
 /** Tracks a running sign-in even while the component is unmounted, since the sign-in page stays open in the browser. */
-const useSigningIn = createTasks<null>()
+const useSigningIn = createTasksHook<null>()
 
 export const refreshClaudeStatus = () => claudeCode.refresh(SINGLETON_ID)
 

@@ -1,7 +1,7 @@
 import { t } from '#i18n/translate'
 import type { ClaudeUsageLimit, ClaudeUsageSummary } from '#shared/app-state'
 import styles from './claude-usage.module.css'
-import { LIMIT_ORDER, type LimitType, limitName, resetsIn } from './usage-rules'
+import { LIMIT_ORDER, limitName, resetsIn, type UsageLimitType } from './usage-rules'
 
 /** The usage limits of the merchant's Claude plan, and the number of today's replies and tokens. */
 export function ClaudeUsage({ id, usage }: { id: string; usage: ClaudeUsageSummary | null }) {
@@ -21,7 +21,7 @@ export function ClaudeUsage({ id, usage }: { id: string; usage: ClaudeUsageSumma
   )
 }
 
-function Limit({ limit }: { limit: ClaudeUsageLimit & { type: LimitType } }) {
+function Limit({ limit }: { limit: ClaudeUsageLimit & { type: UsageLimitType } }) {
   const percent = Math.round((limit.utilization ?? 0) * 100)
   const resets = resetsIn(limit.resetsAt)
   return (

@@ -1,7 +1,7 @@
 import type { Session } from '#shared/account'
-import { createReading, SINGLETON_ID, unwrapResult, useReading } from '#window/reading'
+import { createCachedQuery, SINGLETON_ID, unwrapResult, useCachedQuery } from '#window/reading'
 
-const merchants = createReading(async () => unwrapResult(await window.tessly.auth.session()))
+const merchants = createCachedQuery(async () => unwrapResult(await window.tessly.auth.session()))
 
 /** The signed-in merchant; null until the core has responded. */
-export const useSignedInMerchant = (): Session | null => useReading(merchants, SINGLETON_ID).value
+export const useSignedInMerchant = (): Session | null => useCachedQuery(merchants, SINGLETON_ID).value

@@ -1,4 +1,4 @@
-import { type Message, message, t, tr } from '#i18n/translate'
+import { message, type TranslatableMessage, t, tr } from '#i18n/translate'
 
 /** Labels for the usage limits of the Claude plan, in display order. Model names are not translated. */
 const LIMITS = {
@@ -7,13 +7,13 @@ const LIMITS = {
   seven_day_opus: message('This week · {model}', { model: 'Opus' }),
   seven_day_sonnet: message('This week · {model}', { model: 'Sonnet' }),
   overage: message('Extra usage'),
-} satisfies Record<string, Message>
+} satisfies Record<string, TranslatableMessage>
 
-export type LimitType = keyof typeof LIMITS
+export type UsageLimitType = keyof typeof LIMITS
 
-export const LIMIT_ORDER = Object.keys(LIMITS) as LimitType[]
+export const LIMIT_ORDER = Object.keys(LIMITS) as UsageLimitType[]
 
-export function limitName(type: LimitType): string {
+export function limitName(type: UsageLimitType): string {
   return tr(LIMITS[type])
 }
 

@@ -4,14 +4,14 @@ import type { UpdaterSnapshot } from '#shared/app-state'
 import type { TabId } from '#shared/tabs'
 import { ChatProvider, SubmissionWatch } from '#window/chat'
 import { NotificationsProvider } from '#window/notifications'
-import { clearReadings } from '#window/reading'
+import { clearQueryCache } from '#window/reading'
 import type { ThemeChoice } from '../appearance/theme'
 import { Sidebar, SidebarToggle } from '../sidebar/sidebar'
 import { reloadStores } from '../stores/store-context'
 import { AnalyticsConsent } from './analytics-consent'
 import styles from './main-window.module.css'
 import { PageBoundary } from './page-boundary'
-import { PAGES, Settings } from './pages'
+import { PAGE_BY_TAB, Settings } from './pages'
 import { PendingOutcomeNotice } from './pending-outcome-notice'
 import type { SidebarState } from './sidebar-state'
 import { WindowEventHandlers } from './window-event-handlers'
@@ -30,7 +30,7 @@ interface MainWindowProps {
 /** The main window: the sidebar, the page of the open tab, and components that stay mounted on every page. */
 export function MainWindow(props: MainWindowProps) {
   const { session, updates, theme, onTheme, tab, onTab, sidebar, onSignOut } = props
-  const Page = tab === 'settings' ? null : PAGES[tab]
+  const Page = tab === 'settings' ? null : PAGE_BY_TAB[tab]
   const { closeDrawer } = sidebar
   const openTab = useCallback(
     (next: TabId) => {
@@ -40,7 +40,7 @@ export function MainWindow(props: MainWindowProps) {
     [onTab, closeDrawer],
   )
   // Clear all cached data on sign-out, so the next merchant can't see it.
-  useEffect(() => clearReadings, [])
+  useEffect(() => clearQueryCache, [])
 
   return (
     <ChatProvider merchantId={session.id ?? session.email} onStoresChanged={reloadStores}>

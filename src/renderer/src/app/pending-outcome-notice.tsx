@@ -2,15 +2,15 @@ import { useEffect } from 'react'
 import { t } from '#i18n/translate'
 import type { TabId } from '#shared/tabs'
 import { Notice } from '#window/controls'
-import { setCurrentLocation, usePendingOutcome } from '#window/reading'
+import { setOutcomeNoticeLocation, usePendingOutcomeReason } from '#window/reading'
 import { useCurrentStoreId } from '../stores/store-context'
 import styles from './pending-outcome-notice.module.css'
 
 /** A notice that explains why the outcome of a change is still unknown. */
 export function PendingOutcomeNotice({ tab }: { tab: TabId }) {
   const [storeId] = useCurrentStoreId()
-  useEffect(() => setCurrentLocation(`${tab} ${storeId}`), [tab, storeId])
-  const pending = usePendingOutcome()
+  useEffect(() => setOutcomeNoticeLocation(`${tab} ${storeId}`), [tab, storeId])
+  const pending = usePendingOutcomeReason()
   return (
     <div className={styles.place} role="status">
       {pending !== null && (

@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useRef, useState } from 'react'
 import { flushSync } from 'react-dom'
 import type { Session } from '#shared/account'
-import { clearLastingStates } from '#window/reading'
+import { clearGlobalStates } from '#window/reading'
 import { sendWindowEvent } from '../window-events'
 
 export interface InitialSession {
@@ -49,7 +49,7 @@ export function useSignIn({ saved: initiallySaved, session: initialMerchant }: I
     sendWindowEvent('tsl-signing-out')
     setSigningOut(true)
     await window.tessly.auth.logout()
-    clearLastingStates()
+    clearGlobalStates()
     setSigningOut(false)
     setSessionExpired(false)
     setSession(null)

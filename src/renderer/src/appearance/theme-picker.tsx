@@ -1,9 +1,9 @@
-import { type Message, message, t, tr } from '#i18n/translate'
+import { message, type TranslatableMessage, t, tr } from '#i18n/translate'
 import { handleRadioKeys } from '#window/controls'
 import { THEME_OPTIONS, type ThemeChoice } from './theme'
 import styles from './theme-picker.module.css'
 
-const LABELS: Record<ThemeChoice, Message> = {
+const LABELS: Record<ThemeChoice, TranslatableMessage> = {
   light: message('Light'),
   dark: message('Dark'),
   system: message('System'),

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef } from 'react'
 import { stringOrEmpty } from '#shared/records'
-import { createReading, readRecord, useReading } from '#window/reading'
+import { createCachedQuery, fetchOptionalRecord, useCachedQuery } from '#window/reading'
 import type { BuildPhase } from './build-phase'
 import { getLogTail } from './log-tail'
 
@@ -17,22 +17,22 @@ interface BuildOutput {
   tail: string
 }
 
-const prepareLogs = createReading(async (buildId) => {
-  const response = await readRecord(`/builds/${buildId}/github-logs`)
+const prepareLogs = createCachedQuery(async (buildId) => {
+  const response = await fetchOptionalRecord(`/builds/${buildId}/github-logs`)
   if (!response?.fullLog) throw new Error('There is no log yet.')
   return String(response.fullLog)
 })
 
-const expoLogs = createReading(async (buildId) => {
-  const response = await readRecord(`/builds/${buildId}/eas-logs`)
+const expoLogs = createCachedQuery(async (buildId) => {
+  const response = await fetchOptionalRecord(`/builds/${buildId}/eas-logs`)
   return { status: stringOrEmpty(response?.status), log: textOf(response?.logs) }
 })
 
 /** Polls a build's log: first from the preparation, then from Expo. Calls `onComplete` once when Expo has finished. */
 export function useBuildOutput(buildId: string, phase: BuildPhase, onComplete: () => void): BuildOutput {
   const isAtExpo = phase === 'building'
-  const prepareLog = useReading(prepareLogs, buildId, { everyMs: EVERY_MS, paused: isAtExpo }).value ?? ''
-  const expo = useReading(expoLogs, buildId, { everyMs: EVERY_MS, paused: !isAtExpo }).value
+  const prepareLog = useCachedQuery(prepareLogs, buildId, { everyMs: EVERY_MS, paused: isAtExpo }).value ?? ''
+  const expo = useCachedQuery(expoLogs, buildId, { everyMs: EVERY_MS, paused: !isAtExpo }).value
   const expoStatus = expo?.status || null
   const expoLog = expo?.log ?? ''
 

@@ -4,7 +4,7 @@ import { filterRecords, getResponseRecords, type JsonRecord } from '#shared/reco
 export type BuildPhase = 'queued' | 'preparing' | 'building' | 'done' | 'failed'
 
 /** The progress of preparing the project in GitHub Actions, before Expo builds the app. */
-export interface PreparationProgress {
+export interface BuildPreparationProgress {
   status: string
   handedOff: boolean
   steps: readonly PreparationStep[]
@@ -22,7 +22,11 @@ export function extractBuilds(response: unknown): JsonRecord[] {
 }
 
 /** Returns the phase of a build. `easBuildId` is the build's id at Expo, which exists once Expo has the project. */
-export function phaseOf(status: string, progress: PreparationProgress | null, easBuildId?: string | null): BuildPhase {
+export function phaseOf(
+  status: string,
+  progress: BuildPreparationProgress | null,
+  easBuildId?: string | null,
+): BuildPhase {
   const upperCaseStatus = status.toUpperCase()
   if (upperCaseStatus === 'SUCCESS') return 'done'
   if (upperCaseStatus === 'FAILED' || upperCaseStatus === 'CANCELLED') return 'failed'
@@ -30,7 +34,7 @@ export function phaseOf(status: string, progress: PreparationProgress | null, ea
   return progress?.status === 'in_progress' || progress?.steps.length ? 'preparing' : 'queued'
 }
 
-export function parsePreparationProgress(response: JsonRecord): PreparationProgress {
+export function parseBuildPreparationProgress(response: JsonRecord): BuildPreparationProgress {
   const steps = filterRecords(response.steps)
   return {
     status: String(response.status ?? ''),

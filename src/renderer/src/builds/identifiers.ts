@@ -1,5 +1,5 @@
-import { type Message, message } from '#i18n/translate'
-import type { Platform } from '#window/controls'
+import { message, type TranslatableMessage } from '#i18n/translate'
+import type { MobilePlatform } from '#window/controls'
 
 /** Prompts for the identifier that an app needs before its first build. Merchants set it on the web dashboard. */
 export const MISSING_IDENTIFIER_MESSAGES = {
@@ -11,4 +11,4 @@ export const MISSING_IDENTIFIER_MESSAGES = {
     title: message('Set an iPhone bundle identifier'),
     detail: message('The same kind of id for Apple, usually matching your Android one.'),
   },
-} satisfies Record<Platform, { title: Message; detail: Message }>
+} satisfies Record<MobilePlatform, { title: TranslatableMessage; detail: TranslatableMessage }>

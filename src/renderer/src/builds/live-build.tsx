@@ -1,14 +1,14 @@
 import { useEffect, useEffectEvent } from 'react'
 import { t } from '#i18n/translate'
 import { PhaseProgress } from '#window/controls'
-import { createReading, readRecord, useReading } from '#window/reading'
+import { createCachedQuery, fetchOptionalRecord, useCachedQuery } from '#window/reading'
 import { useNow } from '../times'
 import { useBuildOutput } from './build-output'
 import {
   type BuildPhase,
+  type BuildPreparationProgress,
   formatDuration,
-  type PreparationProgress,
-  parsePreparationProgress,
+  parseBuildPreparationProgress,
   phaseOf,
 } from './build-phase'
 
@@ -16,10 +16,10 @@ const PROGRESS_EVERY_MS = 5_000
 
 const PLACES = { queued: 0, preparing: 1, building: 2, done: 3, failed: 3 } satisfies Record<BuildPhase, number>
 
-const prepareProgress = createReading(async (buildId) => {
-  const response = await readRecord(`/builds/${buildId}/github-status`)
+const prepareProgress = createCachedQuery(async (buildId) => {
+  const response = await fetchOptionalRecord(`/builds/${buildId}/github-status`)
   if (!response) throw new Error('There is no progress yet.')
-  return parsePreparationProgress(response)
+  return parseBuildPreparationProgress(response)
 })
 
 interface LiveBuildProps {
@@ -38,7 +38,7 @@ interface LiveBuildProps {
 /** A progress bar for a running build, updated by polling. */
 export function LiveBuild({ buildId, status, triggeredAt, easBuildId, onStatusBehind, onTail }: LiveBuildProps) {
   const now = useNow(1000)
-  const progress = useReading(prepareProgress, buildId, { everyMs: PROGRESS_EVERY_MS }).value
+  const progress = useCachedQuery(prepareProgress, buildId, { everyMs: PROGRESS_EVERY_MS }).value
   const phase = phaseOf(status, progress, easBuildId)
   const { expoStatus, tail } = useBuildOutput(buildId, phase, onStatusBehind)
   const notifyTail = useEffectEvent((lines: string) => onTail?.(lines))
@@ -69,7 +69,7 @@ export function LiveBuild({ buildId, status, triggeredAt, easBuildId, onStatusBe
   )
 }
 
-function statusLine(phase: BuildPhase, progress: PreparationProgress | null, expoStatus: string | null): string {
+function statusLine(phase: BuildPhase, progress: BuildPreparationProgress | null, expoStatus: string | null): string {
   if (phase === 'queued') {
     return !progress || progress.status === 'waiting'
       ? t('Waiting for GitHub Actions to start…')

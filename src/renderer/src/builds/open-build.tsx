@@ -3,7 +3,7 @@ import { Button } from '#window/controls'
 import { sendWindowEvent } from '../window-events'
 
 /** A button that opens the Build page. `isMain` makes it the primary button. */
-export function OpenBuildButton({ isMain = false }: { isMain?: boolean }) {
+export function OpenBuildPageButton({ isMain = false }: { isMain?: boolean }) {
   return (
     <Button
       look={isMain ? 'primary' : 'plain'}

@@ -1,13 +1,13 @@
-import { isRunningBuild } from '#shared/builds'
-import { createReading, readService } from '#window/reading'
+import { isRunningBuildStatus } from '#shared/builds'
+import { createCachedQuery, fetchFromService } from '#window/reading'
 import { readStoreApp } from '../status/store-app'
 import { extractBuilds } from './build-phase'
 import { parseBuild } from './build-record'
 
 /** A cached query for the running builds of a store's app. Refresh it after a build is started or cancelled. */
-export const runningBuilds = createReading(async (storeId) => {
+export const runningBuilds = createCachedQuery(async (storeId) => {
   const app = await readStoreApp(storeId)
   if (!app) return []
-  const builds = extractBuilds(await readService(`/builds?appId=${app.appId}&limit=5`)).map(parseBuild)
-  return builds.filter(({ status }) => isRunningBuild(status))
+  const builds = extractBuilds(await fetchFromService(`/builds?appId=${app.appId}&limit=5`)).map(parseBuild)
+  return builds.filter(({ status }) => isRunningBuildStatus(status))
 })

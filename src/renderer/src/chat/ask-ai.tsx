@@ -2,7 +2,7 @@ import { message, t, tr } from '#i18n/translate'
 import { IconButton } from '#window/controls'
 import { useCurrentStoreId } from '../stores/store-context'
 import { useChat } from './talk/chat-context'
-import { appendContext } from './talk/help-requests'
+import { appendHiddenContext } from './talk/help-requests'
 
 interface AskAiProps {
   /** Defaults to the current store; null means the chat without a store. */
@@ -23,7 +23,7 @@ export function AskAi({ storeId, about, context, label }: AskAiProps) {
       'Guide me through "{about}" step by step: what it means for my store and exactly what I should do next.',
       { about },
     )
-    ask(storeId === undefined ? currentId : storeId, appendContext(tr(request), context), request, {
+    ask(storeId === undefined ? currentId : storeId, appendHiddenContext(tr(request), context), request, {
       stays: true,
     })
   }

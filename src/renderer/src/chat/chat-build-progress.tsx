@@ -1,6 +1,6 @@
 import { t } from '#i18n/translate'
 import { Button } from '#window/controls'
-import { useReading } from '#window/reading'
+import { useCachedQuery } from '#window/reading'
 import { formatVersionLabel } from '../builds/build-record'
 import { LiveBuild } from '../builds/live-build'
 import { runningBuilds } from '../builds/running-builds'
@@ -17,7 +17,7 @@ interface ChatBuildProgressProps {
 
 /** A card with the live progress of the store's running builds. */
 export function ChatBuildProgress({ storeId, nonce }: ChatBuildProgressProps) {
-  const { value: builds } = useReading(runningBuilds, storeId, {
+  const { value: builds } = useCachedQuery(runningBuilds, storeId, {
     refreshKey: nonce,
     everyMs: ({ value }) => (value?.length ? EVERY_MS : null),
   })

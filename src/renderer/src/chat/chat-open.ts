@@ -19,7 +19,7 @@ export function showChatOnNextPage(): void {
 }
 
 /** Whether a page that mounts now was opened for a request to the assistant, and should show its chat. */
-export function isPageOpenedForRequest(): boolean {
+export function shouldShowChatOnMount(): boolean {
   return performance.now() < openingUntil
 }
 
@@ -49,7 +49,7 @@ interface ChatOpen {
 export function useChatOpen(key: string, options: ChatOpenOptions = {}): ChatOpen {
   const { isOpenByDefault = true, isTight = false, wasDemanded = false } = options
   const [isChosen, setChosen] = useState(() => isShownAtFirst(key, isOpenByDefault))
-  const [isDemanded, setDemanded] = useState(() => wasDemanded || isPageOpenedForRequest())
+  const [isDemanded, setDemanded] = useState(() => wasDemanded || shouldShowChatOnMount())
   const isOpen = isTight ? isDemanded : isChosen
 
   function choose(next: boolean) {
@@ -71,7 +71,7 @@ export function useChatOpen(key: string, options: ChatOpenOptions = {}): ChatOpe
 }
 
 function isShownAtFirst(key: string, firstVisit: boolean): boolean {
-  if (isPageOpenedForRequest()) writeStored(key, '0')
+  if (shouldShowChatOnMount()) writeStored(key, '0')
   const stored = readStored(key)
   return stored === null ? firstVisit : stored !== '1'
 }

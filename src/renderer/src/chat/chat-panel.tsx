@@ -8,24 +8,24 @@ import { ChatBuildProgress } from './chat-build-progress'
 import styles from './chat-panel.module.css'
 import { useChatWidth } from './chat-width'
 import { ClearChatButton } from './clear-chat'
-import { ConnectBar } from './connect-bar'
+import { ConnectStoreBar } from './connect-bar'
 import {
-  adaptEmptyChat,
+  adaptEmptyChatToMerchant,
   type EmptyChatContent,
   EmptyConversation,
-  getAddedStoreEmptyChat,
-  getConnectEmptyChat,
-  getDesignEmptyChat,
+  getEmptyChatForAddedStore,
+  getEmptyChatForConnecting,
+  getEmptyChatForDesign,
 } from './empty-conversation'
-import { ResizeHandle } from './resize-handle'
+import { ChatResizeHandle } from './resize-handle'
 import { ChatAnnouncer } from './show/chat-announcer'
 import { Conversation } from './show/conversation'
 import { useChat, useConversation, useReplyLocation } from './talk/chat-context'
 import type { QueuedMessage } from './talk/chat-state'
-import { findFailedReply, findLatestTurnIndex, findTextItem, getDisplayText, getFiles } from './talk/messages'
+import { findFailedReply, findLatestTurnIndex, findTextItem, getAttachedFiles, getDisplayText } from './talk/messages'
 import { useChatActions } from './use-chat-actions'
 import { hasConnectCard, isConnectConversation, useConnectStore } from './use-connect'
-import { usePrepareHandlers } from './use-prepare-handlers'
+import { usePrepareAssistantHandlers } from './use-prepare-handlers'
 import { Composer } from './write/composer'
 import { addFiles } from './write/uploads'
 
@@ -51,7 +51,7 @@ export function ChatPanel({ storeId, connectOnly = false, empty: ofPage }: ChatP
   const { send, askAgain, pick, sendAsked } = useChatActions(storeId, messages, input)
   const connect = useConnectStore(storeId)
   const column = useChatWidth()
-  const prepareHandlers = usePrepareHandlers()
+  const prepareHandlers = usePrepareAssistantHandlers()
   const release = useReleaseStatus(storeId)
   const { isOver, dropTarget } = useFileDrop((files) => {
     void addFiles(chatKey, files)
@@ -64,9 +64,9 @@ export function ChatPanel({ storeId, connectOnly = false, empty: ofPage }: ChatP
   // The store was connected with a card in the latest turn, so suggestions for its design come next.
   const isJustConnected = !connectOnly && hasConnectCard(messages.slice(findLatestTurnIndex(messages)), storeId)
   const isAtStart = isJustConnected || !messages.some(({ role }) => role === 'user')
-  const defaultEmpty = hasCard ? getAddedStoreEmptyChat() : getDesignEmptyChat()
+  const defaultEmpty = hasCard ? getEmptyChatForAddedStore() : getEmptyChatForDesign()
   const merchant = { hasNoStore: useHasNoStore(), mayChange: useCanEditStore() }
-  const empty = adaptEmptyChat(merchant, connectOnly ? getConnectEmptyChat() : (ofPage ?? defaultEmpty))
+  const empty = adaptEmptyChatToMerchant(merchant, connectOnly ? getEmptyChatForConnecting() : (ofPage ?? defaultEmpty))
   const opening = <EmptyConversation empty={empty} disabled={!isFree} onPick={send} />
 
   function stop() {
@@ -87,7 +87,7 @@ export function ChatPanel({ storeId, connectOnly = false, empty: ofPage }: ChatP
       {...prepareHandlers}
       {...(!connectOnly && dropTarget)}
     >
-      <ResizeHandle {...column} />
+      <ChatResizeHandle {...column} />
       {isOver && (
         <div className={styles.drop}>
           <Icon name="image" size={22} />
@@ -115,7 +115,7 @@ export function ChatPanel({ storeId, connectOnly = false, empty: ofPage }: ChatP
       )}
       <ChatAnnouncer key={`spoken ${chatKey}`} messages={messages} running={reply === 'here'} />
       {connectOnly ? (
-        <ConnectBar reply={reply} onConnect={hasCard ? undefined : connect} onStop={chat.stop} />
+        <ConnectStoreBar reply={reply} onConnect={hasCard ? undefined : connect} onStop={chat.stop} />
       ) : (
         <div className={styles.foot}>
           <ChatBuildProgress storeId={storeId} nonce={chat.doneCount} />
@@ -142,7 +142,7 @@ function Queue({ messages }: { messages: readonly QueuedMessage[] }) {
       {messages.length > 0 && <h3>{t("Queued: read at the assistant's next step")}</h3>}
       {messages.map(({ id, items }) => {
         const line = findTextItem(items)
-        const { length } = getFiles(items)
+        const { length } = getAttachedFiles(items)
         return (
           <p key={id} dir="auto">
             {line && getDisplayText(line)}

@@ -4,8 +4,8 @@ import { readStored, writeStored } from '../storage'
 
 const WIDTH_KEY = 'tsl_ai_chat_width'
 const DEFAULT_WIDTH = 420
-export const MIN_CHAT_WIDTH = 340
-export const MAX_CHAT_WIDTH = 640
+export const MIN_CHAT_WIDTH_PX = 340
+export const MAX_CHAT_WIDTH_PX = 640
 
 interface ChatWidth {
   width: number
@@ -73,18 +73,18 @@ export function useChatWidth(): ChatWidth {
   return { width, start, resizeBy, reset: () => set(DEFAULT_WIDTH) }
 }
 
-function clampWidth(width: number, maxWidth = MAX_CHAT_WIDTH): number {
-  return clamp(Math.round(width), MIN_CHAT_WIDTH, maxWidth)
+function clampWidth(width: number, maxWidth = MAX_CHAT_WIDTH_PX): number {
+  return clamp(Math.round(width), MIN_CHAT_WIDTH_PX, maxWidth)
 }
 
 /**
  * Measures the widest column that the page's layout allows. Wider values would look the same, so they aren't stored.
  */
 function measureMaxWidth({ parentElement: column }: HTMLElement): number {
-  if (!column) return MAX_CHAT_WIDTH
+  if (!column) return MAX_CHAT_WIDTH_PX
   const width = column.style.getPropertyValue('--chat-width')
-  column.style.setProperty('--chat-width', `${MAX_CHAT_WIDTH}px`)
+  column.style.setProperty('--chat-width', `${MAX_CHAT_WIDTH_PX}px`)
   const maxWidth = column.offsetWidth
   column.style.setProperty('--chat-width', width)
-  return maxWidth || MAX_CHAT_WIDTH
+  return maxWidth || MAX_CHAT_WIDTH_PX
 }

@@ -2,9 +2,9 @@ import { t, tr } from '#i18n/translate'
 import { Button, Icon, takeLostFocus } from '#window/controls'
 import styles from './connect-bar.module.css'
 import type { ReplyLocation } from './talk/chat-context'
-import { CONNECT_PROMPT } from './use-connect'
+import { CONNECT_STORE_PROMPT } from './use-connect'
 
-interface ConnectBarProps {
+interface ConnectStoreBarProps {
   reply: ReplyLocation
   /** Undefined if a card in the chat already has buttons to connect the store. */
   onConnect: (() => void) | undefined
@@ -12,7 +12,7 @@ interface ConnectBarProps {
 }
 
 /** Replaces the composer until the store is connected. */
-export function ConnectBar({ reply, onConnect, onStop }: ConnectBarProps) {
+export function ConnectStoreBar({ reply, onConnect, onStop }: ConnectStoreBarProps) {
   return (
     <div className={styles.bar}>
       <Icon name="lock" />
@@ -24,7 +24,7 @@ export function ConnectBar({ reply, onConnect, onStop }: ConnectBarProps) {
       ) : (
         onConnect && (
           <Button ref={takeLostFocus} size="small" disabled={reply !== null} onClick={onConnect}>
-            {tr(CONNECT_PROMPT)}
+            {tr(CONNECT_STORE_PROMPT)}
           </Button>
         )
       )}

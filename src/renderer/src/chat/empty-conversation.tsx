@@ -53,7 +53,7 @@ export function EmptyConversation({ empty, disabled, onPick }: EmptyConversation
  * Adds the `changeSuggestions` to the suggestions if the merchant can change the store; otherwise says that the store is
  * view-only.
  */
-export function adaptEmptyChat(
+export function adaptEmptyChatToMerchant(
   merchant: { hasNoStore: boolean; mayChange: boolean },
   empty: EmptyChatContent,
 ): EmptyChatContent {
@@ -64,7 +64,7 @@ export function adaptEmptyChat(
   return changeSuggestions.length > 0 ? { ...empty, text: t('You can view this store, not change it.') } : empty
 }
 
-export function getDesignEmptyChat(): EmptyChatContent {
+export function getEmptyChatForDesign(): EmptyChatContent {
   return {
     title: t('What should your app look like?'),
     text: t('Describe a change and watch the preview update.'),
@@ -74,11 +74,11 @@ export function getDesignEmptyChat(): EmptyChatContent {
 }
 
 /** Omits the suggestion to add a store, since the merchant has just done so. */
-export function getAddedStoreEmptyChat(): EmptyChatContent {
-  return { ...getDesignEmptyChat(), suggestions: [] }
+export function getEmptyChatForAddedStore(): EmptyChatContent {
+  return { ...getEmptyChatForDesign(), suggestions: [] }
 }
 
-export function getConnectEmptyChat(): EmptyChatContent {
+export function getEmptyChatForConnecting(): EmptyChatContent {
   return {
     title: t('Connect your store first'),
     text: t('Your app shows your real products once your store is connected. It takes about a minute.'),

@@ -2,7 +2,7 @@ import { message, t } from '#i18n/translate'
 import { Button } from '#window/controls'
 import { useCurrentStoreId } from '../stores/store-context'
 import { useChat } from './talk/chat-context'
-import { appendContext } from './talk/help-requests'
+import { appendHiddenContext } from './talk/help-requests'
 
 interface ReportFailureProps {
   /** The action that failed, as the merchant would describe it. */
@@ -18,7 +18,7 @@ export function ReportFailure({ what, context }: ReportFailureProps) {
 
   function report() {
     const request = t('Please report this to the Tessaly team so they can help: {what}.', { what })
-    ask(storeId, appendContext(request, context), message('Report this to the Tessaly team'), { stays: true })
+    ask(storeId, appendHiddenContext(request, context), message('Report this to the Tessaly team'), { stays: true })
   }
 
   return (

@@ -1,12 +1,12 @@
 import type { KeyboardEvent } from 'react'
 import { t } from '#i18n/translate'
-import { MAX_CHAT_WIDTH, MIN_CHAT_WIDTH, type useChatWidth } from './chat-width'
+import { MAX_CHAT_WIDTH_PX, MIN_CHAT_WIDTH_PX, type useChatWidth } from './chat-width'
 import styles from './resize-handle.module.css'
 
 const STEP = 20
 
 /** Resizes the chat column, by dragging or with the arrow keys. */
-export function ResizeHandle({ width, start, resizeBy, reset }: ReturnType<typeof useChatWidth>) {
+export function ChatResizeHandle({ width, start, resizeBy, reset }: ReturnType<typeof useChatWidth>) {
   function onKeyDown(event: KeyboardEvent<HTMLElement>) {
     const isRightToLeft = getComputedStyle(event.currentTarget).direction === 'rtl'
     const wider = isRightToLeft ? 'ArrowLeft' : 'ArrowRight'
@@ -23,8 +23,8 @@ export function ResizeHandle({ width, start, resizeBy, reset }: ReturnType<typeo
       aria-orientation="vertical"
       aria-label={t('Drag to resize the chat')}
       aria-valuenow={width}
-      aria-valuemin={MIN_CHAT_WIDTH}
-      aria-valuemax={MAX_CHAT_WIDTH}
+      aria-valuemin={MIN_CHAT_WIDTH_PX}
+      aria-valuemax={MAX_CHAT_WIDTH_PX}
       title={t('Drag to resize the chat · double-click to reset')}
       className={styles.handle}
       onPointerDown={start}

@@ -2,10 +2,10 @@ import { message } from '#i18n/translate'
 import type { StoreSummary } from '#shared/account'
 import { showChat } from './chat-open'
 import { useChat } from './talk/chat-context'
-import { findTextItem, type Messages } from './talk/messages'
+import { type ChatMessages, findTextItem } from './talk/messages'
 
 /** The merchant's message that asks the assistant to connect a store. */
-export const CONNECT_PROMPT = message('Connect my store')
+export const CONNECT_STORE_PROMPT = message('Connect my store')
 
 /**
  * Returns a function that opens the web page where the merchant approves Tessaly for the store, and the chat, whose
@@ -16,12 +16,12 @@ export function useConnectStore(storeId: string | null): () => Promise<void> {
   return async () => {
     const isOpened = storeId !== null && (await openApproval(storeId))
     if (isOpened && hasConnectCard(messagesFor(storeId), storeId)) showChat()
-    else ask(storeId, CONNECT_PROMPT)
+    else ask(storeId, CONNECT_STORE_PROMPT)
   }
 }
 
 /** Whether the chat has a card to connect this store for the first time. Cards of other stores don't count. */
-export function hasConnectCard(messages: Messages, storeId: string | null): boolean {
+export function hasConnectCard(messages: ChatMessages, storeId: string | null): boolean {
   const isUnconnectedStore = ({ id, status }: StoreSummary) => id === storeId && status !== 'CONNECTED'
   return messages.some(({ items }) =>
     items.some((item) => item.kind === 'store' && item.steps.length > 0 && isUnconnectedStore(item.store)),
@@ -32,11 +32,11 @@ export function hasConnectCard(messages: Messages, storeId: string | null): bool
  * Whether the conversation is about connecting the store. In other conversations, suggested replies are hidden until
  * the store is connected.
  */
-export function isConnectConversation(messages: Messages): boolean {
+export function isConnectConversation(messages: ChatMessages): boolean {
   const { length } = messages
   return messages.some(({ role, items }, index) =>
     role === 'user'
-      ? index < length - 1 && findTextItem(items)?.wording?.key === CONNECT_PROMPT.key
+      ? index < length - 1 && findTextItem(items)?.wording?.key === CONNECT_STORE_PROMPT.key
       : items.some(({ kind }) => kind === 'store'),
   )
 }

@@ -1,6 +1,6 @@
 import { type ComponentProps, useEffect, useState } from 'react'
 import { t } from '#i18n/translate'
-import { usePendingOutcome } from '#window/reading'
+import { usePendingOutcomeReason } from '#window/reading'
 import { Button } from './button'
 
 const CLOSABLE_AFTER_MS = 15_000
@@ -10,7 +10,7 @@ const CLOSABLE_AFTER_MS = 15_000
  * uncertain, the merchant can close it: the action continues, and the page shows its result.
  */
 export function useMustStayOpen(isBusy: boolean): boolean {
-  const pending = usePendingOutcome()
+  const pending = usePendingOutcomeReason()
   const [isLong, setLong] = useState(false)
   useEffect(() => {
     if (!isBusy) return

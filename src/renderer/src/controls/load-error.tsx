@@ -1,6 +1,6 @@
 import { useLayoutEffect, useRef, useState } from 'react'
 import { t, tr } from '#i18n/translate'
-import { reloadFailedReadings } from '#window/reading'
+import { reloadFailedQueries } from '#window/reading'
 import { createListeners } from '../listeners'
 import { Button } from './button'
 import styles from './load-error.module.css'
@@ -24,7 +24,7 @@ export function LoadError({ error, missing, onTryAgain }: ReadFailureProps) {
 
   async function tryAgain() {
     setReading(true)
-    await Promise.all([onTryAgain(), reloadFailedReadings()])
+    await Promise.all([onTryAgain(), reloadFailedQueries()])
     setReading(false)
   }
 

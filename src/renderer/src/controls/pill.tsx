@@ -8,13 +8,13 @@ export type StatusTone = 'ok' | 'busy' | 'warn' | 'muted' | 'bad'
 export function Pill({ tone = 'muted', children }: { tone?: StatusTone; children: ReactNode }) {
   return (
     <span className={styles.pill} data-tone={tone}>
-      <ToneDot tone={tone} />
+      <StatusDot tone={tone} />
       <span className={styles.words}>{children}</span>
     </span>
   )
 }
 
 /** A status dot. Hidden from screen readers, since the text next to it says the same. */
-export function ToneDot({ tone = 'muted' }: { tone?: StatusTone }) {
+export function StatusDot({ tone = 'muted' }: { tone?: StatusTone }) {
   return <i className={styles.dot} data-tone={tone} aria-hidden="true" />
 }

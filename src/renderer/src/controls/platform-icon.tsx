@@ -5,10 +5,10 @@ const LOGO_PATHS = {
     'M207.06 80.67c-.74-.74-1.49-1.46-2.24-2.17l24.84-24.84a8 8 0 0 0-11.32-11.32l-26 26a111.43 111.43 0 0 0-128.55.19L37.66 42.34a8 8 0 0 0-11.32 11.32L51.4 78.72A113.38 113.38 0 0 0 16 161.13V184a16 16 0 0 0 16 16h192a16 16 0 0 0 16-16v-24a111.25 111.25 0 0 0-32.94-79.33M92 160a12 12 0 1 1 12-12a12 12 0 0 1-12 12m72 0a12 12 0 1 1 12-12a12 12 0 0 1-12 12',
 } as const
 
-export type Platform = keyof typeof LOGO_PATHS
+export type MobilePlatform = keyof typeof LOGO_PATHS
 
 /** The logo of a platform, to show next to its name. `ALL` shows both logos. */
-export function PlatformIcon({ platform, size = 16 }: { platform: Platform | 'ALL'; size?: number }) {
+export function PlatformIcon({ platform, size = 16 }: { platform: MobilePlatform | 'ALL'; size?: number }) {
   if (platform === 'ALL') {
     return (
       <span style={{ display: 'inline-flex', flex: 'none', gap: size / 4 }}>

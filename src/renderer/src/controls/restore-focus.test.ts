@@ -1,11 +1,11 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { getFocusPosition, restoreFocus, restoreLostFocus } from './restore-focus'
+import { enableFocusRestoration, getFocusPosition, restoreFocus } from './restore-focus'
 
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => void vi.useRealTimers())
 
 test('returns the focus to a button once it is enabled again, unless the merchant has moved the focus', async () => {
-  restoreLostFocus()
+  enableFocusRestoration()
   document.body.innerHTML = '<section><p><button disabled>Send</button></p></section><button>Other</button>'
   const [around, send, other] = [...document.querySelectorAll<HTMLButtonElement>('p, button')]
   if (!around || !send || !other) throw new Error('Nothing is there.')
@@ -23,7 +23,7 @@ test('returns the focus to a button once it is enabled again, unless the merchan
 })
 
 test('moves the focus to the card when its last button disappears', async () => {
-  restoreLostFocus()
+  enableFocusRestoration()
   document.body.innerHTML = '<section><button>Send</button></section><button>Other</button>'
   const [card, send] = [...document.querySelectorAll<HTMLElement>('section, button')]
   if (!card || !send) throw new Error('Nothing is there.')

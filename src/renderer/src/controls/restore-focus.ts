@@ -3,7 +3,7 @@
  * Otherwise, people who use the keyboard would have to start again at the top of the page. Does nothing if the merchant
  * has moved the focus.
  */
-export function restoreLostFocus(): void {
+export function enableFocusRestoration(): void {
   addEventListener('focusout', ({ target }) => {
     if (!(target instanceof HTMLElement)) return
     // While `focusHolder` has the focus for a disabled control, the focus still belongs to that control.

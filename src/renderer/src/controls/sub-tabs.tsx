@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import { readStored } from '../storage'
-import { ToneDot } from './pill'
+import { StatusDot } from './pill'
 import styles from './sub-tabs.module.css'
 
 interface SubTab<Id extends string = string> {
@@ -39,7 +39,7 @@ export function SubTabs<Id extends string>({ tabs, value, onChange, label, child
             {tab.label}
             {tab.count ? <span className={styles.count}>{tab.count}</span> : null}
             {tab.live && <span className={styles.live} aria-hidden="true" />}
-            {tab.failed && !tab.live && <ToneDot tone="bad" />}
+            {tab.failed && !tab.live && <StatusDot tone="bad" />}
           </button>
         ))}
       </div>

@@ -14,13 +14,13 @@ interface AppleKey {
 export const PRIVATE_KEY_HEADER = '-----BEGIN PRIVATE KEY-----'
 
 /** Reads a .p8 key file; returns null if it contains no private key. Rejects if the file can't be read. */
-export async function readAppleKey(file: File): Promise<string | null> {
+export async function readAppleKeyFile(file: File): Promise<string | null> {
   const text = await file.text()
   return text.includes(PRIVATE_KEY_HEADER) ? text : null
 }
 
 /** Returns the Key ID from a file name such as "AuthKey_ABC123DEFG.p8"; null for any other name. */
-export function keyIdFromFileName(fileName: string): string | null {
+export function parseKeyIdFromFileName(fileName: string): string | null {
   return /AuthKey_([a-z\d]{10})\.p8$/i.exec(fileName)?.[1] ?? null
 }
 

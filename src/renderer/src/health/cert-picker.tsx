@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { t } from '#i18n/translate'
 import { filterRecords, isRecord, type JsonRecord, nonEmptyStringOrNull } from '#shared/records'
 import { Button, FactList, LoadError, Notice, Skeleton, useConfirm } from '#window/controls'
-import { createReading, readService, settleChange, useReading } from '#window/reading'
+import { createCachedQuery, fetchFromService, settleChange, useCachedQuery } from '#window/reading'
 import { formatDate } from '../times'
 import styles from './key-form.module.css'
 
@@ -12,16 +12,16 @@ interface CertPickerProps {
   onDone: (isRemoved: boolean) => void
 }
 
-const certificates = createReading(readCertificates)
+const certificates = createCachedQuery(readCertificates)
 
 async function readCertificates(appId: string): Promise<JsonRecord[]> {
-  const response = await readService(`/apps/${appId}/ios-credentials/certificates`)
+  const response = await fetchFromService(`/apps/${appId}/ios-credentials/certificates`)
   return filterRecords(isRecord(response) ? response.certificates : null)
 }
 
 /** A list of distribution certificates to revoke, since Apple allows only a few of them. */
 export function CertPicker({ appId, onDone }: CertPickerProps) {
-  const { kind, value, error: readError } = useReading(certificates, appId)
+  const { kind, value, error: readError } = useCachedQuery(certificates, appId)
   const { ask, dialog } = useConfirm()
   const [ticked, setTicked] = useState<readonly string[]>([])
   const [error, setError] = useState<string | null>(null)

@@ -3,7 +3,7 @@ import { useChat, useReplyLocation } from '#window/chat'
 import { Button, DoneFold, FactList, Notice, Spinner } from '#window/controls'
 import { useManualRefresh } from '#window/reading'
 import { buildPage, type HealthProblemId, refreshHealth, useAppHealth } from '#window/status'
-import { OpenBuildButton } from '../builds/open-build'
+import { OpenBuildPageButton } from '../builds/open-build'
 import { useCurrentStoreId } from '../stores/store-context'
 import styles from './health-panel.module.css'
 import { HealthProblemRow } from './health-problem-row'
@@ -133,7 +133,7 @@ export function HealthPanel({ where, onFixed, onCheck }: HealthPanelProps) {
 /** A short notice on the Push OTA page: these problems stop new builds, but not updates to installed apps. */
 function BuildsStopped({ count }: { count: number }) {
   return (
-    <Notice tone="warn" action={<OpenBuildButton />}>
+    <Notice tone="warn" action={<OpenBuildPageButton />}>
       {count === 1
         ? t('1 problem stops new builds. Updates still go to the app already on phones.')
         : t('{n} problems stop new builds. Updates still go to the app already on phones.', { n: count })}

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import { message, t, tr } from '#i18n/translate'
-import { Badge, BidiText, Button, Icon, Spinner, ToneDot } from '#window/controls'
+import { Badge, BidiText, Button, Icon, Spinner, StatusDot } from '#window/controls'
 import type { HealthProblem, HealthSeverity } from '#window/status'
 import { useCanEditStore } from '../stores/store-context'
 import { sendWindowEvent } from '../window-events'
@@ -33,7 +33,7 @@ export function HealthProblemRow({ problem, appId, fixes, onAsk }: HealthProblem
   const form = appId !== null && fixes.opened?.problem.id === id ? fixes.opened.form : null
   return (
     <li>
-      <ToneDot tone={severity === 'blocks-builds' ? 'bad' : 'warn'} />
+      <StatusDot tone={severity === 'blocks-builds' ? 'bad' : 'warn'} />
       <div className={styles.problem}>
         <div className={styles.words}>
           <h3>

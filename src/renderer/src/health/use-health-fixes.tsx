@@ -3,7 +3,7 @@ import { t } from '#i18n/translate'
 import { isRecord, type JsonRecord } from '#shared/records'
 import type { Result } from '#shared/result'
 import { useConfirm } from '#window/controls'
-import { createTasks, readService, startOnce } from '#window/reading'
+import { createTasksHook, fetchFromService, startJobOnce } from '#window/reading'
 import { type HealthProblem, type HealthProblemId, refreshHealth } from '#window/status'
 
 /** The health status shows a started fix only after a while, so reload it again after this time. */
@@ -19,7 +19,7 @@ interface Note {
 }
 
 /** The running fixes of a store by problem id, and the result of the last fix. */
-const useFixTasks = createTasks<Note>()
+const useFixTasks = createTasksHook<Note>()
 
 /** A request that makes the service fix a problem. */
 interface ServiceFix {
@@ -44,8 +44,8 @@ export function useHealthFixes(storeId: string | null, onMended?: (isNewKey: boo
 
   async function run(id: HealthProblemId, appId: string, { path, done, hasStarted }: ServiceFix) {
     await tasks.run(id, async () => {
-      const result = await startOnce(`/apps/${appId}${path}`, {}, async () => {
-        const creds = await readService(`/apps/${appId}/ios-credentials`)
+      const result = await startJobOnce(`/apps/${appId}${path}`, {}, async () => {
+        const creds = await fetchFromService(`/apps/${appId}/ios-credentials`)
         return isRecord(creds) && hasStarted(creds) ? creds : null
       })
       const reloaded = reload()

@@ -1,8 +1,8 @@
 import { useState } from 'react'
 import { nonEmptyStringOrNull, recordOrEmpty } from '#shared/records'
-import { createDrafts, settleChange, useReading } from '#window/reading'
+import { createDraftHook, settleChange, useCachedQuery } from '#window/reading'
 import { appStoreStatus, fetchAppStoreStatus, isAppleKeyAccepted } from '#window/status'
-import { keyIdFromFileName, readAppleKey, saveAppleKey } from './apple-key'
+import { parseKeyIdFromFileName, readAppleKeyFile, saveAppleKey } from './apple-key'
 
 export interface SavedAppleKey {
   keyId: string
@@ -21,7 +21,7 @@ interface KeyFormOptions {
 const EMPTY = { keyId: '', file: null as { name: string; text: string } | null }
 
 /** Keeps the long Issuer ID as a draft while another page is open. The key file and its Key ID are not kept. */
-const useIssuerId = createDrafts('')
+const useIssuerId = createDraftHook('')
 
 export type AppleKeyFormState = ReturnType<typeof useAppleKeyForm>
 
@@ -34,7 +34,7 @@ export function useAppleKeyForm(appId: string, { onSaved, notAKey, inCapitals = 
   const [fields, setFields] = useState(EMPTY)
   const [error, setError] = useState<string | null>(null)
   const [isSaving, setSaving] = useState(false)
-  const previousStatus = useReading(appStoreStatus, appId).value
+  const previousStatus = useCachedQuery(appStoreStatus, appId).value
   const { file } = fields
   const keyId = (inCapitals ? fields.keyId.toUpperCase() : fields.keyId).trim()
   const isKeyId = /^[a-z\d]{10}$/i.test(keyId)
@@ -45,12 +45,12 @@ export function useAppleKeyForm(appId: string, { onSaved, notAKey, inCapitals = 
     if (!chosen) return
     setError(null)
     try {
-      const text = await readAppleKey(chosen)
+      const text = await readAppleKeyFile(chosen)
       if (text === null) setError(notAKey)
       setFields((now) => ({
         ...now,
         file: text === null ? null : { name: chosen.name, text },
-        keyId: text !== null && now.keyId.trim() === '' ? (keyIdFromFileName(chosen.name) ?? '') : now.keyId,
+        keyId: text !== null && now.keyId.trim() === '' ? (parseKeyIdFromFileName(chosen.name) ?? '') : now.keyId,
       }))
     } catch (reason) {
       setError((reason as Error).message)
@@ -95,7 +95,7 @@ export function useAppleKeyForm(appId: string, { onSaved, notAKey, inCapitals = 
     },
     dropFile() {
       // Also clear a Key ID that came from the file's name, since it would be wrong for the next file.
-      const isFromFileName = file !== null && keyIdFromFileName(file.name)?.toUpperCase() === keyId.toUpperCase()
+      const isFromFileName = file !== null && parseKeyIdFromFileName(file.name)?.toUpperCase() === keyId.toUpperCase()
       setFields({ ...fields, file: null, keyId: isFromFileName ? '' : fields.keyId })
     },
   }

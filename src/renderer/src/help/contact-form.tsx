@@ -2,7 +2,7 @@ import type { ComponentProps, FormEvent, ReactNode } from 'react'
 import { t } from '#i18n/translate'
 import { failure, type Result, success } from '#shared/result'
 import { Button, Notice, TextArea, TextField } from '#window/controls'
-import { createDrafts, createTasks } from '#window/reading'
+import { createDraftHook, createTasksHook } from '#window/reading'
 import { useSignedInMerchant } from '../account/merchant'
 import { appSettings } from '../app-settings'
 import { readStored, writeStored } from '../storage'
@@ -19,8 +19,8 @@ const LAST_SENT = 'tsl_ai_contact_last'
 const COOLDOWN_MS = 600_000
 
 /** Drafts of the contact form. Name and e-mail default to the merchant's own. */
-const useDraft = createDrafts<Partial<SupportMessage>>({})
-const useSending = createTasks<Result<null>>()
+const useDraft = createDraftHook<Partial<SupportMessage>>({})
+const useSending = createTasksHook<Result<null>>()
 
 type SupportMessageState = ReturnType<typeof useSupportMessage>
 

@@ -71,11 +71,11 @@ test('t() inserts values literally, and ignores inherited property names such as
 })
 
 test('joins names into a list without filling in placeholders within the names', async () => {
-  const { listed, ready } = await start({ saved: 'ja' })
+  const { joinNames, ready } = await start({ saved: 'ja' })
   arriving.ja?.resolve({ '{list}, {name}': '{list}、{name}' })
   await ready
   const names = Array(3).fill('{list}{name}{name}')
-  expect([listed([]), listed(['one']), listed(names)]).toEqual(['', 'one', names.join('、')])
+  expect([joinNames([]), joinNames(['one']), joinNames(names)]).toEqual(['', 'one', names.join('、')])
 })
 
 test('prevents line breaks within ranges and sizes, such as “10–25” and “25 MB”', async () => {
@@ -91,15 +91,7 @@ test('prevents line breaks within ranges and sizes, such as “10–25” and �
 })
 
 test('puts direction marks around sizes, dates and versions in Arabic, but not in text to send', async () => {
-  const {
-    t,
-    joinFacts: factLine,
-    message,
-    removeLayoutMarks: withoutLayoutMarks,
-    toEnglish: inEnglish,
-    setLanguage,
-    ready,
-  } = await start({ saved: 'ar' })
+  const { t, joinFacts, message, removeLayoutMarks, toEnglish, setLanguage, ready } = await start({ saved: 'ar' })
   arriving.ar?.resolve({
     '{n} of {size}': '{n} من {size}',
     'Square, 1024 × 1024': 'مربعة، 1024 × 1024',
@@ -111,11 +103,11 @@ test('puts direction marks around sizes, dates and versions in Arabic, but not i
   expect(t('{n} of {size}', { n: message('Design'), size: '51 KB' })).toBe(`التصميم من ${whole('51 KB')}`)
   expect(t('Square, 1024 × 1024')).toBe(`مربعة، ${whole('1024 × 1024')}`)
   // A line breaks between facts, and not inside a short one.
-  expect(factLine(['v1.4.0 (12)', null, '21 ديسمبر 2026', ''])).toBe(
+  expect(joinFacts(['v1.4.0 (12)', null, '21 ديسمبر 2026', ''])).toBe(
     `${whole('v1.4.0\u00a0(12)')}\u00a0· ${whole('21\u00a0ديسمبر\u00a02026')}`,
   )
-  expect(withoutLayoutMarks(t('It is {w} × {h}', { w: 2, h: 3 }))).toBe('2 × 3')
-  expect(inEnglish(message('{n} of {size}', { n: 1, size: '51 KB' }))).toBe('1 of 51 KB')
+  expect(removeLayoutMarks(t('It is {w} × {h}', { w: 2, h: 3 }))).toBe('2 × 3')
+  expect(toEnglish(message('{n} of {size}', { n: 1, size: '51 KB' }))).toBe('1 of 51 KB')
 
   setLanguage('en')
   await settled()
@@ -123,16 +115,16 @@ test('puts direction marks around sizes, dates and versions in Arabic, but not i
 })
 
 test('uses non-breaking spaces at colons and quotation marks in French, but plain spaces in text to send', async () => {
-  const { t, removeLayoutMarks: withoutLayoutMarks, ready } = await start({ saved: 'fr' })
+  const { t, removeLayoutMarks, ready } = await start({ saved: 'fr' })
   arriving.fr?.resolve({ 'Open “{name}”: now': 'Ouvrir « {name} » : maintenant' })
   await ready
   const text = t('Open “{name}”: now', { name: 'Design' })
   expect(text).toBe('Ouvrir «\u00a0Design\u00a0»\u00a0: maintenant')
-  expect(withoutLayoutMarks(text)).toBe('Ouvrir « Design » : maintenant')
+  expect(removeLayoutMarks(text)).toBe('Ouvrir « Design » : maintenant')
 })
 
 test('returns the English original of a translated text', async () => {
-  const { toEnglish: inEnglish, t, message, ready } = await start({ saved: 'de' })
+  const { toEnglish, t, message, ready } = await start({ saved: 'de' })
   arriving.de?.resolve({ 'Send my build': 'Sende meinen Build', 'Open {tab}': '{tab} öffnen', Design: 'Entwurf' })
   await ready
   for (const [line, english] of [
@@ -140,7 +132,7 @@ test('returns the English original of a translated text', async () => {
     [message('Open {tab}', { tab: message('Design') }), 'Open Design'],
     ['Sende meinen Bild', 'Sende meinen Bild'],
   ] as const) {
-    expect(inEnglish(line)).toBe(english)
+    expect(toEnglish(line)).toBe(english)
   }
 })
 

@@ -1,10 +1,10 @@
 import { createContext, type ReactNode, useEffect, useEffectEvent, useMemo, useRef, useState } from 'react'
-import { readRecord } from '#window/reading'
+import { fetchOptionalRecord } from '#window/reading'
 import { sendWindowEvent, useWindowEvent } from '../window-events'
 import { destinationOf, type NotificationRecord, type NotificationTab } from './notification-rules'
 import {
-  applyFirstPage,
-  applyPollResponse,
+  applyFirstNotificationPage,
+  applyNotificationPoll,
   markAllNotificationsRead,
   markNotificationRead,
   type NotificationsState,
@@ -44,22 +44,22 @@ export function NotificationsProvider({ children }: { children: ReactNode }) {
 
   const hasFirstPage = useRef(false)
   const readFirstPage = useEffectEvent(async () => {
-    const response = await readRecord('/notifications?limit=20')
+    const response = await fetchOptionalRecord('/notifications?limit=20')
     if (!response || hasFirstPage.current) return
     hasFirstPage.current = true
-    setState((now) => applyFirstPage(now, response))
+    setState((now) => applyFirstNotificationPage(now, response))
   })
   useEffect(() => {
     void readFirstPage()
-    void readRecord('/notifications/unread-count').then((response) => {
+    void fetchOptionalRecord('/notifications/unread-count').then((response) => {
       const count = response?.count
       if (typeof count === 'number') setState((now) => ({ ...now, unread: count }))
     })
   }, [])
 
   const poll = useEffectEvent(async () => {
-    const response = await readRecord(`/notifications/poll?since=${encodeURIComponent(state.newest)}`)
-    if (response) setState((now) => applyPollResponse(now, response, startedAt))
+    const response = await fetchOptionalRecord(`/notifications/poll?since=${encodeURIComponent(state.newest)}`)
+    if (response) setState((now) => applyNotificationPoll(now, response, startedAt))
     // Retry the first page if it failed to load when the window opened. Without it, the bell would count notifications
     // that are missing from its list.
     if (response && !hasFirstPage.current) await readFirstPage()

@@ -18,7 +18,7 @@ const MAX_TOASTS = 3
 
 const BEFORE_ALL = new Date(0).toISOString()
 
-export function applyFirstPage(state: NotificationsState, response: JsonRecord): NotificationsState {
+export function applyFirstNotificationPage(state: NotificationsState, response: JsonRecord): NotificationsState {
   const list = recordsOf(response)
   // Without any notifications, poll from the epoch: if this computer's clock is ahead of the service's, its time would
   // exclude the first notification.
@@ -26,7 +26,7 @@ export function applyFirstPage(state: NotificationsState, response: JsonRecord):
   return { ...state, list, newest: newest && isTime(newest) ? newest : state.newest }
 }
 
-export function applyPollResponse(
+export function applyNotificationPoll(
   state: NotificationsState,
   response: JsonRecord,
   startedAt: number,

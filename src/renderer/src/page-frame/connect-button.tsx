@@ -1,11 +1,11 @@
 import { tr } from '#i18n/translate'
-import { CONNECT_PROMPT, useConnectStore } from '#window/chat'
+import { CONNECT_STORE_PROMPT, useConnectStore } from '#window/chat'
 import { Button } from '#window/controls'
 import { useCurrentStoreId } from '../stores/store-context'
 import { sendWindowEvent } from '../window-events'
 
 /** Starts connecting the current store, and opens the Design page, which then shows the store's app. */
-export function ConnectButton({ size }: { size?: 'small' }) {
+export function ConnectStoreButton({ size }: { size?: 'small' }) {
   const [storeId] = useCurrentStoreId()
   const connect = useConnectStore(storeId)
 
@@ -16,7 +16,7 @@ export function ConnectButton({ size }: { size?: 'small' }) {
 
   return (
     <Button look={size ? 'plain' : 'primary'} size={size} onClick={open}>
-      {tr(CONNECT_PROMPT)}
+      {tr(CONNECT_STORE_PROMPT)}
     </Button>
   )
 }

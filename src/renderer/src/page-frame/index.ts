@@ -1,6 +1,6 @@
 export { PageBarButton } from './bar-action'
 export { ChatToggle } from './chat-toggle'
-export { ConnectButton } from './connect-button'
+export { ConnectStoreButton } from './connect-button'
 export { Page } from './page'
 export { PageBar } from './page-bar'
 export { PageColumn } from './page-column'

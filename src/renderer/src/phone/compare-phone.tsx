@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import styles from './compare-phone.module.css'
-import type { GuestHandle } from './guest-view'
+import type { GuestViewHandle } from './guest-view'
 import { WebPhone } from './web-phone'
 
 interface ComparePhoneProps {
@@ -11,7 +11,7 @@ interface ComparePhoneProps {
 
 /** A phone preview with a label, to show next to another phone for comparison. */
 export function ComparePhone({ label, hint, url }: ComparePhoneProps) {
-  const [view, setView] = useState<GuestHandle | null>(null)
+  const [view, setView] = useState<GuestViewHandle | null>(null)
   return (
     <figure className={styles.column}>
       <figcaption>

@@ -1,27 +1,27 @@
 import { type Ref, useCallback, useEffect, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react'
 import { t } from '#i18n/translate'
-import type { GuestEvent } from '#shared/guest-views'
+import type { GuestViewEvent } from '#shared/guest-views'
 import styles from './guest-view.module.css'
 
 /** Controls the page of a guest view. `run` resolves to null if the page is gone or the script fails. */
-export interface GuestHandle {
+export interface GuestViewHandle {
   /** Runs a function in the guest's page and awaits its result. The function can only use its arguments, no closure. */
   run<Args extends unknown[]>(script: (...args: Args) => unknown, ...args: Args): Promise<unknown>
   reload(): Promise<void>
-  onEvent(listener: (event: GuestEvent) => void): () => void
+  onEvent(listener: (event: GuestViewEvent) => void): () => void
 }
 
 /** `away`: the page could not be loaded. Loading is retried until it succeeds. */
-export type GuestState = 'opening' | 'open' | 'away'
+export type GuestViewState = 'opening' | 'open' | 'away'
 
 interface GuestViewProps {
   url: string
   /** The accessible name of the iframe. */
   title: string
   /** Must be a stable function, since effects depend on it. */
-  onState: (state: GuestState) => void
+  onState: (state: GuestViewState) => void
   /** Must be a stable function, such as a state setter. */
-  ref?: Ref<GuestHandle>
+  ref?: Ref<GuestViewHandle>
 }
 
 const RETRY_MS = 3_000
@@ -118,7 +118,7 @@ function GuestFrame({ url, title, onState, ref, isMissing, onFailed }: GuestFram
   )
 }
 
-function createHandle(name: string, reopen: () => void): GuestHandle {
+function createHandle(name: string, reopen: () => void): GuestViewHandle {
   return {
     async run(script, ...args) {
       const call = `(${script})(${args.map((arg) => JSON.stringify(arg)).join(', ')})`

@@ -8,12 +8,12 @@ interface PhoneFrameProps {
   children?: ReactNode
 }
 
-export const PHONE_SIZE = { width: 416, height: 870 }
+export const PHONE_SIZE_PX = { width: 416, height: 870 }
 
 /** The phone frame around every preview. It fills the available space, up to its real size. */
 export function PhoneFrame({ idle = false, children }: PhoneFrameProps) {
   return (
-    <ScaledPhoneArea {...PHONE_SIZE}>
+    <ScaledPhoneArea {...PHONE_SIZE_PX}>
       <div className={styles.phone}>
         <i className={styles.button} data-place="volume-up" />
         <i className={styles.button} data-place="volume-down" />

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import type { GuestHandle } from './guest-view'
+import type { GuestViewHandle } from './guest-view'
 import { getTopColor } from './top-color.in-page'
 
 const FIRST_COLOR_POLL_MS = 1_500
@@ -7,18 +7,18 @@ const COLOR_POLL_MS = 3_000
 const WHITE = [255, 255, 255]
 
 /** Polls the colour at the top of the store's app, which is the background of the phone's status bar. */
-export function useAppTopColor(view: GuestHandle | null): string {
+export function useAppTopColor(view: GuestViewHandle | null): string {
   const [color, setColor] = useState('#ffffff')
 
   useEffect(() => {
     if (!view) return
     let timer: ReturnType<typeof setTimeout>
     let current = true
-    async function update(guest: GuestHandle) {
+    async function update(guest: GuestViewHandle) {
       const result = await guest.run(getTopColor)
       if (current && typeof result === 'string' && result !== '') setColor(result)
     }
-    async function poll(guest: GuestHandle) {
+    async function poll(guest: GuestViewHandle) {
       await update(guest)
       if (current) timer = setTimeout(poll, COLOR_POLL_MS, guest)
     }

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react'
 import { t } from '#i18n/translate'
 import { sendWindowEvent } from '../window-events'
-import { type GuestHandle, type GuestState, GuestView } from './guest-view'
+import { GuestView, type GuestViewHandle, type GuestViewState } from './guest-view'
 import { IslandAndHomeIndicator, PhoneFrame } from './phone-frame'
 import { statusTextFor, useAppTopColor } from './top-color'
 import styles from './web-phone.module.css'
@@ -13,9 +13,9 @@ interface WebPhoneProps {
   title: string
   /** Shown on the screen while `url` is null. */
   idleText?: string
-  view: GuestHandle | null
+  view: GuestViewHandle | null
   /** Must be a stable function, such as a state setter. */
-  onView: (view: GuestHandle | null) => void
+  onView: (view: GuestViewHandle | null) => void
   /** Overlays on top of the app. */
   children?: ReactNode
 }
@@ -23,7 +23,7 @@ interface WebPhoneProps {
 /** A phone that shows the web version of the store's app. */
 export function WebPhone({ url, title, idleText = t('Opening preview…'), view, onView, children }: WebPhoneProps) {
   const topColor = useAppTopColor(view)
-  const [state, setState] = useState<GuestState>('opening')
+  const [state, setState] = useState<GuestViewState>('opening')
   useEffect(() => {
     if (state !== 'opening') sendWindowEvent('tsl-service-heard', state === 'open')
   }, [state])
@@ -53,7 +53,7 @@ export function WebPhone({ url, title, idleText = t('Opening preview…'), view,
   )
 }
 
-const describeState = (state: GuestState) =>
+const describeState = (state: GuestViewState) =>
   state === 'away' ? t('The preview can’t be reached right now. Trying again…') : t('Opening preview…')
 
 function Battery() {

@@ -1,20 +1,20 @@
-export { createDrafts } from './drafts'
-export { clearLastingStates, createLastingState, useLastingState } from './lasting-state'
-export { setCurrentLocation, usePendingOutcome } from './pending-outcomes'
+export { createDraftHook } from './drafts'
+export { clearGlobalStates, createGlobalState, useGlobalState } from './lasting-state'
+export { setOutcomeNoticeLocation, usePendingOutcomeReason } from './pending-outcomes'
 export {
-  clearReadings,
-  createReading,
+  type CachedQuery,
+  clearQueryCache,
+  createCachedQuery,
   PartialValueError,
-  type Reading,
-  type ReadingState,
-  reloadFailedReadings,
+  type QueryState,
+  reloadFailedQueries,
   SINGLETON_ID,
-  useReading,
+  useCachedQuery,
 } from './reading'
-export { catchAsFailure, readRecord, readService, unwrapResult } from './service'
-export { createSettingDrafts } from './setting-drafts'
-export { NOT_PROCESSED, settleChange, startOnce, startOnceInList } from './settle-change'
-export { createTasks } from './tasks'
+export { catchAsFailure, fetchFromService, fetchOptionalRecord, unwrapResult } from './service'
+export { createSettingDraftHook } from './setting-drafts'
+export { NOT_PROCESSED_CODE, settleChange, startJobOnce, startListedJobOnce } from './settle-change'
+export { createTasksHook } from './tasks'
 export { useLastValue } from './use-last-value'
 export { useManualRefresh } from './use-manual-refresh'
 export { useOnChange } from './use-on-change'

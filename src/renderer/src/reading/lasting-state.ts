@@ -2,7 +2,7 @@ import { useSyncExternalStore } from 'react'
 import { createListeners } from '../listeners'
 
 /** Client-side state, per store or app id. Unlike a cached query, it can't be loaded again. */
-interface LastingState<Value> {
+interface GlobalState<Value> {
   /** Returns the empty value for a null id. */
   now: (id: string | null) => Value
   put: (id: string, value: Value | ((now: Value) => Value)) => void
@@ -17,7 +17,7 @@ let states = 0
  * Creates state that survives unmounting, such as a draft or the result of a submission. It is kept while another page
  * or store is open, and while the merchant signs in again after an expired session.
  */
-export function createLastingState<Value>(empty: Value): LastingState<Value> {
+export function createGlobalState<Value>(empty: Value): GlobalState<Value> {
   states += 1
   const state = states
   const now = (id: string | null) => (values.get(`${state} ${id}`) as Value | undefined) ?? empty
@@ -30,12 +30,12 @@ export function createLastingState<Value>(empty: Value): LastingState<Value> {
   }
 }
 
-export function useLastingState<Value>(state: LastingState<Value>, id: string | null): Value {
+export function useGlobalState<Value>(state: GlobalState<Value>, id: string | null): Value {
   return useSyncExternalStore(listeners.subscribe, () => state.now(id))
 }
 
 /** Deletes all values. Call when the merchant signs out. */
-export function clearLastingStates(): void {
+export function clearGlobalStates(): void {
   values.clear()
   listeners.notify()
 }

@@ -11,13 +11,13 @@ const listeners = createListeners()
 let currentPlace = ''
 
 /** Call when another page or store is opened, so that notices about changes made elsewhere don't appear there. */
-export function setCurrentLocation(next: string): void {
+export function setOutcomeNoticeLocation(next: string): void {
   currentPlace = next
   listeners.notify()
 }
 
 /** Tracks a change until its outcome is known. Call `note` while the outcome is uncertain, and `close` at the end. */
-export function trackOutcome() {
+export function trackChangeOutcome() {
   const key = Symbol()
   const askedAt = currentPlace
   let isClosed = false
@@ -35,7 +35,7 @@ export function trackOutcome() {
 }
 
 /** Why the outcome of a change made on this page is still unknown; null if there is no such change. */
-export function usePendingOutcome(): PendingReason | null {
+export function usePendingOutcomeReason(): PendingReason | null {
   return useSyncExternalStore(listeners.subscribe, current)
 }
 

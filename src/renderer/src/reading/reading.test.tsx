@@ -1,11 +1,11 @@
 import { act, cleanup, render, renderHook } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { clearReadings, createReading, type ReadingState, useReading } from './reading'
+import { clearQueryCache, createCachedQuery, type QueryState, useCachedQuery } from './reading'
 
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => {
   cleanup()
-  clearReadings()
+  clearQueryCache()
   vi.useRealTimers()
 })
 
@@ -25,7 +25,7 @@ function openLoads() {
 
 test('shares one load between concurrent reads, and caches its value while it is fresh', async () => {
   const load = vi.fn(async (id: string) => `${id} ${load.mock.calls.length}`)
-  const reading = createReading(load, { freshMs: 30_000 })
+  const reading = createCachedQuery(load, { freshMs: 30_000 })
   expect(await Promise.all([reading.read('a'), reading.read('a', { fresh: true })])).toEqual(['a 1', 'a 1'])
   vi.advanceTimersByTime(29_999)
   expect(await reading.read('a')).toBe('a 1')
@@ -36,7 +36,7 @@ test('shares one load between concurrent reads, and caches its value while it is
 
 test('keeps the last value together with the error after a failed reload, until a refresh succeeds', async () => {
   const answers = [new Error('offline'), 'good', new Error('busy'), 'better']
-  const reading = createReading(
+  const reading = createCachedQuery(
     async () => {
       const answer = answers.shift()
       if (answer instanceof Error) throw answer
@@ -44,9 +44,9 @@ test('keeps the last value together with the error after a failed reload, until 
     },
     { freshMs: 30_000 },
   )
-  const seen: ReadingState<unknown>[] = []
+  const seen: QueryState<unknown>[] = []
   const Shown = () => {
-    seen.push(useReading(reading, 'a'))
+    seen.push(useCachedQuery(reading, 'a'))
     return null
   }
   render(<Shown />)
@@ -66,9 +66,9 @@ test('keeps the last value together with the error after a failed reload, until 
 
 test('ignores the response to a request that was sent before the latest change', async () => {
   const { load, open } = openLoads()
-  const reading = createReading(load)
+  const reading = createCachedQuery(load)
   const Shown = ({ changes }: { changes: number }) =>
-    useReading(reading, 'a', { refreshKey: changes }).value ?? 'nothing'
+    useCachedQuery(reading, 'a', { refreshKey: changes }).value ?? 'nothing'
   const shown = (changes: number) => [<Shown key="one" changes={changes} />, <Shown key="two" changes={changes} />]
   const view = render(shown(0))
   await pass(1)
@@ -94,9 +94,9 @@ test('ignores the response to a request that was sent before the latest change',
 
 test('with forgets: true, discards the value before each reload and when the page is closed', async () => {
   const { load, open } = openLoads()
-  const reading = createReading(load, { forgets: true })
+  const reading = createCachedQuery(load, { forgets: true })
   const Shown = ({ changes }: { changes: number }) =>
-    useReading(reading, 'a', { refreshKey: changes }).value ?? 'nothing'
+    useCachedQuery(reading, 'a', { refreshKey: changes }).value ?? 'nothing'
   const view = render(<Shown changes={1} />)
   await pass(1)
   expect(load).toHaveBeenCalledTimes(1)
@@ -120,9 +120,9 @@ test('with forgets: true, discards the value before each reload and when the pag
 
 test('useReading() returns the value for its id, polls at the given interval, and loads nothing without an id', async () => {
   const load = vi.fn(async (id: string) => `${id} ${load.mock.calls.length}`)
-  const reading = createReading(load, { freshMs: 30_000 })
-  const everyMs = ({ value }: ReadingState<string>) => (value === 'a 4' ? null : 60_000)
-  const Shown = ({ id }: { id: string | null }) => useReading(reading, id, { everyMs }).value ?? 'nothing'
+  const reading = createCachedQuery(load, { freshMs: 30_000 })
+  const everyMs = ({ value }: QueryState<string>) => (value === 'a 4' ? null : 60_000)
+  const Shown = ({ id }: { id: string | null }) => useCachedQuery(reading, id, { everyMs }).value ?? 'nothing'
   const view = render(<Shown id="a" />)
   const shown = async (step: () => void, ms = 1) => {
     step()
@@ -147,9 +147,9 @@ test('reloads missing and failed values, and those that onReturn selects, once w
     if (answer instanceof Error) throw answer
     return answer
   })
-  const reading = createReading(load)
-  const options = { onReturn: ({ value }: ReadingState<string | null>) => value === 'refused' }
-  const { result } = renderHook(() => [useReading(reading, 'a', options), useReading(reading, 'a', options)])
+  const reading = createCachedQuery(load)
+  const options = { onReturn: ({ value }: QueryState<string | null>) => value === 'refused' }
+  const { result } = renderHook(() => [useCachedQuery(reading, 'a', options), useCachedQuery(reading, 'a', options)])
   await pass(0)
   for (const [returns, value] of [null, null, 'refused', 'live', 'live'].entries()) {
     expect([result.current[0]?.value, load.mock.calls.length]).toEqual([value, Math.min(returns + 1, 4)])
@@ -160,10 +160,10 @@ test('reloads missing and failed values, and those that onReturn selects, once w
 
 test('clearReadings() drops cached values and pending responses, so that the next merchant never sees them', async () => {
   const { load, open } = openLoads()
-  const reading = createReading(load)
+  const reading = createCachedQuery(load)
   const early = reading.read('a').catch(() => 'dropped')
   await pass(1)
-  clearReadings()
+  clearQueryCache()
   open[0]?.answer('of the merchant before')
   expect(await early).toBe('dropped')
   const late = reading.read('a')

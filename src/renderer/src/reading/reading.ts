@@ -2,13 +2,13 @@ import { notifyManager, QueryClient, useQuery } from '@tanstack/react-query'
 import { useEffect } from 'react'
 
 /** The state of a query. `value` is the last loaded value, `error` the error of the latest attempt. */
-export type ReadingState<Value> =
+export type QueryState<Value> =
   | { kind: 'loading'; value: null; error: null }
   | { kind: 'failed'; value: null; error: string }
   | { kind: 'ready'; value: Value; error: string | null }
 
 /** A cached query to the service or the core, keyed by store, app or build id. All components share its value. */
-export interface Reading<Value> {
+export interface CachedQuery<Value> {
   /**
    * Returns the cached value while fresh, otherwise loads it. Rejects if loading fails and there is no earlier value.
    */
@@ -39,18 +39,18 @@ interface CacheOptions {
   forgets?: boolean
 }
 
-interface ReadingOptions<Value> {
+interface QueryOptions<Value> {
   /** Changing this number reloads the value. */
   refreshKey?: number
   /** Polling interval while the component is mounted. A function can choose it by the state; null stops polling. */
-  everyMs?: number | ((known: ReadingState<Value>) => number | null)
+  everyMs?: number | ((known: QueryState<Value>) => number | null)
   /** Returns the cached value without loading anything. */
   paused?: boolean
   /**
    * Whether to reload when the window regains the focus, since the merchant may have fixed a problem in the browser. A
    * value that is null or failed to load is always reloaded.
    */
-  onReturn?: (known: ReadingState<Value>) => boolean
+  onReturn?: (known: QueryState<Value>) => boolean
 }
 
 /** Thrown by `load` if only part of the value could be loaded. That part is shown, and reloaded like a failed value. */
@@ -66,7 +66,7 @@ export class PartialValueError<Value> extends Error {
 /** The id for data that exists once per merchant, such as the list of stores. */
 export const SINGLETON_ID = 'own'
 
-type SettledState<Value> = Exclude<ReadingState<Value>, { kind: 'loading' }>
+type SettledState<Value> = Exclude<QueryState<Value>, { kind: 'loading' }>
 
 const LOADING = { kind: 'loading', value: null, error: null } as const
 
@@ -99,14 +99,14 @@ let readings = 0
  * Creates a cached query. If `load` throws, the last value is kept, and the next component that mounts retries. `load`
  * also receives the last value, to fill in parts that are missing from the response.
  */
-export function createReading<Value>(
+export function createCachedQuery<Value>(
   load: (id: string, before: Value | null) => Promise<Value>,
   { freshMs = 0, forgets = false }: CacheOptions = {},
-): Reading<Value> {
+): CachedQuery<Value> {
   readings += 1
   const reading = readings
 
-  function queryOf(id: string | null): ReturnType<Reading<Value>['queryOf']> {
+  function queryOf(id: string | null): ReturnType<CachedQuery<Value>['queryOf']> {
     const queryKey: [number, string | null] = [reading, id]
     return {
       queryKey,
@@ -169,11 +169,11 @@ export function createReading<Value>(
 }
 
 /** Returns the state of a query for this id. The value is loaded on mount, then updated according to the options. */
-export function useReading<Value>(
-  reading: Reading<Value>,
+export function useCachedQuery<Value>(
+  reading: CachedQuery<Value>,
   id: string | null,
-  { refreshKey = 0, everyMs, paused = false, onReturn }: ReadingOptions<Value> = {},
-): ReadingState<Value> {
+  { refreshKey = 0, everyMs, paused = false, onReturn }: QueryOptions<Value> = {},
+): QueryState<Value> {
   const { data: known = LOADING } = useQuery(
     {
       ...reading.queryOf(id),
@@ -201,7 +201,7 @@ export function useReading<Value>(
 }
 
 /** Reloads all visible values that failed to load, since they have often failed for the same reason. */
-export function reloadFailedReadings(): Promise<void> {
+export function reloadFailedQueries(): Promise<void> {
   return client.invalidateQueries(
     { type: 'active', predicate: ({ state }) => Boolean((state.data as SettledState<unknown> | undefined)?.error) },
     { cancelRefetch: false },
@@ -209,6 +209,6 @@ export function reloadFailedReadings(): Promise<void> {
 }
 
 /** Clears the cache, which belongs to the merchant who was signed in. */
-export function clearReadings(): void {
+export function clearQueryCache(): void {
   client.clear()
 }

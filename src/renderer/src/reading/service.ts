@@ -16,14 +16,14 @@ export function catchAsFailure<Value>(request: Promise<Result<Value>>): Promise<
 }
 
 /** Sends a GET request to the service and returns the response body. Throws if the request failed. */
-export async function readService(path: string, unwrap = unwrapData): Promise<unknown> {
+export async function fetchFromService(path: string, unwrap = unwrapData): Promise<unknown> {
   const body = unwrapResult(await window.tessly.api.get(path))
   sendWindowEvent('tsl-service-heard', true)
   return unwrap(body)
 }
 
-/** Like `readService`, for optional data: returns null if the request fails or the response is not an object. */
-export async function readRecord(path: string, unwrap = unwrapData): Promise<JsonRecord | null> {
-  const body = await readService(path, unwrap).catch(() => null)
+/** Like `fetchFromService`, for optional data: returns null if the request fails or the response is not an object. */
+export async function fetchOptionalRecord(path: string, unwrap = unwrapData): Promise<JsonRecord | null> {
+  const body = await fetchFromService(path, unwrap).catch(() => null)
   return isRecord(body) ? body : null
 }

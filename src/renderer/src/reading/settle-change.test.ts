@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { ERROR_MESSAGES } from '#shared/error-messages'
 import { failure, type Result, success } from '#shared/result'
 import { installFakeTessly } from '../fake-core/fake-tessly'
-import { NOT_PROCESSED, settleChange, startOnceInList } from './settle-change'
+import { NOT_PROCESSED_CODE, settleChange, startListedJobOnce } from './settle-change'
 
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => void vi.useRealTimers())
@@ -27,7 +27,7 @@ test('returns a late response, and stops checking for the change', async () => {
 
 test('reports that nothing was changed when a change is rejected because of an expired session', async () => {
   const answer = failure(ERROR_MESSAGES.signedOut, 'UNAUTHORIZED')
-  const told = failure('You were signed out, so nothing was changed or sent.', NOT_PROCESSED)
+  const told = failure('You were signed out, so nothing was changed or sent.', NOT_PROCESSED_CODE)
   expect(await settleChange(Promise.resolve(answer), null)).toEqual(told)
 })
 
@@ -61,14 +61,14 @@ function startService(afterMs: number) {
     return [...sent]
   }
   const isOver = (one: (typeof sent)[0]) => one.isOver === true
-  const send = () => startOnceInList('/builds/trigger', { appId: 'a' }, { list, pick: ([first]) => first, isOver })
+  const send = () => startListedJobOnce('/builds/trigger', { appId: 'a' }, { list, pick: ([first]) => first, isOver })
   return { ...state, state, send }
 }
 
 test('sends nothing if the current list can’t be loaded, and reports this', async () => {
   const { state, send } = startService(0)
   state.isReadable = false
-  expect(await send()).toEqual(failure('Not now. Nothing was changed or sent.', NOT_PROCESSED))
+  expect(await send()).toEqual(failure('Not now. Nothing was changed or sent.', NOT_PROCESSED_CODE))
   expect(state.posts).toBe(0)
 })
 
@@ -85,7 +85,7 @@ test.each([
   if (isLate) {
     // Nothing is sent unless the list can be read.
     state.isReadable = false
-    expect(await send()).toEqual(failure('Not now.', NOT_PROCESSED))
+    expect(await send()).toEqual(failure('Not now.', NOT_PROCESSED_CODE))
     state.isReadable = true
     expect(await send()).toEqual(success({ id: 'sent-1' }))
   }

@@ -1,9 +1,9 @@
 import { act, renderHook } from '@testing-library/react'
 import { expect, test } from 'vitest'
-import { createTasks } from './tasks'
+import { createTasksHook } from './tasks'
 
 test('shows the outcome of the latest task, even if an earlier one finishes later', async () => {
-  const { result } = renderHook(createTasks<string>(), { initialProps: 'card' })
+  const { result } = renderHook(createTasksHook<string>(), { initialProps: 'card' })
   const ends: ((outcome: string) => void)[] = []
   for (const _turn of [1, 2]) {
     await act(async () => void result.current.run(null, () => new Promise<string>((end) => ends.push(end))))

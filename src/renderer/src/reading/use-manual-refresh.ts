@@ -1,11 +1,11 @@
 import { useState } from 'react'
-import type { ReadingState } from './reading'
+import type { QueryState } from './reading'
 
 /**
  * State for a refresh button. Errors are only shown after the merchant has pressed the button; if an automatic reload
  * fails, the last value stays without a message.
  */
-export function useManualRefresh(reading: ReadingState<unknown>, refresh: () => Promise<unknown>) {
+export function useManualRefresh(reading: QueryState<unknown>, refresh: () => Promise<unknown>) {
   const [state, setState] = useState<'unasked' | 'reading' | 'read'>('unasked')
   // The refresh succeeded, so later errors come from automatic reloads.
   if (state === 'read' && reading.error === null) setState('unasked')

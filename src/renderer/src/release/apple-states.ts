@@ -1,5 +1,5 @@
 import { message } from '#i18n/translate'
-import { own } from '#shared/records'
+import { getOwn } from '#shared/records'
 import type { StateLabel } from './submissions'
 
 const REJECTED = message('Rejected — see why')
@@ -25,7 +25,7 @@ const APPLE_STATES = {
 /** Returns the label for a version's state in App Store Connect, such as "IN_REVIEW". */
 export function getAppleStateLabel(state: string): StateLabel {
   if (state === '') return { text: message('No version yet'), tone: 'muted' }
-  return own<StateLabel>(APPLE_STATES, state) ?? { text: state.toLowerCase().replaceAll('_', ' '), tone: 'muted' }
+  return getOwn<StateLabel>(APPLE_STATES, state) ?? { text: state.toLowerCase().replaceAll('_', ' '), tone: 'muted' }
 }
 
 /** Whether a version is in Apple's review, or about to be released. */

@@ -3,6 +3,6 @@ import { readStored, writeStored } from '../storage'
 const keyOf = (submissionId: string) => `tsl_ai_sub_seen_${submissionId}`
 
 /** Marks a failed submission as handled, so that help with it is only offered once. */
-export const markFailureHandled = (submissionId: string) => writeStored(keyOf(submissionId), '1')
+export const markSubmissionFailureHandled = (submissionId: string) => writeStored(keyOf(submissionId), '1')
 
-export const isFailureHandled = (submissionId: string): boolean => readStored(keyOf(submissionId)) !== null
+export const isSubmissionFailureHandled = (submissionId: string): boolean => readStored(keyOf(submissionId)) !== null

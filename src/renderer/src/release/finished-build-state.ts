@@ -1,5 +1,5 @@
 import { message } from '#i18n/translate'
-import type { AppleVersion } from '#window/status'
+import type { AppleAppVersion } from '#window/status'
 import type { BuildRecord } from '../builds/build-record'
 import {
   hasSubmissionStage,
@@ -25,7 +25,7 @@ export const FINISHED_BUILD_STATE_LABELS: Record<FinishedBuildState, StateLabel>
 export function getFinishedBuildState(
   build: BuildRecord,
   submissions: readonly Submission[] | null,
-  versions: readonly AppleVersion[] | null,
+  versions: readonly AppleAppVersion[] | null,
 ): FinishedBuildState | null {
   const sent = (submissions ?? []).filter(({ platform }) => platform === build.platform)
   // On Google Play, only production counts: a build that testers have can still be sent to customers.
@@ -45,7 +45,7 @@ export function getFinishedBuildState(
 function differenceToLive(
   build: BuildRecord,
   sent: readonly Submission[],
-  versions: readonly AppleVersion[] | null,
+  versions: readonly AppleAppVersion[] | null,
 ): number | undefined {
   if (build.platform === 'IOS') {
     const live = versions?.find(({ state }) => state === 'READY_FOR_SALE')

@@ -1,28 +1,28 @@
-import type { Platform } from '#window/controls'
+import type { MobilePlatform } from '#window/controls'
 import { writeStored } from '../storage'
 import { sendWindowEvent } from '../window-events'
 
 // The `localStorage` keys for the platform and the tab that were last open on the Publish page.
 export const PUBLISH_PLATFORM_KEY = 'tsl_ai_deploy_platform'
-export const publishTabKey = (platform: Platform) => `tsl_ai_publish_tab_${platform}`
+export const getPublishTabKey = (platform: MobilePlatform) => `tsl_ai_publish_tab_${platform}`
 
 /** Opens the Publish page at the status of a platform. */
-export function openPlatformStatus(platform: Platform): void {
+export function openPlatformStatus(platform: MobilePlatform): void {
   writeStored(PUBLISH_PLATFORM_KEY, platform)
-  writeStored(publishTabKey(platform), 'status')
+  writeStored(getPublishTabKey(platform), 'status')
   sendWindowEvent('tsl-open-tab', 'deploy')
 }
 
 let isForSetup = false
 
 /** Opens the Publish page at the list of steps that are still missing for a platform. */
-export function openPlatformSetup(platform: Platform): void {
+export function openPlatformSetup(platform: MobilePlatform): void {
   isForSetup = true
   openPlatformStatus(platform)
 }
 
 /** Returns whether `openPlatformSetup` has opened the page, and resets this flag. */
-export function consumeSetupFlag(): boolean {
+export function consumePlatformSetupFlag(): boolean {
   const wasForSetup = isForSetup
   isForSetup = false
   return wasForSetup

@@ -1,21 +1,21 @@
 import { message, type UiText } from '#i18n/translate'
 import {
   filterRecords,
+  getOwn,
   type JsonRecord,
   nonEmptyStringOrNull,
-  own,
   recordOrEmpty,
   toComparableText,
 } from '#shared/records'
-import type { Platform, StatusTone } from '#window/controls'
-import { createReading, type ReadingState, readService, useReading } from '#window/reading'
+import type { MobilePlatform, StatusTone } from '#window/controls'
+import { createCachedQuery, fetchFromService, type QueryState, useCachedQuery } from '#window/reading'
 import type { BuildRecord } from '../builds/build-record'
 
 /** The submission of a finished build to the App Store or Google Play. */
 export interface Submission {
   id: string
   buildId: string
-  platform: Platform
+  platform: MobilePlatform
   /** In upper case, such as "SUBMITTED". `submissionLabel` returns its text. */
   status: string
   /** The Google Play track, such as "production"; null for the App Store. */
@@ -43,13 +43,13 @@ const SUBMISSION_STATES = {
 } satisfies Record<string, StateLabel & { stage: 'sending' | 'sent' | 'ended' }>
 
 /** A cached query for an app's submissions, newest first. */
-export const submissions = createReading(listSubmissions)
+export const submissions = createCachedQuery(listSubmissions)
 
 const SENDS_EVERY_MS = 10_000
 
 /** The submissions of an app. Polls while a build is being sent. */
-export function useSubmissions(appId: string, refreshKey: number): ReadingState<Submission[]> {
-  return useReading(submissions, appId, {
+export function useSubmissions(appId: string, refreshKey: number): QueryState<Submission[]> {
+  return useCachedQuery(submissions, appId, {
     refreshKey,
     everyMs: ({ value }) =>
       value?.some(({ status }) => hasSubmissionStage(status, 'sending')) ? SENDS_EVERY_MS : null,
@@ -58,7 +58,7 @@ export function useSubmissions(appId: string, refreshKey: number): ReadingState<
 
 /** Loads an app's submissions without the cache, to look up a change whose response was lost. */
 export async function listSubmissions(appId: string): Promise<Submission[]> {
-  return filterRecords(await readService(`/submissions/app/${appId}`)).map(parseSubmissionRecord)
+  return filterRecords(await fetchFromService(`/submissions/app/${appId}`)).map(parseSubmissionRecord)
 }
 
 export function parseSubmissionRecord(record: JsonRecord): Submission {
@@ -80,7 +80,7 @@ export function parseSubmissionRecord(record: JsonRecord): Submission {
 
 /** Returns the label for a submission's status, such as "SUBMITTED". */
 export function submissionLabel(status: string): StateLabel {
-  return own<StateLabel>(SUBMISSION_STATES, status) ?? { text: status.toLowerCase(), tone: 'muted' }
+  return getOwn<StateLabel>(SUBMISSION_STATES, status) ?? { text: status.toLowerCase(), tone: 'muted' }
 }
 
 /**
@@ -88,7 +88,7 @@ export function submissionLabel(status: string): StateLabel {
  * rejected or cancelled.
  */
 export function hasSubmissionStage(status: string, stage: 'sending' | 'sent' | 'ended'): boolean {
-  return own<{ stage: string }>(SUBMISSION_STATES, status)?.stage === stage
+  return getOwn<{ stage: string }>(SUBMISSION_STATES, status)?.stage === stage
 }
 
 /** Whether customers can get the build: Google has approved it for production. */

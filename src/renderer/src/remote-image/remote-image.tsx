@@ -1,6 +1,6 @@
 import { t } from '#i18n/translate'
 import { Icon } from '#window/controls'
-import { createReading, useReading } from '#window/reading'
+import { createCachedQuery, useCachedQuery } from '#window/reading'
 import { getImageBrightness } from './image-brightness'
 import styles from './remote-image.module.css'
 
@@ -11,7 +11,7 @@ type RemoteImage =
  * Images as data URLs, keyed by maximum size and URL, such as "200 https://…". Never reloaded, since the image behind a
  * URL doesn't change.
  */
-const pictures = createReading(
+const pictures = createCachedQuery(
   async (imageKey) => {
     const [, maxEdge, url = ''] = /^(\d*) (.*)$/s.exec(imageKey) ?? []
     const picture = await window.tessly.images.preview(url, maxEdge ? Number(maxEdge) : undefined)
@@ -28,7 +28,7 @@ const pictures = createReading(
 export function useRemoteImage(url: string | null | undefined, maxEdge?: number): RemoteImage {
   const isHere = url?.startsWith('data:')
   const points = maxEdge ? Math.ceil(maxEdge * devicePixelRatio) : ''
-  const { kind, value } = useReading(pictures, url && !isHere ? `${points} ${url}` : null)
+  const { kind, value } = useCachedQuery(pictures, url && !isHere ? `${points} ${url}` : null)
   if (!url) return { state: 'none', src: null }
   if (isHere) return { state: 'ready', src: url }
   return kind === 'ready' ? { state: kind, src: value } : { state: kind, src: null }

@@ -6,8 +6,8 @@ import { formatDateTime } from '../times'
 import { sendWindowEvent } from '../window-events'
 import type { ShowActionResult } from './async-button'
 import { DEVICE_LABEL, useShotRuns } from './shot-runs'
-import { PixelSize, ShotGrid, ShotTile } from './shot-tile'
-import { LoadingThumb } from './thumb'
+import { PixelSizeText, ScreenshotGrid, ScreenshotTile } from './shot-tile'
+import { ThumbnailPlaceholder } from './thumb'
 
 interface ScreenshotTilesProps {
   storeId: string
@@ -22,11 +22,11 @@ export function ScreenshotTiles({ storeId, canWrite, showResult }: ScreenshotTil
   if (kind === 'failed') return <Notice tone="error">{error}</Notice>
   if (kind === 'loading') {
     return (
-      <ShotGrid isWide>
-        <LoadingThumb />
-        <LoadingThumb />
-        <LoadingThumb />
-      </ShotGrid>
+      <ScreenshotGrid isWide>
+        <ThumbnailPlaceholder />
+        <ThumbnailPlaceholder />
+        <ThumbnailPlaceholder />
+      </ScreenshotGrid>
     )
   }
   const pictures = runs.flatMap((run) => run.files.map((file) => ({ run, file })))
@@ -44,9 +44,9 @@ export function ScreenshotTiles({ storeId, canWrite, showResult }: ScreenshotTil
     )
   }
   return (
-    <ShotGrid isWide>
+    <ScreenshotGrid isWide>
       {pictures.map(({ run, file }) => (
-        <ShotTile
+        <ScreenshotTile
           key={`${run.id} ${file.file}`}
           run={run}
           file={file}
@@ -59,14 +59,14 @@ export function ScreenshotTiles({ storeId, canWrite, showResult }: ScreenshotTil
           <p>
             <FactList
               of={[
-                <PixelSize key="size" file={file} />,
+                <PixelSizeText key="size" file={file} />,
                 formatBytes(file.bytes),
                 formatDateTime(run.createdAt, language),
               ]}
             />
           </p>
-        </ShotTile>
+        </ScreenshotTile>
       ))}
-    </ShotGrid>
+    </ScreenshotGrid>
   )
 }

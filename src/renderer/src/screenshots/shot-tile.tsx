@@ -6,13 +6,13 @@ import { AsyncButton, type ShowActionResult, showSavedPath } from './async-butto
 import styles from './shot-tile.module.css'
 import { Thumb } from './thumb'
 
-interface ShotGridProps {
+interface ScreenshotGridProps {
   /** Wider tiles with room for more text. */
   isWide?: boolean
   children: ReactNode
 }
 
-export function ShotGrid({ isWide = false, children }: ShotGridProps) {
+export function ScreenshotGrid({ isWide = false, children }: ScreenshotGridProps) {
   return (
     <ul className={styles.grid} data-wide={isWide || undefined}>
       {children}
@@ -20,7 +20,7 @@ export function ShotGrid({ isWide = false, children }: ShotGridProps) {
   )
 }
 
-interface ShotTileProps {
+interface ScreenshotTileProps {
   run: ShotRun
   file: ShotFile
   title: string
@@ -33,7 +33,7 @@ interface ShotTileProps {
 }
 
 /** A screenshot with buttons to download it, and to add it to the Media library. */
-export function ShotTile({ run, file, title, hint, canWrite, showResult, children }: ShotTileProps) {
+export function ScreenshotTile({ run, file, title, hint, canWrite, showResult, children }: ScreenshotTileProps) {
   const { save, addToMedia } = useFileActions(run.storeId, showResult)
   return (
     <li className={styles.tile}>
@@ -55,7 +55,7 @@ export function ShotTile({ run, file, title, hint, canWrite, showResult, childre
 }
 
 /** The size in pixels, with the width first in every language. */
-export const PixelSize = ({ file: { width, height } }: { file: ShotFile }) => (
+export const PixelSizeText = ({ file: { width, height } }: { file: ShotFile }) => (
   <bdi dir="ltr">{`${width} × ${height}`}</bdi>
 )
 

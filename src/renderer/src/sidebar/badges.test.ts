@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { message } from '#i18n/translate'
 import type { AppHealth, HealthSeverity, ReleaseStatus } from '#window/status'
-import { getTabBadge, mostUrgentTone } from './badges'
+import { getMostUrgentTone, getTabBadge } from './badges'
 
 const release = (ota: number, builds: string[]) =>
   ({ ota: { count: ota }, build: { count: builds.length, items: builds.map((label) => ({ label })) } }) as ReleaseStatus
@@ -29,7 +29,7 @@ test('a tab’s badge counts its pending changes and problems, and lists them in
   expect(getTabBadge('builds', release(5, []), health('degrades'))).toBeNull()
   expect(getTabBadge('updates', null, null)).toBeNull()
   const badges = (['updates', 'deploy', 'builds'] as const).flatMap((tab) => getTabBadge(tab, ...both) ?? [])
-  expect([mostUrgentTone(badges), mostUrgentTone(badges.slice(0, 2)), mostUrgentTone([])]).toEqual([
+  expect([getMostUrgentTone(badges), getMostUrgentTone(badges.slice(0, 2)), getMostUrgentTone([])]).toEqual([
     'block',
     'warn',
     undefined,

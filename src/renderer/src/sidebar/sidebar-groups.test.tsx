@@ -4,10 +4,10 @@ import { failure, success } from '#shared/result'
 import { ALL_TABS, NAV_GROUPS, type TabId } from '#shared/tabs'
 import { ChatProvider } from '#window/chat'
 import { NotificationsProvider } from '#window/notifications'
-import { clearReadings } from '#window/reading'
+import { clearQueryCache } from '#window/reading'
 import { DEMO_STORES } from '../fake-core/demo-responses'
 import { installFakeTessly } from '../fake-core/fake-tessly'
-import { pass } from '../fake-core/hand'
+import { advanceTime } from '../fake-core/hand'
 import { reloadStores } from '../stores/store-context'
 import { SidebarGroups } from './sidebar-groups'
 
@@ -74,11 +74,11 @@ test('shows the tabs that need a build as soon as a notification reports the fir
       </NotificationsProvider>
     </ChatProvider>,
   )
-  await pass(1)
+  await advanceTime(1)
   expect(updates()).toBeUndefined()
   service[builds] = finished
   news = [{ id: 'n', type: 'BUILD_COMPLETED', title: 'Your build is ready', createdAt: new Date().toISOString() }]
-  await pass(21)
+  await advanceTime(21)
   vi.useRealTimers()
   expect(updates()).toBe('Push OTA1')
 })
@@ -89,7 +89,7 @@ test('remembers a store’s visible tabs across a restart', async () => {
   await act(() => reloadStores())
   expect(updates()).toBe('Push OTA1')
   cleanup()
-  clearReadings()
+  clearQueryCache()
   service = {}
   await show('simulator')
   expect(updates()).toBe('Push OTA')

@@ -9,14 +9,14 @@ import {
   refreshHealth,
   refreshReleaseStatus,
   refreshTesting,
-  reloadStatusOnDesignChange,
+  reloadReleaseStatusOnDesignChange,
   useAppHealth,
   useStoreTabs,
 } from '#window/status'
 import { readStored, writeStored } from '../storage'
 import { useCurrentStoreId, useStores } from '../stores/store-context'
 import { useWindowEvent } from '../window-events'
-import { getTabBadge, mostUrgentTone, type TabBadge } from './badges'
+import { getMostUrgentTone, getTabBadge, type TabBadge } from './badges'
 import { isGroupOpen, readClosed, toggleGroup } from './nav'
 import styles from './sidebar-groups.module.css'
 import { TabIcon } from './tab-icons'
@@ -37,7 +37,7 @@ export function SidebarGroups({ tab, onTab }: SidebarGroupsProps) {
   // Reload the statuses after each reply, since the assistant may have changed the design or started a build.
   const { doneCount } = useChat()
   const { release, hasBuild, uploaded, hasTab } = useStoreTabs(doneCount)
-  useEffect(reloadStatusOnDesignChange, [])
+  useEffect(reloadReleaseStatusOnDesignChange, [])
   const health = useAppHealth(storeId, doneCount).value?.health ?? null
   const readAgain = () =>
     Promise.all([refreshReleaseStatus, refreshHealth, refreshTesting].map((refresh) => refresh(storeId)))
@@ -106,7 +106,7 @@ function Group({ id, title, tabs, active, isOpen, onToggle, onTab }: GroupProps)
           <span
             role="img"
             className={styles.waiting}
-            data-tone={mostUrgentTone(badges)}
+            data-tone={getMostUrgentTone(badges)}
             aria-label={t('{n} waiting', { n: waiting })}
           />
         )}

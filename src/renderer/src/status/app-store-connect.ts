@@ -1,5 +1,5 @@
 import { filterRecords, type JsonRecord, nonEmptyStringOrNull, recordOrEmpty, toComparableText } from '#shared/records'
-import { createReading, readService } from '#window/reading'
+import { createCachedQuery, fetchFromService } from '#window/reading'
 import type { HealthProblem } from './health-problems'
 import { parseAppleProblem } from './health-rules'
 
@@ -15,11 +15,11 @@ export interface AppStoreStatus {
   problem: HealthProblem | null
   appleId: string | null
   /** Newest first. Null if Apple returned an error instead, or while the list is being reloaded with a new key. */
-  versions: AppleVersion[] | null
+  versions: AppleAppVersion[] | null
 }
 
 /** A version of the app in the App Store or on Google Play. */
-export interface PlatformVersion {
+export interface SubmittedAppVersion {
   /** `version` and `build` are empty if this version was not submitted through Tessaly. */
   version: string
   build: string
@@ -29,16 +29,16 @@ export interface PlatformVersion {
   track?: string | null
 }
 
-export interface AppleVersion extends PlatformVersion {
+export interface AppleAppVersion extends SubmittedAppVersion {
   state: string
 }
 
 /** A cached query for an app's status in App Store Connect, by app id. */
-export const appStoreStatus = createReading(fetchAppStoreStatus)
+export const appStoreStatus = createCachedQuery(fetchAppStoreStatus)
 
 /** Loads the App Store status without the cache, to check on a change whose response was lost. */
 export async function fetchAppStoreStatus(appId: string): Promise<AppStoreStatus> {
-  return parseAppStoreStatus(recordOrEmpty(await readService(`/apps/${appId}/appstore-status`)))
+  return parseAppStoreStatus(recordOrEmpty(await fetchFromService(`/apps/${appId}/appstore-status`)))
 }
 
 /** Call after saving a new key: clears the old key's errors and reloads the status. Resolves when it is loaded. */

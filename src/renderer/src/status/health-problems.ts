@@ -1,4 +1,4 @@
-import { type Message, message, type TextValues } from '#i18n/translate'
+import { message, type PlaceholderValues, type TranslatableMessage } from '#i18n/translate'
 
 export type HealthProblemId = keyof typeof PROBLEMS
 
@@ -9,9 +9,9 @@ export interface HealthProblem {
   id: HealthProblemId
   platform: 'ios' | 'android'
   severity: HealthSeverity
-  title: Message
+  title: TranslatableMessage
   /** The consequences for the merchant. */
-  impact: Message
+  impact: TranslatableMessage
   /** Shown with the problem: a message from the service or Apple, a date or a list. */
   detail?: string | null
   fix?: HealthFix | null
@@ -20,7 +20,7 @@ export interface HealthProblem {
 }
 
 type HealthFix =
-  | { kind: 'open-url'; url: string; label: Message }
+  | { kind: 'open-url'; url: string; label: TranslatableMessage }
   | { kind: 'revoke-certs' | 'upload-asc-key' | 'regenerate-signing' | 'push-key' | 'open-publish' }
 
 const PROBLEMS = {
@@ -143,7 +143,7 @@ const PROBLEMS = {
 
 interface ProblemDetails extends Partial<Pick<HealthProblem, 'severity' | 'title' | 'detail' | 'fix'>> {
   /** Values for the placeholders in the title, such as `{n}`. */
-  vars?: TextValues
+  vars?: PlaceholderValues
   /** Replaces `{what}` in the message to the assistant. */
   what?: string
 }

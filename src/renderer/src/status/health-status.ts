@@ -1,5 +1,5 @@
 import { t } from '#i18n/translate'
-import { createReading, type ReadingState, readRecord, useReading } from '#window/reading'
+import { createCachedQuery, fetchOptionalRecord, type QueryState, useCachedQuery } from '#window/reading'
 import { type AppHealth, healthFrom } from './health-rules'
 import { readStoreApp } from './store-app'
 
@@ -15,7 +15,7 @@ const REFRESH_MS = 5 * 60_000
 /** Polling interval while signing is being set up, or when a check could not be completed. */
 const INCOMPLETE_REFRESH_MS = 30_000
 
-const reading = createReading(loadHealth, { freshMs: 60_000 })
+const reading = createCachedQuery(loadHealth, { freshMs: 60_000 })
 
 /** Call after a change: reloads the health status wherever it is shown. */
 export function refreshHealth(storeId: string | null | undefined): Promise<void> {
@@ -23,8 +23,8 @@ export function refreshHealth(storeId: string | null | undefined): Promise<void>
 }
 
 /** The health of a store's app; the value is null if the store has no app. Reloads when `nonce` changes. */
-export function useAppHealth(storeId: string | null, nonce = 0): ReadingState<HealthRecord | null> {
-  return useReading(reading, storeId, {
+export function useAppHealth(storeId: string | null, nonce = 0): QueryState<HealthRecord | null> {
+  return useCachedQuery(reading, storeId, {
     refreshKey: nonce,
     everyMs: ({ value, error }) => (error !== null || isIncomplete(value) ? INCOMPLETE_REFRESH_MS : REFRESH_MS),
     // Reload when the window gets the focus, since most problems are fixed in the browser.
@@ -42,9 +42,9 @@ async function loadHealth(storeId: string): Promise<HealthRecord | null> {
   const ios = app.ios !== null
   const android = app.android !== null
   const [iosCreds, ascStatus, storeCreds] = await Promise.all([
-    ios ? readRecord(`/apps/${app.appId}/ios-credentials`) : null,
-    ios ? readRecord(`/apps/${app.appId}/appstore-status`) : null,
-    android ? readRecord(`/apps/${app.appId}/store-credentials`) : null,
+    ios ? fetchOptionalRecord(`/apps/${app.appId}/ios-credentials`) : null,
+    ios ? fetchOptionalRecord(`/apps/${app.appId}/appstore-status`) : null,
+    android ? fetchOptionalRecord(`/apps/${app.appId}/store-credentials`) : null,
   ])
   if ((ios || android) && !iosCreds && !ascStatus && !storeCreds) {
     throw new Error(t('We couldn’t check your app just now. Try again in a minute.'))

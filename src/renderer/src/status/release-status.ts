@@ -1,5 +1,11 @@
 import { t } from '#i18n/translate'
-import { createReading, PartialValueError, type ReadingState, readService, useReading } from '#window/reading'
+import {
+  createCachedQuery,
+  fetchFromService,
+  PartialValueError,
+  type QueryState,
+  useCachedQuery,
+} from '#window/reading'
 import { latestBuildFrom, type ReleaseStatus, releaseStatusFrom } from './release-rules'
 import { readStoreApp } from './store-app'
 
@@ -7,7 +13,7 @@ const REFRESH_MS = 2 * 60_000
 /** Polling interval when a part of the status could not be loaded. */
 const RETRY_MS = 20_000
 
-const reading = createReading(loadReleaseStatus, { freshMs: 30_000 })
+const reading = createCachedQuery(loadReleaseStatus, { freshMs: 30_000 })
 
 /** Call after a change: reloads the release status wherever it is shown. */
 export function refreshReleaseStatus(storeId: string | null | undefined): Promise<void> {
@@ -23,7 +29,7 @@ export async function refreshUnsentChanges(storeId: string | null | undefined): 
 const RELOAD_DEBOUNCE_MS = 1_000
 
 /** Reloads a store's release status after each design change, even a manual one. Returns an unsubscribe function. */
-export function reloadStatusOnDesignChange(): () => void {
+export function reloadReleaseStatusOnDesignChange(): () => void {
   const timers = new Map<string, ReturnType<typeof setTimeout>>()
   const stopEvents = window.tessly.assistant.onEvent((event) => {
     if (event.type !== 'section' || event.phase !== 'applied') return
@@ -38,12 +44,12 @@ export function reloadStatusOnDesignChange(): () => void {
 
 /** The release status of a store; null until loaded. Reloads when `nonce` changes. */
 export function useReleaseStatus(storeId: string | null, nonce = 0): ReleaseStatus | null {
-  return useReleaseReading(storeId, nonce).value
+  return useReleaseStatusQuery(storeId, nonce).value
 }
 
 /** Like `useReleaseStatus`, but with the loading state and the error. */
-export function useReleaseReading(storeId: string | null, nonce = 0): ReadingState<ReleaseStatus> {
-  return useReading(reading, storeId, {
+export function useReleaseStatusQuery(storeId: string | null, nonce = 0): QueryState<ReleaseStatus> {
+  return useCachedQuery(reading, storeId, {
     refreshKey: nonce,
     everyMs: ({ error }) => (error === null ? REFRESH_MS : RETRY_MS),
     // Reload when the window gets the focus, since the merchant may have created the app in the browser.
@@ -61,8 +67,8 @@ async function loadReleaseStatus(storeId: string, before: ReleaseStatus | null):
   const appId = (await readStoreApp(storeId))?.appId
   if (!appId) return releaseStatusFrom(null, null, null)
   const [preview, builds] = await Promise.all([
-    readService(`/apps/${appId}/ota-updates/preview-changes`).catch(() => null),
-    readService(`/builds?appId=${appId}&status=SUCCESS&limit=5`).catch(() => null),
+    fetchFromService(`/apps/${appId}/ota-updates/preview-changes`).catch(() => null),
+    fetchFromService(`/builds?appId=${appId}&status=SUCCESS&limit=5`).catch(() => null),
   ])
   const read = releaseStatusFrom(preview, latestBuildFrom(builds), appId, { buildsFailed: builds === null })
   const status = before?.appId === appId ? fillInLastKnown(read, before) : read

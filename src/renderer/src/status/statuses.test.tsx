@@ -1,14 +1,14 @@
 import { act, cleanup, renderHook } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { failure, success } from '#shared/result'
-import { reloadFailedReadings } from '#window/reading'
+import { reloadFailedQueries } from '#window/reading'
 import { type FakeTessly, installFakeTessly } from '../fake-core/fake-tessly'
-import { pass } from '../fake-core/hand'
+import { advanceTime } from '../fake-core/hand'
 import { refreshHealth, useAppHealth } from './health-status'
 import {
   refreshReleaseStatus,
   refreshUnsentChanges,
-  reloadStatusOnDesignChange,
+  reloadReleaseStatusOnDesignChange,
   useReleaseStatus,
 } from './release-status'
 import { refreshTesting, type TestedApp, uploadedFrom, useTestingStatus } from './testing-status'
@@ -63,16 +63,16 @@ test('recounts the unsent changes once after several manual design changes in a 
   service[preview] = { data: { categories: [{ changes: [{}] }] } }
   const status = await draw(() => useReleaseStatus('shop'))
   vi.useFakeTimers()
-  const stop = reloadStatusOnDesignChange()
+  const stop = reloadReleaseStatusOnDesignChange()
   const target = { screen: 'home', area: 'colors', label: 'Colours' } as const
   const before = asked().length
   service[preview] = { data: { categories: [{ changes: [{}, {}] }] } }
   for (let saves = 0; saves < 3; saves += 1) {
     fake.push('assistant:event', { type: 'section', phase: 'applied', storeId: 'shop', target })
-    await pass(0.6)
+    await advanceTime(0.6)
   }
   expect([status.current?.ota.count, asked().length]).toEqual([1, before])
-  await pass(0.6)
+  await advanceTime(0.6)
   expect(status.current?.ota.count).toBe(2)
   expect(asked().filter((path) => path === preview)).toHaveLength(2)
   stop()
@@ -95,7 +95,7 @@ test('reloadFailedReadings() also reloads incomplete statuses', async () => {
   expect(statuses.current).toMatchObject([{ detailFailed: true }, { uploaded: { any: null } }])
   service['/apps/app-1/ota-updates/preview-changes'] = { data: {} }
   service['/apps/app-1/appstore-status'] = { configured: true, builds: [{}] }
-  await act(reloadFailedReadings)
+  await act(reloadFailedQueries)
   expect(statuses.current).toMatchObject([{ detailFailed: false }, { uploaded: { any: true } }])
 })
 

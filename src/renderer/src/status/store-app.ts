@@ -1,5 +1,5 @@
 import { filterRecords, isRecord, type JsonRecord } from '#shared/records'
-import { createReading, type ReadingState, readService, useReading } from '#window/reading'
+import { createCachedQuery, fetchFromService, type QueryState, useCachedQuery } from '#window/reading'
 
 export interface StoreApp {
   appId: string
@@ -19,8 +19,8 @@ export function parseStoreApp(app: JsonRecord): StoreApp {
 }
 
 /** A cached query for the store's app; null if there is none. Of several apps for a store, the first is used. */
-const storeApps = createReading(async (storeId) => {
-  const app = filterRecords(await readService('/apps')).find((candidate) => storeIdOf(candidate) === storeId)
+const storeApps = createCachedQuery(async (storeId) => {
+  const app = filterRecords(await fetchFromService('/apps')).find((candidate) => storeIdOf(candidate) === storeId)
   return app?.id ? parseStoreApp(app) : null
 })
 
@@ -33,8 +33,8 @@ export function readStoreApp(storeId: string): Promise<StoreApp | null> {
 }
 
 /** The store's app with its loading state. The value is null if the store has no app. */
-export function useStoreApp(storeId: string): ReadingState<StoreApp | null> {
-  return useReading(storeApps, storeId)
+export function useStoreApp(storeId: string): QueryState<StoreApp | null> {
+  return useCachedQuery(storeApps, storeId)
 }
 
 /** Reloads the store's app. Call after it was changed, or could not be loaded. */

@@ -1,6 +1,12 @@
 import { t } from '#i18n/translate'
 import { isRecord, type JsonRecord, listOrEmpty, unwrapData } from '#shared/records'
-import { createReading, PartialValueError, type ReadingState, readRecord, useReading } from '#window/reading'
+import {
+  createCachedQuery,
+  fetchOptionalRecord,
+  PartialValueError,
+  type QueryState,
+  useCachedQuery,
+} from '#window/reading'
 import { readStoreApp } from './store-app'
 
 /** The store's app, with the fields that the Testing page needs. */
@@ -14,7 +20,7 @@ export interface TestedApp {
 }
 
 /** Whether a build was uploaded to each platform; null if unknown. */
-export interface UploadStatus {
+export interface BuildUploadStatus {
   ios: boolean | null
   android: boolean | null
   any: boolean | null
@@ -26,10 +32,10 @@ export interface TestingStatus {
   asc: JsonRecord | null
   /** The service's unparsed response about Google Play. */
   journey: JsonRecord | null
-  uploaded: UploadStatus
+  uploaded: BuildUploadStatus
 }
 
-const reading = createReading(loadTestingStatus, { freshMs: 2 * 60_000 })
+const reading = createCachedQuery(loadTestingStatus, { freshMs: 2 * 60_000 })
 
 /** Call after a change: reloads the testing status wherever it is shown. */
 export function refreshTesting(storeId: string | null | undefined): Promise<void> {
@@ -38,12 +44,12 @@ export function refreshTesting(storeId: string | null | undefined): Promise<void
 
 /** The testing status of a store; null until loaded. Reloads when `nonce` changes. */
 export function useTestingStatus(storeId: string | null, nonce = 0): TestingStatus | null {
-  return useTestingReading(storeId, nonce).value
+  return useTestingStatusQuery(storeId, nonce).value
 }
 
 /** Like `useTestingStatus`, but with the loading state and the error. */
-export function useTestingReading(storeId: string | null, nonce = 0): ReadingState<TestingStatus> {
-  return useReading(reading, storeId, {
+export function useTestingStatusQuery(storeId: string | null, nonce = 0): QueryState<TestingStatus> {
+  return useCachedQuery(reading, storeId, {
     refreshKey: nonce,
     // Reload when the window gets the focus: merchants create the app in the browser, and check there whether a build
     // has arrived.
@@ -63,8 +69,8 @@ async function loadTestingStatus(storeId: string, before: TestingStatus | null):
     android: storeApp.android !== null,
   }
   const [asc, journey] = await Promise.all([
-    app.ios ? readRecord(`/apps/${app.appId}/appstore-status`, unwrapStatusResponse) : null,
-    app.android ? readRecord(`/apps/${app.appId}/play-journey`, unwrapStatusResponse) : null,
+    app.ios ? fetchOptionalRecord(`/apps/${app.appId}/appstore-status`, unwrapTestingStatusResponse) : null,
+    app.android ? fetchOptionalRecord(`/apps/${app.appId}/play-journey`, unwrapTestingStatusResponse) : null,
   ])
   // If Apple or Google did not respond this time, keep their last status.
   const previous = before?.app?.appId === app.appId ? before : null
@@ -80,12 +86,12 @@ async function loadTestingStatus(storeId: string, before: TestingStatus | null):
 }
 
 /** Unwraps a response. With `builds` at the top level it is already unwrapped, even if it also has a `data` field. */
-export function unwrapStatusResponse(response: unknown): unknown {
+export function unwrapTestingStatusResponse(response: unknown): unknown {
   return isRecord(response) && 'builds' in response ? response : unwrapData(response)
 }
 
 /** Determines from Apple's and Google's responses whether a build of the app was uploaded to each platform. */
-export function uploadedFrom(app: TestedApp | null, ascStatus: unknown, journey: unknown): UploadStatus {
+export function uploadedFrom(app: TestedApp | null, ascStatus: unknown, journey: unknown): BuildUploadStatus {
   const ios = app?.ios ? reachedTestFlight(ascStatus) : false
   const android = app?.android ? reachedGooglePlay(journey) : false
   return { ios, android, any: ios || android || (ios === null || android === null ? null : false) }
@@ -104,13 +110,13 @@ function reachedTestFlight(ascStatus: unknown): boolean | null {
 
 function reachedGooglePlay(journey: unknown): boolean | null {
   if (!isRecord(journey)) return null
-  const release = journey.connected === false ? null : getGooglePlayRelease(journey)
+  const release = journey.connected === false ? null : getGooglePlayReleaseStatus(journey)
   if (release?.live || listOrEmpty(release?.testingTracks).length > 0) return true
   // If Google could not be reached, a missing release doesn't mean that there is none.
   return journey.unavailable === true ? null : false
 }
 
 /** Returns the part of a Google Play status that describes the app's releases; null if there are none. */
-export function getGooglePlayRelease(journey: unknown): JsonRecord | null {
+export function getGooglePlayReleaseStatus(journey: unknown): JsonRecord | null {
   return isRecord(journey) && isRecord(journey.release) ? journey.release : null
 }

@@ -3,10 +3,10 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { StoreSummary } from '#shared/account'
 import { ERROR_MESSAGES } from '#shared/error-messages'
 import { failure, type Result, success } from '#shared/result'
-import { createReading, readService, SINGLETON_ID, unwrapResult, useReading } from '#window/reading'
+import { createCachedQuery, fetchFromService, SINGLETON_ID, unwrapResult, useCachedQuery } from '#window/reading'
 import { DEMO_STORES } from '../fake-core/demo-responses'
 import { type FakeTessly, installFakeTessly } from '../fake-core/fake-tessly'
-import { pass } from '../fake-core/hand'
+import { advanceTime } from '../fake-core/hand'
 import { markMerchantChanged, reloadStores, useCurrentStoreId, useStores } from './store-context'
 
 const [first, second] = DEMO_STORES as [StoreSummary, StoreSummary]
@@ -83,12 +83,12 @@ test('uses the last store for the chat until the stores have loaded, unless anot
 test('reloads all failed data on the page once the store list can be loaded again', async () => {
   vi.useFakeTimers()
   list = failure('Couldn’t reach Tessaly.')
-  const pictures = createReading(async () => unwrapResult(await list).length)
-  const shown = renderHook(() => useReading(pictures, SINGLETON_ID)).result
+  const pictures = createCachedQuery(async () => unwrapResult(await list).length)
+  const shown = renderHook(() => useCachedQuery(pictures, SINGLETON_ID)).result
   const stores = await page()
   expect(shown.current.error).toBe('Couldn’t reach Tessaly.')
   list = success([first])
-  await pass(15)
+  await advanceTime(15)
   expect(stores.current).toMatchObject({ error: null, stores: [first] })
   expect(shown.current).toMatchObject({ error: null, value: 1 })
   expect(fake.callsOf('stores:list')).toHaveLength(2)
@@ -109,16 +109,16 @@ test('a refresh of the store list ends after 15 seconds without a response', asy
 test('reloads the store list as soon as any request fails to reach the service, or reaches it again', async () => {
   const stores = await page()
   await page()
-  const pictures = createReading(async () => unwrapResult(failure(ERROR_MESSAGES.unreachable)))
+  const pictures = createCachedQuery(async () => unwrapResult(failure(ERROR_MESSAGES.unreachable)))
   list = failure(ERROR_MESSAGES.unreachable)
-  await act(async () => void renderHook(() => useReading(pictures, SINGLETON_ID)))
+  await act(async () => void renderHook(() => useCachedQuery(pictures, SINGLETON_ID)))
   expect(stores.current).toMatchObject({ error: ERROR_MESSAGES.unreachable, store: first })
   // One request for each page that was opened, and one that both pages share.
   expect(fake.callsOf('stores:list')).toHaveLength(3)
 
   list = success([first])
-  await act(async () => void readService('/apps'))
+  await act(async () => void fetchFromService('/apps'))
   expect(stores.current.error).toBeNull()
-  await act(async () => void readService('/apps'))
+  await act(async () => void fetchFromService('/apps'))
   expect(fake.callsOf('stores:list')).toHaveLength(4)
 })

@@ -11,7 +11,14 @@ import styles from './onboarding.module.css'
 import { SignInStep } from './sign-in-step'
 import { SiteFooter } from './site-footer'
 import stepStyles from './steps.module.css'
-import { ConnectClaudeStep, DesignStep, GoLiveStep, TestStep, ThemeStep, WelcomeStep } from './tour-steps'
+import {
+  AppearanceTourStep,
+  ConnectClaudeTourStep,
+  DesignTourStep,
+  GoLiveTourStep,
+  TestTourStep,
+  WelcomeTourStep,
+} from './tour-steps'
 
 const TOUR = ['welcome', 'design', 'test', 'live'] as const
 type Step = 'signin' | (typeof TOUR)[number] | 'claude' | 'appearance'
@@ -63,12 +70,12 @@ export function Onboarding({ session, hasSessionExpired, theme, onTheme, onSigne
         onSignedIn={signedIn}
       />
     ),
-    welcome: <WelcomeStep />,
-    design: <DesignStep />,
-    test: <TestStep />,
-    live: <GoLiveStep />,
-    claude: <ConnectClaudeStep isConnected={claude?.loggedIn === true} />,
-    appearance: <ThemeStep theme={theme} onTheme={onTheme} />,
+    welcome: <WelcomeTourStep />,
+    design: <DesignTourStep />,
+    test: <TestTourStep />,
+    live: <GoLiveTourStep />,
+    claude: <ConnectClaudeTourStep isConnected={claude?.loggedIn === true} />,
+    appearance: <AppearanceTourStep theme={theme} onTheme={onTheme} />,
   }
 
   const isSkipping = step === 'claude' && claude?.loggedIn !== true

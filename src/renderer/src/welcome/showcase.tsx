@@ -3,7 +3,7 @@ import type { ReactNode } from 'react'
 /** The illustrations of the tour: SVG drawings of the application's own screens, without text. */
 export const TOUR_ILLUSTRATIONS = { designer: Designer, 'live-preview': LivePreview, preview: GoLive }
 
-export type TourIllustration = keyof typeof TOUR_ILLUSTRATIONS
+export type TourIllustrationName = keyof typeof TOUR_ILLUSTRATIONS
 
 const INK = '#2b2a3a'
 const GREY = '#e3e1ec'

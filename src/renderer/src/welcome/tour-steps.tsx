@@ -5,11 +5,11 @@ import { AutoUpdateOption } from '#window/self-update'
 import type { ThemeChoice } from '../appearance/theme'
 import { ThemePicker } from '../appearance/theme-picker'
 import { LogoMark } from './logo-mark'
-import { TOUR_ILLUSTRATIONS, type TourIllustration } from './showcase'
+import { TOUR_ILLUSTRATIONS, type TourIllustrationName } from './showcase'
 import styles from './steps.module.css'
 
 /** Splits the sentence at `{faster}`, so that the emphasised word appears where the translation places it. */
-export function WelcomeStep() {
+export function WelcomeTourStep() {
   const [before, after = ''] = t('Introducing AI that helps you do everything way {faster}.').split('{faster}', 2)
   return (
     <>
@@ -23,7 +23,7 @@ export function WelcomeStep() {
   )
 }
 
-export const DesignStep = () => (
+export const DesignTourStep = () => (
   <Showcase
     picture="designer"
     title={t('Design it')}
@@ -31,7 +31,7 @@ export const DesignStep = () => (
   />
 )
 
-export const TestStep = () => (
+export const TestTourStep = () => (
   <Showcase
     picture="live-preview"
     title={t('Test it and push updates')}
@@ -39,7 +39,7 @@ export const TestStep = () => (
   />
 )
 
-export const GoLiveStep = () => (
+export const GoLiveTourStep = () => (
   <Showcase
     picture="preview"
     title={t('Go live in the stores')}
@@ -47,7 +47,7 @@ export const GoLiveStep = () => (
   />
 )
 
-function Showcase({ picture, title, text }: { picture: TourIllustration; title: string; text: string }) {
+function Showcase({ picture, title, text }: { picture: TourIllustrationName; title: string; text: string }) {
   const Picture = TOUR_ILLUSTRATIONS[picture]
   return (
     <>
@@ -60,7 +60,7 @@ function Showcase({ picture, title, text }: { picture: TourIllustration; title: 
   )
 }
 
-export function ConnectClaudeStep({ isConnected }: { isConnected: boolean }) {
+export function ConnectClaudeTourStep({ isConnected }: { isConnected: boolean }) {
   return (
     <>
       <span className={styles.mark} data-done={isConnected || undefined}>
@@ -75,7 +75,7 @@ export function ConnectClaudeStep({ isConnected }: { isConnected: boolean }) {
   )
 }
 
-export function ThemeStep({ theme, onTheme }: { theme: ThemeChoice; onTheme: (choice: ThemeChoice) => void }) {
+export function AppearanceTourStep({ theme, onTheme }: { theme: ThemeChoice; onTheme: (choice: ThemeChoice) => void }) {
   return (
     <>
       <h1>{t('How should Tessaly-AI look?')}</h1>

@@ -2,7 +2,7 @@ import { FONT_FAMILIES } from '#shared/designer/fonts'
 import { BACKGROUND_RULES } from '#shared/looks/background'
 import { FESTIVE_ART_NAMES } from '#shared/looks/festive-art'
 import { SECTION_EFFECT_RULES } from '#shared/looks/section-effects'
-import { TAB_BAR } from '#shared/looks/tab-bar'
+import { TAB_BAR_RULES } from '#shared/looks/tab-bar'
 import { SEARCH_BAR_RULES } from '#shared/looks/top-bar'
 import type { JsonRecord } from '#shared/records'
 import { LIMITS } from '../rules/limits'
@@ -49,8 +49,8 @@ export function describeOptions() {
       mediaMustBe: 'https; video up to 15 MB and 30 s, GIF/WebP 8 MB, image 5 MB; give a poster for video and GIF',
     },
     tabBar: {
-      styles: TAB_BAR.style.values,
-      positions: TAB_BAR.position.values,
+      styles: TAB_BAR_RULES.style.values,
+      positions: TAB_BAR_RULES.position.values,
       tabTypes: ['screen', 'custom', 'product', 'category'],
     },
     search: {

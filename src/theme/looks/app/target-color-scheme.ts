@@ -125,7 +125,7 @@ export const getReadableTextColor = (surface: unknown) =>
   (contrast('#ffffff', surface) ?? 0) >= 4.5 ? '#ffffff' : '#111111'
 
 /** Returns a plain-colour background, in the format that designs store. */
-export const plain = (color: string) => ({ type: 'color', color })
+export const createPlainBackground = (color: string) => ({ type: 'color', color })
 
 /** Sets the value at a dotted path such as `header.title`; undefined deletes the key. The parent record must exist. */
 export function setValueAtPath(data: JsonRecord, path: string, value: unknown): void {

@@ -1,5 +1,5 @@
 import type { FestivePreset } from '#shared/looks/festive'
-import { own, recordOrEmpty, stringOrEmpty } from '#shared/records'
+import { getOwn, recordOrEmpty, stringOrEmpty } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 import { isOpaqueHexColor } from '../rules/colors'
 import { mixHex } from '../writer'
@@ -24,7 +24,7 @@ export const BANNER_TINT_AMOUNTS = { top: 0.32, upper: 0.1, panel: 0.14, cardBor
  */
 export function getHomeAccentColors(theme: StoreTheme): string[] {
   const { header, tabBar } = recordOrEmpty(theme?.design)
-  const festival = own(FESTIVE_ACCENT, stringOrEmpty(recordOrEmpty(recordOrEmpty(header).festive).preset))
+  const festival = getOwn(FESTIVE_ACCENT, stringOrEmpty(recordOrEmpty(recordOrEmpty(header).festive).preset))
   const selectedTab = stringOrEmpty(recordOrEmpty(tabBar).activeColor)
   const page = theme?.theme?.colors?.background
   const withTints = (color: string, tints: number[]) =>

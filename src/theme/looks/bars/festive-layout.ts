@@ -1,7 +1,7 @@
 import { DesignError } from '#shared/design-error'
 import { isFiniteNumber } from '#shared/designer/values'
 import { FESTIVE_COMPOSITIONS, FESTIVE_LAYOUT_RULES, type FestiveComposition } from '#shared/looks/festive'
-import { isRecord, type JsonRecord, own, recordOrEmpty, stringOrEmpty } from '#shared/records'
+import { getOwn, isRecord, type JsonRecord, recordOrEmpty, stringOrEmpty } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 import { type ErrorMessages, findProblem, type ProblemMessage } from '../rules/check'
 import { appLuma, festiveSceneTone, isOpaqueHexColor } from '../rules/colors'
@@ -49,7 +49,7 @@ export function checkFestiveLayout(
 /** Returns the approximate number of characters that fit in the headline. */
 export function festiveTitleRoom(composition: string, layout: JsonRecord = {}, hasCountdown = false): number {
   const { width, sharePercent, lines, titleSize } =
-    own<FestiveComposition>(FESTIVE_COMPOSITIONS, composition) ?? FESTIVE_COMPOSITIONS[DEFAULT_COMPOSITION]
+    getOwn<FestiveComposition>(FESTIVE_COMPOSITIONS, composition) ?? FESTIVE_COMPOSITIONS[DEFAULT_COMPOSITION]
   const share = sharePercent && isFiniteNumber(layout.textWidth) ? layout.textWidth : (sharePercent ?? 100)
   const { show, position = 'end' } = recordOrEmpty(layout.countdown)
   const endsWithCountdown = composition === 'banner-strip' && hasCountdown && show !== false && position === 'end'
@@ -182,7 +182,7 @@ const roomIn = ({ layout, countdown }: JsonRecord, composition: string) =>
 
 /** Returns the headline of the band, or the default headline of its preset. */
 const shownHeadline = (festive: JsonRecord) =>
-  headlineOf(festive) || (own(PRESET_TITLE, stringOrEmpty(festive.preset)) ?? '')
+  headlineOf(festive) || (getOwn(PRESET_TITLE, stringOrEmpty(festive.preset)) ?? '')
 
 function notesOn({ layout, backgroundImage, backgroundVideo, countdown }: JsonRecord): string[] {
   const { composition } = recordOrEmpty(layout)

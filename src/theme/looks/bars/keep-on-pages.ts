@@ -21,7 +21,7 @@ export const KEEP_PAGES: readonly string[] = [
 /** Pages that keep showing the tab bar by default. */
 export const DEFAULT_KEEP_ON_PAGES: readonly string[] = ['category']
 
-export const MAX_KEEP_PAGES = 12
+export const MAX_PAGES_WITH_TAB_BAR = 12
 
 /**
  * Validates the pages that keep showing the tab bar, and returns them without duplicates and aliases. Null resets them
@@ -44,7 +44,7 @@ export function checkKeepOnPages(value: unknown): string[] | null {
     else if (KEEP_PAGES.includes(page)) pages.add(page)
     else problems.push(`"${name}" is not a page. Pages: ${known}.`)
   }
-  if (pages.size > MAX_KEEP_PAGES) problems.push(`at most ${MAX_KEEP_PAGES} pages.`)
+  if (pages.size > MAX_PAGES_WITH_TAB_BAR) problems.push(`at most ${MAX_PAGES_WITH_TAB_BAR} pages.`)
   if (problems.length > 0) throw new DesignError(`Nothing saved. tabBar.keepOnPages: ${problems.join(' ')}`)
   return [...pages]
 }

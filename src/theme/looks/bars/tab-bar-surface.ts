@@ -1,5 +1,5 @@
 import { getPath } from '#shared/designer/schema'
-import { summarizeGroup } from '#shared/looks/describe'
+import { summarizeGroupRule } from '#shared/looks/describe'
 import { TAB_BAR_SHADOW_RULE, TAB_SURFACE_RULES } from '#shared/looks/tab-bar'
 import { isNonEmptyString, type JsonRecord, recordOrEmpty } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
@@ -7,7 +7,7 @@ import { type ErrorMessages, failIf, validateValue } from '../rules/check'
 import { readProblems, surfaceProblems } from '../rules/readability'
 
 export const TAB_BAR_ERROR_MESSAGES: ErrorMessages = {
-  settings: { shadow: `{at} must be true, false or { ${summarizeGroup(TAB_BAR_SHADOW_RULE)} }.` },
+  settings: { shadow: `{at} must be true, false or { ${summarizeGroupRule(TAB_BAR_SHADOW_RULE)} }.` },
 }
 
 /**

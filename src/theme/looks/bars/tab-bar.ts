@@ -1,6 +1,12 @@
 import { DesignError } from '#shared/design-error'
 import { en, json, obj, type Rule } from '#shared/looks/rules'
-import { SINGLE_TAB_RULES, TAB_BAR, TAB_BLUR_EFFECTS, TAB_SURFACE_KEYS, TAB_SURFACE_RULES } from '#shared/looks/tab-bar'
+import {
+  SINGLE_TAB_RULES,
+  TAB_BAR_RULES,
+  TAB_BLUR_EFFECTS,
+  TAB_SURFACE_KEYS,
+  TAB_SURFACE_RULES,
+} from '#shared/looks/tab-bar'
 import { isRecord, type JsonRecord, listOrEmpty, mergeRecords, recordOrEmpty, stringOrEmpty } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import { getAppTabs, getLabelModeNotes } from '../../operations/bottom-tabs'
@@ -15,7 +21,7 @@ import { checkTabBarSurface } from './tab-bar-surface'
 
 /** The rule for the tab bar's settings in the Designer. The tabs themselves have their own form. */
 export const TAB_BAR_RULE = obj<Rule>({
-  ...TAB_BAR,
+  ...TAB_BAR_RULES,
   ...TAB_SURFACE_RULES,
   keepOnPages: {
     ...json({
@@ -111,7 +117,7 @@ function ineffectiveNotes(theme: StoreTheme, { style = 'native' }: JsonRecord, s
 }
 
 /** The settings to validate. `recentOrderStrip` is saved without validation. */
-const { recentOrderStrip, ...CHECKED } = { ...TAB_BAR, blurEffect: en(TAB_BLUR_EFFECTS) }
+const { recentOrderStrip, ...CHECKED } = { ...TAB_BAR_RULES, blurEffect: en(TAB_BLUR_EFFECTS) }
 
 const MESSAGES: ErrorMessages = {
   settings: {

@@ -3,7 +3,7 @@ import { EMPTY_PAGES, EMPTY_RULE } from '#shared/looks/empty-state'
 import { type JsonRecord, recordOrEmpty } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import { appendNotes, done } from '../writer'
-import { type AppearanceChange, changePagePart, keysOf } from './look-change'
+import { type AppearanceChange, changePagePart, formatChangedSettings } from './look-change'
 import { hasShopperPromise, isPlaceholderImageUrl } from './shopper-words'
 
 interface EmptyStateChange extends AppearanceChange {
@@ -38,7 +38,7 @@ export function setEmptyState(
   const notes = emptyStateNotes(merged, typeof image === 'string' && madeHere?.(image) === false)
   const summary = request.clear
     ? `The ${page} empty state is back to the app's own`
-    : appendNotes(`Updated the ${page} empty state (${keysOf(change)})`, notes)
+    : appendNotes(`Updated the ${page} empty state (${formatChangedSettings(change)})`, notes)
   return done(next, `${page} empty state`, summary, 'screen', page)
 }
 

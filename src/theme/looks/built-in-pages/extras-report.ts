@@ -4,7 +4,7 @@ import { parseTimestamp } from '#shared/designer/values'
 import { APP_LANGUAGES } from '#shared/languages'
 import { isRecord, type JsonRecord, listOrEmpty, recordOrEmpty, toComparableText } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
-import { getCanonicalSlot, slotList } from '../slots/page-slots'
+import { getCanonicalSlotName, slotList } from '../slots/page-slots'
 import { DEFAULT_INLINE_PLACEMENT, SLOT_LIMITS } from '../slots/slot-blocks'
 import { COPY_LIMITS } from './app-texts'
 import { findPageElement } from './hidden-elements'
@@ -30,7 +30,7 @@ export function summarizePageExtras(theme: StoreTheme, now: number): PageExtras 
   const ignored: string[] = []
   for (const { page, path, saved } of savedPages(theme)) {
     for (const [key, slot] of Object.entries(recordOrEmpty(saved.slots))) {
-      const canonical = getCanonicalSlot(page, key)
+      const canonical = getCanonicalSlotName(page, key)
       if (canonical === undefined) {
         ignored.push(`${path}.slots.${key} (not a slot the app draws)`)
         continue

@@ -1,6 +1,6 @@
 import { DesignError } from '#shared/design-error'
 import { getPath } from '#shared/designer/schema'
-import { isRecord, type JsonRecord, listOrEmpty, own, recordOrEmpty, toComparableText } from '#shared/records'
+import { getOwn, isRecord, type JsonRecord, listOrEmpty, recordOrEmpty, toComparableText } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import { copyTheme, done, ensureRecord, isNonEmptyRecord } from '../writer'
 import { assertNotLocked, BLOCK_BASED_PAGES, ELEMENT_ALIASES, NOT_HIDEABLE, PAGE_ELEMENTS } from './pages'
@@ -22,7 +22,7 @@ export function setPageHide(
   else delete saved.hide
   if (!hidden) unhideElements(next, page, elements)
   // Delete the empty record of a page that had no record before, since it would look like a change.
-  if (!isNonEmptyRecord(saved) && !own(recordOrEmpty(theme.screens), page)) delete screens[page]
+  if (!isNonEmptyRecord(saved) && !getOwn(recordOrEmpty(theme.screens), page)) delete screens[page]
   const list = elements.join(', ')
   const left = hiddenIds.length > 0 ? `hidden there now: ${hiddenIds.join(', ')}` : 'nothing hidden there now'
   return done(
@@ -37,13 +37,13 @@ export function setPageHide(
 /** Returns the id of a page element from its id or alias; undefined when the page can't hide the element. */
 export function findPageElement(page: string, name: unknown): string | undefined {
   const given = toComparableText(name).trim()
-  const id = own(own(ELEMENT_ALIASES, page) ?? {}, given) ?? given
-  return own(PAGE_ELEMENTS, page)?.includes(id) ? id : undefined
+  const id = getOwn(getOwn(ELEMENT_ALIASES, page) ?? {}, given) ?? given
+  return getOwn(PAGE_ELEMENTS, page)?.includes(id) ? id : undefined
 }
 
 function resolveElement(page: string, name: unknown): string {
   assertNotLocked(page)
-  const elements = own(PAGE_ELEMENTS, page)?.join(', ')
+  const elements = getOwn(PAGE_ELEMENTS, page)?.join(', ')
   if (elements === undefined) {
     const pages = Object.keys(PAGE_ELEMENTS).join(', ')
     const instead = BLOCK_BASED_PAGES.includes(page)
@@ -56,7 +56,7 @@ function resolveElement(page: string, name: unknown): string {
   const id = findPageElement(page, name)
   if (id !== undefined) return id
   const given = toComparableText(name).trim()
-  const reason = own(own(NOT_HIDEABLE, page) ?? {}, given)
+  const reason = getOwn(getOwn(NOT_HIDEABLE, page) ?? {}, given)
   throw new DesignError(
     reason === undefined
       ? `The ${page} page has no hideable element "${given}". Hideable on ${page}: ${elements}.`
@@ -86,8 +86,8 @@ export function getHiddenTileNotes(theme: StoreTheme, change: JsonRecord): strin
   if (!('hidden' in change)) return []
   const shown = Object.keys(TILE_NAMES).filter((element) => !listOrEmpty(change.hidden).includes(TILE_NAMES[element]))
   const holders = [
-    own(recordOrEmpty(theme.screens), 'profile'),
-    own(recordOrEmpty(recordOrEmpty(theme.design).screens), 'profile'),
+    getOwn(recordOrEmpty(theme.screens), 'profile'),
+    getOwn(recordOrEmpty(recordOrEmpty(theme.design).screens), 'profile'),
   ]
   const hidden = holders
     .flatMap((holder) => listOrEmpty(recordOrEmpty(holder).hide))
@@ -112,8 +112,8 @@ export function unhideCartSections(theme: StoreTheme, change?: JsonRecord): void
  */
 export function unhideElements(theme: StoreTheme, page: string, elements: readonly unknown[]): void {
   const isShown = (name: unknown) => elements.includes(findPageElement(page, name) ?? '')
-  const ofPage = own(recordOrEmpty(theme.screens), page)
-  const ofLook = own(recordOrEmpty(recordOrEmpty(theme.design).screens), page)
+  const ofPage = getOwn(recordOrEmpty(theme.screens), page)
+  const ofLook = getOwn(recordOrEmpty(recordOrEmpty(theme.design).screens), page)
   for (const [holder, key] of [
     [ofPage, 'hide'],
     [ofLook, 'hide'],
@@ -122,11 +122,11 @@ export function unhideElements(theme: StoreTheme, page: string, elements: readon
     removeFromList(holder, key, isShown)
   }
   if (page === 'profile') {
-    const tiles = elements.map((element) => own(TILE_NAMES, String(element)))
+    const tiles = elements.map((element) => getOwn(TILE_NAMES, String(element)))
     removeFromList(recordOrEmpty(ofLook).tiles, 'hidden', (tile) => tiles.includes(String(tile)))
   }
   for (const element of page === 'cart' ? elements : []) {
-    const [part = '', show] = own(CART_SWITCHES, String(element))?.split('.') ?? []
+    const [part = '', show] = getOwn(CART_SWITCHES, String(element))?.split('.') ?? []
     const sections = recordOrEmpty(recordOrEmpty(ofLook).sections)
     const [holder, key] = show ? [recordOrEmpty(sections[part]), show] : [sections, part]
     if (holder[key] === false) delete holder[key]

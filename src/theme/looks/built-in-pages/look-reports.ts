@@ -10,19 +10,19 @@ import { TILES_RULE } from '#shared/looks/profile'
 import { obj, type Rule } from '#shared/looks/rules'
 import { AUTH_KEYS, AUTH_RULE } from '#shared/looks/sign-in'
 import { TAB_SURFACE_KEYS, TAB_SURFACE_RULES } from '#shared/looks/tab-bar'
-import { isRecord, type JsonRecord, own, recordOrEmpty } from '#shared/records'
+import { getOwn, isRecord, type JsonRecord, recordOrEmpty } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 import { TAB_BAR_ERROR_MESSAGES } from '../bars/tab-bar-surface'
 import { type ValidationState, validateValue } from '../rules/check'
 import { formatContrastRatio } from '../rules/colors'
-import { error, type ReviewFinding, warning } from '../rules/finding'
+import { createErrorFinding, createWarningFinding, type ReviewFinding } from '../rules/finding'
 import {
   buttonProblems,
+  getThemeColor,
   lookAlikeStatuses,
   SCREEN_SURFACES,
   statusProblems,
   surfaceProblems,
-  themeColor,
 } from '../rules/readability'
 import { ensureRecord, isNonEmptyRecord } from '../writer'
 import { PAGE_ERROR_MESSAGES } from './page-messages'
@@ -116,7 +116,7 @@ export function screenLookFindings(theme: StoreTheme): ReviewFinding[] {
     ...surfaceFindings(theme),
     ...emptyStateFindings(theme),
     ...savedLooks(theme).ignoredByApp.map((problem) =>
-      warning(
+      createWarningFinding(
         'all',
         `Saved but dropped by the app: ${problem}`,
         'Set it again with the matching set_* tool (it shows the allowed values), or clear it.',
@@ -129,19 +129,19 @@ function mainButtonFindings(theme: StoreTheme): ReviewFinding[] {
   const button = getPath(theme, 'design.buttons.primary')
   if (isRecord(button)) {
     return buttonProblems(button, theme, 'primary').map((problem) =>
-      error(
+      createErrorFinding(
         'all',
         `The main button: ${problem.replace('primary: ', '')}`,
         'set_buttons primary with a fill and label that read (4.5:1), or style filled with the theme primary.',
       ),
     )
   }
-  const primary = themeColor(theme, 'primary')
-  const label = themeColor(theme, 'onPrimary') ?? '#ffffff'
+  const primary = getThemeColor(theme, 'primary')
+  const label = getThemeColor(theme, 'onPrimary') ?? '#ffffff'
   const ratio = contrast(label, primary)
   if (ratio === null || ratio >= 4.5) return []
   return [
-    error(
+    createErrorFinding(
       'all',
       `The main buttons (Save, Sign in, Retry, empty-state buttons) draw ${label} on the primary ${primary}: ${formatContrastRatio(ratio)} to 1.`,
       `set_buttons primary { textColor } that reads on ${primary} (the app then keeps it readable), or set_app_theme with a deeper primary.`,
@@ -154,7 +154,7 @@ function statusFindings(theme: StoreTheme): ReviewFinding[] {
   const untouched =
     isRedesigned(theme) && !isNonEmptyRecord(statuses)
       ? [
-          warning(
+          createWarningFinding(
             'orders',
             "Order status chips still use the app's default colours (green, amber, red, blue) while the rest of the app was redesigned.",
             'set_order_status_look with the palette: completed / delivered in the success or accent colour, processing / shipped in the primary, on-hold / pending in a warm amber of the palette, cancelled / failed / refunded in the danger colour; pairs { light, dark } when the app switches modes.',
@@ -164,14 +164,14 @@ function statusFindings(theme: StoreTheme): ReviewFinding[] {
   return [
     ...untouched,
     ...lookAlikeStatuses(statuses).map((problem) =>
-      warning(
+      createWarningFinding(
         'orders',
         problem,
         "set_order_status_look with clearly different hues for pending (amber), processing (blue), shipped or out for delivery (teal), completed (green), cancelled (red): in the palette's own tones, but not all one colour family.",
       ),
     ),
     ...statusProblems(statuses, theme).map((problem) =>
-      warning('orders', problem, 'set_order_status_look with a colour that reads on the order card.'),
+      createWarningFinding('orders', problem, 'set_order_status_look with a colour that reads on the order card.'),
     ),
   ]
 }
@@ -179,7 +179,7 @@ function statusFindings(theme: StoreTheme): ReviewFinding[] {
 function surfaceFindings(theme: StoreTheme): ReviewFinding[] {
   return SCREEN_SURFACES.flatMap(({ path, name, page, tool }) =>
     surfaceProblems(getPath(theme.design, path), name, theme, page === 'all' ? undefined : page).map((problem) =>
-      error(page, `The ${problem}`, `${tool} with a colour of the page mode, or a pair { light, dark }.`),
+      createErrorFinding(page, `The ${problem}`, `${tool} with a colour of the page mode, or a pair { light, dark }.`),
     ),
   )
 }
@@ -189,7 +189,7 @@ function emptyStateFindings(theme: StoreTheme): ReviewFinding[] {
   const [first] = bare
   if (first === undefined || !isRedesigned(theme)) return []
   return [
-    warning(
+    createWarningFinding(
       first,
       `The empty states of ${bare.join(', ')} are still the app's plain icon and words while the rest of the app was redesigned.`,
       'set_empty_state per page with a picture in the new style (create_poster kind icon or hero, or one from list_media) and plain, friendly words (no offers unless the merchant gave them).',
@@ -209,6 +209,6 @@ function isRedesigned({ design }: StoreTheme): boolean {
 }
 
 function pickKeys(record: unknown, keys: readonly string[]): JsonRecord {
-  const found = keys.map((key) => [key, own(recordOrEmpty(record), key)])
+  const found = keys.map((key) => [key, getOwn(recordOrEmpty(record), key)])
   return Object.fromEntries(found.filter(([, value]) => value !== undefined))
 }

@@ -3,7 +3,7 @@ import { PROFILE_TILES, TILES_RULE } from '#shared/looks/profile'
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import { appendNotes, done } from '../writer'
 import { getHiddenTileNotes } from './hidden-elements'
-import { type AppearanceChange, changePagePart, keysOf } from './look-change'
+import { type AppearanceChange, changePagePart, formatChangedSettings } from './look-change'
 
 /** Changes the shortcut tiles on the Profile tab. */
 export function setProfileTiles(theme: StoreTheme, request: AppearanceChange): DesignResult {
@@ -23,6 +23,6 @@ export function setProfileTiles(theme: StoreTheme, request: AppearanceChange): D
   ].filter((note) => note !== false)
   const summary = request.clear
     ? "Profile tiles are back to the app's own look"
-    : appendNotes(`Updated the Profile tiles (${keysOf(change)})`, notes)
+    : appendNotes(`Updated the Profile tiles (${formatChangedSettings(change)})`, notes)
   return done(next, 'Profile tiles', summary, 'screen', 'profile')
 }

@@ -4,7 +4,13 @@ import { recordOrEmpty } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import { mergePatch } from '../rules/merge-patch'
 import { appendNotes, copyThemeWithDesign, done } from '../writer'
-import { type AppearanceChange, getPageLook, keysOf, savePageLook, validateNonEmptyPatch } from './look-change'
+import {
+  type AppearanceChange,
+  formatChangedSettings,
+  getPageAppearance,
+  setPageAppearance,
+  validateNonEmptyPatch,
+} from './look-change'
 
 /** Changes the login or the register screen. Settings that the register screen lacks are inherited from login. */
 export function setAuthScreens(
@@ -21,11 +27,11 @@ export function setAuthScreens(
   }
   const change = clear ? {} : validateNonEmptyPatch(AUTH_RULE, patch, page)
   const next = copyThemeWithDesign(theme)
-  const saved = Object.entries(getPageLook(next, page))
+  const saved = Object.entries(getPageAppearance(next, page))
   const ofScreen = Object.fromEntries(saved.filter(([key]) => AUTH_KEYS.includes(key)))
   const ofOthers = Object.fromEntries(saved.filter(([key]) => !AUTH_KEYS.includes(key)))
   const merged = clear ? {} : mergePatch(ofScreen, change)
-  savePageLook(next, page, { ...ofOthers, ...merged })
+  setPageAppearance(next, page, { ...ofOthers, ...merged })
 
   const { width, height } = recordOrEmpty(merged.logo)
   const notes =
@@ -34,7 +40,7 @@ export function setAuthScreens(
   const summary = clear
     ? `The ${page} screen is back to the app's own look`
     : appendNotes(
-        `Updated the ${page} screen (${keysOf(change)})${follows}. Sign in with Apple keeps Apple's own button (black, white or outline) and is never hidden`,
+        `Updated the ${page} screen (${formatChangedSettings(change)})${follows}. Sign in with Apple keeps Apple's own button (black, white or outline) and is never hidden`,
         notes,
       )
   return done(next, page === 'login' ? 'Login screen' : 'Register screen', summary, 'screen', page)

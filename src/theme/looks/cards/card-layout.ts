@@ -1,7 +1,7 @@
 import { DesignError } from '#shared/design-error'
 import { getPath } from '#shared/designer/schema'
 import { isFiniteNumber, isOneOf } from '#shared/designer/values'
-import { CARD_FIELDS, CARD_LAYOUT, CARDS_RULE } from '#shared/looks/card-layout'
+import { CARD_FIELDS, CARD_LAYOUT_RULES, CARDS_RULE } from '#shared/looks/card-layout'
 import { CARD_RULE } from '#shared/looks/card-look'
 import { isRecord, type JsonRecord, mergeRecords, recordOrEmpty } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
@@ -44,7 +44,7 @@ export function setCards(theme: StoreTheme, patch: JsonRecord): DesignResult {
 }
 
 /** Settings that `findProblem` checks. `showFields` has its own check; corners, borders and shadow are not checked. */
-const { radius, borderWidth, shadow, showFields, ...CHECKED } = CARD_LAYOUT
+const { radius, borderWidth, shadow, showFields, ...CHECKED } = CARD_LAYOUT_RULES
 
 const MESSAGES: ErrorMessages = {
   settings: {

@@ -1,5 +1,5 @@
 import { ADD_BUTTON_OBJ, CARD_FONT_WEIGHTS, FONT_WEIGHT_BY_NAME } from '#shared/looks/card-look'
-import { isRecord, type JsonRecord, own } from '#shared/records'
+import { getOwn, isRecord, type JsonRecord } from '#shared/records'
 import { type CustomValidator, type ErrorMessages, validateValue } from '../rules/check'
 
 const BUTTON_KEYS = Object.keys(ADD_BUTTON_OBJ.keys).join(', ')
@@ -11,7 +11,7 @@ export const CARD_ERROR_MESSAGES: ErrorMessages = {
   validators: {
     weight(value, path, { problems }) {
       const name = typeof value === 'string' || typeof value === 'number' ? String(value) : ''
-      const stored = CARD_FONT_WEIGHTS.includes(name) ? name : own(FONT_WEIGHT_BY_NAME, name.toLowerCase())
+      const stored = CARD_FONT_WEIGHTS.includes(name) ? name : getOwn(FONT_WEIGHT_BY_NAME, name.toLowerCase())
       const names = Object.keys(FONT_WEIGHT_BY_NAME).join(', ')
       if (stored === undefined) problems.push(`${path} must be one of ${CARD_FONT_WEIGHTS.join(', ')} (or ${names}).`)
       return stored

@@ -3,7 +3,7 @@ import { BADGE_KINDS, type CardTextElement, DEFAULT_SIZE, TEXT_ELEMENTS } from '
 import { isRecord, type JsonRecord, nonEmptyStringOrNull, numberOr, recordOrEmpty } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 import { backgroundTone, formatContrastRatio, mismatchesMode, themeMode } from '../rules/colors'
-import { themeColor } from '../rules/readability'
+import { getThemeColor } from '../rules/readability'
 
 /**
  * Checks whether text and icons on a product card are readable on the colours that the store app renders behind them.
@@ -51,9 +51,9 @@ export function cardSurface(theme: StoreTheme): string {
   const design = recordOrEmpty(theme.design)
   const settings = [
     recordOrEmpty(design.cards).backgroundColor,
-    themeColor(theme, 'card'),
+    getThemeColor(theme, 'card'),
     design.background,
-    themeColor(theme, 'background'),
+    getThemeColor(theme, 'background'),
   ]
   return settings.map(solidColor).find((color) => color !== null) ?? WHITE
 }
@@ -139,7 +139,7 @@ function fillContrasts(cards: JsonRecord, theme: StoreTheme): ContrastCheck[] {
   }
   const textOnSale: ContrastCheck = {
     label: 'salePrice.background (the theme text on it)',
-    front: themeColor(theme, 'text'),
+    front: getThemeColor(theme, 'text'),
     back: sale.background,
     needs: 4.5,
     fix: 'set salePrice.color too',
@@ -168,12 +168,12 @@ function buttonContrast(cards: JsonRecord, surface: string, theme: StoreTheme): 
   if (fill === null && words === null) return []
   const label = 'button.textColor'
   if (drawn === 'filled') {
-    const front = words ?? themeColor(theme, 'card') ?? WHITE
+    const front = words ?? getThemeColor(theme, 'card') ?? WHITE
     return [
       {
         label,
         front,
-        back: fill ?? themeColor(theme, 'primary'),
+        back: fill ?? getThemeColor(theme, 'primary'),
         needs: 4.5,
         fix: 'the label sits on the button fill',
       },
@@ -206,7 +206,7 @@ function addButtonContrast(addButton: unknown, theme: StoreTheme): ContrastCheck
   if (fill === null && icon === null) return []
   const fix =
     icon === null ? 'the white icon would not show on that fill: set iconColor too' : 'the icon sits on the fill'
-  return [{ ...check, front: icon ?? WHITE, back: fill ?? themeColor(theme, 'primary') ?? '#111827', fix }]
+  return [{ ...check, front: icon ?? WHITE, back: fill ?? getThemeColor(theme, 'primary') ?? '#111827', fix }]
 }
 
 const isTooWeak = ({ front, back, needs }: ContrastCheck) => (contrast(front, back) ?? needs) < needs

@@ -5,7 +5,7 @@ import { type RuleDoc, ruleDoc } from '#shared/looks/describe'
 import type { Rule } from '#shared/looks/rules'
 import { isRecord, type JsonRecord, recordOrEmpty } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
-import { checkKeepOnPages, DEFAULT_KEEP_ON_PAGES, KEEP_PAGES, MAX_KEEP_PAGES } from '../bars/keep-on-pages'
+import { checkKeepOnPages, DEFAULT_KEEP_ON_PAGES, KEEP_PAGES, MAX_PAGES_WITH_TAB_BAR } from '../bars/keep-on-pages'
 import { validateValue } from '../rules/check'
 import { createFinding, type ReviewFinding } from '../rules/finding'
 import { effectiveCards, getCardSettingsPath, pickCardLookSettings } from './card-look'
@@ -69,7 +69,7 @@ export function describeCardLook(): Record<string, string | { where: string; key
     },
     keepOnPages: {
       where: 'design.tabBar.keepOnPages (set_tab_bar)',
-      keys: `a list of page keys (${KEEP_PAGES.join(', ')}; product = productDetails), up to ${MAX_KEEP_PAGES}; [] for none; null for the default ${JSON.stringify(DEFAULT_KEEP_ON_PAGES)}`,
+      keys: `a list of page keys (${KEEP_PAGES.join(', ')}; product = productDetails), up to ${MAX_PAGES_WITH_TAB_BAR}; [] for none; null for the default ${JSON.stringify(DEFAULT_KEEP_ON_PAGES)}`,
     },
     rules:
       'Unset keys keep the app as it is today. null clears a key; clear: true resets that scope. Colours are plain (#hex, rgba(), transparent). Text colours must read on the card (4.5:1; 3:1 for the struck regular price and 18+ text), badge and button words on their fills, icons on their backdrops (3:1). Columns, layout, radius, border, background, animation, showFields and imageFit stay with set_cards. Checkout is never changed.',

@@ -1,6 +1,6 @@
 import { DesignError } from '#shared/design-error'
 import { isFiniteNumber } from '#shared/designer/values'
-import { isReservedName, type JsonRecord, own, recordOrEmpty } from '#shared/records'
+import { getOwn, isReservedName, type JsonRecord, recordOrEmpty } from '#shared/records'
 import { setOrDrop } from '../writer'
 
 /**
@@ -36,7 +36,7 @@ export function getCategoryOverrides(design: unknown): JsonRecord {
 
 /** Returns the saved card or grid settings of a category or, without a key, those that all categories share. */
 export function getCategoryPart(design: unknown, key: string | undefined, part: CategoryPart): unknown {
-  const holder = key === undefined ? categoryPages(design) : recordOrEmpty(own(getCategoryOverrides(design), key))
+  const holder = key === undefined ? categoryPages(design) : recordOrEmpty(getOwn(getCategoryOverrides(design), key))
   return holder[part]
 }
 
@@ -58,7 +58,7 @@ export function setCategoryPart(
 }
 
 function store(parent: JsonRecord, [name = '', ...below]: readonly string[], value: JsonRecord): void {
-  const member = below.length === 0 ? value : recordOrEmpty(own(parent, name))
+  const member = below.length === 0 ? value : recordOrEmpty(getOwn(parent, name))
   if (below.length > 0) store(member, below, value)
   setOrDrop(parent, name, member)
 }

@@ -1,11 +1,11 @@
 import { contrast, parseColor } from '#shared/colors'
 import { isRecord, type JsonRecord, nonEmptyStringOrNull, recordOrEmpty } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
-import { formatContrastRatio, getBackgroundMode, mismatchesMode, tone } from '../rules/colors'
-import { type CategoryNav, designOf, type NavColorKey, type NavPage } from './category-nav-design'
+import { formatContrastRatio, getBackgroundColorMode, mismatchesMode, tone } from '../rules/colors'
+import { type CategoryNav, type CategoryNavColorKey, type CategoryNavPage, designOf } from './category-nav-design'
 
 /** The colours of a category selector. `activeText` is for the selected name when there is no fill behind it. */
-type NavColors = Record<NavColorKey | 'activeText', string>
+type NavColors = Record<CategoryNavColorKey | 'activeText', string>
 
 /** Returns the category selector's colours, by default the theme's. `pageColor` is behind a transparent selector. */
 export function navColors(nav: CategoryNav, themeColors: unknown, pageColor: string | null): NavColors {
@@ -34,14 +34,14 @@ interface ContrastRule {
   subject: string
   colors: [keyof NavColors, keyof NavColors]
   minContrast: number
-  setBy: NavColorKey[]
+  setBy: CategoryNavColorKey[]
 }
 
 /**
  * Returns error messages about unreadable colours, and colours that don't match the page's light or dark mode. Only
  * checks colours of the category selector's own design, since the store app keeps theme colours readable.
  */
-export function navColorProblems(nav: CategoryNav | null, theme: StoreTheme, page: NavPage): string[] {
+export function navColorProblems(nav: CategoryNav | null, theme: StoreTheme, page: CategoryNavPage): string[] {
   if (!nav || Object.keys(nav.colors).length === 0) return []
   const behind = pageBackground(theme, page)
   const pageColor = nonEmptyStringOrNull(isRecord(behind) && behind.type === 'color' ? behind.color : behind)
@@ -95,8 +95,13 @@ function contrastRules({ style, indicator }: CategoryNav): ContrastRule[] {
   return rules.filter((rule) => rule !== false)
 }
 
-function modeProblems({ colors }: CategoryNav, behind: unknown, pageColor: string | null, page: NavPage): string[] {
-  const mode = getBackgroundMode(behind)
+function modeProblems(
+  { colors }: CategoryNav,
+  behind: unknown,
+  pageColor: string | null,
+  page: CategoryNavPage,
+): string[] {
+  const mode = getBackgroundColorMode(behind)
   const surface = pageColor ?? `a ${mode} background`
   const opposite = mode === 'light' ? 'dark' : 'light'
   return (['background', 'imageBackground'] as const)
@@ -107,7 +112,7 @@ function modeProblems({ colors }: CategoryNav, behind: unknown, pageColor: strin
     )
 }
 
-function pageBackground(theme: StoreTheme, page: NavPage): unknown {
+function pageBackground(theme: StoreTheme, page: CategoryNavPage): unknown {
   const design: JsonRecord = designOf(theme)
   const own = recordOrEmpty(recordOrEmpty(design.pages)[page]).background
   return own ?? design.background ?? recordOrEmpty(recordOrEmpty(theme.theme).colors).background ?? '#ffffff'

@@ -11,10 +11,10 @@ import { type ErrorMessages, INVALID_COLOR_MESSAGE, validateValue } from '../rul
  */
 
 export const NAV_PAGES = ['home', 'categories', 'category'] as const
-export type NavPage = (typeof NAV_PAGES)[number]
+export type CategoryNavPage = (typeof NAV_PAGES)[number]
 
 type NavStyle = (typeof CATEGORY_NAV_RULES.style.values)[number]
-export type NavColorKey = (typeof NAV_COLOR_KEYS)[number]
+export type CategoryNavColorKey = (typeof NAV_COLOR_KEYS)[number]
 
 type NavKey = keyof typeof CATEGORY_NAV_RULES
 
@@ -75,7 +75,7 @@ export interface CategoryNav {
   columns: number
   sidebarWidth: number
   animation: string
-  colors: Partial<Record<NavColorKey, string>>
+  colors: Partial<Record<CategoryNavColorKey, string>>
   indicator: string
   showImages: boolean
   shape: string
@@ -175,14 +175,14 @@ export function designOf(theme: unknown): JsonRecord {
 }
 
 /** Returns the category selector's saved design for a page or, for `global`, all pages; undefined if there is none. */
-export function getSavedNav(design: JsonRecord, scope: NavPage | 'global'): unknown {
+export function getSavedCategoryNav(design: JsonRecord, scope: CategoryNavPage | 'global'): unknown {
   return (scope === 'global' ? design : recordOrEmpty(recordOrEmpty(design.pages)[scope])).categoryNav
 }
 
 /** Returns the category selector's settings on a page, with defaults; null if the page shows the app's old selector. */
-export function resolveNav(design: JsonRecord, page: NavPage): CategoryNav | null {
-  const appWide = normalizeNav(getSavedNav(design, 'global'))
-  const ofPage = normalizeNav(getSavedNav(design, page))
+export function resolveNav(design: JsonRecord, page: CategoryNavPage): CategoryNav | null {
+  const appWide = normalizeNav(getSavedCategoryNav(design, 'global'))
+  const ofPage = normalizeNav(getSavedCategoryNav(design, page))
   if (!appWide && !ofPage) return null
   const set = { ...appWide, ...ofPage, colors: { ...appWide?.colors, ...ofPage?.colors } }
   if (set.enabled === false) return null

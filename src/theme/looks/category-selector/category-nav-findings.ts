@@ -3,16 +3,23 @@ import type { StoreTheme } from '#shared/theme'
 import type { ReviewFinding } from '../rules/finding'
 import { homeHasCategoryGrid } from './category-nav'
 import { navColorProblems } from './category-nav-colors'
-import { type CategoryNav, designOf, getSavedNav, NAV_PAGES, type NavPage, resolveNav } from './category-nav-design'
-import type { NavByPage } from './nav-before-change'
+import {
+  type CategoryNav,
+  type CategoryNavPage,
+  designOf,
+  getSavedCategoryNav,
+  NAV_PAGES,
+  resolveNav,
+} from './category-nav-design'
+import type { CategoryNavByPage } from './nav-before-change'
 
 interface ReviewOptions {
   /** The store's categories. If missing, the number of categories and their images are not checked. */
   categories?: readonly { image?: unknown }[] | null
   /** The category selectors of all pages before the assistant's first change. */
-  before?: NavByPage | null
+  before?: CategoryNavByPage | null
   /** Pages whose category selector the assistant has changed. Without this list, all pages are checked for changes. */
-  touched?: readonly NavPage[]
+  touched?: readonly CategoryNavPage[]
 }
 
 /** Returns design problems of the category selector, such as unreadable colours or too many tiles. */
@@ -20,7 +27,7 @@ export function categoryNavFindings(theme: StoreTheme, options: ReviewOptions = 
   const design = designOf(theme)
   const pages = NAV_PAGES.filter((page) => page !== 'home' || homeHasCategoryGrid(theme))
   return [
-    ...(!hasNavDesign(theme) && wasRedesigned(design) ? [OLD_DEFAULT] : []),
+    ...(!hasCategoryNavDesign(theme) && wasRedesigned(design) ? [OLD_DEFAULT] : []),
     ...pages.flatMap((page) => {
       const nav = resolveNav(design, page)
       return nav ? pageFindings(nav, page, theme, options) : []
@@ -29,9 +36,9 @@ export function categoryNavFindings(theme: StoreTheme, options: ReviewOptions = 
 }
 
 /** Whether a design of the category selector is saved, even an empty one. */
-export function hasNavDesign(theme: StoreTheme): boolean {
+export function hasCategoryNavDesign(theme: StoreTheme): boolean {
   const design = designOf(theme)
-  return (['global', ...NAV_PAGES] as const).some((scope) => getSavedNav(design, scope) !== undefined)
+  return (['global', ...NAV_PAGES] as const).some((scope) => getSavedCategoryNav(design, scope) !== undefined)
 }
 
 const OLD_DEFAULT: ReviewFinding = {
@@ -48,7 +55,12 @@ function wasRedesigned({ header, background, pages, cards }: JsonRecord): boolea
   return hasBackground || isRecord(recordOrEmpty(header).festive) || isRecord(cards)
 }
 
-function pageFindings(nav: CategoryNav, page: NavPage, theme: StoreTheme, options: ReviewOptions): ReviewFinding[] {
+function pageFindings(
+  nav: CategoryNav,
+  page: CategoryNavPage,
+  theme: StoreTheme,
+  options: ReviewOptions,
+): ReviewFinding[] {
   const { categories, before, touched } = options
   const { border, indicator } = nav.colors
   const findings = navColorProblems(nav, theme, page).map((problem) =>

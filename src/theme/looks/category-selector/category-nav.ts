@@ -1,5 +1,5 @@
 import { DesignError } from '#shared/design-error'
-import { filterRecords, isRecord, type JsonRecord, own, recordOrEmpty } from '#shared/records'
+import { filterRecords, getOwn, isRecord, type JsonRecord, recordOrEmpty } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import { homeBlocks } from '../../operations/places'
 import { failIf } from '../rules/check'
@@ -8,18 +8,18 @@ import { copyThemeWithDesign, done, ensureRecord } from '../writer'
 import { navColorProblems } from './category-nav-colors'
 import {
   type CategoryNav,
+  type CategoryNavPage,
   checkNav,
   designOf,
-  getSavedNav,
+  getSavedCategoryNav,
   NAV_KEYS,
   NAV_PAGES,
   NAV_PRESETS,
-  type NavPage,
   resolveNav,
 } from './category-nav-design'
 
 /** All pages with a category selector, or a single page. */
-export type NavScope = 'global' | NavPage
+export type CategoryNavScope = 'global' | CategoryNavPage
 
 interface NavChange {
   scope?: unknown
@@ -44,7 +44,7 @@ export function setCategoryNav(theme: StoreTheme, change: NavChange): DesignResu
   const patch = checkedPatch(change)
 
   const next = copyThemeWithDesign(theme)
-  const start = preset ? own(NAV_PRESETS, preset)?.nav : getSavedNav(next.design, scope)
+  const start = preset ? getOwn(NAV_PRESETS, preset)?.nav : getSavedCategoryNav(next.design, scope)
   storeNav(next.design, scope, clear ? {} : mergePatch(start, patch))
   const looksIn = (design: JsonRecord) => pages.map((page) => ({ page, nav: resolveNav(design, page) }))
   const looks = looksIn(next.design)
@@ -62,7 +62,7 @@ export function setCategoryNav(theme: StoreTheme, change: NavChange): DesignResu
   )
 }
 
-const SCOPES: Readonly<Record<string, NavScope>> = {
+const SCOPES: Readonly<Record<string, CategoryNavScope>> = {
   global: 'global',
   app: 'global',
   all: 'global',
@@ -73,12 +73,12 @@ const SCOPES: Readonly<Record<string, NavScope>> = {
 }
 
 /** Parses the scope of a change, by default all pages. Throws for an unknown scope. */
-export function scopeOf(raw: unknown): NavScope {
+export function scopeOf(raw: unknown): CategoryNavScope {
   const requested = raw ?? 'global'
   if (typeof requested === 'string' && /checkout|payment/i.test(requested)) {
     throw new DesignError('Checkout and payment are locked: the category selector is never drawn or changed there.')
   }
-  const scope = typeof requested === 'string' ? own(SCOPES, requested) : undefined
+  const scope = typeof requested === 'string' ? getOwn(SCOPES, requested) : undefined
   if (scope) return scope
   throw new DesignError(
     `scope must be global (every page), home (the CategoryGrid section on home), categories (the Categories tab) or category (one category's page), not "${raw}".`,
@@ -94,7 +94,7 @@ export function homeHasCategoryGrid(theme: StoreTheme): boolean {
 
 /** The category selector of a page; null when the page shows the app's old selector. */
 interface PageLook {
-  page: NavPage
+  page: CategoryNavPage
   nav: CategoryNav | null
 }
 
@@ -108,7 +108,7 @@ function checkedPatch({ patch, preset, clear }: NavChange): JsonRecord {
       `Give a patch of ${NAV_KEYS.join(', ')} (null clears a key), a preset (${names}), or clear: true.`,
     )
   }
-  if (preset && !own(NAV_PRESETS, preset)) {
+  if (preset && !getOwn(NAV_PRESETS, preset)) {
     const looks = presets.map(([name, { help }]) => `${name} (${help})`).join('; ')
     throw new DesignError(`Unknown preset "${preset}". Presets: ${looks}.`)
   }
@@ -119,7 +119,7 @@ function checkedPatch({ patch, preset, clear }: NavChange): JsonRecord {
 }
 
 /** Stores the category selector's design. Deletes an empty design, and its page's record if that becomes empty too. */
-function storeNav(saved: JsonRecord, scope: NavScope, nav: JsonRecord): void {
+function storeNav(saved: JsonRecord, scope: CategoryNavScope, nav: JsonRecord): void {
   const isEmpty = Object.keys(nav).length === 0
   if (scope === 'global') {
     if (isEmpty) delete saved.categoryNav
@@ -154,7 +154,7 @@ function refuseUnreadable(
 }
 
 /** Throws for a change without a visible effect. */
-function refuseUnchanged(looks: readonly PageLook[], before: readonly PageLook[], scope: NavScope): void {
+function refuseUnchanged(looks: readonly PageLook[], before: readonly PageLook[], scope: CategoryNavScope): void {
   if (JSON.stringify(looks) !== JSON.stringify(before)) return
   const what = scope === 'global' ? 'selector' : `${scope} page selector`
   const styles = looks.map(({ page, nav }) => `${page}: ${nav?.style ?? OLD_SELECTOR}`).join(', ')
@@ -165,7 +165,7 @@ function refuseUnchanged(looks: readonly PageLook[], before: readonly PageLook[]
   throw new DesignError(`Nothing would change: the ${what} already looks like that (${styles}). ${advice}`)
 }
 
-function summaryOf({ preset, clear }: NavChange, scope: NavScope, looks: readonly PageLook[]): string {
+function summaryOf({ preset, clear }: NavChange, scope: CategoryNavScope, looks: readonly PageLook[]): string {
   const isEverywhere = scope === 'global'
   if (clear)
     return `Removed the ${isEverywhere ? 'app-wide' : scope} category selector design (${describeLooks(looks)})`
@@ -182,7 +182,7 @@ function describeLooks(looks: readonly PageLook[]): string {
     .join('; ')
 }
 
-function notesFor({ position, sticky }: CategoryNav, page: NavPage, theme: StoreTheme): string[] {
+function notesFor({ position, sticky }: CategoryNav, page: CategoryNavPage, theme: StoreTheme): string[] {
   const notes: string[] = []
   if (position === 'sidebar') {
     notes.push(

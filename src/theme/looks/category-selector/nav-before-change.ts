@@ -1,23 +1,23 @@
 import type { StoreTheme } from '#shared/theme'
-import type { NavScope } from './category-nav'
-import { type CategoryNav, designOf, NAV_PAGES, type NavPage, resolveNav } from './category-nav-design'
+import type { CategoryNavScope } from './category-nav'
+import { type CategoryNav, type CategoryNavPage, designOf, NAV_PAGES, resolveNav } from './category-nav-design'
 
 /** The category selector of each page; null when the page shows the app's old selector. */
-export type NavByPage = Record<NavPage, CategoryNav | null>
+export type CategoryNavByPage = Record<CategoryNavPage, CategoryNav | null>
 
 /**
  * The category selectors before the assistant's first change, by store id, to check later whether a redesign has
  * changed them. Kept until the application exits, since a redesign can take several runs of the assistant.
  */
-const initialSelectors = new Map<string, NavByPage>()
-const touchedPages = new Map<string, Set<NavPage>>()
+const initialSelectors = new Map<string, CategoryNavByPage>()
+const touchedPages = new Map<string, Set<CategoryNavPage>>()
 
 /** Records the category selectors before a change. Call with the old theme, once the assistant's change is accepted. */
-export function rememberBefore(storeId: string, theme: StoreTheme, scope: NavScope): void {
+export function rememberBefore(storeId: string, theme: StoreTheme, scope: CategoryNavScope): void {
   if (!initialSelectors.has(storeId)) {
     const design = designOf(theme)
     const looks = NAV_PAGES.map((page) => [page, resolveNav(design, page)])
-    initialSelectors.set(storeId, Object.fromEntries(looks) as NavByPage)
+    initialSelectors.set(storeId, Object.fromEntries(looks) as CategoryNavByPage)
   }
   const touched = touchedPages.get(storeId) ?? new Set()
   for (const page of scope === 'global' ? NAV_PAGES : [scope]) touched.add(page)
@@ -25,6 +25,6 @@ export function rememberBefore(storeId: string, theme: StoreTheme, scope: NavSco
 }
 
 /** Returns the category selectors before the assistant's first change, and the pages that the assistant has changed. */
-export function navBefore(storeId: string): { before: NavByPage | null; touched: NavPage[] } {
+export function navBefore(storeId: string): { before: CategoryNavByPage | null; touched: CategoryNavPage[] } {
   return { before: initialSelectors.get(storeId) ?? null, touched: [...(touchedPages.get(storeId) ?? [])] }
 }

@@ -1,5 +1,5 @@
 import { PRODUCT_PAGE_RULES } from '#shared/looks/product-page'
-import { isRecord, type JsonRecord, own, recordOrEmpty } from '#shared/records'
+import { getOwn, isRecord, type JsonRecord, recordOrEmpty } from '#shared/records'
 import { type ErrorMessages, INVALID_COLOR_MESSAGE, validateValue } from '../rules/check'
 import { PRODUCT_PAGE_VALIDATORS } from './section-rules'
 
@@ -60,10 +60,10 @@ export function checkProductPage(
 }
 
 export function ignoredByQuickView(spec: JsonRecord): string[] {
-  return Object.entries(QUICK_VIEW_IGNORES).flatMap(([path, label]) => (hasValueAt(spec, path) ? label : []))
+  return Object.entries(QUICK_VIEW_IGNORES).flatMap(([path, label]) => (hasValueAtPath(spec, path) ? label : []))
 }
 
 /** Whether there is a value at the dotted path. Null counts as a value. */
-export function hasValueAt(spec: JsonRecord, path: string): boolean {
-  return path.split('.').reduce<unknown>((at, key) => (isRecord(at) ? own(at, key) : undefined), spec) !== undefined
+export function hasValueAtPath(spec: JsonRecord, path: string): boolean {
+  return path.split('.').reduce<unknown>((at, key) => (isRecord(at) ? getOwn(at, key) : undefined), spec) !== undefined
 }

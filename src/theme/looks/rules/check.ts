@@ -1,8 +1,8 @@
 import { DesignError } from '#shared/design-error'
-import { isColor, isHttpsUrl, isInRange, isOneOf, listUnknownKeys } from '#shared/designer/values'
+import { formatUnknownKeys, isColor, isHttpsUrl, isInRange, isOneOf } from '#shared/designer/values'
 import { describeAllowed } from '#shared/looks/describe'
 import type { ColorRule, CustomRule, GroupRule, PlainRule, Rule, TextRule } from '#shared/looks/rules'
-import { isRecord, type JsonRecord, own, recordOrEmpty } from '#shared/records'
+import { getOwn, isRecord, type JsonRecord, recordOrEmpty } from '#shared/records'
 
 /**
  * Validates appearance settings against their rules. `validateValue` collects all problems and returns the normalised
@@ -98,7 +98,7 @@ export function findProblem<Key extends string>(
     keys = Object.keys(rules) as Key[],
   }: { messages?: ErrorMessages; first?: readonly Key[]; keys?: readonly Key[] } = {},
 ): ProblemMessage {
-  const names = listUnknownKeys(settings, Object.keys(rules))
+  const names = formatUnknownKeys(settings, Object.keys(rules))
   const unknown = names && (findByPathEnd(`${path}.*`, messages.settings) ?? messages.unknown)
   if (unknown)
     return formatMessage(unknown, { k: 'obj', keys: rules }, { at: path, names, name: names.split(', ', 1)[0] })
@@ -141,9 +141,9 @@ function checkKeys(group: GroupRule<Rule>, value: JsonRecord, path: string, chec
   const { problems, isPatch } = check
   const stored: JsonRecord = {}
   for (const [written, member] of Object.entries(value)) {
-    const key = own(group.alias ?? {}, written) ?? written
+    const key = getOwn(group.alias ?? {}, written) ?? written
     const at = `${path}.${written}`
-    const rule = own(group.keys, key)
+    const rule = getOwn(group.keys, key)
     if (!rule || LOCKED_NAME_PATTERN.test(written)) {
       problems.push(unknownProblem(group, written, path, { ...DEFAULT_MESSAGES, ...check.messages }))
     } else if (member === null) {
@@ -215,7 +215,7 @@ function storedValue(rule: PlainRule | GroupRule<Rule>, value: unknown): unknown
       return typeof value === 'boolean' ? value : undefined
     case 'enum': {
       const name =
-        typeof value === 'string' || typeof value === 'number' ? own(rule.alias ?? {}, String(value)) : undefined
+        typeof value === 'string' || typeof value === 'number' ? getOwn(rule.alias ?? {}, String(value)) : undefined
       if (isOneOf(name ?? value, rule.values)) return name ?? value
       return rule.orNumber && storedValue(rule.orNumber, value)
     }
@@ -246,7 +246,7 @@ function formatMessage(message: string, rule: Rule, details: JsonRecord): string
     keys: rule.k === 'obj' ? Object.keys(rule.keys).join(', ') : '',
     ...details,
   }
-  return message.replace(/\{(\w+)\}/g, (placeholder, name) => String(own(replacements, name) ?? placeholder))
+  return message.replace(/\{(\w+)\}/g, (placeholder, name) => String(getOwn(replacements, name) ?? placeholder))
 }
 
 /** Returns the first entry whose key is the end of the path, such as `marquee.speed` for `dropBanner.marquee.speed`. */

@@ -1,5 +1,5 @@
 import { type Color, getRelativeLuminance, parseColor } from '#shared/colors'
-import { isRecord, listOrEmpty, own, recordOrEmpty } from '#shared/records'
+import { getOwn, isRecord, listOrEmpty, recordOrEmpty } from '#shared/records'
 
 /**
  * Measures colours as people perceive them. An invalid colour is measured as null, never as black, so that it can't
@@ -69,7 +69,7 @@ export function themeMode(pageColor: unknown): ColorMode {
 }
 
 /** Returns the colour mode of a background setting. Squaring the perceived lightness approximates the luminance. */
-export function getBackgroundMode(setting: unknown): ColorMode {
+export function getBackgroundColorMode(setting: unknown): ColorMode {
   const light = backgroundTone(setting)
   return modeAt(light && light ** 2)
 }
@@ -114,7 +114,7 @@ export function festiveSceneTone(festive: unknown): 'light' | 'dark' {
   if (tone === 'light' || tone === 'dark') return tone
   const luma = Array.isArray(colors) ? appLuma(colors[0]) : null
   if (luma !== null) return luma >= 0.6 ? 'light' : 'dark'
-  return (typeof preset === 'string' && own(FESTIVE_PRESET_TONE, preset)) || 'dark'
+  return (typeof preset === 'string' && getOwn(FESTIVE_PRESET_TONE, preset)) || 'dark'
 }
 
 /** Returns a colour's hue, from 0 to below 360 degrees, and chroma, from 0 (grey) to 255; null when invalid. */

@@ -23,7 +23,7 @@ export function createFinding(
   return { severity, page, ...(blockId !== undefined && { blockId }), problem, fix }
 }
 
-export const error = (place: FindingLocation, problem: string, fix: string) =>
+export const createErrorFinding = (place: FindingLocation, problem: string, fix: string) =>
   createFinding('error', place, problem, fix)
-export const warning = (place: FindingLocation, problem: string, fix: string) =>
+export const createWarningFinding = (place: FindingLocation, problem: string, fix: string) =>
   createFinding('warn', place, problem, fix)

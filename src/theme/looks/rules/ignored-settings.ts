@@ -1,7 +1,7 @@
 import { isColor, isOneOf } from '#shared/designer/values'
 import { describeAllowed } from '#shared/looks/describe'
 import type { GroupRule, Rule } from '#shared/looks/rules'
-import { isRecord, type JsonRecord, own } from '#shared/records'
+import { getOwn, isRecord, type JsonRecord } from '#shared/records'
 
 /**
  * Returns a note for each setting that the store app ignores. Such settings are saved anyway, since a newer app may
@@ -15,7 +15,7 @@ export function getIgnoredSettingNotes(
 ): string[] {
   return Object.entries(patch).flatMap(([key, value]) => {
     const at = `${path}.${key}`
-    const rule = own(keys, key)
+    const rule = getOwn(keys, key)
     if ((value ?? '') === '' || others.includes(key)) return []
     if (!rule) return [`The app does not draw ${at}: it has no such setting.`]
     if (rule.k === 'obj' && isRecord(value)) return getIgnoredSettingNotes(rule, value, at)

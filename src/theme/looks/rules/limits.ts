@@ -1,12 +1,12 @@
-import { CARD_LAYOUT } from '#shared/looks/card-layout'
+import { CARD_LAYOUT_RULES } from '#shared/looks/card-layout'
 import { TYPOGRAPHY_RULES } from '#shared/looks/text'
 import { BLOCK_PAGES, MAX_BLOCKS, SCREENS } from '../../operations/theme-keys'
 
 /** Limits that the service enforces when a design is saved. The store app also clamps values to them. */
 export const LIMITS = {
   maxTabs: 5,
-  minColumns: CARD_LAYOUT.columns.min,
-  maxColumns: CARD_LAYOUT.columns.max,
+  minColumns: CARD_LAYOUT_RULES.columns.min,
+  maxColumns: CARD_LAYOUT_RULES.columns.max,
   minScale: TYPOGRAPHY_RULES.scale.min,
   maxScale: TYPOGRAPHY_RULES.scale.max,
   maxLayoutDepth: 5,

@@ -1,4 +1,4 @@
-import { isRecord, isReservedName, type JsonRecord, own, recordOrEmpty } from '#shared/records'
+import { getOwn, isRecord, isReservedName, type JsonRecord, recordOrEmpty } from '#shared/records'
 
 /** Returns a copy of `base` with a validated patch merged in. Null deletes a key, and empty records are deleted too. */
 export function mergePatch(base: unknown, patch: unknown): JsonRecord {
@@ -7,7 +7,7 @@ export function mergePatch(base: unknown, patch: unknown): JsonRecord {
     if (isReservedName(key)) continue
     // Replace a background whole, so that the overlay of an old image doesn't cover the new colour.
     const isWhole = key === 'background' || isPair(value)
-    const next = isRecord(value) && !isWhole ? mergeMember(own(merged, key), value) : structuredClone(value)
+    const next = isRecord(value) && !isWhole ? mergeMember(getOwn(merged, key), value) : structuredClone(value)
     if (next === null) delete merged[key]
     else merged[key] = next
   }

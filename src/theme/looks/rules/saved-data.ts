@@ -1,11 +1,11 @@
 import { DesignError } from '#shared/design-error'
 import { color, toggle } from '#shared/designer/fields'
 import { getBlockFields, getPath } from '#shared/designer/schema'
-import { isOneOf, listUnknownKeys } from '#shared/designer/values'
-import { isRecord, type JsonRecord, mergeRecords, own, recordOrEmpty } from '#shared/records'
+import { formatUnknownKeys, isOneOf } from '#shared/designer/values'
+import { getOwn, isRecord, type JsonRecord, mergeRecords, recordOrEmpty } from '#shared/records'
 import { newBlockData } from '../../operations/blocks'
 import { checkDeadBlockKeys } from '../../operations/retired-keys'
-import { crossChecks, RULES } from '../sections/block-rules'
+import { BLOCK_RULES, crossChecks } from '../sections/block-rules'
 import { checkSectionStyle, checkTextAnimation } from '../sections/section-style'
 import { checkSponsorData, SPONSOR_VIA_TOOL } from '../sections/sponsor-banner'
 import { HEADER_LIMITATIONS, TAB_LIMITATIONS } from './allowed-options'
@@ -30,7 +30,7 @@ export function checkBlockPatch(type: string, data: unknown, current?: unknown):
     return
   }
   const fields = getBlockFields(type)
-  const rules = own(RULES, type)
+  const rules = getOwn(BLOCK_RULES, type)
   if (!fields && !rules) return
   const ruleKeys = Object.keys(rules ?? {})
   checkKnownSettings(keysOf(fields ?? []), ruleKeys, change)
@@ -123,7 +123,7 @@ export function checkHomeHeaderValues(settings: unknown, savedLayout?: unknown):
   if (rightIcons === undefined) return
   if (!Array.isArray(rightIcons)) throw new DesignError('header.rightIcons must be a list.')
   const layout = String(header.layout ?? savedLayout ?? 'default')
-  const max = own(HEADER_LAYOUTS, layout) ?? 1
+  const max = getOwn(HEADER_LAYOUTS, layout) ?? 1
   if (rightIcons.length > max) {
     const s = max === 1 ? '' : 's'
     throw new DesignError(
@@ -144,7 +144,7 @@ const TAB_STYLE_KEYS = ['showLabels', 'backgroundColor', 'activeColor', 'inactiv
 /** Throws for unknown or invalid settings of the tab bar's style. A string is accepted as the name of a style. */
 export function checkTabStyle(style: unknown): void {
   if (!isRecord(style)) return
-  const keys = listUnknownKeys(style, TAB_STYLE_KEYS)
+  const keys = formatUnknownKeys(style, TAB_STYLE_KEYS)
   if (keys) {
     throw new DesignError(
       `The tab bar has no setting ${keys}. Its settings: ${TAB_STYLE_KEYS.join(', ')}. ${TAB_LIMITATIONS}`,

@@ -1,6 +1,6 @@
 import { DesignError } from '#shared/design-error'
-import { isGradientColorList, isHttpsUrl, isInRange, isOneOf, listUnknownKeys } from '#shared/designer/values'
-import { filterRecords, isRecord, type JsonRecord, own, recordOrEmpty } from '#shared/records'
+import { formatUnknownKeys, isGradientColorList, isHttpsUrl, isInRange, isOneOf } from '#shared/designer/values'
+import { filterRecords, getOwn, isRecord, type JsonRecord, recordOrEmpty } from '#shared/records'
 import { BLOCK_TYPES } from '../../operations/block-types'
 import { BLOCK_ALIASES } from '../../operations/theme-keys'
 import type { ProblemMessage } from '../rules/check'
@@ -14,7 +14,7 @@ type BlockCheck = (type: string, data: JsonRecord) => void
 type Rule = (value: unknown, at: string, checkBlock: BlockCheck) => ProblemMessage
 
 /** Rules by block type, for settings that have no control in the Designer or that allow more than their control. */
-export const RULES: Readonly<Record<string, Readonly<Record<string, Rule>>>> = {
+export const BLOCK_RULES: Readonly<Record<string, Readonly<Record<string, Rule>>>> = {
   MarqueeText: { speed: marqueeSpeed },
   CategoryDeals: { titles: dealTitles, images: pictures, heroImages: pictures },
   CategorySections: { categories: sectionCategories, overrides: sectionOverrides, interleave },
@@ -65,7 +65,7 @@ function insertedBlock(block: unknown, at: string, checkBlock: BlockCheck): Prob
   if (typeof requestedType !== 'string' || !isRecord(data ?? {})) return `${at} must be a block { type, data }`
   if (requestedType === 'CategorySections') return `${at} cannot be another CategorySections`
   if (requestedType === 'SponsorBanner') return `${at}: ${SPONSOR_VIA_TOOL}`
-  const type = own(BLOCK_ALIASES, requestedType) ?? requestedType
+  const type = getOwn(BLOCK_ALIASES, requestedType) ?? requestedType
   if (!BLOCK_TYPES.includes(type)) {
     return `${at}.type must be one of ${BLOCK_TYPES.filter((one) => one !== 'CategorySections').join(', ')}`
   }
@@ -128,7 +128,7 @@ function sectionOverrides(value: unknown, at: string, checkBlock: BlockCheck): P
 
 function sectionOverride(override: unknown, at: string, checkBlock: BlockCheck): ProblemMessage {
   if (!isRecord(override)) return `${at} must be an object of ${OVERRIDE_KEYS.join(', ')}`
-  const keys = listUnknownKeys(override, OVERRIDE_KEYS)
+  const keys = formatUnknownKeys(override, OVERRIDE_KEYS)
   if (keys) return `${at} has no setting ${keys} (settings: ${OVERRIDE_KEYS.join(', ')})`
   const { hidden, layout, productsPerSection, before, after } = override
   if (hidden !== undefined && typeof hidden !== 'boolean') return `${at}.hidden must be true or false`
@@ -161,7 +161,7 @@ function interleave(value: unknown, at: string, checkBlock: BlockCheck): Problem
 
 function interleaveRule(rule: unknown, at: string, checkBlock: BlockCheck): ProblemMessage {
   if (!isRecord(rule)) return `${at} must be { every, repeat, blocks }`
-  const keys = listUnknownKeys(rule, ['every', 'repeat', 'blocks', 'block'])
+  const keys = formatUnknownKeys(rule, ['every', 'repeat', 'blocks', 'block'])
   if (keys) return `${at} has no setting ${keys} (settings: every, repeat, blocks)`
   const { every, repeat, block, blocks = block } = rule
   if (every !== undefined && !intIn(every, 1, 20)) return `${at}.every must be a whole number from 1 to 20`
@@ -172,7 +172,7 @@ function interleaveRule(rule: unknown, at: string, checkBlock: BlockCheck): Prob
 function overlayGradient(value: unknown, at: string): ProblemMessage {
   if (typeof value === 'boolean') return null
   if (!isRecord(value)) return `${at} must be true, false or { colors: 2 to 4 colours, opacity 0-1 }`
-  const keys = listUnknownKeys(value, ['colors', 'opacity'])
+  const keys = formatUnknownKeys(value, ['colors', 'opacity'])
   if (keys) return `${at} has no setting ${keys} (colors, opacity)`
   const { colors, opacity } = value
   if (colors !== undefined && !isGradientColorList(colors)) {

@@ -1,7 +1,7 @@
 import { parseColor } from '#shared/colors'
 import { getBlockFields, getPath, isShown } from '#shared/designer/schema'
 import { isFiniteNumber } from '#shared/designer/values'
-import { isRecord, type JsonRecord, nonEmptyStringOrNull, own, recordOrEmpty } from '#shared/records'
+import { getOwn, isRecord, type JsonRecord, nonEmptyStringOrNull, recordOrEmpty } from '#shared/records'
 import { isMostlyTransparent, photoTint } from '../rules/colors'
 
 /**
@@ -86,7 +86,7 @@ export function getColorBehindText(
     return photoTint({ overlay: data.overlayGradient, overlayColor: data.overlayColor })
   }
   const colors = { ...appColors, ...recordOrEmpty(recordOrEmpty(data.sectionStyle).colors) }
-  const fills = own(own(TEXT_FILLS, type) ?? {}, key) ?? ['backgroundColor']
+  const fills = getOwn(getOwn(TEXT_FILLS, type) ?? {}, key) ?? ['backgroundColor']
   const saved = fills.map((fill) => nonEmptyStringOrNull(getPath(data, fill))).find((fill) => fill !== null)
   const fill = saved ?? defaultFill(type, fills.at(-1), colors)
   return fill !== null && covers(fill) ? fill : getColorBehindSection(data, appColors)

@@ -35,7 +35,7 @@ export function normalizeInline(saved: unknown): InlinePlacement | null {
 }
 
 /** Returns the requested placement; null for a block above the products. Throws for an invalid placement. */
-export function parsePlacement(inline: unknown): InlinePlacement | null {
+export function parseInlinePlacement(inline: unknown): InlinePlacement | null {
   if (inline === undefined) {
     throw new DesignError(
       'inline is needed: { afterProducts: 1-200 } (once, after that many products) or { every: 2-100, max: 1-20 } (repeating); null moves a block back above the products.',
@@ -47,8 +47,8 @@ export function parsePlacement(inline: unknown): InlinePlacement | null {
   return normalizeInline(inline)
 }
 
-/** Explains to the merchant where the block will be visible, in more detail than `summarizePlacement`. */
-export function describePlacement(placement: InlinePlacement): string {
+/** Explains to the merchant where the block will be visible, in more detail than `summarizeInlinePlacement`. */
+export function describeInlinePlacement(placement: InlinePlacement): string {
   if ('every' in placement) {
     const { every, max } = placement
     return `it repeats after every ${every} products, at most ${max} times, each at the end of a row`
@@ -58,7 +58,7 @@ export function describePlacement(placement: InlinePlacement): string {
   return `it shows after product ${afterProducts}, moved down to the end of that row (2 columns: after ${rowEnd}); a category with fewer products does not show it`
 }
 
-export function summarizePlacement(placement: InlinePlacement | null): string {
+export function summarizeInlinePlacement(placement: InlinePlacement | null): string {
   if (!placement) return 'above the products'
   return 'every' in placement
     ? `every ${placement.every} products (max ${placement.max})`

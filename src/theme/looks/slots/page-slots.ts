@@ -1,5 +1,5 @@
 import { DesignError } from '#shared/design-error'
-import { getResponseRecords, isRecord, type JsonRecord, own, recordOrEmpty, toComparableText } from '#shared/records'
+import { getOwn, getResponseRecords, isRecord, type JsonRecord, recordOrEmpty, toComparableText } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import {
   assertNotLocked,
@@ -55,12 +55,12 @@ export function setPageSlot(theme: StoreTheme, change: SlotChange, options: Slot
 }
 
 /** Returns the app's name for a slot, such as `after:price` for `belowPrice`; undefined when there is no such slot. */
-export function getCanonicalSlot(page: string, slot: string): string | undefined {
-  const alias = own(own(SLOT_ALIASES, page) ?? {}, slot)
+export function getCanonicalSlotName(page: string, slot: string): string | undefined {
+  const alias = getOwn(getOwn(SLOT_ALIASES, page) ?? {}, slot)
   if (alias !== undefined) return alias
-  if (own(PAGE_SLOTS, page)?.includes(slot)) return slot
+  if (getOwn(PAGE_SLOTS, page)?.includes(slot)) return slot
   const section = slot.match(/^(?:before|after):([a-zA-Z]+)$/)?.[1]
-  return section !== undefined && own(PAGE_SECTIONS, page)?.includes(section) ? slot : undefined
+  return section !== undefined && getOwn(PAGE_SECTIONS, page)?.includes(section) ? slot : undefined
 }
 
 /** Returns the sections of a saved slot, which is a list or a record with `blocks`. */
@@ -70,10 +70,10 @@ export function slotList(saved: unknown): JsonRecord[] {
 
 function resolveSlot(page: string, slot: string): string {
   assertNotLocked(page)
-  const slots = own(PAGE_SLOTS, page)?.join(', ')
+  const slots = getOwn(PAGE_SLOTS, page)?.join(', ')
   if (slots === undefined) {
     const pages = Object.keys(PAGE_SLOTS).join(', ')
-    const instead = own(NO_SLOT_PAGES, page)
+    const instead = getOwn(NO_SLOT_PAGES, page)
     throw new DesignError(
       instead
         ? `The ${page} page has no named slots. ${instead} Pages with slots: ${pages}.`
@@ -83,9 +83,9 @@ function resolveSlot(page: string, slot: string): string {
   if (typeof slot !== 'string' || slot === '') {
     throw new DesignError(`Give a slot. The ${page} page's slots: ${slots}.`)
   }
-  const canonical = getCanonicalSlot(page, slot)
+  const canonical = getCanonicalSlotName(page, slot)
   if (canonical !== undefined) return canonical
-  const sections = own(PAGE_SECTIONS, page)?.join(', ')
+  const sections = getOwn(PAGE_SECTIONS, page)?.join(', ')
   const name = slot.match(/^(?:before|after):([a-zA-Z]+)$/)?.[1]
   if (name === undefined) {
     const more = sections === undefined ? '' : `, or before:<section> / after:<section> for ${sections}`
@@ -103,14 +103,14 @@ function resolveSlot(page: string, slot: string): string {
  * every alias, so all of them are emptied. Otherwise, a removed section could reappear.
  */
 function takeSlot(theme: StoreTheme, page: string, canonical: string): SlotBlock[] {
-  const aliases = Object.entries(own(SLOT_ALIASES, page) ?? {})
+  const aliases = Object.entries(getOwn(SLOT_ALIASES, page) ?? {})
   const names = [canonical, ...aliases.flatMap(([alias, target]) => (target === canonical ? alias : []))]
   const taken = new Map<string, SlotBlock>()
   for (const screens of [theme.screens, recordOrEmpty(theme.design).screens]) {
-    const holder = own(recordOrEmpty(screens), page)
+    const holder = getOwn(recordOrEmpty(screens), page)
     if (!isRecord(holder) || !isRecord(holder.slots)) continue
     for (const name of names) {
-      for (const block of slotList(own(holder.slots, name))) {
+      for (const block of slotList(getOwn(holder.slots, name))) {
         const id = toComparableText(block.id)
         if (block.id !== undefined && block.id !== null && !taken.has(id)) taken.set(id, block as unknown as SlotBlock)
       }
@@ -153,7 +153,7 @@ function changedBlocks(current: SlotBlock[], made: SlotBlock[], change: SlotChan
 
 function slotNote(slot: string, canonical: string): string {
   const [side, section] = canonical.split(':')
-  return own(SLOT_NOTES, slot) ?? `just ${side === 'before' ? 'above' : 'below'} ${section}`
+  return getOwn(SLOT_NOTES, slot) ?? `just ${side === 'before' ? 'above' : 'below'} ${section}`
 }
 
 const counted = (blocks: number) => `${blocks} block${blocks === 1 ? '' : 's'}`

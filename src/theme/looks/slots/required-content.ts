@@ -1,9 +1,9 @@
 import { isHttpsUrl, parseTimestamp } from '#shared/designer/values'
-import { isRecord, type JsonRecord, listOrEmpty, own, stringOrEmpty } from '#shared/records'
+import { getOwn, isRecord, type JsonRecord, listOrEmpty, stringOrEmpty } from '#shared/records'
 
 /** Returns an error message if a new block lacks content, since shoppers must never see its template texts. */
 export const findMissingContent = (type: string, data: JsonRecord): string | undefined =>
-  own(CONTENT_RULES, type)?.(data, type)
+  getOwn(CONTENT_RULES, type)?.(data, type)
 
 type ContentRule = (data: JsonRecord, type: string) => string | undefined
 

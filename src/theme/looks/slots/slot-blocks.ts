@@ -1,5 +1,5 @@
 import { DesignError } from '#shared/design-error'
-import { isInRange, listUnknownKeys, parseTimestamp } from '#shared/designer/values'
+import { formatUnknownKeys, isInRange, parseTimestamp } from '#shared/designer/values'
 import { isRecord, type JsonRecord, recordOrEmpty } from '#shared/records'
 import type { Block } from '#shared/theme'
 import { newBlockData } from '../../operations/blocks'
@@ -45,7 +45,7 @@ function makeSlotBlock(given: unknown, canonical: string, at: string, options: S
   if (!isRecord(given) || typeof given.type !== 'string') {
     throw new DesignError(`${at} must be a block ${blockShape(canonical)}.`)
   }
-  const keys = listUnknownKeys(given, ['type', 'data', 'id', 'visible', 'startAt', 'endAt', 'inline'])
+  const keys = formatUnknownKeys(given, ['type', 'data', 'id', 'visible', 'startAt', 'endAt', 'inline'])
   if (keys) {
     const taken = isBetween ? 'startAt, endAt and inline' : 'startAt, endAt'
     throw new DesignError(
@@ -121,7 +121,7 @@ function checkInline(inline: unknown, at: string): JsonRecord {
       `${at}.inline must be { every 1-${maxEvery}, max 1-${maxRepeats} } or { afterProducts 1-${maxAfter} }.`,
     )
   }
-  const keys = listUnknownKeys(inline, ['every', 'max', 'afterProducts'])
+  const keys = formatUnknownKeys(inline, ['every', 'max', 'afterProducts'])
   if (keys) throw new DesignError(`${at}.inline has no setting ${keys} (every, max, or afterProducts).`)
   const { afterProducts, every = DEFAULT_INLINE_PLACEMENT.every, max = DEFAULT_INLINE_PLACEMENT.max } = inline
   if (afterProducts !== undefined) {

@@ -15,7 +15,7 @@ Discovering what is possible (the merchant can't see the Designer's settings):
 const { simulator, backup, media, appdetails, storesettings, builds, testing } = TAB_TITLES
 const { screenshots, deploy, updates, marketing, learn } = TAB_TITLES
 
-export const PLACES = joinWrappedLines(`
+export const APP_NAVIGATION_GUIDE = joinWrappedLines(`
 Where things are. Send the merchant to the app's own tabs, and to the website only for what the website alone offers.
 The sidebar has the tabs ${simulator}, ${backup}, ${media}, ${appdetails}, ${storesettings}, ${builds}, ${testing},
 ${screenshots}, ${deploy}, ${updates}, ${marketing} and ${learn}. The option "Open ${marketing}" opens that tab. This

@@ -1,4 +1,4 @@
-import { CREATIVE_DESIGNER } from '../../tool-list/tool-names'
+import { CREATIVE_DESIGNER_NAME } from '../../tool-list/tool-names'
 import { joinWrappedLines } from './join-wrapped-lines'
 
 /**
@@ -47,7 +47,7 @@ follow it step by step. Run review_design before, to see what is wrong, and afte
 all errors. Call see_preview, judge, fix and look again, at most three times; tell the merchant what is still wrong then.
 Fix sections that are too tall, wide gaps and crowding without being asked.
 
-Banners, posters, phone backgrounds and the festive header are made by the ${CREATIVE_DESIGNER} sub-agent. Call it
+Banners, posters, phone backgrounds and the festive header are made by the ${CREATIVE_DESIGNER_NAME} sub-agent. Call it
 with the Agent tool and a complete brief: the store, what to make, the merchant's exact words, the palette in hex, the
 size, and the compositions that the store's other banners already have. It can't see this chat, only the brief. Run it in
 the foreground (run_in_background false). Never end your reply while it works and never say that you are waiting for a

@@ -1,4 +1,10 @@
-import { ATTACHMENTS_GUIDE, NEXT_STEPS_GUIDE, PLACES, REPLY_STYLE_GUIDE, STORE_CONNECTION_GUIDE } from './app-guide'
+import {
+  APP_NAVIGATION_GUIDE,
+  ATTACHMENTS_GUIDE,
+  NEXT_STEPS_GUIDE,
+  REPLY_STYLE_GUIDE,
+  STORE_CONNECTION_GUIDE,
+} from './app-guide'
 import { defaultDesignGuide } from './default-design'
 import { DESIGN_CHECKS_GUIDE } from './design-checks'
 import { DESIGN_REQUESTS_GUIDE } from './design-conversation'
@@ -23,7 +29,7 @@ export const SYSTEM_PROMPT = [
   HOW_TO_DESIGN,
   ADVANCED_DESIGN_GUIDE,
   NEXT_STEPS_GUIDE,
-  PLACES,
+  APP_NAVIGATION_GUIDE,
   STORE_CONNECTION_GUIDE,
   ATTACHMENTS_GUIDE,
   REPLY_STYLE_GUIDE,

@@ -3,10 +3,10 @@ import { t } from '#i18n/translate'
 import { IconButton } from '#window/controls'
 import {
   type ChatMessage,
+  type ChatMessages,
   findLatestTurnIndex,
   findMessageOfferingUpdate,
   findSentBuildNumber,
-  type Messages,
 } from '../talk/messages'
 import styles from './conversation.module.css'
 import { Message } from './message'
@@ -21,7 +21,7 @@ const LOAD_EARLIER_PX = 1200
 const REPLY_PLACEHOLDER: ChatMessage = { id: 0, role: 'assistant', items: [] }
 
 interface ConversationProps {
-  messages: Messages
+  messages: ChatMessages
   running: boolean
   /** Whether there are changes to send to customers; true while unknown. */
   hasUpdate: boolean

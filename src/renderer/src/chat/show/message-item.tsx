@@ -1,12 +1,12 @@
 import { type ReactNode, useState } from 'react'
 import { useLocalizeQuotes } from '#i18n/punctuation'
-import { t, tIfKnown, tr } from '#i18n/translate'
+import { t, tr, translateIfKnown } from '#i18n/translate'
 import { splitReply } from '#shared/split-reply'
 import { BidiText, Icon, Spinner } from '#window/controls'
 import { sendWindowEvent } from '../../window-events'
 import type { ChatItem, ToolStep } from '../talk/messages'
 import { Markdown } from './formatted-text'
-import { ResultCard, StoreCard } from './message-cards'
+import { ReleaseResultCard, StoreCard } from './message-cards'
 import styles from './message-item.module.css'
 import { shortStep } from './reply-lines'
 
@@ -60,7 +60,7 @@ export function MessageItem(props: MessageItemProps) {
       return <StoreCard {...item} />
     case 'ota':
     case 'submission':
-      return <ResultCard item={item} />
+      return <ReleaseResultCard item={item} />
     default:
       // Files are part of the merchant's messages, and the offer to send an update is rendered below the whole reply.
       return null
@@ -85,7 +85,7 @@ function withSettingsButton(sentence: string): ReactNode {
 /** One step of a reply. Collapses smoothly when it is no longer needed, so that the text below doesn't jump. */
 function Step({ step: { label, status, ...step }, isOver }: { step: ToolStep; isOver: boolean }) {
   // Summaries are in English, for the assistant. Untranslated summaries are hidden in other languages.
-  const summary = status === 'held' ? t('This needs your answer first.') : tIfKnown(step.summary ?? '')
+  const summary = status === 'held' ? t('This needs your answer first.') : translateIfKnown(step.summary ?? '')
   const [isCollapsed, setCollapsed] = useState(isOver)
   if (isOver && isCollapsed) return null
   const isFailed = status === 'error'

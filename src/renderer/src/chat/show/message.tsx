@@ -4,7 +4,7 @@ import { NOTHING_CHANGED_MESSAGE } from '#shared/assistant'
 import { type AttachmentRequest, splitReply } from '#shared/split-reply'
 import { Button, FactList, Icon } from '#window/controls'
 import { useCanEditStore } from '../../stores/store-context'
-import { type ChatItem, type ChatMessage, findTextItem, getDisplayText, getFiles } from '../talk/messages'
+import { type ChatItem, type ChatMessage, findTextItem, getAttachedFiles, getDisplayText } from '../talk/messages'
 import { acceptFor } from '../write/file-picker'
 import { withSwatches } from './formatted-text'
 import styles from './message.module.css'
@@ -38,7 +38,7 @@ export const Message = memo(function Message(props: MessageProps) {
 })
 
 function UserMessage({ items }: { items: readonly ChatItem[] }) {
-  const files = getFiles(items)
+  const files = getAttachedFiles(items)
   const line = findTextItem(items)
   const text = line && getDisplayText(line)
   const swatch = text && swatchOf(text)

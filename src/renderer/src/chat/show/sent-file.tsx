@@ -7,7 +7,7 @@ const thumbnails = new Map<string, Promise<string | null>>()
 
 /** An attachment in a message: its thumbnail, or its type and name. */
 export function SentFile({ file }: { file: AttachmentMeta }) {
-  const picture = useThumbnail(file)
+  const picture = useAttachmentThumbnail(file)
   if (picture)
     return <img src={picture} alt={file.name} title={file.name} className={styles.picture} draggable={false} />
   return (
@@ -28,7 +28,7 @@ export function FileIcon({ kind }: { kind: AttachmentKind }) {
 }
 
 /** The attachment's thumbnail as a data URL; null until it is loaded, and for files that are not images. */
-export function useThumbnail({ id, kind }: AttachmentMeta): string | null {
+export function useAttachmentThumbnail({ id, kind }: AttachmentMeta): string | null {
   const [picture, setPicture] = useState<string | null>(null)
   useEffect(() => {
     if (kind !== 'image') return

@@ -9,8 +9,8 @@ import {
 } from 'react'
 import { getChatKey } from '#shared/assistant'
 import type { QueuedMessage } from './chat-state'
-import { type Chat, type Conversations, createConversations } from './conversations'
-import type { Messages } from './messages'
+import { type ChatApi, type Conversations, createConversations } from './conversations'
+import type { ChatMessages } from './messages'
 
 const ChatContext = createContext<Conversations | null>(null)
 
@@ -31,7 +31,7 @@ export function ChatProvider({ merchantId, onStoresChanged, children }: ChatProv
 }
 
 /** The chat's state and actions. Re-renders when a reply begins or ends, not for each streamed word. */
-export function useChat(): Chat {
+export function useChat(): ChatApi {
   const { subscribe, current } = useConversations()
   return useSyncExternalStore(subscribe, current)
 }
@@ -46,7 +46,7 @@ export function useReplyLocation(storeId: string | null): ReplyLocation {
 }
 
 /** The messages of a store's chat. Re-renders with each change, including streamed text. */
-export function useConversation(storeId: string | null): { messages: Messages; queued: readonly QueuedMessage[] } {
+export function useConversation(storeId: string | null): { messages: ChatMessages; queued: readonly QueuedMessage[] } {
   const { subscribe, current } = useConversations()
   const messages = useSyncExternalStore(subscribe, () => current().messagesFor(storeId))
   const queued = useSyncExternalStore(subscribe, () => current().queuedFor(storeId))

@@ -8,6 +8,6 @@ export function fixPrompt({ platform, version, reason }: Omit<FixSubmissionReque
 }
 
 /** Appends context for the assistant, which the chat doesn't show. */
-export function appendContext(request: string, context: string | undefined): string {
+export function appendHiddenContext(request: string, context: string | undefined): string {
   return context ? `${request}\n\n(${context})` : request
 }

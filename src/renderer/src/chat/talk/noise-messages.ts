@@ -1,4 +1,4 @@
-import { type Message, message, t, tr } from '#i18n/translate'
+import { message, type TranslatableMessage, t, tr } from '#i18n/translate'
 import type { TabId } from '#shared/tabs'
 
 /** Suggestions after a meaningless message, by the open tab. */
@@ -20,7 +20,7 @@ const NOISE_OPTIONS = {
   marketing: [message('How do push notifications work?')],
   learn: [message('How do I publish my app?'), message('What does Tessaly do?')],
   settings: [message('How much storage am I using?')],
-} satisfies Record<TabId, readonly Message[]>
+} satisfies Record<TabId, readonly TranslatableMessage[]>
 
 /** Whether a message is meaningless, such as "???" or "aaaa". The window replies to these without the assistant. */
 export function isNoiseMessage(text: string): boolean {

@@ -1,5 +1,5 @@
 import { getResponseRecords, type JsonRecord, recordOrEmpty, stringOrEmpty } from '#shared/records'
-import { readService } from '#window/reading'
+import { fetchFromService } from '#window/reading'
 import { readStoreApp } from '../../status/store-app'
 import { readStored, writeStored } from '../../storage'
 import { onWindowEvent, sendWindowEvent } from '../../window-events'
@@ -12,7 +12,7 @@ const EVERY_MS = 45_000
 const ANNOUNCED_KEY = 'tsl_ai_sub_announced_'
 
 /** Whether the result of a release was announced in the chat, or skipped as old. */
-export const isAnnouncedInChat = (key: string): boolean => readStored(ANNOUNCED_KEY + key) !== null
+export const isReleaseAnnouncedInChat = (key: string): boolean => readStored(ANNOUNCED_KEY + key) !== null
 
 /** The current state of an update or a submission. */
 interface Release {
@@ -44,7 +44,7 @@ export function watchReleases(storeId: string, onResult: (result: ReleaseResultI
     for (const { key, status, result } of releases) {
       const isNew = lastStatus.get(key) !== status
       lastStatus.set(key, status)
-      if (!result || isAnnouncedInChat(key)) continue
+      if (!result || isReleaseAnnouncedInChat(key)) continue
       writeStored(ANNOUNCED_KEY + key, '1')
       if (isNew && !isFirstPoll) onResult(result)
       sendWindowEvent('tsl-release-told')
@@ -64,7 +64,7 @@ export function watchReleases(storeId: string, onResult: (result: ReleaseResultI
 
 /** Returns null if the list can't be loaded. */
 async function readList(path: string): Promise<JsonRecord[] | null> {
-  const response = await readService(path).catch(() => null)
+  const response = await fetchFromService(path).catch(() => null)
   return response === null ? null : getResponseRecords(response, 'submissions')
 }
 

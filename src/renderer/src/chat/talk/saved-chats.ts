@@ -1,9 +1,9 @@
-import { isRecord, own } from '#shared/records'
+import { getOwn, isRecord } from '#shared/records'
 import { readStored, removeStored, writeStored } from '../../storage'
-import { type ChatMessage, endInterruptedReply, failRunningSteps, idsAbove, type Messages } from './messages'
+import { type ChatMessage, type ChatMessages, endInterruptedReply, failRunningSteps, idsAbove } from './messages'
 
 /** All chats, keyed by store id, or "no-store" for the chat without a store. */
-export type ChatsByKey = Readonly<Record<string, Messages>>
+export type ChatsByKey = Readonly<Record<string, ChatMessages>>
 
 export const CHATS_KEY = 'tsl_ai_chats'
 /** Stores the key of the chat with the running reply, to detect a reply that a reload has cut off. */
@@ -20,7 +20,7 @@ export function loadChats(): ChatsByKey {
     if (!isRecord(saved)) return {}
     const chats = Object.fromEntries(Object.entries(saved).map(([key, messages]) => [key, readMessages(messages)]))
     const running = readStored(RUNNING_KEY) ?? ''
-    const unfinished = own(chats, running)
+    const unfinished = getOwn(chats, running)
     return unfinished ? { ...chats, [running]: endInterruptedReply(unfinished) } : chats
   } catch {
     return {}
@@ -92,7 +92,7 @@ function saveChats(chats: ChatsByKey): void {
   save(MAX_SAVED_MESSAGES)
 }
 
-function readMessages(saved: unknown): Messages {
+function readMessages(saved: unknown): ChatMessages {
   if (!Array.isArray(saved) || !saved.every(isMessage)) throw new Error('This is not a chat.')
   for (const { id } of saved) idsAbove(id)
   return failRunningSteps(saved)

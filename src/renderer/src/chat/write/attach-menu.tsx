@@ -1,14 +1,14 @@
 import type { RefObject } from 'react'
-import { type Message, message, t, tr } from '#i18n/translate'
+import { message, type TranslatableMessage, t, tr } from '#i18n/translate'
 import type { BrandImages } from '#shared/files'
 import { Icon, type IconName, Menu } from '#window/controls'
-import { createReading, useReading } from '#window/reading'
+import { createCachedQuery, useCachedQuery } from '#window/reading'
 import { RemoteImg } from '../../remote-image/remote-image'
 import styles from './attach-menu.module.css'
 
 interface AttachChoice {
-  text: Message
-  hint: Message
+  text: TranslatableMessage
+  hint: TranslatableMessage
   icon: IconName
   accept: string
   /** Whether the file has a specific purpose, such as a logo, and is sent immediately. */
@@ -64,9 +64,9 @@ const BRAND_PICTURES = [
   { name: 'appIcon', caption: message('App icon'), maxEdge: 128 },
   { name: 'logo', caption: message('Logo'), maxEdge: 160 },
   { name: 'loginLogo', caption: message('Sign-in logo'), maxEdge: 160 },
-] as const satisfies { name: keyof BrandImages; caption: Message; maxEdge: number }[]
+] as const satisfies { name: keyof BrandImages; caption: TranslatableMessage; maxEdge: number }[]
 
-const brandImages = createReading((storeId) => window.tessly.attachments.brand(storeId))
+const brandImages = createCachedQuery((storeId) => window.tessly.attachments.brand(storeId))
 
 interface AttachMenuProps {
   anchor: RefObject<HTMLElement | null>
@@ -82,7 +82,7 @@ interface AttachMenuProps {
 
 /** A menu of files to add to the app, with the app's current brand images at the top. */
 export function AttachMenu({ anchor, composer, storeId, onClose, onAdd, onAsk }: AttachMenuProps) {
-  const brand: BrandImages = useReading(brandImages, storeId).value ?? {}
+  const brand: BrandImages = useCachedQuery(brandImages, storeId).value ?? {}
   const pictures = BRAND_PICTURES.filter(({ name }) => brand[name])
 
   function choose({ text, accept, isAsked }: AttachChoice) {

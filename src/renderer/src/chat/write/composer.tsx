@@ -4,7 +4,7 @@ import { MAX_MESSAGE_LENGTH } from '#shared/assistant'
 import type { AttachmentMeta } from '#shared/files'
 import { Button, IconButton, pickFiles } from '#window/controls'
 import { useCanEditStore } from '../../stores/store-context'
-import { isPageOpenedForRequest } from '../chat-open'
+import { shouldShowChatOnMount } from '../chat-open'
 import type { ReplyLocation } from '../talk/chat-context'
 import { AttachMenu } from './attach-menu'
 import styles from './composer.module.css'
@@ -155,7 +155,7 @@ function useAutoFocus(input: RefObject<HTMLTextAreaElement | null>, chatKey: str
     const current = document.activeElement
     const isFree = current === null || current === document.body
     const isWriting = current?.closest('input, textarea, [contenteditable], [role=dialog]')
-    if (isNew ? isFree || isPageOpenedForRequest() : !isWriting) field?.focus()
+    if (isNew ? isFree || shouldShowChatOnMount() : !isWriting) field?.focus()
   }, [input, chatKey])
 
   useEffect(() => {

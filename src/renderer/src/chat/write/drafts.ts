@@ -33,7 +33,7 @@ export function prefillDraft(key: string, request: Pick<MessageDraft, 'text' | '
 }
 
 /** Whether the draft already has the maximum number of files. */
-export const isDraftFull = (key: string): boolean => getDraft(key).files.length >= MAX_MESSAGE_ATTACHMENTS
+export const hasMaxDraftAttachments = (key: string): boolean => getDraft(key).files.length >= MAX_MESSAGE_ATTACHMENTS
 
 /** Adds saved files to the draft, up to the maximum number. */
 export function attachToDraft(key: string, files: readonly AttachmentMeta[]): void {

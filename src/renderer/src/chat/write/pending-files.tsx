@@ -1,7 +1,7 @@
 import { t, tr } from '#i18n/translate'
 import type { AttachmentMeta } from '#shared/files'
 import { IconButton } from '#window/controls'
-import { FileIcon, useThumbnail } from '../show/sent-file'
+import { FileIcon, useAttachmentThumbnail } from '../show/sent-file'
 import { changeDraft, type MessageDraft } from './drafts'
 import styles from './pending-files.module.css'
 
@@ -30,7 +30,7 @@ export function PendingFiles({ chatKey, draft }: { chatKey: string; draft: Messa
 }
 
 function PendingFile({ file, onRemove }: { file: AttachmentMeta; onRemove: () => void }) {
-  const picture = useThumbnail(file)
+  const picture = useAttachmentThumbnail(file)
   return (
     <span className={styles.file} title={file.name}>
       {picture ? <img src={picture} alt="" draggable={false} /> : <FileIcon kind={file.kind} />}

@@ -1,7 +1,7 @@
 import type { AttachmentMeta } from '#shared/files'
 import { splitReply } from '#shared/split-reply'
 import type { TabId } from '#shared/tabs'
-import { type ChatMessage, findTextItem, getDisplayText, getFiles, type Messages } from '../talk/messages'
+import { type ChatMessage, type ChatMessages, findTextItem, getAttachedFiles, getDisplayText } from '../talk/messages'
 
 /**
  * Returns the last request, to be repeated on `tab`, if the assistant couldn't carry it out on the current tab. Null
@@ -10,13 +10,13 @@ import { type ChatMessage, findTextItem, getDisplayText, getFiles, type Messages
  */
 export function findRequestForTab(
   tab: TabId,
-  messages: Messages,
+  messages: ChatMessages,
 ): { text: string; files: readonly AttachmentMeta[] } | null {
   const request = messages.findLast(({ role }) => role === 'user')
   if (!request) return null
   const line = findTextItem(request.items)
   const text = line ? getDisplayText(line) : ''
-  const files = getFiles(request.items)
+  const files = getAttachedFiles(request.items)
   // Most App details are entered in forms, so only requests with files are carried over to that tab.
   const isForTab = tab === 'simulator' || (tab === 'appdetails' && files.length > 0)
   const isQuestion = /[?？؟]\s*$/.test(text)

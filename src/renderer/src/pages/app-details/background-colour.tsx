@@ -3,7 +3,7 @@ import { t } from '#i18n/translate'
 import { SETTING_DELIVERY } from '#shared/app-details'
 import { lightness } from '#shared/colors'
 import { Button, TextField } from '#window/controls'
-import { createSettingDrafts } from '#window/reading'
+import { createSettingDraftHook } from '#window/reading'
 import { DeliveryTag } from './delivery-tag'
 import styles from './launch-section.module.css'
 import { SettingError } from './setting-error'
@@ -14,7 +14,7 @@ const HEX = /^#[\da-f]{6}$/i
 const VERY_LIGHT = 0.85
 const VERY_DARK = 0.03
 
-const useColourDraft = createSettingDrafts()
+const useColourDraft = createSettingDraftHook()
 
 /** The background colour of the launch screen, behind the logo. */
 export function BackgroundColour({ editor }: { editor: AppDetailsEditor }) {

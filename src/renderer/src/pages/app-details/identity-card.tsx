@@ -2,7 +2,7 @@ import { type FormEvent, type ReactNode, useId, useState } from 'react'
 import { t, tr } from '#i18n/translate'
 import { SETTING_DELIVERY } from '#shared/app-details'
 import { Button, Card, ExternalArrow, TextField } from '#window/controls'
-import { createSettingDrafts } from '#window/reading'
+import { createSettingDraftHook } from '#window/reading'
 import { buildPage } from '#window/status'
 import { MISSING_IDENTIFIER_MESSAGES } from '../../builds/identifiers'
 import styles from './app-details.module.css'
@@ -12,7 +12,7 @@ import type { AppDetailsEditor } from './use-app-details-editor'
 
 const MAX_NAME_LENGTH = 30
 
-const useName = createSettingDrafts()
+const useName = createSettingDraftHook()
 
 /** Edits the app's name, and shows its language and identifiers. */
 export function IdentityCard({ editor }: { editor: AppDetailsEditor }) {

@@ -1,4 +1,4 @@
-import { type Message, t, tr } from '#i18n/translate'
+import { type TranslatableMessage, t, tr } from '#i18n/translate'
 import { APP_IMAGE_RULES, type AppImageType } from '#shared/app-details'
 import { useChat } from '#window/chat'
 import { Button, FactList, Icon, pickFiles, Spinner, useConfirm, useFileDrop } from '#window/controls'
@@ -6,7 +6,7 @@ import { toAcceptAttribute } from '../../computer'
 import { RemoteImg } from '../../remote-image/remote-image'
 import { DeliveryTag } from './delivery-tag'
 import styles from './image-slot.module.css'
-import { IMAGE_SLOTS } from './slots'
+import { IMAGE_SLOT_CONTENT } from './slots'
 import type { AppDetailsEditor } from './use-app-details-editor'
 import { type AppImageCallbacks, useAppImage } from './use-picture'
 
@@ -28,7 +28,7 @@ export function ImageSlot({ type, editor, text, note, ...options }: ImageSlotPro
     () => !app.canEdit,
   )
   const { types, delivery } = APP_IMAGE_RULES[type]
-  const words = IMAGE_SLOTS[type]
+  const words = IMAGE_SLOT_CONTENT[type]
   const title = tr(words.title)
   const picture = app.images[type]
   const isUploading = action === 'upload'
@@ -122,7 +122,7 @@ export function ImageSlot({ type, editor, text, note, ...options }: ImageSlotPro
 }
 
 /** A button that sends the assistant a request to make the image. */
-function AskToMake({ storeId, request, canEdit }: { storeId: string; request: Message; canEdit: boolean }) {
+function AskToMake({ storeId, request, canEdit }: { storeId: string; request: TranslatableMessage; canEdit: boolean }) {
   const { runningKey, ask } = useChat()
   const isReplying = runningKey !== null
   return (

@@ -1,22 +1,22 @@
-import { type Message, message } from '#i18n/translate'
+import { message, type TranslatableMessage } from '#i18n/translate'
 import type { AppImageType } from '#shared/app-details'
 
 /** The shape in which a phone shows the image. */
 type ImageShape = 'icon' | 'circle' | 'notif' | 'logo' | 'phone'
 
 interface ImageSlotContent {
-  title: Message
+  title: TranslatableMessage
   /** The required size and format of the file. */
-  text: Message
-  hint: Message
+  text: TranslatableMessage
+  hint: TranslatableMessage
   /** Puts the hint on a separate line. */
   hasLongHint?: true
   /** The request for the assistant to make the image. */
-  ask: Message
+  ask: TranslatableMessage
   shape: ImageShape
 }
 
-export const IMAGE_SLOTS: Readonly<Record<AppImageType, ImageSlotContent>> = {
+export const IMAGE_SLOT_CONTENT: Readonly<Record<AppImageType, ImageSlotContent>> = {
   appIcon: {
     title: message('App Icon (Light)'),
     text: message('1024x1024 PNG · Transparent areas become white'),

@@ -8,9 +8,9 @@ import {
 } from '#shared/app-details'
 import { recordOrEmpty } from '#shared/records'
 import { failure, type Result } from '#shared/result'
-import { createTasks } from '#window/reading'
+import { createTasksHook } from '#window/reading'
 import { uploadAttachment } from '../../store-attachment'
-import { applyAppChange, confirmAppChange } from './app-changes'
+import { settleAppDetailsChange, updateCachedAppDetails } from './app-changes'
 import type { AppDetailsEditor } from './use-app-details-editor'
 import { useTemporaryState } from './use-temporary-state'
 
@@ -22,7 +22,7 @@ interface PictureNotice {
   text: string
 }
 
-const useImageTasks = createTasks<PictureNotice>()
+const useImageTasks = createTasksHook<PictureNotice>()
 
 /**
  * The last upload or removal of each image, keyed by `storeId/type`. The next one waits for it, even if the merchant
@@ -74,7 +74,7 @@ export function useAppImage(
     if ((await afterUpload?.()) !== false) tellSaved(delivery)
     // Wait for the reload: the next upload compares its result with this image, to check whether the image was
     // replaced.
-    await applyAppChange(storeId, (app) => app).reloaded
+    await updateCachedAppDetails(storeId, (app) => app).reloaded
   }
 
   async function send(file: File): Promise<Result<unknown>> {
@@ -88,7 +88,7 @@ export function useAppImage(
     const attachment = await window.tessly.attachments.save(file.name, file.type, bytes)
     if (!attachment.ok) return attachment
     const request = window.tessly.appDetails.setImage(storeId, type, attachment.value.id)
-    return confirmAppChange(request, storeId, ({ images }) => images[type] !== null && images[type] !== before)
+    return settleAppDetailsChange(request, storeId, ({ images }) => images[type] !== null && images[type] !== before)
   }
 
   async function remove() {
@@ -96,9 +96,9 @@ export function useAppImage(
       let refusal: PictureNotice | null = null
       async function removeNow(): Promise<boolean> {
         const request = window.tessly.appDetails.removeImage(storeId, type)
-        const result = await confirmAppChange(request, storeId, ({ images }) => images[type] === null)
+        const result = await settleAppDetailsChange(request, storeId, ({ images }) => images[type] === null)
         if (result.ok) {
-          applyAppChange(storeId, (app) => ({ ...app, images: { ...app.images, [type]: null } }))
+          updateCachedAppDetails(storeId, (app) => ({ ...app, images: { ...app.images, [type]: null } }))
           tellSaved(delivery)
         } else refusal = problem(result.error)
         return result.ok

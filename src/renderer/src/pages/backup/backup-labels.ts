@@ -1,4 +1,4 @@
-import { type Message, message, removeLayoutMarks, t, tr } from '#i18n/translate'
+import { message, removeLayoutMarks, type TranslatableMessage, t, tr } from '#i18n/translate'
 import type { Retention, RetentionDays, Snapshot, SnapshotKind } from '#shared/backups'
 import { truncateWithEllipsis } from '#shared/truncate-text'
 import type { Badge } from '#window/controls'
@@ -9,7 +9,7 @@ export const BACKUP_KIND_LABELS = {
   'auto-ai': { label: message('Before AI change'), tone: 'brand' },
   'auto-ota': { label: message('Before publish'), tone: 'ok' },
   'auto-restore': { label: message('Before restore'), tone: 'warn' },
-} satisfies Record<SnapshotKind, { label: Message; tone: Parameters<typeof Badge>[0]['tone'] }>
+} satisfies Record<SnapshotKind, { label: TranslatableMessage; tone: Parameters<typeof Badge>[0]['tone'] }>
 
 /** Maximum length of the merchant's request within a backup's name, in characters. */
 const MAX_REQUEST_LENGTH = 60
@@ -44,7 +44,7 @@ export const RETENTION_PERIOD_LABELS = {
   60: message('2 months'),
   90: message('3 months'),
   180: message('6 months'),
-} satisfies Record<RetentionDays, Message>
+} satisfies Record<RetentionDays, TranslatableMessage>
 
 export function retentionSummary({ enabled, days, includeManual }: Retention): string {
   if (!enabled) return t('Nothing is deleted automatically. Backups stay until you delete them.')

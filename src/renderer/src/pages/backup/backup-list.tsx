@@ -3,7 +3,7 @@ import { t, tr, useLanguage } from '#i18n/translate'
 import { backupUsage, type Snapshot } from '#shared/backups'
 import { formatBytes } from '#shared/sizes'
 import { Badge, Button, Card, EmptyState, FactList, IconButton, Notice, RenameForm, Skeleton } from '#window/controls'
-import type { ReadingState } from '#window/reading'
+import type { QueryState } from '#window/reading'
 import { TabIcon } from '../../sidebar/tab-icons'
 import { formatDateTime } from '../../times'
 import type { BackupAction } from './backup-dialog'
@@ -15,7 +15,7 @@ import type { Backups } from './backups'
 const MAX_BACKUPS = 200
 
 interface BackupListProps {
-  backupsState: ReadingState<Backups>
+  backupsState: QueryState<Backups>
   canChange: boolean
   /** Whether a backup is being saved, renamed, deleted or restored. */
   isBusy: boolean

@@ -6,7 +6,7 @@ import { snapshotPreviewUrl } from '../../phone/preview-url'
 import { getBackupName } from './backup-labels'
 import styles from './backup-phone.module.css'
 
-interface BackupPhoneProps {
+interface BackupPreviewProps {
   /** The preview URL of the store's app; null until loaded. */
   url: string | null
   /** The backup to preview; null shows the current design. */
@@ -16,7 +16,7 @@ interface BackupPhoneProps {
   onClose: () => void
 }
 
-export function BackupPhone({ url, snapshot, onRestore, onClose }: BackupPhoneProps) {
+export function BackupPreview({ url, snapshot, onRestore, onClose }: BackupPreviewProps) {
   const name = snapshot ? getBackupName(snapshot) : ''
   return (
     <aside className={styles.phone} aria-label={t('Preview')} data-previewing={snapshot ? '' : undefined}>

@@ -1,6 +1,6 @@
 import type { Retention, Snapshot } from '#shared/backups'
 import { type Result, success } from '#shared/result'
-import { catchAsFailure, createReading, unwrapResult } from '#window/reading'
+import { catchAsFailure, createCachedQuery, unwrapResult } from '#window/reading'
 
 export interface Backups {
   /** Newest first. */
@@ -9,7 +9,7 @@ export interface Backups {
   retention: Retention | null
 }
 
-export const backups = createReading<Backups>(async (storeId) =>
+export const backups = createCachedQuery<Backups>(async (storeId) =>
   unwrapResult(await window.tessly.snapshots.list(storeId)),
 )
 

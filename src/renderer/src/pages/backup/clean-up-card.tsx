@@ -7,7 +7,7 @@ import { RETENTION_PERIOD_LABELS, retentionSummary } from './backup-labels'
 import { backups, settleBackupChange } from './backups'
 import styles from './clean-up-card.module.css'
 
-interface CleanUpCardProps {
+interface BackupRetentionCardProps {
   storeId: string
   retention: Retention
   snapshots: readonly Snapshot[]
@@ -16,7 +16,13 @@ interface CleanUpCardProps {
 }
 
 /** Settings for the automatic deletion of old backups. */
-export function CleanUpCard({ storeId, retention, snapshots, canChange, onResponse }: CleanUpCardProps) {
+export function BackupRetentionCard({
+  storeId,
+  retention,
+  snapshots,
+  canChange,
+  onResponse,
+}: BackupRetentionCardProps) {
   const id = useId()
   /** The change that is being saved, which is shown optimistically. */
   const [change, setChange] = useState<Partial<Retention> | null>(null)

@@ -3,13 +3,13 @@ import { t } from '#i18n/translate'
 import type { StoreSummary } from '#shared/account'
 import { useChat } from '#window/chat'
 import { PageColumn, ResultLine, ViewOnlyNotice } from '#window/page-frame'
-import { useReading } from '#window/reading'
+import { useCachedQuery } from '#window/reading'
 import { previewUrls } from '../../phone/preview-url'
 import { type BackupAction, BackupDialog } from './backup-dialog'
 import { BackupList } from './backup-list'
-import { BackupPhone } from './backup-phone'
+import { BackupPreview } from './backup-phone'
 import { backups } from './backups'
-import { CleanUpCard } from './clean-up-card'
+import { BackupRetentionCard } from './clean-up-card'
 import styles from './store-backups.module.css'
 import { useBackupChanges } from './use-backup-changes'
 
@@ -17,8 +17,8 @@ export function StoreBackups({ store }: { store: StoreSummary }) {
   const { id: storeId, role } = store
   const canChange = role !== 'VIEWER'
   const { doneCount } = useChat()
-  const backupsState = useReading(backups, storeId, { refreshKey: doneCount })
-  const url = useReading(previewUrls, storeId).value
+  const backupsState = useCachedQuery(backups, storeId, { refreshKey: doneCount })
+  const url = useCachedQuery(previewUrls, storeId).value
   const [question, setQuestion] = useState<BackupAction | null>(null)
   const [previewedId, setPreviewedId] = useState<string | null>(null)
   const [restores, setRestores] = useState(0)
@@ -58,7 +58,7 @@ export function StoreBackups({ store }: { store: StoreSummary }) {
             onReadAgain={() => backups.refresh(storeId)}
           />
           {backupsState.value?.retention && (
-            <CleanUpCard
+            <BackupRetentionCard
               storeId={storeId}
               retention={backupsState.value.retention}
               snapshots={snapshots}
@@ -68,7 +68,7 @@ export function StoreBackups({ store }: { store: StoreSummary }) {
           )}
         </PageColumn>
       </div>
-      <BackupPhone
+      <BackupPreview
         key={restores}
         url={url}
         snapshot={previewed}

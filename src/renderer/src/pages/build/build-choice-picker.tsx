@@ -1,5 +1,5 @@
 import { message, t, tr } from '#i18n/translate'
-import { handleRadioKeys, Icon, type Platform, PlatformIcon } from '#window/controls'
+import { handleRadioKeys, Icon, type MobilePlatform, PlatformIcon } from '#window/controls'
 import type { StoreApp } from '#window/status'
 import { MISSING_IDENTIFIER_MESSAGES } from '../../builds/identifiers'
 import { getPhoneName } from '../../platform-names'
@@ -19,7 +19,7 @@ export type BuildChoice = (typeof CHOICES)[number] & {
 }
 
 /** Returns the platforms that the app can be built for. Both at once are only offered while each has a build left. */
-export function getBuildChoices(app: StoreApp, usedUp: readonly Platform[]): BuildChoice[] {
+export function getBuildChoices(app: StoreApp, usedUp: readonly MobilePlatform[]): BuildChoice[] {
   const platforms = getAppPlatforms(app)
   return CHOICES.filter(({ platform }) =>
     platform === 'ALL' ? platforms.length === 2 && usedUp.length === 0 : platforms.includes(platform),

@@ -1,4 +1,4 @@
-import { isRunningBuild } from '#shared/builds'
+import { isRunningBuildStatus } from '#shared/builds'
 import {
   filterRecords,
   isRecord,
@@ -9,8 +9,8 @@ import {
   toComparableText,
 } from '#shared/records'
 import type { Result } from '#shared/result'
-import type { Platform } from '#window/controls'
-import { createReading, readService, settleChange, startOnceInList } from '#window/reading'
+import type { MobilePlatform } from '#window/controls'
+import { createCachedQuery, fetchFromService, settleChange, startListedJobOnce } from '#window/reading'
 import type { StoreApp } from '#window/status'
 import { extractBuilds } from '../../builds/build-phase'
 import { type BuildRecord, parseBuild } from '../../builds/build-record'
@@ -38,12 +38,12 @@ export interface QuotaUsage {
 
 export const countBuildsLeft = ({ limit, used }: QuotaUsage): number => Math.max(0, limit - used)
 
-export function getAppPlatforms({ ios, android }: StoreApp): Platform[] {
+export function getAppPlatforms({ ios, android }: StoreApp): MobilePlatform[] {
   return [...(android === null ? [] : ['ANDROID' as const]), ...(ios === null ? [] : ['IOS' as const])]
 }
 
 /** Returns the app's platforms that have no builds left this month. */
-export function getPlatformsWithoutQuota(quota: BuildQuota | null, app: StoreApp): Platform[] {
+export function getPlatformsWithoutQuota(quota: BuildQuota | null, app: StoreApp): MobilePlatform[] {
   const meters = { ANDROID: quota?.android, IOS: quota?.ios }
   return getAppPlatforms(app).filter((platform) => {
     const meter = meters[platform]
@@ -67,16 +67,16 @@ export interface BuildReadiness {
   warnings: string[]
 }
 
-export const buildLists = createReading<BuildList>(async (appId) => {
+export const buildLists = createCachedQuery<BuildList>(async (appId) => {
   return { builds: await fetchBuilds(appId), readAt: Date.now() }
 })
 
 async function fetchBuilds(appId: string): Promise<BuildRecord[]> {
-  return extractBuilds(await readService(`/builds?appId=${appId}&limit=${MAX_BUILDS}`)).map(parseBuild)
+  return extractBuilds(await fetchFromService(`/builds?appId=${appId}&limit=${MAX_BUILDS}`)).map(parseBuild)
 }
 
-export const buildQuotas = createReading<BuildQuota>(async (appId) => {
-  const response = recordOrEmpty(await readService(`/apps/${appId}/expo-build-quota`))
+export const buildQuotas = createCachedQuery<BuildQuota>(async (appId) => {
+  const response = recordOrEmpty(await fetchFromService(`/apps/${appId}/expo-build-quota`))
   const { android, ios } = recordOrEmpty(recordOrEmpty(response.builds).platformBreakdown)
   return { connected: response.connected !== false, android: parseMeter(android), ios: parseMeter(ios) }
 })
@@ -84,14 +84,14 @@ export const buildQuotas = createReading<BuildQuota>(async (appId) => {
 /** Ids of apps whose next readiness check must bypass the service's cache. */
 const uncachedChecks = new Set<string>()
 
-export const readiness = createReading<BuildReadiness>(async (appId) => {
+export const buildReadiness = createCachedQuery<BuildReadiness>(async (appId) => {
   const query = uncachedChecks.delete(appId) ? '?fresh=1' : ''
-  return parseReadiness(recordOrEmpty(await readService(`/apps/${appId}/build-readiness${query}`)))
+  return parseReadiness(recordOrEmpty(await fetchFromService(`/apps/${appId}/build-readiness${query}`)))
 })
 
 export function recheckBuildReadiness(appId: string): Promise<void> {
   uncachedChecks.add(appId)
-  return readiness.refresh(appId)
+  return buildReadiness.refresh(appId)
 }
 
 interface BuildRequest {
@@ -106,13 +106,13 @@ interface BuildRequest {
 export function startBuild(request: BuildRequest): Promise<Result<unknown>> {
   const isAsked = ({ platform, profile }: BuildRecord) =>
     (request.platform === 'ALL' || request.platform === platform) && (profile ?? 'production') === request.profile
-  return startOnceInList(
+  return startListedJobOnce(
     '/builds/trigger',
     { ...request },
     {
       list: () => fetchBuilds(request.appId),
       pick: (added) => (added.some(isAsked) ? { builds: added.filter(isAsked) } : null),
-      isOver: ({ status }) => !isRunningBuild(status),
+      isOver: ({ status }) => !isRunningBuildStatus(status),
     },
   )
 }
@@ -122,7 +122,7 @@ export function cancelBuild(appId: string, buildId: string): Promise<Result<unkn
   return settleChange(window.tessly.api.post(`/builds/${buildId}/cancel`), async () => {
     const builds = await fetchBuilds(appId)
     const build = builds.find(({ id }) => id === buildId)
-    return build && !isRunningBuild(build.status) ? build : null
+    return build && !isRunningBuildStatus(build.status) ? build : null
   })
 }
 

@@ -1,7 +1,7 @@
 import { message, t, tr, type UiText } from '#i18n/translate'
 import { AskAi, useChat } from '#window/chat'
-import { Button, Card, DoneFold, Notice, type Platform, Skeleton, ToneDot } from '#window/controls'
-import { type ReadingState, useManualRefresh } from '#window/reading'
+import { Button, Card, DoneFold, type MobilePlatform, Notice, Skeleton, StatusDot } from '#window/controls'
+import { type QueryState, useManualRefresh } from '#window/reading'
 import type { StoreApp } from '#window/status'
 import { type BuildRecord, formatVersionLabel } from '../../builds/build-record'
 import { getPhoneName } from '../../platform-names'
@@ -20,9 +20,9 @@ import {
 
 interface NextStepsProps {
   app: StoreApp
-  known: ReadingState<BuildReadiness>
+  known: QueryState<BuildReadiness>
   /** Platforms without builds left this month. */
-  usedUp: readonly Platform[]
+  usedUp: readonly MobilePlatform[]
   /** The latest build of each platform, if it failed. */
   failed: readonly BuildRecord[]
   isAnyRunning: boolean
@@ -66,7 +66,7 @@ export function NextSteps(props: NextStepsProps) {
         {known.kind === 'loading' && <Skeleton lines={2} label={t('Checking…')} />}
         {failed.map((build) => (
           <p key={build.id} className={styles.ready}>
-            <ToneDot tone="bad" />
+            <StatusDot tone="bad" />
             <span>
               <strong>{`${getPhoneName(build.platform)} ${formatVersionLabel(build)}`}</strong>{' '}
               <bdi>{build.errorMessage ?? t('Failed')}</bdi>
@@ -78,7 +78,7 @@ export function NextSteps(props: NextStepsProps) {
         ))}
         {readiness?.ready && usedUp.length === 0 && (!hasFailed || isIphoneStopped) && (
           <p className={styles.ready}>
-            <ToneDot tone={isIphoneStopped ? 'warn' : 'ok'} />
+            <StatusDot tone={isIphoneStopped ? 'warn' : 'ok'} />
             {readyLine(readiness, chances)}
           </p>
         )}

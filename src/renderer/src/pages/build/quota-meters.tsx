@@ -1,5 +1,5 @@
 import { t } from '#i18n/translate'
-import { type Platform, PlatformIcon } from '#window/controls'
+import { type MobilePlatform, PlatformIcon } from '#window/controls'
 import { type BuildQuota, countBuildsLeft, type QuotaUsage } from './build-data'
 import styles from './quota-meters.module.css'
 
@@ -25,7 +25,7 @@ export function QuotaMeters({ quota }: { quota: BuildQuota | null }) {
   )
 }
 
-function QuotaMeter({ platform, name, meter }: { platform: Platform; name: string; meter: QuotaUsage }) {
+function QuotaMeter({ platform, name, meter }: { platform: MobilePlatform; name: string; meter: QuotaUsage }) {
   const { limit } = meter
   const left = countBuildsLeft(meter)
   const percent = limit > 0 ? Math.min(100, (left / limit) * 100) : 0

@@ -1,6 +1,6 @@
-import { type Message, message, type UiText } from '#i18n/translate'
+import { message, type TranslatableMessage, type UiText } from '#i18n/translate'
 import type { TabId } from '#shared/tabs'
-import type { Platform } from '#window/controls'
+import type { MobilePlatform } from '#window/controls'
 import { openPlatformSetup } from '#window/release'
 import { buildPage, type StoreApp } from '#window/status'
 import { appSettings } from '../../app-settings'
@@ -10,10 +10,10 @@ import { sendWindowEvent } from '../../window-events'
 import type { BuildReadiness } from './build-data'
 
 /** Where a step can be done: on a page of this application, in a platform's setup on the Publish page, or online. */
-type Place = { tab: TabId } | { platform: Platform } | { url: string }
+type Place = { tab: TabId } | { platform: MobilePlatform } | { url: string }
 
 export interface ActionLink {
-  label: Message
+  label: TranslatableMessage
   place: Place
 }
 
@@ -130,7 +130,7 @@ export const AGREEMENT_NEEDED_MESSAGE = message(
   'Apple needs you to accept an updated agreement in App Store Connect before iPhone builds can be sent.',
 )
 
-export const getNoBuildsLeftMessage = (platform: Platform): Message =>
+export const getNoBuildsLeftMessage = (platform: MobilePlatform): TranslatableMessage =>
   message('No {device} builds left this month.', { device: getPhoneName(platform) })
 
 export function getBuildHints(
@@ -162,7 +162,7 @@ export function getBuildHints(
   return [...notes, ...warnings.map((text) => ({ text }))]
 }
 
-function missingPushText(push: { ios: boolean; android: boolean }, app: StoreApp): Message | null {
+function missingPushText(push: { ios: boolean; android: boolean }, app: StoreApp): TranslatableMessage | null {
   if (!push.ios && !push.android) {
     return message(
       "Push notifications aren't set up yet. You can build without them, or set them up first to send offers to customers.",

@@ -5,7 +5,7 @@ import { loadTab, PlatformIcon, SubTabs } from '#window/controls'
 import { HealthPanel } from '#window/health'
 import { HelpCard } from '#window/help'
 import { PageColumn, ViewOnlyNotice } from '#window/page-frame'
-import { useOnChange, useReading } from '#window/reading'
+import { useCachedQuery, useOnChange } from '#window/reading'
 import {
   describeNewBuildChanges,
   healthCounts,
@@ -20,9 +20,9 @@ import { useCurrentStoreId } from '../../stores/store-context'
 import { useWindowEvent } from '../../window-events'
 import {
   buildQuotas,
+  buildReadiness,
   findLatestFailedBuilds,
   getPlatformsWithoutQuota,
-  readiness,
   recheckBuildReadiness,
 } from './build-data'
 import { BuildList } from './build-list'
@@ -42,8 +42,8 @@ export function StoreBuilds({ app: initialApp }: { app: StoreApp }) {
   const { app, list, isAnyRunning, justFailed, readAgain } = builds
   // Reload after each reply: the assistant may have completed a step.
   const { doneCount: refreshKey } = useChat()
-  const ready = useReading(readiness, app.appId, { refreshKey, onReturn: ({ value }) => !value?.ready })
-  const quota = useReading(buildQuotas, app.appId, { onReturn: ({ value }) => value?.connected === false }).value
+  const ready = useCachedQuery(buildReadiness, app.appId, { refreshKey, onReturn: ({ value }) => !value?.ready })
+  const quota = useCachedQuery(buildQuotas, app.appId, { onReturn: ({ value }) => value?.connected === false }).value
   const used = getPlatformsWithoutQuota(quota, app)
   const failed = findLatestFailedBuilds(list.value ?? [])
   const release = useReleaseStatus(storeId, refreshKey)

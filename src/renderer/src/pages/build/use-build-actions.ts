@@ -2,13 +2,13 @@ import { useState } from 'react'
 import { t } from '#i18n/translate'
 import { isRecord } from '#shared/records'
 import { failure, type Result } from '#shared/result'
-import { createTasks, readService } from '#window/reading'
+import { createTasksHook, fetchFromService } from '#window/reading'
 import type { BuildRecord } from '../../builds/build-record'
 import { artifactType, cancelBuild, parseSkippedPlatforms, startBuild } from './build-data'
 import type { AppBuilds } from './use-builds'
 
 /** Running actions, keyed by build id, with the error of the last one. */
-const useBuildTasks = createTasks<string>()
+const useBuildTasks = createTasksHook<string>()
 
 /** Returns the actions for a build in the list. Only one can run at a time. */
 export function useBuildActions(build: BuildRecord, appId: string, builds: AppBuilds) {
@@ -19,7 +19,7 @@ export function useBuildActions(build: BuildRecord, appId: string, builds: AppBu
 
   const download = () =>
     run('download', async () => {
-      const response = await readService(`/builds/${id}/download`).catch((reason: Error) => reason)
+      const response = await fetchFromService(`/builds/${id}/download`).catch((reason: Error) => reason)
       if (response instanceof Error) return response.message
       const link = (isRecord(response) && response.downloadUrl) || build.artifactUrl
       if (!link) return t('No file to download for this build.')

@@ -15,7 +15,7 @@ import {
 import { LEARN } from './learn-content'
 import styles from './learn-page.module.css'
 import { localize } from './localize'
-import { search } from './search'
+import { searchLearnContent } from './search'
 
 /** The sections of the Learn page in display order. Their element ids are "ln-" followed by the section id. */
 const SECTIONS = [
@@ -37,7 +37,7 @@ export function LearnPage() {
   const area = useRef<HTMLDivElement>(null)
   // biome-ignore lint/correctness/useExhaustiveDependencies: the texts follow the language
   const content = useMemo(() => localize(LEARN), [language])
-  const results = useMemo(() => search(content, query), [content, query])
+  const results = useMemo(() => searchLearnContent(content, query), [content, query])
   const shown = useMemo(
     () => SECTIONS.filter(({ id }) => results.counts[id] > 0).map(({ id }) => anchorOf(id)),
     [results],

@@ -4,7 +4,7 @@ import type { LearnContent } from './learn-content'
 type Field = string | readonly string[] | undefined
 
 /** Filters the Learn content by a query, and counts the matches in each section. An empty query matches everything. */
-export function search(content: LearnContent, query: string) {
+export function searchLearnContent(content: LearnContent, query: string) {
   const { assistant, appWide, sections, plugins, publish, marketing } = content
   const results = {
     how: assistant.how.filter(({ title, body }) => matches(query, title, body)),

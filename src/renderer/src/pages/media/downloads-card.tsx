@@ -1,17 +1,17 @@
 import { t, useLanguage } from '#i18n/translate'
 import { Button, Card, CardRow } from '#window/controls'
-import { SINGLETON_ID, useReading } from '#window/reading'
+import { SINGLETON_ID, useCachedQuery } from '#window/reading'
 import { formatDateTime } from '../../times'
-import { downloads, reloadDownloads } from './library'
+import { downloadedPictures, reloadDownloadedPictures } from './library'
 import styles from './media.module.css'
 
 /** Lists the pictures that the merchant has saved to this computer. */
 export function DownloadsCard() {
   const language = useLanguage()
-  const list = useReading(downloads, SINGLETON_ID).value ?? []
+  const list = useCachedQuery(downloadedPictures, SINGLETON_ID).value ?? []
 
   async function show(id: string) {
-    if (!(await window.tessly.media.showDownload(id))) await reloadDownloads()
+    if (!(await window.tessly.media.showDownload(id))) await reloadDownloadedPictures()
   }
 
   return (

@@ -1,4 +1,4 @@
-import { type Message, message, tr } from '#i18n/translate'
+import { message, type TranslatableMessage, tr } from '#i18n/translate'
 import type { MediaKind, MediaSource } from '#shared/media'
 
 const KINDS = {
@@ -7,9 +7,12 @@ const KINDS = {
   background: message('Background'),
   logo: message('Logo'),
   other: message('Picture'),
-} satisfies Record<MediaKind, Message>
+} satisfies Record<MediaKind, TranslatableMessage>
 
-const SOURCES = { ai: message('Made by AI'), upload: message('Uploaded') } satisfies Record<MediaSource, Message>
+const SOURCES = { ai: message('Made by AI'), upload: message('Uploaded') } satisfies Record<
+  MediaSource,
+  TranslatableMessage
+>
 
 export const mediaKindLabel = (kind: MediaKind): string => tr(KINDS[kind])
 export const mediaSourceLabel = (source: MediaSource): string => tr(SOURCES[source])

@@ -7,7 +7,7 @@ import { Badge, Button, Dialog, FactList, IconButton, RenameForm } from '#window
 import { catchAsFailure } from '#window/reading'
 import type { ShowActionResult } from '../../screenshots/async-button'
 import { formatDateTime } from '../../times'
-import { deletePicture, reloadDownloads, renamePicture } from './library'
+import { deletePicture, reloadDownloadedPictures, renamePicture } from './library'
 import styles from './media.module.css'
 import { mediaKindLabel, mediaSourceLabel } from './media-labels'
 import { Thumb } from './thumb'
@@ -40,7 +40,7 @@ export function PictureTile({ storeId, item, canWrite, isRenaming, onRenaming, s
     const response = await run(window.tessly.media.download(storeId, id))
     if (response.ok && response.value === null) return
     if (response.ok) showResult(success(message('Saved “{name}” to your computer.', { name })))
-    await reloadDownloads()
+    await reloadDownloadedPictures()
   }
 
   async function copyLink() {

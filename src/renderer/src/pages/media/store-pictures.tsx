@@ -5,11 +5,18 @@ import { failure } from '#shared/result'
 import { useChat } from '#window/chat'
 import { Button, Card, EmptyState, LoadError, pickFiles, SubTabs, useWasVisible } from '#window/controls'
 import { ResultLine, useActionResult } from '#window/page-frame'
-import { createTasks, SINGLETON_ID } from '#window/reading'
+import { createTasksHook, SINGLETON_ID } from '#window/reading'
 import type { ShowActionResult } from '../../screenshots/async-button'
 import { ScreenshotTiles } from '../../screenshots/screenshot-tiles'
 import { TabIcon } from '../../sidebar/tab-icons'
-import { FILTERS, type LibraryFilter, type MediaFilter, reloadPictures, uploadToLibrary, usePictures } from './library'
+import {
+  FILTERS,
+  type LibraryFilter,
+  type MediaFilter,
+  reloadLibraryPictures,
+  uploadToLibrary,
+  useLibraryPictures,
+} from './library'
 import styles from './media.module.css'
 import { PictureTile } from './picture-tile'
 
@@ -30,7 +37,7 @@ interface StorePicturesProps {
 }
 
 /** Running uploads, which continue when the merchant leaves the page. Only one store can upload at a time. */
-const useUploadTasks = createTasks<null>()
+const useUploadTasks = createTasksHook<null>()
 
 export function StorePictures({ store, filter, onFilter }: StorePicturesProps) {
   const { id: storeId, role } = store
@@ -96,12 +103,12 @@ interface LibraryProps {
 function Library({ storeId, filter, canWrite, showResult }: LibraryProps) {
   // Reload after each reply: the assistant may have saved pictures.
   const { doneCount } = useChat()
-  const { kind, value: items, error } = usePictures(storeId, filter, doneCount)
+  const { kind, value: items, error } = useLibraryPictures(storeId, filter, doneCount)
   const [renamedId, setRenamedId] = useState<string | null>(null)
   const [renderedCount, setRenderedCount] = useState(PICTURES_PER_BATCH)
   return (
     <>
-      {error !== null && <LoadError error={error} onTryAgain={() => reloadPictures(storeId, filter)} />}
+      {error !== null && <LoadError error={error} onTryAgain={() => reloadLibraryPictures(storeId, filter)} />}
       {kind === 'loading' && (
         <ul className={styles.grid} aria-label={t('Loading…')}>
           {[1, 2, 3].map((place) => (

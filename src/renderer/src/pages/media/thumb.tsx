@@ -1,11 +1,11 @@
 import type { CSSProperties } from 'react'
 import type { MediaItem } from '#shared/media'
 import { Icon, useWasVisible } from '#window/controls'
-import { createReading, useReading } from '#window/reading'
+import { createCachedQuery, useCachedQuery } from '#window/reading'
 import styles from './media.module.css'
 
 /** Cached thumbnails, keyed by `storeId/mediaId/url`. The picture at a URL never changes, so it is loaded only once. */
-const previews = createReading(
+const previews = createCachedQuery(
   async (picture) => {
     const [storeId = '', mediaId = ''] = picture.split('/')
     const preview = await window.tessly.media.thumbnail(storeId, mediaId)
@@ -18,7 +18,7 @@ const previews = createReading(
 /** The thumbnail of a picture. A library can be long, so the thumbnail is only loaded when it becomes visible. */
 export function Thumb({ storeId, item }: { storeId: string; item: MediaItem }) {
   const [box, isSeen] = useWasVisible<HTMLDivElement>()
-  const { kind, value } = useReading(previews, isSeen ? `${storeId}/${item.id}/${item.url}` : null)
+  const { kind, value } = useCachedQuery(previews, isSeen ? `${storeId}/${item.id}/${item.url}` : null)
   return (
     <div ref={box} className={styles.thumb} style={thumbnailStyle(item)} data-state={isSeen ? kind : undefined}>
       {kind === 'ready' && <img src={value} alt={item.name} draggable={false} />}

@@ -1,6 +1,6 @@
 import { t, tr, type UiText } from '#i18n/translate'
-import { Confirmation, Notice, type Platform } from '#window/controls'
-import { appStoreWithArticle } from '../../platform-names'
+import { Confirmation, type MobilePlatform, Notice } from '#window/controls'
+import { getAppStoreNameWithArticle } from '../../platform-names'
 import styles from './confirm-submission.module.css'
 import { trackLabel, versionOf } from './platform-states'
 import type { SubmissionRequest } from './submission-attempts'
@@ -19,7 +19,7 @@ interface SendQuestionProps {
 /** Asks the merchant to confirm a submission, and explains who will get the build. */
 export function ConfirmSubmission({ request, label, isSending, refusal, onYes, onNo }: SendQuestionProps) {
   const { platform, build, trackName } = request
-  const name = appStoreWithArticle(platform)
+  const name = getAppStoreNameWithArticle(platform)
   const version = versionOf(build)
   const title =
     trackName === null
@@ -47,7 +47,7 @@ export function ConfirmSubmission({ request, label, isSending, refusal, onYes, o
   )
 }
 
-function getRecipientText(platform: Platform, trackName: string | null): string {
+function getRecipientText(platform: MobilePlatform, trackName: string | null): string {
   if (platform === 'IOS') {
     return t(
       'The build uploads to App Store Connect and appears in TestFlight once Apple has processed it. You submit it for review from there, or Tessaly does when auto-review is on.',

@@ -4,7 +4,7 @@ import { type JsonRecord, nonEmptyStringOrNull, recordOrEmpty } from '#shared/re
 import { AskAi } from '#window/chat'
 import { Button, ExternalArrow, LoadError, Notice, Pill, Skeleton } from '#window/controls'
 import { describeFailure, HelpLine, requestHelp } from '#window/help'
-import { createReading, createTasks, readService, useReading } from '#window/reading'
+import { createCachedQuery, createTasksHook, fetchFromService, useCachedQuery } from '#window/reading'
 import { hasSubmissionStage, type Submission, submissionLabel } from '#window/release'
 import { getLogTail } from '../../builds/log-tail'
 import { storeName } from '../../platform-names'
@@ -18,13 +18,13 @@ const LOGS_EVERY_MS = 10_000
 const TAIL_LINES = 15
 
 /** Cached submission logs, keyed by submission id. */
-const submissionLogs = createReading(
-  async (submissionId) => parseLogs(recordOrEmpty(await readService(`/submissions/${submissionId}/eas-logs`))),
+const submissionLogs = createCachedQuery(
+  async (submissionId) => parseLogs(recordOrEmpty(await fetchFromService(`/submissions/${submissionId}/eas-logs`))),
   { freshMs: LOGS_EVERY_MS },
 )
 
 /** Running cancellations, keyed by submission id, with the error of the last attempt. */
-const useCancelTasks = createTasks<string>()
+const useCancelTasks = createTasksHook<string>()
 
 interface HistoryRowProps {
   appId: string
@@ -43,7 +43,7 @@ export function HistoryRow({ appId, submission, onChanged }: HistoryRowProps) {
   const { busy, outcome: cancelError, run } = useCancelTasks(id)
   const isCancelling = busy.length > 0
   const isOnItsWay = hasSubmissionStage(status, 'sending')
-  const logs = useReading(submissionLogs, id, {
+  const logs = useCachedQuery(submissionLogs, id, {
     paused: !isOpen,
     everyMs: isOnItsWay ? LOGS_EVERY_MS : undefined,
     // Reload the logs once the submission has ended, to get the last lines.

@@ -1,7 +1,7 @@
 import { t } from '#i18n/translate'
 import { AskAi } from '#window/chat'
 import { LoadError, Skeleton } from '#window/controls'
-import { appStoreWithArticle } from '../../platform-names'
+import { getAppStoreNameWithArticle } from '../../platform-names'
 import styles from './history.module.css'
 import { HistoryRow } from './history-row'
 import { isSubmissionPending, type PlatformRelease } from './platform-release'
@@ -35,7 +35,7 @@ export function History({ release, onChanged }: HistoryProps) {
         <p className={styles.nothing}>
           {isSubmissionPending(send)
             ? t('Sending now…')
-            : t('Nothing sent to {store} from here yet.', { store: appStoreWithArticle(platform) })}
+            : t('Nothing sent to {store} from here yet.', { store: getAppStoreNameWithArticle(platform) })}
         </p>
       )}
       {value && value.length > 0 && (

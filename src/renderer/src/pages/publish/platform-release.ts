@@ -1,8 +1,8 @@
 import { message, type UiText } from '#i18n/translate'
-import type { Platform } from '#window/controls'
-import type { ReadingState } from '#window/reading'
+import type { MobilePlatform } from '#window/controls'
+import type { QueryState } from '#window/reading'
 import { hasSubmissionStage, type Submission } from '#window/release'
-import type { AppleVersion, AppStoreStatus } from '#window/status'
+import type { AppleAppVersion, AppStoreStatus } from '#window/status'
 import type { BuildRecord } from '../../builds/build-record'
 import type { PlayJourney } from './publish-data'
 import {
@@ -18,15 +18,15 @@ import type { usePublishData } from './use-publish-data'
 /** An app's builds, submissions and setup on one platform. */
 export interface PlatformRelease {
   appId: string
-  platform: Platform
+  platform: MobilePlatform
   /** Finished builds that can be submitted to the platform, newest first. */
-  builds: ReadingState<BuildRecord[]>
+  builds: QueryState<BuildRecord[]>
   /** Whether a build is running that can be submitted to the platform once it has finished. */
   hasRunningBuild: boolean
   /** Submissions to the platform, newest first. */
-  submissions: ReadingState<Submission[]>
+  submissions: QueryState<Submission[]>
   /** The app's versions in App Store Connect; null until loaded. */
-  versions: readonly AppleVersion[] | null
+  versions: readonly AppleAppVersion[] | null
   summary: ReleaseSummary
   /** A message about missing setup that prevents submissions; null if nothing is missing, or if that is unknown. */
   missing: UiText | null
@@ -47,7 +47,7 @@ interface LoadedData extends Pick<ReturnType<typeof usePublishData>, 'app' | 'se
 
 /** Combines the loaded data into the app's state on one platform. */
 export function toPlatformRelease(
-  platform: Platform,
+  platform: MobilePlatform,
   { appId, app, sent, asc, play, send }: LoadedData,
 ): PlatformRelease {
   const isIos = platform === 'IOS'
@@ -71,7 +71,7 @@ export function toPlatformRelease(
   }
 }
 
-function mapReading<From, To>(reading: ReadingState<From>, change: (value: From) => To): ReadingState<To> {
+function mapReading<From, To>(reading: QueryState<From>, change: (value: From) => To): QueryState<To> {
   return reading.kind === 'ready' ? { ...reading, value: change(reading.value) } : reading
 }
 

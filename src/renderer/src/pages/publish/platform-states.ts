@@ -1,5 +1,5 @@
-import { type Message, message, t, tr } from '#i18n/translate'
-import type { PlatformVersion } from '#window/status'
+import { message, type TranslatableMessage, t, tr } from '#i18n/translate'
+import type { SubmittedAppVersion } from '#window/status'
 import { type BuildRecord, formatVersionLabel } from '../../builds/build-record'
 
 /** The Google Play tracks that a build can be submitted to, in display order. */
@@ -7,7 +7,7 @@ export const TRACKS = [
   { id: 'internal', label: message('Internal testing') },
   { id: 'alpha', label: message('Closed testing') },
   { id: 'production', label: message('Production') },
-] as const satisfies { id: string; label: Message }[]
+] as const satisfies { id: string; label: TranslatableMessage }[]
 
 /** Returns the translated name of a track, or the id of a track that the merchant created in the Play Console. */
 export function trackLabel(id: string): string {
@@ -21,6 +21,6 @@ export function versionOf(build: Pick<BuildRecord, 'versionName' | 'versionCode'
   return formatVersionLabel(build.versionCode === '0' ? { ...build, versionCode: '' } : build)
 }
 
-export function formatPlatformVersion({ version, build }: PlatformVersion): string {
+export function formatPlatformVersion({ version, build }: SubmittedAppVersion): string {
   return version ? formatVersionLabel({ versionName: version, versionCode: build }) : t('Version not known')
 }

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react'
 import { t, tr } from '#i18n/translate'
-import { BidiText, Button, ExternalArrow, LoadError, type StatusTone, ToneDot } from '#window/controls'
-import { type ReadingState, useManualRefresh } from '#window/reading'
+import { BidiText, Button, ExternalArrow, LoadError, StatusDot, type StatusTone } from '#window/controls'
+import { type QueryState, useManualRefresh } from '#window/reading'
 import { hasSubmissionStage, type Submission } from '#window/release'
-import type { AppStoreStatus, PlatformVersion } from '#window/status'
+import type { AppStoreStatus, SubmittedAppVersion } from '#window/status'
 import { appSettings } from '../../app-settings'
 import { getAppleStateLabel } from '../../release/apple-states'
 import { trackLabel } from './platform-states'
@@ -21,10 +21,10 @@ interface StatusContent {
 }
 
 /** Data that is loading or has loaded. Failed requests are handled separately. */
-type NotFailed<Status> = Exclude<ReadingState<Status>, { kind: 'failed' }>
+type NotFailed<Status> = Exclude<QueryState<Status>, { kind: 'failed' }>
 
 interface PlatformStatusProps<Status> {
-  status: ReadingState<Status>
+  status: QueryState<Status>
   /** Submissions to the platform, newest first; null until loaded. */
   submissions: Submission[] | null
   onRefresh: () => Promise<unknown>
@@ -43,7 +43,7 @@ export function AppleStatus({ status, submissions, onRefresh, onOpen }: Platform
 
 interface PlayStatusProps extends PlatformStatusProps<PlayJourney> {
   /** The version that customers get from Google Play. */
-  live: MaybeUnknown<PlatformVersion>
+  live: MaybeUnknown<SubmittedAppVersion>
 }
 
 /** Shows whether the app is live on Google Play, or the result of the last submission. */
@@ -59,7 +59,7 @@ export function PlayStatus({ status, submissions, live, onRefresh, onOpen }: Pla
 }
 
 interface StatusLineProps extends StatusContent {
-  known: ReadingState<unknown>
+  known: QueryState<unknown>
   onRefresh: () => Promise<unknown>
 }
 
@@ -67,7 +67,7 @@ function StatusLine({ known, onRefresh, headline, tone, version, sub, action }: 
   const { isReading, error, readAgain } = useManualRefresh(known, onRefresh)
   return (
     <div className={styles.status} data-tone={tone}>
-      <ToneDot tone={tone} />
+      <StatusDot tone={tone} />
       <div className={styles.words}>
         <p>
           {version && <strong>{t('Version {version}', { version })}</strong>}

@@ -1,5 +1,5 @@
 import { filterRecords, type JsonRecord, listOrEmpty, nonEmptyStringOrNull, recordOrEmpty } from '#shared/records'
-import { createReading, readService } from '#window/reading'
+import { createCachedQuery, fetchFromService } from '#window/reading'
 
 /** The app's progress towards its first release on Google Play. */
 export interface PlayJourney {
@@ -22,16 +22,16 @@ export interface PlayCredentials {
 }
 
 // Cached data, keyed by app id. Loaded separately, so that one request can fail without the other.
-export const playJourney = createReading(fetchPlayJourney)
-export const playCredentials = createReading(fetchPlayCredentials)
+export const playJourney = createCachedQuery(fetchPlayJourney)
+export const playCredentials = createCachedQuery(fetchPlayCredentials)
 
 // The `fetch…` functions bypass the cache, to check whether a change was saved when its response was lost.
 export async function fetchPlayJourney(appId: string): Promise<PlayJourney> {
-  return parsePlayJourney(recordOrEmpty(await readService(`/apps/${appId}/play-journey`)))
+  return parsePlayJourney(recordOrEmpty(await fetchFromService(`/apps/${appId}/play-journey`)))
 }
 
 export async function fetchPlayCredentials(appId: string): Promise<PlayCredentials> {
-  const { android } = recordOrEmpty(await readService(`/apps/${appId}/store-credentials`))
+  const { android } = recordOrEmpty(await fetchFromService(`/apps/${appId}/store-credentials`))
   return { serviceAccountEmail: nonEmptyStringOrNull(recordOrEmpty(android).serviceAccountEmail) }
 }
 

@@ -1,10 +1,10 @@
-import { createDrafts } from '#window/reading'
+import { createDraftHook } from '#window/reading'
 import { hasSubmissionStage, type Submission } from '#window/release'
 
 const EMPTY_NOTES = { text: '', sentWith: '', track: 'internal' }
 
 /** Drafts of the release notes and the track. `sentWith` is the id of the build that they were last submitted with. */
-const useDraft = createDrafts(EMPTY_NOTES)
+const useDraft = createDraftHook(EMPTY_NOTES)
 
 /**
  * Keeps the release notes and the track until their build has reached the platform, so that a retry can reuse them.

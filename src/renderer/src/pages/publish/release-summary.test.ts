@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { Submission } from '#window/release'
-import type { AppleVersion } from '#window/status'
+import type { AppleAppVersion } from '#window/status'
 import { parseBuild } from '../../builds/build-record'
 import { formatPlatformVersion, versionOf } from './platform-states'
 import { defaultTrack, getAppStoreSummary, getGooglePlaySummary, getSubmittableBuilds } from './release-summary'
@@ -70,11 +70,11 @@ test.each([
 })
 
 test('returns the live App Store version and the one in review', () => {
-  const versions: AppleVersion[] = [
+  const versions: AppleAppVersion[] = [
     { state: 'IN_REVIEW', version: '1.3', build: '9' },
     { state: 'READY_FOR_SALE', version: '1.2', build: '7' },
   ]
-  const facts = (known: AppleVersion[] | null) => {
+  const facts = (known: AppleAppVersion[] | null) => {
     const { live, pending } = getAppStoreSummary({ builds: null, submissions: null }, known)
     return [nameOf(live), nameOf(pending)].map((name) => versions.find(({ state }) => state === name)?.version ?? name)
   }

@@ -1,7 +1,7 @@
-import { isRunningBuild } from '#shared/builds'
-import type { Platform } from '#window/controls'
+import { isRunningBuildStatus } from '#shared/builds'
+import type { MobilePlatform } from '#window/controls'
 import { hasSubmissionStage, isAvailableToCustomers, newestFirst, type Submission } from '#window/release'
-import type { AppleVersion, PlatformVersion } from '#window/status'
+import type { AppleAppVersion, SubmittedAppVersion } from '#window/status'
 import type { BuildRecord } from '../../builds/build-record'
 import { isInAppleReview } from '../../release/apple-states'
 
@@ -13,9 +13,9 @@ export interface ReleaseSummary {
   /** The newest finished build. */
   latest: MaybeUnknown<BuildRecord>
   /** The version that customers get now. */
-  live: MaybeUnknown<PlatformVersion>
+  live: MaybeUnknown<SubmittedAppVersion>
   /** The version that Apple is reviewing, or that only testers have on Google Play. */
-  pending: MaybeUnknown<PlatformVersion>
+  pending: MaybeUnknown<SubmittedAppVersion>
   /** Whether the newest finished build was submitted, and with what result. */
   latestSent: { kind: 'unknown' | 'none' } | { kind: 'sending' | 'sent' | 'failed'; submission: Submission }
 }
@@ -27,8 +27,8 @@ interface SummaryInput {
 }
 
 /** Summarises an app's App Store releases. `versions` is sorted newest first, and empty if Apple has no such app. */
-export function getAppStoreSummary(input: SummaryInput, versions: readonly AppleVersion[] | null): ReleaseSummary {
-  const first = (isWanted: (state: string) => boolean): MaybeUnknown<PlatformVersion> =>
+export function getAppStoreSummary(input: SummaryInput, versions: readonly AppleAppVersion[] | null): ReleaseSummary {
+  const first = (isWanted: (state: string) => boolean): MaybeUnknown<SubmittedAppVersion> =>
     versions === null ? 'unknown' : (versions.find(({ state }) => isWanted(state)) ?? 'none')
   return {
     ...findLatestSubmission(input),
@@ -58,17 +58,17 @@ export function defaultTrack(submissions: readonly Submission[]): string {
 }
 
 /** Returns the finished builds that can be submitted to the platform, newest first. */
-export function getSubmittableBuilds(builds: readonly BuildRecord[], platform: Platform): BuildRecord[] {
+export function getSubmittableBuilds(builds: readonly BuildRecord[], platform: MobilePlatform): BuildRecord[] {
   return builds
     .filter((build) => isSubmittable(platform, build) && build.status === 'SUCCESS')
     .sort((a, b) => toTimestamp(b.completedAt ?? b.createdAt) - toTimestamp(a.completedAt ?? a.createdAt))
 }
 
 /** Whether a build is running that can be submitted to the platform once it has finished. */
-export const hasRunningBuild = (builds: readonly BuildRecord[], platform: Platform): boolean =>
-  builds.some((build) => isSubmittable(platform, build) && isRunningBuild(build.status))
+export const hasRunningBuild = (builds: readonly BuildRecord[], platform: MobilePlatform): boolean =>
+  builds.some((build) => isSubmittable(platform, build) && isRunningBuildStatus(build.status))
 
-const isSubmittable = (platform: Platform, build: BuildRecord) =>
+const isSubmittable = (platform: MobilePlatform, build: BuildRecord) =>
   build.platform === platform && build.profile !== 'production-apk'
 
 /** Returns the newest build and its submission status. Once submitted, a build stays `sent`, even if a retry fails. */
@@ -85,7 +85,7 @@ function findLatestSubmission({ builds, submissions }: SummaryInput): Pick<Relea
   return { latest, latestSent: submission ? { kind: 'failed', submission } : { kind: 'none' } }
 }
 
-function toPlatformVersion({ build, trackName }: Submission): PlatformVersion {
+function toPlatformVersion({ build, trackName }: Submission): SubmittedAppVersion {
   return { version: build.versionName, build: build.versionCode, track: trackName }
 }
 

@@ -1,15 +1,21 @@
 import { message, type UiText } from '#i18n/translate'
 import { recordOrEmpty } from '#shared/records'
 import type { Result } from '#shared/result'
-import type { Platform } from '#window/controls'
-import { createLastingState, NOT_PROCESSED, settleChange, startOnceInList, useLastingState } from '#window/reading'
+import type { MobilePlatform } from '#window/controls'
+import {
+  createGlobalState,
+  NOT_PROCESSED_CODE,
+  settleChange,
+  startListedJobOnce,
+  useGlobalState,
+} from '#window/reading'
 import { appWithBuilds, hasSubmissionStage, listSubmissions, parseSubmissionRecord, submissions } from '#window/release'
 import type { BuildRecord } from '../../builds/build-record'
 
 /** A finished build to submit, and how to release it. */
 export interface SubmissionRequest {
   appId: string
-  platform: Platform
+  platform: MobilePlatform
   build: BuildRecord
   /** The Google Play track; null for the App Store. */
   trackName: string | null
@@ -23,10 +29,10 @@ export interface SubmissionAttempt extends SubmissionRequest {
   isReported: boolean
 }
 
-const sends = createLastingState<SubmissionAttempt | null>(null)
+const sends = createGlobalState<SubmissionAttempt | null>(null)
 
 /** Returns the app's submission that is being requested, or the last one if it was rejected. */
-export const useSubmissionAttempt = (appId: string): SubmissionAttempt | null => useLastingState(sends, appId)
+export const useSubmissionAttempt = (appId: string): SubmissionAttempt | null => useGlobalState(sends, appId)
 
 export const clearSubmissionAttempt = (appId: string) => sends.put(appId, null)
 
@@ -44,14 +50,14 @@ export async function submitBuild(request: SubmissionRequest): Promise<{ isBegun
     ...(trackName !== null && { trackName }),
     ...(releaseNotes && { releaseNotes }),
   }
-  const result = await startOnceInList('/submissions/trigger', body, {
+  const result = await startListedJobOnce('/submissions/trigger', body, {
     list: () => listSubmissions(appId),
     pick: (added) => added.find(({ buildId }) => buildId === build.id),
     // Only failed or cancelled submissions are over: a retry must find a successful one, not submit the build again.
     isOver: ({ status }) => hasSubmissionStage(status, 'ended'),
   })
   if (!result.ok) {
-    sends.put(appId, { ...send, refusal: plainError(result), isReported: result.code === NOT_PROCESSED })
+    sends.put(appId, { ...send, refusal: plainError(result), isReported: result.code === NOT_PROCESSED_CODE })
     return { isBegun: false }
   }
   const begun = parseSubmissionRecord(recordOrEmpty(result.value))

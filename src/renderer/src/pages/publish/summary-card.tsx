@@ -1,8 +1,8 @@
 import { type ReactNode, useState } from 'react'
 import { t, tr, withNonBreakingSpaces } from '#i18n/translate'
-import { Button, FactList, Notice, type StatusTone, ToneDot } from '#window/controls'
+import { Button, FactList, Notice, StatusDot, type StatusTone } from '#window/controls'
 import { submissionLabel, submissions } from '#window/release'
-import type { PlatformVersion } from '#window/status'
+import type { SubmittedAppVersion } from '#window/status'
 import { getAppleStateLabel } from '../../release/apple-states'
 import { useCanEditStore } from '../../stores/store-context'
 import { shortTimeAgo, useNow } from '../../times'
@@ -79,7 +79,7 @@ export function SummaryCard({ release }: { release: PlatformRelease }) {
           }
         >
           <span className={styles.sent} data-tone={line.tone}>
-            {line.tone && <ToneDot tone={line.tone} />}
+            {line.tone && <StatusDot tone={line.tone} />}
             {line.text}
           </span>
         </Row>
@@ -128,7 +128,7 @@ function renderFact<Value extends object>(
   return fact === 'none' ? none : draw(fact as Value)
 }
 
-function pendingPlace({ state, track }: PlatformVersion): string | null {
+function pendingPlace({ state, track }: SubmittedAppVersion): string | null {
   if (state !== undefined) return tr(getAppleStateLabel(state).text)
   return track ? trackLabel(track) : null
 }

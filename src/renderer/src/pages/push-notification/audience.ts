@@ -1,7 +1,7 @@
-import { plain } from '#i18n/searching'
+import { normalizeForSearch } from '#i18n/searching'
 import type { SavedCampaign } from '#shared/campaigns'
 import { filterRecords, recordOrEmpty, stringOrEmpty, toComparableText } from '#shared/records'
-import { createReading, readService } from '#window/reading'
+import { createCachedQuery, fetchFromService } from '#window/reading'
 import { type AudienceCustomer, missedIds, normId } from './push-rules'
 import type { LastPush } from './send-push'
 
@@ -13,7 +13,7 @@ interface EmailCustomers {
 }
 
 export async function fetchEmailAudience(storeId: string): Promise<EmailCustomers> {
-  const { emailReady, customers } = recordOrEmpty(await readService(`/push-notifications/${storeId}/audience`))
+  const { emailReady, customers } = recordOrEmpty(await fetchFromService(`/push-notifications/${storeId}/audience`))
   return {
     emailReady: emailReady !== false,
     customers: filterRecords(customers).map(({ id, name, email, hasApp, hasEmail }) => ({
@@ -26,7 +26,7 @@ export async function fetchEmailAudience(storeId: string): Promise<EmailCustomer
   }
 }
 
-export const audience = createReading<EmailCustomers>(fetchEmailAudience, { forgets: true })
+export const emailAudience = createCachedQuery<EmailCustomers>(fetchEmailAudience, { forgets: true })
 
 /** Returns the customers that the last push did not reach. Without a push, returns those who don't have the app. */
 export function getUnreachedCustomers(
@@ -63,6 +63,6 @@ export function splitRecipients(chosen: readonly AudienceCustomer[], campaign: S
 
 /** Returns the customers whose name or email address contains the text. */
 export function searchCustomers(customers: readonly AudienceCustomer[], text: string): AudienceCustomer[] {
-  const query = plain(text.trim())
-  return customers.filter(({ name, email }) => [name, email].some((words) => plain(words).includes(query)))
+  const query = normalizeForSearch(text.trim())
+  return customers.filter(({ name, email }) => [name, email].some((words) => normalizeForSearch(words).includes(query)))
 }

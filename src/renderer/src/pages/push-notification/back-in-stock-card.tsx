@@ -2,18 +2,18 @@ import { t } from '#i18n/translate'
 import type { StoreSummary } from '#shared/account'
 import { AskAi } from '#window/chat'
 import { Card, LoadError, Pill, Skeleton } from '#window/controls'
-import type { ReadingState } from '#window/reading'
+import type { QueryState } from '#window/reading'
 import { Figure, FigureGrid } from './figure'
 import { formatCount } from './formats'
-import { type BackInStockWaitlist, backInStock } from './push-notification-data'
+import { type BackInStockWaitlist, backInStockWaitlists } from './push-notification-data'
 import styles from './shopper-rows.module.css'
 
 const MAX_PRODUCTS = 6
 
 interface BackInStockCardProps {
   store: StoreSummary
-  waiting: ReadingState<BackInStockWaitlist>
-  notifyMe: ReadingState<boolean>
+  waiting: QueryState<BackInStockWaitlist>
+  notifyMe: QueryState<boolean>
 }
 
 /** Shows how many shoppers are waiting for sold-out products. */
@@ -32,7 +32,7 @@ export function BackInStockCard({ store, waiting, notifyMe }: BackInStockCardPro
     >
       <div className={styles.card}>
         {kind === 'loading' && <Skeleton lines={2} label={t('Loading…')} />}
-        {kind === 'failed' && <LoadError error={error} onTryAgain={() => backInStock.refresh(store.id)} />}
+        {kind === 'failed' && <LoadError error={error} onTryAgain={() => backInStockWaitlists.refresh(store.id)} />}
         {value?.supported === false && (
           <p>
             {store.platform === 'SHOPIFY'

@@ -1,10 +1,10 @@
-import { listed, t } from '#i18n/translate'
+import { joinNames, t } from '#i18n/translate'
 import { AskAi } from '#window/chat'
 import { Button, Card, LoadError, Skeleton } from '#window/controls'
-import type { ReadingState } from '#window/reading'
+import type { QueryState } from '#window/reading'
 import { websiteHost } from '../../app-settings'
 import { Figure, FigureGrid } from './figure'
-import { formatCount, formatTime, formatWholeAmount, itemsText, remindersSentText } from './formats'
+import { formatCount, formatShortDateTime, formatWholeAmount, itemsText, remindersSentText } from './formats'
 import {
   type CartStats,
   cartStats,
@@ -17,8 +17,8 @@ import styles from './shopper-rows.module.css'
 
 interface CartsCardProps {
   storeId: string
-  stats: ReadingState<CartStats>
-  live: ReadingState<OpenCarts>
+  stats: QueryState<CartStats>
+  live: QueryState<OpenCarts>
 }
 
 /** Lists abandoned carts, and shows the results of the reminders. */
@@ -109,13 +109,13 @@ function CartRow({ cart, currency }: { cart: OpenCart; currency: string | null }
           <strong>{itemsText(itemCount ?? items.length)}</strong> {formatWholeAmount(value, currency)}
         </p>
         <p>
-          <bdi>{listed(names)}</bdi>
+          <bdi>{joinNames(names)}</bdi>
           {items.length > MAX_ITEMS && ` ${t('+{n} more', { n: items.length - MAX_ITEMS })}`}
         </p>
       </div>
       <div className={styles.facts}>
         <span>{remindersSent > 0 ? remindersSentText(remindersSent) : t('Not reminded yet')}</span>
-        <span>{formatTime(lastActivityAt)}</span>
+        <span>{formatShortDateTime(lastActivityAt)}</span>
       </div>
     </li>
   )

@@ -1,11 +1,11 @@
 import { t } from '#i18n/translate'
 import type { JsonRecord } from '#shared/records'
 import { failure, type Result } from '#shared/result'
-import { catchAsFailure, createTasks, settleChange, startOnceInList } from '#window/reading'
+import { catchAsFailure, createTasksHook, settleChange, startListedJobOnce } from '#window/reading'
 import { appDiscounts, fetchDiscountRules } from './push-notification-data'
 
 /** Discounts that are being changed, keyed by store id, with the error of the last change. */
-export const useDiscountTasks = createTasks<string>()
+export const useDiscountTasks = createTasksHook<string>()
 
 /** The merchant's input for a new discount. */
 interface DiscountInput {
@@ -66,7 +66,7 @@ export const deleteDiscount = (storeId: string, id: string) =>
 export const createDiscount = (storeId: string, rule: DiscountInput) =>
   change(storeId, () => {
     const body = { ...rule, targetType: 'STORE_WIDE', targetIds: [], status: 'ACTIVE' }
-    return startOnceInList(`/stores/${storeId}/app-discounts`, body, {
+    return startListedJobOnce(`/stores/${storeId}/app-discounts`, body, {
       list: () => fetchDiscountRules(storeId),
       pick: (added) =>
         added.find((discount) => discount.rule.name === rule.name && Number(discount.rule.value) === rule.value),

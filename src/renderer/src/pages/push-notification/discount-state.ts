@@ -1,8 +1,8 @@
-import { type Message, message, tr } from '#i18n/translate'
-import { own } from '#shared/records'
+import { message, type TranslatableMessage, tr } from '#i18n/translate'
+import { getOwn } from '#shared/records'
 import type { Discount } from './push-notification-data'
 
-const STATE_LABELS: Record<string, Message> = {
+const STATE_LABELS: Record<string, TranslatableMessage> = {
   LIVE: message('Live'),
   PAUSED: message('Paused'),
   EXPIRED: message('Ended'),
@@ -16,6 +16,6 @@ export function stateOf({ scheduleState, status }: Pick<Discount, 'scheduleState
 
 /** Returns the translated label of a state, or the state itself if it is unknown. */
 export function stateLabel(state: string): string {
-  const words = own(STATE_LABELS, state)
+  const words = getOwn(STATE_LABELS, state)
   return words ? tr(words) : state
 }

@@ -3,7 +3,7 @@ import { t } from '#i18n/translate'
 import type { Result } from '#shared/result'
 import { AskAi } from '#window/chat'
 import { Button, Card, Dialog, FactList, LoadError, Notice, Pill, Skeleton, takeLostFocus } from '#window/controls'
-import type { ReadingState } from '#window/reading'
+import type { QueryState } from '#window/reading'
 import { deleteDiscount, setDiscountStatus, useDiscountTasks } from './change-discount'
 import { stateLabel, stateOf } from './discount-state'
 import styles from './discounts-card.module.css'
@@ -14,7 +14,7 @@ import { appDiscounts, type Discount } from './push-notification-data'
 interface DiscountsCardProps {
   storeId: string
   canChange: boolean
-  discounts: ReadingState<Discount[]>
+  discounts: QueryState<Discount[]>
   /** The store's currency; null if unknown, undefined while loading. */
   currency: string | null | undefined
 }

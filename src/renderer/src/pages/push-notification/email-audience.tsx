@@ -2,7 +2,7 @@ import { useMemo, useState } from 'react'
 import { t } from '#i18n/translate'
 import type { SavedCampaign } from '#shared/campaigns'
 import { Field, TextField } from '#window/controls'
-import { createDrafts } from '#window/reading'
+import { createDraftHook } from '#window/reading'
 import { getUnreachedCustomers, searchCustomers } from './audience'
 import { formatCount } from './formats'
 import { PillRadioGroup } from './pill-choice'
@@ -26,7 +26,7 @@ interface AudienceSelection {
 const EVERYONE: AudienceSelection = { who: 'all', madeAfter: null, picked: new Set() }
 
 /** The chosen recipients; null until chosen. Kept with the draft of the email, which may not be meant for everyone. */
-const useSavedSelection = createDrafts<AudienceSelection | null>(null)
+const useSavedSelection = createDraftHook<AudienceSelection | null>(null)
 
 interface Audience {
   customers: readonly AudienceCustomer[]

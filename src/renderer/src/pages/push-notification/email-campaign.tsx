@@ -14,7 +14,7 @@ import { formatCount } from './formats'
 import styles from './push-email.module.css'
 import type { AudienceCustomer } from './push-rules'
 import { type ActionNotice, ResultNotice } from './result-notice'
-import { type CampaignStatus, forgetCampaignResult, sendCampaign, useCampaignStatus } from './send-campaign'
+import { type CampaignStatus, clearCampaignResult, sendCampaign, useCampaignStatus } from './send-campaign'
 import type { LastPush } from './send-push'
 
 interface EmailCampaignProps {
@@ -60,7 +60,7 @@ export function EmailCampaignForm(props: EmailCampaignProps) {
   /** Clears earlier messages and closes the confirmation, before a new action. */
   function begin() {
     onNote(null)
-    forgetCampaignResult(store.id)
+    clearCampaignResult(store.id)
     setUnconfirmed(null)
   }
 

@@ -4,7 +4,7 @@ import { Card } from '#window/controls'
 import { PushEmail, type PushEmailProps } from './push-email'
 
 /** The card for emailing customers, with or without an earlier push. */
-export function EmailCard(props: PushEmailProps) {
+export function EmailCampaignCard(props: PushEmailProps) {
   return (
     <Card
       title={t('Email customers')}

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { type EmailContent, isSameEmail } from '#shared/campaigns'
-import { createDrafts } from '#window/reading'
+import { createDraftHook } from '#window/reading'
 
 interface Draft {
   /** The merchant's instructions for the assistant, which writes the email. */
@@ -15,7 +15,7 @@ interface Draft {
   lastDemo: EmailContent | null
 }
 
-const useDraft = createDrafts<Draft>({
+const useDraft = createDraftHook<Draft>({
   brief: '',
   isWriting: false,
   email: null,

@@ -3,7 +3,7 @@ import { t } from '#i18n/translate'
 // Numbers and times are formatted for the computer's locale, not for the language of the window.
 
 /** Formats a local date and time, such as "5 May, 9:07". Returns an empty string if it is missing or invalid. */
-export const formatTime = (iso: string | null | undefined): string =>
+export const formatShortDateTime = (iso: string | null | undefined): string =>
   parseDate(iso)?.toLocaleString(undefined, { day: 'numeric', month: 'short', hour: 'numeric', minute: '2-digit' }) ??
   ''
 
@@ -40,7 +40,7 @@ function formatCurrency(amount: number, currency: string | null | undefined, dig
 }
 
 /** Whether a currency has at most two decimal places. False for dinars, which have three, and if unknown. */
-export function hasCents(currency: string | null): boolean {
+export function hasAtMostTwoDecimals(currency: string | null): boolean {
   if (!currency) return false
   try {
     const { maximumFractionDigits = 3 } = new Intl.NumberFormat('en', { style: 'currency', currency }).resolvedOptions()

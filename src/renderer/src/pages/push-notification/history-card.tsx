@@ -2,8 +2,8 @@ import { useState } from 'react'
 import { t } from '#i18n/translate'
 import { AskAi } from '#window/chat'
 import { Badge, Card, Icon, LoadError, Skeleton, useShortenedList } from '#window/controls'
-import type { ReadingState } from '#window/reading'
-import { formatCount, formatTime } from './formats'
+import type { QueryState } from '#window/reading'
+import { formatCount, formatShortDateTime } from './formats'
 import styles from './history-card.module.css'
 import { audienceLabel, sourceLabel } from './history-words'
 import { type SentPush, sentPushes } from './push-notification-data'
@@ -12,7 +12,7 @@ import { PushRecipients } from './push-recipients'
 const FIRST = 6
 
 /** Lists the sent push notifications, with the recipients of each. */
-export function HistoryCard({ storeId, history }: { storeId: string; history: ReadingState<SentPush[]> }) {
+export function HistoryCard({ storeId, history }: { storeId: string; history: QueryState<SentPush[]> }) {
   const [openKey, setOpenKey] = useState<string | number | null>(null)
   const { kind, value: pushes, error } = history
   const { shown, more } = useShortenedList(pushes ?? [], FIRST)
@@ -67,7 +67,7 @@ function PushRow({ push, isOpen, onToggle }: PushRowProps) {
           {source && sourceLabel(source)}
         </span>
         <span>
-          <span>{formatTime(sentAt)}</span>
+          <span>{formatShortDateTime(sentAt)}</span>
           <span>
             {t('{n} sent', { n: formatCount(sent) })}
             {failed > 0 && (

@@ -1,13 +1,13 @@
-import { type Message, message, tr } from '#i18n/translate'
-import { own } from '#shared/records'
+import { message, type TranslatableMessage, tr } from '#i18n/translate'
+import { getOwn } from '#shared/records'
 
-const AUDIENCE_LABELS: Record<string, Message> = {
+const AUDIENCE_LABELS: Record<string, TranslatableMessage> = {
   all: message('Everyone'),
   specific: message('Targeted'),
   group: message('Group'),
 }
 
-const SOURCE_LABELS: Record<string, Message> = {
+const SOURCE_LABELS: Record<string, TranslatableMessage> = {
   dashboard: message('Dashboard'),
   order: message('Order update'),
   'back-in-stock': message('Back in stock'),
@@ -23,7 +23,7 @@ export const audienceLabel = (target: string): string => translateLabel(AUDIENCE
 /** Returns the translated source of a push, such as "Cart reminder". */
 export const sourceLabel = (source: string): string => translateLabel(SOURCE_LABELS, source)
 
-function translateLabel(words: Record<string, Message>, name: string): string {
-  const word = own(words, name)
+function translateLabel(words: Record<string, TranslatableMessage>, name: string): string {
+  const word = getOwn(words, name)
   return word ? tr(word) : name
 }

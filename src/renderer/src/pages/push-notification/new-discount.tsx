@@ -3,11 +3,11 @@ import { t } from '#i18n/translate'
 import { correctShortYear, formatLocalDate } from '#shared/local-date'
 import { parseLocalNumber } from '#shared/local-number'
 import { Button, CancelButton, Field, Notice, TextField } from '#window/controls'
-import { createDrafts } from '#window/reading'
+import { createDraftHook } from '#window/reading'
 import { decimalSeparator } from '../../computer'
 import { createDiscount, type useDiscountTasks } from './change-discount'
 import styles from './discounts-card.module.css'
-import { hasCents } from './formats'
+import { hasAtMostTwoDecimals } from './formats'
 import { PillRadioGroup } from './pill-choice'
 
 type ValueType = 'PERCENTAGE' | 'FIXED_AMOUNT'
@@ -22,7 +22,7 @@ interface DiscountDraft {
 
 const EMPTY: DiscountDraft = { name: '', valueType: 'PERCENTAGE', value: '10', startsAt: '', endsAt: '' }
 
-const useDraft = createDrafts<DiscountDraft | null>(null)
+const useDraft = createDraftHook<DiscountDraft | null>(null)
 
 /** Returns the draft of a new discount, kept when the merchant leaves the page; null while the form is closed. */
 export function useNewDiscountDraft(storeId: string) {
@@ -59,7 +59,7 @@ export function NewDiscount({ storeId, currency, draft, type, takesFocus, creati
   const name = draft.name.trim()
   const isPercentage = valueType === 'PERCENTAGE'
   const value = parseLocalNumber(draft.value, {
-    hasCents: !isPercentage && hasCents(currency),
+    hasCents: !isPercentage && hasAtMostTwoDecimals(currency),
     point: decimalSeparator,
   })
   const isValueFine = value > 0 && (!isPercentage || value <= 100)

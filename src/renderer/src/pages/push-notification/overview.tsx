@@ -1,6 +1,6 @@
 import { t } from '#i18n/translate'
 import { Card, LoadError } from '#window/controls'
-import type { ReadingState } from '#window/reading'
+import type { QueryState } from '#window/reading'
 import { stateOf } from './discount-state'
 import { Figure, FigureGrid } from './figure'
 import { devicesText, formatCount } from './formats'
@@ -15,10 +15,10 @@ import styles from './shopper-rows.module.css'
 
 interface OverviewProps {
   storeId: string
-  stats: ReadingState<PushStats>
-  discounts: ReadingState<Discount[]>
-  carts: ReadingState<CartStats>
-  waiting: ReadingState<BackInStockWaitlist>
+  stats: QueryState<PushStats>
+  discounts: QueryState<Discount[]>
+  carts: QueryState<CartStats>
+  waiting: QueryState<BackInStockWaitlist>
 }
 
 /** Key figures: how many customers the app can reach, and how many are close to buying. */
@@ -52,7 +52,7 @@ const UNKNOWN = '—'
 
 /** Formats a key figure: null while loading, a dash if unavailable. `count` returns null for a missing figure. */
 function formatFigure<Value>(
-  { kind, value }: ReadingState<Value>,
+  { kind, value }: QueryState<Value>,
   count: (value: Value) => number | null,
 ): string | null {
   if (kind === 'loading') return null

@@ -3,7 +3,7 @@ import { t } from '#i18n/translate'
 import type { StoreSummary } from '#shared/account'
 import { AskAi } from '#window/chat'
 import { Button, Card, Dialog, Notice } from '#window/controls'
-import { createDrafts, type ReadingState } from '#window/reading'
+import { createDraftHook, type QueryState } from '#window/reading'
 import { customersText, devicesText, formatCount } from './formats'
 import { PhonePreview } from './phone-preview'
 import styles from './push-card.module.css'
@@ -13,14 +13,14 @@ import { type LastPush, type PushMessage, type PushResult, sendPush, usePushTask
 
 const EMPTY = { title: '', body: '', imageUrl: '', link: '' }
 
-const usePushDraft = createDrafts<PushMessage>({ ...EMPTY, groupId: null })
+const usePushDraft = createDraftHook<PushMessage>({ ...EMPTY, groupId: null })
 
 interface PushCardProps {
   store: StoreSummary
   storeName: string
   canChange: boolean
-  stats: ReadingState<PushStats>
-  groups: ReadingState<CustomerGroup[]>
+  stats: QueryState<PushStats>
+  groups: QueryState<CustomerGroup[]>
   onOutcome: (outcome: LastPush) => void
 }
 

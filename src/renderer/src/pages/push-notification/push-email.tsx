@@ -1,16 +1,16 @@
 import { t } from '#i18n/translate'
 import type { StoreSummary } from '#shared/account'
 import { LoadError } from '#window/controls'
-import { createTasks, useReading } from '#window/reading'
-import { audience } from './audience'
+import { createTasksHook, useCachedQuery } from '#window/reading'
+import { emailAudience } from './audience'
 import { EmailCampaignForm } from './email-campaign'
 import { MailServerForm } from './mail-server-form'
 import type { ActionNotice } from './result-notice'
-import { campaigns } from './send-campaign'
+import { savedCampaigns } from './send-campaign'
 import type { LastPush } from './send-push'
 
 /** Result messages, kept in case the merchant leaves the page while an email is written or a demo is sent. */
-const useNoteTasks = createTasks<NonNullable<ActionNotice>>()
+const useNoteTasks = createTasksHook<NonNullable<ActionNotice>>()
 
 export interface PushEmailProps {
   store: StoreSummary
@@ -23,13 +23,13 @@ export interface PushEmailProps {
 /** Sends an email to customers. If the store has no mail server, shows the form to connect one first. */
 export function PushEmail(props: PushEmailProps) {
   const { id: storeId } = props.store
-  const { kind, value } = useReading(audience, storeId)
-  const { kind: campaignsKind, value: begun } = useReading(campaigns, storeId)
+  const { kind, value } = useCachedQuery(emailAudience, storeId)
+  const { kind: campaignsKind, value: begun } = useCachedQuery(savedCampaigns, storeId)
   // Kept here, because `EmailCampaignForm` shows the result of `MailServerForm`, which it replaces.
   const { outcome: note, tell: onNote } = useNoteTasks(storeId)
 
   if (kind === 'failed') {
-    return <LoadError error={t('Could not load customers.')} onTryAgain={() => audience.refresh(storeId)} />
+    return <LoadError error={t('Could not load customers.')} onTryAgain={() => emailAudience.refresh(storeId)} />
   }
   if (kind === 'loading' || campaignsKind === 'loading') return <p role="status">{t('Loading customers…')}</p>
   const line = { note, onNote }

@@ -2,7 +2,7 @@ import { type ReactNode, useId, useState } from 'react'
 import { joinFacts, t } from '#i18n/translate'
 import type { StoreSummary } from '#shared/account'
 import { Button, LoadError, TextArea, TextField } from '#window/controls'
-import type { ReadingState } from '#window/reading'
+import type { QueryState } from '#window/reading'
 import { formatCount } from './formats'
 import { PillRadioGroup } from './pill-choice'
 import styles from './push-fields.module.css'
@@ -22,8 +22,8 @@ interface PushFieldsProps {
   store: StoreSummary
   draft: PushMessage
   onType: (change: Partial<PushMessage>) => void
-  stats: ReadingState<PushStats>
-  groups: ReadingState<CustomerGroup[]>
+  stats: QueryState<PushStats>
+  groups: QueryState<CustomerGroup[]>
 }
 
 /** The fields of a push notification: text, audience, and an optional picture and link. */

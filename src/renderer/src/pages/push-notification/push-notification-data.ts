@@ -7,7 +7,7 @@ import {
   toComparableText,
 } from '#shared/records'
 import { truncateWithEllipsis } from '#shared/truncate-text'
-import { createReading, readService } from '#window/reading'
+import { createCachedQuery, fetchFromService } from '#window/reading'
 import { appSettings } from '../../app-settings'
 import type { RecipientRow } from './push-rules'
 
@@ -97,18 +97,18 @@ export interface BackInStockWaitlist {
 
 // Creates a cache that is keyed by store id. Old values are dropped as soon as a reload starts, so that nobody plans a
 // push with outdated figures.
-const createStoreReading = <Value>(path: (storeId: string) => string, read: (response: JsonRecord) => Value) =>
-  createReading(async (storeId) => read(recordOrEmpty(await readService(path(storeId)))), { forgets: true })
+const createStoreQuery = <Value>(path: (storeId: string) => string, read: (response: JsonRecord) => Value) =>
+  createCachedQuery(async (storeId) => read(recordOrEmpty(await fetchFromService(path(storeId)))), { forgets: true })
 
 const pushPath = (rest: string) => (storeId: string) => `/push-notifications/${storeId}/${rest}`
 
-export const pushStats = createStoreReading<PushStats>(pushPath('stats'), (response) => ({
+export const pushStats = createStoreQuery<PushStats>(pushPath('stats'), (response) => ({
   uniqueCustomers: numberOrZero(response.uniqueCustomers),
   deviceCount: numberOrZero(response.deviceCount),
   totalSent: numberOrZero(response.totalSent),
 }))
 
-export const customerGroups = createStoreReading<CustomerGroup[]>(pushPath('groups'), ({ groups }) =>
+export const customerGroups = createStoreQuery<CustomerGroup[]>(pushPath('groups'), ({ groups }) =>
   filterRecords(groups).map((group) => ({
     id: toComparableText(group.id),
     name: stringOrEmpty(group.name),
@@ -118,11 +118,11 @@ export const customerGroups = createStoreReading<CustomerGroup[]>(pushPath('grou
 )
 
 /** The sent pushes, newest first. */
-export const sentPushes = createStoreReading<SentPush[]>(pushPath('history'), parseSentPushes)
+export const sentPushes = createStoreQuery<SentPush[]>(pushPath('history'), parseSentPushes)
 
 /** Loads the sent pushes from the service, bypassing the cache. */
 export const fetchSentPushes = async (storeId: string): Promise<SentPush[]> =>
-  parseSentPushes(recordOrEmpty(await readService(pushPath('history')(storeId))))
+  parseSentPushes(recordOrEmpty(await fetchFromService(pushPath('history')(storeId))))
 
 function parseSentPushes({ logs }: JsonRecord): SentPush[] {
   return filterRecords(logs).map((log) => ({
@@ -139,7 +139,7 @@ function parseSentPushes({ logs }: JsonRecord): SentPush[] {
 
 const discountsPath = (storeId: string) => `/stores/${storeId}/app-discounts`
 
-export const appDiscounts = createStoreReading<Discount[]>(discountsPath, ({ discounts }) =>
+export const appDiscounts = createStoreQuery<Discount[]>(discountsPath, ({ discounts }) =>
   filterRecords(discounts).map((discount) => ({
     id: toComparableText(discount.id),
     name: stringOrEmpty(discount.name),
@@ -157,11 +157,11 @@ export const appDiscounts = createStoreReading<Discount[]>(discountsPath, ({ dis
 
 /** Loads the complete discounts, bypassing the cache: a change sends back the whole discount, which must be current. */
 export async function fetchDiscountRules(storeId: string): Promise<{ id: string; rule: JsonRecord }[]> {
-  const { discounts } = recordOrEmpty(await readService(discountsPath(storeId)))
+  const { discounts } = recordOrEmpty(await fetchFromService(discountsPath(storeId)))
   return filterRecords(discounts).map((rule) => ({ id: toComparableText(rule.id), rule }))
 }
 
-export const cartStats = createStoreReading<CartStats>(pushPath('abandoned-cart/stats'), (response) => ({
+export const cartStats = createStoreQuery<CartStats>(pushPath('abandoned-cart/stats'), (response) => ({
   openCarts: numberOrZero(response.openCarts),
   remindersSent: numberOrZero(response.remindersSent),
   cartsRecovered: numberOrZero(response.cartsRecovered),
@@ -169,7 +169,7 @@ export const cartStats = createStoreReading<CartStats>(pushPath('abandoned-cart/
   revenueRecovered: numberOrZero(response.revenueRecovered),
 }))
 
-export const latestOpenCarts = createStoreReading<OpenCarts>(pushPath('abandoned-cart/live?limit=5'), (response) => {
+export const latestOpenCarts = createStoreQuery<OpenCarts>(pushPath('abandoned-cart/live?limit=5'), (response) => {
   const summary = recordOrEmpty(response.summary)
   return {
     notReady: response.notReady === true,
@@ -193,7 +193,7 @@ export const latestOpenCarts = createStoreReading<OpenCarts>(pushPath('abandoned
   }
 })
 
-export const backInStock = createStoreReading<BackInStockWaitlist>(
+export const backInStockWaitlists = createStoreQuery<BackInStockWaitlist>(
   pushPath('back-in-stock/subscribers'),
   (response) => {
     const totals = recordOrEmpty(response.totals)
@@ -215,7 +215,7 @@ export const backInStock = createStoreReading<BackInStockWaitlist>(
 )
 
 /** Whether shoppers can request a notification when a product is back in stock. */
-export const notifyMe = createStoreReading<boolean>(pushPath('notify-me'), ({ enabled }) => enabled === true)
+export const notifyMeStatus = createStoreQuery<boolean>(pushPath('notify-me'), ({ enabled }) => enabled === true)
 
 /** The delivery status of a push for each customer. */
 export interface PushDeliveryReport {
@@ -226,7 +226,7 @@ export interface PushDeliveryReport {
 
 export async function fetchPushDeliveryReport(storeId: string, logId: string): Promise<PushDeliveryReport> {
   const path = `/push-notifications/${storeId}/recipients?logId=${encodeURIComponent(logId)}`
-  const { rows, approximate } = recordOrEmpty(await readService(path))
+  const { rows, approximate } = recordOrEmpty(await fetchFromService(path))
   return {
     approximate: approximate === true,
     rows: filterRecords(rows).map((row) => ({

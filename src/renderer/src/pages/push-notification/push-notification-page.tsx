@@ -1,26 +1,26 @@
 import { type ReactNode, useRef } from 'react'
-import { type Message, message, t, tr } from '#i18n/translate'
+import { message, type TranslatableMessage, t, tr } from '#i18n/translate'
 import type { StoreSummary } from '#shared/account'
 import { useChat } from '#window/chat'
 import { PageColumn, SectionLinks, useCurrentSection, ViewOnlyNotice } from '#window/page-frame'
-import { createDrafts, useReading } from '#window/reading'
+import { createDraftHook, useCachedQuery } from '#window/reading'
 import { ChatPage } from '../../page-frame/chat-page'
 import { BackInStockCard } from './back-in-stock-card'
 import { CartsCard } from './carts-card'
 import { ComingSoon } from './coming-soon'
 import { DiscountsCard } from './discounts-card'
-import { EmailCard } from './email-card'
+import { EmailCampaignCard } from './email-card'
 import { HistoryCard } from './history-card'
 import { Overview } from './overview'
 import { PushCard } from './push-card'
 import {
   appDiscounts,
-  backInStock,
+  backInStockWaitlists,
   cartStats,
   customerGroups,
   latestOpenCarts,
   MARKETING_DASHBOARD_URL,
-  notifyMe,
+  notifyMeStatus,
   pushStats,
   sentPushes,
 } from './push-notification-data'
@@ -52,7 +52,7 @@ export function PushNotificationPage() {
 }
 
 /** The last push, kept when the merchant leaves the page, so that an email can follow up on it. */
-const useLastPush = createDrafts<LastPush | null>(null)
+const useLastPush = createDraftHook<LastPush | null>(null)
 
 /** Titles of the page's cards, keyed by element id. */
 const CARDS = {
@@ -62,7 +62,7 @@ const CARDS = {
   'mk-discounts': message('App-only discounts'),
   'mk-carts': message('Abandoned carts'),
   'mk-stock': message('Back in stock'),
-} satisfies Record<string, Message>
+} satisfies Record<string, TranslatableMessage>
 type CardId = keyof typeof CARDS
 const CARD_IDS = Object.keys(CARDS) as CardId[]
 
@@ -73,14 +73,14 @@ function StorePushes({ store }: { store: StoreSummary }) {
   const { id: storeId } = store
   // Reload after each reply: the assistant may have sent a push or created a discount.
   const { doneCount: refreshKey } = useChat()
-  const stats = useReading(pushStats, storeId, { refreshKey })
-  const groups = useReading(customerGroups, storeId, { onReturn: alwaysReload })
-  const history = useReading(sentPushes, storeId, { refreshKey })
-  const discounts = useReading(appDiscounts, storeId, { refreshKey, onReturn: alwaysReload })
-  const carts = useReading(cartStats, storeId)
-  const live = useReading(latestOpenCarts, storeId, { onReturn: ({ value }) => value?.notReady === true })
-  const waiting = useReading(backInStock, storeId, { onReturn: ({ value }) => value?.supported === false })
-  const notify = useReading(notifyMe, storeId)
+  const stats = useCachedQuery(pushStats, storeId, { refreshKey })
+  const groups = useCachedQuery(customerGroups, storeId, { onReturn: alwaysReload })
+  const history = useCachedQuery(sentPushes, storeId, { refreshKey })
+  const discounts = useCachedQuery(appDiscounts, storeId, { refreshKey, onReturn: alwaysReload })
+  const carts = useCachedQuery(cartStats, storeId)
+  const live = useCachedQuery(latestOpenCarts, storeId, { onReturn: ({ value }) => value?.notReady === true })
+  const waiting = useCachedQuery(backInStockWaitlists, storeId, { onReturn: ({ value }) => value?.supported === false })
+  const notify = useCachedQuery(notifyMeStatus, storeId)
   const [outcome, setOutcome] = useLastPush(storeId)
   const storeName = store.name || t('Your store')
   const canChange = store.role !== 'VIEWER'
@@ -98,7 +98,7 @@ function StorePushes({ store }: { store: StoreSummary }) {
         onOutcome={setOutcome}
       />
     ),
-    'mk-email': <EmailCard store={store} storeName={storeName} canChange={canChange} push={outcome} />,
+    'mk-email': <EmailCampaignCard store={store} storeName={storeName} canChange={canChange} push={outcome} />,
     'mk-sent': <HistoryCard storeId={storeId} history={history} />,
     'mk-discounts': (
       <DiscountsCard

@@ -1,8 +1,8 @@
 import { type EmailContent, isSameEmail, type SavedCampaign } from '#shared/campaigns'
-import { isMessageOnly } from '#shared/change-outcome'
+import { isMessageOnlyResponse } from '#shared/change-outcome'
 import { type JsonRecord, recordOrEmpty, stringOrEmpty, unwrapData } from '#shared/records'
 import { failure, type Result } from '#shared/result'
-import { createLastingState, createReading, unwrapResult, useLastingState } from '#window/reading'
+import { createCachedQuery, createGlobalState, unwrapResult, useGlobalState } from '#window/reading'
 import { numberOrZero } from './push-notification-data'
 import { type AudienceCustomer, normId } from './push-rules'
 
@@ -21,16 +21,16 @@ interface CampaignOutcome {
 }
 
 /** A store's earlier emails that were interrupted, or that some customers may not have received. */
-export const campaigns = createReading<SavedCampaign[]>(async (storeId) =>
+export const savedCampaigns = createCachedQuery<SavedCampaign[]>(async (storeId) =>
   unwrapResult(await window.tessly.campaigns.list(storeId)),
 )
 
-const campaignStatuses = createLastingState<CampaignStatus | null>(null)
+const campaignStatuses = createGlobalState<CampaignStatus | null>(null)
 
-export const useCampaignStatus = (storeId: string): CampaignStatus | null => useLastingState(campaignStatuses, storeId)
+export const useCampaignStatus = (storeId: string): CampaignStatus | null => useGlobalState(campaignStatuses, storeId)
 
 /** Call when the merchant starts another action, to hide the old result. */
-export function forgetCampaignResult(storeId: string): void {
+export function clearCampaignResult(storeId: string): void {
   if (campaignStatuses.now(storeId)?.kind === 'ended') campaignStatuses.put(storeId, null)
 }
 
@@ -44,7 +44,7 @@ export async function sendCampaign(
   const outcome = await sendInChunks(storeId, email, customerIds)
   // Reload the campaigns first: the page has to know who is left before it offers to send the email again.
   const campaignList = await window.tessly.campaigns.list(storeId)
-  if (campaignList.ok) campaigns.put(storeId, campaignList.value)
+  if (campaignList.ok) savedCampaigns.put(storeId, campaignList.value)
   campaignStatuses.put(storeId, { kind: 'ended', ...outcome })
   if (outcome.sent > 0) void window.tessly.app.track('email_sent', { count: outcome.sent })
   return outcome
@@ -103,7 +103,7 @@ async function sendInChunks(
 async function post(storeId: string, request: JsonRecord): Promise<Result<unknown>> {
   const result = await window.tessly.api.post(`/push-notifications/${storeId}/email/send`, request)
   const fields = recordOrEmpty(result.ok && result.value)
-  return isMessageOnly(fields) ? failure(stringOrEmpty(fields.message)) : result
+  return isMessageOnlyResponse(fields) ? failure(stringOrEmpty(fields.message)) : result
 }
 
 /** Adds the customers of a successful request to `got` or `unsure`. */

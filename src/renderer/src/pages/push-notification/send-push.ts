@@ -1,5 +1,5 @@
 import { filterRecords, recordOrEmpty, stringOrEmpty, toComparableText } from '#shared/records'
-import { createTasks, startOnceInList } from '#window/reading'
+import { createTasksHook, startListedJobOnce } from '#window/reading'
 import {
   fetchPushDeliveryReport,
   fetchSentPushes,
@@ -36,11 +36,11 @@ export type PushResult =
   { kind: 'sent'; sent: number; failed: number; unreachable: UnreachableEntry[] } | { kind: 'failed'; error: string }
 
 /** Whether a push is being sent, keyed by store id, and the result of the last one. */
-export const usePushTasks = createTasks<PushResult>()
+export const usePushTasks = createTasksHook<PushResult>()
 
 /** Sends a push. If the response is lost, checks the list of sent pushes. */
 export async function sendPush(storeId: string, draft: PushMessage): Promise<PushResult> {
-  const result = await startOnceInList(`/push-notifications/${storeId}/send`, toSendRequest(draft), {
+  const result = await startListedJobOnce(`/push-notifications/${storeId}/send`, toSendRequest(draft), {
     list: () => fetchSentPushes(storeId),
     pick: (added) => {
       const push = added.find(({ title, body }) => title === draft.title && body === draft.body)

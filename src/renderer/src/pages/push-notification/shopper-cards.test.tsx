@@ -3,7 +3,7 @@ import type { ReactNode } from 'react'
 import { afterEach, beforeEach, expect, test } from 'vitest'
 import type { StoreSummary } from '#shared/account'
 import { ChatProvider } from '#window/chat'
-import type { ReadingState } from '#window/reading'
+import type { QueryState } from '#window/reading'
 import { DEMO_STORES } from '../../fake-core/demo-responses'
 import { installFakeTessly } from '../../fake-core/fake-tessly'
 import { BackInStockCard } from './back-in-stock-card'
@@ -13,8 +13,8 @@ import type { OpenCarts } from './push-notification-data'
 beforeEach(() => void installFakeTessly())
 afterEach(cleanup)
 
-const ready = <Value,>(value: Value): ReadingState<Value> => ({ kind: 'ready', value, error: null })
-const failed = (error: string): ReadingState<never> => ({ kind: 'failed', value: null, error })
+const ready = <Value,>(value: Value): QueryState<Value> => ({ kind: 'ready', value, error: null })
+const failed = (error: string): QueryState<never> => ({ kind: 'failed', value: null, error })
 const show = (card: ReactNode) => render(<ChatProvider onStoresChanged={() => {}}>{card}</ChatProvider>)
 
 const STATS = ready({ openCarts: 12, remindersSent: 0, cartsRecovered: 3, recoveryRate: 50, revenueRecovered: 1234.5 })

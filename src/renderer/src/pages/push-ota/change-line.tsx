@@ -10,7 +10,7 @@ import { valueLines } from './change-values'
 import { CHANGE_TYPE_TEXTS, getChangeName } from './change-words'
 import shared from './push-ota.module.css'
 import { SettingPath } from './setting-path'
-import { revertChange } from './update-data'
+import { revertReleaseChange } from './update-data'
 import { ValueView } from './value-view'
 
 interface ChangeLineProps {
@@ -38,7 +38,7 @@ export function ChangeLine({ change, appId, whyLocked, onReverted }: ChangeLineP
     if (!appId) return
     setState('reverting')
     showResult(null)
-    const answer = await revertChange(appId, change)
+    const answer = await revertReleaseChange(appId, change)
     if (answer.ok) await onReverted?.()
     else showResult(answer)
     setState(answer.ok ? 'shown' : 'asking')

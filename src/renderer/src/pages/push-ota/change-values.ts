@@ -1,4 +1,4 @@
-import { listed, t } from '#i18n/translate'
+import { joinNames, t } from '#i18n/translate'
 import { FONT_WEIGHT_OPTIONS } from '#shared/designer/choices'
 import { isRecord } from '#shared/records'
 import { getSettingLabel } from '#shared/setting-labels'
@@ -41,7 +41,7 @@ export function valueLines(value: unknown, { max = 8, path = '', choices = {} }:
     if (Array.isArray(value)) {
       if (value.length === 0) lines.push({ label, text: t('(none)') })
       else if (value.every((item) => isScalar(item) && !getMediaType(item)))
-        lines.push({ label, text: listed(value.map((item) => scalarText(item, setting, choices))) })
+        lines.push({ label, text: joinNames(value.map((item) => scalarText(item, setting, choices))) })
       else for (const [index, item] of value.entries()) collectLines(item, `${label} ${index + 1}`.trim(), setting)
     } else if (isRecord(value)) {
       const members = Object.entries(value)

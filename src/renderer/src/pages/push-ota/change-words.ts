@@ -1,4 +1,4 @@
-import { type Message, message, t } from '#i18n/translate'
+import { message, type TranslatableMessage, t } from '#i18n/translate'
 import { toComparableText } from '#shared/records'
 import { prettyProperty, type ReleaseChange } from '#window/status'
 
@@ -10,7 +10,10 @@ export const CHANGE_TYPE_TEXTS = {
     meaning: message('Changed'),
     onRevert: message('This will put it back to what customers have now.'),
   },
-} satisfies Record<ReleaseChange['type'], { tag: Message; meaning: Message; onRevert: Message }>
+} satisfies Record<
+  ReleaseChange['type'],
+  { tag: TranslatableMessage; meaning: TranslatableMessage; onRevert: TranslatableMessage }
+>
 
 /** Returns the name of a changed section, or a readable path for any other change, such as "iPhone › App name". */
 export function getChangeName({ property, revert }: ReleaseChange): string {

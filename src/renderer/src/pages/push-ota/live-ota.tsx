@@ -1,11 +1,11 @@
 import { useEffect, useEffectEvent } from 'react'
 import { t } from '#i18n/translate'
 import { PhaseProgress } from '#window/controls'
-import { useReading } from '#window/reading'
+import { useCachedQuery } from '#window/reading'
 import { formatDuration } from '../../builds/build-phase'
 import { useNow } from '../../times'
-import { getUpdateProgress } from './progress'
-import { hasUpdateFailed, isUpdatePublished, type OtaUpdate, polledUpdates } from './update-data'
+import { getOtaUpdateProgress } from './progress'
+import { hasUpdateFailed, isUpdatePublished, type OtaUpdate, polledOtaUpdates } from './update-data'
 
 const EVERY_MS = 5_000
 
@@ -19,7 +19,7 @@ interface LiveOtaProps {
 /** Polls a running update, and shows its progress. */
 export function LiveOta({ appId, listed, onEnded }: LiveOtaProps) {
   const now = useNow(1000)
-  const read = useReading(polledUpdates, `/apps/${appId}/ota-updates/${listed.id}`, { everyMs: EVERY_MS }).value
+  const read = useCachedQuery(polledOtaUpdates, `/apps/${appId}/ota-updates/${listed.id}`, { everyMs: EVERY_MS }).value
   const update = { ...(read ?? listed), triggeredAt: read?.triggeredAt ?? listed.triggeredAt }
   const hasEnded = isUpdatePublished(update) || hasUpdateFailed(update)
   const tellEnd = useEffectEvent(onEnded)
@@ -27,7 +27,7 @@ export function LiveOta({ appId, listed, onEnded }: LiveOtaProps) {
     if (hasEnded) tellEnd()
   }, [hasEnded])
 
-  const { phase, percent } = getUpdateProgress(update, now)
+  const { phase, percent } = getOtaUpdateProgress(update, now)
   const end = hasEnded ? Date.parse(update.publishedAt ?? '') || now : now
   return (
     <PhaseProgress

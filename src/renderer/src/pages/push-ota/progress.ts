@@ -4,7 +4,7 @@ import { hasUpdateFailed, isUpdatePublished, type OtaUpdate } from './update-dat
 const TYPICAL_S = 300
 
 /** Returns the phase of an update (0: queued, 1: publishing, 2: ended) and how much of the progress bar is filled. */
-export function getUpdateProgress(update: OtaUpdate, now: number): { phase: 0 | 1 | 2; percent: number } {
+export function getOtaUpdateProgress(update: OtaUpdate, now: number): { phase: 0 | 1 | 2; percent: number } {
   if (hasUpdateFailed(update) || isUpdatePublished(update)) return { phase: 2, percent: 100 }
   if (update.status !== 'PUBLISHING') return { phase: 0, percent: 12 }
   const seconds = Math.max(0, (now - Date.parse(update.triggeredAt ?? '')) / 1000) || 0

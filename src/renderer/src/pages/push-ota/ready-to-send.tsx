@@ -2,24 +2,24 @@ import { useState } from 'react'
 import { t } from '#i18n/translate'
 import { useReplyLocation } from '#window/chat'
 import { Badge, Button, Card, Confirmation, LoadError, Notice, TextField } from '#window/controls'
-import { createDrafts, type ReadingState } from '#window/reading'
+import { createDraftHook, type QueryState } from '#window/reading'
 import type { ReleaseStatus } from '#window/status'
-import { OpenBuildButton } from '../../builds/open-build'
+import { OpenBuildPageButton } from '../../builds/open-build'
 import { useCanEditStore } from '../../stores/store-context'
 import { timeAgo, useNow } from '../../times'
 import { ChangeSections } from './change-sections'
 import shared from './push-ota.module.css'
 import styles from './ready-to-send.module.css'
-import { clearUpdateSendStatus, type OtaUpdate, sendUpdate, useUpdateSendStatus } from './update-data'
+import { clearOtaUpdateSendStatus, type OtaUpdate, sendOtaUpdate, useOtaUpdateSendStatus } from './update-data'
 
 const MAX_NOTE = 120
-const useNote = createDrafts('')
+const useNote = createDraftHook('')
 
 interface ReadyToSendProps {
   storeId: string
   appId: string
   status: ReleaseStatus
-  updates: ReadingState<OtaUpdate[]>
+  updates: QueryState<OtaUpdate[]>
   /** Reloads the updates and changes, and resolves once they have loaded. */
   onChanged: () => Promise<void>
 }
@@ -29,7 +29,7 @@ export function ReadyToSend({ storeId, appId, status, updates, onChanged }: Read
   const { ota, detailFailed, lastSentAt, latestBuild, buildsFailed } = status
   const now = useNow()
   const mayChange = useCanEditStore()
-  const { isAsked, isOnItsWay, isSending, failure } = useUpdateSendStatus(appId, updates, now)
+  const { isAsked, isOnItsWay, isSending, failure } = useOtaUpdateSendStatus(appId, updates, now)
   // Disable sending while the assistant changes the design: customers would get an unfinished change.
   const isChanging = useReplyLocation(storeId) === 'here'
   const [isAsking, setAsking] = useState(false)
@@ -46,7 +46,7 @@ export function ReadyToSend({ storeId, appId, status, updates, onChanged }: Read
       : undefined
 
   async function confirm() {
-    const isSent = await sendUpdate(appId, note.trim() || t('Design update'))
+    const isSent = await sendOtaUpdate(appId, note.trim() || t('Design update'))
     if (!isSent) return
     setAsking(false)
     setNote('')
@@ -55,7 +55,7 @@ export function ReadyToSend({ storeId, appId, status, updates, onChanged }: Read
 
   function giveUp() {
     setAsking(false)
-    if (failure !== null) clearUpdateSendStatus(appId)
+    if (failure !== null) clearOtaUpdateSendStatus(appId)
   }
 
   return (
@@ -73,7 +73,7 @@ export function ReadyToSend({ storeId, appId, status, updates, onChanged }: Read
           onChanged={onChanged}
         />
         {hasNoBuild && (
-          <Notice tone="warn" action={<OpenBuildButton />}>
+          <Notice tone="warn" action={<OpenBuildPageButton />}>
             {t(
               'Build your app first: an update goes to the app already on phones, and there is no finished build yet.',
             )}

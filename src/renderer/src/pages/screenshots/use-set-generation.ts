@@ -1,10 +1,10 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { failure, type Result, success } from '#shared/result'
-import type { ShotProgress, ShotRun, ShotStep } from '#shared/screenshots'
+import type { ScreenshotProgressStep, ShotProgress, ShotRun } from '#shared/screenshots'
 import { catchAsFailure } from '#window/reading'
 import { shotRuns } from '../../screenshots/shot-runs'
 
-export type GenerationProgress = Pick<ShotStep, 'label' | 'done' | 'total'>
+export type ScreenshotGenerationProgress = Pick<ScreenshotProgressStep, 'label' | 'done' | 'total'>
 
 /**
  * Creates a set of screenshots and tracks its progress. `generation` is set for every store while a request from this
@@ -15,7 +15,7 @@ export function useScreenshotGeneration(
   onEnded: (storeId: string, response: Result<ShotRun>) => void,
 ) {
   const [requestedStoreId, setRequestedStoreId] = useState<string | null>(null)
-  const [step, setStep] = useState<ShotStep | null>(null)
+  const [step, setStep] = useState<ScreenshotProgressStep | null>(null)
 
   function end(targetStoreId: string, response: Result<ShotRun>) {
     setStep((last) => (last?.storeId === targetStoreId ? null : last))
@@ -41,7 +41,7 @@ export function useScreenshotGeneration(
     end(storeId, response)
   }
 
-  const generation: GenerationProgress | null = requestedStoreId
+  const generation: ScreenshotGenerationProgress | null = requestedStoreId
     ? (step ?? { label: 'Starting…', done: 0, total: 1 })
     : step
   return { generation, generate }

@@ -1,13 +1,13 @@
 import { message, t, tr } from '#i18n/translate'
 import type { AppSummary } from '#shared/account'
-import { own } from '#shared/records'
+import { getOwn } from '#shared/records'
 import { Card, CardRow, FactList, LoadError, Pill, Skeleton } from '#window/controls'
-import type { ReadingState } from '#window/reading'
+import type { QueryState } from '#window/reading'
 
 const STATUS_WORDS = { LIVE: message('Live'), IN_REVIEW: message('In review'), DRAFT: message('Draft') }
 
 interface AppsCardProps {
-  apps: ReadingState<AppSummary[]>
+  apps: QueryState<AppSummary[]>
   onReadAgain: () => Promise<unknown>
 }
 
@@ -29,7 +29,7 @@ export function AppsCard({ apps, onReadAgain }: AppsCardProps) {
         >
           {status && (
             <Pill tone={status === 'LIVE' ? 'ok' : 'muted'}>
-              {tr(own(STATUS_WORDS, status) ?? status.toLowerCase().replaceAll('_', ' '))}
+              {tr(getOwn(STATUS_WORDS, status) ?? status.toLowerCase().replaceAll('_', ' '))}
             </Pill>
           )}
         </CardRow>

@@ -1,25 +1,25 @@
 import { useState } from 'react'
-import { type Message, message, t, tr } from '#i18n/translate'
+import { message, type TranslatableMessage, t, tr } from '#i18n/translate'
 import type { DeviceSummary } from '#shared/devices'
 import { Button, Card, CardRow, FactList, Notice, Pill, Skeleton, type StatusTone } from '#window/controls'
-import type { ReadingState } from '#window/reading'
+import type { QueryState } from '#window/reading'
 import styles from './devices-card.module.css'
 
 const KIND_LABELS = {
   'ios-simulator': message('iOS simulator'),
   'android-emulator': message('Android emulator'),
   'android-device': message('Android device'),
-} satisfies Record<DeviceSummary['kind'], Message>
+} satisfies Record<DeviceSummary['kind'], TranslatableMessage>
 
 const STATES = {
   booted: { tone: 'ok', text: message('Running') },
   shutdown: { tone: 'muted', text: message('Off') },
   connected: { tone: 'ok', text: message('Connected') },
   offline: { tone: 'muted', text: message('Not connected') },
-} as const satisfies Record<DeviceSummary['state'], { tone: StatusTone; text: Message }>
+} as const satisfies Record<DeviceSummary['state'], { tone: StatusTone; text: TranslatableMessage }>
 
 interface DevicesCardProps {
-  devices: ReadingState<DeviceSummary[]>
+  devices: QueryState<DeviceSummary[]>
   onRefresh: () => Promise<void>
 }
 

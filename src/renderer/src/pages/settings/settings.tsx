@@ -1,10 +1,10 @@
 import { type ReactNode, useRef } from 'react'
-import { type Message, message, t, tr } from '#i18n/translate'
+import { message, type TranslatableMessage, t, tr } from '#i18n/translate'
 import type { Session } from '#shared/account'
 import { ClaudeSignIn, refreshClaudeStatus } from '#window/account'
 import { Button, Card, CardRow, FactList } from '#window/controls'
 import { Page, PageBar, SectionLinks, useCurrentSection } from '#window/page-frame'
-import { createReading, SINGLETON_ID, unwrapResult, useReading } from '#window/reading'
+import { createCachedQuery, SINGLETON_ID, unwrapResult, useCachedQuery } from '#window/reading'
 import type { ThemeChoice } from '../../appearance/theme'
 import { ThemePicker } from '../../appearance/theme-picker'
 import { PrivacyCard } from '../../self-update/privacy-card'
@@ -31,18 +31,18 @@ const GROUPS = {
   'st-stores': message('Apps and stores'),
   'st-computer': message('This computer'),
   'st-about': message('About'),
-} satisfies Record<string, Message>
+} satisfies Record<string, TranslatableMessage>
 type GroupId = keyof typeof GROUPS
 const GROUP_IDS = Object.keys(GROUPS) as GroupId[]
 
-const apps = createReading(async () => unwrapResult(await window.tessly.apps.list()))
-const devices = createReading(() => window.tessly.devices.list())
+const apps = createCachedQuery(async () => unwrapResult(await window.tessly.apps.list()))
+const devices = createCachedQuery(() => window.tessly.devices.list())
 
 export function Settings({ session, theme, onTheme, onSignedOut }: SettingsProps) {
   const area = useRef<HTMLDivElement>(null)
   const { marked, goTo } = useCurrentSection(area, GROUP_IDS, 'st-general')
-  const ownApps = useReading(apps, SINGLETON_ID)
-  const ownDevices = useReading(devices, SINGLETON_ID)
+  const ownApps = useCachedQuery(apps, SINGLETON_ID)
+  const ownDevices = useCachedQuery(devices, SINGLETON_ID)
   const { stores, error, reload } = useStores()
 
   // Reloads all data on the page: a merchant who has just installed something may have made other changes too.

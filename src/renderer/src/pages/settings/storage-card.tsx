@@ -6,14 +6,14 @@ import { formatStorage, type ImageStorageUsage, readImageStorage, storageLevel }
 import { formatBytes } from '#shared/sizes'
 import type { TabId } from '#shared/tabs'
 import { Button, Card, FactList } from '#window/controls'
-import { createReading, readService, SINGLETON_ID, useReading } from '#window/reading'
+import { createCachedQuery, fetchFromService, SINGLETON_ID, useCachedQuery } from '#window/reading'
 import { sendWindowEvent } from '../../window-events'
 import styles from './storage-card.module.css'
 
 const MAX_STORES = 30
 
-const pictures = createReading(async () =>
-  readImageStorage(await readService('/uploads/storage', (response) => response)),
+const pictures = createCachedQuery(async () =>
+  readImageStorage(await fetchFromService('/uploads/storage', (response) => response)),
 )
 
 interface BackupTotals {
@@ -24,7 +24,7 @@ interface BackupTotals {
 }
 
 /** Totals for the backups of several stores. The key contains the store ids, separated by spaces. */
-const backups = createReading(async (storeIds): Promise<BackupTotals> => {
+const backups = createCachedQuery(async (storeIds): Promise<BackupTotals> => {
   const ids = storeIds.split(' ').filter(Boolean)
   const responses = await Promise.all(ids.map((id) => window.tessly.snapshots.list(id)))
   const totals = { count: 0, bytes: 0, stores: ids.length, failed: 0 }
@@ -48,8 +48,8 @@ interface StorageCardProps {
 /** Shows how much space the merchant's pictures and backups use at the service. */
 export function StorageCard({ stores, hasStoresError }: StorageCardProps) {
   const own = stores?.filter(({ role }) => role !== 'VIEWER').slice(0, MAX_STORES)
-  const space = useReading(pictures, SINGLETON_ID)
-  const totals = useReading(backups, own ? own.map(({ id }) => id).join(' ') : null).value
+  const space = useCachedQuery(pictures, SINGLETON_ID)
+  const totals = useCachedQuery(backups, own ? own.map(({ id }) => id).join(' ') : null).value
   return (
     <Card title={t('Storage')}>
       <Row

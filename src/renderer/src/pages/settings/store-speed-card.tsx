@@ -1,15 +1,15 @@
 import { useId, useState } from 'react'
-import { type Message, message, t, tr } from '#i18n/translate'
+import { message, type TranslatableMessage, t, tr } from '#i18n/translate'
 import type { StoreSummary } from '#shared/account'
-import type { CatalogCache } from '#shared/product-cache'
+import type { CatalogCacheSettings } from '#shared/product-cache'
 import { Badge, BidiText, Button, Card, Notice, Select, Skeleton } from '#window/controls'
-import { createReading, unwrapResult, useReading } from '#window/reading'
+import { createCachedQuery, unwrapResult, useCachedQuery } from '#window/reading'
 import styles from './store-speed-card.module.css'
 
 type CacheDuration = number | 'max'
 
 /** Options for how long the service may cache a store's catalogue, in seconds. */
-const CACHE_CHOICES: readonly (readonly [CacheDuration, Message])[] = [
+const CACHE_CHOICES: readonly (readonly [CacheDuration, TranslatableMessage])[] = [
   [600, message('10 minutes')],
   [3_600, message('1 hour')],
   [86_400, message('1 day')],
@@ -17,7 +17,7 @@ const CACHE_CHOICES: readonly (readonly [CacheDuration, Message])[] = [
   ['max', message('As long as possible (30 days)')],
 ]
 
-const caches = createReading(async (storeId) => unwrapResult(await window.tessly.storeCache.get(storeId)))
+const caches = createCachedQuery(async (storeId) => unwrapResult(await window.tessly.storeCache.get(storeId)))
 
 interface StoreSpeedCardProps {
   stores: StoreSummary[] | null
@@ -43,7 +43,7 @@ export function StoreSpeedCard({ stores, error }: StoreSpeedCardProps) {
 }
 
 function StoreSpeedRow({ store: { id, name, role, status } }: { store: StoreSummary }) {
-  const { kind, value: cache, error } = useReading(caches, id)
+  const { kind, value: cache, error } = useCachedQuery(caches, id)
   const [busy, setBusy] = useState<'length' | 'refresh' | null>(null)
   const [note, setNote] = useState<{ tone: 'ok' | 'error'; text: string } | null>(null)
   const selectId = useId()
@@ -110,7 +110,7 @@ function StoreSpeedRow({ store: { id, name, role, status } }: { store: StoreSumm
   )
 }
 
-function cacheDurationOf({ ttlSeconds, maxSeconds }: CatalogCache): CacheDuration {
+function cacheDurationOf({ ttlSeconds, maxSeconds }: CatalogCacheSettings): CacheDuration {
   return ttlSeconds >= maxSeconds ? 'max' : ttlSeconds
 }
 

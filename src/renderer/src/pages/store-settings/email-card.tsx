@@ -3,7 +3,7 @@ import type { StoreSummary } from '#shared/account'
 import { isEmailAddress } from '#shared/email-address'
 import { recordOrEmpty, stringOrEmpty, toComparableText } from '#shared/records'
 import { CardRow, Select, useConfirm } from '#window/controls'
-import { createDrafts, readService } from '#window/reading'
+import { createDraftHook, fetchFromService } from '#window/reading'
 import { appSettings } from '../../app-settings'
 import {
   getMailServerSettings,
@@ -12,7 +12,7 @@ import {
   useMailServerForm,
 } from '../../mail-server'
 import { ConnectionForm } from './connection'
-import { createSetting, SettingsCard, useSetting } from './settings-card'
+import { createStoreSetting, SettingsCard, useStoreSetting } from './settings-card'
 import { TestMessageForm } from './test-message'
 
 interface EmailSender {
@@ -22,8 +22,8 @@ interface EmailSender {
   managed: { name: string; email: string }
 }
 
-const senders = createSetting(async (storeId): Promise<EmailSender> => {
-  const { mode, smtp, managed } = recordOrEmpty(await readService(`/stores/${storeId}/email-config`))
+const senders = createStoreSetting(async (storeId): Promise<EmailSender> => {
+  const { mode, smtp, managed } = recordOrEmpty(await fetchFromService(`/stores/${storeId}/email-config`))
   const { configured, host, port, from } = recordOrEmpty(smtp)
   const { fromName, fromEmail } = recordOrEmpty(managed)
   return {
@@ -36,12 +36,12 @@ const senders = createSetting(async (storeId): Promise<EmailSender> => {
   }
 })
 
-const useOpen = createDrafts(false)
+const useOpen = createDraftHook(false)
 
 /** Sets who sends the store's emails to shoppers: the service, or the merchant's own server. */
 export function EmailCard({ store }: { store: StoreSummary }) {
   const path = `/stores/${store.id}`
-  const card = useSetting(senders, store.id, 'inside')
+  const card = useStoreSetting(senders, store.id, 'inside')
   const { isBusy, change } = card
   const { ask, dialog } = useConfirm()
   const [isOpen, setOpen] = useOpen(store.id)

@@ -1,16 +1,16 @@
 import { t } from '#i18n/translate'
 import type { StoreSummary } from '#shared/account'
 import { recordOrEmpty, stringOrEmpty } from '#shared/records'
-import { ExternalArrow, Field, TextField, ToneDot, useConfirm, useFormFields } from '#window/controls'
-import { createDrafts, readService } from '#window/reading'
+import { ExternalArrow, Field, StatusDot, TextField, useConfirm, useFormFields } from '#window/controls'
+import { createDraftHook, fetchFromService } from '#window/reading'
 import { refreshHealth } from '#window/status'
 import { appSettings } from '../../app-settings'
 import { ConnectionForm } from './connection'
 import styles from './settings.module.css'
-import { createSetting, SettingsCard, useSetting } from './settings-card'
+import { createStoreSetting, SettingsCard, useStoreSetting } from './settings-card'
 
-const accounts = createSetting(async (storeId) => {
-  const { connected, expo } = recordOrEmpty(await readService(`/stores/${storeId}/expo-status`))
+const accounts = createStoreSetting(async (storeId) => {
+  const { connected, expo } = recordOrEmpty(await fetchFromService(`/stores/${storeId}/expo-status`))
   const { accountName, projectSlug } = recordOrEmpty(expo)
   return {
     isConnected: connected === true,
@@ -22,13 +22,13 @@ const accounts = createSetting(async (storeId) => {
 /** Removes the @ that Expo shows in front of account names. */
 const cleanAccountName = (text: string) => text.trim().replace(/^@/, '')
 
-const useOpen = createDrafts(false)
-const useTyped = createDrafts({})
+const useOpen = createDraftHook(false)
+const useTyped = createDraftHook({})
 
 /** Connects the merchant's own Expo account, which is required for building the app. */
 export function ExpoCard({ store }: { store: StoreSummary }) {
   const { id: storeId, name } = store
-  const card = useSetting(accounts, storeId, 'inside')
+  const card = useStoreSetting(accounts, storeId, 'inside')
   const { change } = card
   const { ask, dialog } = useConfirm()
   const [isOpen, setOpen] = useOpen(storeId)
@@ -79,7 +79,7 @@ export function ExpoCard({ store }: { store: StoreSummary }) {
       {({ isConnected, account, project }) => (
         <>
           <p className={styles.state}>
-            <ToneDot tone={isConnected ? 'ok' : 'muted'} />
+            <StatusDot tone={isConnected ? 'ok' : 'muted'} />
             {isConnected
               ? t('Connected as @{account}, project {slug}.', { account, slug: project })
               : t('Not connected.')}

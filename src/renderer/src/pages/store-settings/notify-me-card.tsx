@@ -1,20 +1,20 @@
 import { t } from '#i18n/translate'
 import { filterRecords, recordOrEmpty, stringOrEmpty } from '#shared/records'
 import { CardRow, Switch, useConfirm } from '#window/controls'
-import { createReading, readService, useReading } from '#window/reading'
+import { createCachedQuery, fetchFromService, useCachedQuery } from '#window/reading'
 import styles from './settings.module.css'
-import { createSetting, OutcomeNotice, SettingsCard, useSetting } from './settings-card'
+import { createStoreSetting, OutcomeNotice, SettingsCard, useStoreSetting } from './settings-card'
 
 const MAX_PRODUCTS = 8
 
-const notifyMe = createSetting(async (storeId) => {
-  const { enabled } = recordOrEmpty(await readService(`/push-notifications/${storeId}/notify-me`))
+const notifyMe = createStoreSetting(async (storeId) => {
+  const { enabled } = recordOrEmpty(await fetchFromService(`/push-notifications/${storeId}/notify-me`))
   return { isOn: enabled === true }
 })
 
 /** Shoppers waiting for a product. `canTell` is false if the store's plugin is too old to report them. */
-const waiting = createReading(async (storeId) => {
-  const response = recordOrEmpty(await readService(`/push-notifications/${storeId}/back-in-stock/subscribers`))
+const waiting = createCachedQuery(async (storeId) => {
+  const response = recordOrEmpty(await fetchFromService(`/push-notifications/${storeId}/back-in-stock/subscribers`))
   const totals = recordOrEmpty(response.totals)
   return {
     canTell: response.supported !== false,
@@ -31,8 +31,8 @@ const waiting = createReading(async (storeId) => {
 
 /** Lets shoppers request a notification for when a sold-out product is back in stock. */
 export function NotifyMeCard({ storeId }: { storeId: string }) {
-  const card = useSetting(notifyMe, storeId, 'inside')
-  const { value: who } = useReading(waiting, storeId)
+  const card = useStoreSetting(notifyMe, storeId, 'inside')
+  const { value: who } = useCachedQuery(waiting, storeId)
   const { ask, dialog } = useConfirm()
 
   async function turn(enabled: boolean) {

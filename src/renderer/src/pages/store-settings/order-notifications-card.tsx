@@ -1,20 +1,20 @@
-import { type Message, message, t, tr } from '#i18n/translate'
-import { own, recordOrEmpty } from '#shared/records'
+import { message, type TranslatableMessage, t, tr } from '#i18n/translate'
+import { getOwn, recordOrEmpty } from '#shared/records'
 import { Button, Switch, TextArea, TextField } from '#window/controls'
-import { catchAsFailure, createDrafts, readService } from '#window/reading'
+import { catchAsFailure, createDraftHook, fetchFromService } from '#window/reading'
 import {
-  applyTemplateEdits,
-  getOrderTemplates,
-  hasSameNotifications,
-  type OrderStatus,
-  type OrderTemplate,
-  type OrderTemplateEdits,
-  parseOrderStatuses,
+  applyOrderNotificationEdits,
+  getOrderNotificationTemplates,
+  hasSameOrderNotifications,
+  type OrderNotificationEdits,
+  type OrderNotificationTemplate,
+  type OrderStatusNotification,
+  parseOrderStatusNotifications,
 } from './order-templates'
 import styles from './settings.module.css'
-import { createSetting, SettingsCard, useSetting } from './settings-card'
+import { createStoreSetting, SettingsCard, useStoreSetting } from './settings-card'
 
-const STATUS: Record<string, Message> = {
+const STATUS: Record<string, TranslatableMessage> = {
   paid: message('Payment received'),
   fulfilled: message('Shipped'),
   partially_fulfilled: message('Partially shipped'),
@@ -31,24 +31,24 @@ const STATUS: Record<string, Message> = {
 const MAX_TITLE_LENGTH = 60
 const MAX_BODY_LENGTH = 180
 
-const orderTemplates = createSetting(async (storeId) => {
-  const response = await readService(`/push-notifications/${storeId}/order-templates`)
-  return { statuses: parseOrderStatuses(response), appUrl: recordOrEmpty(response).appUrl }
+const orderTemplates = createStoreSetting(async (storeId) => {
+  const response = await fetchFromService(`/push-notifications/${storeId}/order-templates`)
+  return { statuses: parseOrderStatusNotifications(response), appUrl: recordOrEmpty(response).appUrl }
 })
 
-const useEdits = createDrafts<OrderTemplateEdits>({})
+const useEdits = createDraftHook<OrderNotificationEdits>({})
 
 /** Edits the push notifications that shoppers get about their orders. */
 export function OrderNotificationsCard({ storeId }: { storeId: string }) {
-  const card = useSetting(orderTemplates, storeId)
+  const card = useStoreSetting(orderTemplates, storeId)
   const { isBusy, known } = card
   const [edits, setEdits] = useEdits(storeId)
   const saved = known.value?.statuses ?? []
-  const statuses = applyTemplateEdits(saved, edits)
-  const isChanged = !hasSameNotifications(saved, statuses)
+  const statuses = applyOrderNotificationEdits(saved, edits)
+  const isChanged = !hasSameOrderNotifications(saved, statuses)
 
-  function edit(id: string, change: Partial<OrderTemplate>) {
-    setEdits((current) => ({ ...current, [id]: { ...own(current, id), ...change } }))
+  function edit(id: string, change: Partial<OrderNotificationTemplate>) {
+    setEdits((current) => ({ ...current, [id]: { ...getOwn(current, id), ...change } }))
   }
 
   async function save() {
@@ -56,12 +56,12 @@ export function OrderNotificationsCard({ storeId }: { storeId: string }) {
     /** Loads the latest templates first: the service replaces all of them, and those on the page may be outdated. */
     async function put() {
       const { statuses: latest, appUrl } = await orderTemplates.load(storeId)
-      edited = applyTemplateEdits(latest, edits)
-      const request = { templates: getOrderTemplates(edited), appUrl }
+      edited = applyOrderNotificationEdits(latest, edits)
+      const request = { templates: getOrderNotificationTemplates(edited), appUrl }
       return window.tessly.api.put(`/push-notifications/${storeId}/order-templates`, request)
     }
     const isDone = await card.change(() => catchAsFailure(put()), {
-      isMade: (current) => hasSameNotifications(current.statuses, edited),
+      isMade: (current) => hasSameOrderNotifications(current.statuses, edited),
       done: () => t('Saved.'),
     })
     // Edits made during the save are kept for the next one.
@@ -96,12 +96,12 @@ export function OrderNotificationsCard({ storeId }: { storeId: string }) {
 }
 
 interface StatusRowProps {
-  status: OrderStatus
-  onEdit: (change: Partial<OrderTemplate>) => void
+  status: OrderStatusNotification
+  onEdit: (change: Partial<OrderNotificationTemplate>) => void
 }
 
 function StatusRow({ status: { id, template, standard }, onEdit }: StatusRowProps) {
-  const known = own(STATUS, id)
+  const known = getOwn(STATUS, id)
   const label = known ? tr(known) : id
   return (
     <li data-open={template.enabled || undefined}>

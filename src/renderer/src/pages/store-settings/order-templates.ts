@@ -1,27 +1,27 @@
-import { own, recordOrEmpty, stringOrEmpty } from '#shared/records'
+import { getOwn, recordOrEmpty, stringOrEmpty } from '#shared/records'
 
 /** The push notification for an order status. An empty title or body stands for the standard text. */
-export interface OrderTemplate {
+export interface OrderNotificationTemplate {
   enabled: boolean
   title: string
   body: string
 }
 
-export interface OrderStatus {
+export interface OrderStatusNotification {
   id: string
-  template: OrderTemplate
-  standard: Pick<OrderTemplate, 'title' | 'body'>
+  template: OrderNotificationTemplate
+  standard: Pick<OrderNotificationTemplate, 'title' | 'body'>
 }
 
 /** The merchant's unsaved changes, keyed by order status. */
-export type OrderTemplateEdits = Readonly<Record<string, Partial<OrderTemplate>>>
+export type OrderNotificationEdits = Readonly<Record<string, Partial<OrderNotificationTemplate>>>
 
 /** Parses the service's order statuses, each with its standard text and the store's own template. */
-export function parseOrderStatuses(response: unknown): OrderStatus[] {
+export function parseOrderStatusNotifications(response: unknown): OrderStatusNotification[] {
   const { defaults, templates } = recordOrEmpty(response)
   return Object.entries(recordOrEmpty(defaults)).map(([id, value]) => {
     const first = recordOrEmpty(value)
-    const saved = recordOrEmpty(own(recordOrEmpty(templates), id))
+    const saved = recordOrEmpty(getOwn(recordOrEmpty(templates), id))
     const standard = { title: stringOrEmpty(first.title), body: stringOrEmpty(first.body) }
     const template = {
       enabled: typeof saved.enabled === 'boolean' ? saved.enabled : first.enabled === true,
@@ -32,25 +32,36 @@ export function parseOrderStatuses(response: unknown): OrderStatus[] {
   })
 }
 
-export function applyTemplateEdits(statuses: readonly OrderStatus[], edits: OrderTemplateEdits): OrderStatus[] {
-  return statuses.map((status) => ({ ...status, template: { ...status.template, ...own(edits, status.id) } }))
+export function applyOrderNotificationEdits(
+  statuses: readonly OrderStatusNotification[],
+  edits: OrderNotificationEdits,
+): OrderStatusNotification[] {
+  return statuses.map((status) => ({ ...status, template: { ...status.template, ...getOwn(edits, status.id) } }))
 }
 
 /** Returns the templates to save, keyed by status: all of them, because the service replaces the saved ones. */
-export function getOrderTemplates(statuses: readonly OrderStatus[]): Record<string, OrderTemplate> {
+export function getOrderNotificationTemplates(
+  statuses: readonly OrderStatusNotification[],
+): Record<string, OrderNotificationTemplate> {
   return Object.fromEntries(statuses.map(({ id, template }) => [id, template]))
 }
 
 /** Whether shoppers would get the same notifications with both lists. */
-export function hasSameNotifications(a: readonly OrderStatus[], b: readonly OrderStatus[]): boolean {
-  const serialize = (statuses: readonly OrderStatus[]) =>
+export function hasSameOrderNotifications(
+  a: readonly OrderStatusNotification[],
+  b: readonly OrderStatusNotification[],
+): boolean {
+  const serialize = (statuses: readonly OrderStatusNotification[]) =>
     JSON.stringify(
       statuses.map(({ id, template, standard }) => [id, template.enabled, withoutStandardTexts(template, standard)]),
     )
   return serialize(a) === serialize(b)
 }
 
-function withoutStandardTexts(template: OrderTemplate, standard: OrderStatus['standard']): OrderTemplate {
+function withoutStandardTexts(
+  template: OrderNotificationTemplate,
+  standard: OrderStatusNotification['standard'],
+): OrderNotificationTemplate {
   const { enabled, title, body } = template
   return { enabled, title: title === standard.title ? '' : title, body: body === standard.body ? '' : body }
 }

@@ -2,16 +2,23 @@ import { type ReactNode, useState } from 'react'
 import { t } from '#i18n/translate'
 import { failure, type Result, success } from '#shared/result'
 import { Card, LoadError, Notice, Skeleton } from '#window/controls'
-import { createReading, createTasks, type Reading, type ReadingState, settleChange, useReading } from '#window/reading'
+import {
+  type CachedQuery,
+  createCachedQuery,
+  createTasksHook,
+  type QueryState,
+  settleChange,
+  useCachedQuery,
+} from '#window/reading'
 import styles from './settings.module.css'
 
 /** Loads and caches the data of a settings card, keyed by store id. */
 interface Setting<Value> {
   /** Loads the data from the service, bypassing the cache. Throws if that fails. */
   load: (storeId: string) => Promise<Value>
-  reading: Reading<Value>
+  reading: CachedQuery<Value>
   /** The running change and the last result. Changes continue when the merchant leaves the page. */
-  useTasks: ReturnType<typeof createTasks<Outcome<Value>>>
+  useTasks: ReturnType<typeof createTasksHook<Outcome<Value>>>
 }
 
 /** Where a card shows the result of an action: among its controls, below the test message, or at its end. */
@@ -22,8 +29,8 @@ interface Outcome<Value> {
   result: Result<SuccessMessage<Value>>
 }
 
-export function createSetting<Value>(load: (storeId: string) => Promise<Value>): Setting<Value> {
-  return { load, reading: createReading(load), useTasks: createTasks() }
+export function createStoreSetting<Value>(load: (storeId: string) => Promise<Value>): Setting<Value> {
+  return { load, reading: createCachedQuery(load), useTasks: createTasksHook() }
 }
 
 /** Returns the success message of a change. `current` is the reloaded setting, or null if it could not be loaded. */
@@ -39,22 +46,22 @@ interface SettingChange<Value> {
   noticePlace?: OutcomePlace
 }
 
-export type SettingsCardState<Value> = ReturnType<typeof useSetting<Value>>
+export type SettingsCardState<Value> = ReturnType<typeof useStoreSetting<Value>>
 
 /** Returns the state of a settings card, and functions to change it. Only one change can run at a time. */
-export function useSetting<Value>(
+export function useStoreSetting<Value>(
   { load, reading, useTasks }: Setting<Value>,
   storeId: string,
   place: Exclude<OutcomePlace, 'test'> = 'end',
 ) {
-  const latest = useReading(reading, storeId)
+  const latest = useCachedQuery(reading, storeId)
   const tasks = useTasks(storeId)
   const isBusy = tasks.busy.length > 0
   const [changed, setChanged] = useState<Value | null>(null)
 
   // Hide the old value after a change, even if the new one could not be loaded.
   const { error } = latest
-  const known: ReadingState<Value> =
+  const known: QueryState<Value> =
     error !== null && latest.value === changed ? { kind: 'failed', value: null, error } : latest
 
   /** Runs an action and stores its result, to show it on the card. Resolves to true on success. */

@@ -3,9 +3,9 @@ import { t } from '#i18n/translate'
 import { isEmailAddress } from '#shared/email-address'
 import { filterRecords, recordOrEmpty, stringOrEmpty, toComparableText } from '#shared/records'
 import { Button, FactList, Select, TextField, useConfirm, useFormFields } from '#window/controls'
-import { createDrafts, readService, startOnceInList } from '#window/reading'
+import { createDraftHook, fetchFromService, startListedJobOnce } from '#window/reading'
 import styles from './settings.module.css'
-import { createSetting, SettingsCard, useSetting } from './settings-card'
+import { createStoreSetting, SettingsCard, useStoreSetting } from './settings-card'
 
 interface Person {
   id: string
@@ -15,8 +15,8 @@ interface Person {
   level: string
 }
 
-const people = createSetting(async (storeId): Promise<Person[]> => {
-  const { collaborators } = recordOrEmpty(await readService(`/stores/${storeId}/collaborators`))
+const people = createStoreSetting(async (storeId): Promise<Person[]> => {
+  const { collaborators } = recordOrEmpty(await fetchFromService(`/stores/${storeId}/collaborators`))
   return filterRecords(collaborators).map(({ id, firstName, lastName, email, accessLevel }) => ({
     id: toComparableText(id),
     name: `${stringOrEmpty(firstName)} ${stringOrEmpty(lastName)}`.trim(),
@@ -25,13 +25,13 @@ const people = createSetting(async (storeId): Promise<Person[]> => {
   }))
 })
 
-const useTyped = createDrafts({})
-const useLevel = createDrafts('VIEWER')
+const useTyped = createDraftHook({})
+const useLevel = createDraftHook('VIEWER')
 
 /** Manages who else has access to the store. */
 export function SharedAccessCard({ storeId }: { storeId: string }) {
   const path = `/stores/${storeId}/collaborators`
-  const card = useSetting(people, storeId)
+  const card = useStoreSetting(people, storeId)
   const { isBusy, change } = card
   const { ask, dialog } = useConfirm()
   const { typed, empty, fieldOf, markWrong } = useFormFields(
@@ -73,9 +73,9 @@ export function SharedAccessCard({ storeId }: { storeId: string }) {
     if (!invited || isBusy) return
     const isInvited = ({ email }: Person) => email.toLowerCase() === invited.toLowerCase()
     const body = { email: invited, accessLevel: level }
-    // Use `startOnceInList`, which never repeats a request: each invitation sends an email.
+    // Use `startListedJobOnce`, which never repeats a request: each invitation sends an email.
     const start = () =>
-      startOnceInList(path, body, { list: () => people.load(storeId), pick: (added) => added.find(isInvited) })
+      startListedJobOnce(path, body, { list: () => people.load(storeId), pick: (added) => added.find(isInvited) })
     setInviting(true)
     const isAdded = await change(start, {
       isMade: (current) => current.some(isInvited),

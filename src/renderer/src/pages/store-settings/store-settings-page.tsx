@@ -1,5 +1,5 @@
 import { t } from '#i18n/translate'
-import { ConnectButton, Page, PageColumn, StoreBar } from '#window/page-frame'
+import { ConnectStoreButton, Page, PageColumn, StoreBar } from '#window/page-frame'
 import { type StoresState, useStores } from '../../stores/store-context'
 import { EmailCard } from './email-card'
 import { ExpoCard } from './expo-card'
@@ -35,7 +35,7 @@ export function StoreSettingsPage() {
         >
           {store && store.status !== 'CONNECTED' && (
             <div>
-              <ConnectButton />
+              <ConnectStoreButton />
             </div>
           )}
         </PageColumn>

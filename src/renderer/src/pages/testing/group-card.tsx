@@ -1,22 +1,22 @@
 import { useState } from 'react'
-import { type Message, t, tr } from '#i18n/translate'
+import { type TranslatableMessage, t, tr } from '#i18n/translate'
 import { type JsonRecord, toComparableText } from '#shared/records'
 import { Button, Card, CopyLink, Notice, Pill, TextField, useShortenedList } from '#window/controls'
-import { createDrafts } from '#window/reading'
+import { createDraftHook } from '#window/reading'
 import { useCanEditStore } from '../../stores/store-context'
 import styles from './group-card.module.css'
-import { TESTER_KINDS } from './tester-kinds'
+import { TESTER_KIND_TEXTS } from './tester-kinds'
 import { assignBuildToGroup, inviteTester, removeTester, type Tester, type TesterGroup } from './testflight'
 import shared from './testing.module.css'
-import { MAX_PERSON_NAME, testerError, testerState, testFlightBuildState } from './testing-rules'
+import { MAX_TESTER_NAME_LENGTH, testerError, testerState, testFlightBuildState } from './testing-rules'
 import type { TestingActions } from './use-testing-actions'
 
 /** Returns the key of the action that invites a tester. Its result is shown below the group's invite form. */
-export const inviteActionKey = ({ id }: TesterGroup) => `add-${id}`
+export const getInviteActionKey = ({ id }: TesterGroup) => `add-${id}`
 
 const FIRST_TESTERS = 20
 const EMPTY_PERSON = { email: '', firstName: '', lastName: '' }
-const usePerson = createDrafts(EMPTY_PERSON)
+const usePerson = createDraftHook(EMPTY_PERSON)
 
 interface GroupCardProps {
   appId: string
@@ -40,7 +40,7 @@ export function GroupCard(props: GroupCardProps) {
   const { id, name, isInternal, publicLink } = group
   const canEdit = useCanEditStore()
   const { shown, more } = useShortenedList(testers, FIRST_TESTERS)
-  const kind = TESTER_KINDS[isInternal ? 'internal' : 'external']
+  const kind = TESTER_KIND_TEXTS[isInternal ? 'internal' : 'external']
   const isReady = latest !== null && testFlightBuildState(latest).tone === 'ok'
   const v = toComparableText(latest?.versionName) || toComparableText(latest?.buildNumber)
   /** Returns the button state for an action. Only one action can run at a time, so all other buttons are disabled. */
@@ -123,8 +123,8 @@ type InviteFormProps = Pick<GroupCardProps, 'appId' | 'group' | 'allTesters' | '
 
 function InviteForm({ appId, group, allTesters, actions: { busy, note, forgetNote, runAction } }: InviteFormProps) {
   const [person, setPerson] = usePerson(`${appId}/${group.id}`)
-  const [problem, setProblem] = useState<Message | null>(null)
-  const key = inviteActionKey(group)
+  const [problem, setProblem] = useState<TranslatableMessage | null>(null)
+  const key = getInviteActionKey(group)
   const isBusy = busy === key
 
   async function add(event: React.FormEvent) {
@@ -148,7 +148,7 @@ function InviteForm({ appId, group, allTesters, actions: { busy, note, forgetNot
       value={person[name]}
       placeholder={label}
       aria-label={label}
-      maxLength={name === 'email' ? undefined : MAX_PERSON_NAME}
+      maxLength={name === 'email' ? undefined : MAX_TESTER_NAME_LENGTH}
       // `maxLength` limits the names, so an error is always about the e-mail address.
       aria-invalid={name === 'email' && problem !== null}
       disabled={isBusy}

@@ -2,17 +2,17 @@ import { t, tr } from '#i18n/translate'
 import { filterRecords, type JsonRecord, nonEmptyStringOrNull, toComparableText } from '#shared/records'
 import { AskAi } from '#window/chat'
 import { Button, Card, IconButton, LoadError, Notice, Pill, Skeleton, useConfirm } from '#window/controls'
-import { useLastValue, useReading } from '#window/reading'
+import { useCachedQuery, useLastValue } from '#window/reading'
 import { refreshTesting, type TestedApp, type TestingStatus } from '#window/status'
 import { appSettings } from '../../app-settings'
 import { getAppleStateLabel } from '../../release/apple-states'
 import { useCanEditStore } from '../../stores/store-context'
-import { GroupCard, inviteActionKey } from './group-card'
+import { GroupCard, getInviteActionKey } from './group-card'
 import styles from './ios-testing.module.css'
-import { NEW_GROUP_KEY, NewGroup } from './new-group'
+import { CREATE_GROUP_ACTION_KEY, NewGroup } from './new-group'
 import { OpenPublishButton, PlatformDetails } from './platform-facts'
-import { TESTER_KINDS } from './tester-kinds'
-import { testFlightData, testFlightPath } from './testflight'
+import { TESTER_KIND_TEXTS } from './tester-kinds'
+import { getTestFlightPath, testFlightData } from './testflight'
 import { TestFlightBuilds } from './testflight-builds'
 import shared from './testing.module.css'
 import { latestTestFlightBuild } from './testing-rules'
@@ -29,8 +29,8 @@ export function IosTesting({ status: { asc }, app, storeId }: IosTestingProps) {
   const { appId } = app
   const builds = Array.isArray(asc?.builds) ? filterRecords(asc.builds) : null
   const latest = latestTestFlightBuild(builds)
-  const path = testFlightPath(appId, toComparableText(latest?.id))
-  const testFlight = useReading(testFlightData, path)
+  const path = getTestFlightPath(appId, toComparableText(latest?.id))
+  const testFlight = useCachedQuery(testFlightData, path)
   // A newer build changes the path, so keep the last value while the new data is loading.
   const lastTestFlight = useLastValue(testFlight.value)
   const { ask, dialog } = useConfirm()
@@ -53,7 +53,7 @@ export function IosTesting({ status: { asc }, app, storeId }: IosTestingProps) {
   }
 
   const hasError = testFlight.error !== null
-  const isShownInForm = [NEW_GROUP_KEY, ...(lastTestFlight?.groups.map(inviteActionKey) ?? [])].includes(
+  const isShownInForm = [CREATE_GROUP_ACTION_KEY, ...(lastTestFlight?.groups.map(getInviteActionKey) ?? [])].includes(
     note?.key ?? '',
   )
   return (
@@ -123,8 +123,8 @@ export function IosTesting({ status: { asc }, app, storeId }: IosTestingProps) {
       )}
       <Card title={t('Internal or external?')} guide={<AskAi about="TestFlight testing" label={t('Ask AI')} />}>
         <div className={shared.stack}>
-          <p className={shared.text}>{tr(TESTER_KINDS.internal.text)}</p>
-          <p className={shared.text}>{tr(TESTER_KINDS.external.text)}</p>
+          <p className={shared.text}>{tr(TESTER_KIND_TEXTS.internal.text)}</p>
+          <p className={shared.text}>{tr(TESTER_KIND_TEXTS.external.text)}</p>
           <p className={shared.quiet}>
             {t(
               'Testers install the free TestFlight app from the App Store, then open the invitation email (or the public link) on their iPhone.',

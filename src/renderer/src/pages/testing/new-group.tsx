@@ -1,19 +1,19 @@
 import { type FormEvent, useState } from 'react'
-import { type Message, t, tr } from '#i18n/translate'
+import { type TranslatableMessage, t, tr } from '#i18n/translate'
 import { Button, Card, Field, handleRadioKeys, Notice, TextField } from '#window/controls'
-import { createDrafts } from '#window/reading'
+import { createDraftHook } from '#window/reading'
 import styles from './new-group.module.css'
-import { TESTER_KINDS, type TesterKind } from './tester-kinds'
+import { TESTER_KIND_TEXTS, type TesterKind } from './tester-kinds'
 import { createTesterGroup, type TesterGroup } from './testflight'
 import shared from './testing.module.css'
-import { groupNameError, MAX_GROUP_NAME } from './testing-rules'
+import { groupNameError, MAX_GROUP_NAME_LENGTH } from './testing-rules'
 import type { TestingActions } from './use-testing-actions'
 
 /** The key of the action that creates a group, whose result is shown next to this form. */
-export const NEW_GROUP_KEY = 'new-group'
+export const CREATE_GROUP_ACTION_KEY = 'new-group'
 
 const NOTHING: { isOpen: boolean; name: string; kind: TesterKind } = { isOpen: false, name: '', kind: 'external' }
-const useDraft = createDrafts(NOTHING)
+const useDraft = createDraftHook(NOTHING)
 
 interface NewGroupProps {
   appId: string
@@ -27,9 +27,9 @@ export function NewGroup({ appId, groups, actions: { busy, note, forgetNote, run
   const { isOpen, name, kind } = draft
   /** Whether to focus the name field. False if the form was already open when the page was mounted. */
   const [takesFocus, setTakesFocus] = useState(false)
-  const [problem, setProblem] = useState<Message | null>(null)
-  const isBusy = busy === NEW_GROUP_KEY
-  const outcome = note?.key === NEW_GROUP_KEY && <Notice tone={note.tone}>{note.text}</Notice>
+  const [problem, setProblem] = useState<TranslatableMessage | null>(null)
+  const isBusy = busy === CREATE_GROUP_ACTION_KEY
+  const outcome = note?.key === CREATE_GROUP_ACTION_KEY && <Notice tone={note.tone}>{note.text}</Notice>
 
   async function create(event: FormEvent) {
     event.preventDefault()
@@ -38,7 +38,11 @@ export function NewGroup({ appId, groups, actions: { busy, note, forgetNote, run
     setProblem(error)
     if (error) return
     const group = { name: name.trim(), isInternalGroup: kind === 'internal' }
-    const isCreated = await runAction(NEW_GROUP_KEY, () => createTesterGroup(appId, group, groups), t('Group created.'))
+    const isCreated = await runAction(
+      CREATE_GROUP_ACTION_KEY,
+      () => createTesterGroup(appId, group, groups),
+      t('Group created.'),
+    )
     if (isCreated) setDraft({ ...NOTHING, kind })
   }
 
@@ -68,7 +72,7 @@ export function NewGroup({ appId, groups, actions: { busy, note, forgetNote, run
           <TextField
             autoFocus={takesFocus}
             value={name}
-            maxLength={MAX_GROUP_NAME}
+            maxLength={MAX_GROUP_NAME_LENGTH}
             autoComplete="off"
             aria-invalid={problem !== null}
             disabled={isBusy}
@@ -85,7 +89,7 @@ export function NewGroup({ appId, groups, actions: { busy, note, forgetNote, run
             className={styles.kinds}
             onKeyDown={handleRadioKeys}
           >
-            {(Object.keys(TESTER_KINDS) as TesterKind[]).map((id) => (
+            {(Object.keys(TESTER_KIND_TEXTS) as TesterKind[]).map((id) => (
               // biome-ignore lint/a11y/useSemanticElements: a button can hold the text
               <button
                 key={id}
@@ -95,8 +99,8 @@ export function NewGroup({ appId, groups, actions: { busy, note, forgetNote, run
                 disabled={isBusy}
                 onClick={() => setDraft({ ...draft, kind: id })}
               >
-                <strong>{tr(TESTER_KINDS[id].title)}</strong>
-                <span>{tr(TESTER_KINDS[id].text)}</span>
+                <strong>{tr(TESTER_KIND_TEXTS[id].title)}</strong>
+                <span>{tr(TESTER_KIND_TEXTS[id].text)}</span>
               </button>
             ))}
           </div>

@@ -3,8 +3,8 @@ import { t } from '#i18n/translate'
 import { useChat } from '#window/chat'
 import { LoadError, loadTab, Skeleton, SubTabs } from '#window/controls'
 import { PageColumn, ViewOnlyNotice } from '#window/page-frame'
-import { refreshTesting, type TestedApp, type TestingStatus, useTestingReading } from '#window/status'
-import { OpenBuildButton } from '../../builds/open-build'
+import { refreshTesting, type TestedApp, type TestingStatus, useTestingStatusQuery } from '#window/status'
+import { OpenBuildPageButton } from '../../builds/open-build'
 import { writeStored } from '../../storage'
 import { AndroidTesting } from './android-testing'
 import { IosTesting } from './ios-testing'
@@ -15,7 +15,7 @@ const PLATFORMS = ['ios', 'android'] as const
 /** The testers and builds of a store's app, with a tab for each platform. */
 export function StoreTesting({ storeId }: { storeId: string }) {
   const { doneCount } = useChat()
-  const { value: status, error } = useTestingReading(storeId, doneCount)
+  const { value: status, error } = useTestingStatusQuery(storeId, doneCount)
 
   if (status?.app && status.uploaded.any) {
     return (
@@ -41,7 +41,7 @@ export function StoreTesting({ storeId }: { storeId: string }) {
         )}
       >
         <div>
-          <OpenBuildButton isMain />
+          <OpenBuildPageButton isMain />
         </div>
       </PageColumn>
     )

@@ -1,7 +1,7 @@
 import { message } from '#i18n/translate'
 
 /** Texts for the two kinds of TestFlight groups, which differ in who can join. */
-export const TESTER_KINDS = {
+export const TESTER_KIND_TEXTS = {
   external: {
     tag: message('external'),
     title: message('External — any email address'),
@@ -20,4 +20,4 @@ export const TESTER_KINDS = {
   },
 } as const
 
-export type TesterKind = keyof typeof TESTER_KINDS
+export type TesterKind = keyof typeof TESTER_KIND_TEXTS

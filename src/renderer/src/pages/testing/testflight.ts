@@ -8,8 +8,8 @@ import {
   toComparableText,
 } from '#shared/records'
 import type { Result } from '#shared/result'
-import { createReading, readService, settleChange, startOnce } from '#window/reading'
-import { unwrapStatusResponse } from '../../status/testing-status'
+import { createCachedQuery, fetchFromService, settleChange, startJobOnce } from '#window/reading'
+import { unwrapTestingStatusResponse } from '../../status/testing-status'
 import { testFlightBuildState } from './testing-rules'
 
 /** The TestFlight groups and testers of an app. */
@@ -47,15 +47,15 @@ interface Invitation {
   lastName: string
 }
 
-/** A cached query for an app's groups and testers. The key is the request path from `testFlightPath`. */
-export const testFlightData = createReading(fetchTestFlight)
+/** A cached query for an app's groups and testers. The key is the request path from `getTestFlightPath`. */
+export const testFlightData = createCachedQuery(fetchTestFlight)
 
-export function testFlightPath(appId: string, buildId: string): string {
+export function getTestFlightPath(appId: string, buildId: string): string {
   return `/apps/${appId}/testflight${buildId && `?buildId=${encodeURIComponent(buildId)}`}`
 }
 
 async function fetchTestFlight(path: string): Promise<TestFlight> {
-  const response = recordOrEmpty(await readService(path, (body) => body))
+  const response = recordOrEmpty(await fetchFromService(path, (body) => body))
   const error = nonEmptyStringOrNull(response.error)
   if (error) throw new Error(error)
   return {
@@ -78,12 +78,12 @@ async function fetchTestFlight(path: string): Promise<TestFlight> {
   }
 }
 
-// Apple e-mails each invitation, so it must not be sent twice. If the response was lost, `startOnce` looks for the
+// Apple e-mails each invitation, so it must not be sent twice. If the response was lost, `startJobOnce` looks for the
 // tester first.
 
 export function inviteTester(appId: string, groupId: string, invitation: Invitation): Promise<Result<unknown>> {
-  const path = testFlightPath(appId, '')
-  return startOnce(`${path}/testers`, { ...invitation, groupId }, async () => {
+  const path = getTestFlightPath(appId, '')
+  return startJobOnce(`${path}/testers`, { ...invitation, groupId }, async () => {
     const { testers } = await fetchTestFlight(path)
     const email = invitation.email.toLowerCase()
     return testers.find((tester) => tester.email.toLowerCase() === email && tester.groupIds.includes(groupId)) ?? null
@@ -91,7 +91,7 @@ export function inviteTester(appId: string, groupId: string, invitation: Invitat
 }
 
 export function removeTester(appId: string, groupId: string, testerId: string): Promise<Result<unknown>> {
-  const path = testFlightPath(appId, '')
+  const path = getTestFlightPath(appId, '')
   const request = window.tessly.api.del(
     `${path}/testers/${encodeURIComponent(testerId)}?groupId=${encodeURIComponent(groupId)}`,
   )
@@ -107,26 +107,26 @@ export function createTesterGroup(
   { name, isInternalGroup }: { name: string; isInternalGroup: boolean },
   existingGroups: readonly TesterGroup[],
 ): Promise<Result<unknown>> {
-  const path = testFlightPath(appId, '')
-  return startOnce(`${path}/groups`, { name, isInternalGroup }, async () => {
+  const path = getTestFlightPath(appId, '')
+  return startJobOnce(`${path}/groups`, { name, isInternalGroup }, async () => {
     const { groups } = await fetchTestFlight(path)
     return groups.find((group) => group.name === name && existingGroups.every(({ id }) => id !== group.id)) ?? null
   })
 }
 
 export function assignBuildToGroup(appId: string, groupId: string, buildId: string): Promise<Result<unknown>> {
-  const path = testFlightPath(appId, '')
+  const path = getTestFlightPath(appId, '')
   return settleChange(window.tessly.api.post(`${path}/builds`, { groupId, buildId }), async () => {
-    const { groupIdsWithBuild } = await fetchTestFlight(testFlightPath(appId, buildId))
+    const { groupIdsWithBuild } = await fetchTestFlight(getTestFlightPath(appId, buildId))
     return groupIdsWithBuild.includes(groupId) ? { groupId } : null
   })
 }
 
 /** Tells Apple that the build uses no encryption beyond HTTPS. */
 export function confirmExportCompliance(appId: string, buildId: string): Promise<Result<unknown>> {
-  const path = `${testFlightPath(appId, '')}/builds/${encodeURIComponent(buildId)}/export-compliance`
+  const path = `${getTestFlightPath(appId, '')}/builds/${encodeURIComponent(buildId)}/export-compliance`
   return settleChange(window.tessly.api.post(path), async () => {
-    const status = await readService(`/apps/${appId}/appstore-status`, unwrapStatusResponse)
+    const status = await fetchFromService(`/apps/${appId}/appstore-status`, unwrapTestingStatusResponse)
     const build = filterRecords(recordOrEmpty(status).builds).find(({ id }) => toComparableText(id) === buildId)
     return build && !isMissingExportCompliance(build) ? build : null
   })

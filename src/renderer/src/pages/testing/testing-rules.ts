@@ -1,14 +1,14 @@
-import { type Message, message } from '#i18n/translate'
+import { message, type TranslatableMessage } from '#i18n/translate'
 import { isEmailAddress } from '#shared/email-address'
-import { isRecord, type JsonRecord, own } from '#shared/records'
+import { getOwn, isRecord, type JsonRecord } from '#shared/records'
 import type { PlayAccountKind } from '#window/release'
-import { getGooglePlayRelease, type UploadStatus } from '#window/status'
+import { type BuildUploadStatus, getGooglePlayReleaseStatus } from '#window/status'
 import { appSettings } from '../../app-settings'
 
 /** A state in plain words. `tone` sets the colour of its label. */
 interface PlainState {
   tone: 'ok' | 'busy' | 'warn' | 'muted' | 'bad'
-  text: Message
+  text: TranslatableMessage
 }
 
 interface TestFlightBuildState extends PlainState {
@@ -44,7 +44,7 @@ const TRACK_NAMES = {
   alpha: message('Closed testing'),
   beta: message('Open testing'),
   production: message('Production'),
-} satisfies Record<string, Message>
+} satisfies Record<string, TranslatableMessage>
 
 // In order of priority: of the states that Google reports for a track, the first in this list is shown.
 const REVIEW_STATES = {
@@ -64,11 +64,11 @@ const TRACK_STATUSES = {
 } satisfies Record<string, PlainState>
 
 const MAX_EMAIL = 254
-export const MAX_PERSON_NAME = 60
-export const MAX_GROUP_NAME = 100
+export const MAX_TESTER_NAME_LENGTH = 60
+export const MAX_GROUP_NAME_LENGTH = 100
 
 /** Returns the platform that the Testing page shows first: iOS, unless only Android has an uploaded build. */
-export function defaultPlatform(uploaded: UploadStatus): 'ios' | 'android' {
+export function defaultPlatform(uploaded: BuildUploadStatus): 'ios' | 'android' {
   return uploaded.android && !uploaded.ios ? 'android' : 'ios'
 }
 
@@ -79,7 +79,7 @@ export function testFlightBuildState(build: JsonRecord): TestFlightBuildState {
     return { tone: 'ok', text: message('Ready to test'), detail: null, fixable: false, code: null }
   }
   const code = typeof blocker?.code === 'string' ? blocker.code : null
-  const state = own<PlainState>(BLOCKERS, code ?? '') ?? { tone: 'bad', text: message('Cannot be installed') }
+  const state = getOwn<PlainState>(BLOCKERS, code ?? '') ?? { tone: 'bad', text: message('Cannot be installed') }
   const detail = typeof blocker?.detail === 'string' ? blocker.detail : null
   return { ...state, detail, fixable: isFixable(code, blocker), code }
 }
@@ -91,17 +91,20 @@ export function latestTestFlightBuild<Build extends JsonRecord>(builds: readonly
 
 /** Returns the label and the tone for Apple's state of a tester. */
 export function testerState(state: unknown): PlainState {
-  return own<PlainState>(TESTER_STATES, String(state)) ?? { tone: 'muted', text: message('Unknown') }
+  return getOwn<PlainState>(TESTER_STATES, String(state)) ?? { tone: 'muted', text: message('Unknown') }
 }
 
 /** Returns why a tester can't be invited; null if the input is valid. */
-export function testerError(input: NewTester, existing: readonly { email?: unknown }[] = []): Message | null {
+export function testerError(
+  input: NewTester,
+  existing: readonly { email?: unknown }[] = [],
+): TranslatableMessage | null {
   const email = normalEmail(input.email)
   if (!email) return message('Enter an email address.')
   if (email.length > MAX_EMAIL || !isEmailAddress(email)) {
     return message('That email address does not look right.')
   }
-  if ([input.firstName, input.lastName].some((name) => (name ?? '').trim().length > MAX_PERSON_NAME)) {
+  if ([input.firstName, input.lastName].some((name) => (name ?? '').trim().length > MAX_TESTER_NAME_LENGTH)) {
     return message('Names can be at most 60 characters.')
   }
   const isKnown = existing.some((tester) => normalEmail(tester.email) === email)
@@ -109,25 +112,25 @@ export function testerError(input: NewTester, existing: readonly { email?: unkno
 }
 
 /** Returns the error for an invalid group name, or null. The service applies the same rule. */
-export function groupNameError(name: string): Message | null {
+export function groupNameError(name: string): TranslatableMessage | null {
   const { length } = name.trim()
   if (length === 0) return message('A group name is required.')
-  return length > MAX_GROUP_NAME ? message('Group name must be 100 characters or fewer.') : null
+  return length > MAX_GROUP_NAME_LENGTH ? message('Group name must be 100 characters or fewer.') : null
 }
 
 /** Returns the track's name in the Play Console. Custom tracks are closed tests. */
-export function playTrackName(track: string): Message {
-  return own<Message>(TRACK_NAMES, track) ?? TRACK_NAMES.alpha
+export function playTrackName(track: string): TranslatableMessage {
+  return getOwn<TranslatableMessage>(TRACK_NAMES, track) ?? TRACK_NAMES.alpha
 }
 
 /** Returns the label and the tone for the release on a Google Play track. */
 export function playReleaseState(track: string, journey: unknown): PlainState {
-  const release = getGooglePlayRelease(journey)
+  const release = getGooglePlayReleaseStatus(journey)
   const states = entriesOf(release?.states, track).map(({ state }) => state)
   const reviewed = Object.entries(REVIEW_STATES).find(([state]) => states.includes(state))
   if (reviewed) return reviewed[1]
   const status = entriesOf(release?.testingTracks, track)[0]?.status
-  return own<PlainState>(TRACK_STATUSES, String(status)) ?? { tone: 'muted', text: message('On this track') }
+  return getOwn<PlainState>(TRACK_STATUSES, String(status)) ?? { tone: 'muted', text: message('On this track') }
 }
 
 /** Returns the Google Play URL where testers join the test. */
@@ -140,7 +143,7 @@ export function playOptInUrl(packageName: string): string {
  * after 13 November 2023, before they can publish. Unknown accounts count as personal.
  */
 export function closedTestRelevant(kind: PlayAccountKind | null, journey: unknown): boolean {
-  if (kind === 'exempt' || getGooglePlayRelease(journey)?.live) return false
+  if (kind === 'exempt' || getGooglePlayReleaseStatus(journey)?.live) return false
   const steps = isRecord(journey) && Array.isArray(journey.steps) ? journey.steps.filter(isRecord) : []
   return steps.some(({ id, status }) => id === 'closed_test' && status !== 'done')
 }

@@ -1,6 +1,6 @@
 import { t, tr } from '#i18n/translate'
 import type { Result } from '#shared/result'
-import { catchAsFailure, createTasks } from '#window/reading'
+import { catchAsFailure, createTasksHook } from '#window/reading'
 import { useCanEditStore } from '../../stores/store-context'
 
 /**
@@ -23,7 +23,7 @@ interface Note {
 
 export type TestingActions = ReturnType<typeof useTestingActions>
 
-const useWorks = createTasks<Note>()
+const useWorks = createTasksHook<Note>()
 
 /** Runs the merchant's changes to testers and builds. `readAgain` resolves when the page's data is reloaded. */
 export function useTestingActions(appId: string, readAgain: () => Promise<unknown>) {

@@ -1,5 +1,5 @@
 import { type ComponentType, useMemo, useState } from 'react'
-import { type Message, message, t, tr, useLanguage } from '#i18n/translate'
+import { message, type TranslatableMessage, t, tr, useLanguage } from '#i18n/translate'
 import { parseDesignRejection } from '#shared/designer/rejections'
 import { Button, Icon, LoadError, Notice, passFocusToNeighbour, Skeleton, SubTabs } from '#window/controls'
 import { DesignTab } from './design/design-tab'
@@ -17,7 +17,7 @@ import { TabsTab } from './tabs/tabs-tab'
 
 type TabId = 'sections' | 'style' | 'tabs' | 'design' | 'motion' | 'options'
 
-const LABELS: Record<TabId, Message> = {
+const LABELS: Record<TabId, TranslatableMessage> = {
   sections: message('Sections'),
   style: message('Style'),
   tabs: message('Tabs'),

@@ -1,6 +1,6 @@
 import { t, tr } from '#i18n/translate'
 import { type DesignRejection, parseDesignRejection } from '#shared/designer/rejections'
-import { own } from '#shared/records'
+import { getOwn } from '#shared/records'
 import { getSettingLabel } from '#shared/setting-labels'
 
 /**
@@ -13,7 +13,7 @@ export function getRejectionMessage(sentence: string, labels: Readonly<Record<st
 }
 
 function formatRejection(refusal: DesignRejection, labels: Readonly<Record<string, string>>): string {
-  const nameOf = ({ setting }: { setting: string }) => t(own(labels, setting) ?? getSettingLabel(setting))
+  const nameOf = ({ setting }: { setting: string }) => t(getOwn(labels, setting) ?? getSettingLabel(setting))
   switch (refusal.kind) {
     case 'range': {
       const { min, max } = refusal

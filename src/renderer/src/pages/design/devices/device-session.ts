@@ -1,7 +1,7 @@
 import { useSyncExternalStore } from 'react'
 import type { DeviceSetupPlan, DeviceTarget, StartableDevice, StartedDevice } from '#shared/devices'
 import { type Failure, failure, success } from '#shared/result'
-import { createReading } from '#window/reading'
+import { createCachedQuery } from '#window/reading'
 import { createListeners } from '../../../listeners'
 
 type Stage =
@@ -31,7 +31,7 @@ export interface DeviceState {
 }
 
 /** The available simulators or emulators, keyed by target. */
-export const availableDevices = createReading((target) => window.tessly.emulator.devices(target as DeviceTarget))
+export const availableDevices = createCachedQuery((target) => window.tessly.emulator.devices(target as DeviceTarget))
 
 /** Returns the picked device, otherwise the first running one, otherwise the first in the list. */
 export function findSelectedDevice(devices: StartableDevice[], chosen: string | null): StartableDevice | undefined {

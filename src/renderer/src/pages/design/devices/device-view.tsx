@@ -9,7 +9,7 @@ import { DevicePicker } from './device-picker'
 import { DeviceScreen } from './device-screen'
 import { type DeviceSession, type DeviceState, getDeviceSession, useDeviceState } from './device-session'
 import styles from './device-view.module.css'
-import { FailureNote } from './failure-note'
+import { DeviceFailureNote } from './failure-note'
 import { PhoneShell } from './phone-shell'
 import { Stage } from './stage'
 
@@ -58,7 +58,7 @@ interface CurrentStageProps {
 
 function CurrentStage({ target, session, state: { stage, plan, error } }: CurrentStageProps) {
   const device = getDeviceNoun(target)
-  const failed = error && <FailureNote failure={error} className={styles.error} />
+  const failed = error && <DeviceFailureNote failure={error} className={styles.error} />
   switch (stage.kind) {
     case 'needs':
       return plan ? (

@@ -1,16 +1,16 @@
-import { type Message, message, type UiText } from '#i18n/translate'
+import { message, type TranslatableMessage, type UiText } from '#i18n/translate'
 import type { HardwareAction } from '#shared/devices'
 
 export interface HardwareMenuItem {
   label: UiText
   action: HardwareAction
   /** Confirmation for an action without a visible effect on the screen. */
-  done?: Message
+  done?: TranslatableMessage
 }
 
 /** The hardware actions of a simulator, in menu order. */
 export const HARDWARE_MENU_GROUPS: readonly {
-  title: Message
+  title: TranslatableMessage
   onlyFoldable?: true
   items: readonly HardwareMenuItem[]
 }[] = [

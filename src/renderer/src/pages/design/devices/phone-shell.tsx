@@ -1,6 +1,6 @@
 import type { CSSProperties, ReactNode } from 'react'
 import type { DeviceBezel } from '#shared/devices'
-import { IslandAndHomeIndicator, PHONE_SIZE, PhoneFrame, ScaledPhoneArea } from '../../../phone/phone-frame'
+import { IslandAndHomeIndicator, PHONE_SIZE_PX, PhoneFrame, ScaledPhoneArea } from '../../../phone/phone-frame'
 import type { DeviceRotation, Size } from './device-turn'
 import styles from './phone-shell.module.css'
 
@@ -19,7 +19,7 @@ interface PhoneShellProps {
 /** The phone frame of the iOS and Android tabs, scaled to fit, with a header and a footer. */
 export function PhoneShell(props: PhoneShellProps) {
   const { live = false, header, footer, notice, chrome = null, turn = 0, children } = props
-  const { height } = rotatedSize(chrome ?? PHONE_SIZE, turn)
+  const { height } = rotatedSize(chrome ?? PHONE_SIZE_PX, turn)
   return (
     <div className={styles.shell}>
       {notice}

@@ -1,11 +1,11 @@
 import { useSyncExternalStore } from 'react'
 import type { Failure } from '#shared/result'
-import { createReading } from '#window/reading'
+import { createCachedQuery } from '#window/reading'
 import { createListeners } from '../../../listeners'
 import { getDeviceSession } from './device-session'
 
 /** The device models that Xcode can simulate. Installing another iOS version adds models. The only key is `ios`. */
-export const simulatorModels = createReading(() => window.tessly.emulator.models('ios'))
+export const simulatorModels = createCachedQuery(() => window.tessly.emulator.models('ios'))
 
 /** Xcode's download of another iOS version. The core runs it, so it continues while the merchant is on another page. */
 interface RuntimeDownload {
@@ -69,6 +69,6 @@ export async function joinRuntimeDownload(): Promise<void> {
   if (status.running && !download.isRunning) await downloadRuntime(status.line)
 }
 
-export function clearDownloadFailure(): void {
+export function clearRuntimeDownloadFailure(): void {
   if (download.failure) update({ failure: null })
 }

@@ -1,7 +1,13 @@
 import { expect, test, vi } from 'vitest'
 import { message, tr } from '#i18n/translate'
 import type { HistoryEntry } from '#shared/theme'
-import { addUndoneChanges, formatSavedAt, getEntryTitle, getQuotedEntryTitle, translateChange } from './history-entries'
+import {
+  addUndoneChanges,
+  formatSavedAt,
+  getHistoryEntryTitle,
+  getQuotedHistoryEntryTitle,
+  translateChangeDescription,
+} from './history-entries'
 
 const entryOf = (summary: string | null, ...descriptions: string[]): HistoryEntry => ({
   id: '1',
@@ -19,7 +25,7 @@ for (const [entry, line] of [
   [entryOf(null), 'Design changes'],
 ] as const) {
   test(`a history entry with the summary ${JSON.stringify(entry.summary)} and ${entry.changes.length} changes has the title “${line}”`, () => {
-    expect(getEntryTitle(entry)).toBe(line)
+    expect(getHistoryEntryTitle(entry)).toBe(line)
   })
 }
 
@@ -38,7 +44,7 @@ for (const [savedAt, text] of [
 }
 
 test('turns double quotes inside a quoted change title into single ones', () => {
-  expect(getQuotedEntryTitle(entryOf(null, 'Tabs › “Saved”: “Favourites”'))).toBe('Tabs › ‘Saved’: ‘Favourites’')
+  expect(getQuotedHistoryEntryTitle(entryOf(null, 'Tabs › “Saved”: “Favourites”'))).toBe('Tabs › ‘Saved’: ‘Favourites’')
 })
 
 test.each([
@@ -61,7 +67,7 @@ test('translates change descriptions from the service, but not the merchant’s 
   localStorage.setItem('tsl_ai_lang', 'de')
   vi.resetModules()
   const { ready } = await import('#i18n/translate')
-  const { translateChange: told } = await import('./history-entries')
+  const { translateChangeDescription: told } = await import('./history-entries')
   await ready
   for (const [line, german] of [
     ['Logo: bigger', 'Logo: größer'],
@@ -72,6 +78,6 @@ test('translates change descriptions from the service, but not the merchant’s 
     ['Somebody else’s words', 'Somebody else’s words'],
   ] as const) {
     expect(told(line)).toBe(german)
-    expect(translateChange(line)).toBe(line)
+    expect(translateChangeDescription(line)).toBe(line)
   }
 })

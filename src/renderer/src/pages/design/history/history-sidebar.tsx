@@ -5,16 +5,22 @@ import { type Result, success } from '#shared/result'
 import type { HistoryEntry } from '#shared/theme'
 import { Button, Confirmation, IconButton, useFocusReturn } from '#window/controls'
 import { ViewOnlyNotice } from '#window/page-frame'
-import { catchAsFailure, createReading, unwrapResult, useReading } from '#window/reading'
+import { catchAsFailure, createCachedQuery, unwrapResult, useCachedQuery } from '#window/reading'
 import { useNow } from '../../../times'
-import { sendPendingEdits } from '../designer/document/design-editor'
-import { formatSavedAt, getEntryTitle, getQuotedEntryTitle, isRevert, translateChange } from './history-entries'
+import { sendPendingDesignEdits } from '../designer/document/design-editor'
+import {
+  formatSavedAt,
+  getHistoryEntryTitle,
+  getQuotedHistoryEntryTitle,
+  isRevert,
+  translateChangeDescription,
+} from './history-entries'
 import styles from './history-sidebar.module.css'
 
 /** Polling interval for changes by other people who work on the same design. */
 const HISTORY_POLL_MS = 10_000
 
-const history = createReading(async (storeId) => unwrapResult(await window.tessly.assistant.history(storeId)))
+const history = createCachedQuery(async (storeId) => unwrapResult(await window.tessly.assistant.history(storeId)))
 
 interface HistorySidebarProps {
   storeId: string
@@ -31,7 +37,7 @@ interface HistorySidebarProps {
 export function HistorySidebar({ storeId, refreshKey, disabled, onClose, onReverted }: HistorySidebarProps) {
   const sidebar = useRef<HTMLElement>(null)
   useFocusReturn(sidebar)
-  const { value: entries, error } = useReading(history, storeId, { refreshKey, everyMs: HISTORY_POLL_MS })
+  const { value: entries, error } = useCachedQuery(history, storeId, { refreshKey, everyMs: HISTORY_POLL_MS })
   const now = useNow()
   const [confirmedId, setConfirmedId] = useState<string | null>(null)
   const [busyId, setBusyId] = useState<string | null>(null)
@@ -54,12 +60,12 @@ export function HistorySidebar({ storeId, refreshKey, disabled, onClose, onRever
 
   async function goBack(entry: HistoryEntry) {
     setBusyId(entry.id)
-    sendPendingEdits(storeId)
+    sendPendingDesignEdits(storeId)
     const result = await catchAsFailure(window.tessly.assistant.revert(storeId, entry.id))
     setBusyId(null)
     setConfirmedId(null)
     const done = message('Went back to your design from before “{change}”. You can undo this too.', {
-      change: getQuotedEntryTitle(entry),
+      change: getQuotedHistoryEntryTitle(entry),
     })
     onReverted(storeId, result.ok ? success(done) : result)
   }
@@ -103,7 +109,7 @@ function MoreChanges({ changes }: Pick<HistoryEntry, 'changes'>) {
       <summary>{t('+{n} more', { n: changes.length })}</summary>
       <ul>
         {changes.map(({ description }, index) => (
-          <li key={index}>{withLocalQuotes(translateChange(description))}</li>
+          <li key={index}>{withLocalQuotes(translateChangeDescription(description))}</li>
         ))}
       </ul>
     </details>
@@ -129,7 +135,7 @@ function HistoryRow({ entry, now, isConfirming, isBusy, isLocked, disabled, onCo
   const meaning = t('Put back the design from just before this change')
   return (
     <li className={styles.row}>
-      <p>{withLocalQuotes(getEntryTitle(entry))}</p>
+      <p>{withLocalQuotes(getHistoryEntryTitle(entry))}</p>
       {changes.length > 1 && <MoreChanges changes={changes.slice(1)} />}
       <p className={styles.when}>
         {userName && (

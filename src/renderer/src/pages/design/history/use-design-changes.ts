@@ -3,12 +3,12 @@ import type { UiText } from '#i18n/translate'
 import type { Result } from '#shared/result'
 import { useChat } from '#window/chat'
 import { refreshReleaseStatus } from '#window/status'
-import type { GuestHandle } from '../../../phone/guest-view'
+import type { GuestViewHandle } from '../../../phone/guest-view'
 import { usePerStoreState } from '../../../stores/use-store-state'
 import { sendWindowEvent } from '../../../window-events'
 
 /** Returns a `refreshKey` that changes with each saved design change, and the handler for Undo and reverts. */
-export function useDesignChanges(storeId: string | null, view: GuestHandle | null) {
+export function useDesignChanges(storeId: string | null, view: GuestViewHandle | null) {
   const { doneCount, note } = useChat()
   const [count, setCount] = useState(0)
   const [outcome, setOutcome] = usePerStoreState<Result<UiText> | null>(storeId, null)

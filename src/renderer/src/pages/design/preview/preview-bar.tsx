@@ -1,6 +1,6 @@
 import { t } from '#i18n/translate'
 import type { StoreSummary } from '#shared/account'
-import type { GuestHandle } from '../../../phone/guest-view'
+import type { GuestViewHandle } from '../../../phone/guest-view'
 import { type DeviceTabId, DeviceTabs } from './device-tabs'
 import styles from './preview-bar.module.css'
 import { PreviewBarButton } from './preview-bar-button'
@@ -12,7 +12,7 @@ export interface PreviewControlProps {
   isAway: boolean
   /** URL of the preview; null until it has loaded. */
   url: string | null
-  view: GuestHandle | null
+  view: GuestViewHandle | null
   /** Changes with each saved design change, to reload data that depends on the design. */
   refreshKey: number
   canCompare: boolean

@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react'
 import { t } from '#i18n/translate'
 import { ComparePhone } from '../../../phone/compare-phone'
-import type { GuestHandle } from '../../../phone/guest-view'
+import type { GuestViewHandle } from '../../../phone/guest-view'
 import { WebPhone } from '../../../phone/web-phone'
 import { DeviceView } from '../devices/device-view'
 import { PreviewOverlays } from '../testing-details/preview-overlays'
@@ -14,7 +14,7 @@ import { Spotlight } from './spotlight/spotlight'
 interface PreviewPaneProps extends PreviewControlProps {
   /** Whether the merchant has no store, or hasn't selected one. */
   isStoreMissing: boolean
-  onView: (view: GuestHandle | null) => void
+  onView: (view: GuestViewHandle | null) => void
   spot: Spot | null
   /** The history sidebar, if it is open. */
   history: ReactNode

@@ -1,16 +1,16 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import type { GuestEvent } from '#shared/guest-views'
-import type { GuestHandle } from '../../../phone/guest-view'
+import type { GuestViewEvent } from '#shared/guest-views'
+import type { GuestViewHandle } from '../../../phone/guest-view'
 import { installPreviewSelection } from './preview-selection'
 
 /** A guest view whose page is the test's own. */
 function guest() {
-  const listeners = new Set<(event: GuestEvent) => void>()
-  const tell = (event: GuestEvent) => {
+  const listeners = new Set<(event: GuestViewEvent) => void>()
+  const tell = (event: GuestViewEvent) => {
     for (const listener of listeners) listener(event)
   }
   vi.spyOn(console, 'log').mockImplementation((text) => tell({ type: 'console', text }))
-  const view: GuestHandle = {
+  const view: GuestViewHandle = {
     run: async (script, ...args) => script(...args),
     reload: async () => {},
     onEvent: (listener) => {

@@ -1,4 +1,4 @@
-import type { GuestHandle } from '../../../phone/guest-view'
+import type { GuestViewHandle } from '../../../phone/guest-view'
 import { logTappedSections } from './preview-selection.in-page'
 
 const MARK = 'tsl-select:'
@@ -7,7 +7,7 @@ const MARK = 'tsl-select:'
  * Calls `onSelect` with the id of each section that the merchant taps, and with null for taps outside of sections.
  * Returns an unsubscribe function.
  */
-export function installPreviewSelection(view: GuestHandle, onSelect: (blockId: string | null) => void): () => void {
+export function installPreviewSelection(view: GuestViewHandle, onSelect: (blockId: string | null) => void): () => void {
   const install = () => void view.run(logTappedSections, MARK)
   install()
   return view.onEvent((event) => {

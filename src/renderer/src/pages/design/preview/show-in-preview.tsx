@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useRef, useState } from 'react'
-import { type Message, message, t, tr } from '#i18n/translate'
+import { message, type TranslatableMessage, t, tr } from '#i18n/translate'
 import type { OverlayAvailability, PreviewOverlay, ShowOverlayResult } from '#shared/bridge'
 import { useChat } from '#window/chat'
 import { Icon, Menu } from '#window/controls'
@@ -9,11 +9,11 @@ import styles from './show-in-preview.module.css'
 
 interface ShowChoice {
   what: PreviewOverlay
-  label: Message
+  label: TranslatableMessage
   /** Message when the store has no such pop-up, banner or splash screen yet. */
-  none: Message
+  none: TranslatableMessage
   /** Chat message that makes the assistant create the pop-up, banner or splash screen. */
-  ask: Message
+  ask: TranslatableMessage
 }
 
 const SHOW_CHOICES: readonly ShowChoice[] = [

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent } from 'react'
-import type { GuestHandle } from '../../../phone/guest-view'
+import type { GuestViewHandle } from '../../../phone/guest-view'
 import { setViewingReader } from '../../../phone/preview-viewing'
 import { usePerStoreState } from '../../../stores/use-store-state'
 import { readPreviewRoute } from './preview-route'
@@ -17,7 +17,7 @@ interface SelectedSectionOptions {
  */
 export function useSelectedSection(
   storeId: string | null,
-  view: GuestHandle | null,
+  view: GuestViewHandle | null,
   { followsTaps }: SelectedSectionOptions,
 ) {
   const [blockId, select] = usePerStoreState<string | null>(storeId, null)

@@ -1,6 +1,6 @@
 import { filterRecords, isRecord, recordOrEmpty, stringOrEmpty, toComparableText } from '#shared/records'
 import type { Result } from '#shared/result'
-import { createReading, readService, settleChange } from '#window/reading'
+import { createCachedQuery, fetchFromService, settleChange } from '#window/reading'
 
 /** A fixed one-time password (OTP) for signing in to the store's app as a customer, without access to their email. */
 interface TestLogin {
@@ -15,11 +15,11 @@ export interface Customer {
 }
 
 /** Test logins, keyed by store id; null while turned off. */
-export const testLogins = createReading(readLogin)
+export const testLogins = createCachedQuery(readLogin)
 
 /** Customer search results, keyed by the path of the request. */
-export const customerSearches = createReading(async (path) => {
-  const { customers } = recordOrEmpty(await readService(path))
+export const customerSearches = createCachedQuery(async (path) => {
+  const { customers } = recordOrEmpty(await fetchFromService(path))
   return filterRecords(customers)
     .filter(({ email }) => email)
     .map(({ id, email, firstName, lastName, username }): Customer => {
@@ -47,7 +47,7 @@ export function saveTestLogin(storeId: string, customer: Customer | null): Promi
 }
 
 async function readLogin(storeId: string): Promise<TestLogin | null> {
-  const { config } = recordOrEmpty(await readService(loginPath(storeId)))
+  const { config } = recordOrEmpty(await fetchFromService(loginPath(storeId)))
   return isRecord(config) && config.enabled === true
     ? { email: stringOrEmpty(config.email), otp: toComparableText(config.otp) }
     : null

@@ -1,8 +1,8 @@
-import { createReading, useReading } from '#window/reading'
+import { createCachedQuery, useCachedQuery } from '#window/reading'
 import { useSignedInMerchant } from '../../../account/merchant'
 import { appSettings } from '../../../app-settings'
 
-const qrCodes = createReading(
+const qrCodes = createCachedQuery(
   async (link) => {
     // Rendered on this computer, so that the ids in the link aren't sent to a third party.
     const { renderSVG } = await import('uqr')
@@ -16,5 +16,5 @@ export function useDeviceQr(storeId: string): { link: string; image: string | nu
   const merchant = useSignedInMerchant()
   const query = new URLSearchParams({ store_id: storeId, ...(merchant?.id && { user_id: merchant.id }) })
   const link = `https://${appSettings.TSL_APP_LINK_HOST}/preview?${query}`
-  return { link, image: useReading(qrCodes, link).value }
+  return { link, image: useCachedQuery(qrCodes, link).value }
 }

@@ -5,8 +5,8 @@ import { failure, success } from '#shared/result'
 import { appSettings } from '../../../app-settings'
 import { DEMO_STORES } from '../../../fake-core/demo-responses'
 import { type FakeTessly, installFakeTessly, UNCONFIRMED_FAILURE } from '../../../fake-core/fake-tessly'
-import { button, option, pass, press, type } from '../../../fake-core/hand'
-import { showPage } from '../../../fake-core/show-page'
+import { advanceTime, click, enterText, getButton, getOption } from '../../../fake-core/hand'
+import { renderPage } from '../../../fake-core/show-page'
 import { useStores } from '../../../stores/store-context'
 import { onWindowEvent } from '../../../window-events'
 import { PreviewOverlays } from './preview-overlays'
@@ -51,7 +51,7 @@ afterEach(() => {
 const asked = (start: string) => fake.callsOf('api:call').filter(([, path]) => String(path).startsWith(start))
 const isOpen = () => screen.queryByText('Store ID') !== null
 
-const show = () => showPage(<PreviewOverlays storeId="shop" tab="web" />)
+const show = () => renderPage(<PreviewOverlays storeId="shop" tab="web" />)
 
 test('the Testing Details card opens by itself only in a wide window, unless it was closed there before', async () => {
   const leave = await show()
@@ -60,16 +60,16 @@ test('the Testing Details card opens by itself only in a wide window, unless it 
   const link = `https://${appSettings.TSL_APP_LINK_HOST}/preview?store_id=shop&user_id=7`
   const picture = encodeURIComponent(renderSVG(link, { ecc: 'M' }))
   await act(() => vi.waitFor(() => expect(screen.getByRole('img').getAttribute('src')).toContain(picture)))
-  await press('Hide')
+  await click('Hide')
   leave()
   width = 839
   const leaveNarrow = await show()
   expect(screen.queryByText(CARD)).toBeNull()
-  await press(CARD)
+  await click(CARD)
   expect([isOpen(), localStorage.getItem('tsl_ai_testing_details_open')]).toEqual([true, '0'])
   fireEvent.mouseDown(document.body)
   expect(isOpen()).toBe(false)
-  await press(CARD)
+  await click(CARD)
   fireEvent.keyDown(document.activeElement as Element, { key: 'Escape' })
   expect([isOpen(), document.activeElement?.getAttribute('aria-label')]).toEqual([false, CARD])
   leaveNarrow()
@@ -80,28 +80,28 @@ test('the Testing Details card opens by itself only in a wide window, unless it 
 
 test('searches customers once typing pauses, and turns on the test login for the selected one', async () => {
   await show()
-  await press('Pick a customer')
-  await pass(0.3)
+  await click('Pick a customer')
+  await advanceTime(0.3)
   for (const text of ['a', 'ad', 'ada']) {
-    type(screen.getByRole('combobox'), text)
-    await pass()
+    enterText(screen.getByRole('combobox'), text)
+    await advanceTime()
   }
   answers['GET /stores/shop/woo/customers?per_page=10&search=ada'] = { customers: [ADA] }
-  await pass(0.3)
+  await advanceTime(0.3)
   expect(asked('/stores/shop/woo/customers?per_page=10&search')).toHaveLength(1)
 
   answers[`PUT ${LOGIN}`] = (config: object) => {
     answers[`GET ${LOGIN}`] = { config: { ...config, otp: '123456' } }
     return UNCONFIRMED_FAILURE
   }
-  await press(option(/Ada/))
+  await click(getOption(/Ada/))
   expect(asked(LOGIN).find(([method]) => method === 'PUT')?.[2]).toEqual({
     enabled: true,
     email: ADA.email,
     customerId: 7,
   })
   expect(screen.getByText('123456')).toBeTruthy()
-  await press(TURN_OFF)
+  await click(TURN_OFF)
   expect([screen.queryByText('123456'), screen.getByText(/^Pick a customer and/)]).toEqual([null, expect.anything()])
 })
 
@@ -110,12 +110,12 @@ test('hides a test login code while it is being changed, even after leaving the 
   answers[`GET ${LOGIN}`] = { config: { enabled: true, email: ADA.email, otp: '123456' } }
   answers[`PUT ${LOGIN}`] = slow({})
   const leave = await show()
-  await press(TURN_OFF)
+  await click(TURN_OFF)
   answers[`GET ${LOGIN}`] = slow({ config: { enabled: false } })
   const isShown = () => screen.queryByText('123456') !== null
   expect([isShown(), screen.getByText('Saving…')]).toEqual([false, expect.anything()])
   leave()
-  await pass(4)
+  await advanceTime(4)
   await show()
   expect(isShown()).toBe(false)
 })
@@ -127,7 +127,7 @@ test('a viewer sees the test login but can’t change it', async () => {
   renderHook(useStores)
   await show()
   expect(screen.getByText('123456')).toBeTruthy()
-  const resting = ['Change customer', TURN_OFF].map((name) => button(name).matches(':disabled'))
+  const resting = ['Change customer', TURN_OFF].map((name) => getButton(name).matches(':disabled'))
   expect(resting).toEqual([true, true])
 })
 
@@ -136,12 +136,12 @@ test('a badge links to the changes ready to send once there is a build that can 
   const stop = onWindowEvent('tsl-open-updates', opened)
   const leave = await show()
   expect(screen.getByText('99+')).toBeTruthy()
-  await press('100 changes ready to send. Open Push OTA')
+  await click('100 changes ready to send. Open Push OTA')
   expect(opened).toHaveBeenCalledOnce()
   stop()
   leave()
   answers['GET /builds?appId=app&status=SUCCESS&limit=5'] = []
-  await pass(31)
+  await advanceTime(31)
   await show()
   expect(screen.queryByText('99+')).toBeNull()
 })

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react'
 import { t } from '#i18n/translate'
 import { useChat } from '#window/chat'
 import { Button, Pill, SearchList } from '#window/controls'
-import { createTasks, useReading } from '#window/reading'
+import { createTasksHook, useCachedQuery } from '#window/reading'
 import { useCanEditStore } from '../../../stores/store-context'
 import { type Customer, customerSearches, getCustomerSearchPath, saveTestLogin, testLogins } from './login-data'
 import styles from './testing-details.module.css'
@@ -11,13 +11,13 @@ import { Value } from './value'
 const TYPING_PAUSE_MS = 250
 
 /** The running change to each store's test login, and the error of the last one. Kept while the card is closed. */
-const useLoginChanges = createTasks<string>()
+const useLoginChanges = createTasksHook<string>()
 
 /** Settings of the test login, with which the merchant signs in to the store's app as a customer. */
 export function TestLoginSettings({ storeId }: { storeId: string }) {
   // Reload after each reply, as the assistant can change the login too.
   const { doneCount: refreshKey } = useChat()
-  const { kind, value, error: readError } = useReading(testLogins, storeId, { refreshKey })
+  const { kind, value, error: readError } = useCachedQuery(testLogins, storeId, { refreshKey })
   const { busy, outcome: refusal, run } = useLoginChanges(storeId)
   const [isPicking, setPicking] = useState(false)
   const [search, setSearch] = useState('')
@@ -115,7 +115,7 @@ function CustomerPicker({ storeId, search, onSearch, onPick, onCancel }: Custome
     return () => clearTimeout(timer)
   }, [search])
   const isSettled = debouncedSearch === search
-  const { value, error } = useReading(customerSearches, isSettled ? getCustomerSearchPath(storeId, search) : null)
+  const { value, error } = useCachedQuery(customerSearches, isSettled ? getCustomerSearchPath(storeId, search) : null)
 
   return (
     <div className={styles.picker}>

@@ -2,11 +2,11 @@ import { type FormEvent, useId, useState } from 'react'
 import { t } from '#i18n/translate'
 import { toAsciiDigits } from '#shared/local-number'
 import { Button, Notice, TextField } from '#window/controls'
-import { createDrafts, settleChange } from '#window/reading'
+import { createDraftHook, settleChange } from '#window/reading'
 import { fetchAppStoreStatus } from '#window/status'
 import styles from './apple-id-form.module.css'
 
-const useTyped = createDrafts('')
+const useTyped = createDraftHook('')
 
 interface AppleIdFormProps {
   appId: string

@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { t } from '#i18n/translate'
 import type { Result } from '#shared/result'
 import { Button, ExternalArrow, Notice } from '#window/controls'
-import { createTasks, type ReadingState, settleChange } from '#window/reading'
+import { createTasksHook, type QueryState, settleChange } from '#window/reading'
 import { type PlayAccountKind, readPlayAccountKind, savePlayAccountKind } from '#window/release'
 import { appSettings } from '../../../app-settings'
 import { fetchPlayJourney, type PlayCredentials, type PlayJourney } from '../publish-data'
@@ -10,7 +10,7 @@ import shared from './forms.module.css'
 import styles from './play-setup.module.css'
 import { type PlaySetupStep, parsePlaySteps } from './play-steps'
 import { ServiceAccountForm } from './service-account-form'
-import { SetupCard, type StoreSetupStep } from './setup-card'
+import { type PlatformSetupStep, SetupCard } from './setup-card'
 import { usePlayConnection } from './use-play-connection'
 
 /** Steps to do in the Play Console. If the service sends no URL for a step, the button opens the console itself. */
@@ -27,8 +27,8 @@ const CONSOLE_STEPS: ReadonlySet<string> = new Set([
 
 interface PlaySetupProps {
   appId: string
-  play: ReadingState<PlayJourney>
-  creds: ReadingState<PlayCredentials>
+  play: QueryState<PlayJourney>
+  creds: QueryState<PlayCredentials>
   /** Reloads `play` and `creds`, and resolves once both have loaded. */
   onChanged: () => Promise<void>
 }
@@ -50,7 +50,7 @@ export function PlaySetup({ appId, play, creds, onChanged }: PlaySetupProps) {
     setChecking(false)
   }
 
-  function connectState(): StoreSetupStep['status'] {
+  function connectState(): PlatformSetupStep['status'] {
     if (play.kind === 'loading' || connection.isWaiting) return 'busy'
     if (isConnected) return 'done'
     // If the service can't read the Play Console, it is unknown whether the app is connected.
@@ -67,7 +67,7 @@ export function PlaySetup({ appId, play, creds, onChanged }: PlaySetupProps) {
   // above.
   if (play.kind === 'failed' && !connection.isWaiting) return null
 
-  const connect: StoreSetupStep = {
+  const connect: PlatformSetupStep = {
     id: 'connect',
     title: connectStep?.title || t('Connect Google Play'),
     status: connectState(),
@@ -149,7 +149,7 @@ function connectDetail(journey: PlayJourney | null): string | null {
 type StepActions = ReturnType<typeof useStepActions>
 
 /** The setup step in progress, keyed by app id, and the error of the last failed step. */
-const useStepTasks = createTasks<{ stepId: string; error: string }>()
+const useStepTasks = createTasksHook<{ stepId: string; error: string }>()
 
 /** Returns the actions for the setup steps. Only one can run at a time. */
 function useStepActions(appId: string, { canSign, onChanged }: { canSign: boolean; onChanged: () => Promise<void> }) {
@@ -188,7 +188,7 @@ function useStepActions(appId: string, { canSign, onChanged }: { canSign: boolea
   }
 }
 
-function stepItem(step: PlaySetupStep, actions: StepActions): StoreSetupStep {
+function stepItem(step: PlaySetupStep, actions: StepActions): PlatformSetupStep {
   const { id, title, status, owner, isVerifiable, isConfirmed, detail } = step
   const isDone = status === 'done'
   return {

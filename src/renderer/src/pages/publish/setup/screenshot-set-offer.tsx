@@ -2,11 +2,11 @@ import { useState } from 'react'
 import { t, useLanguage } from '#i18n/translate'
 import { Button, Notice, useConfirm } from '#window/controls'
 import { catchAsFailure } from '#window/reading'
-import { getAppStoreScreenshots, getAppStoreSet } from '../../../screenshots/app-store-set'
+import { getAppStoreScreenshotSet, getAppStoreScreenshots } from '../../../screenshots/app-store-set'
 import { useShotRuns } from '../../../screenshots/shot-runs'
 import { useCurrentStoreId } from '../../../stores/store-context'
 import { formatDateTime } from '../../../times'
-import { countFreeScreenshotSlots, isForLargeIphone, type ListingScreenshot } from './listing-pictures'
+import { countFreeScreenshotSlots, isLargeIphoneScreenshot, type ListingScreenshot } from './listing-pictures'
 
 interface ScreenshotSetOfferProps {
   /** Screenshots that are already in the App Store listing. */
@@ -20,7 +20,7 @@ interface ScreenshotSetOfferProps {
 export function ScreenshotSetOffer({ present, isBusy, onFiles }: ScreenshotSetOfferProps) {
   const [storeId] = useCurrentStoreId()
   const language = useLanguage()
-  const run = getAppStoreSet(useShotRuns(storeId).value ?? [])
+  const run = getAppStoreScreenshotSet(useShotRuns(storeId).value ?? [])
   const pictures = run ? getAppStoreScreenshots(run) : []
   const missing = pictures.filter(({ name }) => !present.some(({ fileName }) => fileName === name))
   const { ask, dialog } = useConfirm()
@@ -32,7 +32,7 @@ export function ScreenshotSetOffer({ present, isBusy, onFiles }: ScreenshotSetOf
   async function picturesToReplace(): Promise<ListingScreenshot[] | null> {
     if (missing.length <= countFreeScreenshotSlots(present)) return []
     const others = present
-      .filter(isForLargeIphone)
+      .filter(isLargeIphoneScreenshot)
       .filter(({ fileName }) => !pictures.some(({ name }) => name === fileName))
     const question = t(
       'Replace the {n} existing screenshots? Apple allows up to 10, and there isn’t room for this set as well.',

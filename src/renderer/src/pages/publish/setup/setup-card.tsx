@@ -1,13 +1,13 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react'
-import { type Message, message, t, tr } from '#i18n/translate'
-import { Badge, Button, DoneFold, Icon, ToneDot } from '#window/controls'
-import { consumeSetupFlag } from '#window/release'
+import { message, type TranslatableMessage, t, tr } from '#i18n/translate'
+import { Badge, Button, DoneFold, Icon, StatusDot } from '#window/controls'
+import { consumePlatformSetupFlag } from '#window/release'
 import { useCanEditStore } from '../../../stores/store-context'
 import { keepInView } from './keep-in-view'
 import styles from './setup-card.module.css'
 
 /** A step in the setup of the App Store or Google Play. */
-export interface StoreSetupStep {
+export interface PlatformSetupStep {
   id: string
   title: string
   /** `blocked`: failed. `unknown`: can't be done yet, or can't be verified. */
@@ -24,14 +24,14 @@ export interface StoreSetupStep {
 
 interface SetupCardProps {
   title: string
-  items: readonly StoreSetupStep[]
+  items: readonly PlatformSetupStep[]
   /** Replaces the steps once all are done. Not needed if one step always stays open. */
   about?: string
   /** Additional content at the end of the card. */
   extra?: ReactNode
 }
 
-const OWNERS: Record<string, { label: Message; tone?: 'brand' } | undefined> = {
+const OWNERS: Record<string, { label: TranslatableMessage; tone?: 'brand' } | undefined> = {
   us: { label: message('We do this'), tone: 'brand' },
   merchant_once: { label: message('You, once') },
   google_requires: { label: message('Google needs this') },
@@ -46,7 +46,7 @@ export function SetupCard({ title, items, about, extra }: SetupCardProps) {
   const isKnown = items.some(({ status }) => status !== 'unknown' && status !== 'busy')
   const card = useRef<HTMLElement>(null)
   useEffect(() => {
-    if (card.current && consumeSetupFlag()) return keepInView(card.current)
+    if (card.current && consumePlatformSetupFlag()) return keepInView(card.current)
   }, [])
   return (
     <section ref={card} className={styles.setup} aria-label={title}>
@@ -61,7 +61,7 @@ export function SetupCard({ title, items, about, extra }: SetupCardProps) {
       </header>
       {isComplete && !isOpen ? (
         <p className={styles.about}>
-          <ToneDot tone="ok" />
+          <StatusDot tone="ok" />
           {about}
         </p>
       ) : (
@@ -87,7 +87,7 @@ export function SetupCard({ title, items, about, extra }: SetupCardProps) {
   )
 }
 
-function SetupLine({ item, mark }: { item: StoreSetupStep; mark: ReactNode }) {
+function SetupLine({ item, mark }: { item: PlatformSetupStep; mark: ReactNode }) {
   const mayChange = useCanEditStore()
   const { title, status, summary, detail, body } = item
   const isDone = status === 'done'

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { t } from '#i18n/translate'
 import { nonEmptyStringOrNull, recordOrEmpty } from '#shared/records'
-import { readService, settleChange } from '#window/reading'
+import { fetchFromService, settleChange } from '#window/reading'
 import { fetchPlayJourney, playJourney } from '../publish-data'
 
 const CHECK_INTERVAL_MS = 5_000
@@ -38,7 +38,7 @@ export function usePlayConnection(appId: string, isConnected: boolean, onCheck: 
     setMissed(false)
     setWaiting(true)
     checkCount.current = 0
-    const response = await readService(`/apps/${appId}/play-connect`).catch((reason: Error) => reason)
+    const response = await fetchFromService(`/apps/${appId}/play-connect`).catch((reason: Error) => reason)
     const url = nonEmptyStringOrNull(recordOrEmpty(response).url)
     if (url) {
       void window.tessly.openExternal(url)

@@ -8,7 +8,7 @@ import { getTabBarSettings } from '../tabs/tab-bar-look'
 import { BackgroundForm } from './background-form'
 import {
   COMMON_TAB_BAR_FIELDS,
-  FONTS,
+  FONT_FIELDS,
   GLASS_TAB_BAR_FIELDS,
   NATIVE_TAB_BAR_FIELDS,
   PRODUCT_CARD_FIELDS,
@@ -44,7 +44,7 @@ export function DesignTab(props: DesignerTabProps) {
       />
       <FormHeading>{t('Fonts')}</FormHeading>
       <Fields
-        fields={FONTS}
+        fields={FONT_FIELDS}
         data={{ scale: 1, ...recordOrEmpty(doc.design.typography) }}
         context={context}
         onChange={(key, change) => apply({ kind: 'setTypography', patch: patchAt(key, change(null)) })}

@@ -1,14 +1,14 @@
 import { color, type FieldSpec, num, select, toggle } from '#shared/designer/fields'
 import { FONT_FAMILIES } from '#shared/designer/fonts'
 import { BACKGROUND_RULES } from '#shared/looks/background'
-import { CARD_LAYOUT } from '#shared/looks/card-layout'
+import { CARD_LAYOUT_RULES } from '#shared/looks/card-layout'
 import type { NumberRule } from '#shared/looks/rules'
-import { TAB_BAR } from '#shared/looks/tab-bar'
+import { TAB_BAR_RULES } from '#shared/looks/tab-bar'
 import { TYPOGRAPHY_RULES } from '#shared/looks/text'
 import { SEARCH_BAR_RULES, TOP_BAR_RULES } from '#shared/looks/top-bar'
 import { stringOrEmpty } from '#shared/records'
 
-export const BACKGROUND_TYPES = createOptions(BACKGROUND_RULES.type, [
+export const BACKGROUND_TYPE_OPTIONS = createOptions(BACKGROUND_RULES.type, [
   ['color', 'Colour'],
   ['gradient', 'Gradient'],
   ['image', 'Image'],
@@ -20,7 +20,7 @@ export const TAB_BAR_STYLE_FIELDS: readonly FieldSpec[] = [
   select(
     'style',
     'Style',
-    filterAllowedChoices(TAB_BAR.style, [
+    filterAllowedChoices(TAB_BAR_RULES.style, [
       ['classic', 'Classic'],
       ['floating', 'Floating'],
       ['glass', 'Glass'],
@@ -34,7 +34,7 @@ export const GLASS_TAB_BAR_FIELDS: readonly FieldSpec[] = [
   select(
     'glassStyle',
     'Liquid Glass',
-    filterAllowedChoices(TAB_BAR.glassStyle, [
+    filterAllowedChoices(TAB_BAR_RULES.glassStyle, [
       ['regular', 'Frosted'],
       ['clear', 'Clear glass'],
     ]),
@@ -43,7 +43,7 @@ export const GLASS_TAB_BAR_FIELDS: readonly FieldSpec[] = [
   toggle('glassInteractive', 'Reacts to touch'),
 ]
 
-export const TAB_BAR_MINIMIZE_OPTIONS = createOptions(TAB_BAR.minimizeBehavior, [
+export const TAB_BAR_MINIMIZE_OPTIONS = createOptions(TAB_BAR_RULES.minimizeBehavior, [
   ['never', 'Never'],
   ['onScrollDown', 'Scrolling down'],
   ['onScrollUp', 'Scrolling up'],
@@ -62,7 +62,7 @@ export const NATIVE_TAB_BAR_FIELDS: readonly FieldSpec[] = [
   select(
     'selectedTint',
     'Selected tab',
-    filterAllowedChoices(TAB_BAR.selectedTint, [
+    filterAllowedChoices(TAB_BAR_RULES.selectedTint, [
       ['same', 'Glass highlight'],
       ['accent', 'Accent colour'],
     ]),
@@ -71,7 +71,7 @@ export const NATIVE_TAB_BAR_FIELDS: readonly FieldSpec[] = [
   select(
     'sidebar',
     'On iPad',
-    filterAllowedChoices(TAB_BAR.sidebar, [
+    filterAllowedChoices(TAB_BAR_RULES.sidebar, [
       ['auto', 'Automatic'],
       ['tabBar', 'Tab bar'],
       ['tabSidebar', 'Sidebar'],
@@ -81,7 +81,7 @@ export const NATIVE_TAB_BAR_FIELDS: readonly FieldSpec[] = [
     ...select(
       'blurEffect',
       'Blur on older iPhones',
-      filterAllowedChoices(TAB_BAR.blurEffect, [
+      filterAllowedChoices(TAB_BAR_RULES.blurEffect, [
         ['systemDefault', 'System default'],
         ['systemUltraThinMaterial', 'Ultra thin'],
         ['systemThinMaterial', 'Thin'],
@@ -98,7 +98,7 @@ export const COMMON_TAB_BAR_FIELDS: readonly FieldSpec[] = [
   select(
     'labelMode',
     'Labels',
-    filterAllowedChoices(TAB_BAR.labelMode, [
+    filterAllowedChoices(TAB_BAR_RULES.labelMode, [
       ['always', 'Always'],
       ['selected', 'Selected tab only'],
       ['never', 'Hidden'],
@@ -128,12 +128,12 @@ export const PRODUCT_CARD_FIELDS: readonly FieldSpec[] = [
     // 0 matches no option, so none is selected: without a saved value, the store app chooses the number of columns.
     { decode: (columns) => columns ?? 0 },
   ),
-  num('radius', 'Corner radius', ...getRange(CARD_LAYOUT.radius), 1, { unit: 'px' }),
+  num('radius', 'Corner radius', ...getRange(CARD_LAYOUT_RULES.radius), 1, { unit: 'px' }),
   toggle('shadow', 'Shadow'),
 ]
 
 /** Form fields for the font and the text size. */
-export const FONTS: readonly FieldSpec[] = [
+export const FONT_FIELDS: readonly FieldSpec[] = [
   select('fontFamily', 'Font', [['', 'System font'], ...FONT_FAMILIES.map((font) => [font, font] as const)], {
     decode: stringOrEmpty,
   }),
@@ -176,7 +176,7 @@ export const SEARCH_AND_HEADER_FIELDS: readonly FieldSpec[] = [
 
 /** The form's labels for number settings, keyed by setting name. Used in error messages. */
 export const NUMBER_FIELD_LABELS: Readonly<Record<string, string>> = Object.fromEntries(
-  [...PRODUCT_CARD_FIELDS, ...FONTS, ...SEARCH_AND_HEADER_FIELDS].flatMap((field) =>
+  [...PRODUCT_CARD_FIELDS, ...FONT_FIELDS, ...SEARCH_AND_HEADER_FIELDS].flatMap((field) =>
     field.kind === 'number' ? [[field.key.split('.').at(-1), field.label]] : [],
   ),
 )

@@ -5,7 +5,7 @@ import { failure, type Result, success } from '#shared/result'
 import type { DesignBlock, DesignChange, DesignDocument, ManualChangeResult } from '#shared/theme'
 import { type FakeTessly, installFakeTessly } from '../../../../fake-core/fake-tessly'
 import { sendWindowEvent } from '../../../../window-events'
-import { designOf, type StoreDesignEditor, sendPendingEdits } from './design-editor'
+import { getDesignEditor, type StoreDesignEditor, sendPendingDesignEdits } from './design-editor'
 
 type Answer = Result<ManualChangeResult>
 
@@ -63,7 +63,7 @@ beforeEach(async () => {
   })
   stores += 1
   storeId = `store ${stores}`
-  design = designOf(storeId)
+  design = getDesignEditor(storeId)
   close = design.subscribe(() => {})
   await pass()
 })
@@ -128,7 +128,7 @@ test('saves pending text when switching stores, and still shows it on return', a
   design.editBlock('a', { title: TEXT })
   await pass(200)
   close()
-  const other = designOf(`${storeId}, the other one`)
+  const other = getDesignEditor(`${storeId}, the other one`)
   const closeOther = other.subscribe(() => {})
   await pass()
   expect(other.shown()).toEqual(emptyDocument())
@@ -419,7 +419,7 @@ for (const [when, happens] of [
   ['the window closes', () => window.dispatchEvent(new Event('beforeunload'))],
   ['the merchant signs out', () => sendWindowEvent('tsl-signing-out')],
   ['the merchant goes to another page', () => close()],
-  ['an earlier design is about to be restored', () => sendPendingEdits(storeId)],
+  ['an earlier design is about to be restored', () => sendPendingDesignEdits(storeId)],
 ] as const) {
   test(`sends all pending edits when ${when}`, () => {
     held = []
@@ -434,9 +434,9 @@ for (const [when, happens] of [
 async function startAgain() {
   vi.resetModules()
   const restarted = await import('./design-editor')
-  restarted.checkUnconfirmedChanges(storeId)
+  restarted.checkUnconfirmedDesignChanges(storeId)
   await pass()
-  return restarted.designOf(storeId)
+  return restarted.getDesignEditor(storeId)
 }
 
 test.each([

@@ -4,7 +4,7 @@ import { type Failure, failure, type Result } from '#shared/result'
 import type { DesignChange, DesignDocument, ManualChangeResult } from '#shared/theme'
 import { subscribeToDesignEvents } from './design-events'
 import { createEditBuffer } from './edit-buffer'
-import { applyDesignChange, containsChange, type FieldEdit, getReplacedLists, withoutBefore } from './edits'
+import { applyDesignChange, containsChange, type FieldEdit, getReplacedLists, omitPreviousLists } from './edits'
 import {
   addRejectedChange,
   getChangesToRetry,
@@ -67,14 +67,14 @@ const designs = new Map<string, StoreDesignEditor>()
  * Returns the editor for a store's design. Each store keeps its editor, so pending changes are still there when the
  * merchant closes and reopens the Designer.
  */
-export function designOf(storeId: string): StoreDesignEditor {
+export function getDesignEditor(storeId: string): StoreDesignEditor {
   const editor = designs.get(storeId) ?? createDesignEditor(storeId)
   designs.set(storeId, editor)
   return editor
 }
 
 /** Sends all pending edits to the core. The core saves them before it handles later requests, such as a revert. */
-export function sendPendingEdits(storeId: string): void {
+export function sendPendingDesignEdits(storeId: string): void {
   designs.get(storeId)?.sendAll()
 }
 
@@ -82,8 +82,8 @@ export function sendPendingEdits(storeId: string): void {
  * Checks whether changes that were pending when the window last closed have been saved. Call before the merchant makes
  * new changes. The Designer shows the result.
  */
-export function checkUnconfirmedChanges(storeId: string): void {
-  if (readUnconfirmedChanges(storeId).length > 0) void designOf(storeId).reload()
+export function checkUnconfirmedDesignChanges(storeId: string): void {
+  if (readUnconfirmedChanges(storeId).length > 0) void getDesignEditor(storeId).reload()
 }
 
 /**
@@ -337,7 +337,7 @@ function createDesignEditor(storeId: string): StoreDesignEditor {
       const shown = state.doc?.blocks.find(({ id }) => id === blockId)
       const before = getReplacedLists(patch, shown?.data)
       const change = { kind: 'updateBlock', blockId, patch, ...(before && { before }) } as const
-      edit(saveQueue.hasFailed() ? withoutBefore(change) : change)
+      edit(saveQueue.hasFailed() ? omitPreviousLists(change) : change)
     },
     editColors: (colors) => edit({ kind: 'setColors', colors }),
     editScreen: (screen, settings) => edit({ kind: 'updateScreen', screen, settings }),

@@ -1,4 +1,4 @@
-import { type FieldEdit, groupKey, joined, withoutBefore } from './edits'
+import { type FieldEdit, groupKey, mergeEdits, omitPreviousLists } from './edits'
 
 const TYPING_PAUSE_MS = 500
 
@@ -22,7 +22,7 @@ export function createEditBuffer(onPause: (edit: FieldEdit) => void) {
       const before = groups.get(key)
       clearTimeout(before?.timer)
       const timer = setTimeout(end, TYPING_PAUSE_MS, key)
-      groups.set(key, { edit: before ? joined(before.edit, edit) : edit, timer })
+      groups.set(key, { edit: before ? mergeEdits(before.edit, edit) : edit, timer })
       return !before
     },
     endAll(): void {
@@ -30,7 +30,7 @@ export function createEditBuffer(onPause: (edit: FieldEdit) => void) {
     },
     /** Removes `before` (the previous lists) from the edits, because the lists may have changed. */
     dropBefore(): void {
-      for (const group of groups.values()) group.edit = withoutBefore(group.edit)
+      for (const group of groups.values()) group.edit = omitPreviousLists(group.edit)
     },
   }
 }

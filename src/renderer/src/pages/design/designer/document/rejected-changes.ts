@@ -1,7 +1,7 @@
 import { ERROR_MESSAGES } from '#shared/error-messages'
 import type { Failure } from '#shared/result'
 import type { DesignChange } from '#shared/theme'
-import { hasSameTarget, overwritesChange, withoutBefore } from './edits'
+import { hasSameTarget, omitPreviousLists, overwritesChange } from './edits'
 
 /** A change that was rejected or not saved. It is kept for a retry, but no longer shown once the design is reloaded. */
 export interface RejectedChange {
@@ -18,7 +18,7 @@ export function addRejectedChange(
   const remaining = refused.filter((older) => !overwritesChange(change, older.change))
   // The lists may change before a retry, so omit `before`.
   const isUnreliable = failed.unsettled !== undefined || remaining.some((older) => hasSameTarget(change, older.change))
-  return [...remaining, { change: isUnreliable ? withoutBefore(change) : change, error: failed.error }]
+  return [...remaining, { change: isUnreliable ? omitPreviousLists(change) : change, error: failed.error }]
 }
 
 /**
@@ -36,7 +36,7 @@ export function getRemainingRejectedChanges(
   const last = remaining.at(-1)
   if (!last || !remaining.some(({ change }) => hasSameTarget(saved, change))) return remaining
   // A retry of an older change must not overwrite the saved change, so the saved change is repeated after it.
-  return [...remaining, { ...last, change: withoutBefore(saved) }]
+  return [...remaining, { ...last, change: omitPreviousLists(saved) }]
 }
 
 /**
@@ -49,7 +49,7 @@ export function getChangesToRetry(refused: readonly RejectedChange[], newer: rea
     .filter((older) => !newer.some((change) => overwritesChange(change, older)))
   return [
     ...remaining,
-    ...newer.filter((change) => remaining.some((older) => hasSameTarget(change, older))).map(withoutBefore),
+    ...newer.filter((change) => remaining.some((older) => hasSameTarget(change, older))).map(omitPreviousLists),
   ]
 }
 

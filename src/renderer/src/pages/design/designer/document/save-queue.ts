@@ -1,6 +1,6 @@
 import { type Failure, failure, type Result } from '#shared/result'
 import type { DesignChange, DesignDocument, ManualChangeResult } from '#shared/theme'
-import { isSuperseded, overwritesChange, withoutBefore } from './edits'
+import { isSuperseded, omitPreviousLists, overwritesChange } from './edits'
 
 type SaveResult = Result<ManualChangeResult>
 
@@ -83,7 +83,7 @@ export function createSaveQueue(storeId: string, { onSaved, onRefused }: SaveQue
     /** Removes `before` (the previous lists) from all queued changes but the first, as the lists may have changed. */
     dropBefore(): void {
       const [, ...others] = pending()
-      for (const one of others) if (one.progress === 'queued') one.change = withoutBefore(one.change)
+      for (const one of others) if (one.progress === 'queued') one.change = omitPreviousLists(one.change)
     },
   }
 }

@@ -1,9 +1,9 @@
 import { useSyncExternalStore } from 'react'
-import { type DesignEditor, type DesignState, designOf } from './design-editor'
+import { type DesignEditor, type DesignState, getDesignEditor } from './design-editor'
 
 /** Returns the state and the editor of a store's design, which is kept up to date while the component is mounted. */
 export function useDesign(storeId: string): DesignState & { readOnly: boolean; editor: DesignEditor } {
-  const design = designOf(storeId)
+  const design = getDesignEditor(storeId)
   const state = useSyncExternalStore(design.subscribe, design.state)
   return { ...state, readOnly: state.doc?.role === 'VIEWER', editor: design }
 }

@@ -1,11 +1,11 @@
-import { type JsonRecord, own, recordOrEmpty } from '#shared/records'
+import { getOwn, type JsonRecord, recordOrEmpty } from '#shared/records'
 
 /** Returns a copy of the record with the value set at a dotted path. An empty path replaces the record itself. */
 export function setPath(record: unknown, path: string, value: unknown): unknown {
   if (path === '') return value
   const [key = '', ...rest] = path.split('.')
   const base = recordOrEmpty(record)
-  return { ...base, [key]: rest.length === 0 ? value : setPath(own(base, key), rest.join('.'), value) }
+  return { ...base, [key]: rest.length === 0 ? value : setPath(getOwn(base, key), rest.join('.'), value) }
 }
 
 /** Returns a patch that changes only the value at a dotted path. */

@@ -1,4 +1,4 @@
-import { own } from '#shared/records'
+import { getOwn } from '#shared/records'
 
 /** The bodies of square SVG icons, keyed by name. `width` defaults to 512 units. */
 type Icons = Readonly<Record<string, { body: string; width?: number }>>
@@ -26,7 +26,7 @@ export function getIconDataUrl(name: string, icons: Icons): string | null {
   const trimmed = name.trim()
   const lower = trimmed.toLowerCase().replace(/\s+/g, '-')
   const names = /[A-Z]/.test(trimmed) ? [`${lower}-outline`, lower] : [trimmed, `${lower}-outline`]
-  const icon = names.map((candidate) => own(icons, candidate)).find(Boolean)
+  const icon = names.map((candidate) => getOwn(icons, candidate)).find(Boolean)
   if (!icon) return null
   const { body, width = 512 } = icon
   const svg = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${width}">${body}</svg>`

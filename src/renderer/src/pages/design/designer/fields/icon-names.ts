@@ -1,4 +1,4 @@
-import { own } from '#shared/records'
+import { getOwn } from '#shared/records'
 import { getSettingLabel } from '#shared/setting-labels'
 
 /** The icons offered for sections and bottom tabs. */
@@ -134,5 +134,5 @@ const ICON_LABELS: Readonly<Record<string, string>> = { body: 'Standing person',
 /** Returns the English label of an icon. */
 export function getIconLabel(icon: string): string {
   const name = icon.replace(/-outline$/, '')
-  return own(ICON_LABELS, name) ?? getSettingLabel(name)
+  return getOwn(ICON_LABELS, name) ?? getSettingLabel(name)
 }

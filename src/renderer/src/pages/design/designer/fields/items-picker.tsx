@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react'
-import { listed, t } from '#i18n/translate'
+import { joinNames, t } from '#i18n/translate'
 import { toComparableText } from '#shared/records'
 import { Notice, SearchList } from '#window/controls'
-import { useReading } from '#window/reading'
+import { useCachedQuery } from '#window/reading'
 import { RemoteImg } from '../../../../remote-image/remote-image'
 import type { ControlProps } from './control-props'
 import shared from './fields.module.css'
@@ -28,7 +28,7 @@ export function ItemsPicker(props: ItemsPickerProps) {
   const chosen = chosenIds(value)
   const isSingle = single || max === 1
   // Load the first search results, which probably include the chosen items, to show these by name.
-  useReading(shopItemSearches, getShopSearchKey({ storeId, kind, query: '' }), { paused: chosen.length === 0 })
+  useCachedQuery(shopItemSearches, getShopSearchKey({ storeId, kind, query: '' }), { paused: chosen.length === 0 })
 
   function pick(id: string) {
     const picked = toggleItem(chosen, id, isSingle ? 1 : max)
@@ -80,7 +80,7 @@ function ItemList({ kind, storeId, chosen, onPick, onKeep }: ItemListProps) {
     return () => clearTimeout(timer)
   }, [query])
 
-  const { value, error } = useReading(shopItemSearches, getShopSearchKey({ storeId, kind, query: debouncedQuery }))
+  const { value, error } = useCachedQuery(shopItemSearches, getShopSearchKey({ storeId, kind, query: debouncedQuery }))
   // Keep showing the last results while the next search is loading, or if it fails.
   const [lastResults, setLastResults] = useState(value)
   if (value !== null && value !== lastResults) setLastResults(value)
@@ -137,5 +137,5 @@ const rawId = (id: string): string | number => (String(Number(id)) === id ? Numb
 function getSummary(chosen: string[], kind: ShopItemKind, storeId: string): string {
   if (chosen.length === 0) return kind === 'products' ? t('Any products') : t('Any categories')
   if (chosen.length > 2) return t('{n} chosen', { n: chosen.length })
-  return listed(chosen.map((id) => getShopItemName({ storeId, kind }, id)))
+  return joinNames(chosen.map((id) => getShopItemName({ storeId, kind }, id)))
 }

@@ -1,13 +1,13 @@
-import { createReading, unwrapResult, useReading } from '#window/reading'
+import { createCachedQuery, unwrapResult, useCachedQuery } from '#window/reading'
 
 /** The names of the images in a store's Media, keyed by URL. */
-const pictureNames = createReading(async (storeId) => {
+const pictureNames = createCachedQuery(async (storeId) => {
   const items = unwrapResult(await window.tessly.media.list(storeId))
   return new Map(items.map(({ url, name }) => [url, name]))
 })
 
 /** Returns the names of a store's images, keyed by URL. Pass null for forms without images, to load nothing. */
 export const useImageNames = (storeId: string | null): ReadonlyMap<string, string> =>
-  useReading(pictureNames, storeId).value ?? NONE
+  useCachedQuery(pictureNames, storeId).value ?? NONE
 
 const NONE = new Map<string, string>()

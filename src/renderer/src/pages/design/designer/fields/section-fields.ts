@@ -9,7 +9,7 @@ import {
 } from '#shared/designer/fields'
 import { getBlockFields } from '#shared/designer/schema'
 import { SECTION_STYLE_RULES, SECTION_TITLE_RULES } from '#shared/looks/section'
-import { isRecord, type JsonRecord, own, recordOrEmpty } from '#shared/records'
+import { getOwn, isRecord, type JsonRecord, recordOrEmpty } from '#shared/records'
 import { getSettingLabel } from '#shared/setting-labels'
 
 /** Returns the form fields for a section: those defined for its type, followed by inferred ones for its other data. */
@@ -66,7 +66,7 @@ function inferTextField(name: string, value: string | null, path: string): Field
   const text = value ?? ''
   const isImage = /(?:image|img|logo|avatar|src|thumbnail|poster)(?:url)?$/i.test(name) && !/video/i.test(name)
   const isDate = /date|time$/i.test(name) && /\d{4}-\d{2}-\d{2}/.test(text)
-  const choices = own(ENUMS, name)
+  const choices = getOwn(ENUMS, name)
   if (/color|background$/i.test(name)) return [{ kind: 'color', key: path, label }]
   if (isImage) return [{ kind: 'image', key: path, label }]
   if (/^icon|icon$/i.test(name)) return [{ kind: 'icon', key: path, label, set: 'ionicons' }]

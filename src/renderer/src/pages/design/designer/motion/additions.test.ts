@@ -3,7 +3,7 @@ import { toEnglish } from '#i18n/translate'
 import type { JsonRecord } from '#shared/records'
 import { additions } from './additions'
 import { addAnimation, patchIcon, removeIcon } from './festive-band'
-import { findMovingSections } from './moving-sections'
+import { findAnimatedSections } from './moving-sections'
 
 const withBand = (festive: JsonRecord, design: JsonRecord = {}) => ({ header: { festive }, ...design })
 const shown = (design: JsonRecord) =>
@@ -43,7 +43,7 @@ test('lists only visible sections that move automatically', () => {
     block('Testimonials', { title: 'Kind words' }),
     block('TextBlock', {}),
   ]
-  expect(findMovingSections(blocks).map(({ id }) => id)).toEqual(['BannerCarousel', 'Testimonials'])
+  expect(findAnimatedSections(blocks).map(({ id }) => id)).toEqual(['BannerCarousel', 'Testimonials'])
 })
 
 test('changing one icon keeps the others, including those without settings', () => {

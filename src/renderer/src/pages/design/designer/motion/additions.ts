@@ -1,4 +1,4 @@
-import { type Message, message, t } from '#i18n/translate'
+import { message, type TranslatableMessage, t } from '#i18n/translate'
 import { getUrlFileName } from '#shared/parse-url'
 import { type JsonRecord, nonEmptyStringOrNull, recordOrEmpty, stringOrEmpty } from '#shared/records'
 import { getSettingLabel } from '#shared/setting-labels'
@@ -8,11 +8,11 @@ import { describeIcon, getFestiveBand, getFestiveIcons } from './festive-band'
 interface Addition {
   id: string
   group: 'header' | 'animation' | 'picture' | 'video'
-  label: Message
+  label: TranslatableMessage
   /** Distinguishes additions of the same kind: a title or a file name. */
   detail: string
   /** Describes the addition in a message to the assistant, such as "the festive top bar". */
-  about: Message
+  about: TranslatableMessage
 }
 
 /** Returns the animations, videos and pictures that were added to the app. */

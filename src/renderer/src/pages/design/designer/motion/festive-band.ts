@@ -1,11 +1,18 @@
-import { type Message, message } from '#i18n/translate'
+import { message, type TranslatableMessage } from '#i18n/translate'
 import { MAX_FESTIVE_ICONS } from '#shared/looks/festive'
-import { type JsonRecord, listOrEmpty, nonEmptyStringOrNull, own, recordOrEmpty, stringOrEmpty } from '#shared/records'
+import {
+  getOwn,
+  type JsonRecord,
+  listOrEmpty,
+  nonEmptyStringOrNull,
+  recordOrEmpty,
+  stringOrEmpty,
+} from '#shared/records'
 
 /** An animation built into the store app, with its default tint, position and size. */
 interface Animation {
-  label: Message
-  hint: Message
+  label: TranslatableMessage
+  hint: TranslatableMessage
   tint: string
   x: number
   y: number
@@ -43,7 +50,7 @@ export const getFestiveIcons = (festive: JsonRecord): JsonRecord[] => listOrEmpt
 export function parseLottie(spec: unknown): (Animation & { id: string }) | null {
   const [, name = '', tint] = BUILT_IN.exec(stringOrEmpty(spec).trim()) ?? []
   const id = name.toLowerCase()
-  const animation = own(ANIMATIONS, id)
+  const animation = getOwn(ANIMATIONS, id)
   return animation ? { ...animation, id, tint: (tint ?? animation.tint).toLowerCase() } : null
 }
 
@@ -52,7 +59,7 @@ export const lottieSpec = (id: string, tint: string): string => `${id}:${tint.to
 
 interface IconLook {
   group: 'animation' | 'picture'
-  label: Message
+  label: TranslatableMessage
   drawing?: string
   image?: string
   emoji?: string
@@ -74,7 +81,7 @@ export function describeIcon({ lottie, art, image, glyph }: JsonRecord): IconLoo
 export function addAnimation(festive: JsonRecord, nameOrUrl: string): JsonRecord | null {
   const icons = getFestiveIcons(festive)
   if (icons.length >= MAX_FESTIVE_ICONS) return null
-  const { tint, x, y, size } = own(ANIMATIONS, nameOrUrl) ?? { tint: null, x: 0.5, y: 0.5, size: 120 }
+  const { tint, x, y, size } = getOwn(ANIMATIONS, nameOrUrl) ?? { tint: null, x: 0.5, y: 0.5, size: 120 }
   const lottie = tint === null ? nameOrUrl : lottieSpec(nameOrUrl, tint)
   return { ...festive, icons: [...icons, { lottie, x, y, size, motion: 'none' }] }
 }

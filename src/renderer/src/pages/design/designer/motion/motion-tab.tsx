@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { type Message, message, t, tr } from '#i18n/translate'
+import { message, type TranslatableMessage, t, tr } from '#i18n/translate'
 import { type JsonRecord, recordOrEmpty, stringOrEmpty } from '#shared/records'
 import type { DesignDocument } from '#shared/theme'
 import { Button } from '#window/controls'
@@ -10,7 +10,7 @@ import { additions } from './additions'
 import { getFestiveBand } from './festive-band'
 import { FestiveIconsForm } from './festive-icons'
 import styles from './motion.module.css'
-import { findMovingSections } from './moving-sections'
+import { findAnimatedSections } from './moving-sections'
 import { UploadVideo } from './upload-video'
 
 const PLACES = [
@@ -25,7 +25,7 @@ export function MotionTab({ doc, editor, context, onAsk }: DesignerTabProps) {
   const types = useSectionTypes()
   const moving = [
     ...additions(doc.design).map((addition) => ({ ...addition, label: tr(addition.label) })),
-    ...findMovingSections(doc.blocks).map(({ id, type, data }) => {
+    ...findAnimatedSections(doc.blocks).map(({ id, type, data }) => {
       const label = getSectionName(type, types)
       // The title becomes part of the merchant's message, so remove its line breaks.
       const detail = stringOrEmpty(data.title).replace(/\s+/g, ' ')
@@ -129,7 +129,7 @@ interface MovingRowProps extends Pick<DesignerTabProps, 'onAsk'> {
   group: string
   label: string
   detail: string
-  about: Message
+  about: TranslatableMessage
 }
 
 function MovingRow({ group, label, detail, about, onAsk }: MovingRowProps) {

@@ -1,4 +1,4 @@
-import { type JsonRecord, own } from '#shared/records'
+import { getOwn, type JsonRecord } from '#shared/records'
 import type { DesignBlock } from '#shared/theme'
 
 const isAlwaysMoving = () => true
@@ -17,5 +17,5 @@ const IS_MOVING_BY_TYPE: Readonly<Record<string, (data: JsonRecord) => boolean>>
 }
 
 /** Returns the visible sections with an animation, a video or automatic scrolling. */
-export const findMovingSections = (blocks: readonly DesignBlock[]): DesignBlock[] =>
-  blocks.filter(({ type, data, visible }) => visible && own(IS_MOVING_BY_TYPE, type)?.(data))
+export const findAnimatedSections = (blocks: readonly DesignBlock[]): DesignBlock[] =>
+  blocks.filter(({ type, data, visible }) => visible && getOwn(IS_MOVING_BY_TYPE, type)?.(data))

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { own } from '#shared/records'
+import { getOwn } from '#shared/records'
 import styles from './choice-preview.module.css'
 
 /** A rectangle in an SVG of 64 × 40 units. */
@@ -16,7 +16,7 @@ type Drawings = Readonly<Record<string, readonly Shape[]>>
 
 /** Returns a function that renders an option's values as small drawings; null for options without drawings. */
 export function choicePreview(option: string): ((value: string) => ReactNode) | null {
-  const shapesOf = own(PREVIEWS, option)
+  const shapesOf = getOwn(PREVIEWS, option)
   if (!shapesOf) return null
   return (value) => {
     const shapes = shapesOf(value)
@@ -120,12 +120,12 @@ const BUTTON: Drawings = {
   pill: [box('pill', 10, 14, 44, 12, 6)],
 }
 
-const drawnFrom = (drawings: Drawings) => (value: string) => own(drawings, value)
+const drawnFrom = (drawings: Drawings) => (value: string) => getOwn(drawings, value)
 
 /** Functions that return the drawing of an option's value, keyed by the feature's id and the option's path. */
 const PREVIEWS: Readonly<Record<string, (value: string) => readonly Shape[] | undefined>> = {
   'tabBar.style': drawnFrom(TAB_BAR),
-  'cards.layout': (value) => own(CARD_LAYOUT, value) ?? CARD_LAYOUT.classic,
+  'cards.layout': (value) => getOwn(CARD_LAYOUT, value) ?? CARD_LAYOUT.classic,
   'categoryNav.style': drawnFrom(NAV),
   'search.style': drawnFrom(SEARCH),
   'buttons.primary.style': drawnFrom(BUTTON),

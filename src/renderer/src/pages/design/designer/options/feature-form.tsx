@@ -11,7 +11,7 @@ import { getFeatureSchema, isSet } from './feature-value'
 import { OptionFields } from './option-fields'
 import shared from './options.module.css'
 import { useFormEdits } from './use-form-edits'
-import { WaitingNote } from './waiting-note'
+import { MissingSettingNote } from './waiting-note'
 
 interface FeatureFormProps extends DesignerTabProps {
   feature: FeatureSpec
@@ -70,7 +70,7 @@ function ScopedForm({ feature, scope, ...tab }: FeatureFormProps & { scope?: str
           onChange: change,
         }}
       />
-      {missing !== undefined && <WaitingNote setting={t(getSettingLabel(missing))} className={shared.waiting} />}
+      {missing !== undefined && <MissingSettingNote setting={t(getSettingLabel(missing))} className={shared.waiting} />}
       <div className={styles.buttons}>
         {feature.canClear && isSet(value) && !context.disabled && (
           <Button ref={passFocusToNeighbour} size="small" onClick={clear}>

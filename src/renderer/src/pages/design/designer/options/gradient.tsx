@@ -4,7 +4,7 @@ import { Button } from '#window/controls'
 import { ColorInput } from '../fields'
 import styles from './option-control.module.css'
 import { usePersistentDraft } from './use-draft'
-import { WaitingNote } from './waiting-note'
+import { MissingSettingNote } from './waiting-note'
 
 interface GradientProps {
   id: string
@@ -49,7 +49,7 @@ export function GradientInput({ id, most, value, disabled, onChange }: GradientP
           {t('Add')}
         </Button>
       )}
-      {isIncomplete && <WaitingNote setting={labelOf(colors.indexOf(''))} />}
+      {isIncomplete && <MissingSettingNote setting={labelOf(colors.indexOf(''))} />}
     </div>
   )
 }

@@ -11,7 +11,7 @@ import { filterRecords, listOrEmpty, nonEmptyStringOrNull, recordOrEmpty } from 
 import { type FieldContext, Fields, ListEditor } from '../fields'
 import { toComparableJson } from './feature-value'
 import { usePersistentDraft } from './use-draft'
-import { WaitingNote } from './waiting-note'
+import { MissingSettingNote } from './waiting-note'
 
 /** The trust badges and the text panels of the product page. */
 type ListKind = 'badges' | 'panels'
@@ -99,7 +99,7 @@ export function TextListInput({ kind, id, value, context, onChange }: ItemListPr
       <ListEditor field={list} data={{ items }} context={context} onChange={(_, make) => change(make)}>
         {(item) => <Fields fields={list.fields} {...item} />}
       </ListEditor>
-      {missing && <WaitingNote setting={t(missing.label)} />}
+      {missing && <MissingSettingNote setting={t(missing.label)} />}
     </div>
   )
 }

@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react'
 import { t } from '#i18n/translate'
 import type { OptionField, OptionGroup } from '#shared/design-options'
 import { inferBackgroundType } from '#shared/looks/background'
-import { own, recordOrEmpty } from '#shared/records'
+import { getOwn, recordOrEmpty } from '#shared/records'
 import { getSettingLabel } from '#shared/setting-labels'
 import { Button, Icon, passFocusToNeighbour } from '#window/controls'
 import { Row } from '../fields'
@@ -14,7 +14,7 @@ import shared from './options.module.css'
 /** Renders the options of a group. */
 export function OptionFields({ node, value, keys, form }: OptionProps<OptionGroup>) {
   return Object.entries(node.fields).map(([name, field]) => {
-    const props = { value: own(recordOrEmpty(value), name), keys: [...keys, name], form }
+    const props = { value: getOwn(recordOrEmpty(value), name), keys: [...keys, name], form }
     return field.t === 'group' ? (
       <Group key={name} node={field} {...props} />
     ) : (

@@ -1,11 +1,11 @@
 import { type Dispatch, type SetStateAction, useEffect, useState } from 'react'
-import { createLastingState, useLastingState } from '#window/reading'
+import { createGlobalState, useGlobalState } from '#window/reading'
 import { toComparableJson } from './feature-value'
 
 /** An unsaved value, and the saved value (`over`) that it replaces. */
 type Draft = { value: unknown; over: string } | null
 
-const drafts = createLastingState<Draft>(null)
+const drafts = createGlobalState<Draft>(null)
 
 /** Like `useState`, for an unsaved choice: falls back to the saved value when that changes or the form is closed. */
 export const useDraft = <Value>(saved: Value) => useDraftIn(useState<Draft>(null), saved)
@@ -15,7 +15,7 @@ export const useDraft = <Value>(saved: Value) => useDraftIn(useState<Draft>(null
  * the draft when the saved value changes; nothing by default.
  */
 export function usePersistentDraft<Value>(id: string, saved: Value, rebase?: (draft: Value) => Value) {
-  return useDraftIn([useLastingState(drafts, id), (next) => drafts.put(id, next)], saved, rebase)
+  return useDraftIn([useGlobalState(drafts, id), (next) => drafts.put(id, next)], saved, rebase)
 }
 
 /**

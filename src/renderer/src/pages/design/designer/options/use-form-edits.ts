@@ -1,15 +1,15 @@
 import { useEffect } from 'react'
 import type { FeatureSpec, OptionGroup } from '#shared/design-options'
 import type { JsonRecord } from '#shared/records'
-import { createLastingState, useLastingState } from '#window/reading'
+import { createGlobalState, useGlobalState } from '#window/reading'
 import type { DesignerTabProps } from '../tab-props'
 import {
   addOptionEdit,
   applyOptionEdits,
   createFeaturePatch,
   findMissingSetting,
-  getSavedSettings,
-  isSame,
+  getSavedFeatureSettings,
+  isSameValue,
   type OptionEdit,
   readAt,
 } from './feature-value'
@@ -35,7 +35,7 @@ interface FormEdits {
 const NO_EDITS: FormEdits = { sent: [], waiting: [] }
 
 /** Unsaved edits of all forms. They are kept when a form is closed, since saving can be slow. */
-const formEdits = createLastingState(NO_EDITS)
+const formEdits = createGlobalState(NO_EDITS)
 
 /** Returns the value shown in a feature's form, with functions that change or reset it and save the result. */
 export function useFormEdits(
@@ -44,9 +44,9 @@ export function useFormEdits(
   { doc, editor, context, scope }: DesignerTabProps & { scope: string | undefined },
 ) {
   const id = [context.storeId, feature.id, scope].join(' ')
-  const edits = useLastingState(formEdits, id)
-  const sentValue = applyOptionEdits(edits.isClearing ? {} : getSavedSettings(feature, doc, scope), edits.sent)
-  const waiting = edits.waiting.filter(({ keys, before }) => isSame(readAt(sentValue, keys), before))
+  const edits = useGlobalState(formEdits, id)
+  const sentValue = applyOptionEdits(edits.isClearing ? {} : getSavedFeatureSettings(feature, doc, scope), edits.sent)
+  const waiting = edits.waiting.filter(({ keys, before }) => isSameValue(readAt(sentValue, keys), before))
   const value = applyOptionEdits(sentValue, waiting)
   const missing = waiting.map((edit) => missingFor(edit, value))
   const place = { kind: 'feature', id: feature.id, ...(scope !== undefined && { scope }) } as const

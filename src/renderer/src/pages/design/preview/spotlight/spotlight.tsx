@@ -1,5 +1,5 @@
 import { PixelReveal } from './pixel-reveal'
-import { getBorderRadius, getLabelOffset, type Spot } from './spot'
+import { getSpotBorderRadius, getSpotLabelOffset, type Spot } from './spot'
 import styles from './spotlight.module.css'
 
 interface SpotlightProps {
@@ -15,7 +15,7 @@ interface SpotlightProps {
 export function Spotlight({ spot, isFaint = false }: SpotlightProps) {
   if (!spot) return null
   const { key, label, rect, phase } = spot
-  const position = { left: rect.x, top: rect.y, width: rect.w, height: rect.h, borderRadius: getBorderRadius(rect) }
+  const position = { left: rect.x, top: rect.y, width: rect.w, height: rect.h, borderRadius: getSpotBorderRadius(rect) }
   return (
     <div className={styles.layer} data-phase={phase} data-faint={isFaint || undefined}>
       <div key={key} className={styles.box} style={position}>
@@ -24,7 +24,7 @@ export function Spotlight({ spot, isFaint = false }: SpotlightProps) {
         <i className={styles.sweep} />
         <i className={styles.ring} />
         {phase === 'revealing' && !isFaint && <PixelReveal w={rect.w} h={rect.h} />}
-        <span className={styles.label} style={{ top: getLabelOffset(rect) }} dir="auto">
+        <span className={styles.label} style={{ top: getSpotLabelOffset(rect) }} dir="auto">
           {label}
         </span>
       </div>
