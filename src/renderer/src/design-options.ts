@@ -3,7 +3,7 @@ import { BLOCK_FIELDS } from '#shared/designer/block-fields'
 import type { FieldSpec } from '#shared/designer/fields'
 import { getOwn } from '#shared/records'
 import { getSettingLabel } from '#shared/setting-labels'
-import { createCachedQuery, SINGLETON_ID, useCachedQuery } from '#window/reading'
+import { createCachedQuery, SINGLETON_ID, useCachedQuery } from '#window/data'
 
 const options = createCachedQuery(() => window.tessly.design.features(), { freshMs: Number.POSITIVE_INFINITY })
 

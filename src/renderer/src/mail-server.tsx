@@ -4,7 +4,7 @@ import { isEmailAddress } from '#shared/email-address'
 import { toAsciiDigits } from '#shared/local-number'
 import { isHostName, parseUrl } from '#shared/parse-url'
 import { Field, TextField, useFormFields } from '#window/controls'
-import { createDraftHook } from '#window/reading'
+import { createDraftHook } from '#window/data'
 
 /** The standard SMTP submission port. */
 const MAIL_PORT = 587

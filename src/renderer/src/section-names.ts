@@ -1,6 +1,6 @@
 import { t } from '#i18n/translate'
 import type { CatalogEntry } from '#shared/theme'
-import { createCachedQuery, SINGLETON_ID, useCachedQuery } from '#window/reading'
+import { createCachedQuery, SINGLETON_ID, useCachedQuery } from '#window/data'
 
 const sectionTypes = createCachedQuery(() => window.tessly.design.catalog(), { freshMs: Number.POSITIVE_INFINITY })
 

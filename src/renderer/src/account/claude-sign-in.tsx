@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { t } from '#i18n/translate'
 import type { ClaudeStatus } from '#shared/app-state'
 import { Button, CardRow, FactList, Icon, Spinner } from '#window/controls'
-import { createCachedQuery, createTasksHook, SINGLETON_ID, useCachedQuery } from '#window/reading'
+import { createCachedQuery, createTasksHook, SINGLETON_ID, useCachedQuery } from '#window/data'
 import { appSettings } from '../app-settings'
 import styles from './claude-sign-in.module.css'
 

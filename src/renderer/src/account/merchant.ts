@@ -1,5 +1,5 @@
 import type { Session } from '#shared/account'
-import { createCachedQuery, SINGLETON_ID, unwrapResult, useCachedQuery } from '#window/reading'
+import { createCachedQuery, SINGLETON_ID, unwrapResult, useCachedQuery } from '#window/data'
 
 const merchants = createCachedQuery(async () => unwrapResult(await window.tessly.auth.session()))
 

@@ -1,6 +1,6 @@
 import { act, render, screen } from '@testing-library/react'
 import { expect, test, vi } from 'vitest'
-import { settleChange } from '#window/reading'
+import { settleChange } from '#window/data'
 import { installFakeTessly } from '../fake-core/fake-tessly'
 import { setCurrentStore } from '../stores/store-context'
 import { PendingOutcomeNotice } from './pending-outcome-notice'

@@ -2,7 +2,7 @@ import { useEffect } from 'react'
 import { t } from '#i18n/translate'
 import type { TabId } from '#shared/tabs'
 import { Notice } from '#window/controls'
-import { setOutcomeNoticeLocation, usePendingOutcomeReason } from '#window/reading'
+import { setOutcomeNoticeLocation, usePendingOutcomeReason } from '#window/data'
 import { useCurrentStoreId } from '../stores/store-context'
 import styles from './pending-outcome-notice.module.css'
 

@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useRef, useState } from 'react'
 import { flushSync } from 'react-dom'
 import type { Session } from '#shared/account'
-import { clearGlobalStates } from '#window/reading'
+import { clearGlobalStates } from '#window/data'
 import { sendWindowEvent } from '../window-events'
 
 export interface InitialSession {

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef } from 'react'
 import { stringOrEmpty } from '#shared/records'
-import { createCachedQuery, fetchOptionalRecord, useCachedQuery } from '#window/reading'
+import { createCachedQuery, fetchOptionalRecord, useCachedQuery } from '#window/data'
 import type { BuildPhase } from './build-phase'
 import { getLogTail } from './log-tail'
 

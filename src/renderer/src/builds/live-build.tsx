@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent } from 'react'
 import { t } from '#i18n/translate'
 import { PhaseProgress } from '#window/controls'
-import { createCachedQuery, fetchOptionalRecord, useCachedQuery } from '#window/reading'
+import { createCachedQuery, fetchOptionalRecord, useCachedQuery } from '#window/data'
 import { useNow } from '../times'
 import { useBuildOutput } from './build-output'
 import {

@@ -1,5 +1,5 @@
 import { isRunningBuildStatus } from '#shared/builds'
-import { createCachedQuery, fetchFromService } from '#window/reading'
+import { createCachedQuery, fetchFromService } from '#window/data'
 import { readStoreApp } from '../status/store-app'
 import { extractBuilds } from './build-phase'
 import { parseBuild } from './build-record'

@@ -1,6 +1,6 @@
 import { t } from '#i18n/translate'
 import { Button } from '#window/controls'
-import { useCachedQuery } from '#window/reading'
+import { useCachedQuery } from '#window/data'
 import { formatVersionLabel } from '../builds/build-record'
 import { LiveBuild } from '../builds/live-build'
 import { runningBuilds } from '../builds/running-builds'

@@ -1,6 +1,6 @@
 import { type ComponentProps, useEffect, useState } from 'react'
 import { t } from '#i18n/translate'
-import { usePendingOutcomeReason } from '#window/reading'
+import { usePendingOutcomeReason } from '#window/data'
 import { Button } from './button'
 
 const CLOSABLE_AFTER_MS = 15_000

@@ -1,6 +1,6 @@
 import { useLayoutEffect, useRef, useState } from 'react'
 import { t, tr } from '#i18n/translate'
-import { reloadFailedQueries } from '#window/reading'
+import { reloadFailedQueries } from '#window/data'
 import { createListeners } from '../listeners'
 import { Button } from './button'
 import styles from './load-error.module.css'

@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { t } from '#i18n/translate'
 import { filterRecords, isRecord, type JsonRecord, nonEmptyStringOrNull } from '#shared/records'
 import { Button, FactList, LoadError, Notice, Skeleton, useConfirm } from '#window/controls'
-import { createCachedQuery, fetchFromService, settleChange, useCachedQuery } from '#window/reading'
+import { createCachedQuery, fetchFromService, settleChange, useCachedQuery } from '#window/data'
 import { formatDate } from '../times'
 import styles from './key-form.module.css'
 

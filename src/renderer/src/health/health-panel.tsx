@@ -1,7 +1,7 @@
 import { t, tr } from '#i18n/translate'
 import { useChat, useReplyLocation } from '#window/chat'
 import { Button, DoneFold, FactList, Notice, Spinner } from '#window/controls'
-import { useManualRefresh } from '#window/reading'
+import { useManualRefresh } from '#window/data'
 import { buildPage, type HealthProblemId, refreshHealth, useAppHealth } from '#window/status'
 import { OpenBuildPageButton } from '../builds/open-build'
 import { useCurrentStoreId } from '../stores/store-context'

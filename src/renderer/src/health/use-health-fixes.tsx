@@ -3,7 +3,7 @@ import { t } from '#i18n/translate'
 import { isRecord, type JsonRecord } from '#shared/records'
 import type { Result } from '#shared/result'
 import { useConfirm } from '#window/controls'
-import { createTasksHook, fetchFromService, startJobOnce } from '#window/reading'
+import { createTasksHook, fetchFromService, startJobOnce } from '#window/data'
 import { type HealthProblem, type HealthProblemId, refreshHealth } from '#window/status'
 
 /** The health status shows a started fix only after a while, so reload it again after this time. */

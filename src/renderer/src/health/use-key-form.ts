@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { nonEmptyStringOrNull, recordOrEmpty } from '#shared/records'
-import { createDraftHook, settleChange, useCachedQuery } from '#window/reading'
+import { createDraftHook, settleChange, useCachedQuery } from '#window/data'
 import { appStoreStatus, fetchAppStoreStatus, isAppleKeyAccepted } from '#window/status'
 import { parseKeyIdFromFileName, readAppleKeyFile, saveAppleKey } from './apple-key'
 

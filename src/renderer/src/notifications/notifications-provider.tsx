@@ -1,5 +1,5 @@
 import { createContext, type ReactNode, useEffect, useEffectEvent, useMemo, useRef, useState } from 'react'
-import { fetchOptionalRecord } from '#window/reading'
+import { fetchOptionalRecord } from '#window/data'
 import { sendWindowEvent, useWindowEvent } from '../window-events'
 import { destinationOf, type NotificationRecord, type NotificationTab } from './notification-rules'
 import {

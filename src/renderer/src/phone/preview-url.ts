@@ -1,4 +1,4 @@
-import { createCachedQuery } from '#window/reading'
+import { createCachedQuery } from '#window/data'
 
 /** The preview URL of each store's saved design. */
 export const previewUrls = createCachedQuery((storeId) => window.tessly.stores.previewUrl(storeId))

@@ -1,5 +1,5 @@
 import { filterRecords, isRecord } from '#shared/records'
-import { createCachedQuery, fetchFromService } from '#window/reading'
+import { createCachedQuery, fetchFromService } from '#window/data'
 import { parseStoreApp, type StoreApp } from '#window/status'
 import { type BuildRecord, parseBuild } from '../builds/build-record'
 

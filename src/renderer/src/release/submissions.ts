@@ -8,7 +8,7 @@ import {
   toComparableText,
 } from '#shared/records'
 import type { MobilePlatform, StatusTone } from '#window/controls'
-import { createCachedQuery, fetchFromService, type QueryState, useCachedQuery } from '#window/reading'
+import { createCachedQuery, fetchFromService, type QueryState, useCachedQuery } from '#window/data'
 import type { BuildRecord } from '../builds/build-record'
 
 /** The submission of a finished build to the App Store or Google Play. */

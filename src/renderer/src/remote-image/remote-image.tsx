@@ -1,6 +1,6 @@
 import { t } from '#i18n/translate'
 import { Icon } from '#window/controls'
-import { createCachedQuery, useCachedQuery } from '#window/reading'
+import { createCachedQuery, useCachedQuery } from '#window/data'
 import { getImageBrightness } from './image-brightness'
 import styles from './remote-image.module.css'
 

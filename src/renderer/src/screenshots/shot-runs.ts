@@ -1,6 +1,6 @@
 import { message, type TranslatableMessage } from '#i18n/translate'
 import type { ScreenshotDeviceId, ShotRun } from '#shared/screenshots'
-import { createCachedQuery, type QueryState, useCachedQuery } from '#window/reading'
+import { createCachedQuery, type QueryState, useCachedQuery } from '#window/data'
 
 /** A cached query for a store's screenshot sets on this computer, newest first. */
 export const shotRuns = createCachedQuery((storeId) => window.tessly.screenshots.list(storeId))

@@ -1,7 +1,7 @@
 import { t } from '#i18n/translate'
 import type { ShotFile, ShotRun } from '#shared/screenshots'
 import { useWasVisible } from '#window/controls'
-import { createCachedQuery, useCachedQuery } from '#window/reading'
+import { createCachedQuery, useCachedQuery } from '#window/data'
 import styles from './thumb.module.css'
 
 /** Cached thumbnails. Screenshots never change, so each thumbnail is requested only once. */

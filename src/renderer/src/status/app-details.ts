@@ -1,5 +1,5 @@
 import type { AppDetails } from '#shared/app-details'
-import { createCachedQuery, unwrapResult } from '#window/reading'
+import { createCachedQuery, unwrapResult } from '#window/data'
 
 /** A cached query for the public details of a store's app, such as its name and icon; null if there is no app. */
 export const appDetails = createCachedQuery(loadAppDetails)

@@ -1,5 +1,5 @@
 import { filterRecords, type JsonRecord, nonEmptyStringOrNull, recordOrEmpty, toComparableText } from '#shared/records'
-import { createCachedQuery, fetchFromService } from '#window/reading'
+import { createCachedQuery, fetchFromService } from '#window/data'
 import type { HealthProblem } from './health-problems'
 import { parseAppleProblem } from './health-rules'
 

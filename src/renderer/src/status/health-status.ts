@@ -1,5 +1,5 @@
 import { t } from '#i18n/translate'
-import { createCachedQuery, fetchOptionalRecord, type QueryState, useCachedQuery } from '#window/reading'
+import { createCachedQuery, fetchOptionalRecord, type QueryState, useCachedQuery } from '#window/data'
 import { type AppHealth, healthFrom } from './health-rules'
 import { readStoreApp } from './store-app'
 

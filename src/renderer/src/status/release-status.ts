@@ -1,11 +1,5 @@
 import { t } from '#i18n/translate'
-import {
-  createCachedQuery,
-  fetchFromService,
-  PartialValueError,
-  type QueryState,
-  useCachedQuery,
-} from '#window/reading'
+import { createCachedQuery, fetchFromService, PartialValueError, type QueryState, useCachedQuery } from '#window/data'
 import { latestBuildFrom, type ReleaseStatus, releaseStatusFrom } from './release-rules'
 import { readStoreApp } from './store-app'
 

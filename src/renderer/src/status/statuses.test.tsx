@@ -1,7 +1,7 @@
 import { act, cleanup, renderHook } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { failure, success } from '#shared/result'
-import { reloadFailedQueries } from '#window/reading'
+import { reloadFailedQueries } from '#window/data'
 import { type FakeTessly, installFakeTessly } from '../fake-core/fake-tessly'
 import { advanceTime } from '../fake-core/hand'
 import { refreshHealth, useAppHealth } from './health-status'

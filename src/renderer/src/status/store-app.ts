@@ -1,5 +1,5 @@
 import { filterRecords, isRecord, type JsonRecord } from '#shared/records'
-import { createCachedQuery, fetchFromService, type QueryState, useCachedQuery } from '#window/reading'
+import { createCachedQuery, fetchFromService, type QueryState, useCachedQuery } from '#window/data'
 
 export interface StoreApp {
   appId: string

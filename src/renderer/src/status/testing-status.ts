@@ -6,7 +6,7 @@ import {
   PartialValueError,
   type QueryState,
   useCachedQuery,
-} from '#window/reading'
+} from '#window/data'
 import { readStoreApp } from './store-app'
 
 /** The store's app, with the fields that the Testing page needs. */

@@ -14,7 +14,7 @@ import {
   SearchList,
   TextField,
 } from '#window/controls'
-import { createDraftHook, createTasksHook, SINGLETON_ID } from '#window/reading'
+import { createDraftHook, createTasksHook, SINGLETON_ID } from '#window/data'
 import { reloadStores } from './store-context'
 import styles from './store-picker.module.css'
 

@@ -1,5 +1,5 @@
 import { getResponseRecords, type JsonRecord, recordOrEmpty, stringOrEmpty } from '#shared/records'
-import { fetchFromService } from '#window/reading'
+import { fetchFromService } from '#window/data'
 import { readStoreApp } from '../../status/store-app'
 import { readStored, writeStored } from '../../storage'
 import { onWindowEvent, sendWindowEvent } from '../../window-events'

@@ -2,7 +2,7 @@ import type { RefObject } from 'react'
 import { message, type TranslatableMessage, t, tr } from '#i18n/translate'
 import type { BrandImages } from '#shared/files'
 import { Icon, type IconName, Menu } from '#window/controls'
-import { createCachedQuery, useCachedQuery } from '#window/reading'
+import { createCachedQuery, useCachedQuery } from '#window/data'
 import { RemoteImg } from '../../remote-image/remote-image'
 import styles from './attach-menu.module.css'
 

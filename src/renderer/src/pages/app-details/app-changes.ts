@@ -1,6 +1,6 @@
 import type { AppDetails, AppSettingsPatch } from '#shared/app-details'
 import { type Result, success } from '#shared/result'
-import { settleChange } from '#window/reading'
+import { settleChange } from '#window/data'
 import { appDetails, loadAppDetails, refreshReleaseStatus } from '#window/status'
 
 interface SavedChange {

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef } from 'react'
 import { type AppDetails, type AppSettingsPatch, type ChangeDelivery, SETTING_DELIVERY } from '#shared/app-details'
 import { failure, type Result, success } from '#shared/result'
-import { createTasksHook } from '#window/reading'
+import { createTasksHook } from '#window/data'
 import { saveAppSettings } from './app-changes'
 
 const SAVED_MESSAGE_MS = 5_000

@@ -8,7 +8,7 @@ import {
 } from '#shared/app-details'
 import { recordOrEmpty } from '#shared/records'
 import { failure, type Result } from '#shared/result'
-import { createTasksHook } from '#window/reading'
+import { createTasksHook } from '#window/data'
 import { uploadAttachment } from '../../store-attachment'
 import { settleAppDetailsChange, updateCachedAppDetails } from './app-changes'
 import type { AppDetailsEditor } from './use-app-details-editor'

@@ -1,6 +1,6 @@
 import type { Retention, Snapshot } from '#shared/backups'
 import { type Result, success } from '#shared/result'
-import { catchAsFailure, createCachedQuery, unwrapResult } from '#window/reading'
+import { catchAsFailure, createCachedQuery, unwrapResult } from '#window/data'
 
 export interface Backups {
   /** Newest first. */

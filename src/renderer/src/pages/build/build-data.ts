@@ -10,7 +10,7 @@ import {
 } from '#shared/records'
 import type { Result } from '#shared/result'
 import type { MobilePlatform } from '#window/controls'
-import { createCachedQuery, fetchFromService, settleChange, startListedJobOnce } from '#window/reading'
+import { createCachedQuery, fetchFromService, settleChange, startListedJobOnce } from '#window/data'
 import type { StoreApp } from '#window/status'
 import { extractBuilds } from '../../builds/build-phase'
 import { type BuildRecord, parseBuild } from '../../builds/build-record'

@@ -2,8 +2,8 @@ import { useState } from 'react'
 import { t } from '#i18n/translate'
 import { useChat } from '#window/chat'
 import { Button, Card, EmptyState, IconButton, LoadError, Pill, Skeleton } from '#window/controls'
+import { useCachedQuery, useManualRefresh, useOnChange } from '#window/data'
 import { useOnNotification } from '#window/notifications'
-import { useCachedQuery, useManualRefresh, useOnChange } from '#window/reading'
 import {
   getFinishedBuildState,
   hasSubmissionStage,

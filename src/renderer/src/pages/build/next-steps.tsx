@@ -1,7 +1,7 @@
 import { message, t, tr, type UiText } from '#i18n/translate'
 import { AskAi, useChat } from '#window/chat'
 import { Button, Card, DoneFold, type MobilePlatform, Notice, Skeleton, StatusDot } from '#window/controls'
-import { type QueryState, useManualRefresh } from '#window/reading'
+import { type QueryState, useManualRefresh } from '#window/data'
 import type { StoreApp } from '#window/status'
 import { type BuildRecord, formatVersionLabel } from '../../builds/build-record'
 import { getPhoneName } from '../../platform-names'

@@ -2,10 +2,10 @@ import { useRef, useState } from 'react'
 import { message, t } from '#i18n/translate'
 import { useAutoHelp, useChat } from '#window/chat'
 import { loadTab, PlatformIcon, SubTabs } from '#window/controls'
+import { useCachedQuery, useOnChange } from '#window/data'
 import { HealthPanel } from '#window/health'
 import { HelpCard } from '#window/help'
 import { PageColumn, ViewOnlyNotice } from '#window/page-frame'
-import { useCachedQuery, useOnChange } from '#window/reading'
 import {
   describeNewBuildChanges,
   healthCounts,

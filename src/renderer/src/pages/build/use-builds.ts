@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { isRunningBuildStatus } from '#shared/builds'
-import { type QueryState, useCachedQuery } from '#window/reading'
+import { type QueryState, useCachedQuery } from '#window/data'
 import { appWithBuilds } from '#window/release'
 import type { StoreApp } from '#window/status'
 import type { BuildRecord } from '../../builds/build-record'

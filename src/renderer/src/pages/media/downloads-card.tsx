@@ -1,6 +1,6 @@
 import { t, useLanguage } from '#i18n/translate'
 import { Button, Card, CardRow } from '#window/controls'
-import { SINGLETON_ID, useCachedQuery } from '#window/reading'
+import { SINGLETON_ID, useCachedQuery } from '#window/data'
 import { formatDateTime } from '../../times'
 import { downloadedPictures, reloadDownloadedPictures } from './library'
 import styles from './media.module.css'

@@ -9,7 +9,7 @@ import {
   settleChange,
   unwrapResult,
   useCachedQuery,
-} from '#window/reading'
+} from '#window/data'
 import { uploadAttachment } from '../../store-attachment'
 
 /** The filters of the Media page, in display order. */

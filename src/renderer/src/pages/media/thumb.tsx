@@ -1,7 +1,7 @@
 import type { CSSProperties } from 'react'
 import type { MediaItem } from '#shared/media'
 import { Icon, useWasVisible } from '#window/controls'
-import { createCachedQuery, useCachedQuery } from '#window/reading'
+import { createCachedQuery, useCachedQuery } from '#window/data'
 import styles from './media.module.css'
 
 /** Cached thumbnails, keyed by `storeId/mediaId/url`. The picture at a URL never changes, so it is loaded only once. */

@@ -1,6 +1,6 @@
 import { message, type UiText } from '#i18n/translate'
 import type { MobilePlatform } from '#window/controls'
-import type { QueryState } from '#window/reading'
+import type { QueryState } from '#window/data'
 import { hasSubmissionStage, type Submission } from '#window/release'
 import type { AppleAppVersion, AppStoreStatus } from '#window/status'
 import type { BuildRecord } from '../../builds/build-record'

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { t, tr } from '#i18n/translate'
 import { BidiText, Button, ExternalArrow, LoadError, StatusDot, type StatusTone } from '#window/controls'
-import { type QueryState, useManualRefresh } from '#window/reading'
+import { type QueryState, useManualRefresh } from '#window/data'
 import { hasSubmissionStage, type Submission } from '#window/release'
 import type { AppStoreStatus, SubmittedAppVersion } from '#window/status'
 import { appSettings } from '../../app-settings'

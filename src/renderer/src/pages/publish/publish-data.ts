@@ -1,5 +1,5 @@
 import { filterRecords, type JsonRecord, listOrEmpty, nonEmptyStringOrNull, recordOrEmpty } from '#shared/records'
-import { createCachedQuery, fetchFromService } from '#window/reading'
+import { createCachedQuery, fetchFromService } from '#window/data'
 
 /** The app's progress towards its first release on Google Play. */
 export interface PlayJourney {

@@ -1,4 +1,4 @@
-import { createDraftHook } from '#window/reading'
+import { createDraftHook } from '#window/data'
 import { hasSubmissionStage, type Submission } from '#window/release'
 
 const EMPTY_NOTES = { text: '', sentWith: '', track: 'internal' }

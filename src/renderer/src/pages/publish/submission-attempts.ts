@@ -2,13 +2,7 @@ import { message, type UiText } from '#i18n/translate'
 import { recordOrEmpty } from '#shared/records'
 import type { Result } from '#shared/result'
 import type { MobilePlatform } from '#window/controls'
-import {
-  createGlobalState,
-  NOT_PROCESSED_CODE,
-  settleChange,
-  startListedJobOnce,
-  useGlobalState,
-} from '#window/reading'
+import { createGlobalState, NOT_PROCESSED_CODE, settleChange, startListedJobOnce, useGlobalState } from '#window/data'
 import { appWithBuilds, hasSubmissionStage, listSubmissions, parseSubmissionRecord, submissions } from '#window/release'
 import type { BuildRecord } from '../../builds/build-record'
 

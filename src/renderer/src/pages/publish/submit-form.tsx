@@ -2,7 +2,7 @@ import { type FormEvent, useEffect, useId, useRef, useState } from 'react'
 import { joinFacts, t, tr } from '#i18n/translate'
 import { AskAi } from '#window/chat'
 import { Button, type MobilePlatform, Notice, Select, Skeleton, TextArea } from '#window/controls'
-import { createGlobalState, useGlobalState } from '#window/reading'
+import { createGlobalState, useGlobalState } from '#window/data'
 import {
   FINISHED_BUILD_STATE_LABELS,
   type FinishedBuildState,

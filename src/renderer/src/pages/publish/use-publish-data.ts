@@ -1,6 +1,6 @@
 import { useChat } from '#window/chat'
+import { useCachedQuery, useOnChange } from '#window/data'
 import { useOnNotification } from '#window/notifications'
-import { useCachedQuery, useOnChange } from '#window/reading'
 import { appWithBuilds, type Submission, submissions, useSubmissions } from '#window/release'
 import { type AppStoreStatus, appStoreStatus, refreshHealth, refreshTesting } from '#window/status'
 import { getAppleStateLabel, isInAppleReview } from '../../release/apple-states'

@@ -1,7 +1,7 @@
 import { normalizeForSearch } from '#i18n/searching'
 import type { SavedCampaign } from '#shared/campaigns'
 import { filterRecords, recordOrEmpty, stringOrEmpty, toComparableText } from '#shared/records'
-import { createCachedQuery, fetchFromService } from '#window/reading'
+import { createCachedQuery, fetchFromService } from '#window/data'
 import { type AudienceCustomer, missedIds, normId } from './push-rules'
 import type { LastPush } from './send-push'
 

@@ -1,7 +1,7 @@
 import { joinNames, t } from '#i18n/translate'
 import { AskAi } from '#window/chat'
 import { Button, Card, LoadError, Skeleton } from '#window/controls'
-import type { QueryState } from '#window/reading'
+import type { QueryState } from '#window/data'
 import { websiteHost } from '../../app-settings'
 import { Figure, FigureGrid } from './figure'
 import { formatCount, formatShortDateTime, formatWholeAmount, itemsText, remindersSentText } from './formats'

@@ -1,7 +1,7 @@
 import { t } from '#i18n/translate'
 import type { JsonRecord } from '#shared/records'
 import { failure, type Result } from '#shared/result'
-import { catchAsFailure, createTasksHook, settleChange, startListedJobOnce } from '#window/reading'
+import { catchAsFailure, createTasksHook, settleChange, startListedJobOnce } from '#window/data'
 import { appDiscounts, fetchDiscountRules } from './push-notification-data'
 
 /** Discounts that are being changed, keyed by store id, with the error of the last change. */

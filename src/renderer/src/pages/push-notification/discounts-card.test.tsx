@@ -1,7 +1,7 @@
 import { cleanup, fireEvent, screen } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { failure, type Result, success } from '#shared/result'
-import { useCachedQuery } from '#window/reading'
+import { useCachedQuery } from '#window/data'
 import { type FakeTessly, installFakeTessly, UNCONFIRMED_FAILURE } from '../../fake-core/fake-tessly'
 import {
   advanceTime,

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { type EmailContent, isSameEmail } from '#shared/campaigns'
-import { createDraftHook } from '#window/reading'
+import { createDraftHook } from '#window/data'
 
 interface Draft {
   /** The merchant's instructions for the assistant, which writes the email. */

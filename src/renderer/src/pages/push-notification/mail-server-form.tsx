@@ -3,7 +3,7 @@ import { message, t, tr } from '#i18n/translate'
 import type { StoreSummary } from '#shared/account'
 import { failure, success } from '#shared/result'
 import { Button } from '#window/controls'
-import { settleChange } from '#window/reading'
+import { settleChange } from '#window/data'
 import {
   getMailServerSettings,
   MailServerFields,

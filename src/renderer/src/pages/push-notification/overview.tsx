@@ -1,6 +1,6 @@
 import { t } from '#i18n/translate'
 import { Card, LoadError } from '#window/controls'
-import type { QueryState } from '#window/reading'
+import type { QueryState } from '#window/data'
 import { stateOf } from './discount-state'
 import { Figure, FigureGrid } from './figure'
 import { devicesText, formatCount } from './formats'

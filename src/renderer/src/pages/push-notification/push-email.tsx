@@ -1,7 +1,7 @@
 import { t } from '#i18n/translate'
 import type { StoreSummary } from '#shared/account'
 import { LoadError } from '#window/controls'
-import { createTasksHook, useCachedQuery } from '#window/reading'
+import { createTasksHook, useCachedQuery } from '#window/data'
 import { emailAudience } from './audience'
 import { EmailCampaignForm } from './email-campaign'
 import { MailServerForm } from './mail-server-form'

@@ -7,7 +7,7 @@ import {
   toComparableText,
 } from '#shared/records'
 import { truncateWithEllipsis } from '#shared/truncate-text'
-import { createCachedQuery, fetchFromService } from '#window/reading'
+import { createCachedQuery, fetchFromService } from '#window/data'
 import { appSettings } from '../../app-settings'
 import type { RecipientRow } from './push-rules'
 

@@ -2,7 +2,7 @@ import { type EmailContent, isSameEmail, type SavedCampaign } from '#shared/camp
 import { isMessageOnlyResponse } from '#shared/change-outcome'
 import { type JsonRecord, recordOrEmpty, stringOrEmpty, unwrapData } from '#shared/records'
 import { failure, type Result } from '#shared/result'
-import { createCachedQuery, createGlobalState, unwrapResult, useGlobalState } from '#window/reading'
+import { createCachedQuery, createGlobalState, unwrapResult, useGlobalState } from '#window/data'
 import { numberOrZero } from './push-notification-data'
 import { type AudienceCustomer, normId } from './push-rules'
 

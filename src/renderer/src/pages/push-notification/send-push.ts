@@ -1,5 +1,5 @@
 import { filterRecords, recordOrEmpty, stringOrEmpty, toComparableText } from '#shared/records'
-import { createTasksHook, startListedJobOnce } from '#window/reading'
+import { createTasksHook, startListedJobOnce } from '#window/data'
 import {
   fetchPushDeliveryReport,
   fetchSentPushes,

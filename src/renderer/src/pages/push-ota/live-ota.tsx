@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent } from 'react'
 import { t } from '#i18n/translate'
 import { PhaseProgress } from '#window/controls'
-import { useCachedQuery } from '#window/reading'
+import { useCachedQuery } from '#window/data'
 import { formatDuration } from '../../builds/build-phase'
 import { useNow } from '../../times'
 import { getOtaUpdateProgress } from './progress'

@@ -18,7 +18,7 @@ import {
   settleChange,
   startListedJobOnce,
   useGlobalState,
-} from '#window/reading'
+} from '#window/data'
 import type { ReleaseChange } from '#window/status'
 import { releaseStatusFrom } from '../../status/release-rules'
 

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { failure, type Result, success } from '#shared/result'
 import type { ScreenshotProgressStep, ShotProgress, ShotRun } from '#shared/screenshots'
-import { catchAsFailure } from '#window/reading'
+import { catchAsFailure } from '#window/data'
 import { shotRuns } from '../../screenshots/shot-runs'
 
 export type ScreenshotGenerationProgress = Pick<ScreenshotProgressStep, 'label' | 'done' | 'total'>

@@ -2,7 +2,7 @@ import { message, t, tr } from '#i18n/translate'
 import type { AppSummary } from '#shared/account'
 import { getOwn } from '#shared/records'
 import { Card, CardRow, FactList, LoadError, Pill, Skeleton } from '#window/controls'
-import type { QueryState } from '#window/reading'
+import type { QueryState } from '#window/data'
 
 const STATUS_WORDS = { LIVE: message('Live'), IN_REVIEW: message('In review'), DRAFT: message('Draft') }
 

@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { message, type TranslatableMessage, t, tr } from '#i18n/translate'
 import type { DeviceSummary } from '#shared/devices'
 import { Button, Card, CardRow, FactList, Notice, Pill, Skeleton, type StatusTone } from '#window/controls'
-import type { QueryState } from '#window/reading'
+import type { QueryState } from '#window/data'
 import styles from './devices-card.module.css'
 
 const KIND_LABELS = {

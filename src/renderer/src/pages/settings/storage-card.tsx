@@ -6,7 +6,7 @@ import { formatStorage, type ImageStorageUsage, readImageStorage, storageLevel }
 import { formatBytes } from '#shared/sizes'
 import type { TabId } from '#shared/tabs'
 import { Button, Card, FactList } from '#window/controls'
-import { createCachedQuery, fetchFromService, SINGLETON_ID, useCachedQuery } from '#window/reading'
+import { createCachedQuery, fetchFromService, SINGLETON_ID, useCachedQuery } from '#window/data'
 import { sendWindowEvent } from '../../window-events'
 import styles from './storage-card.module.css'
 

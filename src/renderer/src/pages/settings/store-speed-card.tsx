@@ -3,7 +3,7 @@ import { message, type TranslatableMessage, t, tr } from '#i18n/translate'
 import type { StoreSummary } from '#shared/account'
 import type { CatalogCacheSettings } from '#shared/product-cache'
 import { Badge, BidiText, Button, Card, Notice, Select, Skeleton } from '#window/controls'
-import { createCachedQuery, unwrapResult, useCachedQuery } from '#window/reading'
+import { createCachedQuery, unwrapResult, useCachedQuery } from '#window/data'
 import styles from './store-speed-card.module.css'
 
 type CacheDuration = number | 'max'

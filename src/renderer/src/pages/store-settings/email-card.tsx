@@ -3,7 +3,7 @@ import type { StoreSummary } from '#shared/account'
 import { isEmailAddress } from '#shared/email-address'
 import { recordOrEmpty, stringOrEmpty, toComparableText } from '#shared/records'
 import { CardRow, Select, useConfirm } from '#window/controls'
-import { createDraftHook, fetchFromService } from '#window/reading'
+import { createDraftHook, fetchFromService } from '#window/data'
 import { appSettings } from '../../app-settings'
 import {
   getMailServerSettings,

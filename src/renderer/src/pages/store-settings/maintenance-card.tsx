@@ -1,7 +1,7 @@
 import { t } from '#i18n/translate'
 import { recordOrEmpty, stringOrEmpty } from '#shared/records'
 import { Button, CardRow, Field, Pill, Switch, TextArea } from '#window/controls'
-import { catchAsFailure, createSettingDraftHook, fetchFromService } from '#window/reading'
+import { catchAsFailure, createSettingDraftHook, fetchFromService } from '#window/data'
 import styles from './settings.module.css'
 import { createStoreSetting, OutcomeNotice, SettingsCard, useStoreSetting } from './settings-card'
 

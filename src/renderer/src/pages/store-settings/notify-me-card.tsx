@@ -1,7 +1,7 @@
 import { t } from '#i18n/translate'
 import { filterRecords, recordOrEmpty, stringOrEmpty } from '#shared/records'
 import { CardRow, Switch, useConfirm } from '#window/controls'
-import { createCachedQuery, fetchFromService, useCachedQuery } from '#window/reading'
+import { createCachedQuery, fetchFromService, useCachedQuery } from '#window/data'
 import styles from './settings.module.css'
 import { createStoreSetting, OutcomeNotice, SettingsCard, useStoreSetting } from './settings-card'
 

@@ -1,7 +1,7 @@
 import { message, type TranslatableMessage, t, tr } from '#i18n/translate'
 import { getOwn, recordOrEmpty } from '#shared/records'
 import { Button, Switch, TextArea, TextField } from '#window/controls'
-import { catchAsFailure, createDraftHook, fetchFromService } from '#window/reading'
+import { catchAsFailure, createDraftHook, fetchFromService } from '#window/data'
 import {
   applyOrderNotificationEdits,
   getOrderNotificationTemplates,

@@ -9,7 +9,7 @@ import {
   type QueryState,
   settleChange,
   useCachedQuery,
-} from '#window/reading'
+} from '#window/data'
 import styles from './settings.module.css'
 
 /** Loads and caches the data of a settings card, keyed by store id. */

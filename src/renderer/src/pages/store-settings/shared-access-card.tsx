@@ -3,7 +3,7 @@ import { t } from '#i18n/translate'
 import { isEmailAddress } from '#shared/email-address'
 import { filterRecords, recordOrEmpty, stringOrEmpty, toComparableText } from '#shared/records'
 import { Button, FactList, Select, TextField, useConfirm, useFormFields } from '#window/controls'
-import { createDraftHook, fetchFromService, startListedJobOnce } from '#window/reading'
+import { createDraftHook, fetchFromService, startListedJobOnce } from '#window/data'
 import styles from './settings.module.css'
 import { createStoreSetting, SettingsCard, useStoreSetting } from './settings-card'
 

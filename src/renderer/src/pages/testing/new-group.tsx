@@ -1,7 +1,7 @@
 import { type FormEvent, useState } from 'react'
 import { type TranslatableMessage, t, tr } from '#i18n/translate'
 import { Button, Card, Field, handleRadioKeys, Notice, TextField } from '#window/controls'
-import { createDraftHook } from '#window/reading'
+import { createDraftHook } from '#window/data'
 import styles from './new-group.module.css'
 import { TESTER_KIND_TEXTS, type TesterKind } from './tester-kinds'
 import { createTesterGroup, type TesterGroup } from './testflight'

@@ -8,7 +8,7 @@ import {
   toComparableText,
 } from '#shared/records'
 import type { Result } from '#shared/result'
-import { createCachedQuery, fetchFromService, settleChange, startJobOnce } from '#window/reading'
+import { createCachedQuery, fetchFromService, settleChange, startJobOnce } from '#window/data'
 import { unwrapTestingStatusResponse } from '../../status/testing-status'
 import { testFlightBuildState } from './testing-rules'
 

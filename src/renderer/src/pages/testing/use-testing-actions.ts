@@ -1,6 +1,6 @@
 import { t, tr } from '#i18n/translate'
 import type { Result } from '#shared/result'
-import { catchAsFailure, createTasksHook } from '#window/reading'
+import { catchAsFailure, createTasksHook } from '#window/data'
 import { useCanEditStore } from '../../stores/store-context'
 
 /**

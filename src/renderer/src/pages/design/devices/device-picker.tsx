@@ -13,7 +13,7 @@ import {
   SearchList,
   StatusDot,
 } from '#window/controls'
-import { createTasksHook, useCachedQuery } from '#window/reading'
+import { createTasksHook, useCachedQuery } from '#window/data'
 import styles from './device-picker.module.css'
 import { availableDevices, findSelectedDevice } from './device-session'
 import {

@@ -1,7 +1,7 @@
 import { useSyncExternalStore } from 'react'
 import type { DeviceSetupPlan, DeviceTarget, StartableDevice, StartedDevice } from '#shared/devices'
 import { type Failure, failure, success } from '#shared/result'
-import { createCachedQuery } from '#window/reading'
+import { createCachedQuery } from '#window/data'
 import { createListeners } from '../../../listeners'
 
 type Stage =

@@ -1,6 +1,6 @@
 import { useSyncExternalStore } from 'react'
 import type { Failure } from '#shared/result'
-import { createCachedQuery } from '#window/reading'
+import { createCachedQuery } from '#window/data'
 import { createListeners } from '../../../listeners'
 import { getDeviceSession } from './device-session'
 

@@ -1,6 +1,6 @@
 import { filterRecords, isRecord, recordOrEmpty, stringOrEmpty, toComparableText } from '#shared/records'
 import type { Result } from '#shared/result'
-import { createCachedQuery, fetchFromService, settleChange } from '#window/reading'
+import { createCachedQuery, fetchFromService, settleChange } from '#window/data'
 
 /** A fixed one-time password (OTP) for signing in to the store's app as a customer, without access to their email. */
 interface TestLogin {

@@ -1,4 +1,4 @@
-import { createCachedQuery, useCachedQuery } from '#window/reading'
+import { createCachedQuery, useCachedQuery } from '#window/data'
 import { useSignedInMerchant } from '../../../account/merchant'
 import { appSettings } from '../../../app-settings'
 

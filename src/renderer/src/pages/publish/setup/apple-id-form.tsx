@@ -2,7 +2,7 @@ import { type FormEvent, useId, useState } from 'react'
 import { t } from '#i18n/translate'
 import { toAsciiDigits } from '#shared/local-number'
 import { Button, Notice, TextField } from '#window/controls'
-import { createDraftHook, settleChange } from '#window/reading'
+import { createDraftHook, settleChange } from '#window/data'
 import { fetchAppStoreStatus } from '#window/status'
 import styles from './apple-id-form.module.css'
 

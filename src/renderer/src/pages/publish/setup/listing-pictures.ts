@@ -8,7 +8,7 @@ import {
   toComparableText,
 } from '#shared/records'
 import type { Result } from '#shared/result'
-import { createCachedQuery, createGlobalState, fetchFromService, settleChange } from '#window/reading'
+import { createCachedQuery, createGlobalState, fetchFromService, settleChange } from '#window/data'
 
 /** A screenshot in the app's App Store listing. */
 export interface ListingScreenshot {

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { t, useLanguage } from '#i18n/translate'
 import { Button, Notice, useConfirm } from '#window/controls'
-import { catchAsFailure } from '#window/reading'
+import { catchAsFailure } from '#window/data'
 import { getAppStoreScreenshotSet, getAppStoreScreenshots } from '../../../screenshots/app-store-set'
 import { useShotRuns } from '../../../screenshots/shot-runs'
 import { useCurrentStoreId } from '../../../stores/store-context'

@@ -2,7 +2,7 @@ import { type FormEvent, useState } from 'react'
 import { t } from '#i18n/translate'
 import { isRecord, nonEmptyStringOrNull, parseJson } from '#shared/records'
 import { Button, FileDrop, Notice } from '#window/controls'
-import { settleChange } from '#window/reading'
+import { settleChange } from '#window/data'
 import { fetchPlayCredentials, playCredentials } from '../publish-data'
 import styles from './forms.module.css'
 

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { t } from '#i18n/translate'
 import { nonEmptyStringOrNull, recordOrEmpty } from '#shared/records'
-import { fetchFromService, settleChange } from '#window/reading'
+import { fetchFromService, settleChange } from '#window/data'
 import { fetchPlayJourney, playJourney } from '../publish-data'
 
 const CHECK_INTERVAL_MS = 5_000

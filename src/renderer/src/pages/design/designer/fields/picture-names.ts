@@ -1,4 +1,4 @@
-import { createCachedQuery, unwrapResult, useCachedQuery } from '#window/reading'
+import { createCachedQuery, unwrapResult, useCachedQuery } from '#window/data'
 
 /** The names of the images in a store's Media, keyed by URL. */
 const pictureNames = createCachedQuery(async (storeId) => {

@@ -1,5 +1,5 @@
 import type { CatalogItem } from '#shared/theme'
-import { createCachedQuery, unwrapResult } from '#window/reading'
+import { createCachedQuery, unwrapResult } from '#window/data'
 
 export type ShopItemKind = 'products' | 'categories'
 

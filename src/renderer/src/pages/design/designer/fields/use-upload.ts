@@ -1,8 +1,8 @@
 import { useState } from 'react'
 import { failure, type Result } from '#shared/result'
 import { pickFiles } from '#window/controls'
+import { unwrapResult } from '#window/data'
 import { useActionResult } from '#window/page-frame'
-import { unwrapResult } from '#window/reading'
 import { toAcceptAttribute } from '../../../../computer'
 import { uploadAttachment } from '../../../../store-attachment'
 

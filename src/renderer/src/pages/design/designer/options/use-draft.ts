@@ -1,5 +1,5 @@
 import { type Dispatch, type SetStateAction, useEffect, useState } from 'react'
-import { createGlobalState, useGlobalState } from '#window/reading'
+import { createGlobalState, useGlobalState } from '#window/data'
 import { toComparableJson } from './feature-value'
 
 /** An unsaved value, and the saved value (`over`) that it replaces. */

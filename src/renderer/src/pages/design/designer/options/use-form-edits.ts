@@ -1,7 +1,7 @@
 import { useEffect } from 'react'
 import type { FeatureSpec, OptionGroup } from '#shared/design-options'
 import type { JsonRecord } from '#shared/records'
-import { createGlobalState, useGlobalState } from '#window/reading'
+import { createGlobalState, useGlobalState } from '#window/data'
 import type { DesignerTabProps } from '../tab-props'
 import {
   addOptionEdit,

@@ -1,6 +1,3 @@
-export { createDraftHook } from './drafts'
-export { clearGlobalStates, createGlobalState, useGlobalState } from './lasting-state'
-export { setOutcomeNoticeLocation, usePendingOutcomeReason } from './pending-outcomes'
 export {
   type CachedQuery,
   clearQueryCache,
@@ -10,7 +7,10 @@ export {
   reloadFailedQueries,
   SINGLETON_ID,
   useCachedQuery,
-} from './reading'
+} from './cached-query'
+export { createDraftHook } from './drafts'
+export { clearGlobalStates, createGlobalState, useGlobalState } from './global-state'
+export { setOutcomeNoticeLocation, usePendingOutcomeReason } from './pending-outcomes'
 export { catchAsFailure, fetchFromService, fetchOptionalRecord, unwrapResult } from './service'
 export { createSettingDraftHook } from './setting-drafts'
 export { NOT_PROCESSED_CODE, settleChange, startJobOnce, startListedJobOnce } from './settle-change'

@@ -1,6 +1,6 @@
 import { act, cleanup, render, renderHook } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { clearQueryCache, createCachedQuery, type QueryState, useCachedQuery } from './reading'
+import { clearQueryCache, createCachedQuery, type QueryState, useCachedQuery } from './cached-query'
 
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => {

@@ -1,5 +1,5 @@
 import { useEffect } from 'react'
-import { createGlobalState, useGlobalState } from './lasting-state'
+import { createGlobalState, useGlobalState } from './global-state'
 
 /** The running tasks of a card, and the result of the latest task. */
 interface Tasks<Outcome> {

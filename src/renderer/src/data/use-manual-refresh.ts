@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import type { QueryState } from './reading'
+import type { QueryState } from './cached-query'
 
 /**
  * State for a refresh button. Errors are only shown after the merchant has pressed the button; if an automatic reload

@@ -1,4 +1,4 @@
-import { createGlobalState, useGlobalState } from './lasting-state'
+import { createGlobalState, useGlobalState } from './global-state'
 
 /** Creates a hook like `useState` for unsaved input. It keeps one draft per id, even while unmounted. */
 export function createDraftHook<Draft>(empty: Draft) {
