@@ -9,7 +9,7 @@ import { settings } from '../base/settings'
 import { ApiError } from './api-error'
 import { type BrowserLogin, startBrowserLogin } from './browser-login'
 import { requestJson, sendAuthenticatedRequest } from './client'
-import { CHANGE_TIMEOUT_MS } from './make-sure'
+import { CHANGE_TIMEOUT_MS } from './send-and-verify'
 import { clearToken, isCurrentSession, loadStoredSession, saveTokens } from './stored-session'
 import { sendRefreshToken, signedOut } from './token-refresh'
 

@@ -19,7 +19,7 @@ import { openPicture, type Picture, shrinkPicture, toDataUrl, toJpeg } from '../
 import { fetchPicture } from '../files/remote-images'
 import { ApiError, isMissingRouteError } from '../service/api-error'
 import { tessly } from '../service/client'
-import { requestChange, requestConfirmedChange, sendAndVerify } from '../service/make-sure'
+import { requestChange, requestConfirmedChange, sendAndVerify } from '../service/send-and-verify'
 import { errorText, toResult } from '../service/to-result'
 import { uploadStoreImage } from '../service/uploads'
 import { getStoreApiPath, myStores, resolveEditableStore, resolveStore } from './access'

@@ -3,7 +3,7 @@ import type { JsonRecord } from '#shared/records'
 import { failure, type Result } from '#shared/result'
 import { isMissingRouteError } from '../service/api-error'
 import { tessly } from '../service/client'
-import { requestChange, sendAndVerify } from '../service/make-sure'
+import { requestChange, sendAndVerify } from '../service/send-and-verify'
 import { errorText, toResult } from '../service/to-result'
 import { getStoreApiPath, myStores, resolveEditableStore, resolveStore } from './access'
 

@@ -16,7 +16,7 @@ import { failure, type Result, success } from '#shared/result'
 import { settings } from '../base/settings'
 import { ApiError } from '../service/api-error'
 import { requestJson, sendAuthenticatedRequest, tessly } from '../service/client'
-import { CHANGE_TIMEOUT_MS, requestChange, sendAndVerify } from '../service/make-sure'
+import { CHANGE_TIMEOUT_MS, requestChange, sendAndVerify } from '../service/send-and-verify'
 import { friendlyStatus, toFailure } from '../service/to-result'
 
 const WP_PLUGIN_SLUG = 'tessaly-mobile-app-builder-for-woocommerce'

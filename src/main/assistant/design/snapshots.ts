@@ -7,7 +7,7 @@ import { truncateText } from '#shared/truncate-text'
 import { isMissingRouteError } from '../../service/api-error'
 import { requestJson, tessly } from '../../service/client'
 import { getServiceTime } from '../../service/http'
-import { CHANGE_TIMEOUT_MS, requestChange, sendAndVerify } from '../../service/make-sure'
+import { CHANGE_TIMEOUT_MS, requestChange, sendAndVerify } from '../../service/send-and-verify'
 import { errorText, toResult } from '../../service/to-result'
 import {
   getStoreApiPath,

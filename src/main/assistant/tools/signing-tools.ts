@@ -3,7 +3,7 @@ import { type JsonRecord, listOrEmpty, nonEmptyStringOrNull, recordOrEmpty, unwr
 import { deleteAttachedPrivateKey, findAttachment, readAttachment } from '../../files/attachments'
 import { ApiError } from '../../service/api-error'
 import { tessly } from '../../service/client'
-import { requestChange, sendAndVerify } from '../../service/make-sure'
+import { requestChange, sendAndVerify } from '../../service/send-and-verify'
 import { findApprovedItems, NOT_APPROVED_ERROR } from '../gates/consent'
 import { storeTool } from './agent-tool'
 import { appOf, loadServiceList, merchantConfirmedField, startServiceJob } from './store-app'

@@ -19,17 +19,17 @@ interface ReadFailureProps {
  * for the same reason, such as a missing connection, only the first card shows the reason.
  */
 export function LoadError({ error, missing, onTryAgain }: ReadFailureProps) {
-  const [isReading, setReading] = useState(false)
+  const [isLoading, setLoading] = useState(false)
   const { element, isRepeated } = useIsShownAbove(error)
 
   async function tryAgain() {
-    setReading(true)
+    setLoading(true)
     await Promise.all([onTryAgain(), reloadFailedQueries()])
-    setReading(false)
+    setLoading(false)
   }
 
   const again = (
-    <Button look={isRepeated ? 'link' : 'plain'} size="small" busy={isReading} onClick={tryAgain}>
+    <Button look={isRepeated ? 'link' : 'plain'} size="small" busy={isLoading} onClick={tryAgain}>
       {t('Try again')}
     </Button>
   )

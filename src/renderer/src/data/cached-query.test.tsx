@@ -25,18 +25,18 @@ function openLoads() {
 
 test('shares one load between concurrent reads, and caches its value while it is fresh', async () => {
   const load = vi.fn(async (id: string) => `${id} ${load.mock.calls.length}`)
-  const reading = createCachedQuery(load, { freshMs: 30_000 })
-  expect(await Promise.all([reading.read('a'), reading.read('a', { fresh: true })])).toEqual(['a 1', 'a 1'])
+  const query = createCachedQuery(load, { freshMs: 30_000 })
+  expect(await Promise.all([query.read('a'), query.read('a', { fresh: true })])).toEqual(['a 1', 'a 1'])
   vi.advanceTimersByTime(29_999)
-  expect(await reading.read('a')).toBe('a 1')
+  expect(await query.read('a')).toBe('a 1')
   vi.advanceTimersByTime(1)
-  expect(await reading.read('a')).toBe('a 2')
-  expect(await reading.read('a', { fresh: true })).toBe('a 3')
+  expect(await query.read('a')).toBe('a 2')
+  expect(await query.read('a', { fresh: true })).toBe('a 3')
 })
 
 test('keeps the last value together with the error after a failed reload, until a refresh succeeds', async () => {
   const answers = [new Error('offline'), 'good', new Error('busy'), 'better']
-  const reading = createCachedQuery(
+  const query = createCachedQuery(
     async () => {
       const answer = answers.shift()
       if (answer instanceof Error) throw answer
@@ -46,13 +46,13 @@ test('keeps the last value together with the error after a failed reload, until 
   )
   const seen: QueryState<unknown>[] = []
   const Shown = () => {
-    seen.push(useCachedQuery(reading, 'a'))
+    seen.push(useCachedQuery(query, 'a'))
     return null
   }
   render(<Shown />)
   await pass(1)
   while (answers.length > 0) {
-    reading.refresh('a')
+    query.refresh('a')
     await pass(1)
   }
   expect(seen).toEqual([
@@ -66,9 +66,9 @@ test('keeps the last value together with the error after a failed reload, until 
 
 test('ignores the response to a request that was sent before the latest change', async () => {
   const { load, open } = openLoads()
-  const reading = createCachedQuery(load)
+  const query = createCachedQuery(load)
   const Shown = ({ changes }: { changes: number }) =>
-    useCachedQuery(reading, 'a', { refreshKey: changes }).value ?? 'nothing'
+    useCachedQuery(query, 'a', { refreshKey: changes }).value ?? 'nothing'
   const shown = (changes: number) => [<Shown key="one" changes={changes} />, <Shown key="two" changes={changes} />]
   const view = render(shown(0))
   await pass(1)
@@ -94,9 +94,9 @@ test('ignores the response to a request that was sent before the latest change',
 
 test('with forgets: true, discards the value before each reload and when the page is closed', async () => {
   const { load, open } = openLoads()
-  const reading = createCachedQuery(load, { forgets: true })
+  const query = createCachedQuery(load, { forgets: true })
   const Shown = ({ changes }: { changes: number }) =>
-    useCachedQuery(reading, 'a', { refreshKey: changes }).value ?? 'nothing'
+    useCachedQuery(query, 'a', { refreshKey: changes }).value ?? 'nothing'
   const view = render(<Shown changes={1} />)
   await pass(1)
   expect(load).toHaveBeenCalledTimes(1)
@@ -120,9 +120,9 @@ test('with forgets: true, discards the value before each reload and when the pag
 
 test('useReading() returns the value for its id, polls at the given interval, and loads nothing without an id', async () => {
   const load = vi.fn(async (id: string) => `${id} ${load.mock.calls.length}`)
-  const reading = createCachedQuery(load, { freshMs: 30_000 })
+  const query = createCachedQuery(load, { freshMs: 30_000 })
   const everyMs = ({ value }: QueryState<string>) => (value === 'a 4' ? null : 60_000)
-  const Shown = ({ id }: { id: string | null }) => useCachedQuery(reading, id, { everyMs }).value ?? 'nothing'
+  const Shown = ({ id }: { id: string | null }) => useCachedQuery(query, id, { everyMs }).value ?? 'nothing'
   const view = render(<Shown id="a" />)
   const shown = async (step: () => void, ms = 1) => {
     step()
@@ -147,9 +147,9 @@ test('reloads missing and failed values, and those that onReturn selects, once w
     if (answer instanceof Error) throw answer
     return answer
   })
-  const reading = createCachedQuery(load)
+  const query = createCachedQuery(load)
   const options = { onReturn: ({ value }: QueryState<string | null>) => value === 'refused' }
-  const { result } = renderHook(() => [useCachedQuery(reading, 'a', options), useCachedQuery(reading, 'a', options)])
+  const { result } = renderHook(() => [useCachedQuery(query, 'a', options), useCachedQuery(query, 'a', options)])
   await pass(0)
   for (const [returns, value] of [null, null, 'refused', 'live', 'live'].entries()) {
     expect([result.current[0]?.value, load.mock.calls.length]).toEqual([value, Math.min(returns + 1, 4)])
@@ -160,13 +160,13 @@ test('reloads missing and failed values, and those that onReturn selects, once w
 
 test('clearReadings() drops cached values and pending responses, so that the next merchant never sees them', async () => {
   const { load, open } = openLoads()
-  const reading = createCachedQuery(load)
-  const early = reading.read('a').catch(() => 'dropped')
+  const query = createCachedQuery(load)
+  const early = query.read('a').catch(() => 'dropped')
   await pass(1)
   clearQueryCache()
   open[0]?.answer('of the merchant before')
   expect(await early).toBe('dropped')
-  const late = reading.read('a')
+  const late = query.read('a')
   open[1]?.answer('of the merchant now')
   expect(await late).toBe('of the merchant now')
 })

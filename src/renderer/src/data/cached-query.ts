@@ -93,7 +93,7 @@ const FORGOTTEN_AFTER_MS = 1_000
 /** Keys of the queries sent in the current task. Several refreshes after one change share a request. */
 const justRequested = new Set<string>()
 
-let readings = 0
+let queryCount = 0
 
 /**
  * Creates a cached query. If `load` throws, the last value is kept, and the next component that mounts retries. `load`
@@ -103,11 +103,11 @@ export function createCachedQuery<Value>(
   load: (id: string, before: Value | null) => Promise<Value>,
   { freshMs = 0, forgets = false }: CacheOptions = {},
 ): CachedQuery<Value> {
-  readings += 1
-  const reading = readings
+  queryCount += 1
+  const query = queryCount
 
   function queryOf(id: string | null): ReturnType<CachedQuery<Value>['queryOf']> {
-    const queryKey: [number, string | null] = [reading, id]
+    const queryKey: [number, string | null] = [query, id]
     return {
       queryKey,
       queryFn: () => loadState(String(id), queryKey),
@@ -170,13 +170,13 @@ export function createCachedQuery<Value>(
 
 /** Returns the state of a query for this id. The value is loaded on mount, then updated according to the options. */
 export function useCachedQuery<Value>(
-  reading: CachedQuery<Value>,
+  query: CachedQuery<Value>,
   id: string | null,
   { refreshKey = 0, everyMs, paused = false, onReturn }: QueryOptions<Value> = {},
 ): QueryState<Value> {
   const { data: known = LOADING } = useQuery(
     {
-      ...reading.queryOf(id),
+      ...query.queryOf(id),
       enabled: id !== null && !paused,
       refetchInterval: ({ state }) =>
         (typeof everyMs === 'function' ? everyMs(state.data ?? LOADING) : everyMs) ?? false,
@@ -184,8 +184,8 @@ export function useCachedQuery<Value>(
     client,
   )
   useEffect(() => {
-    if (refreshKey > 0) void reading.refresh(id)
-  }, [reading, id, refreshKey])
+    if (refreshKey > 0) void query.refresh(id)
+  }, [query, id, refreshKey])
 
   const isMissing = known.kind !== 'loading' && (known.value === null || known.error !== null)
   const reloadsOnFocus = id !== null && !paused && (isMissing || (onReturn?.(known) ?? false))
@@ -193,10 +193,10 @@ export function useCachedQuery<Value>(
     if (!reloadsOnFocus) return
     // Each component that shows the value handles the event; with `cancelRefetch: false` they share one request.
     const reload = () =>
-      client.invalidateQueries({ queryKey: reading.queryOf(id).queryKey, exact: true }, { cancelRefetch: false })
+      client.invalidateQueries({ queryKey: query.queryOf(id).queryKey, exact: true }, { cancelRefetch: false })
     window.addEventListener('focus', reload)
     return () => window.removeEventListener('focus', reload)
-  }, [reading, id, reloadsOnFocus])
+  }, [query, id, reloadsOnFocus])
   return known
 }
 

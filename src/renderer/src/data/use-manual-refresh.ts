@@ -5,15 +5,15 @@ import type { QueryState } from './cached-query'
  * State for a refresh button. Errors are only shown after the merchant has pressed the button; if an automatic reload
  * fails, the last value stays without a message.
  */
-export function useManualRefresh(reading: QueryState<unknown>, refresh: () => Promise<unknown>) {
-  const [state, setState] = useState<'unasked' | 'reading' | 'read'>('unasked')
+export function useManualRefresh(query: QueryState<unknown>, refresh: () => Promise<unknown>) {
+  const [state, setState] = useState<'idle' | 'loading' | 'loaded'>('idle')
   // The refresh succeeded, so later errors come from automatic reloads.
-  if (state === 'read' && reading.error === null) setState('unasked')
+  if (state === 'loaded' && query.error === null) setState('idle')
 
-  async function readAgain() {
-    setState('reading')
+  async function reload() {
+    setState('loading')
     await refresh()
-    setState('read')
+    setState('loaded')
   }
-  return { isReading: state === 'reading', error: state === 'read' ? reading.error : null, readAgain }
+  return { isReloading: state === 'loading', error: state === 'loaded' ? query.error : null, reload }
 }

@@ -39,7 +39,7 @@ export function HealthPanel({ where, onFixed, onCheck }: HealthPanelProps) {
   const isReplyingElsewhere = useReplyLocation(storeId) === 'elsewhere'
   const healthState = useAppHealth(storeId, doneCount)
   const { value: record } = healthState
-  const { isReading, error, readAgain } = useManualRefresh(healthState, () =>
+  const { isReloading, error, reload } = useManualRefresh(healthState, () =>
     Promise.all([refreshHealth(storeId), onCheck?.()]),
   )
   const fixes = useHealthFixes(storeId, onFixed)
@@ -80,7 +80,7 @@ export function HealthPanel({ where, onFixed, onCheck }: HealthPanelProps) {
             })}
           </h2>
         </div>
-        <Button look="link" size="small" busy={isReading} disabled={isLoading} onClick={readAgain}>
+        <Button look="link" size="small" busy={isReloading} disabled={isLoading} onClick={reload}>
           {t('Check again')}
         </Button>
       </header>

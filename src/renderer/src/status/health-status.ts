@@ -15,16 +15,16 @@ const REFRESH_MS = 5 * 60_000
 /** Polling interval while signing is being set up, or when a check could not be completed. */
 const INCOMPLETE_REFRESH_MS = 30_000
 
-const reading = createCachedQuery(loadHealth, { freshMs: 60_000 })
+const query = createCachedQuery(loadHealth, { freshMs: 60_000 })
 
 /** Call after a change: reloads the health status wherever it is shown. */
 export function refreshHealth(storeId: string | null | undefined): Promise<void> {
-  return reading.refresh(storeId)
+  return query.refresh(storeId)
 }
 
 /** The health of a store's app; the value is null if the store has no app. Reloads when `nonce` changes. */
 export function useAppHealth(storeId: string | null, nonce = 0): QueryState<HealthRecord | null> {
-  return useCachedQuery(reading, storeId, {
+  return useCachedQuery(query, storeId, {
     refreshKey: nonce,
     everyMs: ({ value, error }) => (error !== null || isIncomplete(value) ? INCOMPLETE_REFRESH_MS : REFRESH_MS),
     // Reload when the window gets the focus, since most problems are fixed in the browser.

@@ -7,16 +7,16 @@ const REFRESH_MS = 2 * 60_000
 /** Polling interval when a part of the status could not be loaded. */
 const RETRY_MS = 20_000
 
-const reading = createCachedQuery(loadReleaseStatus, { freshMs: 30_000 })
+const query = createCachedQuery(loadReleaseStatus, { freshMs: 30_000 })
 
 /** Call after a change: reloads the release status wherever it is shown. */
 export function refreshReleaseStatus(storeId: string | null | undefined): Promise<void> {
-  return reading.refresh(storeId)
+  return query.refresh(storeId)
 }
 
 /** Call after changes were sent or reverted: reloads the list of changes. If that fails, the old list is not shown. */
 export async function refreshUnsentChanges(storeId: string | null | undefined): Promise<void> {
-  if (storeId) await reading.change(storeId, (status) => ({ ...status, isOutdated: true }))
+  if (storeId) await query.change(storeId, (status) => ({ ...status, isOutdated: true }))
 }
 
 /** Several saves within this time cause only one reload. */
@@ -43,7 +43,7 @@ export function useReleaseStatus(storeId: string | null, nonce = 0): ReleaseStat
 
 /** Like `useReleaseStatus`, but with the loading state and the error. */
 export function useReleaseStatusQuery(storeId: string | null, nonce = 0): QueryState<ReleaseStatus> {
-  return useCachedQuery(reading, storeId, {
+  return useCachedQuery(query, storeId, {
     refreshKey: nonce,
     everyMs: ({ error }) => (error === null ? REFRESH_MS : RETRY_MS),
     // Reload when the window gets the focus, since the merchant may have created the app in the browser.
@@ -53,7 +53,7 @@ export function useReleaseStatusQuery(storeId: string | null, nonce = 0): QueryS
 
 /** Whether the store's app is known to have no finished build, so that updates would reach nobody. */
 export function hasNoFinishedBuild(storeId: string): boolean {
-  const status = reading.known(storeId)
+  const status = query.known(storeId)
   return status !== null && status.latestBuild === null && !status.buildsFailed
 }
 

@@ -32,15 +32,15 @@ interface BackupListProps {
 
 export function BackupList({ backupsState, onReadAgain, ...rest }: BackupListProps) {
   const { canChange, isBusy, onAsk } = rest
-  const [isReading, setReading] = useState(false)
+  const [isLoading, setLoading] = useState(false)
   const [renamedId, setRenamedId] = useState<string | null>(null)
   const snapshots = backupsState.value?.snapshots ?? []
   const { count, bytes } = backupUsage(snapshots)
 
-  async function readAgain() {
-    setReading(true)
+  async function reload() {
+    setLoading(true)
     await onReadAgain()
-    setReading(false)
+    setLoading(false)
   }
 
   return (
@@ -61,7 +61,7 @@ export function BackupList({ backupsState, onReadAgain, ...rest }: BackupListPro
         <Notice
           tone="error"
           action={
-            <Button size="small" busy={isReading} onClick={readAgain}>
+            <Button size="small" busy={isLoading} onClick={reload}>
               {t('Try again')}
             </Button>
           }

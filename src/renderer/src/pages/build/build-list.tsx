@@ -40,7 +40,7 @@ interface BuildListProps {
 
 /** Lists the app's builds, newest first. */
 export function BuildList({ builds, onStart }: BuildListProps) {
-  const { app, list, isAnyRunning, readAgain } = builds
+  const { app, list, isAnyRunning, reload } = builds
   const now = useNow()
   const mayChange = useCanEditStore()
   const { doneCount: refreshKey } = useChat()
@@ -48,7 +48,7 @@ export function BuildList({ builds, onStart }: BuildListProps) {
   const versions =
     useCachedQuery(appStoreStatus, app.appId, { refreshKey, paused: app.ios === null }).value?.versions ?? null
   const readPlatforms = () => Promise.all([submissions.refresh(app.appId), appStoreStatus.refresh(app.appId)])
-  const refresh = useManualRefresh(list, () => Promise.all([readAgain(), readPlatforms()]))
+  const refresh = useManualRefresh(list, () => Promise.all([reload(), readPlatforms()]))
   // Reload the submissions when a build has finished, since it may be submitted automatically, and after each
   // notification.
   const finished = list.value?.filter(({ status }) => status === 'SUCCESS').map(({ id }) => id)
@@ -75,8 +75,8 @@ export function BuildList({ builds, onStart }: BuildListProps) {
             icon="refresh"
             size="small"
             label={t('Refresh builds')}
-            busy={refresh.isReading}
-            onClick={refresh.readAgain}
+            busy={refresh.isReloading}
+            onClick={refresh.reload}
           />
         </div>
       }
@@ -84,7 +84,7 @@ export function BuildList({ builds, onStart }: BuildListProps) {
       <div className={styles.list}>
         {list.kind === 'loading' && <Skeleton lines={3} label={t('Loading…')} />}
         {(list.kind === 'failed' || refresh.error !== null) && (
-          <LoadError error={list.error ?? ''} onTryAgain={readAgain} />
+          <LoadError error={list.error ?? ''} onTryAgain={reload} />
         )}
         {all.length > 0 && (
           <fieldset className={styles.filters} aria-label={t('Show')}>

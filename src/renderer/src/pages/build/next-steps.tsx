@@ -35,7 +35,7 @@ interface NextStepsProps {
 export function NextSteps(props: NextStepsProps) {
   const { app, known, usedUp, failed, isAnyRunning, isIphoneStopped, onOpenBuilds } = props
   const { value: readiness, error } = known
-  const { isReading, readAgain } = useManualRefresh(known, () => recheckBuildReadiness(app.appId))
+  const { isReloading, reload } = useManualRefresh(known, () => recheckBuildReadiness(app.appId))
   const steps = readiness ? getBuildRequirements(readiness, app.appId) : []
   const open = steps.filter(({ isDone }) => !isDone)
   const done = steps.filter(({ isDone }) => isDone)
@@ -53,8 +53,8 @@ export function NextSteps(props: NextStepsProps) {
         readiness ? heading(readiness, open.length, chances) : error ? t('Not checked yet') : t('Checking your app…')
       }
       action={
-        <Button look="link" size="small" disabled={isReading || known.kind === 'loading'} onClick={readAgain}>
-          {isReading || known.kind === 'loading' ? t('Checking…') : t('Check again')}
+        <Button look="link" size="small" disabled={isReloading || known.kind === 'loading'} onClick={reload}>
+          {isReloading || known.kind === 'loading' ? t('Checking…') : t('Check again')}
         </Button>
       }
       guide={

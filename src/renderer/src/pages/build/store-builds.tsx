@@ -39,7 +39,7 @@ const BUILD_TABS = ['start', 'builds'] as const
 export function StoreBuilds({ app: initialApp }: { app: StoreApp }) {
   const [storeId] = useCurrentStoreId()
   const builds = useBuilds(initialApp)
-  const { app, list, isAnyRunning, justFailed, readAgain } = builds
+  const { app, list, isAnyRunning, justFailed, reload } = builds
   // Reload after each reply: the assistant may have completed a step.
   const { doneCount: refreshKey } = useChat()
   const ready = useCachedQuery(buildReadiness, app.appId, { refreshKey, onReturn: ({ value }) => !value?.ready })
@@ -65,7 +65,7 @@ export function StoreBuilds({ app: initialApp }: { app: StoreApp }) {
   }
   useWindowEvent('tsl-build-started', () => {
     open('builds')
-    void readAgain()
+    void reload()
   })
   const sections = useRef<HTMLDivElement>(null)
   /** Opens the list of builds and scrolls up to it, for links further down the page or in the chat. */
@@ -127,7 +127,7 @@ export function StoreBuilds({ app: initialApp }: { app: StoreApp }) {
             onStarted={async () => {
               // Check App health again, which may explain why a platform was skipped.
               void refreshHealth(storeId)
-              await readAgain()
+              await reload()
             }}
             onOpenBuilds={showBuilds}
           />

@@ -32,7 +32,7 @@ export function useBuildActions(build: BuildRecord, appId: string, builds: AppBu
   const change = (name: string, work: () => Promise<Result<unknown>>) =>
     run(name, async () => {
       const result = await work()
-      if (result.ok) await builds.readAgain()
+      if (result.ok) await builds.reload()
       return result.ok ? null : result.error
     })
 

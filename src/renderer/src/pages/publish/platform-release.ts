@@ -51,8 +51,8 @@ export function toPlatformRelease(
   { appId, app, sent, asc, play, send }: LoadedData,
 ): PlatformRelease {
   const isIos = platform === 'IOS'
-  const builds = mapReading(app, ({ builds }) => getSubmittableBuilds(builds ?? [], platform))
-  const submissions = mapReading(sent, (list) => list.filter((submission) => submission.platform === platform))
+  const builds = mapQueryState(app, ({ builds }) => getSubmittableBuilds(builds ?? [], platform))
+  const submissions = mapQueryState(sent, (list) => list.filter((submission) => submission.platform === platform))
   const versions = asc.value?.versions ?? null
   const input = { builds: builds.value, submissions: submissions.value }
   return {
@@ -71,8 +71,8 @@ export function toPlatformRelease(
   }
 }
 
-function mapReading<From, To>(reading: QueryState<From>, change: (value: From) => To): QueryState<To> {
-  return reading.kind === 'ready' ? { ...reading, value: change(reading.value) } : reading
+function mapQueryState<From, To>(query: QueryState<From>, change: (value: From) => To): QueryState<To> {
+  return query.kind === 'ready' ? { ...query, value: change(query.value) } : query
 }
 
 /** Whether customers can get the app on Google Play; null if unknown. */

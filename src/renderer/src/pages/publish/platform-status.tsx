@@ -64,7 +64,7 @@ interface StatusLineProps extends StatusContent {
 }
 
 function StatusLine({ known, onRefresh, headline, tone, version, sub, action }: StatusLineProps) {
-  const { isReading, error, readAgain } = useManualRefresh(known, onRefresh)
+  const { isReloading, error, reload } = useManualRefresh(known, onRefresh)
   return (
     <div className={styles.status} data-tone={tone}>
       <StatusDot tone={tone} />
@@ -86,7 +86,7 @@ function StatusLine({ known, onRefresh, headline, tone, version, sub, action }: 
         )}
       </div>
       {known.kind !== 'loading' && (
-        <Button look="link" size="small" title={t('Check again')} busy={isReading} onClick={readAgain}>
+        <Button look="link" size="small" title={t('Check again')} busy={isReloading} onClick={reload}>
           {t('Refresh')}
         </Button>
       )}

@@ -118,7 +118,7 @@ export function EmailCard({ store }: { store: StoreSummary }) {
             placeholder={t('Send a test email to…')}
             done={(email) => t('Test email sent to {email}.', { email })}
             send={(to) => window.tessly.api.post(`${path}/email-test`, { to })}
-            onSent={card.readAgain}
+            onSent={card.reload}
           />
           {dialog}
         </>

@@ -16,7 +16,7 @@ import styles from './settings.module.css'
 interface Setting<Value> {
   /** Loads the data from the service, bypassing the cache. Throws if that fails. */
   load: (storeId: string) => Promise<Value>
-  reading: CachedQuery<Value>
+  query: CachedQuery<Value>
   /** The running change and the last result. Changes continue when the merchant leaves the page. */
   useTasks: ReturnType<typeof createTasksHook<Outcome<Value>>>
 }
@@ -30,7 +30,7 @@ interface Outcome<Value> {
 }
 
 export function createStoreSetting<Value>(load: (storeId: string) => Promise<Value>): Setting<Value> {
-  return { load, reading: createCachedQuery(load), useTasks: createTasksHook() }
+  return { load, query: createCachedQuery(load), useTasks: createTasksHook() }
 }
 
 /** Returns the success message of a change. `current` is the reloaded setting, or null if it could not be loaded. */
@@ -50,11 +50,11 @@ export type SettingsCardState<Value> = ReturnType<typeof useStoreSetting<Value>>
 
 /** Returns the state of a settings card, and functions to change it. Only one change can run at a time. */
 export function useStoreSetting<Value>(
-  { load, reading, useTasks }: Setting<Value>,
+  { load, query, useTasks }: Setting<Value>,
   storeId: string,
   place: Exclude<OutcomePlace, 'test'> = 'end',
 ) {
-  const latest = useCachedQuery(reading, storeId)
+  const latest = useCachedQuery(query, storeId)
   const tasks = useTasks(storeId)
   const isBusy = tasks.busy.length > 0
   const [changed, setChanged] = useState<Value | null>(null)
@@ -97,11 +97,11 @@ export function useStoreSetting<Value>(
         const result = await settleChange(ask(), canTell ? find : null)
         if (!result.ok) {
           // Reload: the change may have failed because somebody else has changed the setting.
-          void reading.refresh(storeId)
+          void query.refresh(storeId)
           return result
         }
         setChanged(before)
-        await reading.refresh(storeId)
+        await query.refresh(storeId)
         return success(done)
       },
       { keepsControlsEnabled, noticePlace },
@@ -118,7 +118,7 @@ export function useStoreSetting<Value>(
     change,
     refuse: (error: string) => tasks.tell({ place, result: failure(error) }),
     forgetOutcome: () => tasks.tell(null),
-    readAgain: () => reading.refresh(storeId),
+    reload: () => query.refresh(storeId),
   }
 }
 
@@ -135,12 +135,12 @@ interface SettingsCardProps<Value> {
 /** A card for a setting of the store, with its loading state, its controls, and the result of the last action. */
 export function SettingsCard<Value>(props: SettingsCardProps<Value>) {
   const { title, badge, note, card, isEdited = false, children } = props
-  const { known, outcome, readAgain } = card
+  const { known, outcome, reload } = card
   return (
     <Card title={title} badge={badge} text={note}>
       <div className={styles.card}>
         {known.kind === 'loading' && <Skeleton label={t('Loading…')} />}
-        {known.kind === 'failed' && <LoadError error={known.error} onTryAgain={readAgain} />}
+        {known.kind === 'failed' && <LoadError error={known.error} onTryAgain={reload} />}
         {known.kind === 'ready' && children(known.value)}
         {!(isEdited && outcome?.result.ok) && (
           <OutcomeNotice card={card} place={known.kind === 'ready' ? 'end' : null} />

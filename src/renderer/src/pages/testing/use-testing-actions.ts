@@ -25,8 +25,8 @@ export type TestingActions = ReturnType<typeof useTestingActions>
 
 const useWorks = createTasksHook<Note>()
 
-/** Runs the merchant's changes to testers and builds. `readAgain` resolves when the page's data is reloaded. */
-export function useTestingActions(appId: string, readAgain: () => Promise<unknown>) {
+/** Runs the merchant's changes to testers and builds. `reload` resolves when the page's data is reloaded. */
+export function useTestingActions(appId: string, reload: () => Promise<unknown>) {
   const { busy, outcome, tell, run } = useWorks(appId)
   const canEdit = useCanEditStore()
 
@@ -34,9 +34,9 @@ export function useTestingActions(appId: string, readAgain: () => Promise<unknow
     const { tone } = await run(key, async () => {
       const response = await catchAsFailure(work())
       // Reload before the next action, so that a new tester is listed and can't be invited twice.
-      if (response.ok) await readAgain()
+      if (response.ok) await reload()
       // Reload in the background, since somebody else may have removed the tester or the group.
-      else void readAgain()
+      else void reload()
       if (response.ok) return { key, tone: 'ok', text: done }
       const reason = tr(response.error) || t('Something went wrong.')
       return { key, tone: 'error', text: about ? `${about}: ${reason}` : reason }

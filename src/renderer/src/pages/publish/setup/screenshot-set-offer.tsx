@@ -24,7 +24,7 @@ export function ScreenshotSetOffer({ present, isBusy, onFiles }: ScreenshotSetOf
   const pictures = run ? getAppStoreScreenshots(run) : []
   const missing = pictures.filter(({ name }) => !present.some(({ fileName }) => fileName === name))
   const { ask, dialog } = useConfirm()
-  const [isReading, setReading] = useState(false)
+  const [isLoading, setLoading] = useState(false)
   const [error, setError] = useState<string | null>(null)
   if (!run || missing.length === 0) return null
 
@@ -46,7 +46,7 @@ export function ScreenshotSetOffer({ present, isBusy, onFiles }: ScreenshotSetOf
   async function send({ storeId, id }: NonNullable<typeof run>) {
     const replaced = await picturesToReplace()
     if (!replaced) return
-    setReading(true)
+    setLoading(true)
     setError(null)
     const files: File[] = []
     for (const { file, name } of missing) {
@@ -55,14 +55,14 @@ export function ScreenshotSetOffer({ present, isBusy, onFiles }: ScreenshotSetOf
       else files.push(new File([new Uint8Array(result.value)], name, { type: 'image/jpeg' }))
     }
     if (files.length === missing.length) await onFiles(files, replaced)
-    setReading(false)
+    setLoading(false)
   }
 
   return (
     <Notice
       tone={error === null ? 'info' : 'error'}
       action={
-        <Button size="small" busy={isReading} disabled={isBusy} onClick={() => send(run)}>
+        <Button size="small" busy={isLoading} disabled={isBusy} onClick={() => send(run)}>
           {t('Use this set')}
         </Button>
       }

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { ApiError } from './api-error'
-import { sendAndVerify } from './make-sure'
+import { sendAndVerify } from './send-and-verify'
 
 vi.mock('node:timers/promises', () => ({ setTimeout: async () => {} }))
 
