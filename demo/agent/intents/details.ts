@@ -89,7 +89,7 @@ export const detailIntents: Intent[] = [
     updated: (icon) => `${capitalize(icon.toLowerCase())} in the header`,
   },
   {
-    examples: ['Say “Find it here” in the search bar'],
+    examples: ['Make the search bar say “Find it here”'],
     requiredPatterns: ['search bar', 'says?', QUOTED],
     call: 'update_screen',
     with: (placeholder) => ({ screen: 'home', settings: { search: { placeholderMode: 'single', placeholder } } }),

@@ -8,7 +8,7 @@ export const suggestedIntents: Intent[] = [
       'Design the voice search sheet in my brand colours with the animated orb mic and a friendly hint.',
       'A voice search sheet',
     ],
-    requiredPatterns: ['voice search sheet'],
+    requiredPatterns: ['voice search (?:sheet|panel)'],
     beside: 'design|brand|colou?rs|animated|orb|mic|friendly|hint',
     call: 'set_header_search',
     with: { search: { voiceSheet: { enabled: true, animation: 'orb', hint: 'Say what you are looking for' } } },

@@ -26,7 +26,7 @@ export const TAB_BAR_RULE = obj<Rule>({
   keepOnPages: {
     ...json({
       tool: 'a list of pages pushed above the tabs that keep the bar, e.g. ["category","productDetails"] (null puts it back to the default)',
-      form: 'Pages that open over the tabs but still show the bar',
+      form: 'Pages outside the main tabs where the bottom bar stays visible',
     }),
     control: { t: 'some', values: KEEP_PAGES, isOn: DEFAULT_KEEP_ON_PAGES },
   },

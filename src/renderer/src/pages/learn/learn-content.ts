@@ -188,7 +188,7 @@ export const LEARN: LearnContent = {
         prompts: [
           'Put a wall of my products behind the sign-in form',
           'Make the heading on the sign-in screen larger',
-          'Design a voice search sheet in my brand colours',
+          'Design a voice search panel in my brand colours',
         ],
       },
       {
@@ -281,7 +281,7 @@ export const LEARN: LearnContent = {
     {
       name: 'Home search bar',
       description: 'Choose the text, colours and shape. The search bar can also suggest your categories in turn.',
-      prompts: ['Say “Find it here” in the search bar', 'Hide the search bar on my home page'],
+      prompts: ['Make the search bar say “Find it here”', 'Hide the search bar on my home page'],
     },
     {
       name: 'Bottom tabs',
@@ -477,15 +477,15 @@ export const LEARN: LearnContent = {
     {
       id: 'VideoBlock',
       name: 'Video',
-      purpose: 'A video from YouTube, Vimeo or a video file.',
-      change: 'link, title, shape, sound, autoplay and repeat',
+      purpose: 'A video from YouTube or Vimeo, or your own video file.',
+      change: 'link, title, shape, sound, autoplay, repeat',
       prompts: ['Add my YouTube video to the home page'],
     },
     {
       id: 'ShoppableVideo',
       name: 'Shoppable video',
       purpose: 'Short vertical videos, each linked to a product.',
-      change: 'heading, videos and their products, cards visible',
+      change: 'heading, videos and their products, visible cards',
       prompts: ['Add a shoppable video to my home page'],
     },
     {
@@ -562,7 +562,7 @@ export const LEARN: LearnContent = {
       summary: 'When you mark an order as fulfilled in Shopify, the shopper sees the new status.',
       steps: [
         'Open the order in your Shopify admin.',
-        'Mark it as fulfilled and add the tracking number if you have one.',
+        'Mark the order as fulfilled and add the tracking number if you have one.',
         'The shopper sees the new status and the tracking number in the app.',
       ],
       url: `${appSettings.TSL_DASHBOARD_URL}/stores`,
@@ -658,7 +658,7 @@ export const LEARN: LearnContent = {
       tab: 'marketing',
       summary: 'A short message to everyone who has your app.',
       how: [
-        'Write a title and one clear line.',
+        'Write a title and a short message.',
         'Choose everyone, or one of your customer groups.',
         'Click “Review and send” and check your message once more before it goes out.',
       ],

@@ -221,7 +221,7 @@ test('editing a value doesn’t change the type of its field or the range of its
   await click(/Hello/)
   const slogan = getField('Slogan')
   enterText('Slogan', 'x'.repeat(61))
-  enterText('Angle', '150')
+  enterText('Gradient angle', '150')
   expect(getField('Slogan')).toBe(slogan)
   expect(document.querySelector('input[type=range]')).toHaveProperty('max', '160')
 })
