@@ -35,7 +35,10 @@ export type AssistantEvent =
 /** Label of the assistant's step that starts a build. When this step succeeds, the window opens the Build page. */
 export const BUILD_STEP_LABEL = 'Starting a build'
 
-/** Label of the assistant's step that restores an earlier design. The window then offers to send it to customers. */
+/**
+ * Label of the assistant's step that restores an earlier design. The window recognises the step by it, and then offers
+ * to send the design to customers.
+ */
 export const UNDO_STEP_LABEL = 'Going back to the earlier design'
 
 /** Longer messages are truncated before they reach the assistant. */

@@ -5,9 +5,9 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import type { Desktop } from '../../shell/desktop'
 import { setDesktop } from '../base/desktop'
 import { decode } from './markup'
-import { startTestWeb } from './test-web'
+import { startTestWebServer } from './test-web'
 
-const web = await startTestWeb()
+const web = await startTestWebServer()
 const { names, pages, port } = web
 const { requestPublicUrl, readBodyBytes, safeFetch } = await import('./safe-fetch')
 

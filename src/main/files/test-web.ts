@@ -8,7 +8,7 @@ type Page = string | ((response: ServerResponse) => unknown)
  * hosts; others get a public one. Import modules that use the web after this call, because they read the setting only
  * once.
  */
-export async function startTestWeb() {
+export async function startTestWebServer() {
   const web = {
     port: 0,
     pages: {} as Record<string, Page>,

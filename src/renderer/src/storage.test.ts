@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import { readStored, removeStored, writeStored } from './storage'
+import { getStoredValue, removeStoredValue, setStoredValue } from './storage'
 
 afterEach(() => {
   vi.restoreAllMocks()
@@ -7,16 +7,16 @@ afterEach(() => {
 })
 
 test('keeps a value in memory when localStorage is full', () => {
-  writeStored('tsl_ai_store', '1')
+  setStoredValue('tsl_ai_store', '1')
   const full = vi.spyOn(Storage.prototype, 'setItem').mockImplementation(() => {
     throw new DOMException('The quota has been exceeded.', 'QuotaExceededError')
   })
-  writeStored('tsl_ai_store', '2')
-  expect(readStored('tsl_ai_store')).toBe('2')
+  setStoredValue('tsl_ai_store', '2')
+  expect(getStoredValue('tsl_ai_store')).toBe('2')
 
   full.mockRestore()
-  writeStored('tsl_ai_store', '3')
+  setStoredValue('tsl_ai_store', '3')
   expect(localStorage.getItem('tsl_ai_store')).toBe('3')
-  removeStored('tsl_ai_store')
-  expect(readStored('tsl_ai_store')).toBeNull()
+  removeStoredValue('tsl_ai_store')
+  expect(getStoredValue('tsl_ai_store')).toBeNull()
 })

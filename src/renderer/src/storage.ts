@@ -1,7 +1,7 @@
 /** Fallback for values that `localStorage` rejected because it is full or blocked. Null marks a removed key. */
 const unsaved = new Map<string, string | null>()
 
-export function readStored(key: string): string | null {
+export function getStoredValue(key: string): string | null {
   const unsavedValue = unsaved.get(key)
   if (unsavedValue !== undefined) return unsavedValue
   try {
@@ -12,7 +12,7 @@ export function readStored(key: string): string | null {
 }
 
 /** Stores a value in `localStorage`. Returns false if the value could only be kept in memory. */
-export function writeStored(key: string, value: string): boolean {
+export function setStoredValue(key: string, value: string): boolean {
   try {
     localStorage.setItem(key, value)
     unsaved.delete(key)
@@ -23,7 +23,7 @@ export function writeStored(key: string, value: string): boolean {
   }
 }
 
-export function removeStored(key: string): void {
+export function removeStoredValue(key: string): void {
   try {
     localStorage.removeItem(key)
     unsaved.delete(key)

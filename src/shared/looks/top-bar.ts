@@ -1,6 +1,6 @@
 import { bool, col, en, num, obj, type Rule } from './rules'
 
-/** Allowed settings for the bar at the top of every page. Its icon buttons only move if `iconAnimation` is set. */
+/** Allowed settings for the bar at the top of every page. */
 export const TOP_BAR_RULES = {
   backgroundColor: col(),
   textColor: col(),

@@ -151,7 +151,7 @@ async function fetchArchive(
   const hash = createHash('sha512')
   let size = 0
   let reportedPercent = 0
-  // Open and close the file here, before the clean-up: a file that is still being opened could be created after it.
+  // Open the file here, not in a write stream, which may open it after the clean-up and leave it behind.
   const file = await open(path, 'w')
   try {
     for await (const chunk of response.body as unknown as AsyncIterable<Uint8Array>) {

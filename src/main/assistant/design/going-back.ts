@@ -11,7 +11,7 @@ import {
   getNextBackupStamp,
   hasUnreadableBackup,
   MANUAL_CHANGE_PREFIX,
-  markBackupsUsedSince,
+  markBackupsSinceAsRestored,
   markBackupUsed,
   saveBackup,
   skipUnchangedBackup,
@@ -137,7 +137,7 @@ export async function backUpAndRestore(
     updatePreviews(storeId)
     return response
   } catch (error) {
-    if (!isUnsettledError(error)) markBackupsUsedSince(storeId, sinceStamp)
+    if (!isUnsettledError(error)) markBackupsSinceAsRestored(storeId, sinceStamp)
     throw error
   }
 }

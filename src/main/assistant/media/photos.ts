@@ -26,7 +26,7 @@ interface PhotoSearchOptions {
 }
 
 const TIME_LIMIT_MS = 15_000
-/** In bytes. The response for 50 files is only a tenth of this size. */
+/** Ten times the size of a normal response for 50 files. */
 const MAX_RESPONSE_BYTES = 2_000_000
 const MAX_FILES = 50
 /** Minimum width of the original file, since smaller images look blurred in a banner. */

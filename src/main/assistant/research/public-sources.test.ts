@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
-import { startTestWeb } from '../../files/test-web'
+import { startTestWebServer } from '../../files/test-web'
 
-const web = await startTestWeb()
+const web = await startTestWebServer()
 const { parseCommonsImages, parseSearchResults } = await import('./public-sources')
 const { researchReference } = await import('./reference-research')
 

@@ -1,8 +1,8 @@
 import { beforeEach, expect, test } from 'vitest'
 import { measureCpuTime } from '../../../../tests/support/cpu-time'
-import { startTestWeb } from '../../files/test-web'
+import { startTestWebServer } from '../../files/test-web'
 
-const web = await startTestWeb()
+const web = await startTestWebServer()
 const { brandColors, inspectWebsite, toHex } = await import('./website-inspector')
 
 beforeEach(() => {

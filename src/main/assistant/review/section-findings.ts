@@ -5,7 +5,7 @@ import { formatContrastRatio } from '#theme/looks/rules/colors'
 import { createErrorFinding, createWarningFinding, type ReviewFinding } from '#theme/looks/rules/finding'
 import { hasPlaceholderContent, PLACEHOLDER_IMAGE_HOST } from '#theme/looks/rules/placeholder-content'
 import {
-  getColorBehindSection,
+  getColorBehindSectionText,
   getColorBehindText,
   getPanelColor,
   HEADING_COLOR_PATH,
@@ -27,7 +27,7 @@ export function sectionFindings(theme: StoreTheme): ReviewFinding[] {
       ...contentFindings(section, page),
       ...panelFindings(section, page, colors),
       ...(section.type === 'LayoutBlock'
-        ? walkLayout(section.data.root, getColorBehindSection(section.data, colors), { page, blockId: section.id })
+        ? walkLayout(section.data.root, getColorBehindSectionText(section.data, colors), { page, blockId: section.id })
         : []),
       ...carouselFindings(section, page),
     ]),

@@ -157,7 +157,6 @@ export function text(value: unknown): CallToolResult {
   return { content: [{ type: 'text', text: typeof value === 'string' ? value : json(value) }] }
 }
 
-/** Creates a result with a text and images, which the agent can see. */
 export function createImageResult(text: string, ...images: { data: Uint8Array; mime: string }[]): CallToolResult {
   return {
     content: [

@@ -5,7 +5,7 @@ import type { StoreTheme } from '#shared/theme'
 import { FESTIVE_MEDIA_UNSUPPORTED } from '#theme/looks/bars/festive-media'
 import type { Desktop } from '../../../shell/desktop'
 import { setDesktop } from '../../base/desktop'
-import { startTestWeb } from '../../files/test-web'
+import { startTestWebServer } from '../../files/test-web'
 import { startTestStore } from '../design/test-store'
 import { redesignGates } from '../gates/redesign-gates'
 import { connectAgent } from './test-agent'
@@ -13,7 +13,7 @@ import { connectAgent } from './test-agent'
 // Skips the pause before each save, in which the preview highlights the section.
 vi.mock('node:timers/promises', () => ({ setTimeout: async () => {} }))
 
-const web = await startTestWeb()
+const web = await startTestWebServer()
 const store = await startTestStore()
 const banner = await sharp({ create: { width: 200, height: 100, channels: 3, background: '#db2777' } })
   .png()

@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useState, useSyncExternalStore } from 'react'
-import { readStored, writeStored } from '../storage'
+import { getStoredValue, setStoredValue } from '../storage'
 
 const HIDDEN_KEY = 'tsl_ai_sidebar_hidden'
 /** Matches a narrow window, or one with large text: the sidebar is then a drawer that covers part of the page. */
@@ -16,14 +16,14 @@ export interface SidebarState {
 /** Whether the sidebar is shown, with functions to change that. Also handles the keyboard shortcut, on every screen. */
 export function useSidebarState(): SidebarState {
   const isDrawer = useMedia(NARROW_WINDOW_QUERY)
-  const [shown, setShown] = useState(() => readStored(HIDDEN_KEY) !== '1')
+  const [shown, setShown] = useState(() => getStoredValue(HIDDEN_KEY) !== '1')
   const [isDrawerOpen, setDrawerOpen] = useState(false)
   const closeDrawer = useCallback(() => setDrawerOpen(false), [])
 
   const toggle = useCallback(() => {
     if (isDrawer) return setDrawerOpen((last) => !last)
-    const next = readStored(HIDDEN_KEY) === '1'
-    writeStored(HIDDEN_KEY, next ? '0' : '1')
+    const next = getStoredValue(HIDDEN_KEY) === '1'
+    setStoredValue(HIDDEN_KEY, next ? '0' : '1')
     setShown(next)
   }, [isDrawer])
 

@@ -55,7 +55,7 @@ export function useSignIn({ saved: initiallySaved, session: initialMerchant }: I
     setSession(null)
   }, [])
 
-  /** Opens the window for a merchant who has signed in; null shows the sign-in screen again. */
+  /** Shows the application to a merchant who has signed in; null shows the sign-in screen. */
   function enter(merchant: Session | null) {
     const isDifferentMerchant = merchant && lastMerchant.current && keyOf(lastMerchant.current) !== keyOf(merchant)
     // Reload to discard data and running requests of the previous merchant, since both may have access to the same

@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useState } from 'react'
-import { readStored, writeStored } from '../storage'
+import { getStoredValue, setStoredValue } from '../storage'
 
 /** The colour themes of the window. They don't affect the design of a store's app. */
 export const THEME_OPTIONS = ['light', 'dark', 'system'] as const
@@ -8,7 +8,7 @@ export type ThemeChoice = (typeof THEME_OPTIONS)[number]
 const THEME_KEY = 'tsl_ai_theme'
 
 export function storedTheme(): ThemeChoice {
-  const stored = readStored(THEME_KEY)
+  const stored = getStoredValue(THEME_KEY)
   return stored === 'dark' || stored === 'system' ? stored : 'light'
 }
 
@@ -31,7 +31,7 @@ export function useTheme(): [choice: ThemeChoice, set: (choice: ThemeChoice) => 
   }, [choice])
 
   const set = useCallback((next: ThemeChoice) => {
-    writeStored(THEME_KEY, next)
+    setStoredValue(THEME_KEY, next)
     setChoice(next)
   }, [])
   return [choice, set]

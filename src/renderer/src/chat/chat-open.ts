@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { readStored, writeStored } from '../storage'
+import { getStoredValue, setStoredValue } from '../storage'
 import { sendWindowEvent, useWindowEvent } from '../window-events'
 
 /** A page that is opened for a request must mount within this time to show its chat. */
@@ -53,7 +53,7 @@ export function useChatOpen(key: string, options: ChatOpenOptions = {}): ChatOpe
   const isOpen = isTight ? isDemanded : isChosen
 
   function choose(next: boolean) {
-    writeStored(key, next ? '0' : '1')
+    setStoredValue(key, next ? '0' : '1')
     setChosen(next)
   }
   useWindowEvent('tsl-show-chat', () => {
@@ -71,7 +71,7 @@ export function useChatOpen(key: string, options: ChatOpenOptions = {}): ChatOpe
 }
 
 function isShownAtFirst(key: string, firstVisit: boolean): boolean {
-  if (shouldShowChatOnMount()) writeStored(key, '0')
-  const stored = readStored(key)
+  if (shouldShowChatOnMount()) setStoredValue(key, '0')
+  const stored = getStoredValue(key)
   return stored === null ? firstVisit : stored !== '1'
 }

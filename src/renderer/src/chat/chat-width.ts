@@ -1,6 +1,6 @@
 import { type PointerEvent, useCallback, useEffect, useRef, useState } from 'react'
 import { clamp } from '#shared/designer/values'
-import { readStored, writeStored } from '../storage'
+import { getStoredValue, setStoredValue } from '../storage'
 
 const WIDTH_KEY = 'tsl_ai_chat_width'
 const DEFAULT_WIDTH = 420
@@ -18,14 +18,14 @@ interface ChatWidth {
 
 /** The width of the chat column, which is stored and shared by all pages. */
 export function useChatWidth(): ChatWidth {
-  const [width, setWidth] = useState(() => clampWidth(Number(readStored(WIDTH_KEY)) || DEFAULT_WIDTH))
+  const [width, setWidth] = useState(() => clampWidth(Number(getStoredValue(WIDTH_KEY)) || DEFAULT_WIDTH))
   const stopDrag = useRef<() => void>(null)
   useEffect(() => () => stopDrag.current?.(), [])
 
   const set = useCallback((next: number) => {
     const clamped = clampWidth(next)
     setWidth(clamped)
-    writeStored(WIDTH_KEY, String(clamped))
+    setStoredValue(WIDTH_KEY, String(clamped))
   }, [])
 
   function start(event: PointerEvent<HTMLElement>) {

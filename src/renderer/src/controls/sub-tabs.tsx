@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { readStored } from '../storage'
+import { getStoredValue } from '../storage'
 import { StatusDot } from './pill'
 import styles from './sub-tabs.module.css'
 
@@ -50,6 +50,6 @@ export function SubTabs<Id extends string>({ tabs, value, onChange, label, child
 
 /** Returns the sub-tab that was last open, or `fallback`. The page stores the sub-tab's id under `key`. */
 export function loadTab<Id extends string>(key: string, allowed: readonly Id[], fallback: Id): Id {
-  const stored = readStored(key)
+  const stored = getStoredValue(key)
   return allowed.find((id) => id === stored) ?? fallback
 }

@@ -31,7 +31,7 @@ interface ServiceFix {
 
 export type HealthFixes = ReturnType<typeof useHealthFixes>
 
-/** Runs the fixes for the panel's problems one at a time, and keeps track of the open form. */
+/** Runs the fixes for the app's health problems one at a time, and keeps track of the open form. */
 export function useHealthFixes(storeId: string | null, onMended?: (isNewKey: boolean) => void) {
   const { ask, dialog } = useConfirm()
   const tasks = useFixTasks(String(storeId))

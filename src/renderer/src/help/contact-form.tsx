@@ -5,7 +5,7 @@ import { Button, Notice, TextArea, TextField } from '#window/controls'
 import { createDraftHook, createTasksHook } from '#window/data'
 import { useSignedInMerchant } from '../account/merchant'
 import { appSettings } from '../app-settings'
-import { readStored, writeStored } from '../storage'
+import { getStoredValue, setStoredValue } from '../storage'
 import styles from './contact-form.module.css'
 
 export interface SupportMessage {
@@ -36,7 +36,7 @@ export function useSupportMessage(area: string, storeId: string | null) {
 
   async function post(): Promise<Result<null>> {
     const email = appSettings.TSL_SUPPORT_EMAIL
-    const sinceLast = Date.now() - Number(readStored(LAST_SENT))
+    const sinceLast = Date.now() - Number(getStoredValue(LAST_SENT))
     // The difference is negative if the clock was set back, which must not block messages for longer.
     if (sinceLast >= 0 && sinceLast < COOLDOWN_MS) {
       return failure(
@@ -60,7 +60,7 @@ export function useSupportMessage(area: string, storeId: string | null) {
       }
       return failure(result.error || t("Couldn't send the message. Email us instead at {email}.", { email }))
     }
-    writeStored(LAST_SENT, String(Date.now()))
+    setStoredValue(LAST_SENT, String(Date.now()))
     // Clear the form, unless the merchant has started another message during the request.
     setDraft((now) => (now === draft ? { ...now, subject: '', message: '' } : now))
     return success(null)

@@ -3,7 +3,7 @@ import { ERROR_MESSAGES } from '#shared/error-messages'
 import { isLanguageCode, LANGUAGES, type LanguageCode } from '#shared/languages'
 import { getOwn } from '#shared/records'
 import { createListeners } from '../listeners'
-import { readStored, writeStored } from '../storage'
+import { getStoredValue, setStoredValue } from '../storage'
 import { loadTranslations, type Translations } from './translations'
 
 export type PlaceholderValues = Readonly<Record<string, UiText | number>>
@@ -19,7 +19,7 @@ export type UiText = TranslatableMessage | string
 
 const LANGUAGE_KEY = 'tsl_ai_lang'
 
-let lang: LanguageCode = normalize(readStored(LANGUAGE_KEY) ?? navigator.language)
+let lang: LanguageCode = normalize(getStoredValue(LANGUAGE_KEY) ?? navigator.language)
 let dict: Translations = {}
 /** `dict` with its keys in sentence case. */
 let sentenceCaseDict: Translations = {}
@@ -101,7 +101,7 @@ export function useLanguage(): LanguageCode {
 
 /** Saves the choice immediately. The window switches once the translations are loaded. */
 export function setLanguage(code: LanguageCode): void {
-  writeStored(LANGUAGE_KEY, code)
+  setStoredValue(LANGUAGE_KEY, code)
   // If loading fails, the window keeps the previous language, and the next start tries again.
   load(code).catch(() => {})
 }

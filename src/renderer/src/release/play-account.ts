@@ -1,4 +1,4 @@
-import { readStored, writeStored } from '../storage'
+import { getStoredValue, setStoredValue } from '../storage'
 
 /** Whether Google requires a closed test before publishing: `personal` accounts need one, `exempt` accounts don't. */
 export type PlayAccountKind = 'exempt' | 'personal'
@@ -7,8 +7,8 @@ const keyOf = (appId: string) => `tsl_play_account_kind_${appId}`
 
 /** Returns the kind of account that the merchant has chosen on the Publish page; null before a choice. */
 export function readPlayAccountKind(appId: string): PlayAccountKind | null {
-  const kind = readStored(keyOf(appId))
+  const kind = getStoredValue(keyOf(appId))
   return kind === 'exempt' || kind === 'personal' ? kind : null
 }
 
-export const savePlayAccountKind = (appId: string, kind: PlayAccountKind) => writeStored(keyOf(appId), kind)
+export const savePlayAccountKind = (appId: string, kind: PlayAccountKind) => setStoredValue(keyOf(appId), kind)

@@ -1,5 +1,5 @@
 import type { MobilePlatform } from '#window/controls'
-import { writeStored } from '../storage'
+import { setStoredValue } from '../storage'
 import { sendWindowEvent } from '../window-events'
 
 // The `localStorage` keys for the platform and the tab that were last open on the Publish page.
@@ -8,8 +8,8 @@ export const getPublishTabKey = (platform: MobilePlatform) => `tsl_ai_publish_ta
 
 /** Opens the Publish page at the status of a platform. */
 export function openPlatformStatus(platform: MobilePlatform): void {
-  writeStored(PUBLISH_PLATFORM_KEY, platform)
-  writeStored(getPublishTabKey(platform), 'status')
+  setStoredValue(PUBLISH_PLATFORM_KEY, platform)
+  setStoredValue(getPublishTabKey(platform), 'status')
   sendWindowEvent('tsl-open-tab', 'deploy')
 }
 

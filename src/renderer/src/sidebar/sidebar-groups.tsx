@@ -13,7 +13,7 @@ import {
   useAppHealth,
   useStoreTabs,
 } from '#window/status'
-import { readStored, writeStored } from '../storage'
+import { getStoredValue, setStoredValue } from '../storage'
 import { useCurrentStoreId, useStores } from '../stores/store-context'
 import { useWindowEvent } from '../window-events'
 import { getMostUrgentTone, getTabBadge, type TabBadge } from './badges'
@@ -30,7 +30,7 @@ interface SidebarGroupsProps {
 
 /** The tabs that are available for the current store, in collapsible groups. */
 export function SidebarGroups({ tab, onTab }: SidebarGroupsProps) {
-  const [closed, setClosed] = useState(() => readClosed(readStored(CLOSED_GROUPS_KEY)))
+  const [closed, setClosed] = useState(() => readClosed(getStoredValue(CLOSED_GROUPS_KEY)))
   const [storeId] = useCurrentStoreId()
   // `useStores` also selects another store if the current store is gone. Call it here, so this works on every page.
   useStores()
@@ -54,7 +54,7 @@ export function SidebarGroups({ tab, onTab }: SidebarGroupsProps) {
 
   function toggle(group: NavGroupId) {
     const next = toggleGroup(closed, group)
-    writeStored(CLOSED_GROUPS_KEY, JSON.stringify([...next]))
+    setStoredValue(CLOSED_GROUPS_KEY, JSON.stringify([...next]))
     setClosed(next)
   }
 

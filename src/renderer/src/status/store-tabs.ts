@@ -1,6 +1,6 @@
 import { useEffect } from 'react'
 import type { TabId } from '#shared/tabs'
-import { readStored, writeStored } from '../storage'
+import { getStoredValue, setStoredValue } from '../storage'
 import { useCurrentStoreId } from '../stores/store-context'
 import { useReleaseStatus } from './release-status'
 import { uploadedOf, useTestingStatus } from './testing-status'
@@ -33,14 +33,14 @@ export function useStoreTabs(nonce = 0) {
 
 /** Falls back to the saved data while loading, so that the tabs don't jump. */
 function useKnownFacts(storeId: string | null, { hasBuild, uploaded }: TabFacts): TabFacts {
-  const savedFacts = storeId === null ? '' : (readStored(keyOf(storeId)) ?? '')
+  const savedFacts = storeId === null ? '' : (getStoredValue(keyOf(storeId)) ?? '')
   const facts = {
     hasBuild: hasBuild ?? (savedFacts.includes('build') || null),
     uploaded: uploaded ?? (savedFacts.includes('upload') || null),
   }
   const factsToSave = [facts.hasBuild && 'build', facts.uploaded && 'upload'].filter(Boolean).join()
   useEffect(() => {
-    if (storeId !== null && factsToSave !== savedFacts) writeStored(keyOf(storeId), factsToSave)
+    if (storeId !== null && factsToSave !== savedFacts) setStoredValue(keyOf(storeId), factsToSave)
   }, [storeId, factsToSave, savedFacts])
   return facts
 }

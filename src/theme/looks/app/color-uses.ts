@@ -30,7 +30,10 @@ export function getColorUse({ holder, key, trail }: DesignSetting): ColorUse | u
   return /accent|^active/i.test(key) ? 'accent' : 'words'
 }
 
-/** Returns the key of the fill behind the text whose colour is `key`, both in `holder`; undefined without a fill. */
+/**
+ * Returns the setting in `holder` with the fill behind a text; undefined without a fill. `key` is the setting with the
+ * text's colour.
+ */
 export function findFillKey(holder: JsonRecord, key: string): string | undefined {
   const part = key.replace(/(?:text|icon)?color$/i, '')
   // The digits of a countdown are in boxes filled with its accent colour.

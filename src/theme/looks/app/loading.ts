@@ -32,7 +32,7 @@ export function setSkeleton(theme: StoreTheme, { patch, clear = false }: Appeara
   return done(next, 'Loading placeholders', summary)
 }
 
-/** Returns notes about valid colours with which the placeholders flash or are barely visible. */
+/** Returns warnings about placeholder colours that flash or are barely visible. */
 function skeletonNotes({ baseColor, highlightColor }: JsonRecord, theme: StoreTheme): string[] {
   return getDefinedColorModes(theme, baseColor, highlightColor).flatMap((tone) => {
     const tag = tone === themeTone(theme) ? '' : ` (${tone})`

@@ -6,7 +6,7 @@ import {
   findColoredTexts,
   getBackgroundColorKeys,
   getColorBehindChildren,
-  getColorBehindSection,
+  getColorBehindSectionText,
   getLineColorKeys,
   getMinTextContrast,
   HEADING_COLOR_PATH,
@@ -29,7 +29,7 @@ export function adaptSectionColors({ type, data }: JsonRecord, look: TargetColor
   const style = recordOrEmpty(data.sectionStyle)
   if (clashes(style.background) || losesText(style.background))
     style.background = createPlainBackground(tint(TINT_AMOUNTS.panel))
-  if (isOldPalette(style.colors, getColorBehindSection(data, effectiveColors), look)) delete style.colors
+  if (isOldPalette(style.colors, getColorBehindSectionText(data, effectiveColors), look)) delete style.colors
   if (style.glass && style.glass !== mode) style.glass = mode
   if (clashes(style.borderColor)) style.borderColor = tint(TINT_AMOUNTS.line)
   for (const key of getBackgroundColorKeys(stringOrEmpty(type))) {
@@ -43,7 +43,7 @@ export function adaptSectionColors({ type, data }: JsonRecord, look: TargetColor
     const ownInk = isUnreadable(colors.text, behind) ? getReadableTextColor(behind) : undefined
     setValueAtPath(data, key, ownInk ?? (key === HEADING_COLOR_PATH ? undefined : colors.text))
   }
-  if (type === 'LayoutBlock') sweepCustomSection(data.root, getColorBehindSection(data, effectiveColors), look)
+  if (type === 'LayoutBlock') sweepCustomSection(data.root, getColorBehindSectionText(data, effectiveColors), look)
   return JSON.stringify(data) !== before
 }
 

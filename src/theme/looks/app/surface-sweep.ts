@@ -274,7 +274,10 @@ function sweepSearch(search: unknown, look: TargetColorScheme, note: RecordChang
 
 const lineColor = ({ effectiveColors, tint }: TargetColorScheme) => effectiveColors.border ?? tint(TINT_AMOUNTS.line)
 
-/** Replacements for a bar's colours of the old colour mode. Undefined removes a colour, so the bar uses the app's. */
+/**
+ * New colours for a bar after a switch between light and dark mode. Undefined removes a colour, so the bar uses the
+ * app's.
+ */
 interface NewBarColors {
   backgrounds: JsonRecord
   /**

@@ -5,7 +5,7 @@ import { appendNotes, done } from '../writer'
 import { getHiddenTileNotes } from './hidden-elements'
 import { type AppearanceChange, changePagePart, formatChangedSettings } from './look-change'
 
-/** Changes the shortcut tiles on the Profile tab. */
+/** Changes the look of the shortcut tiles on the Profile tab. Throws if all of them would be hidden. */
 export function setProfileTiles(theme: StoreTheme, request: AppearanceChange): DesignResult {
   const { next, change, merged } = changePagePart(theme, request, 'profile', 'tiles', TILES_RULE)
   const { hidden, layout, columns = 2, iconShape, iconSize } = merged

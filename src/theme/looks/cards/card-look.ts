@@ -123,7 +123,10 @@ function storeAppWideLook(next: StoreTheme & { design: JsonRecord }, patch: Json
   return look
 }
 
-/** Stores the card settings of a category, and returns the settings that apply to its page. Rejects unreadable text. */
+/**
+ * Stores the card settings of a category, and returns the settings that apply to its page. Throws if a text would have
+ * too little contrast.
+ */
 function storeCategoryLook(
   next: StoreTheme & { design: JsonRecord },
   key: string,

@@ -89,11 +89,11 @@ export function getColorBehindText(
   const fills = getOwn(getOwn(TEXT_FILLS, type) ?? {}, key) ?? ['backgroundColor']
   const saved = fills.map((fill) => nonEmptyStringOrNull(getPath(data, fill))).find((fill) => fill !== null)
   const fill = saved ?? defaultFill(type, fills.at(-1), colors)
-  return fill !== null && covers(fill) ? fill : getColorBehindSection(data, appColors)
+  return fill !== null && covers(fill) ? fill : getColorBehindSectionText(data, appColors)
 }
 
 /** Returns the colour behind a section without a fill; null for a gradient, or an image without a strong overlay. */
-export function getColorBehindSection(data: JsonRecord, colors: { background: string }): string | null {
+export function getColorBehindSectionText(data: JsonRecord, colors: { background: string }): string | null {
   const { background } = recordOrEmpty(data.sectionStyle)
   if (!isRecord(background)) return colors.background
   if (background.type === 'color') return getPanelColor(data) ?? colors.background

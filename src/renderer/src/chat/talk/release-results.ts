@@ -1,7 +1,7 @@
 import { getResponseRecords, type JsonRecord, recordOrEmpty, stringOrEmpty } from '#shared/records'
 import { fetchFromService } from '#window/data'
 import { readStoreApp } from '../../status/store-app'
-import { readStored, writeStored } from '../../storage'
+import { getStoredValue, setStoredValue } from '../../storage'
 import { onWindowEvent, sendWindowEvent } from '../../window-events'
 import type { ChatItem } from './messages'
 
@@ -12,7 +12,7 @@ const EVERY_MS = 45_000
 const ANNOUNCED_KEY = 'tsl_ai_sub_announced_'
 
 /** Whether the result of a release was announced in the chat, or skipped as old. */
-export const isReleaseAnnouncedInChat = (key: string): boolean => readStored(ANNOUNCED_KEY + key) !== null
+export const isReleaseAnnouncedInChat = (key: string): boolean => getStoredValue(ANNOUNCED_KEY + key) !== null
 
 /** The current state of an update or a submission. */
 interface Release {
@@ -45,7 +45,7 @@ export function watchReleases(storeId: string, onResult: (result: ReleaseResultI
       const isNew = lastStatus.get(key) !== status
       lastStatus.set(key, status)
       if (!result || isReleaseAnnouncedInChat(key)) continue
-      writeStored(ANNOUNCED_KEY + key, '1')
+      setStoredValue(ANNOUNCED_KEY + key, '1')
       if (isNew && !isFirstPoll) onResult(result)
       sendWindowEvent('tsl-release-told')
     }

@@ -1,5 +1,5 @@
 import { getOwn, isRecord } from '#shared/records'
-import { readStored, removeStored, writeStored } from '../../storage'
+import { getStoredValue, removeStoredValue, setStoredValue } from '../../storage'
 import { type ChatMessage, type ChatMessages, endInterruptedReply, failRunningSteps, idsAbove } from './messages'
 
 /** All chats, keyed by store id, or "no-store" for the chat without a store. */
@@ -16,10 +16,10 @@ const REDUCED_LIMITS = [30, 10]
 /** Returns the saved chats, or an empty object if they can't be read. */
 export function loadChats(): ChatsByKey {
   try {
-    const saved: unknown = JSON.parse(readStored(CHATS_KEY) ?? '{}')
+    const saved: unknown = JSON.parse(getStoredValue(CHATS_KEY) ?? '{}')
     if (!isRecord(saved)) return {}
     const chats = Object.fromEntries(Object.entries(saved).map(([key, messages]) => [key, readMessages(messages)]))
-    const running = readStored(RUNNING_KEY) ?? ''
+    const running = getStoredValue(RUNNING_KEY) ?? ''
     const unfinished = getOwn(chats, running)
     return unfinished ? { ...chats, [running]: endInterruptedReply(unfinished) } : chats
   } catch {
@@ -28,7 +28,7 @@ export function loadChats(): ChatsByKey {
 }
 
 /** Whether the page was closed or reloaded during a reply. */
-export const wasReplyInterrupted = (): boolean => readStored(RUNNING_KEY) !== null
+export const wasReplyInterrupted = (): boolean => getStoredValue(RUNNING_KEY) !== null
 
 const OWNER_KEY = 'tsl_ai_chats_owner'
 
@@ -40,14 +40,14 @@ const inactiveChatsKey = (merchantId: string) => `${CHATS_KEY}_${merchantId}`
  * the previous merchant's chats; null if the merchant is the same.
  */
 export function switchChatOwner(merchantId: string): ChatsByKey | null {
-  const before = readStored(OWNER_KEY)
-  writeStored(OWNER_KEY, merchantId)
+  const before = getStoredValue(OWNER_KEY)
+  setStoredValue(OWNER_KEY, merchantId)
   if (before === null || before === merchantId) return null
   const previousChats = loadChats()
-  removeStored(RUNNING_KEY)
-  writeStored(CHATS_KEY, readStored(inactiveChatsKey(merchantId)) ?? '{}')
-  removeStored(inactiveChatsKey(merchantId))
-  writeStored(inactiveChatsKey(before), JSON.stringify(previousChats))
+  removeStoredValue(RUNNING_KEY)
+  setStoredValue(CHATS_KEY, getStoredValue(inactiveChatsKey(merchantId)) ?? '{}')
+  removeStoredValue(inactiveChatsKey(merchantId))
+  setStoredValue(inactiveChatsKey(before), JSON.stringify(previousChats))
   return previousChats
 }
 
@@ -64,8 +64,8 @@ export function createChatSaver(getState: () => { chats: ChatsByKey; runningKey:
     timer = undefined
     const { chats, runningKey } = getState()
     saveChats(chats)
-    if (runningKey === null) removeStored(RUNNING_KEY)
-    else writeStored(RUNNING_KEY, runningKey)
+    if (runningKey === null) removeStoredValue(RUNNING_KEY)
+    else setStoredValue(RUNNING_KEY, runningKey)
     savedAt = performance.now()
   }
 
@@ -84,10 +84,10 @@ export function createChatSaver(getState: () => { chats: ChatsByKey; runningKey:
 function saveChats(chats: ChatsByKey): void {
   const save = (count: number) => {
     const latest = Object.entries(chats).map(([key, messages]) => [key, messages.slice(-count)])
-    return writeStored(CHATS_KEY, JSON.stringify(Object.fromEntries(latest)))
+    return setStoredValue(CHATS_KEY, JSON.stringify(Object.fromEntries(latest)))
   }
   if (save(MAX_SAVED_MESSAGES) || REDUCED_LIMITS.some(save)) return
-  // The storage is full. `writeStored` keeps its last value in memory while the window is open, so save the full
+  // The storage is full. `setStoredValue` keeps its last value in memory while the window is open, so save the full
   // version last.
   save(MAX_SAVED_MESSAGES)
 }

@@ -8,7 +8,7 @@ interface SavedChange {
   reloaded: Promise<void>
 }
 
-export async function saveAppSettings(storeId: string, patch: AppSettingsPatch): Promise<Result<SavedChange>> {
+export async function saveAppDetails(storeId: string, patch: AppSettingsPatch): Promise<Result<SavedChange>> {
   const names = Object.keys(patch) as (keyof AppSettingsPatch)[]
   const result = await settleAppDetailsChange(window.tessly.appDetails.update(storeId, patch), storeId, (current) =>
     names.every((name) => current[name] === patch[name]),

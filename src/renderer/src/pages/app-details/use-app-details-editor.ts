@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useRef } from 'react'
 import { type AppDetails, type AppSettingsPatch, type ChangeDelivery, SETTING_DELIVERY } from '#shared/app-details'
 import { failure, type Result, success } from '#shared/result'
 import { createTasksHook } from '#window/data'
-import { saveAppSettings } from './app-changes'
+import { saveAppDetails } from './app-changes'
 
 const SAVED_MESSAGE_MS = 5_000
 
@@ -34,7 +34,7 @@ export function useAppDetailsEditor(storeId: string, app: AppDetails) {
 
   /** Saves a setting, which is shown at once and then reloaded. Returns null if saving failed. */
   async function save<Name extends keyof AppSettingsPatch>(name: Name, value: AppSettingsPatch[Name]) {
-    const result = await saveAppSettings(storeId, { [name]: value })
+    const result = await saveAppDetails(storeId, { [name]: value })
     tell({ setting: name, result: result.ok ? success(SETTING_DELIVERY[name]) : failure(result.error) })
     return result.ok ? result.value : null
   }

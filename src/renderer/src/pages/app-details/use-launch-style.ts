@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { type SplashMode, splashModeOf } from '#shared/app-details'
-import { saveAppSettings } from './app-changes'
+import { saveAppDetails } from './app-changes'
 import type { AppDetailsEditor } from './use-app-details-editor'
 
 /** Manages the style of the launch screen, which is only saved once its image exists. */
@@ -59,7 +59,7 @@ export function useLaunchStyle(editor: AppDetailsEditor) {
     if (!wasOn || (await save('fullScreenSplashEnabled', false))) {
       const isGone = await remove()
       if (!isGone) {
-        if (wasOn) await saveAppSettings(storeId, { fullScreenSplashEnabled: true })
+        if (wasOn) await saveAppDetails(storeId, { fullScreenSplashEnabled: true })
         setIntent(null)
       }
     }

@@ -15,7 +15,7 @@ import {
   useAppHealth,
   useReleaseStatus,
 } from '#window/status'
-import { writeStored } from '../../storage'
+import { setStoredValue } from '../../storage'
 import { useCurrentStoreId } from '../../stores/store-context'
 import { useWindowEvent } from '../../window-events'
 import {
@@ -60,7 +60,7 @@ export function StoreBuilds({ app: initialApp }: { app: StoreApp }) {
   })
 
   function open(next: (typeof BUILD_TABS)[number]) {
-    writeStored(TAB_KEY, next)
+    setStoredValue(TAB_KEY, next)
     setTab(next)
   }
   useWindowEvent('tsl-build-started', () => {

@@ -158,7 +158,7 @@ function SkippedLine({ why, count }: { why: keyof typeof SKIPPED_MESSAGES; count
 const getSendingText = ({ count }: Extract<CampaignStatus, { kind: 'sending' }>) =>
   t('Sending to {n}…', { n: formatCount(count) })
 
-/** Returns the result of the last campaign, even if it ended while another page was open; null if there is none. */
+/** Returns a notice with the result of the last campaign; null while there is none. */
 function getResultNote(sending: CampaignStatus | null): ActionNotice {
   if (sending?.kind !== 'ended') return null
   const { sent, failed, error } = sending

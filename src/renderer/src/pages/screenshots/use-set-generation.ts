@@ -7,8 +7,8 @@ import { shotRuns } from '../../screenshots/shot-runs'
 export type ScreenshotGenerationProgress = Pick<ScreenshotProgressStep, 'label' | 'done' | 'total'>
 
 /**
- * Creates a set of screenshots and tracks its progress. `generation` is set for every store while a request from this
- * page is running. Otherwise, it follows the core's progress events for the current store.
+ * Creates a set of screenshots. `generation` is the current step, or null. While a request from this page is running,
+ * it is also set after the merchant has switched to another store.
  */
 export function useScreenshotGeneration(
   storeId: string | null,

@@ -16,7 +16,7 @@ const maintenance = createStoreSetting(async (storeId) => {
 
 const useMessage = createSettingDraftHook()
 
-/** Replaces the live app with a “back soon” screen while the merchant works on the shop. */
+/** Lets the merchant replace the live app with a “back soon” screen. */
 export function MaintenanceCard({ storeId }: { storeId: string }) {
   const card = useStoreSetting(maintenance, storeId)
   const { isBusy, known } = card

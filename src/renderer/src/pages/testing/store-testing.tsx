@@ -5,7 +5,7 @@ import { LoadError, loadTab, Skeleton, SubTabs } from '#window/controls'
 import { PageColumn, ViewOnlyNotice } from '#window/page-frame'
 import { refreshTesting, type TestedApp, type TestingStatus, useTestingStatusQuery } from '#window/status'
 import { OpenBuildPageButton } from '../../builds/open-build'
-import { writeStored } from '../../storage'
+import { setStoredValue } from '../../storage'
 import { AndroidTesting } from './android-testing'
 import { IosTesting } from './ios-testing'
 import { defaultPlatform } from './testing-rules'
@@ -70,7 +70,7 @@ function Platforms({ status, app, storeId }: PlatformsProps) {
   const platform = app[chosen] ? chosen : (offered[0] ?? 'ios')
 
   function choose(next: (typeof PLATFORMS)[number]) {
-    writeStored(key, next)
+    setStoredValue(key, next)
     setChosen(next)
   }
 

@@ -2,7 +2,7 @@ import { type KeyboardEvent, useCallback, useRef, useState, useSyncExternalStore
 import { t } from '#i18n/translate'
 import type { DeviceTarget, StartedDevice } from '#shared/devices'
 import { Button, Icon, IconButton, takeLostFocus, useKeyboardShortcuts, useOutsideClick } from '#window/controls'
-import { readStored, writeStored } from '../../../storage'
+import { getStoredValue, setStoredValue } from '../../../storage'
 import { appLink, onDevicesChange, runningDevice } from '../devices/device-session'
 import type { DeviceTabId } from '../preview/device-tabs'
 import { useDeviceQr } from './phone-link'
@@ -22,7 +22,7 @@ interface TestingDetailsProps {
 /** A collapsible card with everything for trying the app on a phone: the store ID, a QR code and a test login. */
 export function TestingDetails({ storeId, tab, isNarrow }: TestingDetailsProps) {
   const container = useRef<HTMLDivElement>(null)
-  const [isOpenWide, setOpenWide] = useState(() => readStored(OPEN_KEY) !== '0')
+  const [isOpenWide, setOpenWide] = useState(() => getStoredValue(OPEN_KEY) !== '0')
   const [isOpenNarrow, setOpenNarrow] = useState(false)
   const [isPressed, setPressed] = useState(false)
   const { image } = useDeviceQr(storeId)
@@ -36,7 +36,7 @@ export function TestingDetails({ storeId, tab, isNarrow }: TestingDetailsProps) 
   function toggle() {
     setPressed(true)
     if (isNarrow) return setOpenNarrow(!isOpenNarrow)
-    writeStored(OPEN_KEY, isOpenWide ? '0' : '1')
+    setStoredValue(OPEN_KEY, isOpenWide ? '0' : '1')
     setOpenWide(!isOpenWide)
   }
   /** Closes the card on Escape. A card next to the phone covers nothing, so it only closes if the focus is inside. */

@@ -8,7 +8,7 @@ type SaveResult = Result<ManualChangeResult>
 export interface QueuedChange {
   change: DesignChange
   progress: 'queued' | 'sent' | 'failed'
-  /** Whether a newer change, which was sent at the same time, has been saved and overwrites this one. */
+  /** Whether a newer change that was in flight at the same time has been saved and overwrites this one. */
   isOverwritten?: boolean
   answer: Promise<SaveResult>
   resolve: (answer: SaveResult) => void
@@ -88,6 +88,5 @@ export function createSaveQueue(storeId: string, { onSaved, onRefused }: SaveQue
   }
 }
 
-/** Converts the exception of a request to the core into a failure. */
 export const toRequestFailure = (reason: unknown): Failure =>
   failure(reason instanceof Error ? reason.message : String(reason))

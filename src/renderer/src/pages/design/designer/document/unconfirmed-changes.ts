@@ -1,18 +1,18 @@
 import { isRecord, listOrEmpty, parseJson } from '#shared/records'
 import type { DesignChange } from '#shared/theme'
-import { readStored, removeStored, writeStored } from '../../../../storage'
+import { getStoredValue, removeStoredValue, setStoredValue } from '../../../../storage'
 
 /**
  * Returns the design changes whose outcome the merchant had not seen when the window closed or crashed. Only the design
  * shows whether they were saved.
  */
 export function readUnconfirmedChanges(storeId: string): DesignChange[] {
-  return listOrEmpty(parseJson(readStored(keyOf(storeId)) ?? '')).filter(isRecord) as DesignChange[]
+  return listOrEmpty(parseJson(getStoredValue(keyOf(storeId)) ?? '')).filter(isRecord) as DesignChange[]
 }
 
 export function saveUnconfirmedChanges(storeId: string, changes: readonly DesignChange[]): void {
-  if (changes.length > 0) writeStored(keyOf(storeId), JSON.stringify(changes))
-  else removeStored(keyOf(storeId))
+  if (changes.length > 0) setStoredValue(keyOf(storeId), JSON.stringify(changes))
+  else removeStoredValue(keyOf(storeId))
 }
 
 const keyOf = (storeId: string) => `tsl_ai_unheard_changes_${storeId}`

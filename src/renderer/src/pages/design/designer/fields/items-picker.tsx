@@ -8,7 +8,7 @@ import type { ControlProps } from './control-props'
 import shared from './fields.module.css'
 import styles from './items-picker.module.css'
 import { PickerButton } from './picker-button'
-import { getShopItemName, getShopSearchKey, type ShopItemKind, shopItemSearches } from './shop-items'
+import { catalogItemsQuery, getShopItemName, getShopSearchKey, type ShopItemKind } from './shop-items'
 
 const TYPING_PAUSE_MS = 300
 
@@ -28,7 +28,7 @@ export function ItemsPicker(props: ItemsPickerProps) {
   const chosen = chosenIds(value)
   const isSingle = single || max === 1
   // Load the first search results, which probably include the chosen items, to show these by name.
-  useCachedQuery(shopItemSearches, getShopSearchKey({ storeId, kind, query: '' }), { paused: chosen.length === 0 })
+  useCachedQuery(catalogItemsQuery, getShopSearchKey({ storeId, kind, query: '' }), { paused: chosen.length === 0 })
 
   function pick(id: string) {
     const picked = toggleItem(chosen, id, isSingle ? 1 : max)
@@ -80,7 +80,7 @@ function ItemList({ kind, storeId, chosen, onPick, onKeep }: ItemListProps) {
     return () => clearTimeout(timer)
   }, [query])
 
-  const { value, error } = useCachedQuery(shopItemSearches, getShopSearchKey({ storeId, kind, query: debouncedQuery }))
+  const { value, error } = useCachedQuery(catalogItemsQuery, getShopSearchKey({ storeId, kind, query: debouncedQuery }))
   // Keep showing the last results while the next search is loading, or if it fails.
   const [lastResults, setLastResults] = useState(value)
   if (value !== null && value !== lastResults) setLastResults(value)

@@ -7,7 +7,7 @@ export type ShopItemKind = 'products' | 'categories'
 const namesByKey = new Map<string, string>()
 
 /** Search results for a store's products or categories, keyed by `getShopSearchKey`. */
-export const shopItemSearches = createCachedQuery(async (search) => {
+export const catalogItemsQuery = createCachedQuery(async (search) => {
   const { storeId, kind, query } = JSON.parse(search) as ShopSearch
   const items: CatalogItem[] = unwrapResult(await window.tessly.design.catalogItems(storeId, kind, query))
   for (const { id, name } of items) namesByKey.set(getNameKey(storeId, kind, id), name)
