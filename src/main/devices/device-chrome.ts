@@ -134,7 +134,7 @@ async function pdfSize(file: string): Promise<Size | null> {
   return width > 0 && height > 0 ? { width, height } : null
 }
 
-/** Renders a PDF as a PNG data URL. Uses `sips`, because Quick Look thumbnails have a white background. */
+/** Renders a PDF as a PNG data URL. Uses `sips`, which keeps transparency. */
 async function render(file: string, width: number): Promise<string | null> {
   const folder = await mkdtemp(join(tmpdir(), 'tessly-chrome-'))
   try {
