@@ -57,7 +57,7 @@ describe('the status output of the claude command', () => {
     [`${JSON.stringify(account)}\nWarning: old settings`, true, null],
     ['{ "loggedIn": false }\nWarning: old settings', false, null],
   ] as const) {
-    test(`parses “${out}” as ${loggedIn ? 'signed in' : 'signed out'}`, () =>
+    test(`parses the status output “${out}” as ${loggedIn ? 'signed in' : 'signed out'}`, () =>
       expect(parseStatus(out)).toEqual({ installed: true, loggedIn, detail }))
   }
 })
@@ -110,7 +110,7 @@ test('sign-in keeps stdin open until the claude command exits, then checks the s
   expect((await signInToClaude()).loggedIn).toBe(true)
 })
 
-test('a sign-in can be cancelled and started again', async () => {
+test('signing in to Claude can be cancelled and started again', async () => {
   const program = join(folder, 'agent.cjs')
   vi.stubEnv('TSL_CLAUDE', program)
   writeFileSync(program, 'if (process.argv[3] === "login") setInterval(() => {}, 1000)')
@@ -122,18 +122,21 @@ test('a sign-in can be cancelled and started again', async () => {
   expect((await signInToClaude()).loggedIn).toBe(true)
 })
 
-test.skipIf(process.platform === 'win32')('runs nvm’s newest claude even if the PATH has no Node.js', async () => {
-  vi.stubEnv('PATH', '')
-  for (const version of ['v9.1.0', 'v22.4.0']) {
-    const bin = join(folder, '.nvm/versions/node', version, 'bin')
-    mkdirSync(bin, { recursive: true })
-    const answer = `console.log(JSON.stringify({ loggedIn: true, email: '${version}' }))`
-    writeFileSync(join(bin, 'claude'), `#!/usr/bin/env node\n${answer}`, { mode: 0o755 })
-  }
-  expect(await getClaudeStatus()).toEqual({ installed: true, loggedIn: true, detail: 'v22.4.0' })
-})
+test.skipIf(process.platform === 'win32')(
+  'finds and runs claude in nvm’s newest Node.js version if the PATH is empty',
+  async () => {
+    vi.stubEnv('PATH', '')
+    for (const version of ['v9.1.0', 'v22.4.0']) {
+      const bin = join(folder, '.nvm/versions/node', version, 'bin')
+      mkdirSync(bin, { recursive: true })
+      const answer = `console.log(JSON.stringify({ loggedIn: true, email: '${version}' }))`
+      writeFileSync(join(bin, 'claude'), `#!/usr/bin/env node\n${answer}`, { mode: 0o755 })
+    }
+    expect(await getClaudeStatus()).toEqual({ installed: true, loggedIn: true, detail: 'v22.4.0' })
+  },
+)
 
-test('the agent runs on the app’s own Node.js, and is killed if it ignores SIGTERM', async () => {
+test('an aborted agent process is killed if it ignores SIGTERM', async () => {
   const stubborn = 'process.on("SIGTERM", () => {}); setInterval(() => {}, 1000); console.log("here")'
   const { spawnClaudeCodeProcess: start } = claudeOptions({ includesAppName: false })
   const abort = new AbortController()

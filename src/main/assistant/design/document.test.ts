@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import type { StoreTheme } from '#shared/theme'
 import { toDocument } from './document'
 
-test('a store without a design has an empty document', () => {
+test('returns an empty design document for a store without a saved design', () => {
   expect(toDocument({}, null)).toEqual({
     colors: {},
     home: { header: {}, search: {} },
@@ -14,7 +14,7 @@ test('a store without a design has an empty document', () => {
   })
 })
 
-test('leaves out invalid values and blocks without an id', () => {
+test('leaves invalid values and blocks without an id out of the design document', () => {
   const theme = {
     screens: {
       home: {

@@ -76,7 +76,7 @@ test.each<[string, () => WebPreviewState, object, string[]]>([
   expect(events).toEqual([{ type: 'section', phase: 'shown', storeId: 's1', target, status, ms }])
 })
 
-test('reloads the preview at most once a minute', async () => {
+test('reloads a preview that stays out of date at most once a minute', async () => {
   const sync = syncWith(showingFrom(Infinity))
   for (const seconds of [0, 20, 80]) {
     await vi.advanceTimersByTimeAsync(START + seconds * 1_000 - Date.now())

@@ -55,7 +55,7 @@ function change(wish: Partial<Parameters<typeof applyChange>[0]> = {}) {
   })
 }
 
-test('saves twenty concurrent changes, and one Undo restores the previous design byte for byte', async () => {
+test('one Undo reverts twenty concurrent changes, and restores the previous design byte for byte', async () => {
   const before = store.design
   const results = await Promise.all(Array.from({ length: 20 }, () => change()))
   expect(homeBlocks(store.theme()).map(({ id }) => id)).toEqual(results.map(({ blockId }) => blockId))
@@ -84,7 +84,7 @@ test('an Undo and a snapshot restore wait until an earlier change is saved', asy
   ])
 })
 
-test('newer saves survive when an older save reaches the service late, after a broken connection', async () => {
+test('restores the latest design if a delayed request for an older save overwrites it', async () => {
   // The late copy starts a check every few seconds. Fake timers keep the check out of the next tests, which count
   // requests.
   vi.useFakeTimers({ toFake: ['setTimeout'] })
@@ -217,7 +217,7 @@ test('the merchant can change the design while the Designer is also open in thei
 const HISTORY = 'GET /stores/s1/theme/changelog'
 
 test.each([{ success: true }, { theme: null }, {}])(
-  'saves the first change of a new store, whose design response is %o',
+  'saves the first change to a new store, for which the service returns %o instead of a design',
   async (json) => {
     store.wrong[THEME] = { json }
     await change()
@@ -249,7 +249,7 @@ test('saves a change even if the lock check or the backup fails', async () => {
   expect(events.map(({ phase }) => phase)).toEqual(['start', 'applied', 'start', 'applied'])
 })
 
-test('reports a rejected save, and bases the next change on the saved design', async () => {
+test('reports the error of a rejected save, and leaves the rejected change out of the next save', async () => {
   const before = store.design
   store.wrong['PUT /stores/s1/theme'] = { status: 400, json: { error: 'Bad key.', errors: ['design.x'] } }
   await expect(change()).rejects.toThrow('Bad key. design.x')
@@ -286,7 +286,7 @@ test.each<[string, TestServiceResponse]>([
   expect(events.at(-1)?.phase).toBe('error')
 })
 
-test('reports a save with an unknown outcome as unsettled', async () => {
+test('marks a failed save as unsettled if its outcome can’t be determined', async () => {
   const othersSave = { design: '{"meta":{"name":"theirs"}}' }
   const serviceGoes = { wrong: { [THEME]: 'drop' } }
   for (const event of [othersSave, serviceGoes]) {
@@ -307,7 +307,7 @@ test('keeps changes that another computer saves while a change is being prepared
   expect(homeBlocks(store.theme())).toMatchObject([{ type: 'Divider' }, { type: 'Spacer', id: blockId }])
 })
 
-test('doesn’t load the design again after a clear response to a save', async () => {
+test('doesn’t load the design again if the response to a save says whether it succeeded', async () => {
   // Stops the clock. On a busy computer, the design would be read again.
   vi.useFakeTimers({ toFake: ['performance'] })
   await change()

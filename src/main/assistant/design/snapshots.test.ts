@@ -41,7 +41,7 @@ test('lists snapshots newest first, with defaults for missing fields', async () 
   })
 })
 
-test('distinguishes a service without snapshots from a missing snapshot', async () => {
+test('distinguishes a service that doesn’t support snapshots yet from a deleted snapshot', async () => {
   expect(await listSnapshots('s1', stores)).toEqual({ ok: true, value: { snapshots: [], retention: null } })
   expect(await createSnapshot('s1', {}, stores)).toEqual({ ok: false, error: NOT_THERE_YET })
   store.wrong[`DELETE ${LIST}/a`] = { status: 404, json: { error: 'It is gone.', code: 'GONE' } }
@@ -81,7 +81,7 @@ test.each([
   expect(answers.map(({ ok }) => ok)).toEqual([isMade, isMade, isMade])
 })
 
-test('rejects invalid input and changes by viewers without sending a request', async () => {
+test('rejects invalid snapshot changes, and any by viewers, without sending a request', async () => {
   const refusals = [
     await renameSnapshot('s1', 'a', '  ', stores),
     await renameSnapshot('s1', 'a/b', 'Sale', stores),

@@ -34,7 +34,7 @@ function savedAt(id: string, scope = ''): unknown {
   )
 }
 
-test('each form saves and resets its settings at the path from which it loads them', async () => {
+test('each form on the Options tab saves and resets its settings at the path from which it loads them', async () => {
   expect(EXAMPLE_FEATURE_CHANGES.map(([id]) => id)).toEqual(
     CATALOG.filter(({ askOnly }) => !askOnly).map(({ id }) => id),
   )
@@ -48,7 +48,7 @@ test('each form saves and resets its settings at the path from which it loads th
   }
 })
 
-test('all example values in the forms can be saved', async () => {
+test('all example values shown in the forms on the Options tab can be saved', async () => {
   const examples = CATALOG.flatMap(({ id, schema }) =>
     schema ? examplesIn(schema).map(([keys, value]) => ({ id, keys, value })) : [],
   )
@@ -68,7 +68,7 @@ function examplesIn(node: OptionNode, keys: string[] = []): [string[], unknown][
   return node.t === 'json' && node.example ? [[keys, JSON.parse(node.example)]] : []
 }
 
-test('rejects an invalid change without loading the design', async () => {
+test('rejects an invalid change to a design option without loading the design', async () => {
   const patch = { title: 'x' }
   for (const [answer, error] of [
     [change('paint', patch), 'Unknown option.'],

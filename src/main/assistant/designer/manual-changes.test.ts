@@ -21,7 +21,7 @@ const HOME = [
 
 beforeEach(() => store.begin({ screens: { home: { blocks: HOME } } } as unknown as StoreTheme))
 
-test('a manual change returns the new design and notifies every window', async () => {
+test('a manual change returns the new design, and sends “start” and “applied” events to the windows', async () => {
   const added = await applyManual('s1', { kind: 'addBlock', type: 'Divider', index: 0 })
   expect(added).toMatchObject({
     ok: true,
@@ -67,7 +67,7 @@ test('an Undo requested right after a change reverts that change', async () => {
   expect(store.theme().screens?.home?.blocks).toEqual(HOME)
 })
 
-test('a snapshot requested right after a change includes it', async () => {
+test('a snapshot requested right after a change includes that change', async () => {
   const kept: unknown[] = []
   store.wrong['POST /stores/s1/snapshots'] = () => {
     kept.push(store.theme().screens?.home?.blocks)
@@ -124,7 +124,7 @@ test('rejects an unknown kind of change without sending a request', async () => 
   expect(store.calls()).toEqual([])
 })
 
-test('backs up manual changes at most once a minute, but always after an Undo', () => {
+test('backs up manual changes at most once a minute per store, unless the throttle is reset', () => {
   const throttle = new BackupThrottle()
   const due = (storeId: string, seconds: number) => throttle.shouldBackup(storeId, seconds * 1_000)
   expect([due('a', 0), due('a', 30), due('b', 30), due('a', 60), due('a', 61)]).toEqual([

@@ -48,7 +48,7 @@ for (const [rule, node] of [
     },
   ],
 ] as const) {
-  test(`builds the form field for the rule ${JSON.stringify(rule).slice(0, 60)}`, () => {
+  test(`builds a form field of the type “${node.t}” for the rule ${JSON.stringify(rule).slice(0, 60)}`, () => {
     expect(describeRule(rule)).toStrictEqual(node)
   })
 }

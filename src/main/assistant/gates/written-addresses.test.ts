@@ -41,15 +41,15 @@ for (const [typed, signsIn, expected] of [
   ['480213', true, false],
   ['Ring @ the door', true, false],
 ] as const) {
-  const form = signsIn ? 'a sign-in form' : 'another form'
-  test(`finds ${expected ? 'an' : 'no'} unknown recipient in “${typed}”, typed in ${form}`, async () => {
+  const form = signsIn ? 'a sign-in form' : 'a form that isn’t for signing in'
+  test(`typing “${typed}” in ${form} ${expected ? 'could' : 'can’t'} send a message to a stranger`, async () => {
     recordMerchantAddresses('用anna.o’hara@shop.example测试, or call 0170/1234567. 2 mugs for 10 €')
     const testLogin = async () => ['test@shop.example', '12345678']
     expect(await hasUnknownRecipient(['Ada', typed], signsIn, testLogin)).toBe(expected)
   })
 }
 
-test('takes less than half a second to scan a long text without an address', async () => {
+test('takes less than half a second to search a long text for contact details', async () => {
   for (const text of ['a.-', '@', '1 ']) {
     const read = async () => {
       recordMerchantAddresses(text.repeat(40_000))

@@ -14,7 +14,7 @@ const product = (id: string | number, prices: JsonRecord = {}) => ({ id, images:
 const sale = (id: string | number, regular_price: unknown, sale_price: unknown, price: unknown = '') =>
   product(id, { regular_price, sale_price, price })
 
-test('picks a photo for each category, given product and top discount, without duplicates', async () => {
+test('for cut-outs, picks a photo of each given category and product, and of the most discounted products', async () => {
   const answers: Record<string, unknown> = {
     'category=a%26b&per_page=4': { products: [{ id: 1, images: [] }, product(2), product(3)] },
     'category=7&per_page=4': { products: [{ id: 4 }] },

@@ -42,23 +42,26 @@ afterEach(() => {
 })
 afterAll(() => void server.close())
 
-test.skipIf(process.platform === 'win32')('parses the last line of the helper’s output at any exit code', async () => {
-  helperDoes('echo looking; wc -c < "$1" > "$2"; echo \'{"ok":true}\'; exit 3')
-  expect(cutoutAvailable()).toBe(true)
-  expect(Number(Buffer.from(await cutOut(`${site}/15000000`)).toString())).toBe(15_000_000)
-  for (const [script, reason] of [
-    ['echo \'{"ok":false,"error":"the picture is blurred"}\'; exit 1', 'the picture is blurred'],
-    ['echo \'{"ok":false}\'', 'no product found in the picture'],
-    ['echo', 'no product found in the picture'],
-    ['echo lost', 'JSON'],
-    ['echo \'{"ok":true}\'', 'ENOENT'],
-    ['exit 0', 'no answer'],
-    ['exit 2', 'Command failed'],
-  ] as const) {
-    helperDoes(script)
-    await expect(cutOut(`${site}/9`), script).rejects.toThrow(reason)
-  }
-})
+test.skipIf(process.platform === 'win32')(
+  'reads the result of a cut-out from the last line of the helper’s output, whatever its exit code',
+  async () => {
+    helperDoes('echo looking; wc -c < "$1" > "$2"; echo \'{"ok":true}\'; exit 3')
+    expect(cutoutAvailable()).toBe(true)
+    expect(Number(Buffer.from(await cutOut(`${site}/15000000`)).toString())).toBe(15_000_000)
+    for (const [script, reason] of [
+      ['echo \'{"ok":false,"error":"the picture is blurred"}\'; exit 1', 'the picture is blurred'],
+      ['echo \'{"ok":false}\'', 'no product found in the picture'],
+      ['echo', 'no product found in the picture'],
+      ['echo lost', 'JSON'],
+      ['echo \'{"ok":true}\'', 'ENOENT'],
+      ['exit 0', 'no answer'],
+      ['exit 2', 'Command failed'],
+    ] as const) {
+      helperDoes(script)
+      await expect(cutOut(`${site}/9`), script).rejects.toThrow(reason)
+    }
+  },
+)
 
 test.skipIf(process.platform === 'win32')('aborting a cut-out kills the helper process', async () => {
   helperDoes(`echo $$ > '${place}/process'; exec sleep 60`)
@@ -71,7 +74,7 @@ test.skipIf(process.platform === 'win32')('aborting a cut-out kills the helper p
   await eventually(() => expect(() => process.kill(id, 0)).toThrow('ESRCH'))
 })
 
-test('rejects photos that are too large or missing, and every photo on systems other than macOS', async () => {
+test('rejects a cut-out if the photo is too large or missing, or if the system isn’t macOS', async () => {
   helperDoes('echo \'{"ok":true}\'')
   await expect(cutOut(`${site}/15000001`)).rejects.toThrow('the picture is too large')
   await expect(cutOut(`${site}/gone`)).rejects.toThrow('the picture could not be downloaded (404)')

@@ -36,7 +36,7 @@ function holding(...files: JsonRecord[]) {
   answer = { body: { query: { pages: Object.fromEntries(pages) } } }
 }
 
-test('returns each photo with its size, licence and credit', async () => {
+test('photo search returns each photo with its size, licence and creator', async () => {
   const artist = '<a href="//x" title="User:Mira">Mira &amp; O&#039;Neil</a>'
   holding(
     file('Gold necklace', { LicenseShortName: 'CC BY-SA 4.0', Artist: artist }, { descriptionurl: 'https://c.test/1' }),
@@ -58,7 +58,7 @@ test('returns each photo with its size, licence and credit', async () => {
   expect(asked[0]?.get('gsrsearch')).toBe('gold chain filetype:bitmap')
 })
 
-test('returns only large photos whose licence allows commercial use and changes', async () => {
+test('photo search returns only large photos whose licence allows commercial use and changes', async () => {
   const allowed = ['CC0 1.0', 'PD-old', 'PD', 'Public domain', 'cc by 2.0', 'CC-BY-SA-4.0', 'CC BY-SA 3.0']
   const refused = ['CC BY-NC 4.0', 'CC BY-ND 2.0', 'CC BY 3.0 de', 'CC BY-NC-SA 4.0', 'GFDL', 'Copyrighted CC0', '']
   const files = [...allowed, ...refused].map((license) => file(`[${license}]`, { LicenseShortName: license }))
@@ -74,7 +74,7 @@ test('returns only large photos whose licence allows commercial use and changes'
   expect(titles).toEqual([...allowed.map((license) => `[${license}]`), 'Enough'])
 })
 
-test('filters photos by orientation, and requests more files than needed to allow for filtering', async () => {
+test('photo search filters by orientation, and requests extra photos to make up for those filtered out', async () => {
   const square = { thumbwidth: 900, thumbheight: 900 }
   holding(file('Wide'), file('Square', {}, square), file('Tall', {}, { thumbwidth: 800, thumbheight: 1200 }))
   const titles = async (wish: Parameters<typeof searchPhotos>[1]) =>
@@ -89,14 +89,17 @@ test('filters photos by orientation, and requests more files than needed to allo
   ])
 })
 
-test('returns an empty list for an empty query or no results, and rejects on a server error', async () => {
+test('photo search returns nothing for an empty query or no results, and rejects on a server error', async () => {
   answer = { body: { batchcomplete: '' } }
   expect(await searchPhotos(' <b> </b>x')).toEqual([])
   expect(asked).toEqual([])
   expect(await searchPhotos('xy')).toEqual([])
   answer = { status: 503, body: '' }
   await expect(searchPhotos('gold')).rejects.toThrow('The photo library answered 503.')
-  // The metadata of an image can be anything: brackets that never end must not block the application.
+})
+
+// The metadata of an image can be anything: brackets that never end must not block the application.
+test('photo search processes extremely long image metadata within two seconds', async () => {
   holding(file('Odd', { Artist: '<'.repeat(500_000) }))
   const search = async () => expect(await searchPhotos('gold')).toMatchObject([{ creator: '<'.repeat(80) }])
   expect(await measureCpuTime(search)).toBeLessThan(2_000)

@@ -40,10 +40,14 @@ test('converts a poster that is too large for the media library to JPEG, or reje
   expect(await renderPoster('banner', 'Sale')).toMatchObject({ mime: 'image/png', width: 1080, height: 540 })
 })
 
-test('doesn’t render a rejected poster design, and closes the hidden page when aborted', async () => {
+test('doesn’t render a rejected poster design', async () => {
   draw(new Uint8Array())
   await expect(renderPoster('banner', '<script>')).rejects.toThrow('<script> is not allowed')
   expect(opened).toEqual([])
+})
+
+test('closes the hidden page if rendering a poster is aborted', async () => {
+  draw(new Uint8Array())
   const run = new AbortController()
   const drawing = renderPoster('banner', 'Sale', { signal: run.signal })
   run.abort()

@@ -20,7 +20,7 @@ function fieldsOf(node: JsonRecord, keys: string[]): unknown[] {
 const build = (composition: ShowcaseComposition, count: number, title?: string) =>
   buildShowcase(composition, { tiles: tiles(count), title, palette: PALETTE })
 
-test('each showcase layout has its own tile sizes, offsets and captions', () => {
+test('each layout of a category showcase has its own tile sizes, offsets and captions', () => {
   expect(fieldsOf(build('grid-2x2', 3), ['aspectRatio'])).toEqual([
     { aspectRatio: 1 },
     { aspectRatio: 1 },
@@ -58,7 +58,7 @@ test('each showcase layout has its own tile sizes, offsets and captions', () => 
   expect(() => build('grid-2x2', 1)).toThrow('grid-2x2 shows 2 to 4 categories; 1 were given.')
 })
 
-test('uses the preferred text colour only where it is legible', () => {
+test('uses the preferred text colour only if it is legible on the background', () => {
   expect(readableOn('#ffffff', '#7c3aed')).toBe('#7c3aed')
   expect([readableOn('#ffffff', '#ffff00'), readableOn('#1a1a2e'), readableOn('red')]).toEqual([
     '#111111',
@@ -67,7 +67,7 @@ test('uses the preferred text colour only where it is legible', () => {
   ])
 })
 
-test('adds a showcase in the theme’s colours, unless the page already has one with that layout', () => {
+test('adds a category showcase in the theme’s colours, unless the page already has one with that layout', () => {
   const theme = { ...HOME, theme: { colors: { accent: '', primary: '#c2185b' } } }
   const wish = { composition: 'circle-scroll', title: 'Our shelves', isDrawn: false } as const
   const { theme: next, summary, blockId } = addShowcase(theme, tiles(3), wish)
@@ -88,7 +88,7 @@ test('adds a showcase in the theme’s colours, unless the page already has one 
   expect(addShowcase(hidden, tiles(3), wish).blockId).toBeTruthy()
 })
 
-test('rejects a showcase that is too tall or invalid', () => {
+test('rejects a category showcase that is too tall, or has an invalid colour or page', () => {
   const bars = { composition: 'caption-bars', isDrawn: false } as const
   expect(() => addShowcase(HOME, tiles(4), { ...bars, title: 'Shop by category' })).toThrow(
     'review_design found problems, so nothing was saved: This custom section is about 789 points tall (a phone screen shows about 750 under the bars): it pushes the products far down. Fix: add_category_showcase again with a compact composition (grid-2x2, circle-scroll or mosaic-1-2), or fewer categories, and remove this one.',

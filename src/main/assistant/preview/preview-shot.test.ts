@@ -15,7 +15,7 @@ const HIDDEN = null
 
 beforeEach(() => void vi.mocked(findVisibleDevice).mockResolvedValue(null))
 
-test('in the comparison view, navigates and captures the draft, however small its preview is', async () => {
+test('in the comparison view, opens pages and takes screenshots in the draft’s preview, however small it is', async () => {
   const asked = await installFakePreviews(
     { url: `${APP}s1`, box: HIDDEN },
     { url: `${APP}s1&version=live`, box: { width: 400, height: 900 } },
@@ -26,14 +26,14 @@ test('in the comparison view, navigates and captures the draft, however small it
   expect(asked).toEqual(['s1&livePollMs=2000 opens "cart"', 's1&livePollMs=2000 captured'])
 })
 
-test('ignores hidden previews, and previews of other stores', async () => {
+test('ignores hidden previews, and previews of other stores, when opening a page or taking a screenshot', async () => {
   const asked = await installFakePreviews({ url: `${APP}s1`, box: HIDDEN }, { url: `${APP}s2` })
   expect(await goToPreviewPage('cart', 's1')).toBeNull()
   await expect(capturePreview('s1')).rejects.toThrow('The preview is not showing')
   expect(asked).toEqual([])
 })
 
-test('captures the device on which the page was opened, or else the visible device', async () => {
+test('takes a screenshot of the device on which the page was opened, or else of the visible device', async () => {
   await installFakePreviews()
   const bytes = await sharp({ create: { width: 9, height: 9, channels: 3, background: '#fff' } })
     .png()
@@ -63,7 +63,7 @@ test('scales a screenshot down to the maximum height, but never up', async () =>
 })
 
 test.each([
-  ['opens the cart in the web preview and on a phone', 'cart', {}, '"cart"', 's/cart'],
+  ['opens the cart in the web preview and on a device', 'cart', {}, '"cart"', 's/cart'],
   ['opens the checkout only in the web preview', 'checkout', {}, '"checkout"', null],
   ['opens a category by its id', 'categoryPage', { categoryId: 12 }, '"categoryPage" {"categoryId":"12"}', 'c/12'],
   [

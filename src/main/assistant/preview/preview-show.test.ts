@@ -39,7 +39,7 @@ test('shows a pop-up that was saved after the list of available overlays was cac
   ])
 })
 
-test('tries to show an overlay even if the design can’t be loaded, and returns the reason for a failure', async () => {
+test('shows a pop-up in the preview even if the design can’t be loaded, and returns the reason if that fails', async () => {
   store.wrong = { 'GET /stores/s1/theme': { status: 500, json: {} } }
   const page = (hooks: object) =>
     installFakePreviews({ url: `${APP}s1`, hooks: { __tslFeatures: ['previewShow'], ...hooks } })
@@ -66,7 +66,7 @@ test('tries to show an overlay even if the design can’t be loaded, and returns
   expect(await reason('anything' as PreviewOverlay)).toBe('Unknown thing to show.')
 })
 
-test('the link that shows the splash screen on a phone contains its image and duration', async () => {
+test('the link that shows the splash screen on a device contains its image and duration', async () => {
   store.wrong = apps({
     store: { id: 's1' },
     fullScreenSplashEnabled: true,
@@ -85,7 +85,7 @@ test('the link that shows the splash screen on a phone contains its image and du
   ])
 })
 
-test('derives the available overlays from the design and the app’s settings', () => {
+test('detects whether a store has a pop-up, an offer banner and a splash screen to show in the preview', () => {
   const dropBanner = (banner: unknown) =>
     availabilityFrom({ design: { header: { dropBanner: banner } } }, {}).dropBanner
   expect(

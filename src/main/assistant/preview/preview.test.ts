@@ -43,7 +43,7 @@ test('prefers a visible draft preview to a hidden one', async () => {
   expect(await runInPreview('s1', '')).toBe('hidden')
 })
 
-test('handles a preview that throws or returns an invalid state', async () => {
+test('doesn’t throw if the preview throws or returns an invalid state', async () => {
   showWindows([guest(draft, new Error('no such thing'))])
   expect(await runInPreview('s1', '')).toEqual({ ok: false, error: 'no such thing', unsettled: true })
   expect(await previewBridge.read('s1')).toBe('unsupported')
@@ -52,7 +52,7 @@ test('handles a preview that throws or returns an invalid state', async () => {
   expect(await previewBridge.nudge('s1')).toBeNull()
 })
 
-test('reports a health problem only above its threshold', () => {
+test('reports layout problems in the preview only above their thresholds', () => {
   expect(getHealthFindings({ errorScreen: null, overflowX: 8, brokenImages: [], backArrows: 1 })).toEqual([])
   const findings = getHealthFindings({
     errorScreen: 'x is not defined',

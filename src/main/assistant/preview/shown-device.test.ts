@@ -46,7 +46,7 @@ test('ignores a device on which the merchant has opened another store', async ()
   expect([await findVisibleDevice('s1'), (await findVisibleDevice('s2'))?.target]).toEqual([null, 'android'])
 })
 
-test('falls back to a running iPhone simulator, but not to an Android emulator', async () => {
+test('if no device screen is shown, uses a running iPhone simulator, but not an Android emulator', async () => {
   expect(await findVisibleDevice('s1', 'android')).toBeNull()
   const device = await findVisibleDevice('s1')
   await device?.openLink(LINK)

@@ -5,7 +5,7 @@ import { FESTIVE_ART_NAMES } from '#shared/looks/festive-art'
 import { SECTION_EFFECT_RULES } from '#shared/looks/section-effects'
 import { FESTIVALS, findFestival } from './festival-guide'
 
-test.each([
+for (const [text, id] of [
   ['Festival of Colours', 'holi'],
   ['Happy Holi sale', 'holi'],
   ['rakhi offers', 'raksha-bandhan'],
@@ -23,9 +23,12 @@ test.each([
   ['holistic care', undefined],
   ['Halloween', undefined],
   ['…', undefined],
-])('looks up the festival in “%s”: %s', (text, id) => expect(findFestival(text)?.id).toBe(id))
+] as const) {
+  test(`finds ${id ? `the festival “${id}”` : 'no festival'} in “${text}”`, () =>
+    expect(findFestival(text)?.id).toBe(id))
+}
 
-test('the festival guides mention only effects, art and fonts of the store app, and legible colours', () => {
+test('the festival guides mention only effects, artwork and fonts that the store app supports, and legible colours', () => {
   const known = {
     art: FESTIVE_ART_NAMES,
     frame: SECTION_EFFECT_RULES.frame.style.values,

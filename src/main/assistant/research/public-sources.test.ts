@@ -8,7 +8,7 @@ const { researchReference } = await import('./reference-research')
 const result = (href: string, title = 'A', snippet = '') =>
   `<h2><a rel="nofollow" class="result__a" href="${href}">${title}</a></h2>${snippet && `<a class="result__snippet" href="#">${snippet}</a>`}`
 
-test('unwraps the URLs of search results, and drops advertisements', () => {
+test('unwraps redirect URLs in web search results, and drops advertisements', () => {
   const page = [
     result('https://duckduckgo.com/y.js?ad_domain=a.example'),
     result('//duckduckgo.com/l/?uddg=https%3A%2F%2Fduckduckgo.com%2Fy.js%3Fad'),
@@ -39,7 +39,7 @@ test('lists Wikimedia Commons photos in search order, without SVG files', () => 
   expect(parseCommonsImages({ batchcomplete: '' })).toEqual([])
 })
 
-test('returns the results of the other sources if one source fails', async () => {
+test('researching a subject returns the results of the remaining sources if some of them fail', async () => {
   expect(await researchReference('jali')).toMatchObject({
     summary: null,
     references: [],

@@ -19,7 +19,7 @@ test.each([
   ['7', 7],
 ])('parses the price “%s” as %d', (price, amount) => expect(priceRange(priced(price))?.min).toBe(amount))
 
-test('returns the price range, with the upper of two middle prices as the median', () => {
+test('returns the lowest, highest and median price, ignoring products without a price', () => {
   expect(priceRange(priced('1,299.00', '499', '0', 'on request', null))).toEqual({ min: 499, max: 1299, median: 1299 })
   expect(priceRange(priced('0', ''))).toBeNull()
 })

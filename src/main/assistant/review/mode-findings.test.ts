@@ -144,11 +144,11 @@ test.each<[string, StoreTheme, (string | RegExp)[]]>([
     createThemeWithDesign({ header: { backgroundColor: '#000000' } }, { background: '#808080', text: '#000000' }),
     [],
   ],
-])('%s', (_, theme, expected) => {
+])('the design review %s', (_, theme, expected) => {
   expect(reviewToLines(theme)).toEqual(toLineMatchers(expected))
 })
 
-test('suggests dark colours for a bar in a dark app', () => {
+test('the design review suggests a dark colour for a light bar in a dark app', () => {
   const [finding] = reviewDesign(createThemeWithDesign({ header: { backgroundColor: '#ffffff' } }, DARK_COLORS))
   expect(finding?.fix).toBe('set_header_search header backgroundColor #0b0b0f with light text, or set_app_theme.')
 })

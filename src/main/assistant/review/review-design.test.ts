@@ -132,7 +132,7 @@ test.each<[string, StoreTheme, (string | RegExp)[]]>([
     custom({ type: 'Button', label: 'Buy', color: '#ffcc00', textColor: '#ffffff' }),
     ['error home/b1: Button "Buy" label #ffffff on #ffcc00: contrast 1.5 to 1.'],
   ],
-])('%s', (_, theme, expected) => {
+])('the design review %s', (_, theme, expected) => {
   expect(reviewToLines(theme)).toEqual(toLineMatchers(expected))
 })
 
@@ -158,13 +158,13 @@ test.each([
     'warn',
     646,
   ],
-])('reports that %s takes most of the screen', (_, root, severity, height) => {
+])('the design review reports that %s takes up most of the screen', (_, root, severity, height) => {
   expect(reviewToLines(custom(root))).toEqual(
     toLineMatchers([new RegExp(`^${severity} home/b1: .* about ${height} points tall`)]),
   )
 })
 
-test('reports each colour left over from an older palette', () => {
+test('the design review reports each colour left over from an older palette', () => {
   const blue = { background: '#f5f8ff', text: '#10203a', primary: '#1d4ed8', success: '#15803d' }
   const theme = {
     ...createThemeWithDesign(
@@ -193,24 +193,27 @@ test('reports each colour left over from an older palette', () => {
   expect(reviewToLines({ ...theme, theme: { colors: LIGHT_COLORS } })).toEqual([])
 })
 
-test.each([
-  ['cart', 'my bag', ['starts with a small letter']],
-  ['cart', 'Shopping', ['is not about that page']],
-  ['profile', 'me', ['starts with a small letter']],
-  ['profile', 'Shopping', []],
-  ['wishlist', 'Wunschliste', []],
-  ['wishlist', 'Mes favoris', []],
-  ['wishlist', 'BEĞENİLERİM', []],
-  ['orders', 'SİPARİŞLERİM', []],
-  ['orders', 'Comenzile mele', []],
-  ['orderDetail', 'Détails', []],
-  ['orderDetail', 'Purchase', ['is not about that page']],
-])('checks the title of the page “%s”: “%s”', (page, title, problems) => {
-  const findings = reviewDesign({ screens: { [page]: { title: { text: ` ${title} ` } } } })
-  expect(findings.map(({ problem }) => problem)).toEqual(problems.map((problem) => expect.stringContaining(problem)))
-})
+for (const [page, title, problem] of [
+  ['cart', 'my bag', 'starts with a small letter'],
+  ['cart', 'Shopping', 'is not about that page'],
+  ['profile', 'me', 'starts with a small letter'],
+  ['profile', 'Shopping', null],
+  ['wishlist', 'Wunschliste', null],
+  ['wishlist', 'Mes favoris', null],
+  ['wishlist', 'BEĞENİLERİM', null],
+  ['orders', 'SİPARİŞLERİM', null],
+  ['orders', 'Comenzile mele', null],
+  ['orderDetail', 'Détails', null],
+  ['orderDetail', 'Purchase', 'is not about that page'],
+] as const) {
+  const outcome = problem ? `reports that the title “${title}” ${problem}` : `accepts the title “${title}”`
+  test(`for the page “${page}”, the design review ${outcome}`, () => {
+    const findings = reviewDesign({ screens: { [page]: { title: { text: ` ${title} ` } } } })
+    expect(findings.map((finding) => finding.problem)).toEqual(problem ? [expect.stringContaining(problem)] : [])
+  })
+}
 
-test('reports distracting animations, also in hidden sections', () => {
+test('the design review reports distracting animations, also in hidden sections', () => {
   const theme = createThemeWithDesign({
     cards: { animation: { entrance: 'zoom', press: 'scale', stagger: 59 } },
     textAnimation: { style: 'pulse', durationMs: 400 },
@@ -251,7 +254,7 @@ test('reports distracting animations, also in hidden sections', () => {
   )
 })
 
-test('reports repeated banner and showcase layouts once per page', () => {
+test('the design review reports repeated banner and showcase layouts once per page', () => {
   const banner = (...names: string[]) => ({
     type: 'BannerCarousel',
     data: { visibleCards: 1, images: names.map((name) => ({ src: `https://media.test/${name}` })) },

@@ -133,7 +133,7 @@ test('a message changes the design, and the reply names the change', async () =>
 describe('a message sent while the agent is running', () => {
   const SLOW: AgentScript = { turns: [[{ say: 'One ' }, { waitMs: 400 }, { say: 'two.' }], [{ say: 'Three.' }]] }
 
-  test('a second message joins the current run for the same store and tab', async () => {
+  test('a second message for the same store and tab is answered in the current run', async () => {
     agent.setScript(SLOW)
     const over = write('First')
     // This message is sent before the agent has started.
@@ -153,7 +153,7 @@ describe('a message sent while the agent is running', () => {
     expect(received().flags).toHaveLength(1)
   })
 
-  test('a joined message can set the scope of the redesign that the first message requested', async () => {
+  test('a message sent while a reply is running can say which pages to redesign', async () => {
     const words = 'All pages, dark, no offer banner'
     const answer = { scope: 'all', offer: 'none', mode: 'dark', merchantWords: words }
     agent.setScript({ turns: [[{ say: 'One ' }, { waitMs: 400 }], [{ call: 'record_scope_answer', with: answer }]] })
@@ -206,7 +206,7 @@ describe('a message sent while the agent is running', () => {
     ])
   })
 
-  test('returns a joined message as unread if the merchant presses Stop', async () => {
+  test('pressing Stop returns a message as unread if the assistant hasn’t read it yet', async () => {
     agent.setScript({ turns: [[{ say: 'One ' }, { waitMs: 60_000 }]] })
     const over = write('First')
     await seen('"One ')
@@ -217,7 +217,7 @@ describe('a message sent while the agent is running', () => {
     await noneLeft()
   })
 
-  test('returns a message as unread if Stop is handled before the message has joined the run', async () => {
+  test('pressing Stop right after sending a message returns the message as unread', async () => {
     agent.setScript({ turns: [[{ say: 'One ' }, { waitMs: 60_000 }]] })
     const over = write('First')
     await seen('"One ')
@@ -242,7 +242,7 @@ test('an approval given on one tab is valid on every tab', async () => {
   expect(told()).toContain(`${BUILD_STEP_LABEL}: error`)
 })
 
-test('pressing Stop revokes the preceding approval', async () => {
+test('pressing Stop revokes the approval that the merchant has just given', async () => {
   const viewing = { tab: 'builds' }
   agent.setScript({ turns: [[{ say: 'Shall I?\nOptions: Yes, start the Android build | No' }]] })
   const asked = write('Is my app ready?', { viewing, isFromMerchant: true })
@@ -262,9 +262,9 @@ test('pressing Stop revokes the preceding approval', async () => {
 
 describe('pressing Stop while the design is being changed', () => {
   test.each([
-    ['discards the change if saving has not begun', 'GET /stores/s1/theme', false],
-    ['reports that the change was saved if saving had begun', 'PUT /stores/s1/theme', true],
-  ])('%s', async (_name, held, isSaved) => {
+    ['discards a design change if saving has not begun', 'GET /stores/s1/theme', false],
+    ['reports that a design change was saved if saving had begun', 'PUT /stores/s1/theme', true],
+  ])('after the merchant has pressed Stop, %s', async (_name, held, isSaved) => {
     let answer = (_answer: object) => {}
     store.wrong[held] = new Promise((resolve) => {
       answer = resolve
@@ -360,7 +360,7 @@ describe('the end of a run', () => {
   })
 })
 
-test('resumes the conversation of each chat, and mentions an Undo to the assistant only once', async () => {
+test('each store’s chat resumes its own conversation with the agent', async () => {
   agent.setScript({})
   const talk = async (storeId: string | null) => {
     const over = write('Hello', { storeId })
@@ -399,7 +399,7 @@ test('resumes the conversation of each chat, and mentions an Undo to the assista
   expect(saved()).toEqual({ 'no-store': expect.not.stringContaining(none) })
 })
 
-test('the first store’s chat keeps the scope question asked while the store was added', async () => {
+test('the first store’s chat remembers a redesign request from before the store was added', async () => {
   store.wrong['POST /stores'] = { json: { store: { id: 's1', storeUrl: 'https://fern.test' } } }
   agent.setScript({
     turns: [[{ call: 'add_store', with: { url: 'fern.test' } }, { say: 'All pages, or just the home tab?' }]],
@@ -429,7 +429,7 @@ test('the first store’s chat resumes the conversation from before the store wa
   expect(received().flags.at(-1)?.join()).toContain('--resume')
 })
 
-test('a joined message is included when a new conversation replaces a lost one', async () => {
+test('a message sent during a run is also answered if a new conversation has to replace a lost one', async () => {
   agent.setScript({})
   const first = write('Hello')
   await clock.pass(1_500)

@@ -44,7 +44,7 @@ const logged = () =>
     .split('\n')
     .map((line) => JSON.parse(line))
 
-test('deletes old logs when writing the first record, and doesn’t send successful runs', async () => {
+test('logs a successful run only on this computer, and deletes logs older than 30 days', async () => {
   vi.useFakeTimers({ now: new Date('2026-03-31T10:00:00Z') })
   mkdirSync(logs)
   for (const name of ['2026-02-28.jsonl', '2026-03-01.jsonl', 'notes.txt']) writeFileSync(join(logs, name), '')
@@ -54,7 +54,7 @@ test('deletes old logs when writing the first record, and doesn’t send success
   expect(send).not.toHaveBeenCalled()
 })
 
-test('sends a failed run with its reasons, the previous messages and the design’s sections', async () => {
+test('sends the log of a failed run with its reasons, the previous messages and the design’s sections', async () => {
   for (let turn = 1; turn <= 7; turn += 1)
     await logTurn(run({ storeId: '8', message: `m${turn}` }), { loadTheme, send })
   await logTurn(run({ storeId: '8', error: 'lost' }), { loadTheme, send })
@@ -77,7 +77,7 @@ test('sends a failed run with its reasons, the previous messages and the design�
   expect(send).toHaveBeenCalledTimes(2)
 })
 
-test('removes secrets before truncating, and notes how many characters were cut', async () => {
+test('removes secrets from the log of a run before truncating it', async () => {
   const token = `Bearer ${'a'.repeat(40)}`
   await logTurn(
     run({
@@ -128,7 +128,7 @@ describe('detecting failed runs', () => {
   }
 })
 
-test('a design snapshot that is too large keeps only the order and types of its sections', () => {
+test('a design that is too large for the log is reduced to the order and types of its sections', () => {
   const block = { id: 'a', type: 'TextBlock', visible: true, data: { text: 'x'.repeat(70_000) } }
   expect(blocksSnapshot({ screens: { home: { blocks: [block] }, cart: {} }, design: { cards: {} } })).toEqual({
     pages: { home: [{ id: 'a', type: 'TextBlock', visible: true }] },

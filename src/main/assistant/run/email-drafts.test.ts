@@ -6,25 +6,25 @@ describe('parsing Claude’s email draft', () => {
   const draft = { subject: 'New mugs', body: 'Hello,\n\nthey are here.' }
   for (const [name, text, read] of [
     [
-      'accepts a draft in a code block with text around it',
+      'accepts an email draft in a code block with text around it',
       `Here it is:\n\`\`\`json\n${JSON.stringify(draft)}\n\`\`\``,
       draft,
     ],
     [
-      'truncates a long subject',
+      'truncates the subject of an email draft to 200 characters',
       JSON.stringify({ ...draft, subject: 's'.repeat(250) }),
       { ...draft, subject: 's'.repeat(200) },
     ],
-    ['rejects a blank subject', JSON.stringify({ ...draft, subject: '  ' }), null],
-    ['rejects two drafts in one response', `${JSON.stringify(draft)} ${JSON.stringify(draft)}`, null],
-    ['rejects a response without JSON', 'Sorry, no.', null],
-    ['rejects an array', '[]', null],
+    ['rejects an email draft with a blank subject', JSON.stringify({ ...draft, subject: '  ' }), null],
+    ['rejects two email drafts in one response', `${JSON.stringify(draft)} ${JSON.stringify(draft)}`, null],
+    ['rejects an email draft that isn’t JSON', 'Sorry, no.', null],
+    ['rejects an email draft that is an array', '[]', null],
   ] as const) {
     test(name, () => expect(parseDraft(text)).toEqual(read))
   }
 })
 
-test('the email prompt contains the brief on one line, and the push notification, if any', () => {
+test('the prompt for an email draft contains the merchant’s brief on one line, and any undelivered push notification', () => {
   expect(draftPrompt({ brief: ' New\n\nmugs ', storeName: 'Mina’s', language: 'German' })).toBe(
     'Shop: Mina’s\nWrite the email in German.\nThe merchant wants to say: New mugs',
   )
@@ -67,7 +67,7 @@ describe('drafting with Claude', () => {
     )
   })
 
-  test('returns an error message for each failure, and doesn’t start Claude without a brief', async () => {
+  test('drafting an email returns an error message if Claude fails or the brief is empty', async () => {
     agent.setScript({ turns: [[{ say: 'I would rather not.' }]] })
     expect(await draftEmail({ brief: 'x' })).toMatchObject({ error: expect.stringContaining('usable email') })
     for (const step of [{ crash: 'out of memory' }, { end: 'error_during_execution' }]) {

@@ -61,7 +61,7 @@ test.each([
   expect(read(messages, unread).pauses).toEqual(pauses)
 })
 
-test('reports a joined message as picked up before its turn, and separates the turns in the log', () => {
+test('reports a message sent during a reply as picked up before it is answered', () => {
   const { events, reply } = read([says('Updated: Header'), result, echo('m2'), says('Sure '), result], ['m2'])
   expect(events).toEqual([
     { type: 'text', delta: 'Updated: ' },
@@ -93,7 +93,7 @@ test('shows text that arrives in one piece instead of being streamed', () => {
   expect(read([hasSaid('API Error: 500', { error: 'server_error' })]).reply.hasAnswered()).toBe(false)
 })
 
-test('sends all text before the next tool call', () => {
+test('sends all streamed text before reporting the next tool call', () => {
   const { events, reply } = read([
     says('Let me look.'),
     hasSaid('Let me look.'),
@@ -162,7 +162,7 @@ test.each([
   ['get_block', '{"summary":"A block"}', false, 'Reading a section', 'A block', []],
   ['constructor', 'fine', false, 'Working', null, []],
 ])(
-  'shows the call of %s that returned %j as a step, and as a change only if the design changed',
+  'shows the call of %s that returned %j as a step, and lists a change only if the design has changed',
   (name, content, failed, label, summary, changes) => {
     const { events, reply } = read([
       calls('t1', `mcp__tessaly__${name}`),

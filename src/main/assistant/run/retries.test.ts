@@ -5,7 +5,7 @@ const call = (input: object, summary?: string) =>
   ({ id: '', name: 'create_poster', input, status: 'error', summary }) as const
 const SUMMER = { kind: 'hero', headline: 'Summer sale', colors: ['#ffffff'] }
 
-test.each([
+for (const [what, input, refusal, isRetry] of [
   [
     'adds the missing argument',
     { ...SUMMER, composition: 'icon' },
@@ -17,11 +17,13 @@ test.each([
   ['is for another banner', { ...SUMMER, headline: 'Winter sale' }, 'Say the composition of this hero.', false],
   ['is for another banner with a shorter headline', { ...SUMMER, headline: 'New' }, 'The headline is too long.', false],
   ['is for another kind of poster', { ...SUMMER, kind: 'square' }, 'colors: “#ffffff” is light on white.', false],
-])('detects whether a call that %s is a retry', (_which, input, refusal, isSecondTry) => {
-  expect(isRetryOf(call(input), call(SUMMER, refusal))).toBe(isSecondTry)
-})
+] as const) {
+  test(`a tool call that ${what} ${isRetry ? 'is a' : 'is no'} retry of the failed call`, () => {
+    expect(isRetryOf(call(input), call(SUMMER, refusal))).toBe(isRetry)
+  })
+}
 
-test('a call without the rejected argument is a retry', () => {
+test('a tool call without the rejected argument is a retry of the failed call', () => {
   const refused = call({ entries: { 'cart.title': 'Korb', 'common.all': 'Alle' } }, 'The app has no text "common.all".')
   expect(isRetryOf(call({ entries: { 'cart.title': 'Korb' } }), refused)).toBe(true)
   const misnamed = call({ ...SUMMER, look: { tone: 'warm' } }, 'Unrecognized key: "look"')

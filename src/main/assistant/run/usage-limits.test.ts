@@ -20,7 +20,7 @@ afterEach(() => {
   vi.unstubAllEnvs()
 })
 
-test('converts live usage percentages into limit states, and leaves other limits unchanged', () => {
+test('updates the usage limits from Claude’s current percentages, and keeps the other limits', () => {
   recordLimit({ rateLimitType: 'five_hour', status: 'rejected', utilization: 0, resetsAt: 1767300000 })
   recordLive({
     seven_day: { utilization: 79, resets_at: '2026-01-05T00:00:00.500Z' },
@@ -67,7 +67,7 @@ test('treats a damaged usage file as empty, and ignores write errors', () => {
   expect(() => recordReply({ input: 1, output: 1 })).not.toThrow()
 })
 
-test('requests the usage at most once a minute, shares a running request, and times out', async () => {
+test('requests Claude’s usage at most once a minute, even if called concurrently, and times out', async () => {
   const agent = await buildScriptedAgent()
   for (const [name, value] of Object.entries(agent.environment)) vi.stubEnv(name, value)
   const silent = join(folder, 'silent.mjs')

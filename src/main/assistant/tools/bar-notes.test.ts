@@ -58,8 +58,12 @@ test.each([
     band({ preset: 'sparkle', colors: ['#d1fae5'], layout: { composition: 'split' } }),
     [/home background a cool blue/],
   ],
-  ['reports nothing if the festive header is removed', setFestiveHeader(THEME, null), []],
-  ['reports nothing if a setting is added or changed', band({ subtitle: 'New', hero: true }), []],
+  ['reports no lost settings if the festive header is removed', setFestiveHeader(THEME, null), []],
+  [
+    'reports no lost settings if a setting of the festive header is added or changed',
+    band({ subtitle: 'New', hero: true }),
+    [],
+  ],
 ])('%s', (_, { theme }, notes) => {
   expect(getBarNotes(THEME, theme)).toEqual(notes.map((note) => expect.stringMatching(note)))
 })

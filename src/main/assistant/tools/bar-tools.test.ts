@@ -90,7 +90,7 @@ test('theme_from_banner fails if the home page has no banner', async () => {
   )
 })
 
-test('a festive header changes only the pages and colours in the agreed scope', async () => {
+test('a festive header restyles only the pages and colours that the merchant agreed to', async () => {
   const answers = {
     all: 'All pages, light, no offer banner',
     home: 'Home only, light, no offer banner',

@@ -41,7 +41,7 @@ test('finds an icon and uploads it to the store, unless the merchant is only a v
   expect((await viewer.call('use_icon', { icon: 'ph:truck' })).text).toContain('You can only view this store')
 })
 
-test('returns photos, and shows up to four of them to the assistant', async () => {
+test('search_photos returns photos, and shows the assistant up to four of them as images', async () => {
   const { call } = await connectAgent({ activeStoreId: FERN_AND_LOOM })
   const search = () => call('search_photos', { query: 'diwali', orientation: 'landscape' })
   // The demo renders a photo at the first request, and a busy computer may take longer than the assistant waits.
@@ -53,7 +53,7 @@ test('returns photos, and shows up to four of them to the assistant', async () =
   expect(photos.map(({ license }) => license)).not.toContain('CC BY-NC 4.0')
 })
 
-test('returns the finished cut-outs, compressed if too large, and lists the failed ones', async () => {
+test('returns the product photos that were cut out, compressed if too large, and lists those that failed', async () => {
   const { call } = await connectAgent({ activeStoreId: FERN_AND_LOOM })
   const wish = { topSale: 3 }
   expect((await call('cut_out_product_photos', wish)).text).toBe(

@@ -107,7 +107,10 @@ test('lists the newest backups and images, with their total number', async () =>
   expect(library).toMatchObject({ store: 'Fern', media: { length: 40, 0: { id: 'i44' } }, total: 45 })
   answers['GET /stores/s1/snapshots'] = { status: 404, json: {} }
   expect((await call('list_snapshots')).value).toMatchObject({ backups: [], total: 0, cleanUp: null })
+})
 
+test('names a backup after the current date and time if the assistant gives no name', async () => {
+  const { call } = await connectAgent()
   answers['POST /stores/s1/snapshots'] = { json: { snapshot: { id: 'x', name: 'Mine' } } }
   expect((await call('save_snapshot', { name: ' ' })).value).toMatchObject({ summary: 'Saved the backup "Mine"' })
   expect(sent('/stores/s1/snapshots').at(-1)?.name).toMatch(/^Backup \d{4}-\d\d-\d\d \d\d:\d\d$/)
@@ -124,7 +127,7 @@ test('connects a store through buttons in the chat, even if another store is ope
   expect(events.map(({ type }) => type)).toEqual(['store_added', 'stores_changed'])
 })
 
-test('a store added in the chat can be used at once', async () => {
+test('adds a store only if the merchant has written its address, and lists it at once', async () => {
   const { call, events } = await connectAgent({ activeStoreId: null })
   await call('list_my_stores')
   const added = { id: 's3', storeName: 'Reed', platform: 'SHOPIFY' }
@@ -194,7 +197,7 @@ test('searching the catalogue finds categories beyond the first twenty', async (
   expect(categories.map(({ name }) => name)).toEqual(['Chains for men', ...first.map(({ title }) => title)])
 })
 
-test('sends a report only once, and only after the merchant has agreed', async () => {
+test('sends a problem report to the Tessaly team only once, and only after the merchant has agreed', async () => {
   const { call } = await connectAgent({ gateKey: 's1' })
   const key = '-----BEGIN PRIVATE KEY-----\nMIGTAgEA\n-----END PRIVATE KEY-----'
   const report = { subject: 'The build fails', details: `Build 12 says that eas.json is not valid. ${key}` }
@@ -240,7 +243,7 @@ test('sends a report only once, and only after the merchant has agreed', async (
   ])
 })
 
-test('recording the answer to the scope question unblocks broad changes', async () => {
+test('recording which pages the merchant wants to redesign unblocks broad design changes', async () => {
   redesignGates.onUserMessage('s1', 'Redesign my whole app for Diwali')
   redesignGates.endTurn('s1')
   const { call } = await connectAgent({ gateKey: 's1' })

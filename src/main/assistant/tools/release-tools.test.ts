@@ -123,7 +123,7 @@ test.each([
   expect(store.calls().filter((asked) => asked === STATUS)).toHaveLength(checks)
 })
 
-test('starts no build while another one is running, or without an App Store Connect key', async () => {
+test('starts no iPhone build while another one is running, or without an App Store Connect key', async () => {
   const { call } = await connectAgent()
   const start = async (platform: string) => (await call('start_build', { platform, merchantConfirmed: true })).text
   store.wrong[BUILDS] = {
@@ -212,18 +212,21 @@ test.each([
   ['start_build', 'POST /builds/trigger', BUILDS, 'SUCCESS'],
   ['send_design_update', 'POST /apps/a1/ota-updates/push-design', 'GET /apps/a1/ota-updates?limit=5', 'PUBLISHED'],
   ['submit_build', 'POST /submissions/trigger', 'GET /submissions/app/a1', 'FAILED'],
-])('%s sends a new request even if the previous one has finished late', async (name, start, list, status) => {
-  const { call } = await connectAgent()
-  store.wrong[list] = { json: { data: [] } }
-  store.garbled[start] = { status: 504, json: {} }
-  expect((await call(name, await withYes(name))).text).toContain('didn’t make the change')
-  delete store.garbled[start]
-  const late = { id: 'late', platform: 'ANDROID', buildId: 'b1', status, triggeredAt: new Date().toISOString() }
-  store.wrong[list] = { json: { data: [late] } }
-  agreed = ''
-  expect((await call(name, await withYes(name))).text).not.toContain('late')
-  expect(changes()).toHaveLength(2)
-})
+])(
+  '%s sends a new request after a timeout, even if the first request has finished in the meantime',
+  async (name, start, list, status) => {
+    const { call } = await connectAgent()
+    store.wrong[list] = { json: { data: [] } }
+    store.garbled[start] = { status: 504, json: {} }
+    expect((await call(name, await withYes(name))).text).toContain('didn’t make the change')
+    delete store.garbled[start]
+    const late = { id: 'late', platform: 'ANDROID', buildId: 'b1', status, triggeredAt: new Date().toISOString() }
+    store.wrong[list] = { json: { data: [late] } }
+    agreed = ''
+    expect((await call(name, await withYes(name))).text).not.toContain('late')
+    expect(changes()).toHaveLength(2)
+  },
+)
 
 test('an approval to revoke a certificate covers only the certificate that it names', async () => {
   const mine = { id: 'C1', name: 'Apple Distribution', ownerName: 'Maya Lindqvist' }
@@ -296,7 +299,7 @@ test('saves an Apple key from its file without ever revealing it', async () => {
   expect(JSON.stringify([told, events])).not.toContain(KEY_LINE)
 })
 
-test('the publish status lists the parts that couldn’t be loaded', async () => {
+test('the publish status describes builds, signing and the App Store record, and lists what couldn’t be loaded', async () => {
   store.wrong['GET /apps/a1/build-readiness?fresh=1'] = { json: { data: { ready: true } } }
   store.wrong['GET /apps/a1/expo-build-quota'] = {
     json: { data: { builds: { platformBreakdown: { ios: { limit: 15, value: 17 } } } } },
@@ -398,15 +401,19 @@ test('offers an update only if there is a finished build, and lists changes that
 
 const page = (type: string, more: JsonRecord = {}) => ({ blocks: [{ id: 'x', type, data: {}, ...more }] })
 
-test.each<[string, StoreTheme, string[]]>([
-  ['a section on the home page', { screens: { home: page('CategoryDeals') } }, ['Deal tiles section']],
-  ['a hidden section', { screens: { home: page('CategoryDeals', { visible: false }) } }, []],
+for (const [name, theme, labels] of [
+  ['a “Deal tiles” section on the home page', { screens: { home: page('CategoryDeals') } }, ['Deal tiles section']],
+  ['a hidden “Deal tiles” section', { screens: { home: page('CategoryDeals', { visible: false }) } }, []],
   [
-    'a section on a category page',
+    'a “Shop by price” section on a category page',
     { screens: { category: { byCategory: { 7: page('PriceBandRows') } } } },
     ['Shop by price section'],
   ],
-  ['a section of an older design', { design: { pages: { cart: page('PriceBandRows') } } }, ['Shop by price section']],
+  [
+    'a “Shop by price” section of an older design',
+    { design: { pages: { cart: page('PriceBandRows') } } },
+    ['Shop by price section'],
+  ],
   [
     'offers on hidden category tiles',
     { screens: { cart: page('CategoryGrid', { visible: false, data: { tileInfo: { price: true } } }) } },
@@ -418,12 +425,15 @@ test.each<[string, StoreTheme, string[]]>([
     [],
   ],
   ['cart sections', { design: { screens: { cart: { sections: {} } } } }, [expect.stringContaining('Cart sections')]],
-])('checks for features that the app on phones doesn’t support yet: %s', async (_, theme, labels) => {
-  store.begin(theme)
-  store.wrong['GET /apps'] = { json: { data: [APP] } }
-  store.wrong['GET /apps/a1/ota-updates/preview-changes'] = { json: {} }
-  const { call } = await connectAgent()
-  const { value } = await call('get_update_status')
-  expect(value.notInAppYet).toEqual(labels)
-  expect('notInAppYetSay' in value).toBe(labels.length > 0)
-})
+] as [string, StoreTheme, string[]][]) {
+  const outcome = labels.length > 0 ? 'lists' : 'doesn’t list'
+  test(`${outcome} ${name} among the features that the app on phones doesn’t support yet`, async () => {
+    store.begin(theme)
+    store.wrong['GET /apps'] = { json: { data: [APP] } }
+    store.wrong['GET /apps/a1/ota-updates/preview-changes'] = { json: {} }
+    const { call } = await connectAgent()
+    const { value } = await call('get_update_status')
+    expect(value.notInAppYet).toEqual(labels)
+    expect('notInAppYetSay' in value).toBe(labels.length > 0)
+  })
+}

@@ -15,7 +15,7 @@ async function review() {
   return { ...rest, problems: (findings as ReviewFinding[]).map(({ problem }) => problem) }
 }
 
-test('combines all kinds of findings, errors first, and loads categories only for a custom category selector', async () => {
+test('review_design lists all kinds of design problems, errors first', async () => {
   const url = 'https://media.test/1.png'
   const picture = {
     kind: 'banner',

@@ -26,7 +26,7 @@ afterAll(() => service.end())
 /** Tools that work without the merchant's approval, grouped by the changes that they can make at the service. */
 const STRANGERS_MAY_CAUSE: { what: string; writes: RegExp; tools: ToolName[] }[] = [
   {
-    what: 'read access',
+    what: 'read requests',
     // Only checks a URL.
     writes: /check-platform$/,
     tools: [

@@ -7,7 +7,7 @@ recordMerchantAddresses('Link it to brand.example please')
 const KNOWN = { linkType: 'url', linkValue: 'https://old.example' }
 const design = (...items: JsonRecord[]) => ({ design: { items: [KNOWN, ...items] } })
 
-test.each<[JsonRecord, string?]>([
+for (const [item, warning] of [
   [{ linkType: 'url', linkValue: 'https://evil.example/login' }, 'leads shoppers to evil.example'],
   [{ action: { type: 'link', target: 'https://evil.example' } }, 'leads shoppers to evil.example'],
   [{ action: { type: 'url', url: 'https://www.brand.example/sale' } }],
@@ -23,10 +23,16 @@ test.each<[JsonRecord, string?]>([
   [{ type: 'Text', text: 'Hello' }],
   [{ type: 'Text', text: 'Hello', fontSize: 20 }, 'may ignore "fontSize" of a Text, which has text, role, size'],
   [{ background: { type: 'color', color: '#ffffff', opacity: 0.5 } }, 'may ignore "opacity" of a background'],
-])('the note about the design settings %j is %j', (item, told) => {
-  const notes = getValueNotes(design(), design(item), 'https://shop.example')
-  expect(notes).toEqual(told ? [expect.stringContaining(told)] : [])
-})
+] as [JsonRecord, string?][]) {
+  const settings = JSON.stringify(item)
+  test(
+    warning ? `warns about the design settings ${settings}: ${warning}` : `accepts the design settings ${settings}`,
+    () => {
+      const notes = getValueNotes(design(), design(item), 'https://shop.example')
+      expect(notes).toEqual(warning ? [expect.stringContaining(warning)] : [])
+    },
+  )
+}
 
 test('warns about barely legible text only after the change that caused it', () => {
   const dropBanner = { text: 'Hi', textColor: '#ffffff', backgroundColor: '#fefefe' }

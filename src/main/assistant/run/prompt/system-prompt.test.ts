@@ -43,7 +43,7 @@ test('the system prompt contains the exact texts that the code parses', () => {
   }
 })
 
-test('each suggested answer to the scope question counts as an answer, not as a new redesign request', () => {
+test('each suggested reply about which pages to redesign counts as an answer, not as a new redesign request', () => {
   for (const option of REDESIGN_SCOPE_OPTIONS) {
     expect([mentionsScope(option), modeIn(option) !== null, classifyRedesign(option)], option).toEqual([
       true,
@@ -53,7 +53,7 @@ test('each suggested answer to the scope question counts as an answer, not as a 
   }
 })
 
-test('the question suggested in the system prompt lets the merchant give an email address for tests', () => {
+test('answering the system prompt’s question about the test login approves the given email address for tests', () => {
   const [question = ''] = SYSTEM_PROMPT.match(/Whose [^"]*test login[^"]*\?/) ?? []
   recordReplyText('7', question)
   noteUserMessage('7', 'anna@shop.example', true)
