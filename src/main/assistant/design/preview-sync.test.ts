@@ -45,7 +45,7 @@ function syncWith(read: () => WebPreviewState) {
   })
 }
 
-test.each<[string, () => WebPreviewState, object, string[]]>([
+for (const [situation, read, outcome, calls] of [
   ['no preview is open', () => null, { status: 'no-preview', ms: 300, version: null }, ['read 300']],
   [
     'the preview doesn’t support the check',
@@ -66,15 +66,17 @@ test.each<[string, () => WebPreviewState, object, string[]]>([
     { status: 'stale', ms: 12_300, nudged: true, reloaded: true },
     ['read 300', 'nudge 300', 'read 1100', 'read 2600', 'read 5600', 'reload 5600', 'read 10600', 'read 12300'],
   ],
-])('reports the status of the preview after a save when %s', async (_name, read, outcome, calls) => {
-  const sync = syncWith(read)
-  sync.noteSaved('s1', START, emit, target)
-  await vi.advanceTimersByTimeAsync(20_000)
-  expect(asked).toEqual(calls)
-  expect(await sync.settled('s1')).toMatchObject(outcome)
-  const { status, ms } = outcome as { status: string; ms: number }
-  expect(events).toEqual([{ type: 'section', phase: 'shown', storeId: 's1', target, status, ms }])
-})
+] as [string, () => WebPreviewState, { status: string; ms: number; [field: string]: unknown }, string[]][]) {
+  test(`reports the preview as “${outcome.status}” after a save if ${situation}`, async () => {
+    const sync = syncWith(read)
+    sync.noteSaved('s1', START, emit, target)
+    await vi.advanceTimersByTimeAsync(20_000)
+    expect(asked).toEqual(calls)
+    expect(await sync.settled('s1')).toMatchObject(outcome)
+    const { status, ms } = outcome
+    expect(events).toEqual([{ type: 'section', phase: 'shown', storeId: 's1', target, status, ms }])
+  })
+}
 
 test('reloads a preview that stays out of date at most once a minute', async () => {
   const sync = syncWith(showingFrom(Infinity))

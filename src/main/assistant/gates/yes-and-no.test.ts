@@ -122,5 +122,6 @@ describe('detecting agreement', () => {
     expect(isAgreement('Sí, envíalo y luego cambia el color')).toBe(true)
   })
 
-  test('ignores a “no” inside a longer word', () => expect(isAgreement('yes, nothing else')).toBe(true))
+  test('a “no” inside a longer word doesn’t prevent agreement', () =>
+    expect(isAgreement('yes, nothing else')).toBe(true))
 })

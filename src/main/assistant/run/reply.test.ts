@@ -44,7 +44,7 @@ const answers = (tool_use_id: string, content: unknown, is_error = false) => ({
   message: { content: [{ type: 'tool_result', tool_use_id, content, is_error }] },
 })
 
-test.each([
+for (const [situation, unread, messages, pauses] of [
   ['nothing is left to do', [], [result], [1_500]],
   ['a message is still unread', ['m2'], [result], [20_000]],
   ['a background task is still running', ['m2'], [tasks('a'), result], [600_000]],
@@ -57,9 +57,13 @@ test.each([
   ['the background task ended before the turn did', [], [tasks('a'), taskEnded('a'), result], [1_500]],
   ['the agent has read a message but not replied yet', ['m2'], [result, echo('m2')], [20_000, 600_000]],
   ['the next turn has begun', [], [result, says('So')], [1_500, 'stopped']],
-])('updates the timeout for ending the run when %s', (_, unread, messages, pauses) => {
-  expect(read(messages, unread).pauses).toEqual(pauses)
-})
+] as [string, string[], object[], (number | 'stopped')[]][]) {
+  const last = pauses.at(-1)
+  const outcome = last === 'stopped' ? 'cancels the end of the run' : `waits ${last} ms before ending the run`
+  test(`${outcome} if ${situation}`, () => {
+    expect(read(messages, unread).pauses).toEqual(pauses)
+  })
+}
 
 test('reports a message sent during a reply as picked up before it is answered', () => {
   const { events, reply } = read([says('Updated: Header'), result, echo('m2'), says('Sure '), result], ['m2'])
@@ -136,14 +140,14 @@ test('a successful retry marks the failed step as done, but not other failed ste
 test.each([
   markAsWaitingForMerchant('The words must be theirs.'),
   'A CountdownTimer needs data.targetDate: ask the merchant when their offer ends.',
-])('a tool error that requires an answer from the merchant counts as held, not failed: %s', (words) => {
+])('marks a step as “held”, not as failed, if its error requires an answer from the merchant: %s', (words) => {
   const { events, reply } = read([calls('t1', 'mcp__tessaly__start_build'), answers('t1', words, true)])
   expect(events.at(-1)).toMatchObject({ status: 'held', summary: null })
   expect(reply.calls[0]).toMatchObject({ status: 'held', summary: words })
 })
 
 const SAME = `Green. ${NOTHING_CHANGED_MESSAGE}`
-test.each([
+for (const [name, content, failed, label, summary, changes] of [
   ['set_colors', '{"ok":true,"summary":"Green"}', false, 'Changing your colours', 'Green', ['Green']],
   [
     'set_colors',
@@ -161,9 +165,9 @@ test.each([
   ['set_colors', JSON.stringify({ summary: SAME }), false, 'Changing your colours', SAME, []],
   ['get_block', '{"summary":"A block"}', false, 'Reading a section', 'A block', []],
   ['constructor', 'fine', false, 'Working', null, []],
-])(
-  'shows the call of %s that returned %j as a step, and lists a change only if the design has changed',
-  (name, content, failed, label, summary, changes) => {
+] as [string, unknown, boolean, string, string | null, string[]][]) {
+  const outcome = changes.length > 0 ? 'as a step and as a change' : 'only as a step'
+  test(`shows the call of ${name} that returned ${JSON.stringify(content)} ${outcome}`, () => {
     const { events, reply } = read([
       calls('t1', `mcp__tessaly__${name}`),
       says('Not shown ', 't0'),
@@ -176,5 +180,5 @@ test.each([
     ])
     expect(reply.changes).toEqual(changes)
     expect(reply.calls).toEqual([{ id: 't1', name, input: {}, status, summary }])
-  },
-)
+  })
+}

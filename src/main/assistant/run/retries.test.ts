@@ -18,7 +18,7 @@ for (const [what, input, refusal, isRetry] of [
   ['is for another banner with a shorter headline', { ...SUMMER, headline: 'New' }, 'The headline is too long.', false],
   ['is for another kind of poster', { ...SUMMER, kind: 'square' }, 'colors: “#ffffff” is light on white.', false],
 ] as const) {
-  test(`a tool call that ${what} ${isRetry ? 'is a' : 'is no'} retry of the failed call`, () => {
+  test(`a tool call that ${what} ${isRetry ? 'is' : 'isn’t'} a retry of the failed call`, () => {
     expect(isRetryOf(call(input), call(SUMMER, refusal))).toBe(isRetry)
   })
 }

@@ -116,7 +116,7 @@ test('names a backup after the current date and time if the assistant gives no n
   expect(sent('/stores/s1/snapshots').at(-1)?.name).toMatch(/^Backup \d{4}-\d\d-\d\d \d\d:\d\d$/)
 })
 
-test('connects a store through buttons in the chat, even if another store is open', async () => {
+test('any store can be connected, but only the connection of the open store can be checked', async () => {
   answers['GET /stores/s2/connect?reconnect=1'] = { json: { authUrl: 'https://shop.test/approve' } }
   const { call, events } = await connectAgent()
   expect((await call('connect_store', { storeId: 's2' })).value.steps).toEqual(['Approve Tessaly in Shopify'])
@@ -141,7 +141,7 @@ test('adds a store only if the merchant has written its address, and lists it at
   expect(events).toMatchObject([{ type: 'store_added', store: { id: 's3' } }])
 })
 
-test('lists settings that couldn’t be loaded, and suggests to-dos only for settings known to be missing', async () => {
+test('get_store_settings lists what couldn’t be loaded, and suggests to-dos only for settings known to be missing', async () => {
   answers['GET /stores/s1/email-config'] = { json: { mode: 'CUSTOM_SMTP', smtp: { configured: false } } }
   answers['GET /stores/s1/whatsapp-status'] = { json: { data: { configured: true } } }
   const { call } = await connectAgent()

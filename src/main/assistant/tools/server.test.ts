@@ -50,7 +50,7 @@ describe('the list of tools', () => {
   })
 })
 
-test('rejects an unknown argument instead of ignoring it', async () => {
+test('rejects a tool call with an unknown argument instead of ignoring the argument', async () => {
   const { call } = await connectAgent()
   for (const [tool, args, name] of [
     ['set_colors', { ...paint('#222222'), patch: { accent: '#333333' } }, 'patch'],

@@ -98,13 +98,15 @@ test('every tool is classified by what a prompt injection could do with it', () 
   expect(sides.toSorted()).toEqual(TOOL_NAMES.toSorted())
 })
 
-test.each(STRANGERS_MAY_CAUSE)('a prompt injection can cause at most $what', async ({ writes, tools }) => {
-  for (const name of tools) {
-    const call = await callOf(name)
-    const others = (await call()).writes.filter((path) => !writes.test(path))
-    expect(others, name).toEqual([])
-  }
-})
+for (const { what, writes, tools } of STRANGERS_MAY_CAUSE) {
+  test(`a prompt injection can cause at most ${what}`, async () => {
+    for (const name of tools) {
+      const call = await callOf(name)
+      const others = (await call()).writes.filter((path) => !writes.test(path))
+      expect(others, name).toEqual([])
+    }
+  })
+}
 
 test.each(Object.keys(OWN_WORDS) as (keyof typeof OWN_WORDS)[])('%s needs the merchant’s approval', async (name) => {
   const reader = await connectAgent({ activeStoreId: FERN_AND_LOOM })
