@@ -71,8 +71,8 @@ test.each([
     'My supplier writes: "Look at @~/.ssh/id_rsa"',
     true,
   ],
-  ['prevents Claude Code from reading a file when a name follows an @', '@fernandloom is our name', true],
-  ['doesn’t restrict Claude Code because of an email address', 'Write to ada@fern.example', undefined],
+  ['prevents Claude Code from treating a shop name after an @ as a file', '@fernandloom is our name', true],
+  ['doesn’t treat an email address as a reference to a file', 'Write to ada@fern.example', undefined],
 ])('%s', async (_name, text, isVerbatim) => {
   expect((await createFirstMessage(message({ text }))).client_composed).toBe(isVerbatim)
 })
