@@ -36,12 +36,12 @@ test.each([
   [90 * 60, 'resets in 2 h'],
   [(47 * 60 + 20) * 60, 'resets in 47 h'],
   [(47 * 60 + 40) * 60, 'resets Mon'],
-])('formats the time until a usage limit resets (%d seconds)', (seconds, text) => {
+])('formats the reset time of a usage limit, %d seconds from now, as %j', (seconds, text) => {
   const now = new Date(2026, 0, 10, 12).getTime()
   expect(resetsIn(now / 1000 + seconds, now)).toBe(text)
 })
 
-test('lists the known usage limits in a fixed order, each with its percentage used', async () => {
+test('lists the known usage limits in a fixed order, each with the percentage used or a dash if unknown', async () => {
   usage = {
     limits: [
       limit('overage', 'rejected', 1.2),
@@ -61,7 +61,7 @@ test('lists the known usage limits in a fixed order, each with its percentage us
   expect(menu.getByText('Today: 1 reply · 2k tokens')).toBeTruthy()
 })
 
-test('reloads the usage each time the menu opens, and shows the cached figures meanwhile', async () => {
+test('reloads the Claude usage each time the profile menu opens, and shows the cached figures meanwhile', async () => {
   render(<ProfileMenu session={session} onSettings={vi.fn()} onSignOut={vi.fn()} />)
   const menu = await openMenu()
   expect(menu.getByText('Shown after the assistant’s first reply.')).toBeTruthy()

@@ -14,7 +14,7 @@ function Page() {
   )
 }
 
-test('replaces a crashed page with an error message, and reloads it with fresh state', () => {
+test('replaces a crashed page with an error message and a button that reloads the page with fresh state', () => {
   const log = vi.spyOn(console, 'error').mockImplementation(() => {})
   render(
     <PageBoundary>

@@ -6,7 +6,7 @@ import { LoadError } from './load-error'
 
 afterEach(cleanup)
 
-test('shows the same error of several cards only once, on the first of them', () => {
+test('shows an error that several cards have in common only once, on the first card', () => {
   const onTryAgain = async () => {}
   const page = (reasons: (string | null)[]) => (
     <>

@@ -47,7 +47,7 @@ const heading = () => screen.getAllByRole('heading')[0]?.textContent
 
 const open = (where: 'build' | 'publish' = 'build') => renderPage(<HealthPanel where={where} />)
 
-test('shows “Everything checked works” only once all checks are complete, and keeps it if a recheck fails', async () => {
+test('shows “Everything checked works” only after all checks are complete, and keeps that result if a recheck fails', async () => {
   delete answers['GET appstore-status']
   await open()
   expect(heading()).toBe('Some checks are incomplete')

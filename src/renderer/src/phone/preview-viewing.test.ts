@@ -8,7 +8,7 @@ afterEach(() => {
   vi.useRealTimers()
 })
 
-test('returns null for a preview that fails or doesn’t respond within 500 ms', async () => {
+test('readViewing() returns null if the preview fails or doesn’t respond within 500 ms', async () => {
   const readers = [
     () => Promise.reject(new Error('gone')),
     () => new Promise<never>(() => {}),
@@ -26,7 +26,7 @@ test('returns null for a preview that fails or doesn’t respond within 500 ms',
   expect(vi.getTimerCount()).toBe(0)
 })
 
-test('removing a replaced reader doesn’t remove the newer reader', async () => {
+test('removing an earlier viewing reader doesn’t remove the current one', async () => {
   const stopFirst = setViewingReader(async () => ({ page: 'old' }))
   const stopSecond = setViewingReader(async () => ({ page: 'new' }))
   stopFirst()

@@ -47,7 +47,7 @@ test('requests an image of twice the size on a high-density screen', () => {
   vi.unstubAllGlobals()
 })
 
-test('never loads an image URL directly in the page', () => {
+test('doesn’t load a blob: URL directly in an <img> element', () => {
   const { container } = render(<RemoteImg url="blob:https://shop.example/1" />)
   expect(container.querySelector('img')).toBeNull()
 })

@@ -70,7 +70,7 @@ test.each<[string, UpdaterSnapshot, string, string, boolean]>([
     'Check for updates',
     true,
   ],
-])('shows the status and the right button for %s', async (_, state, line, action, isEnabled) => {
+])('shows the update status and the matching button for %s', async (_, state, line, action, isEnabled) => {
   await show(<UpdatesCard />, { 'app:info': info, 'updates:state': () => state })
   expect(screen.getByText(line)).toBeTruthy()
   expect(getButton(action).disabled).toBe(!isEnabled)

@@ -41,7 +41,7 @@ describe('iPhone signing', () => {
     [[], 'signing that expires in 31 days', { ...signed, provisioningProfile: lasting(31) }],
     [['push-key'], 'a missing push key', { ...signed, pushKey: { present: false } }],
     [['asc-key-mismatch'], 'a key from another Apple team', { ...signed, ascKeyMismatch: true }],
-  ])('reports the problems %j for %s', (ids, _, iosCreds) => {
+  ])('returns the problem ids %j for %s', (ids, _, iosCreds) => {
     expect(found({ iosCreds, ascStatus: {} }).ids).toEqual(ids)
   })
 
@@ -86,7 +86,7 @@ describe('App Store Connect', () => {
     [['asc-key-refused'], { error: 'You are unauthorised', status: 500 }],
     [['asc-key-refused'], { error: 'No.', status: 403 }],
     [['asc-unreachable'], { error: 'Timed out', status: 502 }],
-  ])('reports the problems %j for the response %j', (ids, ascStatus) => {
+  ])('returns the problem ids %j for the App Store Connect response %j', (ids, ascStatus) => {
     expect(found({ iosCreds: signed, ascStatus }).ids).toEqual(ids)
   })
 
@@ -103,7 +103,7 @@ describe('App Store Connect', () => {
   })
 })
 
-test('reports which check failed, and still returns the results of the others', () => {
+test('reports which health check failed, and still returns the results of the others', () => {
   const { ids, lines } = found({ ascStatus: {}, storeCreds: { android: { configured: true } } })
   expect(ids).toEqual([])
   expect(lines).toEqual([

@@ -14,7 +14,7 @@ test.each([
     [{ id: 'b1', status: 'SUCCESS' }],
     ['Open Push Notification →', 'Open Build →', 'Yes'],
   ],
-])('shows only the options that work for %s', async (_, builds, offered) => {
+])('shows only the reply options available to %s', async (_, builds, offered) => {
   const service: Record<string, unknown> = {
     '/apps': [{ id: 'app-1', storeId: '1' }],
     '/builds?appId=app-1&status=SUCCESS&limit=5': builds,

@@ -67,7 +67,7 @@ function lines(storeId: string | null = '1') {
     .map(({ role, items }) => `${role === 'user' ? '> ' : ''}${items.map(short).join(' | ')}`)
 }
 
-test('a message that the assistant reads mid-reply appears below the text written so far', async () => {
+test('a message that the assistant reads during a reply appears below the text written so far', async () => {
   chat().send('1', 'Make it dark')
   hear(begin, say('I make '), say('it dark.'))
   chat().send('1', 'And larger')
@@ -79,7 +79,7 @@ test('a message that the assistant reads mid-reply appears below the text writte
   expect([chat().runningKey, chat().doneCount]).toEqual([null, 1])
 })
 
-test('queues a second message for the same store during a reply, and rejects a message for another store', async () => {
+test('queues a second message for the same store during a reply, and ignores a message for another store', async () => {
   chat().send('1', 'One')
   chat().send('1', 'Two')
   chat().send('2', 'Three')
@@ -183,7 +183,7 @@ test('explains in a store’s chat how to undo a design change that was saved af
   expect(lines('2')).toEqual(['> Another shop'])
 })
 
-test('updates a late step in its original reply, even if the assistant has read the next message by then', () => {
+test('marks a late step as done in its original reply, even if the assistant has read the next message by then', () => {
   chat().send('1', 'One')
   hear(begin, { type: 'tool', id: 't', name: 'x', label: 'Looking', status: 'start' })
   chat().send('1', 'Two')
@@ -231,7 +231,7 @@ test('answers a message like “???” without the assistant, unless the message
   ])
 })
 
-test('a request with stays: true never opens another tab, even if its text sounds like a request for one', async () => {
+test('a request with `stays: true` never opens another tab, even if its text is about uploading a build', async () => {
   const opened = vi.fn()
   const forget = onWindowEvent('tsl-publish-build', opened)
   const request = 'My build failed: upload the build to App Store Connect yourself.'
@@ -303,7 +303,7 @@ test('offers an update below the reply that changed the design, not below a late
   ])
 })
 
-test('offers an update after an undo and after a restored backup', () => {
+test('offers an update after an undo and after restoring a backup', () => {
   chat().send('1', 'Undo')
   const step = { type: 'tool', id: 'u', name: '', label: 'Going back to the earlier design', summary: null } as const
   hear(begin, { ...step, status: 'done' }, say('It is back.'), { type: 'done', designChanged: false })
@@ -312,7 +312,7 @@ test('offers an update after an undo and after a restored backup', () => {
   expect(lines().slice(1)).toEqual([`${step.label} done | update | It is back.`, 'notice: Restored | update'])
 })
 
-test('offers no update without a finished build, and doesn’t open the hidden Push OTA tab', async () => {
+test('offers no update for a store without a finished build, and doesn’t open its hidden Push OTA tab', async () => {
   open({ 'api:call': (_, path) => success({ data: path === '/apps' ? [{ id: 'a', storeId: 'new' }] : [] }) })
   renderHook(() => useReleaseStatus('new'))
   await pass()

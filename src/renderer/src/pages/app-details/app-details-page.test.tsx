@@ -128,7 +128,7 @@ test('doesn’t report a full-screen launch image as saved if it was uploaded bu
   ])
 })
 
-test('a full-screen launch style that was selected without an image is saved as soon as there is one', async () => {
+test('a full-screen launch style selected without an image is saved as soon as the image exists', async () => {
   await open()
   await click(getSwitch(CUSTOMISE))
   await click(getRadio(FULL_SCREEN))

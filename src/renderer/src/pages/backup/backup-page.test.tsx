@@ -117,7 +117,7 @@ test('a restore is reported on the page and in the chat, and the preview shows t
 test.each([
   ['is gone', () => void kept[1]?.shift(), 'Deleted the backup “Calm”.'],
   ['is still there', () => {}, 'Nobody knows.'],
-])('checks whether an unconfirmed deletion succeeded: the backup %s', async (_what, happen, message) => {
+])('after an unconfirmed deletion, reports %s', async (_what, happen, message) => {
   await open({
     'snapshots:remove': () => {
       happen()

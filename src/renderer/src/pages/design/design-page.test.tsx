@@ -323,7 +323,7 @@ const entryOf = (id: string, description: string): HistoryEntry => {
   return { id, savedAt: new Date().toISOString(), summary: null, undone: false, userName: null, changes }
 }
 
-test('restoring an earlier design needs a confirmation, and no other one can be restored meanwhile', async () => {
+test('restoring an earlier design needs a confirmation, and other entries can’t be restored meanwhile', async () => {
   let answer = (_: ReturnType<typeof failure>) => {}
   await open({
     'assistant:history': () =>
@@ -366,7 +366,7 @@ test('shows an error if the history can’t be loaded, but keeps the loaded entr
   expect([screen.queryByText('Away.'), screen.queryByText('New colours') !== null]).toEqual([null, true])
 })
 
-test('the Show menu offers to create a missing pop-up, and says why something can’t be shown', async () => {
+test('the Show menu offers to create a missing pop-up, and explains why the splash screen can’t be shown', async () => {
   await open({
     'stores:previewShowAvailability': () => ({ popup: false, dropBanner: null, splash: true }),
     'stores:showInPreview': (_, what) =>

@@ -73,7 +73,7 @@ const AskElsewhere = () => {
   )
 }
 
-test('one click tries a suggested request, unless the assistant is still replying', async () => {
+test('clicking a suggested request on the Learn page tries it, unless the assistant is still replying', async () => {
   installFakeTessly()
   const tried: string[] = []
   const stop = onWindowEvent('tsl-try-prompt', (text) => tried.push(text))

@@ -83,7 +83,7 @@ test('formats a fixed discount as money, with cents only if there are any', asyn
   expect([screen.getAllByRole('listitem').length, screen.queryByText(/ off/)]).toEqual([2, null])
 })
 
-test('pausing a discount sends the latest version of the whole rule, and nothing if it can’t be loaded', async () => {
+test('pausing a discount sends the latest values of all its settings, and nothing if they can’t be loaded', async () => {
   await open()
   expect(screen.getByText('from May 4, 2026')).toBeTruthy()
   read = () => failure('Not now.')

@@ -88,7 +88,7 @@ async function write() {
   await tryOut()
 }
 
-test('each send needs a new demo of exactly the same email, and goes out in batches of 50', async () => {
+test('requires a test email with the same text before each campaign, and sends the campaign in batches of 50', async () => {
   await open()
   expect(getButton(sendTo(120)).disabled).toBe(true)
   await write()
@@ -107,7 +107,7 @@ test('each send needs a new demo of exactly the same email, and goes out in batc
   expect(kept).toEqual([])
 })
 
-test('after an error, the remaining customers can still get the email; after an unconfirmed batch, nobody gets it twice', async () => {
+test('an email campaign can continue after an error, but skips customers who may already have got the email', async () => {
   answers = [SENT, failure('Too many.'), UNCONFIRMED_FAILURE, SENT]
   await open()
   await write()
@@ -148,7 +148,7 @@ test('when the service becomes unavailable midway, the remaining customers can s
   expect(asked().map(([first]) => first)).toEqual([1, 51, 51, 101])
 })
 
-test('skips customers who may already have the email when a response has no counts', async () => {
+test('skips customers who may already have the email if the response doesn’t say how many were sent', async () => {
   answers = [success({})]
   await open()
   await write()
@@ -222,7 +222,7 @@ test('recognises a connected mail server even if the response was lost', async (
   expect(getButton(sendTo(120))).toBeTruthy()
 })
 
-test('keeps the selected recipients after leaving the page, until the next push', async () => {
+test('keeps the selected email recipients after leaving the page, until the next push notification', async () => {
   await open()
   await click(screen.getByText(PICK))
   await click(screen.getByText('Nr 7'))

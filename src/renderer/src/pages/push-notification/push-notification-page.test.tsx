@@ -200,7 +200,7 @@ test('checks the history before a retry, and doesn’t resend a push that was se
   expect(posts()).toHaveLength(2)
 })
 
-test('a response for one store isn’t shown after switching to another', async () => {
+test('the result of a push isn’t shown after switching to another store', async () => {
   let answer = (_: Result<unknown>) => {}
   const answered = new Promise<Result<unknown>>((resolve) => {
     answer = resolve

@@ -16,7 +16,7 @@ test.each([
   ['12a', '12a'],
 ])('normalises the customer ID %j to %s', (id, same) => expect(normId(id)).toBe(same))
 
-test('missedIds returns customers without the app and unreachable ones, whatever the format of their IDs', () => {
+test('missedIds() returns customers without the app and unreachable ones, whatever the format of their IDs', () => {
   const customer = (id: string | number, hasApp: boolean) => ({ id, hasApp, name: '', email: '', hasEmail: true })
   const customers = [
     customer(1, true),

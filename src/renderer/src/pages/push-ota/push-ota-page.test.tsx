@@ -102,7 +102,7 @@ test('disables sending until the last update is listed, but for 90 seconds at mo
   ])
 })
 
-test('sending continues after leaving the page, and an error keeps the dialog open', async () => {
+test('sending an update continues after leaving the page, and the confirmation stays open after an error', async () => {
   const leave = await open()
   answers[SEND] = () => new Promise((resolve) => setTimeout(() => resolve(failure('Nothing to send.')), 5_000))
   await click(SEND_UPDATE, YES_SEND)
@@ -183,7 +183,7 @@ test('doesn’t claim that everything is sent or that a build is missing when lo
   expect(screen.getByRole('alert').textContent).toMatch(/^The list of changes could not be loaded/)
 })
 
-test('reloads the list once when an update ends, and can ask the assistant why it failed', async () => {
+test('reloads the list of updates once when an update ends, and offers to ask the assistant why it failed', async () => {
   answers[LIST] = [{ ...update('u', 'PUBLISHING'), triggeredAt: new Date(NOW - 150_000).toISOString() }]
   await open()
   expect(screen.getByRole('progressbar').getAttribute('aria-valuenow')).toBe('58')

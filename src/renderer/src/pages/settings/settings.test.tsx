@@ -22,7 +22,7 @@ async function open(answers: FakeResponses) {
 
 const card = (title: string) => screen.getByRole('heading', { name: title }).closest('section') as HTMLElement
 
-test('a card that fails to load shows an error without affecting the others', async () => {
+test('a settings card that fails to load shows an error without affecting the others', async () => {
   await open({
     'apps:list': () => failure('The apps are away.'),
     'stores:list': () => success([shop]),

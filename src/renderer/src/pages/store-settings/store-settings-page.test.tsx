@@ -137,7 +137,7 @@ test('shows errors in the mail server form, and marks the invalid fields', async
   expect(marked()).toEqual([])
 })
 
-test('checks whether an unconfirmed removal succeeded, and doesn’t show the old mail server afterwards', async () => {
+test('checks whether an unconfirmed removal of the mail server succeeded, and doesn’t show that server afterwards', async () => {
   answers['GET /stores/1/email-config'] = { mode: 'CUSTOM_SMTP', smtp: SERVER }
   await open()
   const email = card(EMAIL)

@@ -74,7 +74,7 @@ test.each([
   expect(error && tr(error)).toBe(problem)
 })
 
-test('a group name has 1 to 100 characters', () => {
+test('accepts only tester group names of 1 to 100 characters', () => {
   expect(groupNameError('x'.repeat(100))).toBeNull()
   expect(groupNameError('x'.repeat(101))).not.toBeNull()
   expect(groupNameError('  ')).not.toBeNull()

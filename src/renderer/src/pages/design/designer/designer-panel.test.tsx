@@ -111,7 +111,7 @@ function drag(from: number, rowsDown: number) {
 const changes = () => fake.callsOf('design:apply').map(([, change]) => change as DesignChange)
 const rows = () => screen.getAllByRole('listitem').map((row) => row.textContent)
 
-test('lists sections by type, with an excerpt of their text', async () => {
+test('labels each section in the list with its type and an excerpt of its text', async () => {
   await open()
   expect(rows()).toEqual(['Something elseHello', 'Banners', 'Divider', `Later${'x'.repeat(48)}`])
 })
@@ -381,7 +381,7 @@ test('an upload for a banner that has been removed since doesn’t change the ot
   expect(doc.blocks.find(({ id }) => id === 'b')?.data).toEqual({ images: [{ src: 'p' }] })
 })
 
-test('shows why an upload failed, and changes nothing', async () => {
+test('shows why an upload failed, and leaves the design unchanged', async () => {
   await open({ 'attachments:save': () => failure('x.png is over 25 MB. Attach a smaller file.') })
   await click(BANNERS, FIRST_BANNER, UPLOAD)
   const chooser = document.querySelector('input[type=file]') as HTMLInputElement
@@ -443,7 +443,7 @@ test('doesn’t open a newly added section if the merchant has opened something 
   }
 })
 
-test('finds products by name, and saves numeric IDs as numbers', async () => {
+test('the product picker finds products by name, and saves numeric IDs as numbers', async () => {
   doc.blocks[0] = block('a', 'Unheard', { title: 'Hello', productIds: [7] })
   const items = ['7', '42', 'gid-7'].map((id) => ({ id, name: `Product ${id}`, image: null }))
   await open({

@@ -92,7 +92,7 @@ async function type(text: string, pauseMs: number, afterEach = () => {}) {
 
 const TEXT = 'Summer sale'
 
-test('saves fast typing once, half a second after the last keystroke', async () => {
+test('saves text typed without a pause only once, half a second after the last keystroke', async () => {
   await type(TEXT, 80)
   expect(changes()).toEqual([])
   await pass(500)
@@ -355,7 +355,7 @@ test('ignores an unconfirmed save if a newer save has changed the same setting',
   expect(design.state().status).toEqual({ state: 'idle' })
 })
 
-test('an error that occurred while the merchant was away is shown once, on return', async () => {
+test('an error that occurs while the Designer is closed is shown once, after it reopens', async () => {
   held = []
   design.editBlock('a', { title: TEXT })
   close()
@@ -514,7 +514,7 @@ test('shows a moved section in its new place immediately, and reverts it when th
   expect(order()).toBe('ab')
 })
 
-test('changesSomething is false while more saves are queued, or if the design ends up unchanged', async () => {
+test('changesSomething() returns false while more saves are queued, or if the design ends up unchanged', async () => {
   held = []
   const toggle = () => void design.apply({ kind: 'toggleVisible', blockId: 'a' })
   const saveNext = async () => {
@@ -595,7 +595,7 @@ test('reloads the document after a restore or changes by others, but not after i
   expect(loads()).toBe(5)
 })
 
-test('retries loading the design automatically, but only while it is being viewed', async () => {
+test('retries loading the design automatically, but only while the Designer is open', async () => {
   const asked = () => fake.callsOf('design:get').length
   isAway = true
   await design.reload()
