@@ -61,14 +61,17 @@ test('a merchant who is already signed in stays signed in when the page reloads'
   expect(openTab()).toBe('Design')
 })
 
-test('signing in again returns to the last open tab, and a required update hides everything else', async () => {
+test('signing in again returns to the last open tab', async () => {
   await openShell()
   await go('Learn')
   await act(async () => fake.push('auth:signedOut', undefined))
   expect(screen.getByRole('alert').textContent).toBe('You were signed out of Tessaly. Sign in again.')
   await go(SIGN_IN)
   expect(openTab()).toBe('Learn')
+})
 
+test('a required update hides everything else', async () => {
+  await openShell()
   const required = { minVersion: '2.0.0', current: '0.1.0' }
   act(() => fake.push('updates:state', { state: { status: 'checking' }, required, autoUpdate: true }))
   expect(screen.getByRole('heading').textContent).toBe('Update required')

@@ -37,12 +37,14 @@ test('selects an option with the keyboard, and calls onChange only if the choice
   expect(list()).toBeNull()
 })
 
-test('shows a value without a matching option as it is, and doesn’t open when disabled', () => {
+test('shows a value that matches no option as it is', () => {
   const button = show(2, { value: 7 })
   expect(button.textContent).toBe('7')
   fireEvent.click(button)
   expect(active()).toBe('Choice 0')
-  cleanup()
+})
+
+test('a disabled select doesn’t open', () => {
   fireEvent.click(show(2, { disabled: true }))
   press('Enter')
   expect(list()).toBeNull()

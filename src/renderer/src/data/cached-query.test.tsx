@@ -118,7 +118,7 @@ test('with forgets: true, discards the value before each reload and when the pag
   expect(render(<Shown changes={0} />).container.textContent).toBe('nothing')
 })
 
-test('useReading() returns the value for its id, polls at the given interval, and loads nothing without an id', async () => {
+test('useCachedQuery() returns the value for its id, polls at the given interval, and loads nothing without an id', async () => {
   const load = vi.fn(async (id: string) => `${id} ${load.mock.calls.length}`)
   const query = createCachedQuery(load, { freshMs: 30_000 })
   const everyMs = ({ value }: QueryState<string>) => (value === 'a 4' ? null : 60_000)
@@ -158,7 +158,7 @@ test('reloads missing and failed values, and those that onReturn selects, once w
   }
 })
 
-test('clearReadings() drops cached values and pending responses, so that the next merchant never sees them', async () => {
+test('clearQueryCache() drops cached values and pending responses, so that the next merchant never sees them', async () => {
   const { load, open } = openLoads()
   const query = createCachedQuery(load)
   const early = query.read('a').catch(() => 'dropped')

@@ -9,7 +9,7 @@ afterEach(() => void vi.useRealTimers())
 
 const pass = (seconds: number) => vi.advanceTimersByTimeAsync(seconds * 1000)
 
-test('finds the created item even if the response never arrives', async () => {
+test('settleChange() returns the created item even if the response never arrives', async () => {
   const find = vi.fn().mockRejectedValueOnce(new Error('Not now.')).mockResolvedValueOnce(null)
   find.mockResolvedValue({ id: 'new' })
   const settled = settleChange(new Promise(() => {}), find)
@@ -17,7 +17,7 @@ test('finds the created item even if the response never arrives', async () => {
   expect(await settled).toEqual(success({ id: 'new' }))
 })
 
-test('returns a late response, and stops checking for the change', async () => {
+test('settleChange() returns a late response, and then stops checking for the change', async () => {
   const find = vi.fn().mockResolvedValue(null)
   const answer: Result<unknown> = failure('Refused.')
   const settled = settleChange(new Promise((resolve) => setTimeout(() => resolve(answer), 20_000)), find)

@@ -43,7 +43,7 @@ const send = () => act(async () => void fireEvent.submit(getField('Subject').for
 const canSend = () => !getButton('Send message').disabled
 const letters = () => fake.callsOf('api:call').map(([, , body]) => body)
 
-test('prefills the help form with the details of a failed build, and allows one message every ten minutes', async () => {
+test('prefills the help form with the details of a failed build', async () => {
   const scrolled = vi.spyOn(Element.prototype, 'scrollIntoView')
   const parts = [
     ['Build id', 'abc'],
@@ -79,15 +79,21 @@ test('prefills the help form with the details of a failed build, and allows one 
     message: 'Build id: abc\nStatus: FAILED\n\nLast output:\nlast words\n\nSource: Tessaly-AI (builds)',
   })
   expect(screen.getByText("Sent. We'll get back to you within 24 hours.")).toBeTruthy()
+})
 
+test('allows only one help message every ten minutes', async () => {
+  act(() => requestHelp({ subject: 'Build failed', details: 'It failed.' }))
+  enterText(NAME, 'Mira')
+  enterText(EMAIL, 'mira@shop.example')
+  await send()
   act(() => requestHelp({ subject: 'Again', details: 'It failed again.' }))
   vi.setSystemTime(START + 599_999)
   await send()
   expect(screen.getByRole('alert').textContent).toMatch(/^You've just sent us a message/)
-  expect(letters()).toHaveLength(3)
+  expect(letters()).toHaveLength(1)
   vi.setSystemTime(START + 600_000)
   await send()
-  expect(letters()).toHaveLength(4)
+  expect(letters()).toHaveLength(2)
 })
 
 test('truncates a long build output to leave room for the merchant’s own text', () => {

@@ -31,46 +31,46 @@ async function show(element: React.ReactNode, answers: FakeResponses) {
   return fake
 }
 
-test.each<[string, UpdaterSnapshot, string, string, boolean]>([
+test.each<[string, string, string, UpdaterSnapshot, boolean]>([
   [
-    'an app that hasn’t checked yet',
-    snapshot({ status: 'idle', checkedAt: null }),
+    'before the first check',
     'Not checked yet.',
     'Check for updates',
+    snapshot({ status: 'idle', checkedAt: null }),
     true,
   ],
-  ['a running check', snapshot({ status: 'checking' }), 'Checking for updates…', 'Check for updates', false],
+  ['during a check', 'Checking for updates…', 'Check for updates', snapshot({ status: 'checking' }), false],
   [
-    'a new version with auto-update on',
-    snapshot(available),
+    'for a new version with auto-update on',
     'Version 2.0.0 is available. Downloading…',
     'Check for updates',
+    snapshot(available),
     true,
   ],
   [
-    'a new version with auto-update off',
-    snapshot(available, false),
+    'for a new version with auto-update off',
     'Version 2.0.0 is available.',
     'Download update',
+    snapshot(available, false),
     true,
   ],
-  ['a running download', snapshot(downloading), 'Downloading version 2.0.0… 40%', 'Check for updates', false],
-  ['a downloaded version', snapshot(ready), 'Version 2.0.0 is ready to install.', 'Restart to update', true],
+  ['during a download', 'Downloading version 2.0.0… 40%', 'Check for updates', snapshot(downloading), false],
+  ['after a download', 'Version 2.0.0 is ready to install.', 'Restart to update', snapshot(ready), true],
   [
-    'a version that didn’t start on this computer',
-    snapshot({ status: 'skipped', version: '2.0.0' }),
+    'for a version that didn’t start',
     'Version 2.0.0 didn’t start on this computer. You’ll keep your current version until the next update.',
     'Check for updates',
+    snapshot({ status: 'skipped', version: '2.0.0' }),
     true,
   ],
   [
-    'a failed check',
-    snapshot({ status: 'error', message: 'No.' }),
+    'after a failed check',
     'Could not check for updates: No.',
     'Check for updates',
+    snapshot({ status: 'error', message: 'No.' }),
     true,
   ],
-])('shows the update status and the matching button for %s', async (_, state, line, action, isEnabled) => {
+])('%s, shows “%s” and the button “%s”', async (_, line, action, state, isEnabled) => {
   await show(<UpdatesCard />, { 'app:info': info, 'updates:state': () => state })
   expect(screen.getByText(line)).toBeTruthy()
   expect(getButton(action).disabled).toBe(!isEnabled)
@@ -135,20 +135,23 @@ test('offers only the update when the installed version is too old', () => {
   expect(buttons()).toEqual(['Restart to update'])
 })
 
-test('the privacy card shows the saved setting for crash reports, and the path of the saved diagnostics', async () => {
+test('the privacy card shows the saved setting for crash reports', async () => {
+  await show(<PrivacyCard />, {
+    'app:info': async () => ({ ...(await info()), analyticsAvailable: false }),
+    'app:setCrashReports': async (on) => ({ ...(await info()), analyticsAvailable: false, telemetry: on }),
+  })
+  const box = screen.getByRole<HTMLInputElement>('checkbox', { name: /^Send anonymous crash reports/ })
+  await click(box)
+  expect(box.checked).toBe(false)
+})
+
+test('shows the path of the saved diagnostics or the error, and ignores a cancelled save dialog', async () => {
   const saveDiagnostics = vi
     .fn()
     .mockReturnValueOnce(success('/home/mira/report.txt'))
     .mockReturnValueOnce(failure('The disk is full.'))
     .mockReturnValueOnce(success(null))
-  await show(<PrivacyCard />, {
-    'app:info': async () => ({ ...(await info()), analyticsAvailable: false }),
-    'app:setCrashReports': async (on) => ({ ...(await info()), analyticsAvailable: false, telemetry: on }),
-    'app:saveDiagnostics': saveDiagnostics,
-  })
-  const box = screen.getByRole<HTMLInputElement>('checkbox', { name: /^Send anonymous crash reports/ })
-  await click(box)
-  expect(box.checked).toBe(false)
+  await show(<PrivacyCard />, { 'app:info': info, 'app:saveDiagnostics': saveDiagnostics })
   const shown = []
   for (const _ of [1, 2, 3]) {
     await click('Save diagnostics')

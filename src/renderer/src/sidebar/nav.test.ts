@@ -1,10 +1,13 @@
 import { expect, test } from 'vitest'
 import { isGroupOpen, readClosed, toggleGroup } from './nav'
 
-test('ignores invalid saved sidebar groups, and never collapses the group of the open tab', () => {
+test('ignores invalid saved sidebar groups', () => {
   for (const unreadable of [null, '{', '"design"', '{"design":true}']) expect(readClosed(unreadable).size).toBe(0)
-  const closed = readClosed('["design","gone"]')
-  expect([...closed]).toEqual(['design'])
+  expect([...readClosed('["design","gone"]')]).toEqual(['design'])
+})
+
+test('keeps the sidebar group of the open tab expanded', () => {
+  const closed = new Set(['design'] as const)
   expect([isGroupOpen('design', closed, 'backup'), isGroupOpen('design', closed, 'learn')]).toEqual([true, false])
   expect([...toggleGroup(closed, 'design')]).toEqual([])
 })

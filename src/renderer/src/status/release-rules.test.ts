@@ -42,12 +42,15 @@ test('separates changes that an update can deliver from those that need a new bu
   expect(releaseStatusFrom(null, null, null).detailFailed).toBe(true)
 })
 
-test('keeps a change’s revert data only if it has a scope, and at most 12 of the changed properties', () => {
+test('keeps at most 12 changed properties of a design change', () => {
   const changedProps = ['text', ...Array.from({ length: 15 }, (_, index) => ({ path: `data.${index}` }))]
-  const change = readChange({ property: 'Banner', revert: { blockId: 'b1' }, changedProps }, '')
-  expect(change).not.toHaveProperty('revert')
+  const change = readChange({ property: 'Banner', changedProps }, '')
   expect(change?.changedProps).toHaveLength(12)
   expect(change?.changedProps?.[0]).toEqual({ path: 'data.0', type: 'changed' })
+})
+
+test('keeps the revert data of a design change only if it has a scope', () => {
+  expect(readChange({ property: 'Banner', revert: { blockId: 'b1' } }, '')).not.toHaveProperty('revert')
   const revert = { scope: 'block', blockId: 'b1' }
   expect(readChange({ property: 'Banner', revert }, '')?.revert).toBe(revert)
 })

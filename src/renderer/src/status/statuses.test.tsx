@@ -90,7 +90,7 @@ test('loads the testing status only for the app’s own platforms, and keeps it 
   }
 })
 
-test('reloadFailedReadings() also reloads incomplete statuses', async () => {
+test('reloadFailedQueries() also reloads incomplete statuses', async () => {
   const statuses = await draw(() => [useReleaseStatus('shop'), useTestingStatus('shop')])
   expect(statuses.current).toMatchObject([{ detailFailed: true }, { uploaded: { any: null } }])
   service['/apps/app-1/ota-updates/preview-changes'] = { data: {} }
@@ -118,29 +118,32 @@ const iosOnly: TestedApp = { appId: 'a', appName: null, bundleId: 'x', packageNa
 const androidOnly: TestedApp = { ...iosOnly, ios: false, android: true }
 const both: TestedApp = { ...iosOnly, android: true }
 
-test.each<[string, TestedApp | null, unknown, unknown, (boolean | null)[]]>([
-  ['a store without an app', null, { builds: [1] }, {}, [false, false, false]],
-  ['an unreadable App Store status', iosOnly, null, null, [null, false, null]],
-  ['a missing App Store Connect connection', iosOnly, { configured: false, builds: [1] }, null, [false, false, false]],
-  ['an empty list of builds in App Store Connect', iosOnly, { builds: [] }, null, [false, false, false]],
-  ['an App Store status without a list of builds', iosOnly, {}, null, [null, false, null]],
+test.each<[string, (boolean | null)[], TestedApp | null, unknown, unknown]>([
+  ['a store without an app', [false, false, false], null, { builds: [1] }, {}],
+  ['an unreadable App Store status', [null, false, null], iosOnly, null, null],
+  ['a missing App Store Connect connection', [false, false, false], iosOnly, { configured: false, builds: [1] }, null],
+  ['an empty list of builds in App Store Connect', [false, false, false], iosOnly, { builds: [] }, null],
+  ['an App Store status without a list of builds', [null, false, null], iosOnly, {}, null],
   [
     'a missing Google Play connection',
+    [false, false, false],
     androidOnly,
     null,
     { connected: false, release: { live: true } },
-    [false, false, false],
   ],
-  ['an unavailable Google Play status', androidOnly, null, { unavailable: true, release: {} }, [false, null, null]],
-  ['a live release on Google Play', androidOnly, null, { release: { live: true } }, [false, true, true]],
+  ['an unavailable Google Play status', [false, null, null], androidOnly, null, { unavailable: true, release: {} }],
+  ['a live release on Google Play', [false, true, true], androidOnly, null, { release: { live: true } }],
   [
     'a build on Google Play and an unknown App Store status',
+    [null, true, true],
     both,
     null,
     { release: { testingTracks: [1] } },
-    [null, true, true],
   ],
-  ['no build on Google Play and an unknown App Store status', both, null, { release: {} }, [null, false, null]],
-])('returns the upload status of each platform for %s', (_, app, ascStatus, journey, [ios, android, any]) => {
-  expect(uploadedFrom(app, ascStatus, journey)).toEqual({ ios, android, any })
-})
+  ['no build on Google Play and an unknown App Store status', [null, false, null], both, null, { release: {} }],
+])(
+  'for %s, returns whether iPhone, Android or any builds were uploaded: %j',
+  (_, [ios, android, any], app, ascStatus, journey) => {
+    expect(uploadedFrom(app, ascStatus, journey)).toEqual({ ios, android, any })
+  },
+)

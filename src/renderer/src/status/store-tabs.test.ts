@@ -12,7 +12,7 @@ for (const [hasBuild, uploaded, shown, moves] of [
   [true, false, ['builds', 'updates', 'marketing'], { testing: 'builds' }],
   [true, true, HIDEABLE, {}],
 ] as const) {
-  test(`shows only the tabs that the store can use, with hasBuild: ${hasBuild} and uploaded: ${uploaded}`, () => {
+  test(`with hasBuild: ${hasBuild} and uploaded: ${uploaded}, shows only these optional tabs: ${shown.join(', ')}`, () => {
     expect(HIDEABLE.filter((tab) => tabShown(tab, hasBuild, uploaded))).toEqual(shown)
     const redirects = HIDEABLE.map((tab) => [tab, getTabRedirect(tab, hasBuild, uploaded)]).filter(([, to]) => to)
     expect(Object.fromEntries(redirects)).toEqual(moves)

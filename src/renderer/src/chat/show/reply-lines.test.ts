@@ -24,13 +24,16 @@ test.each([
   expect(openTabFromOption(option, (title) => (title === 'Publish' ? 'Veröffentlichen' : title))).toBe(tab)
 })
 
-test('parses the colour of an option, and shortens a step’s summary to its first sentence', () => {
+test('parses the colour of a reply option', () => {
   expect(['Mint (#d1fae5)', 'Mint(#FFF) ', 'Mint #d1fae5', 'Mint (#d1fae5) or not'].map(swatchOf)).toEqual([
     { name: 'Mint', color: '#d1fae5' },
     { name: 'Mint', color: '#FFF' },
     null,
     null,
   ])
+})
+
+test('shortens the summary of a step to its first sentence or 108 characters', () => {
   expect(shortStep(' It needs 2.5 MB. Call it again with a smaller file.')).toBe('It needs 2.5 MB.')
   expect(shortStep('a'.repeat(200))).toBe(`${'a'.repeat(107)}…`)
 })

@@ -301,24 +301,26 @@ test('unsaved input is replaced when somebody else saves a new value', async () 
   expect([NAME, COLOUR].map((label) => getField(label).value)).toEqual(['Birch', '#654321'])
 })
 
-test('an unsaved colour survives leaving the page, and an invalid one shows an error', async () => {
-  const colour = () => getField(COLOUR)
-  const write = (value: string) => enterText(colour(), value)
+test('shows an error for an invalid colour once the merchant submits or leaves the field', async () => {
   await open({ splashScreen: 'logo' })
   const problem = () => screen.queryByText(/^That isn’t a valid colour/)
   for (const [typed, end] of [
     ['#blau', fireEvent.submit],
     ['#12345', fireEvent.blur],
   ] as const) {
-    write(typed)
+    enterText(COLOUR, typed)
     expect(problem()).toBeNull()
-    end(colour())
+    end(getField(COLOUR))
     expect(problem()).toBeTruthy()
   }
-  write('#123456')
+})
+
+test('keeps an unsaved colour after leaving the page', async () => {
+  await open({ splashScreen: 'logo' })
+  enterText(COLOUR, '#123456')
   cleanup()
   await open()
-  expect(colour().value).toBe('#123456')
+  expect(getField(COLOUR).value).toBe('#123456')
   await click(SAVE)
   expect(changes()).toEqual([['update', { primaryColor: '#123456' }]])
 })

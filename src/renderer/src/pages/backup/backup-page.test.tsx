@@ -115,8 +115,8 @@ test('a restore is reported on the page and in the chat, and the preview shows t
 })
 
 test.each([
-  ['is gone', () => void kept[1]?.shift(), 'Deleted the backup “Calm”.'],
-  ['is still there', () => {}, 'Nobody knows.'],
+  ['success if the backup is gone', () => void kept[1]?.shift(), 'Deleted the backup “Calm”.'],
+  ['an error if the backup still exists', () => {}, 'Nobody knows.'],
 ])('after an unconfirmed deletion, reports %s', async (_what, happen, message) => {
   await open({
     'snapshots:remove': () => {

@@ -170,7 +170,7 @@ test('creates a new decoder at the first keyframe after a profile change', async
   expect(decoders.map(({ state }) => state)).toEqual(['closed', 'configured'])
 })
 
-test('queues frames while looking for a decoder, falls back to a software one, and reports if there is none', async () => {
+test('queues frames while looking for a decoder, and falls back to a software decoder', async () => {
   missing = ['prefer-hardware']
   const player = createPlayer(true)
   player.push(bytes(HEAD + LONG + KEY))
@@ -178,8 +178,10 @@ test('queues frames while looking for a decoder, falls back to a software one, a
   await rest(0)
   expect(decoded).toHaveLength(2)
   expect(decoders[0]?.config?.hardwareAcceleration).toBe('prefer-software')
+})
 
-  missing.push('prefer-software')
+test('reports that the video is unsupported if there is no decoder', async () => {
+  missing = ['prefer-hardware', 'prefer-software']
   createPlayer(true).push(bytes(HEAD + LONG + KEY))
   await rest(0)
   expect(onUnsupported).toHaveBeenCalledOnce()

@@ -24,7 +24,8 @@ for (const [entry, line] of [
   [entryOf('Updated:'), 'Design changes'],
   [entryOf(null), 'Design changes'],
 ] as const) {
-  test(`a history entry with the summary ${JSON.stringify(entry.summary)} and ${entry.changes.length} changes has the title “${line}”`, () => {
+  const changes = JSON.stringify(entry.changes.map(({ description }) => description))
+  test(`a history entry with the summary ${JSON.stringify(entry.summary)} and the changes ${changes} has the title “${line}”`, () => {
     expect(getHistoryEntryTitle(entry)).toBe(line)
   })
 }

@@ -11,12 +11,12 @@ for (const [key, value, guessed] of [
   ['body', longText, { kind: 'text', multiline: true }],
   ['showTitle', true, { kind: 'toggle', label: 'Show title' }],
   ['columns', 3, { kind: 'number', min: 1, max: 6, step: 1 }],
-  ['duration', 250, { min: 500, max: 10_000, step: 500 }],
-  ['lineHeight', 1.4, { min: 1, max: 2.5, step: 0.05 }],
-  ['iconSize', 20, { min: 8, max: 64, unit: 'px' }],
-  ['borderWidth', 1, { max: 600, unit: 'px' }],
-  ['discount', 5, { min: 1, max: 50 }],
-  ['angle', 300, { min: 0, max: 600 }],
+  ['duration', 250, { kind: 'number', min: 500, max: 10_000, step: 500 }],
+  ['lineHeight', 1.4, { kind: 'number', min: 1, max: 2.5, step: 0.05 }],
+  ['iconSize', 20, { kind: 'number', min: 8, max: 64, unit: 'px' }],
+  ['borderWidth', 1, { kind: 'number', max: 600, unit: 'px' }],
+  ['discount', 5, { kind: 'number', min: 1, max: 50 }],
+  ['angle', 300, { kind: 'number', min: 0, max: 600 }],
   ['cardBackgroundColor', '#fff', { kind: 'color', label: 'Card background' }],
   ['posterUrl', '', { kind: 'image', label: 'Poster link' }],
   ['videoPoster', '', { kind: 'text' }],
@@ -33,13 +33,16 @@ for (const [key, value, guessed] of [
   ['productIds', [1], { kind: 'products', label: 'Products' }],
   ['tags', [], { kind: 'list', strings: true, itemLabel: 'Tag' }],
 ] as const) {
-  test(`infers the form field for “${key}” from its name and its value ${JSON.stringify(value).slice(0, 30)}`, () => {
+  test(`infers a field of the kind ${guessed.kind} for “${key}” with the value ${JSON.stringify(value).slice(0, 30)}`, () => {
     expect(inferFields({ [key]: value })).toEqual([expect.objectContaining({ key, ...guessed })])
   })
 }
 
-test('font size and line height have no unit, and unsupported values have no field', () => {
+test('infers no unit for font size and line height', () => {
   for (const data of [{ fontSize: 14 }, { lineHeight: 1.4 }]) expect(inferFields(data)[0]).not.toHaveProperty('unit')
+})
+
+test('infers no field for unsupported values', () => {
   expect(inferFields({ sizes: [1, 2], nothing: undefined })).toEqual([])
 })
 
