@@ -36,7 +36,7 @@ test.each([
   [90 * 60, 'resets in 2 h'],
   [(47 * 60 + 20) * 60, 'resets in 47 h'],
   [(47 * 60 + 40) * 60, 'resets Mon'],
-])('formats the reset time of a usage limit, %d seconds from now, as %j', (seconds, text) => {
+])('a usage limit that resets in %d seconds has the label %j', (seconds, text) => {
   const now = new Date(2026, 0, 10, 12).getTime()
   expect(resetsIn(now / 1000 + seconds, now)).toBe(text)
 })

@@ -230,7 +230,7 @@ test.each([
   expect(prepared()).toBe(1)
 })
 
-test('marks a message as the merchant’s own only if they typed or tapped it, also when it is retried', async () => {
+test('marks a message as the merchant’s own only if they typed or tapped it, even on a retry', async () => {
   await show()
   const areOwn = () => fake.callsOf('assistant:send').map((args) => args[6])
   await click(SUGGESTION)

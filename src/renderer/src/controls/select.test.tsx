@@ -65,7 +65,7 @@ for (const [options, above, below, opensUp] of [
   })
 }
 
-test('closes the list when the page scrolls, but not when the list itself scrolls', () => {
+test('closes the option list when the page scrolls, but not when the list itself scrolls', () => {
   fireEvent.click(show(20))
   fireEvent.scroll(screen.getByRole('listbox'))
   expect(list()).toBeTruthy()

@@ -103,7 +103,7 @@ test('keeps the form open when Apple rejects a key, and never leaves the key in 
   expect(JSON.stringify({ ...localStorage }) + document.body.innerHTML).not.toContain('SECRET')
 })
 
-test('starts the signing setup only once, even if the health status shows it late', async () => {
+test('starts the signing setup only once, even if the health status is slow to show the setup', async () => {
   answers['GET ios-credentials'] = success({ distributionCertificate: {}, provisioningProfile: {} })
   answers['POST generate'] = success({})
   await open()

@@ -40,7 +40,7 @@ test.each([
   [399, [true, true, false]],
   [260, [true, false, false]],
   [100, [false, false, false]],
-])('shows only the button labels that fit in a bar of %i px', (room, worded) => {
+])('shows the button labels that fit in a bar of %i px: %j', (room, worded) => {
   const bar = barOf(room, 'Ten signs.')
   fit()
   expect(bar.worded()).toEqual(worded)

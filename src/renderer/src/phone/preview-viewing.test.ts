@@ -26,7 +26,7 @@ test('readViewing() returns null if the preview fails or doesn’t respond withi
   expect(vi.getTimerCount()).toBe(0)
 })
 
-test('removing an earlier viewing reader doesn’t remove the current one', async () => {
+test('removing a reader set earlier with setViewingReader() doesn’t remove the current one', async () => {
   const stopFirst = setViewingReader(async () => ({ page: 'old' }))
   const stopSecond = setViewingReader(async () => ({ page: 'new' }))
   stopFirst()

@@ -33,7 +33,7 @@ test('parses the colour of a reply option', () => {
   ])
 })
 
-test('shortens the summary of a step to its first sentence or 108 characters', () => {
+test('shortens the summary of a step to its first sentence, and truncates a very long sentence', () => {
   expect(shortStep(' It needs 2.5 MB. Call it again with a smaller file.')).toBe('It needs 2.5 MB.')
   expect(shortStep('a'.repeat(200))).toBe(`${'a'.repeat(107)}…`)
 })

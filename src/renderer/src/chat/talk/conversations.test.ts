@@ -183,7 +183,7 @@ test('explains in a store’s chat how to undo a design change that was saved af
   expect(lines('2')).toEqual(['> Another shop'])
 })
 
-test('marks a late step as done in its original reply, even if the assistant has read the next message by then', () => {
+test('marks a step as done in its original reply, even if the assistant has read the next message by then', () => {
   chat().send('1', 'One')
   hear(begin, { type: 'tool', id: 't', name: 'x', label: 'Looking', status: 'start' })
   chat().send('1', 'Two')
@@ -269,7 +269,7 @@ test('opens the tab that a request belongs to, and shows only the short label of
   ])
 })
 
-test('opens the Build tab when the assistant has started a build for the current store', () => {
+test('opens the Build tab only when the assistant has started a build for the current store', () => {
   const heard: WindowEventName[] = []
   const names = ['tsl-build-started', 'tsl-open-builds'] as const
   const forget = names.map((name) => onWindowEvent(name, () => heard.push(name)))

@@ -100,7 +100,7 @@ test('reports a submission’s success and its later rejection, each once', asyn
   expect(ends).toMatchObject([{ ok: true }, { ok: false, isRefused: true }])
 })
 
-test('ignores a response that arrives after the watching of releases has stopped', async () => {
+test('ignores a response that arrives after watchReleases() has been stopped', async () => {
   await watch()
   sends = [{ id: 's', status: 'SUBMITTED' }]
   vi.advanceTimersByTime(45_000)

@@ -255,7 +255,7 @@ test.each([
   expect(screen.queryByText(/^A very/)?.textContent.split(' ')[2]).toBe(told)
 })
 
-test('errors that occur while the merchant is on another page are shown on return', async () => {
+test('save and upload errors that occur while the merchant is on another page are shown on return', async () => {
   await open()
   refusal = failure('Not now.')
   enterText(NAME, 'Moss')

@@ -156,7 +156,7 @@ test('a click on the preview closes an open dialog', async () => {
   expect(screen.queryByRole('dialog')).toBeNull()
 })
 
-test('Compare hides the chat until the merchant shows it again or switches stores', async () => {
+test('“Compare” hides the chat until the merchant shows it again or switches stores', async () => {
   const service: Record<string, unknown> = {
     '/apps': {
       data: [

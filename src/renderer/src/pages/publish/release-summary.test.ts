@@ -107,7 +107,7 @@ test.each([
   expect(getGooglePlaySummary({ builds: [build('b')], submissions }, false).latestSent.kind).toBe(kind)
 })
 
-test('the default track is that of the last successful submission, otherwise internal testing', () => {
+test('the default Google Play track is that of the last successful submission, otherwise internal testing', () => {
   const submissions = [
     sent('FAILED', 'production', TUESDAY),
     sent('SUBMITTED', null, MONDAY),

@@ -129,7 +129,7 @@ test('an email campaign can continue after an error, but skips customers who may
   expect(screen.getByText('Nobody to email here.')).toBeTruthy()
 })
 
-test('says how many customers got the email if the merchant was signed out midway', async () => {
+test('says how many customers got the email if the merchant is signed out midway', async () => {
   answers = [SENT, failure(ERROR_MESSAGES.signedOut)]
   await open()
   await write()

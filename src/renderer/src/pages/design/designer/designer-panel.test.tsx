@@ -140,7 +140,7 @@ test('pressing a drag handle without moving it doesn’t move the section, even 
   expect(changes()).toEqual([])
 })
 
-test('dragging moves the grabbed section even if the assistant adds one above it meanwhile', async () => {
+test('dragging moves the grabbed section even if the assistant adds a section above it meanwhile', async () => {
   await open()
   const grip = getButtons(GRIP)[0] as HTMLElement
   grip.setPointerCapture = () => {}
@@ -268,7 +268,7 @@ test('an emptied number field stays empty until it loses focus, and then shows t
   expect(box.value).toBe('8')
 })
 
-test('a number field accepts a decimal comma, ignores words and steps with the arrow keys', async () => {
+test('a number field accepts a decimal comma, ignores other text, and steps with the arrow keys', async () => {
   await open()
   await click(/Hello/)
   enterText('Size', '12,5')

@@ -254,7 +254,7 @@ test('accepts an animation colour in any notation, and an empty one resets it', 
   )
 })
 
-test('a video that finishes uploading is added to the festive band without overwriting newer changes', async () => {
+test('a video that finishes uploading is added to the festive top bar without overwriting newer changes', async () => {
   let uploaded = () => {}
   const url = 'https://a.example/own.mp4'
   await open(
@@ -365,7 +365,7 @@ const patches = () => changes().map((change) => change.kind === 'feature' && (ch
 test.each([
   ['an option', 'Reset', () => getField('Size')],
   ['a whole form', 'Reset to the default', () => getButton('Ask the assistant')],
-])('keeps the keyboard focus nearby after resetting %s', async (_, name, next) => {
+])('moves the keyboard focus to a nearby control after resetting %s', async (_, name, next) => {
   await openForm('bar', { bar: { size: 20 } })
   const reset = getButton(name)
   reset.focus()
