@@ -134,7 +134,7 @@ test('lists only finished builds that the app store accepts, newest first', () =
   ])
 })
 
-test('formats an app version with its build number, even if one of them is missing', () => {
+test('formats an app version with its build number, or says that the version is unknown', () => {
   expect([
     versionOf(build('1')),
     versionOf(build('2', { versionName: '2.0', versionCode: 0 })),

@@ -118,7 +118,7 @@ test('doesn’t report an unconfirmed invitation as failed until that is certain
   ])
 })
 
-test('a group can’t be created without a name, and its field shows an error until it has one', async () => {
+test('a tester group can’t be created without a name, and the name field shows an error until it is filled in', async () => {
   await open()
   await click(NEW_GROUP, 'Create group')
   const name = getField(GROUP_NAME)

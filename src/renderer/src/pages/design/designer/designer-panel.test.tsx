@@ -324,7 +324,7 @@ test('saves an incomplete link as typed, and warns until it is corrected', async
   expect(screen.queryByRole('alert')).toBeNull()
 })
 
-test('selecting the current tap action again keeps its URL', async () => {
+test('keeps a banner’s URL when its tap action is selected again, but clears the URL when the action changes', async () => {
   await open()
   await click(BANNERS, FIRST_BANNER)
   await click(getRadio('A web page'))

@@ -46,7 +46,7 @@ test('lists only visible sections that move automatically', () => {
   expect(findAnimatedSections(blocks).map(({ id }) => id)).toEqual(['BannerCarousel', 'Testimonials'])
 })
 
-test('changing one icon of the festive top bar keeps the others, including those without settings', () => {
+test('changing, adding or removing an icon of the festive top bar keeps the others, including those without settings', () => {
   const band = { preset: 'holi', burst: true, icons: [{ glyph: '🎈' }, null, { lottie: 'snow', x: 1 }] }
   const [balloon, none, snow] = [{ glyph: '🎈' }, {}, { lottie: 'snow', x: 1 }]
   expect(patchIcon(band, 2, { size: 20 })).toEqual({ ...band, icons: [balloon, none, { ...snow, size: 20 }] })
