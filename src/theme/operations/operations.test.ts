@@ -21,7 +21,7 @@ describe('the position of a block', () => {
     ['d', -1, 'dabc'],
     ['b', 2, 'acbd'],
   ] as const) {
-    test(`moving block ${id} to position ${to} gives the order ${order}`, () => {
+    test(`moving block ${id} of abcd to position ${to} gives the order ${order}`, () => {
       expect(orderOf(moveBlock(homeWith('abcd'), id, to).theme)).toBe(order)
     })
   }
@@ -33,14 +33,14 @@ describe('the position of a block', () => {
     [{ position: 0, afterBlockId: 'b' }, 2],
     [{}, 3],
   ] as const) {
-    test(`a block added with ${JSON.stringify(request)} is inserted at position ${at}`, () => {
+    test(`a block added with ${JSON.stringify(request)} to a page of three blocks is inserted at position ${at}`, () => {
       const { theme, blockId, summary } = addBlock(homeWith('abc'), { type: 'Divider', ...request })
       expect(homeBlocks(theme)[at]?.id).toBe(blockId)
       expect(summary).toBe(`Added Divider at position ${at}`)
     })
   }
 
-  test('rejects a block on a full page, or after a block of another page', () => {
+  test('rejects adding a block to a full page, or after a block of another page', () => {
     const cart = (count: number) => themeWith({ cart: { blocks: Array(count).fill(block('x')) }, home: {} })
     expect(addBlock(cart(39), { type: 'Spacer', page: 'cart' }).summary).toBe(
       'Added Spacer at position 39 on the cart page',
@@ -96,7 +96,7 @@ describe('the position of a block', () => {
     [{ categoryId: 42 }, 'No block with id "a" on the category 42 page.'],
     [{}, CHECKOUT_LOCKED],
   ] as const) {
-    test(`rejects removing a block with the scope ${JSON.stringify(scope)}`, () => {
+    test(`rejects removing a checkout block with the scope ${JSON.stringify(scope)}`, () => {
       const theme = themeWith({ checkout: { blocks: [block('a')] } })
       expect(() => removeBlock(theme, 'a', scope)).toThrow(error)
     })
@@ -124,10 +124,13 @@ describe('the data of a block', () => {
     vi.useRealTimers()
   })
 
-  test('replaces an old block type with the one that the app draws, and rejects unknown types', () => {
+  test('replaces the old block type BannerBlock with ImageBanner, which the app draws', () => {
     const { summary, theme } = addBlock(homeWith('abc'), { type: 'BannerBlock' })
     expect(summary).toBe('Added Image Banner at position 3 (as ImageBanner: the app draws BannerBlock that way)')
     expect(findBlock(theme, 'a').blocks[3]?.type).toBe('ImageBanner')
+  })
+
+  test('rejects unknown block types, and custom sections, which have a tool of their own', () => {
     expect(() => newBlockData('LayoutBlock')).toThrow('A custom section is built with add_layout_block')
     for (const type of ['Carousel', 'constructor', '__proto__']) {
       expect(() => newBlockData(type)).toThrow(`Unknown block type "${type}". Types: BannerCarousel, CategoryGrid, `)
@@ -164,7 +167,7 @@ describe('the data of a block', () => {
 })
 
 describe('screens and tabs', () => {
-  test('updateScreen changes settings, but rejects blocks', () => {
+  test("updateScreen changes a screen's settings, and rejects blocks, the checkout and unknown screens", () => {
     const { theme, target } = updateScreen(homeWith('a'), 'home', { header: { logoUrl: 'x' } })
     expect(target.area).toBe('header')
     expect(theme.screens?.home).toMatchObject({ header: { logoUrl: 'x' }, blocks: [{ id: 'a' }] })
@@ -173,7 +176,7 @@ describe('screens and tabs', () => {
     expect(() => updateScreen({}, 'search', { a: 1 })).toThrow('Unknown screen "search". Screens: home, category,')
   })
 
-  test("new screen colours remove those of the page's design that would cover them", () => {
+  test("new screen colours remove older colours of the page's design that would cover them", () => {
     const home = { padding: 8, background: { type: 'color', color: '#fff' }, header: { height: 60, textColor: '#111' } }
     const before: StoreTheme = { design: { pages: { home, cart: home } } }
     const settings = { backgroundColor: '#fef3c7', header: { style: { textColor: '#b45309', iconColor: '' } } }
@@ -182,7 +185,7 @@ describe('screens and tabs', () => {
     expect(updateScreen(before, 'home', { backgroundColor: '' }).theme.design).toEqual(before.design)
   })
 
-  test("updating tabs doesn't add, remove or reorder them", () => {
+  test('updating tabs never adds, removes or reorders them', () => {
     const tabs = [{ id: 'home', label: 'Home', icon: 'home', badge: 1 }, { id: 'cart' }]
     const before: StoreTheme = { navigation: { drawer: 1, bottomTabBar: { enabled: false, style: 'flat', tabs } } }
     const change = [
@@ -205,7 +208,7 @@ describe('screens and tabs', () => {
     )
   })
 
-  test('the design summary lists only pages with blocks', () => {
+  test('the design summary lists blocks only for pages and categories that have any', () => {
     const theme = homeWith('a')
     expect(summarizeDesign(theme)).toMatchObject({
       home: { blocks: [{ position: 0, id: 'a', type: 'Spacer', visible: true }] },

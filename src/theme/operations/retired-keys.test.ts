@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { checkDeadBlockKeys, checkDeadDesignKeys } from './retired-keys'
 
-test('rejects a setting only on the block types where the app ignores it', () => {
+test('rejects a block setting only for the block types on which the app ignores it', () => {
   expect(() => checkDeadBlockKeys('HandpickedProducts', { title: 'x', cardStyle: '' })).toThrow(
     'The app does not use "cardStyle" on a HandpickedProducts yet, so nothing would change on the phone: cards follow the app-wide card design (set_cards layout). Tell the merchant plainly if that is what they asked for.',
   )
@@ -11,7 +11,7 @@ test('rejects a setting only on the block types where the app ignores it', () =>
   checkDeadBlockKeys('constructor', { name: 'x' })
 })
 
-test('a * in a path matches exactly one key', () => {
+test('a * in the path of an unsupported setting matches exactly one key', () => {
   const dead = { 'pages.*.padding': 'pages have no padding of their own' }
   expect(() => checkDeadDesignKeys('pages.home', { padding: 4 }, dead)).toThrow(
     'The app does not use design.pages.home.padding yet',

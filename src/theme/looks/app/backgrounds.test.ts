@@ -65,7 +65,7 @@ test('a section keeps its other settings when it gets a background', () => {
   expect(theme).toEqual(store())
 })
 
-test('sets the background of the app or one page, and rejects the checkout page and an empty scope', () => {
+test('sets the background of the whole app or of one page, but not of the checkout page', () => {
   const background = { type: 'color' }
   expect(setBackground(store(), { scope: 'app', background }).theme.design?.background).toEqual(background)
   expect(setBackground(store(), { scope: { page: 'cart', blockId: 'a' }, background }).theme.design?.pages).toEqual({
@@ -77,7 +77,7 @@ test('sets the background of the app or one page, and rejects the checkout page 
   )
 })
 
-test('merges page colours into the saved ones, and null removes them all', () => {
+test('merges new colours of a page into its saved ones, and null removes them all', () => {
   const { theme, summary } = setPageColors(store(), 'cart', { card: '#ffffff' })
   expect(theme.design?.pages).toEqual({ cart: { padding: 8, colors: { text: '#111111', card: '#ffffff' } } })
   expect(summary).toBe('Gave the cart page its own colours (card)')
@@ -139,7 +139,7 @@ test("removes a page's card colour if the page's new text colour would be unread
   }
 })
 
-test('the summary names pages whose own background hides that of the app', () => {
+test('the summary of a new app background names the pages whose own background hides it', () => {
   const background = { type: 'color', color: '#ffffff' }
   const { summary } = setBackground(
     { design: { pages: { home: { background }, cart: {} } }, screens: { login: { backgroundColor: '#eee' } } },

@@ -8,7 +8,7 @@ const themeWith = (design: JsonRecord = {}) => ({ theme: { colors }, design })
 describe('setButtons', () => {
   const saved = themeWith({ buttons: { primary: { style: 'soft' } }, cards: { columns: 2 } })
 
-  test('merges a patch into the saved buttons, and resets them with null or clear', () => {
+  test('merges a patch into the saved button settings, and null or clear resets them', () => {
     const { theme, target, summary } = setButtons(saved, { patch: { primary: { radius: 8, fontWeight: 700 } } })
     expect(theme.design?.buttons).toEqual({ primary: { style: 'soft', radius: 8, fontWeight: '700' } })
     expect(target).toEqual({ screen: 'profile', area: 'screen', label: 'Buttons' })
@@ -21,9 +21,12 @@ describe('setButtons', () => {
     })
   })
 
-  test('the summary mentions buttons that look the same, and unreadable ones are rejected', () => {
+  test('the summary says if the primary and secondary buttons look the same', () => {
     const patch = { primary: { radius: 8 }, secondary: { radius: 8 } }
     expect(setButtons(themeWith(), { patch }).summary).toMatch(/changed\. primary and secondary look the same: .*\.$/)
+  })
+
+  test('rejects a button with an unreadable label', () => {
     expect(() => setButtons(saved, { patch: { secondary: { textColor: '#2563eb' } } })).toThrow(
       'Nothing saved. secondary: the label (on the theme primary) #2563eb on #2563eb is 1 to 1 (needs 4.5).',
     )

@@ -36,7 +36,7 @@ test.each<[JsonRecord, string]>([
   expect(() => setTypography({}, patch)).toThrow(error)
 })
 
-test('merges fonts and text roles into the saved ones, and null resets a role', () => {
+test('merges a patch into the saved typography settings, and null resets the style of a text role such as headings', () => {
   const saved = { fontFamily: 'Lato', roles: { heading: { size: 20 }, body: { weight: '400' } } }
   const patch = { fontFamily: '', scale: 1.4, roles: { heading: null, body: { animation: null, letterSpacing: -1 } } }
   const { theme, summary } = setTypography({ design: { typography: saved } }, patch)
@@ -48,7 +48,7 @@ test('merges fonts and text roles into the saved ones, and null resets a role', 
   expect(summary).toBe('Updated the fonts')
 })
 
-test('a new app font replaces the old one in all text roles, and the summary names roles with another font', () => {
+test('a new app font also replaces the old one in headings, and the summary names texts that keep another font', () => {
   const roles = { heading: { family: 'Lato', size: 20 }, price: { family: 'Anton' }, body: null }
   const { theme, summary } = setTypography(
     { design: { typography: { fontFamily: 'Lato', roles } } },

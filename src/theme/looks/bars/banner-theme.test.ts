@@ -75,7 +75,7 @@ test.each([
   ['#ffffff', '#f5b920', '#936f13'],
   ['#666666', '#0c1a5b', '#6d769d'],
   ['#ffffff', '#dc2626', '#dc2626'],
-])('on a page in %s, a banner in %s makes the selected tab %s', (background, color, activeColor) => {
+])('on a page in %s, a banner in %s gives the selected tab the colour %s', (background, color, activeColor) => {
   const { theme } = themeFromBanner({ theme: { colors: { background } } }, palette(color))
   expect(theme.design?.tabBar).toEqual({ activeColor })
 })

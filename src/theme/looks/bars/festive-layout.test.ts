@@ -14,7 +14,7 @@ const ROOM: [string, JsonRecord | undefined, boolean, number][] = [
   ['constructor', undefined, false, 24],
 ]
 test.each(ROOM)(
-  'the composition %s (layout %j, countdown %s) has room for a headline of %i characters',
+  'the festive header composition %s (layout %j, countdown %s) has room for a headline of %i characters',
   (name, layout, countdown, room) => {
     expect(festiveTitleRoom(name, layout, countdown)).toBe(room)
   },
@@ -48,7 +48,7 @@ test.each(REFUSED)('rejects the layout of the festive header %j', (festive, sent
   expect(() => checkFestiveLayout(festive, null)).toThrow(sentence)
 })
 
-test('the error for a long headline suggests only compositions with enough room', () => {
+test('the error for a long festive headline suggests only compositions with enough room', () => {
   const refused = (title: string, previous: JsonRecord | null = null) => {
     try {
       checkFestiveLayout(band({ composition: 'split' }, { title }), previous)
@@ -65,10 +65,15 @@ test('the error for a long headline suggests only compositions with enough room'
   expect(refused('x'.repeat(40))).toBe('a smaller layout.title.size')
 })
 
-test('accepts a mid-tone title colour on light and dark scenes, and a hidden headline of any length', () => {
-  const layout = { composition: 'ribbon', title: { show: false, color: '#777777', weight: 700 } }
+test('accepts a festive headline of any length if it is hidden', () => {
+  const layout = { composition: 'ribbon', title: { show: false } }
+  expect(checkFestiveLayout(band(layout, { title: 'x'.repeat(40) }), null)).toEqual({ layout, notes: [] })
+})
+
+test('accepts a mid-tone headline colour on light and dark festive scenes', () => {
+  const layout = { composition: 'ribbon', title: { color: '#777777', weight: 700 } }
   for (const tone of ['light', 'dark']) {
-    expect(checkFestiveLayout(band(layout, { tone, title: 'x'.repeat(40) }), null)).toEqual({ layout, notes: [] })
+    expect(checkFestiveLayout(band(layout, { tone }), null)).toEqual({ layout, notes: [] })
   }
 })
 
@@ -85,7 +90,7 @@ test('rejects the composition of the previous festive header for a new festival 
   ).not.toThrow()
 })
 
-test('the review warns about a festive header without a composition', () => {
+test('the design review warns about a festive header without a chosen composition', () => {
   const found = (festive: unknown) => festiveLayoutFindings({ design: { header: { festive } } }).length
   expect([{}, { layout: null }, { layout: {} }].map(found)).toEqual([1, 1, 1])
   expect([null, 'on', { hero: false }, { layout: { composition: 'any' } }].map(found)).toEqual([0, 0, 0, 0])

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { checkKeepOnPages, KEEP_PAGES } from './keep-on-pages'
 
-test('the saved list of pages that keep the tab bar has no duplicates or aliases', () => {
+test('replaces aliases and removes duplicates in the list of pages that keep the tab bar', () => {
   expect(checkKeepOnPages(['product', 'productDetails', 'cart'])).toEqual(['productDetails', 'cart'])
   expect([checkKeepOnPages([]), checkKeepOnPages(null)]).toEqual([[], null])
 })

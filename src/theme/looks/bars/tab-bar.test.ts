@@ -26,7 +26,7 @@ test.each(REFUSED)('rejects the tab bar settings %j', (patch, sentence) => {
   expect(() => setTabBar({}, patch)).toThrow(sentence)
 })
 
-test('null removes a tab bar setting, and any change enables the tab bar', () => {
+test('changing the tab bar removes settings that are null, and turns on a disabled tab bar', () => {
   const tabs = [{ id: 'home', label: 'Home' }]
   const saved = {
     style: 'glass',
@@ -56,7 +56,7 @@ test("a new tab colour isn't checked against a background that the same patch re
   expect(() => setTabBar(theme, { activeColor: '#d97706', backgroundColor: null })).not.toThrow()
 })
 
-test('a store without saved tabs gets the five default ones', () => {
+test('an empty tab list is replaced by the five default tabs if the store has no saved tabs', () => {
   const tabsAfter = (patch: JsonRecord, navigation?: JsonRecord) =>
     filterRecords(recordOrEmpty(setTabBar({ navigation }, patch).theme.design?.tabBar).tabs).map(({ id }) => id)
   expect(tabsAfter({ tabs: [] })).toEqual(['home', 'categories', 'search', 'cart', 'account'])
@@ -64,7 +64,7 @@ test('a store without saved tabs gets the five default ones', () => {
   expect(tabsAfter(tab({ id: 'b', badge: ' Sale ' }))).toEqual(['a', 'b'])
 })
 
-test('new tab bar colours also replace those set by hand, which take priority in the app', () => {
+test('new tab bar colours also replace those in navigation.bottomTabBar, which take priority in the app', () => {
   const style = { activeColor: '#111111', backgroundColor: '#eeeeee', borderColor: '#dddddd', inactiveColor: '#666666' }
   const backgroundColor = { light: '#ffffff', dark: '#000000' }
   const patch = { activeColor: '#b91c1c', inactiveColor: null, backgroundColor }
@@ -74,7 +74,7 @@ test('new tab bar colours also replace those set by hand, which take priority in
   expect(theme.navigation).not.toHaveProperty('bottomTabBar.style.inactiveColor')
 })
 
-test('showLabels is saved where the app reads it, and the summary says if labelMode overrides it', () => {
+test("saves showLabels in the tab bar's navigation settings, and the summary says if labelMode overrides it", () => {
   const navigation = { bottomTabBar: { style: { showLabels: true } } }
   const plain = setTabBar({ navigation }, { showLabels: false })
   expect(plain.summary).toBe('Updated the tab bar')

@@ -4,7 +4,7 @@ import { getCopyKeys, setCopy } from './app-texts'
 
 const ALWAYS = ". Checkout, payment and order confirmation screens always keep the app's own text."
 
-test('stores new texts trimmed, and the summary says what the app will show', () => {
+test('saves new app texts without surrounding spaces, and the summary says what the app will show', () => {
   const theme = {
     meta: { appLanguage: 'hi-IN', labels: { 'cart.empty': '' } },
     design: { copy: { 'cart.title': 'Bag' } },
@@ -65,7 +65,7 @@ test('allows at most 1000 text overrides', () => {
   expect(setCopy(theme, { 'cart.title': 'Basket' }).theme.design?.copy).toMatchObject({ 'cart.title': 'Basket' })
 })
 
-test('finds texts by key or English text', () => {
+test('getCopyKeys finds app texts by key or English text', () => {
   const theme = {
     design: { copy: { 'cart.offerCode': { en: 'Use {{code}}' } } },
     meta: { labels: { 'cart.offerCode': 'Codes', 'cart.title': ' ' } },

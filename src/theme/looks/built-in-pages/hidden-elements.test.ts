@@ -8,7 +8,7 @@ const product = (hide: unknown, designHide?: unknown) => ({
   design: { screens: { productDetails: { hide: designHide } } },
 })
 
-test('hiding elements also cleans up the saved list: aliases, invalid ids and duplicates', () => {
+test('hiding elements also cleans up the saved list: it replaces aliases, and removes invalid ids and duplicates', () => {
   const { theme, summary, target } = setPageHide(product(['gallery', 'addToCart', null, 'tags'], ['price']), {
     page: 'productDetails',
     ids: [' rating ', 'related', 'rating'],
@@ -35,7 +35,7 @@ test('showing an element again removes it from every saved list that hides it', 
   expect(setPageHide(ofDesign, shown).theme.design).toEqual({ screens: { productDetails: { hidden: ['panel:care'] } } })
 })
 
-test('the cart and profile tools can show elements that setPageHide has hidden, and the other way round', () => {
+test('elements hidden with setPageHide can be shown again with the cart and profile functions, and vice versa', () => {
   const ids = ['recommended', 'cartOffers', 'offerProgress']
   const off = { recommended: { show: false, limit: 4 }, offers: false, wishlist: { show: false } }
   const cart = setCartSections({}, { patch: off }).theme
@@ -62,6 +62,6 @@ test.each([
   ['home', 'rating', 'hide one with update_block visible false, or remove it). Pages with hideable elements:'],
   ['__proto__', 'rating', 'The __proto__ page has no built-in elements that can be hidden. Pages'],
   ['orderConfirmation', 'rating', 'The checkout page is locked'],
-])('the %s page rejects hiding %s', (page, id, error) => {
+])("on the %s page, %s can't be hidden", (page, id, error) => {
   expect(() => setPageHide({}, { page, ids: [id], hidden: true })).toThrow(error)
 })

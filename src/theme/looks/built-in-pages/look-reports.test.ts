@@ -37,13 +37,13 @@ test('summarises the saved settings of buttons and built-in pages, and lists tho
   expect(design).toEqual(before)
 })
 
-test('reports at most 20 ignored values', () => {
+test('reports at most 20 settings that the app ignores', () => {
   const orderStatus = Object.fromEntries(Array.from({ length: 25 }, (_, index) => [`s${index}`, null]))
   expect(summarizeScreenLook({ design: { orderStatus } })?.ignoredByApp).toHaveLength(20)
   expect(problemsOf({ orderStatus })).toHaveLength(20)
 })
 
-test('the review finds colours that are unreadable, too similar or wrong for the colour mode', () => {
+test('the design review finds colours that are unreadable, too similar or wrong for the colour mode', () => {
   expect(problemsOf({})).toEqual([])
   expect(problemsOf({}, { primary: '#fbbf24' })).toEqual([
     'error all: The main buttons (Save, Sign in, Retry, empty-state buttons) draw #ffffff on the primary #fbbf24: 1.7 to 1.',
@@ -62,7 +62,7 @@ test('the review finds colours that are unreadable, too similar or wrong for the
   ])
 })
 
-test('the review of a redesigned store lists screens that still have the default look', () => {
+test('the review of a redesigned store warns about order statuses and empty states that still have the default look', () => {
   const empty = { title: 'Nothing here' }
   const designed = { cart: { empty }, wishlist: { empty }, search: { empty }, category: { empty } }
   const statuses = 'warn orders: Order status chips still use'
@@ -91,12 +91,12 @@ test.each<[string, unknown]>([
     'null instead of objects',
     { buttons: { primary: null }, orderStatus: { shipped: null }, screens: { orders: null, profile: null } },
   ],
-])("reports don't throw for a design that contains %s", (_, design) => {
+])("summarising and reviewing a design doesn't throw if the design contains %s", (_, design) => {
   const theme = { theme: { colors: null }, design } as never
   expect(() => [summarizeScreenLook(theme), screenLookFindings(theme)]).not.toThrow()
 })
 
-test('the documentation of all settings is generated from their rules', () => {
+test("the assistant's documentation lists the allowed values of each built-in page setting", () => {
   expect(describeScreenLook()).toMatchObject({
     profileTiles: { keys: { columns: 'a number 1 to 3 (whole): 2 today' } },
     authScreens: {

@@ -45,7 +45,7 @@ describe('setOrderStatusLook', () => {
 describe('settings of the built-in pages', () => {
   const others = { slots: { top: 1 }, hide: ['x'] }
 
-  test('changing a built-in page keeps what other tools saved for it, and clearing leaves no empty objects', () => {
+  test("changing one part of a built-in page keeps the page's other settings, and clearing it leaves no empty objects", () => {
     const saved = themeWith({ screens: { cart: { ...others, itemCard: { radius: 4 } } } })
     const { theme } = setCartItemCard(saved, { patch: { spacing: 8 } })
     const sections = setCartSections(theme, { patch: { deals: { show: false }, look: { heading: { weight: '700' } } } })
@@ -60,7 +60,7 @@ describe('settings of the built-in pages', () => {
     expect(setProfileTiles(tiled, { clear: true }).theme.design).toEqual({})
   })
 
-  test('clearing a sign-in screen removes only its own settings from the page', () => {
+  test("clearing the look of a sign-in screen keeps the page's sections and hidden elements", () => {
     const saved = themeWith({ screens: { register: { ...others, headingSize: 20, logo: { width: 80 } } } })
     const { theme, summary } = setAuthScreens(saved, { page: 'register', patch: { logo: { width: 200, height: 24 } } })
     expect(theme.design?.screens).toEqual({
@@ -103,7 +103,7 @@ describe('settings of the built-in pages', () => {
 
 test.each<[string, () => unknown, string]>([
   [
-    'a change without a patch',
+    'a change of the cart’s item cards without a patch',
     () => setCartItemCard(themeWith(), {}),
     'patch must be an object of radius, imageSize, imageRadius, borderWidth, borderColor, backgroundColor, spacing (null clears a key), or pass clear: true.',
   ],
@@ -128,7 +128,7 @@ test.each<[string, () => unknown, string]>([
     'page must be login (the',
   ],
   [
-    'a numeric font weight where the app expects a string',
+    'a numeric font weight for cart headings, which need a string',
     () => setCartSections(themeWith(), { patch: { look: { heading: { weight: 700 } } } }),
     'sections.look.heading.weight must be one of 400, 500, 600, 700, 800, 900.',
   ],
@@ -139,7 +139,7 @@ test.each<[string, () => unknown, string]>([
 describe('an empty state', () => {
   const set = (patch: JsonRecord, more: object = {}) => setEmptyState(themeWith(), { page: 'cart', patch, ...more })
 
-  test('the empty state of a page may only make promises in the merchant’s own words', () => {
+  test('rejects a promise to shoppers in an empty state, unless it is in the merchant’s own words', () => {
     const patch = { title: 'Your cart is empty', body: 'Free delivery on all orders', button: { label: 'See offers' } }
     expect(() => set(patch)).toThrow('Nothing saved. "Free delivery on all orders, See offers" promises something')
     expect(set(patch, { merchantWords: true }).theme.design).toEqual({ screens: { cart: { empty: patch } } })

@@ -29,7 +29,7 @@ test.each<[JsonRecord, string]>([
   expect(() => setCards({}, patch)).toThrow(error)
 })
 
-test('merges card settings into the saved ones, and saves the radius and shadow as given', () => {
+test('merges new product card settings into the saved ones', () => {
   const theme: StoreTheme = {
     design: { cards: { animation: { entrance: 'zoom' }, showFields: { price: true, rating: false }, title: {} } },
   }
@@ -61,7 +61,7 @@ test('showing a card field again or changing the button style removes settings t
   expect(JSON.stringify(theme.design?.cards)).not.toMatch(/"(?:price|salePrice)":\{"show"|soft/)
 })
 
-test('the summary mentions category pages that keep their own number of columns', () => {
+test('the summary of a new column count mentions category pages that keep their own', () => {
   const design = { screens: { category: { grid: { columns: 3 } } } }
   expect(setCards({ design }, { columns: 1 }).summary).toContain('The category pages keep 3 columns of their own')
   expect(setCards({ design }, { columns: 3 }).summary).toBe('Updated the product cards')

@@ -75,7 +75,7 @@ const saved = (cards: JsonRecord, byCategory: JsonRecord = {}): StoreTheme => ({
   design: { cards, screens: { home: { empty: {} }, category: { byCategory } } },
 })
 
-test('an app-wide card look keeps the settings of the card layout, and null removes a setting', () => {
+test('changing the app-wide card look keeps the card layout, and null removes a setting', () => {
   const theme = saved({ columns: 3, title: { size: 14, lines: 2 }, aspectRatio: 1 })
   const before = structuredClone(theme)
   const changed = setCardLook(theme, { patch: { title: { size: null }, textScale: 1.2, autoShrink: false } })
@@ -98,7 +98,7 @@ test('an app-wide card look keeps the settings of the card layout, and null remo
   expect(theme).toEqual(before)
 })
 
-test('a category can have its own card look, and its id may be a number or an untrimmed string', () => {
+test('saves a card look for a single category, whose id may be a number or an untrimmed string', () => {
   const { theme, summary, target } = setCardLook({}, { categoryId: ' 12 ', patch: { price: { size: 16 } } })
   expect(theme.design).toEqual({ screens: { category: { byCategory: { 12: { cards: { price: { size: 16 } } } } } } })
   expect([summary, target.screen]).toEqual([
@@ -140,7 +140,7 @@ test('allows at most 200 categories with their own settings', () => {
   expect(setCardLook(saved({}, full), { categoryId: 199, patch }).summary).toContain('category 199')
 })
 
-test('the summary says if the card layout still hides a part that was switched on', () => {
+test('the summary says if the card layout still hides a part that the new card look shows', () => {
   const theme = { design: { cards: { showFields: { rating: false } } } }
   expect(setCardLook(theme, { patch: { rating: { show: true } } }).summary).toContain(
     'once set_cards showFields.rating',

@@ -5,24 +5,17 @@ import { cardLookProblems, cardSurface } from './card-readability'
 
 const THEME = { theme: { colors: { card: '#ffffff', primary: '#4f46e5', text: '#111111' } } }
 
-describe('unreadable colours are reported with their contrast', () => {
-  test.each<[JsonRecord, string | null]>([
+describe('readability of a card look', () => {
+  test.each<[JsonRecord, string]>([
     [
       { title: { color: '#777777' } },
       'cards.title.color #777777 on #ffffff is 4.5 to 1 (needs 4.5): the card colour is behind it; pick a colour that reads.',
     ],
-    [{ title: { color: '#767676' } }, null],
-    // Large text needs less contrast: 14 points at a scale of 1.3 are over 18.
-    [{ title: { color: '#888888', size: 14 }, textScale: 1.3 }, null],
     [{ title: { color: '#888888', size: 14 }, textScale: 1.2 }, 'cards.title.color'],
-    [{ regularPrice: { color: '#888888' } }, null],
-    // A badge without its own background has the app's colour, which is not checked.
-    [{ discountBadge: { color: '#ffffff' } }, null],
     [
       { discountBadge: { background: '#e53935' } },
       'cards.discountBadge.background (white badge text) #ffffff on #e53935 is 4.2 to 1 (needs 4.5): set discountBadge.color too, or a deeper background.',
     ],
-    [{ salePrice: { background: '#222222', style: 'bold' } }, null],
     [{ salePrice: { background: '#222222', style: 'pill' } }, 'cards.salePrice.background (the theme text on it)'],
     [
       { salePrice: { background: '#222222', style: 'pill', color: '#333333' } },
@@ -34,23 +27,34 @@ describe('unreadable colours are reported with their contrast', () => {
       { buttonStyle: 'soft', button: { background: '#ffee00' } },
       "cards.button.textColor #ffee00 on #ffffff is 1.2 to 1 (needs 3): an soft button's label sits on the card.",
     ],
-    [{ wishlist: { iconColor: '#eeeeee', shape: 'none' } }, null],
     [{ wishlist: { activeColor: '#eeeeee' } }, 'cards.wishlist.activeColor #eeeeee on #ffffff'],
     [{ addButton: { glass: true, fill: '#000000', iconColor: '#eeeeee' } }, 'a glass button is near white.'],
     [{ addButton: { fill: '#ffee00' } }, 'the white icon would not show on that fill: set iconColor too.'],
-    [{ addButton: 'icon' }, null],
     [
       { placeholder: { background: '#222222' } },
       'cards.placeholder.background #222222 is dark on light cards: use a soft tint of the card colour.',
     ],
-    [{ title: 7, badges: [], button: null, placeholder: { background: {} } }, null],
-  ])('checks whether the card look %j is readable', (cards, problem) => {
-    const problems = cardLookProblems(cards, THEME)
-    expect(problems).toEqual(problem === null ? [] : [expect.stringContaining(problem)])
+  ])('reports a readability problem of the card look %j: %s', (cards, problem) => {
+    expect(cardLookProblems(cards, THEME)).toEqual([expect.stringContaining(problem)])
+  })
+
+  test.each<JsonRecord>([
+    { title: { color: '#767676' } },
+    // Large text needs less contrast: 14 points at a scale of 1.3 are over 18.
+    { title: { color: '#888888', size: 14 }, textScale: 1.3 },
+    { regularPrice: { color: '#888888' } },
+    // A badge without its own background has the app's colour, which is not checked.
+    { discountBadge: { color: '#ffffff' } },
+    { salePrice: { background: '#222222', style: 'bold' } },
+    { wishlist: { iconColor: '#eeeeee', shape: 'none' } },
+    { addButton: 'icon' },
+    { title: 7, badges: [], button: null, placeholder: { background: {} } },
+  ])('reports no readability problem of the card look %j', (cards) => {
+    expect(cardLookProblems(cards, THEME)).toEqual([])
   })
 })
 
-test('card text is checked against the first opaque colour behind it', () => {
+test('cardSurface returns the first solid colour behind card text, or white if there is none', () => {
   const design = { cards: { backgroundColor: 'transparent' }, background: { type: 'color', color: '#222222' } }
   expect(cardSurface({ ...THEME, design })).toBe('#ffffff')
   expect(cardSurface({ design })).toBe('#222222')
@@ -59,9 +63,9 @@ test('card text is checked against the first opaque colour behind it', () => {
   expect(cardSurface({ design: gradient })).toBe('#ffffff')
 })
 
-describe('a fill without a text colour', () => {
+describe('a badge without a text colour', () => {
   const yellow = { discountBadge: { background: '#ff9900' } }
-  test('a badge colour without a text colour gets dark text if white would be unreadable', () => {
+  test('a badge with a new background gets dark text if white text would be unreadable on it', () => {
     const { theme, summary } = setCardLook(THEME, { patch: yellow })
     expect(theme.design?.cards).toEqual({ discountBadge: { background: '#ff9900', color: '#1a1a1a' } })
     expect(summary).toContain('Note: picked the discount badge text dark so it reads on its colour.')
@@ -75,7 +79,7 @@ describe('a fill without a text colour', () => {
     expect(dark.theme.design?.cards).toEqual({ discountBadge: { background: '#222222' } })
   })
 
-  test('a badge gets no dark text if white is readable, or if a text colour was saved or requested', () => {
+  test('a badge gets no dark text if white is readable, or if the merchant has set or removed its text colour', () => {
     const dark = { discountBadge: { background: '#222222' } }
     expect(setCardLook(THEME, { patch: dark }).theme.design?.cards).toEqual(dark)
     const saved = { ...THEME, design: { cards: { discountBadge: { color: '#000000' } } } }

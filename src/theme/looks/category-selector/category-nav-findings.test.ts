@@ -79,7 +79,7 @@ describe('the category selector review', () => {
     [{ style: 'pills' }, 40, 0, []],
     [{ style: 'list' }, 6, 0, ['warn: list stacks all 7 categories above the products (about 392 points).']],
   ])(
-    'the selector %j with %i categories, %i of them without a picture, has the problems %j',
+    'for the category selector %j with %i categories, %i of them without a picture, the review reports %j',
     (nav, count, without, problems) => {
       const theme = store({ categoryNav: nav, pages: onTab })
       const findings = categoryNavFindings(theme, { categories: categories(count, without) })
@@ -89,7 +89,7 @@ describe('the category selector review', () => {
     },
   )
 
-  test('reports changed pages whose selector still looks as it did before the redesign', () => {
+  test('reports pages whose category selector still looks the same after a redesign', () => {
     const first = store({ categoryNav: { style: 'tabs', gap: 4 } })
     rememberBefore('s1', first, 'category')
     rememberBefore('s1', store({ categoryNav: { style: 'grid' } }), 'categories')

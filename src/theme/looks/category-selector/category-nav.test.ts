@@ -8,7 +8,7 @@ const colors = { background: '#ffffff', text: '#111111', primary: '#0f766e', car
 const withGrid = { home: { blocks: [{ id: 'g', type: 'CategoryGrid', data: {} }] } }
 const store = (design: JsonRecord = {}): StoreTheme => ({ theme: { colors }, screens: withGrid, design })
 
-describe('a saved selector', () => {
+describe('the saved category selector', () => {
   test('resolves the saved category selector as the store app does, with page settings over app-wide ones', () => {
     const saved = {
       categoryNav: { style: 'chips', gap: 40, columns: 2.5, shadow: 1, colors: { text: ' #111 ', border: 'red' } },
@@ -78,7 +78,7 @@ test('reports every problem of a category selector patch, and normalises its val
   expect(checkNav({ gap: null }, { patch: false }).problems).toEqual(['categoryNav.gap is null.'])
 })
 
-describe('a change of the selector', () => {
+describe('changes to the category selector', () => {
   test('merges a patch into the saved category selector, and null removes a setting', () => {
     const saved = store({ categoryNav: { style: 'grid', gap: 4, colors: { text: '#222222', border: '#eeeeee' } } })
     const patch = { gap: null, size: 'large', colors: { border: null } }
@@ -151,14 +151,14 @@ describe('a change of the selector', () => {
     expect(() => setCategoryNav(saved, change)).toThrow(error)
   })
 
-  test('explains how to enable the selector on a page where it is turned off', () => {
+  test('the error for a page whose category selector is turned off explains how to turn it on', () => {
     const saved = store({ pages: { home: { categoryNav: { enabled: false } } } })
     expect(() => setCategoryNav(saved, { scope: 'home', patch: { style: 'tabs' } })).toThrow(
       '(home: the old selector). The old selector stays until the patch says enabled: true, which turns the new one on.',
     )
   })
 
-  test("ignores the contrast of the theme's own colours and of colours that can't be parsed", () => {
+  test("a category selector change doesn't check the contrast of the app's own colours or of invalid colours", () => {
     const poor = { ...store(), theme: { colors: { ...colors, text: '#eeeeee', primary: '#ffffff' } } }
     expect(() => setCategoryNav(poor, { patch: { style: 'tabs' } })).not.toThrow()
     expect(() => setCategoryNav(store(), { patch: { colors: { text: '#12345' } } })).not.toThrow()

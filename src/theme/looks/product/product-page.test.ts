@@ -86,7 +86,7 @@ test("merges a patch into the product page design, removes null settings, and ke
 
 const panel = (id: string) => ({ id, title: 'Shipping', body: 'Two days.' })
 
-test('reports all problems of a product page patch at once', () => {
+test('reports up to twelve problems of a product page patch at once, and counts the rest', () => {
   const patch = {
     padding: 33,
     checkoutButton: 1,
@@ -144,7 +144,7 @@ test('the summary names product page settings that will not show', () => {
   )
 })
 
-test('the summary says if the aspect ratio overrides the image height', () => {
+test('the summary says if the aspect ratio of product images overrides their height', () => {
   expect(set({ images: { height: 500 } }, { images: { aspectRatio: 1 } }).summary).toContain(
     'images.height changes nothing',
   )
@@ -176,7 +176,7 @@ test('summarises the product page design as saved, and lists what the app ignore
   expect(summarizeProductPage({ design: { screens: [] } })).toBeUndefined()
 })
 
-test('the documentation lists the values, default and meaning of each setting', () => {
+test("the assistant's documentation lists the values, default and meaning of each product page setting", () => {
   expect(describeProductPage().keys).toMatchObject({
     padding: 'a number 0 to 32 (default 16): the space on either side of the page content',
     images: {

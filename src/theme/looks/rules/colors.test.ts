@@ -34,16 +34,16 @@ for (const [setting, expected] of [
   [{ type: 'image', overlayColor: '#000', overlayOpacity: 0.4 }, null],
   [{ type: 'image', overlayColor: '#000' }, null],
 ] as const) {
-  test(`the tone of the background ${JSON.stringify(setting)} is ${expected}`, () => {
+  test(`backgroundTone(${JSON.stringify(setting)}) returns ${expected}`, () => {
     expect(backgroundTone(setting)).toBe(expected)
   })
 }
 
-test("returns the colours of a gradient's stops", () => {
+test("backgroundColors returns the colours of a gradient's stops", () => {
   expect(backgroundColors({ type: 'gradient', stops: ['red', { color: '#fff' }, { at: 1 }] })).toEqual(['red', '#fff'])
 })
 
-test('a mid-tone page is neither light nor dark, so light and dark colours both fit it', () => {
+test('themeMode classifies a page colour as light, mid or dark', () => {
   expect(['#aaaaaa', '#a9a9a9', '#7c7c7c', '#7b7b7b', 'red'].map(themeMode)).toEqual([
     'light',
     'mid',
@@ -51,6 +51,9 @@ test('a mid-tone page is neither light nor dark, so light and dark colours both 
     'dark',
     'mid',
   ])
+})
+
+test('a light page mismatches only dark colours, a dark page only light ones, and a mid-tone page none', () => {
   expect(mismatchesMode('light', tone('#555555'))).toBe(false)
   expect(mismatchesMode('light', tone('#4b0082'))).toBe(true)
   expect(mismatchesMode('dark', tone('#dddddd'))).toBe(true)
@@ -66,7 +69,7 @@ for (const [festive, scene] of [
   [{ colors: ['#000f'], preset: 'holi' }, 'light'],
   [{ preset: 'constructor' }, 'dark'],
 ] as const) {
-  test(`the scene of the festive header ${JSON.stringify(festive)} is ${scene}`, () => {
+  test(`a festive header with the settings ${JSON.stringify(festive)} has a ${scene} scene`, () => {
     expect(festiveSceneTone(festive)).toBe(scene)
   })
 }

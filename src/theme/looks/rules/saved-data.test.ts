@@ -26,7 +26,7 @@ for (const [type, change, current] of [
   ['CategorySections', { categories: ['1', 2], overrides: { 7: { layout: 'grid2', before: { type: 'Spacer' } } } }],
   ['SomethingNew', { anything: 1 }],
 ] as [string, JsonRecord, JsonRecord?][]) {
-  test(`${type} accepts the settings ${JSON.stringify(change)}`, () => {
+  test(`a saved ${type} block accepts the change ${JSON.stringify(change)}`, () => {
     expect(() => checkBlockPatch(type, change, current)).not.toThrow()
   })
 }
@@ -135,7 +135,7 @@ for (const [type, change, problem, current] of [
     'interleave[0].blocks[0] must be a block',
   ],
 ] as [string, JsonRecord, string, JsonRecord?][]) {
-  test(`${type} rejects the settings ${JSON.stringify(change)}`, () => {
+  test(`a saved ${type} block rejects the change ${JSON.stringify(change)}: ${problem}`, () => {
     expect(() => checkBlockPatch(type, change, current)).toThrow(problem)
   })
 }
@@ -181,7 +181,7 @@ for (const [header, savedLayout, problem] of [
   ],
   [{ rightIcons: [{ ...icon, target: 'Checkout' }] }, 'default', 'Header icon target must be one of Home, Cart,'],
 ] as const) {
-  test(`rejects the home header ${JSON.stringify(header)}`, () => {
+  test(`rejects the home header ${JSON.stringify(header)}: ${problem}`, () => {
     expect(() => checkHomeHeaderValues({ header }, savedLayout)).toThrow(problem)
   })
 }
@@ -190,7 +190,7 @@ test('the saved header layout determines how many icons the home header can have
   expect(() => checkHomeHeaderValues({ header: { rightIcons: [icon, icon, icon] } }, 'logoLeftIcons')).not.toThrow()
 })
 
-test('the tab bar style is a name or an object of known settings', () => {
+test('accepts a name or known settings as the tab bar style, and rejects unknown settings', () => {
   expect(() => checkTabStyle('floating')).not.toThrow()
   expect(() => checkTabStyle({ height: 60, showLabels: true })).toThrow(
     'The tab bar has no setting height. Its settings: showLabels, backgroundColor, activeColor, inactiveColor, borderColor. Tabs cannot be added,',

@@ -7,7 +7,6 @@ const banner = { sponsor: 'Acme', creative: { uri }, height: 160, radius: 12, fr
 
 for (const change of [
   {},
-  { creative: undefined, title: 'Fresh coffee' },
   { creative: { type: 'video', uri, poster: uri, backgroundColor: ' rgba(0, 0, 0, 50%) ' } },
   { subtitle: 'x'.repeat(140), textAnimation: 'anything' },
   { action: null },
@@ -26,7 +25,6 @@ for (const [change, problem] of [
   [{ title: null }, 'SponsorBanner.title must be text of 1 to 80 characters.'],
   [{ subtitle: '   ' }, 'SponsorBanner.subtitle must be text of 1 to 140 characters.'],
   [{ height: 59 }, 'SponsorBanner.height must be between 60 and 480.'],
-  [{ creative: undefined }, 'A gradient SponsorBanner needs'],
   [{ creative: { uri: '' } }, "SponsorBanner.creative.uri must be the sponsor's own image at an https address"],
   [{ creative: { type: 'video' } }, "SponsorBanner.creative.uri must be the sponsor's own video at"],
   [{ creative: { type: 'gradient', uri: null } }, 'SponsorBanner.creative.uri is only for'],
@@ -51,6 +49,12 @@ for (const [change, problem] of [
     expect(() => checkSponsorData({ ...banner, ...change })).toThrow(problem)
   })
 }
+
+test('rejects a sponsor banner without an image, video, title or subtitle', () => {
+  const withoutImage = { ...banner, creative: undefined }
+  expect(() => checkSponsorData(withoutImage)).toThrow('A gradient SponsorBanner needs')
+  expect(() => checkSponsorData({ ...withoutImage, title: 'Fresh coffee' })).not.toThrow()
+})
 
 test('describes a sponsor banner as the store app will show it', () => {
   expect(describeSponsor({ sponsor: 'Acme', title: 'Hi' })).toBe(

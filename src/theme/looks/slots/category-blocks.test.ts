@@ -11,7 +11,7 @@ const store = (blocks: unknown[] = [], own: unknown[] = []): StoreTheme => ({
 })
 const after = (afterProducts: number) => ({ afterProducts })
 
-test('adds a block between products, and stores its placement as the store app reads it', () => {
+test('adds a block between products, which repeats at most five times by default', () => {
   const before = store([spacer('a')])
   const result = placeCategoryBlock(before, { type: 'Divider', inline: { every: 3 } })
   const { blockId } = result
@@ -26,7 +26,7 @@ test('adds a block between products, and stores its placement as the store app r
   expect(before).toEqual(store([spacer('a')]))
 })
 
-test("adds a block to one category's page, even if the page had none", () => {
+test('adds a block between the products of a single category, even if its page had no blocks', () => {
   const { theme, summary } = placeCategoryBlock({}, { type: 'Spacer', categoryId: 42, inline: after(5) })
   expect(theme.screens?.category).toMatchObject({ byCategory: { 42: { blocks: [{ inline: after(5) }] } } })
   expect(summary).toContain("after 5 products on category 42's page: it shows after product 5, moved down")
@@ -54,7 +54,7 @@ test("hidden blocks and invalid placements don't count towards the limit of bloc
   expect(() => placeCategoryBlock(store(others), { type: 'Spacer', inline: after(1) })).not.toThrow()
 })
 
-describe('placeCategoryBlock', () => {
+describe('invalid blocks between products', () => {
   const soon = new Date(Date.now() + 60_000).toISOString()
   const past = new Date(Date.now() - 60_000).toISOString()
   const picture = { imageUrl: 'https://placehold.co/600x200.png' }
@@ -155,7 +155,7 @@ describe('placeCategoryBlock', () => {
       { type: 'Spacer', data: { height: 'tall' }, inline },
       'Not a value the app can use',
     ],
-  ])('rejects %s', (_, change, error) => {
+  ])('placeCategoryBlock rejects %s', (_, change, error) => {
     const grid = { id: 'grid', type: 'ProductGrid', data: {} }
     expect(() => placeCategoryBlock(store([...placed(20), grid, spacer('above')], [spacer('own')]), change)).toThrow(
       error,
@@ -169,7 +169,7 @@ test("accepts an offer between products if it is in the merchant's own words", (
   expect(placeCategoryBlock(store(), change).theme.screens?.category?.blocks).toMatchObject([{ data }])
 })
 
-test('lists blocks between products as the store app reads them', () => {
+test('lists blocks between products with the placement that the app uses, and marks placements that it ignores', () => {
   const theme = store(
     [spacer('a'), null, spacer('b', { inline: { every: 1, afterProducts: 3 } })],
     [spacer('c', { visible: false, inline: null })],

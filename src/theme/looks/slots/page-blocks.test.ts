@@ -19,7 +19,7 @@ test.each([
   [1, 'a+bcd'],
   [99, 'abcd+'],
   [1.5, 'abcd+'],
-])('adding a block at position %s gives the order %s', (position, order) => {
+])('adding a block + to abcd at position %s gives the order %s', (position, order) => {
   const before = store()
   const result = setPageBlocks(before, 'cart', { action: 'add', type: 'Spacer', position })
   expect(ids(result.theme.screens?.cart?.blocks)).toBe(order)
@@ -38,7 +38,7 @@ test.each([
   [2, 'bcad'],
   [undefined, 'abcd'],
   [1.5, 'abcd'],
-])('moving a block to position %s gives the order %s', (position, order) => {
+])('moving block a of abcd to position %s gives the order %s', (position, order) => {
   const { theme, summary } = setPageBlocks(store(), 'cart', { action: 'move', blockId: 'a', position })
   expect([ids(theme.screens?.cart?.blocks), summary]).toEqual([order, 'Moved a block on the cart page'])
 })
