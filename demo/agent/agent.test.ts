@@ -65,7 +65,7 @@ test('the agent calls the design tool for a request, and ends its reply with “
   ])
 })
 
-test('doesn’t crash on a sentence that needs many pattern matches', async () => {
+test('the agent replies even to a sentence that needs many pattern matches', async () => {
   agent.setScript({})
   const words = 'headlines centered and more air between the products'
   expect((await talk([`[The store open in the app has id 7.]\n\n${words}`])).text).not.toBe('')
@@ -102,7 +102,7 @@ test('the agent follows a script turn by turn, and continues a turn if a Stop ho
   expect(agent.received()[0]?.flags).toContain('--include-partial-messages')
 })
 
-test('truncates a long tool result, unless the tool allows a larger one', async () => {
+test('the agent truncates a long tool result, unless the tool allows a larger one', async () => {
   agent.setScript({ turns: [[{ call: 'short' }, { call: 'whole' }]] })
   const content = [{ type: 'text' as const, text: 'x'.repeat(60_000) }]
   const short = tool('short', 'Says much', {}, async () => ({ content }))

@@ -75,7 +75,7 @@ const others = [...artworkIntents, ...phoneIntents, ...releaseIntents, ...signin
 const toolsOfStores = new Map(STORES.map(({ id }) => [id, toolsFor(id)]))
 
 test.each(INTENTS.filter((intent) => intent.examples[0] !== 'Undo it' && !others.includes(intent)))(
-  'handles the request $examples.0 in each of the demo’s stores',
+  'the assistant handles the request $examples.0 in each of the demo’s stores without a rejected tool call',
   async ({ examples }) => {
     const outcomes = new Set<string>()
     for (let index = 0; index < Math.max(examples.length, STORES.length); index += 1) {
@@ -105,7 +105,7 @@ function inFestiveDress(theme: StoreTheme): StoreTheme {
   return { ...theme, design: { ...theme.design, header } }
 }
 
-test('holds a long conversation: combined requests, redesigns, corrections, and requests that it can’t fulfil', async () => {
+test('the assistant holds a long conversation with combined requests, redesigns, corrections and impossible requests', async () => {
   const storeId = STORES[0]?.id ?? ''
   await save(storeId, {
     theme: { colors: { primary: '#111111' } },
@@ -266,7 +266,7 @@ test('a setting that the design already has is neither reported as a change nor 
   }
 })
 
-test('understands short messages in the context of the earlier ones', async () => {
+test('the assistant understands short messages in the context of earlier ones', async () => {
   const shop = STORES[0] as (typeof STORES)[0]
   await save(shop.id, createStarterDesigns(shop, service.url, Date.now()).at(-1) ?? {})
   const say = await conversation(shop.id)
@@ -314,7 +314,7 @@ test('understands short messages in the context of the earlier ones', async () =
   }
 })
 
-test('adds opening hours without the rest of the message, and finds them again to change or remove them', async () => {
+test('the assistant adds opening hours without the rest of the message, and can change or remove them later', async () => {
   const shop = STORES[0] as (typeof STORES)[0]
   await save(shop.id, createStarterDesigns(shop, service.url, Date.now())[0] ?? {})
   const say = await conversation(shop.id)
@@ -335,7 +335,7 @@ test('adds opening hours without the rest of the message, and finds them again t
   }
 })
 
-test('puts only texts that the merchant gives into the app, and asks for a text if there is none', async () => {
+test('the assistant puts only the merchant’s own texts into the app, and asks for a text if there is none', async () => {
   const shop = STORES[0] as (typeof STORES)[0]
   await save(shop.id, createStarterDesigns(shop, service.url, Date.now()).at(-1) ?? {})
   const say = await conversation(shop.id)
@@ -391,7 +391,7 @@ test('puts only texts that the merchant gives into the app, and asks for a text 
   }
 })
 
-test('fixes what merchants complain about, however they phrase it', async () => {
+test('the assistant turns complaints such as “the buttons are a bit big” into design changes', async () => {
   const shop = STORES[0] as (typeof STORES)[0]
   await save(shop.id, createStarterDesigns(shop, service.url, Date.now()).at(-1) ?? {})
   const say = await conversation(shop.id)
@@ -418,7 +418,7 @@ test('fixes what merchants complain about, however they phrase it', async () => 
   }
 })
 
-test('applies the requested font style and colours, or explains why it can’t', async () => {
+test('the assistant applies the requested font style and colours, or explains why it can’t', async () => {
   const shop = STORES[0] as (typeof STORES)[0]
   await save(shop.id, createStarterDesigns(shop, service.url, Date.now()).at(-1) ?? {})
   const say = await conversation(shop.id)
@@ -440,7 +440,7 @@ test('applies the requested font style and colours, or explains why it can’t',
   }
 })
 
-test('applies a colour to the intended part, in the requested shade', async () => {
+test('the assistant applies a colour to the intended part, in the requested shade', async () => {
   const shop = STORES[0] as (typeof STORES)[0]
   for (const conversationWords of [
     [
@@ -500,7 +500,7 @@ test('applies a colour to the intended part, in the requested shade', async () =
   }
 })
 
-test('understands the colloquial messages of a shop owner’s first hour', async () => {
+test('the assistant understands the colloquial messages of a shop owner who has just installed the app', async () => {
   const shop = STORES[0] as (typeof STORES)[0]
   await save(shop.id, createStarterDesigns(shop, service.url, Date.now()).at(-1) ?? {})
   const say = await conversation(shop.id)
@@ -542,7 +542,7 @@ test('understands the colloquial messages of a shop owner’s first hour', async
   }
 })
 
-test('reactions, corrections and answers refer to the current topic', async () => {
+test('the assistant applies reactions, corrections and answers to the current topic of the conversation', async () => {
   const shop = STORES[0] as (typeof STORES)[0]
   for (const conversationWords of [
     [
@@ -627,7 +627,7 @@ test('reactions, corrections and answers refer to the current topic', async () =
   }
 })
 
-test('short messages refer to the last change', async () => {
+test('the assistant applies short follow-ups such as “make it darker” to the last change', async () => {
   const shop = STORES[0] as (typeof STORES)[0]
   for (const conversationWords of [
     [
@@ -1102,7 +1102,7 @@ test('short messages refer to the last change', async () => {
   }
 })
 
-test('finds the app’s texts that a message mentions, with or without quotation marks', async () => {
+test('the assistant recognises texts of the app in a message, with or without quotation marks', async () => {
   const shop = STORES[0] as (typeof STORES)[0]
   await save(shop.id, createStarterDesigns(shop, service.url, Date.now()).at(-1) ?? {})
   const say = await conversation(shop.id)
@@ -1129,7 +1129,7 @@ test('finds the app’s texts that a message mentions, with or without quotation
   }
 })
 
-test('when a festival is over, removes everything that was added for it, and lists it in the reply', async () => {
+test('“Christmas is over” removes the festive header and the countdown, but keeps the app’s colours', async () => {
   const shop = STORES[0] as (typeof STORES)[0]
   await save(shop.id, inFestiveDress(createStarterDesigns(shop, service.url, Date.now()).at(-1) ?? {}))
   const say = await conversation(shop.id)
@@ -1140,7 +1140,7 @@ test('when a festival is over, removes everything that was added for it, and lis
   )
 })
 
-test('understands rambling messages, changes of mind and non-native English', async () => {
+test('the assistant understands rambling messages, changes of mind and non-native English', async () => {
   const shop = STORES[0] as (typeof STORES)[0]
   await save(shop.id, createStarterDesigns(shop, service.url, Date.now()).at(-1) ?? {})
   const say = await conversation(shop.id)
@@ -1170,7 +1170,7 @@ test('understands rambling messages, changes of mind and non-native English', as
   }
 })
 
-test('sections can be named by their heading or by other text in them', async () => {
+test('a message can refer to a section by its heading or by other text in it', async () => {
   const shop = STORES[0] as (typeof STORES)[0]
   await save(shop.id, createStarterDesigns(shop, service.url, Date.now()).at(-1) ?? {})
   const say = await conversation(shop.id)
@@ -1226,7 +1226,7 @@ test('sections can be named by their heading or by other text in them', async ()
   }
 })
 
-test('remembers a festival theme that was requested while a reply was still running', async () => {
+test('the assistant remembers a festival theme that was requested while a reply was still running', async () => {
   const storeId = STORES[0]?.id ?? ''
   const tools = await toolsFor(storeId)
   redesignGates.forget(storeId)
@@ -1303,7 +1303,7 @@ test('colour requests cause no new problems in the design review', async () => {
   }
 })
 
-test('adds only the countdown for a sale when the merchant wants no new look', async () => {
+test('the assistant adds only a countdown for a sale if the merchant wants no new look', async () => {
   const shop = STORES[0] as (typeof STORES)[0]
   await save(shop.id, createStarterDesigns(shop, service.url, Date.now()).at(-1) ?? {})
   const say = await conversation(shop.id)

@@ -74,7 +74,7 @@ test('the assistant fulfils every request on the Learn page, or asks for missing
   expect(problems).toEqual({})
 }, 300_000)
 
-test('only requests to send an update or to build the app open another tab than Design', () => {
+test('of the requests on the Learn page, only those to publish open a tab other than Design', () => {
   const moved = REQUESTS.filter((words) => tabOf(words) !== 'simulator').map((words) => [words, tabOf(words)])
   expect(moved).toEqual([
     ['Send my design changes to my customers', 'updates'],

@@ -11,13 +11,21 @@ const tools = {
   }),
 }
 
+async function replyTo(words: string): Promise<string> {
+  const message = { words, tab: 'simulator', files: [], hasStore: true } as const
+  return (await runAssistantTurn(message, createDemoAssistant(createTestMemory()), tools)).reply
+}
+
+test.each(['Redesign my app', 'Send a push to everyone: sale today', 'Change the logo'])(
+  'rejects the request “%s” of someone who can only view the store',
+  async (words) => {
+    expect(await replyTo(words)).toMatch(/^You can only view this store/)
+  },
+)
+
 test.each([
-  ['Redesign my app', /^You can only view this store/],
-  ['Send a push to everyone: sale today', /^You can only view this store/],
-  ['Change the logo', /^You can only view this store/],
   ['How do I send a push?', /^You write a short message.*Options: Open Push Notification$/s],
   ['Thanks', /^With pleasure.*Options: How is my app designed right now\?/s],
-])('rejects changes by someone who can only view the store, but answers questions: “%s”', async (words, expected) => {
-  const message = { words, tab: 'simulator', files: [], hasStore: true } as const
-  expect((await runAssistantTurn(message, createDemoAssistant(createTestMemory()), tools)).reply).toMatch(expected)
+])('still replies to other messages of someone who can only view the store, such as “%s”', async (words, expected) => {
+  expect(await replyTo(words)).toMatch(expected)
 })

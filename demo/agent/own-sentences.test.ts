@@ -32,7 +32,7 @@ test('the assistant understands every request that the window’s buttons and su
   expect(sentences.filter((sentence) => findIntents(INTENTS, sentence)?.length !== 1)).toEqual([])
 })
 
-test('the assistant has an answer for every topic that the window offers to ask about', async () => {
+test('the assistant has an answer for every topic of the “Ask the assistant about this” buttons', async () => {
   const topics = sources.flatMap((source) =>
     [...source.matchAll(/<AskAi about="([^"]+)"/g)].map(([, topic = '']) => topic),
   )

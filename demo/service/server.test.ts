@@ -55,7 +55,7 @@ test('a sign-in survives a token refresh and a restart, and ends when a refresh 
   expect((await call('GET', '/auth/me', { token: next.accessToken })).status).toBe(401)
 })
 
-test('rejects invalid requests with a status, a code and a message', async () => {
+test('rejects invalid requests with the matching HTTP status, error code and message', async () => {
   const { accessToken: token } = await signIn()
   const rows = [
     [await call('GET', '/stores'), 401, 'UNAUTHORIZED'],
@@ -71,7 +71,7 @@ test('rejects invalid requests with a status, a code and a message', async () =>
   }
 })
 
-test('simulates failures for the given number of requests, and records the requests that arrive', async () => {
+test('the demo service simulates lost connections and broken responses, and records the requests that it receives', async () => {
   const { accessToken: token } = await signIn()
   const path = `/stores/${FERN_AND_LOOM}/theme`
   const save = (name: string) => call('PUT', path, { token, body: { theme: { name } } })
@@ -272,7 +272,7 @@ test('the assistant’s saves for one request are one entry of the history, and 
   expect((await call('GET', `${path}/theme`, { token })).theme).toEqual(theme)
 })
 
-test('a build progresses with time, is submitted automatically and causes notifications', async () => {
+test('a build finishes after some time, is submitted automatically, and appears in the notifications', async () => {
   const { accessToken: token } = await signIn()
   const { data: apps } = await call('GET', '/apps', { token })
   const appId = apps[0].id
@@ -300,18 +300,25 @@ test('a build progresses with time, is submitted automatically and causes notifi
   expect(news.unreadCount).toBe(3)
 })
 
-test('accepts the test login’s code until the login is turned off, and shows shoppers the maintenance message', async () => {
+test('accepts the code of the test login until the test login is turned off', async () => {
   const { accessToken: token } = await signIn()
-  const [store, shop] = [`/stores/${FERN_AND_LOOM}`, `/preview/${FERN_AND_LOOM}`]
+  const path = `/stores/${FERN_AND_LOOM}/otp-bypass`
   const email = 'ada@example.com'
-  const saved = await call('PUT', `${store}/otp-bypass`, { token, body: { enabled: true, email } })
+  const saved = await call('PUT', path, { token, body: { enabled: true, email } })
   const { otp: code } = saved.data.config
-  const opens = async (body: object) => (await call('POST', `${shop}/test-login`, { body })).isRight
+  const opens = async (body: object) => (await call('POST', `/preview/${FERN_AND_LOOM}/test-login`, { body })).isRight
   expect([await opens({ email, code }), await opens({ email: 'bo@example.com', code })]).toEqual([true, false])
-  await call('PUT', `${store}/otp-bypass`, { token, body: { enabled: false } })
+  await call('PUT', path, { token, body: { enabled: false } })
   expect([await opens({ email, code }), await opens({ email: '', code: '' })]).toEqual([false, false])
+})
 
+test('shows shoppers the maintenance message while maintenance mode is on', async () => {
+  const { accessToken: token } = await signIn()
+  const shop = `/preview/${FERN_AND_LOOM}`
   expect((await call('GET', shop)).store.maintenance).toBeNull()
-  await call('PATCH', `${store}/maintenance`, { token, body: { enabled: true, message: 'Back at noon' } })
+  await call('PATCH', `/stores/${FERN_AND_LOOM}/maintenance`, {
+    token,
+    body: { enabled: true, message: 'Back at noon' },
+  })
   expect((await call('GET', shop)).store.maintenance).toEqual({ message: 'Back at noon' })
 })

@@ -44,7 +44,7 @@ afterEach(() => {
   vi.useRealTimers()
 })
 
-test('renders each saved design once, at the next poll, and reports the rendered version', async () => {
+test('the store app renders each saved design once, at the next poll, and reports the rendered version', async () => {
   const { state } = follow()
   expect(state()).toMatchObject({ rendered: null, loading: true })
   await vi.advanceTimersByTimeAsync(100)
@@ -74,7 +74,7 @@ test('a check after a save loads the new design, even if an older request is sti
   expect((await second).serverAt).toBeGreaterThanOrEqual(savedAt)
 })
 
-test('a page that never polls still gets its first design when the service comes back', async () => {
+test('a page that never polls still gets its first design once the service can be reached', async () => {
   isReachable = false
   const { state } = follow({ pollMs: 0, pollIdleMs: 0 })
   await vi.advanceTimersByTimeAsync(1_000)
@@ -83,7 +83,7 @@ test('a page that never polls still gets its first design when the service comes
   expect(state()).toMatchObject({ rendered: 1, nextPollAt: null })
 })
 
-test('polls less often while idle, and keeps the design while the service is unreachable', async () => {
+test('the store app polls less often while idle, and keeps the design while the service is unreachable', async () => {
   const { state } = follow({ isIdle: () => true })
   await vi.advanceTimersByTimeAsync(100)
   expect(state().nextPollAt).toBe(Date.now() + 10_000)

@@ -28,7 +28,7 @@ async function talk(storeId: string, lines: [TabId, string, RegExp, { after?: nu
   }
 }
 
-test('builds the app, submits it and sends an update, each only after a yes', async () => {
+test('the assistant builds the app, submits it and sends an update only after the merchant confirms each step', async () => {
   await talk(FERN_AND_LOOM, [
     [
       'builds',
@@ -72,7 +72,7 @@ test('builds the app, submits it and sends an update, each only after a yes', as
   ])
 })
 
-test('submits the build that a page’s request names, even while a newer one is being built', async () => {
+test('submits the build that the merchant’s request names, even while a newer one is being built', async () => {
   const submit =
     'I want to submit my Android build v1.4.1 (14) to Google Play. Check what the store still needs from me (credentials, app record, listing) and tell me the next step. Do not send it until I confirm.'
   await talk(FERN_AND_LOOM, [
@@ -115,7 +115,7 @@ test.each([
   ['Build my app', 'yes, the android one', /^Your Android app is being built/],
   ['Build my app for both phones', 'no', /./],
   ['Build the Android app', 'yes, thank you', /^Your Android app is being built/],
-])('asks only once before “%s”, and accepts the answer “%s”', async (intent, answer, expected) => {
+])('asks only once for confirmation of “%s”, and understands the answer “%s”', async (intent, answer, expected) => {
   await talk(FERN_AND_LOOM, [
     ['builds', intent, /Options: Yes, start the Android (?:\+ iPhone )?build/],
     ['builds', answer, expected],

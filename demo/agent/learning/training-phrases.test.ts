@@ -23,7 +23,7 @@ const filled = (sentence: string, index: number) =>
 const isWish = (sentence: string) => findIntents(INTENTS, sentence)?.length === 1 || classifyRedesign(sentence)
 const isAnswered = (sentence: string) => Object.hasOwn(ANSWERS, sentence)
 
-test('the paraphrase files cover every answer, and list only sentences that the assistant understands', () => {
+test('the training phrases cover every answer, and are listed only for sentences that the assistant understands', () => {
   const sentences = MEANT.map(({ sentence }) => sentence)
   const unknown = sentences.filter(
     (sentence) => !isAnswered(sentence) && ![0, 1, 2, 3, 4, 5, 6, 7].some((index) => isWish(filled(sentence, index))),
@@ -39,7 +39,7 @@ test('every option offered by an answer opens a tab or is understood by the assi
   expect(offers.filter((offer) => !tabs.has(offer) && !isAnswered(offer) && !isWish(offer))).toEqual([])
 })
 
-test('paraphrases contain only known placeholders, and none is listed twice', () => {
+test('training phrases contain only known placeholders, and none is listed twice', () => {
   const seen = new Map<string, string>()
   const problems: string[] = []
   for (const { sentence, ways } of MEANT) {

@@ -11,7 +11,7 @@ const section = (id: string, data: JsonRecord = {}) => ({ id, type: 'Testimonial
 const design = (blocks: object[], look: JsonRecord = {}) =>
   ({ screens: { home: { blocks } }, design: look }) as unknown as StoreTheme
 
-test('reports only the changed items of a list, without their ids', () => {
+test('the comparison of two designs reports only the changed items of a list, without their ids', () => {
   const withReviews = (...items: object[]) => design([section('Kind words', { items })])
   const before = withReviews(review(1, 'Anna'), review(2, 'Ben'))
   for (const [after, told] of [
@@ -24,7 +24,7 @@ test('reports only the changed items of a list, without their ids', () => {
   }
 })
 
-test('reports a moved section with its position, and no move when others are only added or removed', () => {
+test('reports a moved section with its position, but no move if other sections are only added or removed', () => {
   const [one, two, three, four] = ['One', 'Two', 'Three', 'Four'].map((id) => section(id))
   const before = design([one, two, three] as object[])
   const [move] = compareDesigns(STORE, before, design([three, one, two] as object[]))
@@ -33,7 +33,7 @@ test('reports a moved section with its position, and no move when others are onl
   expect(types).toEqual(['added', 'removed'])
 })
 
-test('lists a page’s own style under that page, and can revert it alone', () => {
+test('lists a change of a single page’s style under that page, and can revert it alone', () => {
   const before = design([], { pages: { cart: { padding: 8 } } })
   const after = design([], { pages: { cart: { padding: 8, background: '#fff7ed' } } })
   const [change] = compareDesigns(STORE, before, after)
@@ -41,7 +41,7 @@ test('lists a page’s own style under that page, and can revert it alone', () =
   expect(change && revertDifference(before, after, change.revert)).toEqual(before)
 })
 
-test('a festival theme for the home page is a change of that page only, unless it replaces one for all pages', () => {
+test('a home page festival theme is reported as a change of other pages only if it replaces their festival theme', () => {
   const keptFree = { cart: { header: { festive: false } }, search: { header: { height: 60, festive: false } } }
   const christmas = design([], { header: { festive: { preset: 'christmas' } }, pages: keptFree })
   const changed = (before: JsonRecord) =>

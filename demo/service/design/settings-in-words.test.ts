@@ -3,7 +3,7 @@ import { getShop } from '../shops/catalogue'
 import type { Store } from '../stores'
 import { formatSettings } from './settings-in-words'
 
-test('shows merchants readable names in place of ids and internal names', () => {
+test('shows settings with readable names in place of ids and internal names', () => {
   const store = { catalog: 'kids' } as Store
   const { products, categories } = getShop(store)
   const [product, category] = [products[0], categories[0]]

@@ -38,7 +38,7 @@ test('the response to a push lists the customers it didn’t reach, and matches 
   })
 })
 
-test('a store’s statistics match the pushes in its history', async () => {
+test('a store’s marketing statistics match the pushes in its history', async () => {
   const logs = filterRecords((await ask('GET', ofFern('history'))).logs)
   const sentBy = (from: string) => logs.reduce((sum, { source, sent }) => sum + (source === from ? Number(sent) : 0), 0)
   const { totalSent } = await ask('GET', ofFern('stats'))
@@ -88,7 +88,7 @@ test('a PUT replaces the whole discount, and resets omitted fields', async () =>
   expect(discount).toMatchObject({ name, scheduleState: 'PAUSED', minSubtotal: null, targetIds: [], value: 0 })
 })
 
-test('stores differ in the marketing features that they support', async () => {
+test('reports marketing features that a store lacks, and rejects a push by someone who can only view the store', async () => {
   const live = (storeId: string) => ask('GET', `/push-notifications/${storeId}/abandoned-cart/live?limit=5`)
   expect(await live(FERN_AND_LOOM)).toMatchObject({ notReady: false, summary: { openCarts: 12, currency: 'EUR' } })
   expect(await live(OTTERLING)).toMatchObject({ notReady: true, carts: [] })
