@@ -123,7 +123,7 @@ test.each([
   clock += 120_000
 })
 
-test('answers questions about publishing according to the current state of the app', async () => {
+test('the assistant answers questions about publishing according to the current state of the app', async () => {
   const steer = (what: string, intent: object = {}) =>
     fetch(`${service.url}/demo/${what}`, {
       method: 'POST',

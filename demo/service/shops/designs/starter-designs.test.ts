@@ -39,7 +39,7 @@ test.each(STARTER_STORES)(
   },
 )
 
-test.each(STARTER_STORES)('switching between palettes causes no design problems in $storeName', (store) => {
+test.each(STARTER_STORES)('switching between palettes causes no new design problems in $storeName', (store) => {
   const problems = (theme: StoreTheme) =>
     [...reviewDesign(theme), ...screenLookFindings(theme)].map(({ problem }) => problem)
   const design = createStarterDesigns(store, 'https://demo.example', Date.now()).at(-1) ?? {}

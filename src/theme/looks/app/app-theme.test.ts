@@ -641,7 +641,7 @@ test("removes a page's dark background when the app turns light, even if the tex
   expect(theme.design?.screens).toEqual({ productDetails: {} })
 })
 
-test('surfaces turn dark only after both the page and the text colour have changed', () => {
+test('bars and cards turn dark only after both the page and the text colour have changed', () => {
   const design = { search: { backgroundColor: '#fafafa' }, header: { backgroundColor: '#fafafa' } }
   const page = recolor({ design }, { background: NIGHT.background })
   expect(page.theme.design).toEqual(design)

@@ -121,7 +121,7 @@ test.each([
   )
 })
 
-test("rejects an app-wide card look that makes one category's cards unreadable, and names the setting", () => {
+test("rejects an app-wide card look that makes one category's cards unreadable, and names that category's setting", () => {
   const theme = saved({}, { 3: { cards: null }, 7: { cards: { discountBadge: { color: '#333333' } } } })
   expect(() => setCardLook(theme, { patch: { discountBadge: { background: '#222222' } } })).toThrow(
     /^Nothing saved\. byCategory\.7\.cards\.discountBadge\.color #333333 on #222222 is 1\.3 to 1 \(needs 4\.5\)/,

@@ -76,7 +76,7 @@ test('null removes a setting in a patch, but is an error in saved data', () => {
   expect(held({ inner: { size: null } }, false).problems).toEqual(['look.inner.size is null.'])
 })
 
-test('the error message lists twelve problems and counts the rest', () => {
+test('an error message lists up to twelve problems and counts the rest', () => {
   expect(() => failIf([])).not.toThrow()
   const problems = Array.from({ length: 14 }, (_, index) => `P${index}.`)
   expect(() => failIf(problems)).toThrow(/^Nothing saved\. P0\. .* P11\. \(\+2 more\)$/)

@@ -15,7 +15,7 @@ const light = { theme: { colors: { background: '#ffffff', primary: '#2563eb', te
 const dark = { theme: { colors: { background: '#111111', primary: '#2563eb', text: '#ffffff' } } }
 const mid = { theme: { colors: { background: '#999999' } } }
 
-test('suggests the nearest readable colour for a status colour that is unreadable on its chip', () => {
+test('suggests the nearest readable colour for an unreadable order status colour', () => {
   const statuses = { completed: { color: '#22c55e' }, pending: { color: { light: '#fbbf24', dark: '#fbbf24' } } }
   expect(statusProblems(statuses, {})).toEqual([
     'orderStatus.completed.color #22c55e on its chip (#e4f8ec) is 2.1 to 1 (needs 3): the app would change it to #1b9e4b; use that or another colour that reads.',
@@ -26,7 +26,7 @@ test('suggests the nearest readable colour for a status colour that is unreadabl
   expect(statusProblems({ shipped: null, failed: 'red', done: { color: 7 } }, card)).toEqual([])
 })
 
-test('reports open order statuses with similar colours, except pending and on hold', () => {
+test('reports order statuses whose colours are too similar to tell apart, except pending and on hold', () => {
   const look = (color: string) => ({ color })
   const statuses = { pending: look('#f59e0b'), 'on-hold': look('#f59e0b'), processing: look('#2563eb') }
   expect(lookAlikeStatuses(statuses)).toEqual([])
@@ -83,7 +83,7 @@ describe('buttonProblems', () => {
   })
 })
 
-test("reports a surface that doesn't match the colour mode of its page", () => {
+test("reports a background colour that doesn't match the colour mode of its page", () => {
   const problem = (surface: unknown, theme: StoreTheme, page?: string) => surfaceProblems(surface, 'bar', theme, page)
   expect(problem('#1f0a2e', light)).toEqual([
     'bar #1f0a2e is dark on a light theme: use a light colour (the page or card colour, or a soft tint of the accent), or a pair { light, dark }.',
