@@ -170,6 +170,8 @@ test('blocks the browser’s own shortcuts and mouse actions, but keeps the cont
     return page.send('Input.dispatchKeyEvent', { type: 'rawKeyDown', key, modifiers, windowsVirtualKeyCode })
   }
   for (const key of ['F1', 'F5', 'F12', 'BrowserRefresh', 'Tab']) await press(key)
+  // The focus after Tab can arrive late on a busy computer.
+  await trial.run(`document.getElementById('shop').focus()`)
   for (const key of ['s', 'p', 'r', 'n', 'c', 'z', '+']) await press(key, control)
   for (const key of ['I', 'Delete']) await press(key, control + shift)
   await press('ArrowLeft', alt)
