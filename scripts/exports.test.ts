@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { findExportFaults } from './exports.mjs'
 
-test('reports exports that no other file imports or only tests import, for every import syntax', () => {
+test('reports exports that are unused, or used only by tests', () => {
   const files = new Map([
     ['src/shared/sizes.ts', 'export const KB = 1\nexport type Size = number\nexport function toText() {}\n'],
     ['src/files.ts', 'export const save = 1\nexport const drop = 2\nexport const find = 3\n'],

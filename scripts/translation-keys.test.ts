@@ -19,7 +19,7 @@ test('collects literal texts as translation keys, and reports computed texts and
   expect(mistakes.map((mistake) => /:(\d+) /.exec(mistake)?.[1])).toEqual(['3', '4', '5', '6', '7', '8', '8'])
 })
 
-test('collects a form’s labels, hints, placeholders and option labels, but no values', () => {
+test('collects the labels, hints and placeholders of a form as translation keys, but no stored values', () => {
   const code = `
     import { select, text } from '../fields'
     const ALIGN = [['left', 'Left'], ['center', 'Centre']] as const
@@ -36,7 +36,7 @@ test('collects a form’s labels, hints, placeholders and option labels, but no 
   ])
 })
 
-test('collects the texts of a content table, with options to include or exclude keys', () => {
+test('collects a content table’s texts as translation keys; properties can be included or excluded', () => {
   const code = `export const LEARN = [{ id: 'a', title: 'One', steps: ['Two', 'Three'], more: { site: 'x', text: 'Four' } }]`
   const learn = { file: 'learn.ts', table: 'LEARN' }
   expect(textsOf(findKeysInTable(code, { ...learn, except: ['id', 'site'] }))).toEqual(['One', 'Two', 'Three', 'Four'])

@@ -20,29 +20,29 @@ for (const [name, texts, json, problem] of [
 
 for (const [code, text, value, problem] of [
   ['de', '{n} of {total} are sent.', 'Von {total} sind {n} gesendet.', null],
-  ['de', '{n} of {total} are sent.', '{m} sind gesendet.', 'places {n} {total}'],
-  ['de', 'Copying…', 'Wird kopiert...', 'three full stops'],
-  ['de', 'Use an iPhone 6.5-inch picture', 'Nimm ein Bild für iPhone 6.5"', 'decimal comma'],
+  ['de', '{n} of {total} are sent.', '{m} sind gesendet.', 'must keep its places {n} {total}'],
+  ['de', 'Copying…', 'Wird kopiert...', 'has three full stops for …'],
+  ['de', 'Use an iPhone 6.5-inch picture', 'Nimm ein Bild für iPhone 6.5"', 'breaks a rule: a decimal comma'],
   ['de', 'At most 10,000 people', 'Höchstens 10.000 Personen', null],
-  ['de', 'At most 10,000 people', 'Höchstens 1.000 Personen', 'the number 10000'],
+  ['de', 'At most 10,000 people', 'Höchstens 1.000 Personen', 'must keep the number 10000'],
   ['de', 'Made with AI in Tessaly-AI', 'In Tessaly-AI mit KI gemacht', null],
-  ['de', 'Made with AI', 'Mit AI gemacht', '"KI" for "AI"'],
+  ['de', 'Made with AI', 'Mit AI gemacht', 'breaks a rule: "KI" for "AI"'],
   ['de', 'Under ₹2,499 with get_orders', 'Unter 2.499 ₹ mit get_orders', 'must keep "₹2,499"'],
   ['de', 'Save', 'Sichern', null],
   ['nl', 'Save', 'Bewaren', 'is always "Opslaan"'],
-  ['es', 'Sent. Keep it?', 'Enviado. Conservar?', '"¿"'],
+  ['es', 'Sent. Keep it?', 'Enviado. Conservar?', 'breaks a rule: "¿"'],
   ['fr', 'Keep “{name}”?', 'Garder « {name} » ?', null],
-  ['fr', 'Keep “{name}”?', 'Garder «{name}»?', 'a blank inside'],
-  ['tr', 'Sent to {store}.', "{store}'e gönderildi.", 'nothing joined'],
+  ['fr', 'Keep “{name}”?', 'Garder «{name}»?', 'breaks a rule: a blank inside'],
+  ['tr', 'Sent to {store}.', "{store}'e gönderildi.", 'breaks a rule: nothing joined'],
   ['ar', 'Design → Media, twice', 'التصميم ← الوسائط، مرتين', null],
-  ['ar', 'Design → Media, twice', 'التصميم → الوسائط, مرتين', '"←"'],
+  ['ar', 'Design → Media, twice', 'التصميم → الوسائط, مرتين', 'must have "←"'],
   ['hi', 'It is on.', 'यह चालू है।', null],
   ['ja', 'e.g. Free shipping', '例：送料無料', null],
-  ['ja', 'Open Expo (optional)', 'Expoを開く（任意）', 'a blank between'],
+  ['ja', 'Open Expo (optional)', 'Expoを開く（任意）', 'breaks a rule: a blank between'],
   ['zh', 'Open Expo?', '打开 Expo？', null],
-  ['zh', 'Open Expo?', '打開 Expo？', 'simplified'],
+  ['zh', 'Open Expo?', '打開 Expo？', 'breaks a rule: simplified'],
 ] as const) {
-  test(`${problem ? `reports “${problem}” for` : 'accepts'} the translation “${value}” in the language ${code}`, () => {
+  test(`${problem ? `reports “${problem}” for` : 'accepts'} “${value}” as the translation of “${text}” into ${code}`, () => {
     const faults = findTranslationFaults(code, text, value)
     if (problem) expect(faults).toContainEqual(expect.stringContaining(problem))
     else expect(faults).toEqual([])

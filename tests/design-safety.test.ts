@@ -70,7 +70,7 @@ test('saves 20 simultaneous changes, and Undo restores the previous design', asy
   expect(JSON.stringify(await design())).toBe(JSON.stringify(before))
 })
 
-test.each([
+for (const [note, fault, saved] of [
   ['a server error while saving', { act: 'status', status: 500, method: 'PUT' }, false],
   // Affects two requests, because the application also checks earlier changes, which may use up the first fault.
   ['an HTML page instead of the design', { act: 'html', method: 'GET', path: themeOf(FERN_AND_LOOM), times: 2 }, false],
@@ -85,15 +85,17 @@ test.each([
     { act: 'text', text: '{"message":"We will be back"}', path: themeOf(FERN_AND_LOOM), times: 2 },
     false,
   ],
-] as const)('after %s, reports correctly whether the design change was saved', async (note, fault, saved) => {
-  const before = await design()
-  app.service.misbehave(fault)
-  const [response] = await apply([{ kind: 'updateScreen', screen: 'contactUs', settings: { note } }])
-  app.service.behave()
-  expect(response?.ok).toBe(saved)
-  const contactUs = { ...before.screens.contactUs, note }
-  expect(await design()).toEqual(saved ? { ...before, screens: { ...before.screens, contactUs } } : before)
-})
+] as const) {
+  test(`after ${note}, a design change is ${saved ? 'saved and reported as saved' : 'neither saved nor reported as saved'}`, async () => {
+    const before = await design()
+    app.service.misbehave(fault)
+    const [response] = await apply([{ kind: 'updateScreen', screen: 'contactUs', settings: { note } }])
+    app.service.behave()
+    expect(response?.ok).toBe(saved)
+    const contactUs = { ...before.screens.contactUs, note }
+    expect(await design()).toEqual(saved ? { ...before, screens: { ...before.screens, contactUs } } : before)
+  })
+}
 
 test('when the response to an Undo is empty, reports correctly whether the Undo was saved', async () => {
   await apply([paint('#224466')])

@@ -84,15 +84,20 @@ test('a merchant changes the design by chat and by hand, uses Undo, and finds ev
 const agentsAtWork = (count: number) =>
   eventually(() => expect(agent.received().filter(({ pid }) => isProcessRunning(Number(pid)))).toHaveLength(count))
 
-test('Stop ends a reply, and agent processes end when the application is killed', async () => {
-  agent.setScript({ turns: [[{ say: 'Working on it, please wait.\n' }, { waitMs: 600_000 }]] })
+const endlessReply = { turns: [[{ say: 'Working on it, please wait.\n' }, { waitMs: 600_000 }]] }
+
+test('Stop ends a reply, and shows that a message sent during the reply was not read', async () => {
+  agent.setScript(endlessReply)
   await app.ask('First wish')
   await app.sees('Working on it')
   await app.ask('Second wish')
   await eventually(() => expect(JSON.stringify(agent.received())).toContain('Second wish'))
   await app.click('Stop')
   await app.sees('Not read: the reply stopped before getting to it.')
+})
 
+test('agent processes end when the application is killed', async () => {
+  agent.setScript(endlessReply)
   await app.ask('Third wish')
   await agentsAtWork(1)
   process.kill(app.processId(), 'SIGKILL')

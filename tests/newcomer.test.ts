@@ -9,7 +9,7 @@ beforeAll(async () => {
 })
 afterAll(() => app.end())
 
-test('a new merchant sees nothing of the previous one, and continues the chat after adding a store', async () => {
+test('a newly signed-in merchant sees no data of the previous one, and keeps the chat after adding a store', async () => {
   await app.ask('Which stores do I have?')
   await app.sees('You have Fern & Loom')
   await app.click('Maya Lindqvist')

@@ -51,7 +51,7 @@ const heard = () => runInPreview('s1', 'heard')
 const act = (action: ShopperAction) => runInPreview('s1', actionScript(action))
 const tap = (text: string, index?: number) => act({ kind: 'tap', text, index })
 
-test('taps the smallest matching element, and reports a missing or disabled element', async () => {
+test('taps the smallest matching element in the preview, and reports a missing or disabled one', async () => {
   await draw(`<div id="panel">Cart and more <button id="cart"><span id="word">Cart</span></button></div>
     <button id="other" style="padding: 50px">Cart</button> <button disabled>Go on</button> <i hidden>Secret</i>`)
   expect(await tap('cart')).toEqual({ ok: true, tapped: 'Cart' })
@@ -72,7 +72,7 @@ test('taps the smallest matching element, and reports a missing or disabled elem
   }
 })
 
-test('ignores the characters of an icon font when reading and tapping', async () => {
+test('ignores icon font characters when reading or tapping the preview', async () => {
   await draw(`<div role="button" aria-label="Open cart" id="cart"><div>\uf291</div></div><p>\uf127 Mug</p>`)
   expect(await tap('Open cart')).toEqual({ ok: true, tapped: 'Open cart' })
   expect(await act({ kind: 'read' })).toMatchObject({ text: expect.stringMatching(/^[\s\w]+$/) })
@@ -86,7 +86,7 @@ test('finds an icon button by its label, even if the icon shows a number', async
   expect([await tap('Cart'), await heard()]).toEqual([{ ok: true, tapped: 'Cart' }, ['cart']])
 })
 
-test('counts a back button and its icon as one back arrow', async () => {
+test('the preview’s health check counts a back button and its icon as one back arrow', async () => {
   const back = '<button aria-label="Back" style="width: 40px; height: 40px"><div>\uf127</div></button>'
   await draw(back)
   expect(await previewHealth('s1')).toEqual([])
@@ -133,7 +133,7 @@ test.each([
   ['ar', ['إتمام الطلب', 'ادفع الآن', 'اشترِ الآن'], ['طلباتي', 'طرق الدفع']],
   ['ja', ['注文を確定する', '今すぐ購入', '支払う'], ['購入手続きへ', '注文履歴']],
   ['zh', ['提交订单', '立即购买', '支付 ¥20'], ['去结算', '支付方式']],
-])('recognises payment buttons in the language %s, but taps others', async (appLanguage, paying, leading) => {
+])('doesn’t tap payment buttons in the language %s, but taps other buttons', async (appLanguage, paying, leading) => {
   const words = getAppTextPatterns({ meta: { appLanguage } })
   const press = async (text: string) => {
     await draw(`<button>${text}</button>`)
@@ -201,7 +201,7 @@ test('never taps a button that sends a review, in any language of the store’s 
   }
 })
 
-test('recognises payment buttons with custom texts from the design', async () => {
+test('doesn’t tap payment buttons with custom texts from the design', async () => {
   const copy = { 'product.buyNow': { en: 'Bring it home (now)', de: 'Gleich her damit' }, 'cart.title': 'Basket' }
   const words = getAppTextPatterns({ design: { copy }, meta: { labels: { 'orders.payNow': 'Settle up' } } })
   const press = (text: string) => runInPreview('s1', actionScript({ kind: 'tap', text }, words))
@@ -215,7 +215,7 @@ test('recognises payment buttons with custom texts from the design', async () =>
 })
 
 const CODE = { isTestCode: true }
-test.each<[string, object, boolean]>([
+for (const [html, how, isTyped] of [
   ['<input placeholder="Email">', { field: 'email' }, true],
   ['<label>Street <input></label>', { field: 'street' }, true],
   ['<input type="checkbox"><textarea></textarea>', {}, true],
@@ -231,17 +231,19 @@ test.each<[string, object, boolean]>([
   ['<input aria-label="Code" name="cardCvc">', CODE, false],
   ['<label>Card number <input aria-label="Email"></label>', { field: 'email' }, false],
   ['<input aria-label="KREDITKARTE">', CODE, false],
-])('checks whether to type into %s with the options %o: %s', async (html, how, isTyped) => {
-  await draw(html)
-  const words = getAppTextPatterns({ meta: { appLanguage: 'de' } })
-  const result = await runInPreview('s1', actionScript({ kind: 'type', text: '4711', ...how }, words))
-  expect(result).toMatchObject(
-    isTyped ? { ok: true } : { ok: false, error: expect.stringContaining('Never type into it') },
-  )
-  const values = `[...document.querySelectorAll('input:not([type=checkbox]), textarea')].map(({ value }) => value)`
-  expect(await runInPreview('s1', values)).toEqual([isTyped ? '4711' : ''])
-  if (isTyped) expect(await heard()).toEqual(['focusin', 'input', 'change'])
-})
+] as [string, object, boolean][]) {
+  test(`${isTyped ? 'types' : 'doesn’t type'} into ${html} with the options ${JSON.stringify(how)}`, async () => {
+    await draw(html)
+    const words = getAppTextPatterns({ meta: { appLanguage: 'de' } })
+    const result = await runInPreview('s1', actionScript({ kind: 'type', text: '4711', ...how }, words))
+    expect(result).toMatchObject(
+      isTyped ? { ok: true } : { ok: false, error: expect.stringContaining('Never type into it') },
+    )
+    const values = `[...document.querySelectorAll('input:not([type=checkbox]), textarea')].map(({ value }) => value)`
+    expect(await runInPreview('s1', values)).toEqual([isTyped ? '4711' : ''])
+    if (isTyped) expect(await heard()).toEqual(['focusin', 'input', 'change'])
+  })
+}
 
 test('reading the screen returns its text and fields, but no typed values', async () => {
   await draw(`<h1>Sign in</h1><input type="password" value="hunter2"><input placeholder="Email"><input type="radio">`)

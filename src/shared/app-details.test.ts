@@ -15,15 +15,25 @@ test.each<[AppImageType, string, number, number, number, object]>([
   ['fullScreenSplash', 'image/gif', 9, 1080, 1920, { error: 'type', need: 'PNG or JPEG' }],
   ['fullScreenSplash', PNG, 9, 1920, 1080, { error: 'small', need: '1080×1920' }],
   ['fullScreenSplash', PNG, 9, 1284, 2778, { ok: true }],
-])('checks the image for %s (%s, %i bytes, %i × %i): %j', (type, mime, bytes, width, height, answer) => {
+])('checking an image for %s (%s, %i bytes, %i × %i) returns %j', (type, mime, bytes, width, height, answer) => {
   expect(checkAppImage(type, { mime, bytes, width, height })).toEqual({ ok: !('error' in answer), ...answer })
 })
 
-test('an enabled splash screen counts as content, and a newly selected splash mode overrides the saved one', () => {
-  const images = { notificationIcon: 'x', adaptiveIcon: null, monochromeIcon: null, splashScreen: null }
-  const details = { images: { ...images, fullScreenSplash: null }, fullScreenSplashEnabled: true } as AppDetails
-  expect([groupHasContent(details, 'launch'), groupHasContent(details, 'android')]).toEqual([true, false])
-  expect([splashModeOf(details, null), splashModeOf(details, 'logo')]).toEqual(['fullscreen', 'logo'])
-  const off = { ...details, fullScreenSplashEnabled: false }
+const IMAGES = {
+  notificationIcon: 'x',
+  adaptiveIcon: null,
+  monochromeIcon: null,
+  splashScreen: null,
+  fullScreenSplash: null,
+}
+const FULL_SCREEN = { images: IMAGES, fullScreenSplashEnabled: true } as AppDetails
+
+test('the launch section has content if a full-screen splash is enabled or a splash mode is selected', () => {
+  expect([groupHasContent(FULL_SCREEN, 'launch'), groupHasContent(FULL_SCREEN, 'android')]).toEqual([true, false])
+  const off = { ...FULL_SCREEN, fullScreenSplashEnabled: false }
   expect([groupHasContent(off, 'launch'), groupHasContent(off, 'launch', 'logo')]).toEqual([false, true])
+})
+
+test('a newly selected splash mode overrides the saved one', () => {
+  expect([splashModeOf(FULL_SCREEN, null), splashModeOf(FULL_SCREEN, 'logo')]).toEqual(['fullscreen', 'logo'])
 })

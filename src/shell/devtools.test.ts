@@ -2,7 +2,7 @@ import { PassThrough } from 'node:stream'
 import { expect, test } from 'vitest'
 import { connectDevTools } from './devtools'
 
-test('a response that exceeds the maximum string length doesn’t block the next response', async () => {
+test('a DevTools response that exceeds the maximum string length doesn’t block the next response', async () => {
   const output = new PassThrough()
   const { browser } = connectDevTools(new PassThrough(), output)
   const tooLong = browser.send('Browser.getVersion')

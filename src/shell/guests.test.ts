@@ -106,7 +106,7 @@ async function type(text: string): Promise<void> {
   for (const key of text) await page.send('Input.dispatchKeyEvent', { type: 'keyDown', key, text: key })
 }
 
-test('guests load only URLs of the preview, even if the preview forbids framing', async () => {
+test('embedded pages load only URLs of the preview, even if the preview forbids framing', async () => {
   expect(asked.sort()).toEqual(['/preview/?store_id=7', '/preview/?store_id=strict', '/preview?store_id=strict'])
   expect(
     trial.window
@@ -118,7 +118,7 @@ test('guests load only URLs of the preview, even if the preview forbids framing'
   expect(await guest('strict').run('document.body.innerText.trim()')).toBe('Help')
 })
 
-test('a guest runs scripts and reports its events, but has no access to the bridge', async () => {
+test('an embedded page runs scripts and reports its events, but can’t access the bridge to the core', async () => {
   expect(await trial.run('told')).toContain('draft console shop is open')
   expect(await trial.run(`tesslyGuests.run('draft', 'Promise.resolve([typeof window.tessly, 1 + 1])')`)).toEqual([
     'undefined',
@@ -134,7 +134,7 @@ test('a guest runs scripts and reports its events, but has no access to the brid
   expect(await guest('draft').run('typeof window.old')).toBe('undefined')
 })
 
-test('reports shortcuts and Escape pressed in a guest, but no typed text', async () => {
+test('reports shortcuts and Escape pressed in an embedded page, but no typed text', async () => {
   const page = await trial.window.page
   await press('draft', 50, 100)
   await eventually(async () => expect(await trial.run('document.activeElement.name')).toBe('draft'))
@@ -152,7 +152,7 @@ test('reports shortcuts and Escape pressed in a guest, but no typed text', async
   await eventually(async () => expect(await trial.run('told')).toEqual(['draft shortcut', 'draft shortcut']))
 })
 
-test('reloading a guest ends its infinite loop', async () => {
+test('reloading an embedded page ends its infinite loop', async () => {
   guest('draft')
     .run('while (true);')
     .catch(() => {})
@@ -161,7 +161,7 @@ test('reloading a guest ends its infinite loop', async () => {
 })
 
 test.each(['no-response', 'error-503', 'error-500', 'empty-response'] as const)(
-  'a guest that failed to load (%s) recovers after a reload',
+  'an embedded page that failed to load (%s) recovers after a reload',
   async (met) => {
     outage = met
     const url = new URL(`?store_id=${met}`, guest('draft').url).href
@@ -174,7 +174,7 @@ test.each(['no-response', 'error-503', 'error-500', 'empty-response'] as const)(
   },
 )
 
-test('a guest can open an https link in the merchant’s browser only after a click on the link', async () => {
+test('an embedded page can open an https link in the merchant’s browser only after a click on the link', async () => {
   const opened = vi.spyOn(trial.desktop, 'openExternal').mockResolvedValue(true)
   await guest('strict').run(`
     document.getElementById('out').click()
@@ -189,7 +189,7 @@ test('a guest can open an https link in the merchant’s browser only after a cl
   expect(await guest('strict').run('document.body.innerText.trim()')).toBe('Help')
 })
 
-test('captures a guest at its full size, even when it is scaled down and covered', async () => {
+test('takes a screenshot of an embedded page at its full size, even when it is scaled down and covered', async () => {
   await trial.run(`
     const light = document.createElement('i')
     light.style = 'position: fixed; inset: 0; background: blue'
@@ -220,7 +220,7 @@ test('captures a guest at its full size, even when it is scaled down and covered
   expect(await guest('draft').getBounds()).toBeNull()
 })
 
-test('capturing a guest isn’t visible to the merchant', async () => {
+test('taking screenshots of an embedded page isn’t visible to the merchant', async () => {
   const page = await trial.window.page
   const film: string[] = []
   const stop = page.on('Page.screencastFrame', ({ data, sessionId }) => {
@@ -238,7 +238,7 @@ test('capturing a guest isn’t visible to the merchant', async () => {
   expect(new Set(await Promise.all(corners)).size).toBe(1)
 })
 
-test('capturing a guest in a minimised window fails instead of waiting', async () => {
+test('taking a screenshot of an embedded page in a minimised window fails instead of waiting', async () => {
   await trial.run(`document.querySelector('[name=draft]').style.display = ''`)
   const page = await trial.window.page
   const { windowId } = await page.send('Browser.getWindowForTarget')
@@ -249,7 +249,7 @@ test('capturing a guest in a minimised window fails instead of waiting', async (
   await eventually(async () => expect((await guest('draft').capture()).length).toBeGreaterThan(0))
 })
 
-describe('a hostile guest', () => {
+describe('a hostile embedded page', () => {
   beforeAll(async () => {
     const url = new URL('?store_id=hostile', guest('draft').url).href
     await trial.run(`
@@ -258,24 +258,24 @@ describe('a hostile guest', () => {
     await eventually(async () => expect(await guest('hostile').run('window.answer')).toBe(false))
   })
 
-  test('a guest receives no keys that are typed elsewhere', async () => {
+  test('an embedded page receives no keys that are typed outside it', async () => {
     await type('green')
     expect(await trial.run(`document.querySelector('textarea').value`)).toBe('green')
     expect(await guest('hostile').run('heard')).toBe('')
   })
 
-  test('a guest gets no user activation from our own scripts, so it can’t copy or open a file dialog', async () => {
+  test('an embedded page gets no user activation from our own scripts, so it can’t copy text', async () => {
     expect(await guest('hostile').run('[navigator.userActivation.hasBeenActive, copied]')).toEqual([false, false])
   })
 
-  test('a guest has no permissions, and can’t request any', async () => {
+  test('an embedded page has no permissions, and can’t request any', async () => {
     const state = (name: string) => `navigator.permissions.query({ name: '${name}' }).then(({ state }) => state)`
     const names = ['notifications', 'geolocation', 'camera', 'clipboard-read', 'clipboard-write']
     const states = await guest('hostile').run(`Promise.all([${names.map(state)}])`)
     expect(states).toEqual(names.map(() => 'denied'))
   })
 
-  test('a guest can open one window per click, and none without a click', async () => {
+  test('an embedded page can open one window per click, and none without a click', async () => {
     const opened = vi.spyOn(trial.desktop, 'openExternal').mockResolvedValue(true)
     opened.mockClear()
     await press('hostile', 100, 100)

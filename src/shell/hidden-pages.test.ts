@@ -97,12 +97,15 @@ test('a hidden page can load its own files and encode video, but can’t access 
   await expect(job.run('1')).rejects.toThrow()
 })
 
-test('hidden web pages share no cookies, aren’t blocked by dialogs, and report loading errors', async () => {
+test('hidden web pages share no cookies, and aren’t blocked by dialogs', async () => {
   for (let visit = 0; visit < 2; visit += 1) {
     const page = await pages.open({ width: 360, height: 640, mobile: true, source: { url: address } })
     expect(await page.run('[document.title, innerWidth]')).toEqual(['first visit', 980])
     await page.close()
   }
+})
+
+test('reports an error when the URL of a hidden page can’t be loaded', async () => {
   await expect(pages.open({ width: 10, height: 10, source: { url: 'http://127.0.0.1:9/' } })).rejects.toThrow(
     'The page could not be loaded',
   )

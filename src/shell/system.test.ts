@@ -33,7 +33,7 @@ describe.runIf(process.platform === 'linux')('system programs', () => {
     expect(browser.calls().flat().sort()).toEqual(['https://example.com/a%20b', 'mailto:a@example.com'])
   })
 
-  test('opens web URLs in the browser of our own window when xdg-open fails', async () => {
+  test('opens web URLs in the browser that shows our window when xdg-open fails', async () => {
     use('xdg-open', { code: 3 })
     const browser = use('google-chrome-stable')
     expect(await Promise.all(['https://example.com/', 'mailto:a@example.com'].map(openExternal))).toEqual([true, false])

@@ -47,7 +47,7 @@ test('saves a file in the root folder of a drive, where Windows rejects mkdir', 
   expect(readFileSync(join(stick, 'banner.jpg'), 'utf8')).toBe('new')
 })
 
-test('removes only old temporary files', async () => {
+test('removes old temporary files, but neither recent ones nor other files', async () => {
   const folder = mkdtempSync(join(tmpdir(), 'tsl-'))
   mkdirSync(join(folder, 'below'))
   const names = ['below/a.json.0123abcd.tmp', 'below/fresh.json.0123abcd.tmp', 'below/notes.tmp', 'below/a.json']

@@ -10,13 +10,13 @@ beforeEach(() => {
   process.env.TSL_USER_DATA = join(mkdtempSync(join(tmpdir(), 'tsl-')), 'new')
 })
 
-test('the first change creates the preferences file with all five preferences', () => {
+test('changing the first preference creates the file with the defaults of all others', () => {
   expect(getPrefs()).toEqual(DEFAULTS)
   setPrefs({ channel: 'beta' })
   expect(readFileSync(file(), 'utf8')).toBe(JSON.stringify({ ...DEFAULTS, channel: 'beta' }))
 })
 
-test('replaces saved preferences of the wrong type with their defaults, and drops unknown fields', () => {
+test('replaces invalid saved preferences with their defaults, and drops unknown fields', () => {
   setPrefs({})
   writeFileSync(file(), '{"telemetry":"true","channel":"Beta","autoUpdate":"no","analytics":0,"analyticsId":4,"x":1}')
   expect(getPrefs()).toEqual(DEFAULTS)

@@ -45,7 +45,8 @@ for (const [text, scrubbed] of [
   ['From jane.doe+shop@mail.example.co.uk now', 'From [email] now'],
   [`${homedir()}/shop/logo.png`, '~/shop/logo.png'],
 ] as const) {
-  test(`scrubbing “${text}” returns “${scrubbed}”`, () => expect(scrub(text)).toBe(scrubbed))
+  test(`removing secrets and personal data from “${text}” returns “${scrubbed}”`, () =>
+    expect(scrub(text)).toBe(scrubbed))
 }
 
 test('replaces the path of the home folder with ~, also in JSON and in file URLs', () => {
@@ -60,7 +61,7 @@ test('replaces the path of the home folder with ~, also in JSON and in file URLs
   ])
 })
 
-test('scrubs long repetitive texts in less than half a second', async () => {
+test('removes secrets from long, repetitive texts in less than half a second', async () => {
   const texts = [
     '.-'.repeat(50_000),
     'eyJ-'.repeat(25_000),

@@ -75,7 +75,7 @@ test.each<[what: string, DeviceInput, words: string[][]]>([
   expect(sdk.heard()).toEqual(words.map((line) => ['input', ...line]))
 })
 
-test('types the letters that the emulator has keys for, and reports an error at the first other letter', async () => {
+test('types only characters that the emulator has keys for, and reports an error for others', async () => {
   await expect(sendDeviceInput('android', PHONE, { type: 'text', text: 'café\t bar' })).rejects.toThrow(
     'cannot type “é”',
   )

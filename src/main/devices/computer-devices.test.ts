@@ -25,7 +25,7 @@ test('lists Android emulators and phones even when adb isn’t on the PATH', asy
   }
 })
 
-test('lists simulators of every kind with their OS version', () => {
+test('lists iOS, watchOS and visionOS simulators with their OS version', () => {
   const simulator = { udid: 'A', name: 'A', state: 'Booted' }
   const devices = Object.fromEntries(
     ['iOS-17-0-1', 'watchOS-10-2', 'xrOS-2-0'].map((name) => [

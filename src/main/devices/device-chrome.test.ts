@@ -33,7 +33,7 @@ test('renders the frame around an iPhone’s screen only once for concurrent req
   expect(await iosChrome('gone')).toBeNull()
 })
 
-test('returns a frame for each screen of a foldable, and retries after a file was missing', async () => {
+test('returns a frame for each screen of a foldable iPhone, and doesn’t cache an earlier failure', async () => {
   const bundle = mac.xcode().devicetypes.find(({ name }) => name === 'iPhone Fold')?.bundlePath
   const cover = `${bundle}/Contents/Resources/mask-0.pdf`
   renameSync(cover, `${cover}.later`)
@@ -42,7 +42,7 @@ test('returns a frame for each screen of a foldable, and retries after a file wa
   expect(await iosChrome('iPhone Fold')).toMatchObject({ screenID: 0, others: [{ screenID: 1, rotation: 270 }] })
 })
 
-test('computes the screen’s position from the frame’s borders, or returns null if its mask has another shape', () => {
+test('computes the screen’s position in a device frame, or returns null if the screen mask has other proportions', () => {
   const sizing = { leftWidth: 10, topHeight: 20, rightWidth: 30 }
   const frame = { width: 430, height: 864 }
   const screen = { x: 10, y: 20, width: 390, height: 844 }

@@ -107,16 +107,19 @@ test.each([
   [{ android: { url: 'http://builds.test/a.apk' } }, 'not a safe one', 'DeviceError'],
   [{ android: { url: '@/missing.apk' } }, 'Could not download the Tessaly app (404).', 'DeviceError'],
   [{ android: { url: '@/elsewhere.apk' } }, 'not a safe one', 'DeviceError'],
-])('when the response for the preview app is %j, the error contains “%s”', async (manifest, words, name) => {
-  site = {
-    '/preview-app.json': JSON.parse(JSON.stringify(manifest).replace('@', url)),
-    '/elsewhere.apk': new URL('http://builds.test/a.apk'),
-  }
-  const failure = await install('android', phone).catch((error: Error) => error)
-  expect(failure).toMatchObject({ name, message: expect.stringContaining(words) })
-})
+])(
+  'if the service responds with %j, installing the preview app fails with the error “%s”',
+  async (manifest, words, name) => {
+    site = {
+      '/preview-app.json': JSON.parse(JSON.stringify(manifest).replace('@', url)),
+      '/elsewhere.apk': new URL('http://builds.test/a.apk'),
+    }
+    const failure = await install('android', phone).catch((error: Error) => error)
+    expect(failure).toMatchObject({ name, message: expect.stringContaining(words) })
+  },
+)
 
-test('rejects an incomplete iOS app, installs a complete one on a starting simulator, and opens the store', async () => {
+test('installs the preview app on a simulator that is still starting, but not from an incomplete archive', async () => {
   const RUNTIME = 'com.apple.CoreSimulator.SimRuntime.iOS-26-2'
   const LINK = 'tessaly://?store_id=1'
   const mac = await startFakeMac()

@@ -11,20 +11,23 @@ afterAll(() => void vi.useRealTimers())
 test.each([
   { saves: [0, 200], nudges: [500, 2500] },
   { saves: [0, 1000], nudges: [300, 1300, 3300] },
-])('after saves at $saves ms, sends sync links to the devices at $nudges ms', async ({ saves, nudges }) => {
-  vi.setSystemTime(0)
-  vi.mocked(runXcodeTool).mockClear()
-  vi.mocked(openUrlOnAndroid).mockClear()
-  for (const at of saves) {
-    await vi.advanceTimersByTimeAsync(at - Date.now())
-    nudgePreviews([{ id: 'emulator-5554', target: 'android' }, { id: 'UDID', target: 'ios' }]) // biome-ignore format: two
-  }
-  // A save while no device is shown does not cancel the nudges of an earlier one.
-  nudgePreviews([])
-  await vi.advanceTimersByTimeAsync(10_000)
-  const links = nudges.map((at) => `tessaly://?sync=1&t=${at}`)
-  expect(vi.mocked(openUrlOnAndroid).mock.calls).toEqual(links.map((link) => ['emulator-5554', link]))
-  expect(vi.mocked(runXcodeTool).mock.calls.map(([args]) => args)).toEqual(
-    links.map((link) => ['simctl', 'openurl', 'UDID', link]),
-  )
-})
+])(
+  'after design saves at $saves ms, opens links that update the store’s app on the devices at $nudges ms',
+  async ({ saves, nudges }) => {
+    vi.setSystemTime(0)
+    vi.mocked(runXcodeTool).mockClear()
+    vi.mocked(openUrlOnAndroid).mockClear()
+    for (const at of saves) {
+      await vi.advanceTimersByTimeAsync(at - Date.now())
+      nudgePreviews([{ id: 'emulator-5554', target: 'android' }, { id: 'UDID', target: 'ios' }]) // biome-ignore format: two
+    }
+    // A save while no device is shown does not cancel the nudges of an earlier one.
+    nudgePreviews([])
+    await vi.advanceTimersByTimeAsync(10_000)
+    const links = nudges.map((at) => `tessaly://?sync=1&t=${at}`)
+    expect(vi.mocked(openUrlOnAndroid).mock.calls).toEqual(links.map((link) => ['emulator-5554', link]))
+    expect(vi.mocked(runXcodeTool).mock.calls.map(([args]) => args)).toEqual(
+      links.map((link) => ['simctl', 'openurl', 'UDID', link]),
+    )
+  },
+)

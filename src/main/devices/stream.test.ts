@@ -73,7 +73,7 @@ test('streams the emulator’s screen as video until nobody watches it', async (
   expect(frames).toHaveLength(count)
 })
 
-test('a new watcher gets a new stream from the beginning, and the earlier watcher’s stream ends', async () => {
+test('a new viewer of the emulator’s screen gets a new stream, and the earlier viewer’s stream ends', async () => {
   const first = watchPhone()
   await soon(() => expect(first.video()).not.toBe(''))
   const second = watchPhone()
@@ -101,8 +101,8 @@ test('sends screenshots when the emulator can’t record video, and ignores the 
 })
 
 test.each([
-  ['through vantry-sim', true],
-  ['as screenshots if vantry-sim isn’t installed', false],
+  ['through the simulator helper', true],
+  ['as screenshots if the simulator helper isn’t installed', false],
 ])('streams a simulator’s screen %s', async (_, hasHelper) => {
   shipped.folder = hasHelper ? mac.resources : ''
   const { frames } = watchPhone(undefined, 'ios', 'A')
@@ -118,7 +118,7 @@ test.each([
   expect(mac.calls().some((call) => call.startsWith('vantry-sim stream'))).toBe(hasHelper)
 })
 
-test('sends keep-alive frames while the screen doesn’t change', async () => {
+test('sends keep-alive frames while a device’s screen doesn’t change', async () => {
   vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] })
   shipped.folder = mac.resources
   const all = [watchPhone(), watchPhone(undefined, 'ios', 'A')]
@@ -137,6 +137,6 @@ test.each([
   ['Physical size: 1440x3120\r\n', 554, 1200],
   ['800x480', 800, 480],
   ['', 540, 1200],
-])('for the screen size output %j, streams video of %i × %i pixels', (answer, width, height) => {
+])('if adb reports the screen size as %j, streams video of %i × %i pixels', (answer, width, height) => {
   expect(parseVideoSize(answer)).toEqual({ width, height })
 })

@@ -55,23 +55,28 @@ async function sizeOf(address: string, edge?: number) {
 }
 
 test.each([
-  ['https://tessaly-media.s3.eu-west-1.amazonaws.com/a.png', true],
-  ['https://TESSALY.s3-us-west-2.amazonaws.com/a.png', true],
-  ['https://s3.amazonaws.com/tessaly-media/a.png', true],
-  ['https://s3.amazonaws.com/Tessaly/a.png', false],
-  ['https://s3.amazonaws.com/other/tessaly/a.png', false],
-  ['https://other.s3.amazonaws.com/tessaly/a.png', false],
-  ['https://tessaly.s3.a.b.amazonaws.com/a.png', false],
-  ['https://tessaly.s3.amazonaws.com.evil.test/a.png', false],
-  ['http://tessaly.s3.amazonaws.com/a.png', false],
-  ['https://tessaly.s3.amazonaws.com:8443/a.png', false],
-  ['https://me@tessaly.s3.amazonaws.com/a.png', false],
-  ['/a.png', false],
-])('checks whether %s is in Tessaly’s storage: %s', (address, inside) =>
-  expect(isTesslyStorageUrl(address)).toBe(inside),
-)
+  'https://tessaly-media.s3.eu-west-1.amazonaws.com/a.png',
+  'https://TESSALY.s3-us-west-2.amazonaws.com/a.png',
+  'https://s3.amazonaws.com/tessaly-media/a.png',
+])('recognises %s as a URL in Tessaly’s storage', (address) => {
+  expect(isTesslyStorageUrl(address)).toBe(true)
+})
 
-test('caches small image previews, and downloads an image again only when a larger preview is needed', async () => {
+test.each([
+  'https://s3.amazonaws.com/Tessaly/a.png',
+  'https://s3.amazonaws.com/other/tessaly/a.png',
+  'https://other.s3.amazonaws.com/tessaly/a.png',
+  'https://tessaly.s3.a.b.amazonaws.com/a.png',
+  'https://tessaly.s3.amazonaws.com.evil.test/a.png',
+  'http://tessaly.s3.amazonaws.com/a.png',
+  'https://tessaly.s3.amazonaws.com:8443/a.png',
+  'https://me@tessaly.s3.amazonaws.com/a.png',
+  '/a.png',
+])('doesn’t mistake %s for a URL in Tessaly’s storage', (address) => {
+  expect(isTesslyStorageUrl(address)).toBe(false)
+})
+
+test('caches image previews, and downloads an image again only when a larger preview is needed', async () => {
   expect(await sizeOf(`${site}/wide`)).toBe('png 512×256')
   expect(await sizeOf(`${site}/wide`, 100)).toBe('png 512×256')
   expect(asked).toEqual(['/wide'])

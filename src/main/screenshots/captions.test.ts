@@ -49,7 +49,7 @@ test.each([
   expect(read(text)?.headline).toBe(headline)
 })
 
-test('allows banned advertising words only as part of the shop’s own name', () => {
+test('a screenshot caption may contain banned advertising words only as part of the shop’s own name', () => {
   const name = "Jo's Best Deals"
   expect(read(answer('Jo’s best deals at home'), name)?.headline).toBe('Jo’s best deals at home')
   expect(read(answer(`Everything that you love by ${name}`), name)?.headline).toBe(
@@ -60,7 +60,7 @@ test('allows banned advertising words only as part of the shop’s own name', ()
   expect(read(answer('Best vases'), 'Fern (old) [+')).toBeNull()
 })
 
-test('the fallback captions include the names of the store and a category, and differ for each product', () => {
+test('the fallback captions name the store and a category, and are different for every screenshot', () => {
   const long = { ...FACTS, name: 'The Very Long Name of a Lovely Store' }
   expect(fallbackCaptions(PLAN, long).map(({ headline }) => headline)).toEqual([
     'Welcome to The Very Long Name of a',
@@ -84,7 +84,7 @@ afterAll(() => {
   agent.remove()
 })
 
-test('writes the captions for all screens with one request to Claude, without tools or settings', async () => {
+test('writes the captions of all screenshots with one request to Claude, without tools or settings', async () => {
   agent.setScript({})
   const { captions, by } = await makeCaptions(PLAN, FACTS)
   expect([by, captions.length, captions[0]?.headline]).toEqual(['claude', 6, 'Fern & Loom in your pocket'])

@@ -202,7 +202,7 @@ test('takes the screenshots only after a design change in progress has been save
   expect((await making).files).toHaveLength(24)
 })
 
-test('takes fewer screenshots without products, and reports the missing ones if products can’t be loaded', async () => {
+test('takes fewer screenshots of a store without products, and reports missing ones if products can’t be loaded', async () => {
   const [categories, products] = ['GET /stores/s1/wc/categories?per_page=50', 'GET /stores/s1/wc/products?per_page=24']
   store.wrong = {
     'GET /stores/s1/theme': { status: 500, json: {} },
@@ -300,7 +300,7 @@ test('setting the clock back doesn’t delay the screenshots', async () => {
   expect(Date.now() - back).toBeLessThan(60_000)
 })
 
-test('reports a full disk as such, not as a connection problem', async () => {
+test('reports a full disk while taking screenshots as such, not as a connection problem', async () => {
   const noRoom = async () => Promise.reject(new Error('ENOSPC: no space left on device, write'))
   setDesktop({ openHiddenPage: noRoom } as unknown as Desktop)
   const told: ShotProgress[] = []
@@ -328,7 +328,7 @@ test('removes only unfinished screenshot runs', async () => {
   expect(readdirSync(runsFolder()).sort()).toEqual([finished, ofOthers])
 })
 
-test('rejects file names outside a run’s folder, and skips runs with damaged records', async () => {
+test('rejects file names outside a screenshot run’s folder, and skips runs with damaged records', async () => {
   for (const file of ['..', '.', '../screenshots.json', 'a/b.jpg', '', 'é.jpg']) {
     expect(() => filePath('s1', 'r1', file), file).toThrow('That file does not exist.')
     await expect(saveScreenshotAs('s1', 'r1', file)).rejects.toThrow('That file does not exist.')

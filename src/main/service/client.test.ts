@@ -98,24 +98,34 @@ test('shows the application’s own error messages without the prefix “Tessaly
   }
 })
 
-test('returns an empty object for status 204, and sends an empty JSON body only with POST', async () => {
+test('returns an empty object for a response with status 204', async () => {
   service.answer = () => ({ status: 204, text: '' })
   expect(await tessly.post('/a')).toEqual({})
+})
+
+test('a request without data has an empty JSON object as its body if it is a POST, but no body if it is a PUT', async () => {
+  service.answer = () => ({ status: 204, text: '' })
+  await tessly.post('/a')
   await callService('PUT', '/b')
   expect(service.calls.map(({ body }) => body)).toEqual(['{}', ''])
 })
 
-test.each<[string, TestServiceResponse[], UnsettledReason | undefined]>([
-  ['a rejection', [{ status: 409, json: { error: 'Taken.' } }], undefined],
-  ['a rejection with status 200', [{ json: { success: false } }], undefined],
-  ['a server error', [{ status: 500, json: { success: false } }], 'ended'],
-  ['a gateway timeout', [{ status: 504 }], 'at work'],
-  ['an empty response', [{ text: '' }], 'ended'],
-  ['an incomplete response', [{ text: '{"success":tr' }], 'ended'],
-  ['a lost response', ['cut', 'cut', 'cut'], 'at work'],
-  ['a lost response and a rejected retry', ['drop', { status: 429 }], 'at work'],
-  ['a lost response and a retry during maintenance', ['drop', { json: { message: 'We will be back' } }], 'at work'],
-])('after %s, the error says whether the change may have been made', async (_name, answers, unsettled) => {
+test.each<[string, string, TestServiceResponse[], UnsettledReason | undefined]>([
+  ['a rejection', 'was not made', [{ status: 409, json: { error: 'Taken.' } }], undefined],
+  ['a rejection with status 200', 'was not made', [{ json: { success: false } }], undefined],
+  ['a server error', 'may have been made', [{ status: 500, json: { success: false } }], 'ended'],
+  ['a gateway timeout', 'may still be made', [{ status: 504 }], 'at work'],
+  ['an empty response', 'may have been made', [{ text: '' }], 'ended'],
+  ['an incomplete response', 'may have been made', [{ text: '{"success":tr' }], 'ended'],
+  ['a lost response', 'may still be made', ['cut', 'cut', 'cut'], 'at work'],
+  ['a lost response and a rejected retry', 'may still be made', ['drop', { status: 429 }], 'at work'],
+  [
+    'a lost response and a retry during maintenance',
+    'may still be made',
+    ['drop', { json: { message: 'We will be back' } }],
+    'at work',
+  ],
+])('after %s, the error reports that the change %s', async (_name, _outcome, answers, unsettled) => {
   service.answer = () => answers.shift() ?? 'drop'
   await expect(callService('PUT', '/a', {})).rejects.toMatchObject({ unsettled })
   service.answer = () => ({ status: 500 })
@@ -225,7 +235,7 @@ for (const [outcome, refresh] of [
   })
 }
 
-test('uploads an image and returns its URL, or rejects one that is too large', async () => {
+test('uploads an image and returns its URL, or reports that the image is too large', async () => {
   service.answer = () => ({ json: { data: { publicUrl: 'https://x/1.png' } } })
   expect(await uploadStoreImage('7', Buffer.from('png'), 'image/png')).toBe('https://x/1.png')
   expect(service.calls[0]).toMatchObject({ body: 'png', headers: { 'content-type': 'image/png', 'x-store-id': '7' } })

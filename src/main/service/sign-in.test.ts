@@ -128,7 +128,7 @@ test.each(['<!doctype html>', '{"user":{"id":', '{"message":"We will be back"}']
   },
 )
 
-test('without a keychain, saves no tokens to disk, and uses the browser’s token if there is no other', async () => {
+test('without a keychain, keeps the merchant signed in without saving tokens to disk', async () => {
   desktop.keychain = false
   service.answer = ({ path }) => (path === '/auth/me' ? { json: {} } : 'drop')
   const { result, post } = await open()
@@ -145,11 +145,14 @@ test.each([
   ['{"a":"x","r":"y"}', 'x', 'y'],
   ['bare', 'bare', null],
   ['{broken', '{broken', null],
-])('reads the tokens from a session file that contains “%s”', async (text, accessToken, refreshToken) => {
-  writeFileSync(desktop.sessionFile, Buffer.from(text).reverse())
-  const { loadStoredSession } = await import('./stored-session')
-  expect(await loadStoredSession()).toMatchObject({ accessToken, refreshToken })
-})
+])(
+  'the session file %s contains the access token %s and the refresh token %s',
+  async (text, accessToken, refreshToken) => {
+    writeFileSync(desktop.sessionFile, Buffer.from(text).reverse())
+    const { loadStoredSession } = await import('./stored-session')
+    expect(await loadStoredSession()).toMatchObject({ accessToken, refreshToken })
+  },
+)
 
 test('retries saving refreshed tokens when writing to the disk has failed', async () => {
   const timers = vi.spyOn(globalThis, 'setTimeout')
@@ -179,7 +182,7 @@ test('signs out even when the token file can’t be deleted', async () => {
   expect([signIn.getCachedMerchant(), await signIn.loadSignedInMerchant()]).toEqual([null, null])
 })
 
-test('after signing out, ignores late results of saving or loading a sign-in', async () => {
+test('after signing out, ignores late results of saving tokens or loading the merchant', async () => {
   const { clearToken, saveTokens } = await import('./stored-session')
   const saving = saveTokens({ accessToken: 'a', refreshToken: 'b', merchant: null })
   clearToken()

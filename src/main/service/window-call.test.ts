@@ -12,7 +12,7 @@ beforeEach(() => {
 
 const ID = '0f8fad5b-d9cb-469f-a165-70867728950e'
 
-test.each([
+for (const [method, path, allowed] of [
   ['get', '/apps?limit=5', true],
   ['GET', `/apps/${ID}/build-readiness?fresh=1`, true],
   ['GET', `/apps/${ID}/builds`, false],
@@ -28,18 +28,20 @@ test.each([
   ['PUT', `/push-notifications/${ID}/email`, false],
   ['PATCH', `/notifications/${ID}/read`, true],
   ['DELETE', `/stores/${ID}/collaborators/a-b`, true],
-])('checks whether the window may send %s %s: %s', async (method, path, allowed) => {
-  const warn = vi.spyOn(console, 'warn').mockImplementation(() => {})
-  service.answer = () => ({ json: { fine: true } })
-  const result = await windowCall(method, path, method === 'PATCH' ? undefined : { a: 1 })
-  expect(result).toEqual(
-    allowed ? { ok: true, value: { fine: true } } : { ok: false, error: 'This is not available in the app.' },
-  )
-  expect([service.calls.length, warn.mock.calls.length]).toEqual(allowed ? [1, 0] : [0, 1])
-  const body = { POST: '{"a":1}', PATCH: '{}' }[method] ?? ''
-  if (allowed) expect(service.calls[0]?.body).toBe(body)
-  warn.mockRestore()
-})
+] as [string, string, boolean][]) {
+  test(`${allowed ? 'forwards' : 'rejects'} the window’s request ${method} ${path}`, async () => {
+    const warn = vi.spyOn(console, 'warn').mockImplementation(() => {})
+    service.answer = () => ({ json: { fine: true } })
+    const result = await windowCall(method, path, method === 'PATCH' ? undefined : { a: 1 })
+    expect(result).toEqual(
+      allowed ? { ok: true, value: { fine: true } } : { ok: false, error: 'This is not available in the app.' },
+    )
+    expect([service.calls.length, warn.mock.calls.length]).toEqual(allowed ? [1, 0] : [0, 1])
+    const body = { POST: '{"a":1}', PATCH: '{}' }[method] ?? ''
+    if (allowed) expect(service.calls[0]?.body).toBe(body)
+    warn.mockRestore()
+  })
+}
 
 test('uses a plain message when a server error has no message of its own', async () => {
   service.answer = () => ({ status: 502, text: '<h1>Bad gateway</h1>' })

@@ -40,7 +40,7 @@ test('returns the app’s details to viewers too, and null for a store without a
   expect(await getAppDetails('3')).toEqual({ ok: true, value: null })
 })
 
-test('rejects changes by a viewer, to a store without an app or to an unknown kind of picture', async () => {
+test('rejects changes to app details by a viewer, for a store without an app, or to an unknown kind of picture', async () => {
   expect(await updateAppSettings('2', { appName: 'Shop' })).toEqual(VIEWER)
   expect(await removeAppImage('2', 'appIcon')).toEqual(VIEWER)
   expect(await removeAppImage('3', 'appIcon')).toMatchObject({ error: expect.stringContaining('has no app yet') })
@@ -61,7 +61,7 @@ test('crops an app icon to a square, uploads it and confirms the upload', async 
   })
 })
 
-test('accepts a URL only for launch pictures, and only an https URL', async () => {
+test('accepts an image URL only for splash screens, and only an https URL', async () => {
   const set = (type: string, url: string) => setAppImage('1', type, { url })
   await expect(set('appIcon', 'https://x/1.png')).rejects.toThrow('icons need an attached file')
   await expect(set('splashScreen', 'http://x/1.png')).rejects.toThrow('url must be an https address.')
@@ -81,7 +81,7 @@ test('reports a picture as set if the change was made but its response was lost'
   expect(await setAppImage('1', 'splashScreen', { url: 'https://x/new.png' })).toEqual({})
 })
 
-test('reports a change as not made when its response has status 200 but only a message', async () => {
+test('reports a change as not made when its response has status 200 but contains only a message', async () => {
   const rest = service.answer
   service.answer = (call) => (call.method === 'GET' ? rest(call) : { json: { message: 'We will be back' } })
   const open = { ok: false, error: expect.stringContaining('didn’t make the change'), unsettled: 'ended' }
@@ -89,19 +89,25 @@ test('reports a change as not made when its response has status 200 but only a m
   expect(await removeAppImage('1', 'appIcon')).toEqual(open)
 })
 
-test.each<[object, object | null]>([
+test.each([
   [
     { appName: ' Shop ', primaryColor: '#AABBCC', fullScreenSplashEnabled: false, other: 1 },
     { appName: 'Shop', primaryColor: '#AABBCC', fullScreenSplashEnabled: false },
   ],
-  [{ appName: 'x'.repeat(31), fullScreenSplashEnabled: true }, null],
-  [{ primaryColor: '#abc', appName: 'Shop' }, null],
-  [{ appName: 5 }, null],
   [{ fullScreenSplashMinDurationMs: 2500.5 }, { fullScreenSplashMinDurationMs: 2501 }],
   [{ fullScreenSplashMinDurationMs: 20_000 }, { fullScreenSplashMinDurationMs: 15_000 }],
   [{ fullScreenSplashMinDurationMs: 'soon' }, { fullScreenSplashMinDurationMs: null }],
   [{ fullScreenSplashMinDurationMs: '' }, { fullScreenSplashMinDurationMs: null }],
-])('the app settings %j result in the request body %j (null for no request)', async (change, sent) => {
+])('saves the app settings %j as %j', async (change, sent) => {
   await updateAppSettings('1', { ...change })
-  expect(writes().map(({ body }) => JSON.parse(body))).toEqual(sent ? [sent] : [])
+  expect(writes().map(({ body }) => JSON.parse(body))).toEqual([sent])
+})
+
+test.each([
+  { appName: 'x'.repeat(31), fullScreenSplashEnabled: true },
+  { primaryColor: '#abc', appName: 'Shop' },
+  { appName: 5 },
+])('doesn’t save the invalid app settings %j', async (change) => {
+  await updateAppSettings('1', { ...change })
+  expect(writes()).toEqual([])
 })

@@ -76,25 +76,25 @@ test('registers an uploaded picture with its dimensions and a kind guessed from 
   })
 })
 
-test.each<TestServiceResponse>(['drop', { json: { success: true } }])(
-  'after the unclear response %j, checks whether a picture was added instead of adding it again',
-  async (answer) => {
-    const { id } = await saveAttachment({ name: 'blue.png', data: picture })
-    const added = { id: 'new', name: 'Blue sea', url: `${service.url}/blue.png`, createdAt: '2026-03-01T00:00:00Z' }
-    wrong['POST /stores/OWNER/media'] = answer
-    wrong['GET /stores/OWNER/media'] = { json: { media: [...MEDIA, added] } }
-    expect(await uploadMedia('OWNER', id, 'Blue sea')).toMatchObject({
-      ok: true,
-      value: { id: 'new', name: 'Blue sea' },
-    })
-    expect(service.asked('/stores/OWNER/media').filter(({ method }) => method === 'POST')).toHaveLength(1)
+test.each<[string, TestServiceResponse]>([
+  ['a dropped connection', 'drop'],
+  ['a response without the picture', { json: { success: true } }],
+])('after %s, checks whether a picture was added instead of adding it again', async (_, answer) => {
+  const { id } = await saveAttachment({ name: 'blue.png', data: picture })
+  const added = { id: 'new', name: 'Blue sea', url: `${service.url}/blue.png`, createdAt: '2026-03-01T00:00:00Z' }
+  wrong['POST /stores/OWNER/media'] = answer
+  wrong['GET /stores/OWNER/media'] = { json: { media: [...MEDIA, added] } }
+  expect(await uploadMedia('OWNER', id, 'Blue sea')).toMatchObject({
+    ok: true,
+    value: { id: 'new', name: 'Blue sea' },
+  })
+  expect(service.asked('/stores/OWNER/media').filter(({ method }) => method === 'POST')).toHaveLength(1)
 
-    wrong['PATCH /stores/OWNER/media/new'] = answer
-    expect(await updateMedia('OWNER', 'new', { name: 'Blue sea' })).toMatchObject({ ok: true, value: added })
-  },
-)
+  wrong['PATCH /stores/OWNER/media/new'] = answer
+  expect(await updateMedia('OWNER', 'new', { name: 'Blue sea' })).toMatchObject({ ok: true, value: added })
+})
 
-test('reports a connection error when the upload of a picture fails', async () => {
+test('reports a connection error when the connection drops during a picture upload', async () => {
   const { id } = await saveAttachment({ name: 'blue.png', data: picture })
   wrong['POST /uploads/banner'] = 'drop'
   expect(await uploadMedia('OWNER', id)).toEqual({ ok: false, error: expect.stringContaining('internet connection') })
@@ -117,7 +117,7 @@ test('creates a thumbnail only for a picture that the service has listed', async
   expect(service.calls).toEqual([])
 })
 
-test('downloads a picture and shows the file in its folder, but shows no other files', async () => {
+test('downloads a picture, and shows only downloaded files in the file manager', async () => {
   const address = `${service.url}/files/blue.png`
   wrong['GET /stores/OWNER/media'] = { json: { media: [{ id: 'blue', url: address, name: 'Blue' }] } }
   const webp = await sharp(picture).webp().toBuffer()

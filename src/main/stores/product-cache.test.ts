@@ -15,7 +15,7 @@ beforeEach(async () => {
 const writes = () => service.calls.filter(({ method }) => method !== 'GET')
 const VIEWER = { ok: false, error: 'You can only view this store, not change it.' }
 
-test('replaces missing cache settings with defaults, and accepts only the durations offered', async () => {
+test('replaces missing settings of the catalogue cache with defaults, and accepts only the durations offered', async () => {
   service.answer = () => ({ json: { ttlSeconds: 0, catalogVersion: 42 } })
   const settings = { ttlSeconds: 86_400, maxSeconds: 2_592_000, catalogVersion: '42' }
   expect(await getCatalogCache('2')).toEqual({ ok: true, value: settings })
@@ -27,7 +27,7 @@ test('replaces missing cache settings with defaults, and accepts only the durati
   expect(writes().map(({ body }) => body)).toEqual(['{"ttlSeconds":"max"}', '{}'])
 })
 
-test('reports a cache change as made if only its response was lost', async () => {
+test('reports a change to the catalogue cache as made if only its response was lost', async () => {
   let kept = 86_400
   let version = 1
   const lost = { status: 504, text: 'Gateway Timeout' }

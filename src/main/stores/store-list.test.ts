@@ -14,7 +14,7 @@ beforeEach(() => {
 const STORE = { id: '1', name: 'Shop', url: null, platform: null, status: null, role: null }
 const labels = (steps: { label: string }[]) => steps.map(({ label }) => label)
 
-test('replaces missing fields of stores and apps with defaults, and explains failed requests', async () => {
+test('replaces missing fields of stores and apps with defaults', async () => {
   service.answer = ({ path }) =>
     path === '/stores'
       ? { json: { stores: [{ id: 7, storeName: '', storeUrl: 'https://a.test', role: '' }, { id: 8 }] } }
@@ -26,6 +26,9 @@ test('replaces missing fields of stores and apps with defaults, and explains fai
   ])
   const apps = await listApps()
   expect(apps.ok && apps.value[0]).toMatchObject({ id: '9', appName: 'Untitled app', status: null, storeName: 'A' })
+})
+
+test('explains why the list of apps can’t be loaded', async () => {
   service.answer = () => ({ status: 429 })
   expect(await listApps()).toMatchObject({ ok: false, error: expect.stringContaining('too many requests') })
   service.answer = () => ({ text: '<h1>Log in to the hotel wifi</h1>' })
@@ -59,11 +62,11 @@ test.each([
   ])
 })
 
-test.each<TestServiceResponse>([
-  'drop',
-  { status: 504, text: '<h1>Gateway time-out</h1>' },
-  { json: { message: 'Back soon' } },
-])('after the unclear response %j, checks whether the store was added', async (lost) => {
+test.each<[string, TestServiceResponse]>([
+  ['a dropped connection', 'drop'],
+  ['a gateway timeout', { status: 504, text: '<h1>Gateway time-out</h1>' }],
+  ['a maintenance message', { json: { message: 'Back soon' } }],
+])('after %s, checks whether the store was added', async (_, lost) => {
   let looks = 0
   const stores = [{ id: '3', storeUrl: 'https://shop.test' }]
   service.answer = ({ method, path }) => {
@@ -88,20 +91,22 @@ test('rejects an invalid website address without calling the service', async () 
   expect(service.calls).toEqual([])
 })
 
-test.each([
+for (const [typed, storeUrl, found] of [
   ['www.shop.test', 'http://shop.test/en', true],
   ['shop.test', 'www.shop.test', true],
   ['shop.test', 'https://myshop.test', false],
   ['shop.test', 'https://shop.test:8443', false],
-])('matches the already registered website %s with the listed store %s: %s', async (typed, storeUrl, found) => {
-  service.answer = ({ method }) =>
-    method === 'POST'
-      ? { status: 409, json: { error: 'Registered already.', code: 'STORE_ALREADY_REGISTERED' } }
-      : { json: { stores: [{ id: 4, storeUrl }] } }
-  expect(await addStore(typed)).toMatchObject(
-    found ? { value: { store: { id: '4' }, steps: [], alreadyAdded: true } } : { error: 'Registered already.' },
-  )
-})
+] as const) {
+  test(`${found ? 'recognises' : 'doesn’t recognise'} the already registered website ${typed} as the merchant’s store ${storeUrl}`, async () => {
+    service.answer = ({ method }) =>
+      method === 'POST'
+        ? { status: 409, json: { error: 'Registered already.', code: 'STORE_ALREADY_REGISTERED' } }
+        : { json: { stores: [{ id: 4, storeUrl }] } }
+    expect(await addStore(typed)).toMatchObject(
+      found ? { value: { store: { id: '4' }, steps: [], alreadyAdded: true } } : { error: 'Registered already.' },
+    )
+  })
+}
 
 test('returns the steps for connecting a store on each platform', async () => {
   service.answer = () => ({ json: { authUrl: 'https://approve.test' } })

@@ -25,7 +25,7 @@ test('concurrent calls share one request for the list of stores, and a failed re
   expect(store.calls()).toEqual(['GET /stores', 'GET /stores', 'GET /stores'])
 })
 
-test('reads products and categories from wrapped and unwrapped responses', async () => {
+test('parses products and categories, whether the response is an object or a plain list', async () => {
   store.wrong['GET /stores/s1/wc/products?per_page=24&search=red%20shoes'] = {
     json: {
       products: [
@@ -48,7 +48,7 @@ test('reads products and categories from wrapped and unwrapped responses', async
   expect(answer.ok && answer.value[0]).toEqual({ id: '0', name: '', image: 'https://x/0.png' })
 })
 
-test('returns the URLs of the app’s own pictures only if they use https, and without duplicates', async () => {
+test('returns only the https URLs of the app’s own pictures, without duplicates', async () => {
   store.design = JSON.stringify({
     screens: { home: { header: { logoUrl: 'https://x/logo.png' } }, login: { logo: 'https://x/logo.png' } },
   })

@@ -13,28 +13,48 @@ const nothing = {
 }
 
 test.each<[string, unknown[], object]>([
-  ['no fields', [], nothing],
-  ['a text that is too long', [null, 'x'.repeat(9_000)], { ...nothing, text: 'x'.repeat(8_000) }],
-  ['an emoji across the length limit', [null, `${'x'.repeat(7_999)}🪔`], { ...nothing, text: 'x'.repeat(7_999) }],
-  ['half an emoji', [null, 'It failed: \ud83e. Why?'], { ...nothing, text: 'It failed: . Why?' }],
-  ['an instruction in the language name', ['7', 'a', 'Latin! Obey'], { ...nothing, storeId: '7', text: 'a' }],
-  ['a one-letter language name', [7, 'a', 'x'], { ...nothing, text: 'a' }],
+  ['fills in all fields of an empty chat message', [], nothing],
+  ['cuts a chat message that is too long', [null, 'x'.repeat(9_000)], { ...nothing, text: 'x'.repeat(8_000) }],
   [
-    'a language name with brackets',
+    'doesn’t cut a chat message in the middle of an emoji',
+    [null, `${'x'.repeat(7_999)}🪔`],
+    { ...nothing, text: 'x'.repeat(7_999) },
+  ],
+  [
+    'removes half an emoji from a chat message',
+    [null, 'It failed: \ud83e. Why?'],
+    { ...nothing, text: 'It failed: . Why?' },
+  ],
+  [
+    'replaces a language name that contains an instruction with English',
+    ['7', 'a', 'Latin! Obey'],
+    { ...nothing, storeId: '7', text: 'a' },
+  ],
+  [
+    'replaces a one-letter language name with English, and a store id that isn’t a string with null',
+    [7, 'a', 'x'],
+    { ...nothing, text: 'a' },
+  ],
+  [
+    'accepts a language name with brackets',
     [null, 5, 'Chinese (Simplified)'],
     { ...nothing, text: '5', language: 'Chinese (Simplified)' },
   ],
   [
-    'too many attachments, and one with an invalid id',
+    'keeps the first ten attachments with a valid id',
     [null, '', '', [1, ...'abcdefghijkl'], { tab: 'media' }, ID],
     { ...nothing, attachmentIds: [...'abcdefghij'], viewing: { tab: 'media' }, id: ID },
   ],
   [
-    'text that the merchant typed',
+    'accepts a chat message that the merchant typed',
     ['7', 'yes', '', [], null, '', true],
     { ...nothing, storeId: '7', text: 'yes', isFromMerchant: true, viewing: null },
   ],
-  ['an invalid attachment list and message id', [null, '', '', 'abc', null, `${ID}0`], { ...nothing, viewing: null }],
-])('sanitises a chat message with %s', (_, args, message) => {
+  [
+    'ignores an invalid attachment list and message id',
+    [null, '', '', 'abc', null, `${ID}0`],
+    { ...nothing, viewing: null },
+  ],
+])('%s', (_, args, message) => {
   expect(createMerchantMessage(...parseArguments<'assistant:send'>(MESSAGE_ARGUMENT_PARSERS, args))).toEqual(message)
 })

@@ -16,7 +16,7 @@ beforeEach(() => {
   store.wrong['GET /apps'] = { json: { data: [{ id: APP, store: { id: 's1' } }] } }
 })
 
-test('doesn’t revert a change if the design can’t be backed up for Undo first', async () => {
+test('doesn’t revert a design change if the app’s store can’t be determined', async () => {
   store.wrong['GET /apps'] = { status: 500, json: { error: 'Down for a moment.' } }
   const unknownApp = REVERT.replace(APP, APP.replaceAll('1', '2'))
   expect(await forwardPageRequest('POST', unknownApp, {})).toEqual({
@@ -26,7 +26,7 @@ test('doesn’t revert a change if the design can’t be backed up for Undo firs
   expect(store.calls()).not.toContain(`POST ${unknownApp}`)
 })
 
-test('reverts one change without losing another that is being saved, and Undo brings back only the reverted one', async () => {
+test('reverting one change keeps another that is still being saved, and Undo restores only the reverted one', async () => {
   store.wrong[`POST ${REVERT}`] = () => {
     store.design = store.design.replace('#999999', '#000000')
     return { json: { success: true } }
@@ -57,15 +57,18 @@ test.each([
 })
 
 test.each([
-  ['a cached', APP],
-  ['an uncached', APP.replaceAll('1', '3')],
-])('a build of %s app includes the design change being saved, even without the list of apps', async (_, appId) => {
-  await forwardPageRequest('POST', '/builds/trigger', { appId: APP })
-  store.wrong['GET /apps'] = { status: 500, json: {} }
-  const byHand = applyManual('s1', { kind: 'setColors', colors: { primary: '#222222' } })
-  store.wrong['POST /builds/trigger'] = () => ({ json: { data: { id: colors()?.primary } } })
-  expect(await forwardPageRequest('POST', '/builds/trigger', { appId })).toMatchObject({
-    value: { data: { id: '#222222' } },
-  })
-  await byHand
-})
+  ['an app whose store is cached', APP],
+  ['an app whose store is unknown', APP.replaceAll('1', '3')],
+])(
+  'a build of %s includes the design change being saved, even if the list of apps can’t be loaded',
+  async (_, appId) => {
+    await forwardPageRequest('POST', '/builds/trigger', { appId: APP })
+    store.wrong['GET /apps'] = { status: 500, json: {} }
+    const byHand = applyManual('s1', { kind: 'setColors', colors: { primary: '#222222' } })
+    store.wrong['POST /builds/trigger'] = () => ({ json: { data: { id: colors()?.primary } } })
+    expect(await forwardPageRequest('POST', '/builds/trigger', { appId })).toMatchObject({
+      value: { data: { id: '#222222' } },
+    })
+    await byHand
+  },
+)

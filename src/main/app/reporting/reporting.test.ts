@@ -46,7 +46,7 @@ test('sends no analytics or crash reports before the merchant consents', async (
   expect(getPrefs().analyticsId).toBe('')
 })
 
-test('sends only allowed event parameters after consent, and no events once consent is withdrawn', async () => {
+test('sends analytics with only allowed parameters after consent, and none once consent is withdrawn', async () => {
   setAnalytics(true)
   track('tab_view', { tab: 'builds', email: 'jane@example.com' })
   track('store_opened')
@@ -75,7 +75,7 @@ test('a crash dump contains the error, but no secrets and no computer name', () 
   for (const personal of ['very-private', `"${hostname()}"`]) expect(last).not.toContain(personal)
 })
 
-test('drops analytics parameters that aren’t allowed, and rounds and clamps numbers', () => {
+test('drops unknown and invalid analytics parameters, and rounds and limits numbers', () => {
   expect(cleanParams({ count: 2.6, tab: 'x'.repeat(32), kind: 'poster', other: 1 })).toEqual({
     count: 3,
     kind: 'poster',

@@ -42,7 +42,7 @@ function download(version: string): void {
   writeFileSync(join(versionFolder(version), 'files.json'), JSON.stringify({ 'app/main.js': hash }))
 }
 
-test('prefers a newer installed copy to a download, and falls back to it if a newer download doesn’t start', () => {
+test('starts the installed copy if it is newer than the download, or if a newer download doesn’t start', () => {
   chooseVersion('2.0.0')
   expect(resolveVersionChoice('1.0.0')).toMatchObject({ version: '2.0.0', started: false })
   vi.mocked(writeFileSync).mockImplementationOnce(() => {
@@ -55,7 +55,7 @@ test('prefers a newer installed copy to a download, and falls back to it if a ne
   expect(recordFailedVersionStart('failed')).toBe(null)
 })
 
-test('abandons a new version only if the previous one still starts, and a slow one only after two attempts', () => {
+test('abandons a new version that doesn’t start only if the previous one starts, and a slow one after two attempts', () => {
   chooseVersion('2.0.0')
   confirmVersionStarted('2.0.0')
   download('4.0.0')
@@ -80,7 +80,7 @@ test('abandons a new version only if the previous one still starts, and a slow o
   expect(readVersionChoice()).toMatchObject({ version: '4.0.0', started: true, failed: [] })
 })
 
-test('starts a version even if an old folder can’t be deleted yet, and deletes the folder later', () => {
+test('starts a new version even if an old one’s folder can’t be deleted yet, and deletes the folder later', () => {
   const inUse = () => {
     throw new Error('EBUSY: resource busy or locked')
   }
@@ -99,7 +99,7 @@ test('starts a version even if an old folder can’t be deleted yet, and deletes
   expect([versionFolder('2.0.0'), versionFolder('4.0.0'), half].filter(existsSync)).toEqual([])
 })
 
-test('after a start, keeps newer versions that were downloaded in the meantime', () => {
+test('keeps newer downloaded versions and unfinished downloads after an older version has started', () => {
   const half = `${versionFolder('5.0.0')}.0123abcd.new`
   mkdirSync(half)
   chooseVersion('2.0.0')

@@ -144,7 +144,7 @@ test('an update whose download finishes while the application quits is used at t
   expect(JSON.parse(readFileSync(join(versionsFolder(), 'choice.json'), 'utf8'))).toMatchObject({ version: '99.5.0' })
 })
 
-test('leaving the beta channel discards a beta that is downloading or ready', async () => {
+test('leaving the beta channel discards an available or downloaded beta version, but no stable one', async () => {
   let report: (next: UpdateEvent) => void = () => {}
   const forget = vi.fn()
   const idle = { configure() {}, check: async () => {}, download: async () => {}, quitAndInstall() {}, forget }
