@@ -30,17 +30,17 @@ for (const [code, text, value, problem] of [
   ['de', 'Under ₹2,499 with get_orders', 'Unter 2.499 ₹ mit get_orders', 'must keep "₹2,499"'],
   ['de', 'Save', 'Sichern', null],
   ['nl', 'Save', 'Bewaren', 'is always "Opslaan"'],
-  ['es', 'Sent. Keep it?', 'Enviado. Conservar?', 'breaks a rule: "¿"'],
+  ['es', 'Sent. Keep it?', 'Enviado. Conservar?', 'breaks a rule: "¿" where the question begins'],
   ['fr', 'Keep “{name}”?', 'Garder « {name} » ?', null],
-  ['fr', 'Keep “{name}”?', 'Garder «{name}»?', 'breaks a rule: a blank inside'],
-  ['tr', 'Sent to {store}.', "{store}'e gönderildi.", 'breaks a rule: nothing joined'],
+  ['fr', 'Keep “{name}”?', 'Garder «{name}»?', 'breaks a rule: a blank inside « »'],
+  ['tr', 'Sent to {store}.', "{store}'e gönderildi.", 'breaks a rule: nothing joined to a place in braces'],
   ['ar', 'Design → Media, twice', 'التصميم ← الوسائط، مرتين', null],
-  ['ar', 'Design → Media, twice', 'التصميم → الوسائط, مرتين', 'must have "←"'],
+  ['ar', 'Design → Media, twice', 'التصميم → الوسائط, مرتين', 'must have "←" as often as the English text'],
   ['hi', 'It is on.', 'यह चालू है।', null],
   ['ja', 'e.g. Free shipping', '例：送料無料', null],
-  ['ja', 'Open Expo (optional)', 'Expoを開く（任意）', 'breaks a rule: a blank between'],
+  ['ja', 'Open Expo (optional)', 'Expoを開く（任意）', 'breaks a rule: a blank between Japanese and Latin letters'],
   ['zh', 'Open Expo?', '打开 Expo？', null],
-  ['zh', 'Open Expo?', '打開 Expo？', 'breaks a rule: simplified'],
+  ['zh', 'Open Expo?', '打開 Expo？', 'breaks a rule: simplified forms'],
 ] as const) {
   test(`${problem ? `reports “${problem}” for` : 'accepts'} “${value}” as the translation of “${text}” into ${code}`, () => {
     const faults = findTranslationFaults(code, text, value)

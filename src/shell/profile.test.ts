@@ -35,20 +35,23 @@ test('turns off the browser’s confirmation for quitting on a Mac', () => {
   rmSync(folder, { recursive: true })
 })
 
-test.skipIf(process.platform === 'win32')('unlocks a profile when the browser that locked it is gone', () => {
-  const folder = mkdtempSync(join(tmpdir(), 'tessaly-profile-'))
-  const browser = spawn(process.execPath, ['-e', 'setTimeout(() => {}, 60_000)', '--', `--user-data-dir=${folder}`])
-  const isLockedBy = (name: string) => {
-    const lock = join(folder, 'SingletonLock')
-    rmSync(lock, { force: true })
-    symlinkSync(name, lock)
-    prepareBrowserProfile(folder)
-    return lstatSync(lock, { throwIfNoEntry: false }) !== undefined
-  }
-  expect(isLockedBy(`my-computer.local-${browser.pid}`)).toBe(true)
-  // The process id now belongs to another program.
-  expect(isLockedBy(`my-computer.local-${process.pid}`)).toBe(false)
-  expect(isLockedBy('my-computer.local-999999999')).toBe(false)
-  browser.kill()
-  rmSync(folder, { recursive: true })
-})
+test.skipIf(process.platform === 'win32')(
+  'unlocks a browser profile when the browser that locked it has exited',
+  () => {
+    const folder = mkdtempSync(join(tmpdir(), 'tessaly-profile-'))
+    const browser = spawn(process.execPath, ['-e', 'setTimeout(() => {}, 60_000)', '--', `--user-data-dir=${folder}`])
+    const isLockedBy = (name: string) => {
+      const lock = join(folder, 'SingletonLock')
+      rmSync(lock, { force: true })
+      symlinkSync(name, lock)
+      prepareBrowserProfile(folder)
+      return lstatSync(lock, { throwIfNoEntry: false }) !== undefined
+    }
+    expect(isLockedBy(`my-computer.local-${browser.pid}`)).toBe(true)
+    // The process id now belongs to another program.
+    expect(isLockedBy(`my-computer.local-${process.pid}`)).toBe(false)
+    expect(isLockedBy('my-computer.local-999999999')).toBe(false)
+    browser.kill()
+    rmSync(folder, { recursive: true })
+  },
+)

@@ -107,7 +107,7 @@ describe.runIf(process.platform === 'linux')('system programs', () => {
     await eventually(() => expect(existsSync(closed)).toBe(true))
   })
 
-  test('without a dialog program, saves to Downloads under an unused name', async () => {
+  test('without a dialog program, returns an unused file name in Downloads instead of opening a save dialog', async () => {
     use('xdg-user-dir', { output: folder })
     use('zenity', { code: 127 })
     use('kdialog', { code: 127 })

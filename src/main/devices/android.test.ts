@@ -93,7 +93,7 @@ test('sends typed letters and taps to the emulator in their original order', asy
   vi.useRealTimers()
 })
 
-test('opens a link without running the shell commands in its URL', async () => {
+test('opens a link on the emulator without running shell commands in its URL', async () => {
   const link = `tessaly://?store_id=error'; reboot; '&t=$(id)`
   await expect(openUrlOnDevice('android', PHONE, link)).rejects.toThrow('Is the Tessaly app installed?')
   expect(sdk.heard()).toEqual([

@@ -11,9 +11,12 @@ test.each([
   ['#2F5D50', '#2F5D50 0%, #5d8177 100%', '#ffffff'],
   ['#abc', '#6d28d9 0%, #8d57e1 100%', '#ffffff'],
   ['red; } body { display: none', '#6d28d9 0%, #8d57e1 100%', '#ffffff'],
-])('the primary colour %s gives a screenshot the gradient %s and the text colour %s', (primary, ends, ink) => {
-  expect(page(primary)).toContain(`linear-gradient(160deg, ${ends}); color: ${ink};`)
-})
+])(
+  'the primary colour %s gives a screenshot the background gradient %s and the text colour %s',
+  (primary, ends, ink) => {
+    expect(page(primary)).toContain(`linear-gradient(160deg, ${ends}); color: ${ink};`)
+  },
+)
 
 test('escapes HTML in the headlines of screenshots', () => {
   expect(page('', `<b>"Fish" & 'Chips'</b>`, '<i>')).toMatch(

@@ -300,7 +300,7 @@ test('setting the clock back doesn’t delay the screenshots', async () => {
   expect(Date.now() - back).toBeLessThan(60_000)
 })
 
-test('reports a full disk while taking screenshots as such, not as a connection problem', async () => {
+test('a full disk while taking screenshots is reported as such, not as a connection problem', async () => {
   const noRoom = async () => Promise.reject(new Error('ENOSPC: no space left on device, write'))
   setDesktop({ openHiddenPage: noRoom } as unknown as Desktop)
   const told: ShotProgress[] = []

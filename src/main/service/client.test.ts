@@ -103,7 +103,7 @@ test('returns an empty object for a response with status 204', async () => {
   expect(await tessly.post('/a')).toEqual({})
 })
 
-test('a request without data has an empty JSON object as its body if it is a POST, but no body if it is a PUT', async () => {
+test('a POST without data has an empty JSON object as its body, but a PUT has no body', async () => {
   service.answer = () => ({ status: 204, text: '' })
   await tessly.post('/a')
   await callService('PUT', '/b')

@@ -146,7 +146,7 @@ test.each([
   ['bare', 'bare', null],
   ['{broken', '{broken', null],
 ])(
-  'the session file %s contains the access token %s and the refresh token %s',
+  'reads the session file “%s” as the access token “%s” and the refresh token %s',
   async (text, accessToken, refreshToken) => {
     writeFileSync(desktop.sessionFile, Buffer.from(text).reverse())
     const { loadStoredSession } = await import('./stored-session')
