@@ -19,7 +19,7 @@ import { NOT_OWN_STORE_ERROR } from './access'
 const KEPT_MS = DAY_MS
 
 /**
- * Returns a store's recent e-mails that did not reach all customers at once, with their recipients. They are kept for a
+ * Returns a store's recent e-mails that were sent in several batches, with the recipients of each. They are kept for a
  * day, but an interrupted e-mail is kept until the merchant continues it or sends another one.
  */
 export const listEmailCampaigns = (storeId: string): SavedCampaign[] => readCampaigns(storeId).map(parseEmailCampaign)

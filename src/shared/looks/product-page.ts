@@ -30,7 +30,6 @@ export const CONTENT_SECTIONS: readonly string[] = [
 
 export const MAX_INFO_PANELS = 6
 export const MAX_TRUST_BADGES = 6
-/** Maximum text lengths, in characters. */
 export const MAX_PRODUCT_TEXT_LENGTHS = { badge: 40, panelTitle: 60, panelBody: 2000 }
 export const DEFAULT_TRUST_BADGE_ICON = 'shield-checkmark-outline'
 

@@ -108,7 +108,7 @@ export const TAB_BAR_RULES = {
 /** The name of an SF Symbol, such as "cart.fill": letters and digits, separated by single dots. */
 const SYMBOL = { ...text(60), pattern: /^[a-z\d]+(?:\.[a-z\d]+)*$/ }
 
-/** Allowed settings for a single tab, without its name, icon and action. */
+/** Allowed settings for a single tab, except for its label, `icon` and action. */
 export const SINGLE_TAB_RULES = {
   iconImageUrl: https(),
   activeIconImageUrl: https(),

@@ -7,7 +7,7 @@ import { LOOK_PAGES } from './rules/limits'
 
 /**
  * Helpers for functions that change a design. Such a function validates its arguments and throws for the first problem.
- * Then it changes its own copy of the theme, and returns the copy with `done`.
+ * Then it changes its own copy of the theme, and returns the copy and a summary with `done`.
  */
 
 /** Returns a copy of the theme that always has a `design` record. */

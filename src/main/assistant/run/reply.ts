@@ -139,7 +139,10 @@ export function createReplyTracker({ storeId, send, timer, unread }: ReplyContex
     return tasks.some((id) => !endedTasks.has(id))
   }
 
-  /** Adds streamed text to the reply. Not called for the creative designer, which writes for the assistant. */
+  /**
+   * Adds streamed text to the reply. Not called for the creative designer, a subagent whose text the merchant doesn't
+   * see.
+   */
   function readTextDelta(event: SDKPartialAssistantMessage['event']): void {
     if (event.type !== 'content_block_delta' || event.delta.type !== 'text_delta') return
     streamed += event.delta.text

@@ -111,7 +111,7 @@ export function createStoreAccess(context: ToolContext) {
     }
   }
 
-  /** Returns the merchant's request in their own words, by which they recognise the snapshot. */
+  /** Returns the merchant's request in their own words, which become the title of the snapshot. */
   function getCurrentRequest(): string | null {
     if (gateKey === undefined) return null
     const request = redesignGates.answeredRequest(gateKey) ?? getLatestMerchantRequest(gateKey)

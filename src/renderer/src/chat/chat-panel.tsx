@@ -13,9 +13,9 @@ import {
   adaptEmptyChatToMerchant,
   type EmptyChatContent,
   EmptyConversation,
-  getEmptyChatForAddedStore,
-  getEmptyChatForConnecting,
-  getEmptyChatForDesign,
+  getAddedStoreEmptyState,
+  getConnectStoreEmptyState,
+  getDesignEmptyState,
 } from './empty-conversation'
 import { ChatResizeHandle } from './resize-handle'
 import { ChatAnnouncer } from './show/chat-announcer'
@@ -64,9 +64,9 @@ export function ChatPanel({ storeId, connectOnly = false, empty: ofPage }: ChatP
   // The store was connected with a card in the latest turn, so suggestions for its design come next.
   const isJustConnected = !connectOnly && hasConnectCard(messages.slice(findLatestTurnIndex(messages)), storeId)
   const isAtStart = isJustConnected || !messages.some(({ role }) => role === 'user')
-  const defaultEmpty = hasCard ? getEmptyChatForAddedStore() : getEmptyChatForDesign()
+  const defaultEmpty = hasCard ? getAddedStoreEmptyState() : getDesignEmptyState()
   const merchant = { hasNoStore: useHasNoStore(), mayChange: useCanEditStore() }
-  const empty = adaptEmptyChatToMerchant(merchant, connectOnly ? getEmptyChatForConnecting() : (ofPage ?? defaultEmpty))
+  const empty = adaptEmptyChatToMerchant(merchant, connectOnly ? getConnectStoreEmptyState() : (ofPage ?? defaultEmpty))
   const opening = <EmptyConversation empty={empty} disabled={!isFree} onPick={send} />
 
   function stop() {

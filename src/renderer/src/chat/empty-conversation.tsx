@@ -64,7 +64,7 @@ export function adaptEmptyChatToMerchant(
   return changeSuggestions.length > 0 ? { ...empty, text: t('You can view this store, not change it.') } : empty
 }
 
-export function getEmptyChatForDesign(): EmptyChatContent {
+export function getDesignEmptyState(): EmptyChatContent {
   return {
     title: t('What should your app look like?'),
     text: t('Describe a change and watch the preview update.'),
@@ -74,11 +74,11 @@ export function getEmptyChatForDesign(): EmptyChatContent {
 }
 
 /** Omits the suggestion to add a store, since the merchant has just done so. */
-export function getEmptyChatForAddedStore(): EmptyChatContent {
-  return { ...getEmptyChatForDesign(), suggestions: [] }
+export function getAddedStoreEmptyState(): EmptyChatContent {
+  return { ...getDesignEmptyState(), suggestions: [] }
 }
 
-export function getEmptyChatForConnecting(): EmptyChatContent {
+export function getConnectStoreEmptyState(): EmptyChatContent {
   return {
     title: t('Connect your store first'),
     text: t('Your app shows your real products once your store is connected. It takes about a minute.'),

@@ -25,7 +25,7 @@ export function parseKeyIdFromFileName(fileName: string): string | null {
 }
 
 /** Saves the key for an app. Returns a failure if Apple rejects the key, although the service has stored it. */
-export async function saveAppleKey(
+export async function saveAppStoreConnectKey(
   appId: string,
   { keyId, issuerId, text }: AppleKey,
 ): Promise<Result<{ appRecordError: string | null }>> {

@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { nonEmptyStringOrNull, recordOrEmpty } from '#shared/records'
 import { createDraftHook, settleChange, useCachedQuery } from '#window/data'
 import { appStoreStatus, fetchAppStoreStatus, isAppleKeyAccepted } from '#window/status'
-import { parseKeyIdFromFileName, readAppleKeyFile, saveAppleKey } from './apple-key'
+import { parseKeyIdFromFileName, readAppleKeyFile, saveAppStoreConnectKey } from './apple-key'
 
 export interface SavedAppleKey {
   keyId: string
@@ -68,7 +68,7 @@ export function useAppleKeyForm(appId: string, { onSaved, notAKey, inCapitals = 
     // If the previous key also worked, the status can't confirm that the new key was saved. The merchant then sees the
     // error, and can safely save the key again.
     const canConfirmSave = previousStatus !== null && !isAppleKeyAccepted(previousStatus)
-    const request = saveAppleKey(appId, { keyId, issuerId, text: file.text })
+    const request = saveAppStoreConnectKey(appId, { keyId, issuerId, text: file.text })
     const result = await settleChange(request, canConfirmSave ? find : null)
     setSaving(false)
     if (!result.ok) {

@@ -15,7 +15,7 @@ const MAX_EDGE = 900
 export function deviceSnapshot(): NonNullable<ViewingContext['device']> | null {
   const { canvas, turn, target } = deviceShown
   if (!canvas || !target || canvas.width === 0 || canvas.height === 0) return null
-  // The canvas is hidden before its first frame, and together with its page.
+  // The canvas is hidden until its first frame, and whenever its page is hidden.
   if (!canvas.checkVisibility({ visibilityProperty: true })) return null
   const isSideways = turn === 90 || turn === 270
   const width = isSideways ? canvas.height : canvas.width

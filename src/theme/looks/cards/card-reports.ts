@@ -12,7 +12,7 @@ import { effectiveCards, getCardSettingsPath, pickCardLookSettings } from './car
 import { CARD_ERROR_MESSAGES } from './card-messages'
 import { cardLookProblems } from './card-readability'
 import { resolveCategoryGrid } from './category-grid'
-import { getCategoryOverrides, getCategoryPart } from './category-settings'
+import { getCategoryOverrides, getCategoryPageSetting } from './category-settings'
 
 /** The saved settings of product cards and product grids. */
 interface CardLookSummary {
@@ -36,14 +36,14 @@ export function summarizeCardLook({ design }: StoreTheme): CardLookSummary | und
   }
   const summary: CardLookSummary | undefined = filled({
     cards: validated(CARD_RULE, pickCardLookSettings(recordOrEmpty(design).cards), 'cards'),
-    categoryGrid: validated(GRID_RULE, getCategoryPart(design, undefined, 'grid'), 'screens.category.grid'),
+    categoryGrid: validated(GRID_RULE, getCategoryPageSetting(design, undefined, 'grid'), 'screens.category.grid'),
     byCategory: filled(
       Object.fromEntries(
         Object.keys(getCategoryOverrides(design)).map((key) => [
           key,
           filled({
-            cards: validated(CARD_RULE, getCategoryPart(design, key, 'cards'), getCardSettingsPath(key)),
-            grid: validated(GRID_RULE, getCategoryPart(design, key, 'grid'), `byCategory.${key}.grid`),
+            cards: validated(CARD_RULE, getCategoryPageSetting(design, key, 'cards'), getCardSettingsPath(key)),
+            grid: validated(GRID_RULE, getCategoryPageSetting(design, key, 'grid'), `byCategory.${key}.grid`),
           }),
         ]),
       ),
@@ -107,7 +107,7 @@ export function cardLookFindings(theme: StoreTheme): ReviewFinding[] {
 
 /** Finds unreadable colours on a category's cards, with the category's settings merged over the app-wide settings. */
 function categoryFindings(theme: StoreTheme, app: JsonRecord, key: string): ReviewFinding[] {
-  const own = getCategoryPart(theme.design, key, 'cards')
+  const own = getCategoryPageSetting(theme.design, key, 'cards')
   if (!isRecord(own)) return []
   const fix = `set_card_look categoryId ${key} with a colour that reads.`
   return cardLookProblems(effectiveCards(app, own), theme, getCardSettingsPath(key)).map((problem) =>

@@ -11,7 +11,7 @@ import {
   assertCategoryLimit,
   type CategoryScopedChange,
   categoryKey,
-  getCategoryPart,
+  getCategoryPageSetting,
   setCategoryPart,
 } from './category-settings'
 
@@ -24,7 +24,7 @@ export function setCategoryGrid(
   const patch = clear ? {} : checkedPatch(grid)
   const next = copyThemeWithDesign(theme)
   assertCategoryLimit(next.design, key)
-  const saved = clear ? {} : mergePatch(getCategoryPart(next.design, key, 'grid'), patch)
+  const saved = clear ? {} : mergePatch(getCategoryPageSetting(next.design, key, 'grid'), patch)
   setCategoryPart(next.design, key, 'grid', saved)
   const where = key === undefined ? 'every category page' : `category ${key}'s page`
   const above = key === undefined ? "the app's own" : 'the app-wide category grid'
@@ -40,8 +40,8 @@ export function setCategoryGrid(
 /** Returns the grid settings for a category page; null when nothing is saved, so that the app uses its defaults. */
 export function resolveCategoryGrid(theme: StoreTheme, categoryId?: string | number | null): JsonRecord | null {
   const key = categoryId === undefined || categoryId === null ? undefined : String(categoryId)
-  const all = getCategoryPart(theme.design, undefined, 'grid')
-  const own = key === undefined ? undefined : getCategoryPart(theme.design, key, 'grid')
+  const all = getCategoryPageSetting(theme.design, undefined, 'grid')
+  const own = key === undefined ? undefined : getCategoryPageSetting(theme.design, key, 'grid')
   const layers = [own, all].filter(isRecord)
   if (layers.length === 0) return null
   const grid: JsonRecord = { ...recordOrEmpty(all), ...recordOrEmpty(own) }

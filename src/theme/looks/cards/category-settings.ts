@@ -35,7 +35,7 @@ export function getCategoryOverrides(design: unknown): JsonRecord {
 }
 
 /** Returns the saved card or grid settings of a category or, without a key, those that all categories share. */
-export function getCategoryPart(design: unknown, key: string | undefined, part: CategoryPart): unknown {
+export function getCategoryPageSetting(design: unknown, key: string | undefined, part: CategoryPart): unknown {
   const holder = key === undefined ? categoryPages(design) : recordOrEmpty(getOwn(getCategoryOverrides(design), key))
   return holder[part]
 }

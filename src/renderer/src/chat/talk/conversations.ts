@@ -49,8 +49,8 @@ export interface ChatApi {
    */
   send: (storeId: string | null, text: UiText, files?: readonly AttachmentMeta[], shown?: UiText) => boolean
   /**
-   * Sends a request written by the application, and shows the chat. Also opens the tab that the request belongs to,
-   * unless `stays` is set: some texts only sound like a request for another tab.
+   * Sends a request written by the application, and shows the chat. Also opens the tab that the text seems to be about,
+   * unless `stays` is set.
    */
   ask: (storeId: string | null, text: UiText, shown?: UiText, options?: { stays?: boolean }) => void
   /** Requests a stop. The reply ends when the core sends its `done` event. */

@@ -22,8 +22,9 @@ export function addRejectedChange(
 }
 
 /**
- * Returns the rejected changes that remain after `saved` was saved. If `saved` is a new change, invalid changes are
- * dropped, and only those that failed because of the network or server remain: "Saved" must not hide them.
+ * Returns the rejected changes that still have to be shown after `saved` was saved: those that `saved` doesn't
+ * overwrite. If it is a new change and not a retry, drops invalid changes too, but keeps those that failed because of
+ * the network or server.
  */
 export function getRemainingRejectedChanges(
   refused: readonly RejectedChange[],
