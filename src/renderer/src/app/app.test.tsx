@@ -70,7 +70,7 @@ test('signing in again returns to the last open tab', async () => {
   expect(openTab()).toBe('Learn')
 })
 
-test('a required update hides everything else', async () => {
+test('shows only the “Update required” page when an update is required', async () => {
   await openShell()
   const required = { minVersion: '2.0.0', current: '0.1.0' }
   act(() => fake.push('updates:state', { state: { status: 'checking' }, required, autoUpdate: true }))
@@ -78,7 +78,7 @@ test('a required update hides everything else', async () => {
   expect(screen.queryByRole('navigation', { name: 'Sections' })).toBeNull()
 })
 
-test('keeps a draft and its error message when the session expires, but clears the draft on sign-out', async () => {
+test('keeps the “Add a store” draft and its error when the session expires, but clears the draft on sign-out', async () => {
   let answer = (_: Result<never>) => {}
   const draft = () => getField(ADD_STORE).value
   const openForm = () => {

@@ -65,7 +65,7 @@ function startService(afterMs: number) {
   return { ...state, state, send }
 }
 
-test('sends nothing if the current list can’t be loaded, and reports this', async () => {
+test('startListedJobOnce() sends nothing and returns an error if the current list can’t be loaded', async () => {
   const { state, send } = startService(0)
   state.isReadable = false
   expect(await send()).toEqual(failure('Not now. Nothing was changed or sent.', NOT_PROCESSED_CODE))

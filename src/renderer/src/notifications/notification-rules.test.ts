@@ -18,7 +18,7 @@ test('rejects a notification without a valid id and title, and fills in defaults
   ])
 })
 
-test('merges notifications into the 50 newest, and keeps the newer copy of duplicates', () => {
+test('merges notifications, keeping the 50 newest and the newer copy of each duplicate', () => {
   const old = record('old', { createdAt: '2025-01-01T00:00:00Z' })
   const merged = mergeNotifications([old, record('a')], [record('a', { isRead: true }), record('b')])
   expect(merged.map(({ id, isRead }) => `${id} ${isRead}`)).toEqual(['a true', 'b false', 'old false'])

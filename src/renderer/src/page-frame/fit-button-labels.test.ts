@@ -40,13 +40,13 @@ test.each([
   [399, [true, true, false]],
   [260, [true, false, false]],
   [100, [false, false, false]],
-])('shows the button labels that fit in a bar of %i px: %j', (room, worded) => {
+])('shows the button labels that fit in a header of %i px: %j', (room, worded) => {
   const bar = barOf(room, 'Ten signs.')
   fit()
   expect(bar.worded()).toEqual(worded)
 })
 
-test('hides a button label when the store’s name gets longer', async () => {
+test('hides a button label when a longer store name leaves no room for it', async () => {
   const bar = barOf(400, 'Ten signs.')
   bar.name.textContent = 'Fifteen letters'
   await Promise.resolve()

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { isGroupOpen, readClosed, toggleGroup } from './nav'
 
-test('ignores invalid saved sidebar groups', () => {
+test('ignores invalid saved values for the collapsed sidebar groups', () => {
   for (const unreadable of [null, '{', '"design"', '{"design":true}']) expect(readClosed(unreadable).size).toBe(0)
   expect([...readClosed('["design","gone"]')]).toEqual(['design'])
 })

@@ -95,7 +95,7 @@ test('remembers a store’s visible tabs across a restart', async () => {
   expect(updates()).toBe('Push OTA')
 })
 
-test('hides the tabs of the previous merchant’s store from a merchant without stores', async () => {
+test('hides the store tabs when the next merchant to sign in has no stores', async () => {
   await show('simulator')
   await act(() => reloadStores())
   expect(updates()).toBe('Push OTA1')

@@ -66,7 +66,7 @@ describe('iPhone signing', () => {
     expect(problem).toMatchObject({ detail: '2026-05-01', title: { key: 'iPhone signing certificate expired' } })
   })
 
-  test('a problem’s texts include the days left or the error code', () => {
+  test('signing problems show the days until expiry or the error code', () => {
     const [late] = found({ iosCreds: { ...signed, distributionCertificate: lasting(-3) } }).health.problems
     expect(late && tr(late.title)).toBe('iPhone signing expires in 0 days')
     const [failed] = found({ iosCreds: { genError: { code: 'X9', message: ' No. ' } } }).health.problems

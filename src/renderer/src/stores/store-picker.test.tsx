@@ -34,7 +34,7 @@ test('the arrow keys cycle through the stores and “Add new store”', () => {
   expect(screen.getAllByRole('option')).toHaveLength(1)
 })
 
-test('fills in the web address typed into the search, and keeps it if the store is rejected', async () => {
+test('fills the “Add a store” form with the URL typed into the search, and keeps the URL if the store is rejected', async () => {
   let answer: Result<never> | Result<{ store: (typeof DEMO_STORES)[0]; steps: [] }> = failure('That store is taken.')
   const fake = installFakeTessly({ 'stores:add': () => answer as never })
   const { onAdded } = open()

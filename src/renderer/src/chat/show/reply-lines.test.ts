@@ -24,7 +24,7 @@ test.each([
   expect(openTabFromOption(option, (title) => (title === 'Publish' ? 'Veröffentlichen' : title))).toBe(tab)
 })
 
-test('parses the colour of a reply option', () => {
+test('reads a reply option’s colour only from a hex code in parentheses at the end', () => {
   expect(['Mint (#d1fae5)', 'Mint(#FFF) ', 'Mint #d1fae5', 'Mint (#d1fae5) or not'].map(swatchOf)).toEqual([
     { name: 'Mint', color: '#d1fae5' },
     { name: 'Mint', color: '#FFF' },

@@ -108,7 +108,7 @@ test('sends requests to the core in their original order, even when the preview 
   ])
 })
 
-test('marks the running step as failed and unread messages as not read when a reply stops', async () => {
+test('marks the running step as failed, and queued messages as not read, when a reply stops', async () => {
   chat().send('1', 'One')
   hear(begin, { type: 'tool', id: 't', name: 'x', label: 'Adding a section', status: 'start' })
   chat().send('1', 'Two')
@@ -340,7 +340,7 @@ test('shows only the newest connection card of each store', () => {
   expect(cards).toEqual(['2', '1'])
 })
 
-test('moves the conversation from before the first store was added into that store’s chat', () => {
+test('moves the conversation that began without a store into the chat of the first store added', () => {
   chat().send(null, 'How do I publish?')
   hear({ type: 'turn_start', storeId: null }, say('In three steps.'), { type: 'done' })
   chat().note('1', { kind: 'notice', message: 'Connect it.' })

@@ -83,7 +83,7 @@ test('doesn’t report updates that finished before the list of updates could fi
   expect(ends).toHaveLength(1)
 })
 
-test('reports a release result immediately when a page announces a change', async () => {
+test('reports a release result immediately after a “tsl-release-moved” event', async () => {
   await watch()
   sends = [{ id: 's', status: 'SUBMITTED' }]
   sendWindowEvent('tsl-release-moved')

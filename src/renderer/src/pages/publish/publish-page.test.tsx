@@ -92,7 +92,7 @@ test('doesn’t mark a platform as “not connected” when its status couldn’
   expect(['iOS', 'Android'].map((name) => getTab(name).title)).toEqual(['Connected', ''])
 })
 
-test('doesn’t show a version as live if its submission failed', async () => {
+test('still shows the previous version as live after the submission of a newer one failed', async () => {
   localStorage.setItem('tsl_ai_deploy_platform', 'ANDROID')
   const sent = (id: string, versionName: string, status: string) => {
     const completedAt = minutesAgo(id === 'new' ? 40 : 900)

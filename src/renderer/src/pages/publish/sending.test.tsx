@@ -215,7 +215,7 @@ for (const [what, made, coming, line] of [
 
 const past = { platform: 'ANDROID', buildId: 'new', build: { versionName: '2.0' }, triggeredAt: '2026-01-01' }
 
-test('the history can cancel a queued submission, even if the response is lost', async () => {
+test('a queued submission can be cancelled in the history, even if the response is lost', async () => {
   sends = [{ ...past, id: 's2', status: 'QUEUED' }]
   answer = UNCONFIRMED_FAILURE
   await open()

@@ -168,7 +168,7 @@ test('a start year typed as “26” means 2026', async () => {
   expect(changes()).toMatchObject([['POST', expect.anything(), { startsAt: '2026-06-04' }]])
 })
 
-test('keeps a discount that couldn’t be created in the form, with the reason', async () => {
+test('keeps the form filled in, and shows the reason, when a discount can’t be created', async () => {
   change = () => UNCONFIRMED_FAILURE
   await open()
   await click(NEW)

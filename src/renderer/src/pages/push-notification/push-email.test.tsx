@@ -156,7 +156,7 @@ test('skips customers who may already have the email if the response doesn’t s
   expect(screen.getByText('120 customers may have got this email and will be skipped.')).toBeTruthy()
 })
 
-test('sends nothing if the recipients can’t be recorded', async () => {
+test('sends no emails if the record of earlier recipients can’t be loaded or saved', async () => {
   await open()
   await write()
   for (const request of ['list', 'keep'] as const) {
@@ -250,7 +250,7 @@ test('resumes an interrupted email only for its remaining recipients', async () 
   expect(screen.getByText('Nobody to email here.')).toBeTruthy()
 })
 
-test('keeps the recipients of an interrupted email when its text is corrected', async () => {
+test('selects all recipients of an interrupted email again once its text has been corrected', async () => {
   kept = [{ subject: 'Sale', body: 'Todya', got: ['1'], unsure: [], left: ['7', '8'], hasStopped: true }]
   await open()
   enterText(MESSAGE, 'Today')

@@ -123,7 +123,7 @@ test('sending an update continues after leaving the page, and the confirmation s
   expect(screen.getByDisplayValue('Diwali')).toBeTruthy()
 })
 
-test('after signing in again, says that nothing was sent if the session had expired', async () => {
+test('after signing in again, says that an update wasn’t sent because the session had expired', async () => {
   const leave = await open()
   answers[SEND] = failure(ERROR_MESSAGES.signedOut, 'UNAUTHORIZED')
   await click('Send update to customers', 'Yes, send it')
@@ -166,7 +166,7 @@ test('reports a failed revert in the chat if the merchant has left the page', as
   expect(screen.getByText(/: The service is full\.$/)).toBeTruthy()
 })
 
-test('doesn’t claim that everything is sent or that a build is missing when loading fails', async () => {
+test('shows an error instead of “Everything is sent” or “Build your app first” when loading fails', async () => {
   delete answers[PREVIEW]
   delete answers[BUILDS]
   await open()

@@ -34,7 +34,7 @@ const active = () => {
   return id && document.getElementById(id)?.textContent
 }
 
-test('the arrow keys wrap around through the simulators and “Add simulator”', async () => {
+test('the arrow keys cycle through the simulators and “Add simulator”', async () => {
   await open('ios', [PHONE, RUNNING])
   const button = getField(PICKER)
   expect(button.textContent).toBe(RUNNING.name)

@@ -38,7 +38,7 @@ function begin(answers: FakeResponses = {}) {
   return { session: createDeviceSession('android'), tessly }
 }
 
-test('opens each newly selected store on the device once, and again after a restart', async () => {
+test('opens each newly selected store on the device once, and again after the device restarts', async () => {
   const { session, tessly } = begin()
   const links = () => tessly.callsOf('emulator:openUrl').map(([, id, url]) => `${id} ${url}`)
   await session.start()

@@ -51,7 +51,7 @@ test('turns double quotes inside a quoted change title into single ones', () => 
 test.each([
   ['names no changes if none are known', [], 'Undone.'],
   [
-    'says “Reverted” if the undone changes were undone again',
+    'says “Reverted” once instead of repeating “Undone” for each change',
     ['Undone · Logo: bigger', 'Undone · Moved: “Hero”'],
     'Undone. Reverted: Logo: bigger · Moved: “Hero”.',
   ],

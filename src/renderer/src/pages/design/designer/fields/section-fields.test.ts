@@ -42,7 +42,7 @@ test('infers no unit for font size and line height', () => {
   for (const data of [{ fontSize: 14 }, { lineHeight: 1.4 }]) expect(inferFields(data)[0]).not.toHaveProperty('unit')
 })
 
-test('infers no field for unsupported values', () => {
+test('infers no field for a list of numbers or an undefined value', () => {
   expect(inferFields({ sizes: [1, 2], nothing: undefined })).toEqual([])
 })
 
@@ -70,7 +70,7 @@ test('a new item of an inferred list copies the first item without its texts', (
   expect(list.titleOf?.({ title: '', name: 'Second' })).toBe('Second')
 })
 
-test('settings missing from the schema follow under a “More” heading', () => {
+test('settings that the schema doesn’t contain get fields under a “More” heading', () => {
   const known = getBlockFields('ProductCarousel') ?? []
   expect(fieldsFor('ProductCarousel', { title: 'x', id: 1, idle: 1, _draft: 1, updatedAt: 1, empty: null })).toBe(known)
   expect(fieldsFor('ProductCarousel', { title: 'x', subtitle: '' }).slice(known.length)).toEqual([

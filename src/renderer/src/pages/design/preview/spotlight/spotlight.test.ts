@@ -197,7 +197,7 @@ for (const [what, target, found, place] of [
   })
 }
 
-test('opens the changed section’s page in the preview only when a save begins', async () => {
+test('with opensPage: true, measure() opens the section’s page unless the preview already shows it', async () => {
   vi.useRealTimers()
   const box = { left: 0, top: 80, right: 390, bottom: 280, width: 390, height: 200 }
   const goTo = vi.fn(() => {
