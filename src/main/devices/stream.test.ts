@@ -60,7 +60,7 @@ const soon = eventually
 const pieces = (from: number, to: number) =>
   Array.from({ length: to - from }, (_, at) => `\x00540x1200 ${from + at}\n`).join('')
 
-test('streams the emulator’s screen as video until nobody watches it', async () => {
+test('streams the emulator’s screen as video until the stream is stopped', async () => {
   const { video, frames } = watchPhone()
   expect(getStreamedDevices()).toEqual([{ id: PHONE, target: 'android' }])
   await soon(() => expect(video()).toContain(pieces(0, 5)))

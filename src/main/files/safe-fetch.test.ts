@@ -141,7 +141,7 @@ test('detects a page’s character encoding even when the page arrives in chunks
   expect((await safeFetch('http://slow-tea.example/', { max: 500 })).text).toBe('<html><meta charset="shift_jis">茶')
 })
 
-test('accepts large response headers, and redirects to URLs with non-ASCII letters', async () => {
+test('accepts large response headers and a redirect to a URL with non-ASCII letters', async () => {
   const location = Buffer.from('/über-uns').toString('latin1')
   const links = Array.from({ length: 300 }, (_, at) => `</assets/${at}-${'x'.repeat(60)}.js>; rel=preload`).join()
   Object.assign(pages, {

@@ -328,7 +328,7 @@ test('removes only unfinished screenshot runs', async () => {
   expect(readdirSync(runsFolder()).sort()).toEqual([finished, ofOthers])
 })
 
-test('rejects file names outside a screenshot run’s folder, and skips runs with damaged records', async () => {
+test('rejects invalid file names and run ids of screenshots', async () => {
   for (const file of ['..', '.', '../screenshots.json', 'a/b.jpg', '', 'é.jpg']) {
     expect(() => filePath('s1', 'r1', file), file).toThrow('That file does not exist.')
     await expect(saveScreenshotAs('s1', 'r1', file)).rejects.toThrow('That file does not exist.')
@@ -341,6 +341,9 @@ test('rejects file names outside a screenshot run’s folder, and skips runs wit
     await expect(removeRun(id, 'r1')).rejects.toThrow('That run does not exist.')
     expect(listRuns(id)).toEqual([])
   }
+})
+
+test('lists screenshot runs newest first, without those whose records are damaged', () => {
   const runs = {
     b: '{"createdAt":"2026-01-02","files":[]}',
     a: '{"createdAt":"2026-01-03","files":[]}',

@@ -100,7 +100,7 @@ test('reports a connection error when the connection drops during a picture uplo
   expect(await uploadMedia('OWNER', id)).toEqual({ ok: false, error: expect.stringContaining('internet connection') })
 })
 
-test('sends no request for an invalid change to the media library', async () => {
+test('rejects invalid changes to the media library without sending them to the service', async () => {
   for (const [result, error] of [
     [updateMedia('OWNER', 'blue', { name: '  ' }), 'Give the picture a name.'],
     [updateMedia('OWNER', 'blue', { kind: 'sticker' }), 'Pick banner, poster, background, logo or other.'],

@@ -41,7 +41,7 @@ test('reports a change to the catalogue cache as made if only its response was l
   expect(await clearCatalogCache('1')).toEqual({ ok: true, value: { catalogVersion: '3' } })
 })
 
-test('explains that the service has no catalogue cache, and returns any other error unchanged', async () => {
+test('explains a 404 without an error code as a missing catalogue cache, and returns the message of any other 404', async () => {
   service.answer = () => ({ status: 404, json: { message: 'Not found' } })
   expect(await getCatalogCache('1')).toMatchObject({ error: expect.stringContaining('not switched on') })
   service.answer = () => ({ status: 404, json: { message: 'Gone.', code: 'NO_STORE' } })

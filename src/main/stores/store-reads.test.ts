@@ -59,7 +59,7 @@ test('returns only the https URLs of the app’s own pictures, without duplicate
   expect(await currentBrandImages('s2')).toEqual({})
 })
 
-test('uploads an MP4 video up to the size limit, and rejects other files that are named like videos', async () => {
+test('uploads an MP4 video up to the size limit, and rejects files that aren’t MP4 videos', async () => {
   const handOver = async (name: string, mime: string, data: Uint8Array) =>
     (await saveAttachment({ name, mime, data })).id
   const clip = (bytes: number, mime = 'video/mp4') =>

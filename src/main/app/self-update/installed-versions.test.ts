@@ -42,7 +42,7 @@ function download(version: string): void {
   writeFileSync(join(versionFolder(version), 'files.json'), JSON.stringify({ 'app/main.js': hash }))
 }
 
-test('starts the installed copy if it is newer than the download, or if a newer download doesn’t start', () => {
+test('starts the installed version if it is newer than the download, or if a newer download doesn’t start', () => {
   chooseVersion('2.0.0')
   expect(resolveVersionChoice('1.0.0')).toMatchObject({ version: '2.0.0', started: false })
   vi.mocked(writeFileSync).mockImplementationOnce(() => {
@@ -55,7 +55,7 @@ test('starts the installed copy if it is newer than the download, or if a newer 
   expect(recordFailedVersionStart('failed')).toBe(null)
 })
 
-test('abandons a new version that doesn’t start only if the previous one starts, and a slow one after two attempts', () => {
+test('abandons a new version after two slow starts, but only if the previous version still starts', () => {
   chooseVersion('2.0.0')
   confirmVersionStarted('2.0.0')
   download('4.0.0')
@@ -107,7 +107,7 @@ test('keeps newer downloaded versions and unfinished downloads after an older ve
   expect([versionFolder('4.0.0'), half].map(existsSync)).toEqual([true, true])
 })
 
-test('falls back to the installed copy only when the downloaded version’s files are damaged', () => {
+test('falls back to the installed version only when the downloaded version’s files are damaged', () => {
   chooseVersion('4.0.0')
   confirmVersionStarted('4.0.0')
   expect(rollBackIfDamaged('4.0.0')).toBe(false)
@@ -116,7 +116,7 @@ test('falls back to the installed copy only when the downloaded version’s file
   expect(readVersionChoice()).toMatchObject({ version: null, started: true, failed: [] })
 })
 
-test('an update starts with its own launcher when the installed copy has been moved', () => {
+test('starts an update with its own launcher when the installed launcher has been moved', () => {
   process.env.TSL_LAUNCHER = join(versionFolder('1.0.0'), 'moved')
   expect(startLauncher()).toBe(false)
   const folder = versionFolder('4.0.0')

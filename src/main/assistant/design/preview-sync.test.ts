@@ -78,7 +78,7 @@ for (const [situation, read, outcome, calls] of [
   })
 }
 
-test('reloads a preview that stays out of date at most once a minute', async () => {
+test('reloads an outdated preview at most once a minute', async () => {
   const sync = syncWith(showingFrom(Infinity))
   for (const seconds of [0, 20, 80]) {
     await vi.advanceTimersByTimeAsync(START + seconds * 1_000 - Date.now())

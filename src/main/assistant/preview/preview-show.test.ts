@@ -39,7 +39,7 @@ test('shows a pop-up that was saved after the list of available overlays was cac
   ])
 })
 
-test('shows a pop-up in the preview even if the design can’t be loaded, and returns the reason if that fails', async () => {
+test('shows a pop-up in the preview even if the design can’t be loaded, and returns the reason if showing it fails', async () => {
   store.wrong = { 'GET /stores/s1/theme': { status: 500, json: {} } }
   const page = (hooks: object) =>
     installFakePreviews({ url: `${APP}s1`, hooks: { __tslFeatures: ['previewShow'], ...hooks } })

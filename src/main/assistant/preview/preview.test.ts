@@ -43,7 +43,7 @@ test('prefers a visible draft preview to a hidden one', async () => {
   expect(await runInPreview('s1', '')).toBe('hidden')
 })
 
-test('a preview that throws or returns an invalid state never causes an exception', async () => {
+test('returns an error or no result if a preview throws or returns an invalid state', async () => {
   showWindows([guest(draft, new Error('no such thing'))])
   expect(await runInPreview('s1', '')).toEqual({ ok: false, error: 'no such thing', unsettled: true })
   expect(await previewBridge.read('s1')).toBe('unsupported')

@@ -26,7 +26,7 @@ afterAll(async () => {
 })
 afterEach(stopAllScreenStreams)
 
-test('captures the device whose screen the app shows, and opens links on it', async () => {
+test('captures the device that the window shows, and opens links on it', async () => {
   const { id } = await startDevice('android')
   startScreenStream('android', id, () => true)
   const device = await findVisibleDevice('s1')
@@ -38,7 +38,7 @@ test('captures the device whose screen the app shows, and opens links on it', as
   expect(sdk.heard().join('\n')).toContain(LINK)
 })
 
-test('ignores a device on which the merchant has opened another store', async () => {
+test('finds a device only for the store that was last opened on it', async () => {
   const { id } = await startDevice('android')
   startScreenStream('android', id, () => true)
   sdk.answer({ am: { code: 0, output: 'Starting: Intent\n' } })
@@ -46,7 +46,7 @@ test('ignores a device on which the merchant has opened another store', async ()
   expect([await findVisibleDevice('s1'), (await findVisibleDevice('s2'))?.target]).toEqual([null, 'android'])
 })
 
-test('if no device screen is shown, uses a running iPhone simulator, but not an Android emulator', async () => {
+test('if the window shows no device, uses a running iPhone simulator, but not an Android emulator', async () => {
   expect(await findVisibleDevice('s1', 'android')).toBeNull()
   const device = await findVisibleDevice('s1')
   await device?.openLink(LINK)

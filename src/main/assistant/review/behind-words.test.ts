@@ -57,7 +57,7 @@ test.each<[string, string, JsonRecord, 'legible' | 'illegible']>([
   ['a category heading', 'CategorySections', { header: { titleColor: '#ffffff' } }, 'illegible'],
   ['text in a coloured box', 'LayoutBlock', box({ type: 'Text', text: 'Hi', color: '#ffffff' }), 'legible'],
   ['text in a coloured box', 'LayoutBlock', box({ type: 'Text', text: 'Hi', color: INK }), 'illegible'],
-])('rates %s in the section %s %j as %s', (_, type, data, outcome) => {
+])('rates %s in the section %s with %j as %s', (_, type, data, outcome) => {
   const isIllegible = outcome === 'illegible'
   const invisible = (theme: typeof saved) => reviewToLines(theme).filter((line) => / contrast /.test(line))
   const saved = createThemeWithSections({ type, data })

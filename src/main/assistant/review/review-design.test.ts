@@ -293,7 +293,7 @@ test('doesn’t report the colours of a new festive header or banner theme as le
   expect(reviewToLines(themeFromBanner(createThemeWithDesign({}, blue), palette).theme)).toEqual([])
 })
 
-test('reviewing a design with an invalid saved value never throws', () => {
+test('the design review completes even if a saved value is invalid', () => {
   const shop = STARTER_STORES[2] as (typeof STARTER_STORES)[0]
   const design = createStarterDesigns(shop, 'https://demo.example', 0).at(-1) ?? {}
   const { theme } = setFestiveHeader(design, {

@@ -6,7 +6,7 @@ test.each([
   ['**Updated:** Header\r\nUpdated: Tabs', 'Header'],
   ['Updated:  \nOptions: Undo', 'A · B'],
   ['All set.', 'A · B'],
-])('labels the changes of the reply %j as “%s”', (reply, label) => {
+])('after the reply %j, the changes A and B are labelled “%s”', (reply, label) => {
   expect(getChangeLabel(reply, ['A', 'B'])).toBe(label)
 })
 

@@ -99,7 +99,7 @@ test('removes secrets from the log of a run before truncating it', async () => {
   expect(record.tools[2].input).toMatch(/^\{"text":"x+… \(500 more characters\)$/)
 })
 
-test('never rejects when a log can’t be written or sent', async () => {
+test('ignores errors when the log of a run can’t be written or sent', async () => {
   send.mockRejectedValueOnce(new Error('refused'))
   await logTurn(run({ error: 'lost' }), { loadTheme, send })
   writeFileSync(join(folder, 'file'), '')

@@ -52,7 +52,7 @@ test.each<[string, ClaudeModel[], NodeJS.ProcessEnv, string, string]>([
   expect(chooseModels(rows, environment)).toEqual({ main, creative })
 })
 
-test('updates the models after the merchant has signed in', async () => {
+test('chooses the models again after the merchant has signed in to Claude', async () => {
   installTestDesktop()
   const agent = await buildScriptedAgent()
   for (const [name, value] of Object.entries(agent.environment)) vi.stubEnv(name, value)

@@ -67,7 +67,7 @@ test('treats a damaged usage file as empty, and ignores write errors', () => {
   expect(() => recordReply({ input: 1, output: 1 })).not.toThrow()
 })
 
-test('requests Claude’s usage at most once a minute, even if called concurrently, and times out', async () => {
+test('requests Claude’s usage at most once a minute, and times out if Claude doesn’t respond', async () => {
   const agent = await buildScriptedAgent()
   for (const [name, value] of Object.entries(agent.environment)) vi.stubEnv(name, value)
   const silent = join(folder, 'silent.mjs')

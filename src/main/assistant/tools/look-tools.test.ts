@@ -109,7 +109,7 @@ test.each<[string, JsonRecord, string, JsonRecord, string]>([
     { type: 'Spacer', inline: { after: 4 } },
     'inline.after is not a placement setting',
   ],
-])('%s saves supported settings and rejects others', async (tool, good, summary, bad, refusal) => {
+])('%s saves valid settings and rejects invalid ones', async (tool, good, summary, bad, refusal) => {
   const { call } = await connectAgent()
   expect(await call(tool, bad)).toMatchObject({ isError: true, text: expect.stringContaining(refusal) })
   expect(store.calls()).not.toContain('PUT /stores/s1/theme')

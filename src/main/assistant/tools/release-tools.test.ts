@@ -427,7 +427,7 @@ for (const [name, theme, labels] of [
   ['cart sections', { design: { screens: { cart: { sections: {} } } } }, [expect.stringContaining('Cart sections')]],
 ] as [string, StoreTheme, string[]][]) {
   const outcome = labels.length > 0 ? 'lists' : 'doesn’t list'
-  test(`${outcome} ${name} among the features that the app on phones doesn’t support yet`, async () => {
+  test(`${outcome} ${name} among the features that the mobile app doesn’t support yet`, async () => {
     store.begin(theme)
     store.wrong['GET /apps'] = { json: { data: [APP] } }
     store.wrong['GET /apps/a1/ota-updates/preview-changes'] = { json: {} }

@@ -52,7 +52,7 @@ test('review_design lists all kinds of design problems, errors first', async () 
   expect((await review()).problems).toContainEqual(expect.stringMatching(/1 of 1 categories have no picture/))
 })
 
-test('review_design finds almost no problems in the demo designs', async () => {
+test('review_design finds only one problem in the demo designs', async () => {
   for (const [at, problems] of [['Product cards shrink when pressed.'], [], []].entries()) {
     const shop = STARTER_STORES[at] as (typeof STARTER_STORES)[0]
     store.begin(createStarterDesigns(shop, 'https://demo.example', Date.now()).at(-1) ?? {})

@@ -18,7 +18,7 @@ const HOME = {
 const changed = (blockId: string, data: JsonRecord) => getSectionNotes(HOME, updateBlock(HOME, blockId, { data }).theme)
 const added = (type: string, data?: JsonRecord) => getSectionNotes(HOME, addBlock(HOME, { type, data }).theme)
 
-test('tells the assistant about side effects of changing a section', () => {
+test('warns if changing a section removes an image, has no visible effect or may crop text', () => {
   expect(changed('banner', { images: [picture('plates')] })).toEqual([expect.stringMatching(/had 2 .*bowls\.jpg/)])
   expect(changed('grid', { columns: 2, title: 'Shop' })).toEqual([expect.stringContaining('does not show columns of')])
   expect(changed('banner', { aspectRatio: '4:3' })).toEqual([expect.stringContaining('often cuts off words')])

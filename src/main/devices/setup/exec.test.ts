@@ -115,7 +115,7 @@ describe.skipIf(process.platform === 'win32')('on a simulated Windows', () => {
     rmSync(folder, { recursive: true })
   })
 
-  test('stops a tool together with its whole process tree', async () => {
+  test('stops a tool and its child processes with taskkill', async () => {
     const { lines, stop, ended } = runTool('console.log(process.pid); setTimeout(() => {}, 1_000)')
     ended.catch(() => {})
     await eventually(() => expect(lines).toHaveLength(1))
