@@ -123,7 +123,7 @@ test('restores a backup, and then the design that the backup replaced', async ()
   expect(await design()).toEqual(before)
 })
 
-test('keeps the old design and returns an error when the connection drops again and again', async () => {
+test('a design change returns an error and isn’t saved if the connection drops at every attempt', async () => {
   expect(await lost.answers).toEqual([{ ok: false, error: expect.any(String) }])
   expect(await design(HARBOUR_ROAST)).toEqual(lost.before)
 })

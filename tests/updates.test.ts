@@ -54,7 +54,7 @@ afterAll(async () => {
 })
 
 // The test starts the application without a screen, which only Linux allows.
-test.runIf(process.platform === 'linux')('installs good updates, and still works after broken ones', async () => {
+test.runIf(process.platform === 'linux')('installs valid updates, and keeps working after invalid ones', async () => {
   const [lucky, tricked, unlucky] = ['good', 'strange', 'cut'].map(merchantOf) as [Merchant, Merchant, Merchant]
   expect(await Promise.all([lucky, tricked, unlucky].map((merchant) => merchant.start()))).toEqual(
     Array(3).fill('1.0.0'),

@@ -124,7 +124,7 @@ test('a waiting agent exits when the application closes its stdin', async () => 
   expect(await once(program, 'exit')).toEqual([0, null])
 })
 
-test('a crash of the agent reaches the application with its error message', async () => {
+test('when the agent crashes, the application receives its error message', async () => {
   agent.setScript({ turns: [[{ say: 'Well' }, { crash: 'out of memory' }]] })
   await expect(talk(['hello'])).rejects.toThrow(/out of memory/)
 })

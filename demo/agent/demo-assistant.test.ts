@@ -314,7 +314,7 @@ test('the assistant understands short messages in the context of earlier ones', 
   }
 })
 
-test('the assistant adds opening hours without the rest of the message, and can change or remove them later', async () => {
+test('the assistant adds only the opening hours from a message, and can change or remove them later', async () => {
   const shop = STORES[0] as (typeof STORES)[0]
   await save(shop.id, createStarterDesigns(shop, service.url, Date.now())[0] ?? {})
   const say = await conversation(shop.id)

@@ -129,7 +129,7 @@ test('a section with a background and round corners gets the margins of the bann
   await preview.saveDesign(theme)
 })
 
-test('a header in the page colour takes the top colour of the page’s gradient, and any other colour is kept', async () => {
+test('a header in the page colour takes the top colour of the page’s gradient, but a custom header colour is kept', async () => {
   const theme = await preview.savedDesign()
   const background = { type: 'gradient', gradient: { stops: [{ color: '#1b2022', at: 0 }] } }
   window.__tslGoTo?.('home')

@@ -22,7 +22,7 @@ for (const [text, channels] of [
   })
 }
 
-test('contrast() blends a translucent foreground with the background, and returns null for an invalid colour', () => {
+test('contrast() blends a translucent foreground with the background, and returns null for colour names', () => {
   expect(contrast('#000', '#fff')).toBeCloseTo(21)
   expect(contrast('#777777', '#fff')).toBeCloseTo(4.478, 3)
   expect(contrast('#767676', '#fff')).toBeGreaterThan(4.5)

@@ -23,7 +23,7 @@ test.each([
   ...['', '-', '1e3', '5..5', '1.2.3', 'ten'].map((text): [string, number] => [text, Number.NaN]),
 ])('parses the number “%s” as %d', (text, number) => expect(parseLocalNumber(text)).toBe(number))
 
-test('reads "1.250" as thousands in a currency with cents', () => {
+test('parses "1.250" as 1250 in a currency with cents', () => {
   expect(['1.250', '12.50', '0.125'].map((text) => parseLocalNumber(text, { hasCents: true }))).toEqual([
     1250, 12.5, 0.125,
   ])

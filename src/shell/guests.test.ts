@@ -106,7 +106,7 @@ async function type(text: string): Promise<void> {
   for (const key of text) await page.send('Input.dispatchKeyEvent', { type: 'keyDown', key, text: key })
 }
 
-test('embedded pages load only URLs of the preview, even if the preview forbids framing', async () => {
+test('pages of the preview can be embedded even if they forbid framing, but no other pages can', async () => {
   expect(asked.sort()).toEqual(['/preview/?store_id=7', '/preview/?store_id=strict', '/preview?store_id=strict'])
   expect(
     trial.window

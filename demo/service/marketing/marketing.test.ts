@@ -88,7 +88,7 @@ test('a PUT replaces the whole discount, and resets omitted fields', async () =>
   expect(discount).toMatchObject({ name, scheduleState: 'PAUSED', minSubtotal: null, targetIds: [], value: 0 })
 })
 
-test('reports marketing features that a store lacks, and rejects a push by someone who can only view the store', async () => {
+test('reports which marketing features a store lacks', async () => {
   const live = (storeId: string) => ask('GET', `/push-notifications/${storeId}/abandoned-cart/live?limit=5`)
   expect(await live(FERN_AND_LOOM)).toMatchObject({ notReady: false, summary: { openCarts: 12, currency: 'EUR' } })
   expect(await live(OTTERLING)).toMatchObject({ notReady: true, carts: [] })
@@ -97,6 +97,9 @@ test('reports marketing features that a store lacks, and rejects a push by someo
   const counts = filterRecords((await waiting(FERN_AND_LOOM)).products).map((product) => Number(product.waiting))
   expect(counts.length).toBeGreaterThan(1)
   expect(counts).toEqual(counts.filter((count) => count > 0).sort((one, other) => other - one))
+})
+
+test('rejects a push by someone who can only view the store', async () => {
   const push = { title: 'Hello', body: 'There', target: 'all' }
   expect(await ask('POST', `/push-notifications/${OTTERLING}/send`, push)).toMatchObject({ code: 'VIEW_ONLY' })
 })

@@ -24,8 +24,8 @@ test.each([
 })
 
 test.each([
-  ['in the app’s card colour get no frame', '#ffffff', false],
-  ['in a colour chosen for them get a frame', '#fef3c7', true],
+  ['in the app’s card colour have no frame', '#ffffff', false],
+  ['in a custom colour have a frame', '#fef3c7', true],
 ])('on a page with its own colours, minimal product cards %s', (_, backgroundColor, isFramed) => {
   const page = { ...COLORS, background: '#101418', card: '#1c2228' }
   expect(cardLook({ layout: 'minimal', backgroundColor }, page, { theme: { colors: COLORS } })).toMatchObject({

@@ -9,7 +9,7 @@ function fieldOf(blockType: string, key: string) {
   return field
 }
 
-test('a block type without a schema has no fields, not even one named "constructor"', () => {
+test('getBlockFields returns undefined for a block type without a schema, such as "constructor"', () => {
   expect(getBlockFields('LayoutBlock')).toBeUndefined()
   expect(getBlockFields('constructor')).toBeUndefined()
 })

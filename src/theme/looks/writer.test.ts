@@ -12,7 +12,7 @@ test('copyThemeWithDesign returns a copy of the theme that always has a design o
   expect(copyThemeWithDesign(undefined)).toEqual({ design: {} })
 })
 
-test('rejects unknown pages and the locked checkout page', () => {
+test('assertCustomizablePage rejects unknown pages and the locked checkout page', () => {
   expect(() => assertCustomizablePage('search')).not.toThrow()
   expect(() => assertCustomizablePage('checkout')).toThrow('The checkout page is locked')
   expect(() => assertCustomizablePage('__proto__')).toThrow(

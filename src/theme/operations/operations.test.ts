@@ -96,7 +96,7 @@ describe('the position of a block', () => {
     [{ categoryId: 42 }, 'No block with id "a" on the category 42 page.'],
     [{}, CHECKOUT_LOCKED],
   ] as const) {
-    test(`rejects removing a checkout block with the scope ${JSON.stringify(scope)}`, () => {
+    test(`rejects removing a checkout block with the scope ${JSON.stringify(scope)}: ${error.slice(0, 60)}`, () => {
       const theme = themeWith({ checkout: { blocks: [block('a')] } })
       expect(() => removeBlock(theme, 'a', scope)).toThrow(error)
     })
@@ -124,7 +124,7 @@ describe('the data of a block', () => {
     vi.useRealTimers()
   })
 
-  test('replaces the old block type BannerBlock with ImageBanner, which the app draws', () => {
+  test('replaces the old block type BannerBlock with ImageBanner, which the app renders', () => {
     const { summary, theme } = addBlock(homeWith('abc'), { type: 'BannerBlock' })
     expect(summary).toBe('Added Image Banner at position 3 (as ImageBanner: the app draws BannerBlock that way)')
     expect(findBlock(theme, 'a').blocks[3]?.type).toBe('ImageBanner')

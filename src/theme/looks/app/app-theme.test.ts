@@ -447,7 +447,7 @@ test('setColors merges new colours into the saved ones, and rejects unknown name
   }
 })
 
-test('a new palette replaces colours and tints of the old one in the design, and keeps colours that were chosen on purpose', () => {
+test('a new palette replaces colours and tints of the old one in the design, but keeps custom colours', () => {
   const tint = mixHex(WHITE.background, WHITE.primary, 0.12)
   const design = {
     background: { type: 'color', color: '#FFFFFF' },
@@ -560,7 +560,7 @@ test('keeps a button or badge colour if a new one would make its text unreadable
   })
 })
 
-test('text keeps its old colour if that of the new palette would be unreadable, and accents get the primary colour', () => {
+test('if a new colour would be unreadable, text keeps its old one and accents get the new primary colour', () => {
   const design = {
     header: { backgroundColor: '#7c3aed', textColor: NIGHT.text },
     tabBar: { activeColor: NIGHT.accent },

@@ -16,6 +16,6 @@ test.each<[unknown, string]>([
     `Nothing saved. tabBar.keepOnPages: checkout is locked: the tab bar is never added to it. "shop" is not a page. Pages: ${PAGES}. "4" is not a page. Pages: ${PAGES}.`,
   ],
   [KEEP_PAGES.slice(0, 13), 'Nothing saved. tabBar.keepOnPages: at most 12 pages.'],
-])('rejects %j as the pages that keep the tab bar', (pages, error) => {
+])('rejects %j as the list of pages that keep the tab bar', (pages, error) => {
   expect(() => checkKeepOnPages(pages)).toThrow(error)
 })

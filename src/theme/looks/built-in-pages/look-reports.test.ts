@@ -91,7 +91,7 @@ test.each<[string, unknown]>([
     'null instead of objects',
     { buttons: { primary: null }, orderStatus: { shipped: null }, screens: { orders: null, profile: null } },
   ],
-])("summarising and reviewing a design doesn't throw if the design contains %s", (_, design) => {
+])('a design that contains %s can be summarised and reviewed', (_, design) => {
   const theme = { theme: { colors: null }, design } as never
   expect(() => [summarizeScreenLook(theme), screenLookFindings(theme)]).not.toThrow()
 })

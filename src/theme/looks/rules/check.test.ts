@@ -72,7 +72,7 @@ test.each<[unknown, string[]]>([
   expect(held(value).problems).toEqual(problems)
 })
 
-test('null removes a setting in a patch, but is an error in saved data', () => {
+test('reports null in saved data as a problem, unlike null in a patch', () => {
   expect(held({ inner: { size: null } }, false).problems).toEqual(['look.inner.size is null.'])
 })
 

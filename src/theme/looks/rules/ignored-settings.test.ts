@@ -18,7 +18,7 @@ test.each([
     /The app does not draw cards\.radius: it must be a number 0 to 40\.$/,
   ],
   [
-    'does not mention a number out of range, which the app limits',
+    'does not mention a number out of range, which the app clamps',
     setCards({}, { radius: 90, title: { size: 14 } }),
     drawn,
   ],

@@ -156,7 +156,7 @@ test('rejects a sponsor banner or an unknown type as a new block', () => {
   expect(() => checkNewBlock('toString')).toThrow('Unknown block type "toString".')
 })
 
-test('rejects unknown settings only for the home screen', () => {
+test('rejects unknown settings for the home screen, but accepts any setting for other screens', () => {
   expect(() => checkScreenSettings('home', { header: { rightIcons: [{ icon: 'cart' }] }, search: {} })).not.toThrow()
   expect(() => checkScreenSettings('cart', { anything: 1 })).not.toThrow()
   expect(() => checkScreenSettings('home', { header: { height: 60 } })).toThrow(
