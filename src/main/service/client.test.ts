@@ -87,7 +87,7 @@ test('a GET fails if its response has status 200 but contains only a message', a
   await expect(tessly.get('/stores')).rejects.toMatchObject({ message: 'We will be back', status: 200 })
 })
 
-test('shows the application’s own error messages without the prefix “Tessaly said”', async () => {
+test('doesn’t prefix the application’s own error messages with “Tessaly said”', async () => {
   for (const [answer, error] of [
     [{ text: '<h1>Log in to the hotel wifi</h1>' }, ERROR_MESSAGES.unreachable],
     [{ status: 429 }, ERROR_MESSAGES.tooManyRequests],
@@ -103,7 +103,7 @@ test('returns an empty object for a response with status 204', async () => {
   expect(await tessly.post('/a')).toEqual({})
 })
 
-test('a POST without data has an empty JSON object as its body, but a PUT has no body', async () => {
+test('without data, a POST sends an empty JSON object, and a PUT sends no body', async () => {
   service.answer = () => ({ status: 204, text: '' })
   await tessly.post('/a')
   await callService('PUT', '/b')
@@ -167,7 +167,7 @@ test('concurrent 401 responses share one token refresh, and the new tokens are s
   })
 })
 
-test('after a late 401 response, retries with the token that was already refreshed', async () => {
+test('retries with the new token, without another refresh, if a 401 response arrives after the refresh', async () => {
   // Each refresh invalidates the token before it, and these 401 responses arrive one after the other.
   let valid = 'none'
   service.answer = async ({ path, headers, body }) => {

@@ -128,7 +128,7 @@ test.each(['<!doctype html>', '{"user":{"id":', '{"message":"We will be back"}']
   },
 )
 
-test('without a keychain, keeps the merchant signed in without saving tokens to disk', async () => {
+test('keeps the tokens only in memory if the computer has no keychain', async () => {
   desktop.keychain = false
   service.answer = ({ path }) => (path === '/auth/me' ? { json: {} } : 'drop')
   const { result, post } = await open()
@@ -182,7 +182,7 @@ test('signs out even when the token file can’t be deleted', async () => {
   expect([signIn.getCachedMerchant(), await signIn.loadSignedInMerchant()]).toEqual([null, null])
 })
 
-test('after signing out, ignores late results of saving tokens or loading the merchant', async () => {
+test('signing out takes effect even while tokens are being saved or the merchant is being loaded', async () => {
   const { clearToken, saveTokens } = await import('./stored-session')
   const saving = saveTokens({ accessToken: 'a', refreshToken: 'b', merchant: null })
   clearToken()

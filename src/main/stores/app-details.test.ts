@@ -69,7 +69,7 @@ test('accepts an image URL only for splash screens, and only an https URL', asyn
   expect(await set('splashScreen', 'HTTPS://x/1.png')).toEqual({})
 })
 
-test('reports a picture as set if the change was made but its response was lost', async () => {
+test('reports a picture as set if the service set it but responded with a gateway timeout', async () => {
   const rest = service.answer
   let splashScreenUrl = 'https://x/old.png'
   service.answer = (call) => {
@@ -98,7 +98,7 @@ test.each([
   [{ fullScreenSplashMinDurationMs: 20_000 }, { fullScreenSplashMinDurationMs: 15_000 }],
   [{ fullScreenSplashMinDurationMs: 'soon' }, { fullScreenSplashMinDurationMs: null }],
   [{ fullScreenSplashMinDurationMs: '' }, { fullScreenSplashMinDurationMs: null }],
-])('saves the app settings %j as %j', async (change, sent) => {
+])('normalises app settings before saving them: %j becomes %j', async (change, sent) => {
   await updateAppSettings('1', { ...change })
   expect(writes().map(({ body }) => JSON.parse(body))).toEqual([sent])
 })
@@ -107,7 +107,7 @@ test.each([
   { appName: 'x'.repeat(31), fullScreenSplashEnabled: true },
   { primaryColor: '#abc', appName: 'Shop' },
   { appName: 5 },
-])('doesn’t save the invalid app settings %j', async (change) => {
+])('saves none of the app settings if one is invalid: %j', async (change) => {
   await updateAppSettings('1', { ...change })
   expect(writes()).toEqual([])
 })

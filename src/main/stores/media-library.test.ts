@@ -62,7 +62,7 @@ test('lists the pictures in the media library, newest first, or none if the serv
   expect(await listMedia('OWNER')).toEqual({ ok: true, value: [] })
 })
 
-test('registers an uploaded picture with its dimensions and a kind guessed from its shape', async () => {
+test('adds an uploaded picture with its dimensions and a kind guessed from its aspect ratio, and rejects other files', async () => {
   const { id } = await saveAttachment({ name: 'blue.png', data: picture })
   const result = await uploadMedia('OWNER', id, '  Big\n blue ')
   expect(result).toMatchObject({
@@ -139,7 +139,7 @@ test('downloads a picture, and shows only downloaded files in the file manager',
   expect(await downloadMedia('OWNER', 'blue')).toMatchObject({ ok: true, value: { exists: true } })
 })
 
-test('guesses a picture’s kind from its shape', () => {
+test('guesses a picture’s kind from its aspect ratio', () => {
   expect([guessKind(1600, 1000), guessKind(650, 1000), guessKind(1000, 1000), guessKind(0, 9)]).toEqual([
     'banner',
     'background',

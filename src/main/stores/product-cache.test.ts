@@ -15,7 +15,7 @@ beforeEach(async () => {
 const writes = () => service.calls.filter(({ method }) => method !== 'GET')
 const VIEWER = { ok: false, error: 'You can only view this store, not change it.' }
 
-test('replaces missing settings of the catalogue cache with defaults, and accepts only the durations offered', async () => {
+test('replaces missing or invalid settings of the catalogue cache with defaults, and saves only the durations offered', async () => {
   service.answer = () => ({ json: { ttlSeconds: 0, catalogVersion: 42 } })
   const settings = { ttlSeconds: 86_400, maxSeconds: 2_592_000, catalogVersion: '42' }
   expect(await getCatalogCache('2')).toEqual({ ok: true, value: settings })
@@ -27,7 +27,7 @@ test('replaces missing settings of the catalogue cache with defaults, and accept
   expect(writes().map(({ body }) => body)).toEqual(['{"ttlSeconds":"max"}', '{}'])
 })
 
-test('reports a change to the catalogue cache as made if only its response was lost', async () => {
+test('after a gateway timeout, checks whether the catalogue cache’s duration was saved, or clears the cache again', async () => {
   let kept = 86_400
   let version = 1
   const lost = { status: 504, text: 'Gateway Timeout' }
@@ -41,7 +41,7 @@ test('reports a change to the catalogue cache as made if only its response was l
   expect(await clearCatalogCache('1')).toEqual({ ok: true, value: { catalogVersion: '3' } })
 })
 
-test('explains a 404 without an error code as a missing catalogue cache, and returns the message of any other 404', async () => {
+test('a 404 without an error code means that the catalogue cache isn’t switched on, and any other 404 keeps its message', async () => {
   service.answer = () => ({ status: 404, json: { message: 'Not found' } })
   expect(await getCatalogCache('1')).toMatchObject({ error: expect.stringContaining('not switched on') })
   service.answer = () => ({ status: 404, json: { message: 'Gone.', code: 'NO_STORE' } })

@@ -51,7 +51,7 @@ test('times out when the list of stores doesn’t arrive', async () => {
 test.each([
   [' shop.test ', 'https://shop.test'],
   ['HTTP://shop.test/x', 'https://shop.test/x'],
-])('adds the website "%s" as %s', async (typed, storeUrl) => {
+])('adds a website with an https URL: "%s" becomes %s', async (typed, storeUrl) => {
   service.answer = ({ method }) => (method === 'POST' ? { json: { store: { id: 3 } } } : { status: 500 })
   const added = await addStore(typed)
   expect(JSON.parse(service.calls[0]?.body ?? '')).toEqual({ storeUrl })

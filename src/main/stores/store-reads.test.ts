@@ -25,7 +25,7 @@ test('concurrent calls share one request for the list of stores, and a failed re
   expect(store.calls()).toEqual(['GET /stores', 'GET /stores', 'GET /stores'])
 })
 
-test('parses products and categories, whether the response is an object or a plain list', async () => {
+test('parses products and categories from a response that is an object or an array', async () => {
   store.wrong['GET /stores/s1/wc/products?per_page=24&search=red%20shoes'] = {
     json: {
       products: [
