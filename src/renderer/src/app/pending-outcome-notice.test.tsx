@@ -5,7 +5,7 @@ import { installFakeTessly } from '../fake-core/fake-tessly'
 import { setCurrentStore } from '../stores/store-context'
 import { PendingOutcomeNotice } from './pending-outcome-notice'
 
-test('shows the “still checking” notice only on the tab and for the store where the change was made', async () => {
+test('shows the “still checking” notice only on the tab and for the store where the change was requested', async () => {
   vi.useFakeTimers()
   installFakeTessly()
   setCurrentStore('1')

@@ -9,7 +9,7 @@ test.each([
   ['Your **', 'Your '],
   ['Your **home**', 'Your **home**'],
   ['All set', 'All set'],
-])('renders the partial reply %j as %j', (text, shown) => {
+])('hides an incomplete special line in a partial reply, and closes bold text: %j becomes %j', (text, shown) => {
   expect(getRenderableText(text)).toBe(shown)
 })
 

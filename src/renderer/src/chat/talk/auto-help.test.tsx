@@ -18,7 +18,7 @@ function Page({ problem }: { problem: string | null }) {
   )
 }
 
-test('sends each problem to the assistant only once, after the running reply has ended', async () => {
+test('sends each problem on a page to the assistant automatically, once and only when no reply is running', async () => {
   localStorage.setItem('tsl_ai_store', '1')
   const fake = installFakeTessly({ 'assistant:send': () => {} })
   const page = (problem: string | null) => (

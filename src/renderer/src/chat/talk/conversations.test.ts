@@ -370,7 +370,7 @@ test('when two stores are added at once, the first one becomes current and conti
   expect(lines('1')).toEqual(['> Add my two stores', 'store | store | Both are there.'])
 })
 
-test('restores the last 80 messages of each chat after a restart', async () => {
+test('after a restart, restores the last 80 messages of a chat and cancels the running reply', async () => {
   for (let count = 0; count < 100; count += 1) chat().note('1', { kind: 'notice', message: String(count) })
   chat().send('1', 'Go')
   hear(begin, { type: 'tool', id: 't', name: 'x', label: 'Looking', status: 'start' })
