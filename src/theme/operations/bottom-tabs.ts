@@ -69,5 +69,5 @@ function unknownTabNotes(theme: StoreTheme, changes: readonly unknown[]): string
 export function getLabelModeNotes(theme: StoreTheme, wantsLabels: unknown): string[] {
   const { labelMode } = recordOrEmpty(recordOrEmpty(theme.design).tabBar)
   if (wantsLabels === undefined || !labelMode) return []
-  return [`showLabels changes nothing here: labelMode "${labelMode}" is set and wins. Change it with set_tab_bar.`]
+  return [`showLabels has no effect: labelMode "${labelMode}" overrides it. Change labelMode with set_tab_bar.`]
 }

@@ -45,7 +45,7 @@ export function findBlock(theme: StoreTheme, blockId: string, scope?: BlockScope
   if (inSlot) {
     const { screen, slot } = inSlot
     throw new DesignError(
-      `"${blockId}" stands in the ${slot} slot of the ${screen} page: change, move or remove it there with set_page_slot (set_section_style and set_background take its id).`,
+      `"${blockId}" is in the ${slot} slot of the ${screen} page: change, move or remove it there with set_page_slot (set_section_style and set_background accept its id).`,
     )
   }
   const where = named ? `the ${whereLabel(named)}` : 'any page'

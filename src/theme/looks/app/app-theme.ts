@@ -38,7 +38,7 @@ export function setAppTheme(
   const flipped = sweep ? recolorWithFestiveTints(next, recolor) : recolor()
   const summary = `Changed the app's colour mode (colours, top bar, tabs and cards)${flippedNote(flipped)}`
   const unknown = Object.keys(colors).filter((name) => !isOneOf(name, [...COLOR_KEYS, ...OVERRIDABLE_COLOR_KEYS]))
-  const notes = unknown.map((name) => `The app has no colour "${name}", so it shows nowhere.`)
+  const notes = unknown.map((name) => `The app has no colour "${name}", so it has no effect.`)
   return done(next, 'App colours', appendNotes(summary, notes))
 }
 

@@ -145,5 +145,5 @@ test('the summary of a new app background names the pages whose own background h
     { design: { pages: { home: { background }, cart: {} } }, screens: { login: { backgroundColor: '#eee' } } },
     { scope: 'app', background },
   )
-  expect(summary).toBe('Set the app background. Note: These pages keep a background of their own: home, login.')
+  expect(summary).toBe('Set the app background. Note: These pages keep their own background: home, login.')
 })

@@ -58,5 +58,5 @@ test('a new app font also replaces the old one in headings, and the summary name
     fontFamily: 'Poppins',
     roles: { ...roles, heading: { family: 'Poppins', size: 20 } },
   })
-  expect(summary).toBe('Updated the fonts. Note: These texts keep a font of their own: price (Anton).')
+  expect(summary).toBe('Updated the fonts. Note: These texts keep their own font: price (Anton).')
 })

@@ -41,7 +41,7 @@ function ownFontNotes({ fontFamily, roles }: JsonRecord): string[] {
     const { family } = recordOrEmpty(role)
     return family && family !== fontFamily ? `${name} (${family})` : []
   })
-  return others.length > 0 ? [`These texts keep a font of their own: ${others.join(', ')}.`] : []
+  return others.length > 0 ? [`These texts keep their own font: ${others.join(', ')}.`] : []
 }
 
 /**

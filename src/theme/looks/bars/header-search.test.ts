@@ -64,7 +64,7 @@ test('a new top bar colour removes the gradient over it, and the summary says if
   const header = { background, height: 60, festive: { preset: 'diwali' } }
   const { theme, summary } = setHeaderSearch({ design: { header } }, { header: { backgroundColor: '#14532d' } })
   expect(theme.design?.header).toEqual({ height: 60, festive: { preset: 'diwali' }, backgroundColor: '#14532d' })
-  expect(summary).toContain('backgroundColor will not show yet: the festive header draws')
+  expect(summary).toContain('backgroundColor has no effect while the festive header is on')
   const ofCart = { page: 'cart', header: { backgroundColor: '#14532d', festive: false } }
   expect(setHeaderSearch({ design: { header } }, ofCart).summary).toBe('Gave the cart page its own top bar')
 })
@@ -100,5 +100,5 @@ test("gives a page its own top bar, and clearing its settings restores the app's
   expect([target.screen, summary]).toEqual(['cart', 'Gave the cart page its own top bar'])
   const back = setHeaderSearch(theme, { page: 'cart', header: { height: null, borderWidth: null, background: null } })
   expect(back.theme.design).toEqual({ header: { height: 60 }, pages: { cart: { padding: 8 } } })
-  expect(back.summary).toBe("The cart page has the app's top bar again")
+  expect(back.summary).toBe("The cart page uses the app's top bar again")
 })

@@ -88,7 +88,7 @@ function setPageHeader(theme: StoreTheme, page: string, header: JsonRecord): Des
   )
   const summary = ownPage.header
     ? `Gave the ${page} page its own top bar`
-    : `The ${page} page has the app's top bar again`
+    : `The ${page} page uses the app's top bar again`
   return done(next, `${page} top bar`, appendNotes(summary, headerNotes(next, header, page)), 'header', page)
 }
 
@@ -111,8 +111,8 @@ function headerNotes({ design }: StoreTheme, header: JsonRecord = {}, page = 'ho
   const isFestive = isNonEmptyString(recordOrEmpty(recordOrEmpty(ofApp).festive).preset) && ofPage.festive !== false
   const colors = ['backgroundColor', 'textColor', 'iconColor'].filter((key) => isColor(header[key]))
   if (!isFestive || colors.length === 0) return ignored
-  const instead = 'the festive header draws the top bar in its own colours (set_festive_header)'
-  return [...ignored, `${colors.join(', ')} will not show yet: ${instead}.`]
+  const note = 'has no effect while the festive header is on, which has its own colours (set_festive_header)'
+  return [...ignored, `${colors.join(', ')} ${note}.`]
 }
 
 function searchProblem(search: unknown): ProblemMessage {

@@ -79,7 +79,7 @@ test("saves showLabels in the tab bar's navigation settings, and the summary say
   const plain = setTabBar({ navigation }, { showLabels: false })
   expect(plain.summary).toBe('Updated the tab bar')
   expect(plain.theme.navigation).toMatchObject({ bottomTabBar: { style: { showLabels: false } } })
-  const told = 'showLabels changes nothing here: labelMode "always" is set and wins.'
+  const told = 'showLabels has no effect: labelMode "always" overrides it.'
   const ruled = { navigation, design: { tabBar: { labelMode: 'always' } } }
   expect(setTabBar(ruled, { showLabels: false }).summary).toContain(told)
   expect(updateBottomTabs(ruled, { style: { showLabels: false } }).summary).toContain(told)
@@ -89,10 +89,10 @@ test("saves showLabels in the tab bar's navigation settings, and the summary say
 test("the summary names settings and tabs that the tab bar can't show in its current style", () => {
   const theme = { design: { tabBar: { style: 'glass', tabs: [{ id: 'home', screen: 'Home' }] } } }
   expect(setTabBar(theme, { minimizeOnScroll: true }).summary).toContain(
-    'minimizeOnScroll shows only with style native',
+    'minimizeOnScroll needs style native',
   )
   const native = setTabBar(theme, { style: 'native', searchSeparate: true })
-  expect(native.summary).toContain('until the bar has a tab with screen Search')
+  expect(native.summary).toContain('searchSeparate needs a tab with screen Search')
   const tabs = [{ id: 'find', screen: 'Search' }]
   expect(setTabBar(native.theme, { searchSeparate: true, tabs }).summary).toBe('Updated the tab bar')
   const sale = [{ id: 'sale', type: 'category', target: '7', label: 'Sale' }]

@@ -104,14 +104,14 @@ function ineffectiveNotes(theme: StoreTheme, { style = 'native' }: JsonRecord, s
   const unseen = isNew ? tabs.filter(({ type }) => type === 'product' || type === 'category') : []
   const hasSearch = tabs.some((tab) => /^search$/i.test(stringOrEmpty(tab.screen) || stringOrEmpty(tab.id)))
   return [
-    ...(idle.length > 0 ? [`${idle.join(', ')} shows only with style native, and the bar has ${style}.`] : []),
+    ...(idle.length > 0 ? [`${idle.join(', ')} needs style native, but the bar has ${style}.`] : []),
     ...(style === 'native' && unseen.length > 0
       ? [
-          `The phone's own bar (style native) leaves out tabs of type product or category, here ${unseen.map(({ label, id }) => label ?? id).join(', ')}: choose another style, or a tab of type screen.`,
+          `The native bar does not show tabs of type product or category (${unseen.map(({ label, id }) => label ?? id).join(', ')}): choose another style, or a tab of type screen.`,
         ]
       : []),
     ...(settings.searchSeparate === true && !hasSearch
-      ? ['searchSeparate shows nothing until the bar has a tab with screen Search: add one with tabs.']
+      ? ['searchSeparate needs a tab with screen Search: add one with tabs.']
       : []),
   ]
 }

@@ -231,7 +231,7 @@ function lookWarnings({ design }: StoreTheme, entries: JsonRecord): string[] {
     const path = getOwn(REPLACED_BY_LOOK, key)
     const replacement = path && nonEmptyStringOrNull(getPath(recordOrEmpty(design).screens, path))
     return replacement && replacement !== entries[key]
-      ? `${key} does not show where screens.${path} says "${replacement}" in its place: change that too`
+      ? `screens.${path} shows "${replacement}" instead of ${key}: change that too`
       : []
   })
 }

@@ -52,7 +52,7 @@ test('setPageHide can show elements that setCartSections or setProfileTiles has 
   const back = setPageHide(tiles, { page: 'profile', ids: ['quickOrders'], hidden: false }).theme
   expect(back.design?.screens).toEqual({ profile: { tiles: { hidden: ['reviews'] } } })
   const gone = setPageHide(back, { page: 'profile', ids: ['quickOrders'], hidden: true }).theme
-  expect(setProfileTiles(gone, { patch: { hidden: null } }).summary).toContain('the page shows quickOrders only once')
+  expect(setProfileTiles(gone, { patch: { hidden: null } }).summary).toContain('set_page_hide still hides quickOrders')
 })
 
 test.each([

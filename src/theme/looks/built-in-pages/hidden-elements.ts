@@ -93,7 +93,7 @@ export function getHiddenTileNotes(theme: StoreTheme, change: JsonRecord): strin
     .flatMap((holder) => listOrEmpty(recordOrEmpty(holder).hide))
     .map((name) => findPageElement('profile', name))
   const left = shown.filter((element) => hidden.includes(element))
-  return left.length > 0 ? [`the page shows ${left.join(', ')} only once set_page_hide shows it again.`] : []
+  return left.length > 0 ? [`set_page_hide still hides ${left.join(', ')}.`] : []
 }
 
 /** Unhides the cart sections that `change` turns on or, without `change`, all cart sections. Modifies `theme`. */

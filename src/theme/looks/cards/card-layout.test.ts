@@ -63,6 +63,6 @@ test('showing a card field again or changing the button style removes settings t
 
 test('the summary of a new column count mentions category pages that keep their own', () => {
   const design = { screens: { category: { grid: { columns: 3 } } } }
-  expect(setCards({ design }, { columns: 1 }).summary).toContain('The category pages keep 3 columns of their own')
+  expect(setCards({ design }, { columns: 1 }).summary).toContain('Category pages keep their own 3 columns')
   expect(setCards({ design }, { columns: 3 }).summary).toBe('Updated the product cards')
 })

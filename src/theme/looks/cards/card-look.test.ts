@@ -143,7 +143,7 @@ test('allows at most 200 categories with their own settings', () => {
 test('the summary says if the card layout still hides a part that the new card look shows', () => {
   const theme = { design: { cards: { showFields: { rating: false } } } }
   expect(setCardLook(theme, { patch: { rating: { show: true } } }).summary).toContain(
-    'once set_cards showFields.rating',
+    'only if set_cards showFields.rating',
   )
   expect(setCardLook(theme, { patch: { rating: { show: false } } }).summary).not.toContain('Note')
 })

@@ -154,7 +154,7 @@ describe('changes to the category selector', () => {
   test('the error for a page whose category selector is turned off explains how to turn it on', () => {
     const saved = store({ pages: { home: { categoryNav: { enabled: false } } } })
     expect(() => setCategoryNav(saved, { scope: 'home', patch: { style: 'tabs' } })).toThrow(
-      '(home: the old selector). The old selector stays until the patch says enabled: true, which turns the new one on.',
+      '(home: the old selector). To turn on the new selector, add enabled: true to the patch.',
     )
   })
 

@@ -160,7 +160,7 @@ function refuseUnchanged(looks: readonly PageLook[], before: readonly PageLook[]
   const styles = looks.map(({ page, nav }) => `${page}: ${nav?.style ?? OLD_SELECTOR}`).join(', ')
   const isOff = looks.some(({ nav }) => nav === null)
   const advice = isOff
-    ? 'The old selector stays until the patch says enabled: true, which turns the new one on.'
+    ? 'To turn on the new selector, add enabled: true to the patch.'
     : 'For a redesign pick a different style, indicator or colours.'
   throw new DesignError(`Nothing would change: the ${what} already looks like that (${styles}). ${advice}`)
 }

@@ -133,6 +133,6 @@ export const APP_OPTIONS: Readonly<Record<string, AppOptions>> = {
     ],
     cannot: TAB_LIMITATIONS,
     elsewhere:
-      'set_tab_bar can: its tabs are the whole list in its order, each with the screen, product or category that it opens. It also has the styles of the bar (native, glass, floating, classic).',
+      'set_tab_bar can: send it all tabs in order, each with the screen, product or category that it opens. It also sets the style of the bar (native, glass, floating, classic).',
   },
 }

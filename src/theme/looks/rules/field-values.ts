@@ -120,7 +120,7 @@ function linkProblem({ linkType, linkValue }: JsonRecord, prefix: string): Probl
     return `${prefix}linkType must be none, product, category or url`
   }
   const isAddress = typeof linkValue !== 'string' || linkValue === '' || isOpenableLink(linkValue)
-  return linkType === 'url' && !isAddress ? `${prefix}linkValue must be a whole web address: https://…` : null
+  return linkType === 'url' && !isAddress ? `${prefix}linkValue must be a complete URL: https://…` : null
 }
 
 function listProblems(field: ListField, value: unknown, at: string): string[] {

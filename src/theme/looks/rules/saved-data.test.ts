@@ -44,7 +44,7 @@ for (const [type, change, problem, current] of [
   [
     'BannerCarousel',
     { 'dots.style': 'line' },
-    '"dots.style" is a setting inside another: send { dots: { style: … } }. Nothing was changed.',
+    '"dots.style" is a nested setting: send { dots: { style: … } }. Nothing was changed.',
   ],
   ['HandpickedProducts', { cardStyle: '' }, 'The app does not use "cardStyle" on a HandpickedProducts yet'],
   ['Spacer', { sectionStyle: { fx: 1 }, height: -1 }, 'sectionStyle.fx is not a section setting.'],
@@ -86,30 +86,30 @@ for (const [type, change, problem, current] of [
   [
     'SponsorBanner',
     { tag: { backgroundColor: 'transparent' } },
-    'tag would not be seen with #ffffff on tr',
+    'tag is hard to see with #ffffff on tr',
     { title: 'Hi' },
   ],
   [
     'SponsorBanner',
     { tag: { color: 'rgba(0,0,0,0.02)' } },
-    'tag would not be seen with rgba(0,0,0,0.02) on #ffffff',
+    'tag is hard to see with rgba(0,0,0,0.02) on #ffffff',
     { title: 'Hi', tag: { backgroundColor: '#ffffff', color: '#111111' } },
   ],
   ['ImageBanner', { linkType: 'collection' }, notAValue('linkType must be none, product, category or url')],
   [
     'BannerCarousel',
     { images: [{ src: 'a', linkType: 'url', linkValue: 'shop.example/sale' }] },
-    notAValue('images[0].linkValue must be a whole web address: https://…'),
+    notAValue('images[0].linkValue must be a complete URL: https://…'),
   ],
   [
     'ImageBanner',
     { linkType: 'url', linkValue: 'javascript:alert(1)' },
-    notAValue('linkValue must be a whole web address: https://…'),
+    notAValue('linkValue must be a complete URL: https://…'),
   ],
   [
     'ShoppableVideo',
     { videos: [{ videoUrl: 'https://shop.example/a.mp4' }, { videoUrl: 'https://www.youtube.com/shorts/a' }] },
-    'videos[1].videoUrl is a page that shows a video',
+    'videos[1].videoUrl is a web page',
   ],
   ['CategoryDeals', { images: { 5: 'http://x.example' } }, notAValue('images.5 must be an https picture url')],
   [

@@ -188,5 +188,5 @@ function checkNesting(settings: JsonRecord): void {
   const name = findDottedName(settings)
   if (name === undefined) return
   const nested = name.split('.').reduceRight((inner, part) => `{ ${part}: ${inner} }`, '…')
-  throw new DesignError(`"${name}" is a setting inside another: send ${nested}. Nothing was changed.`)
+  throw new DesignError(`"${name}" is a nested setting: send ${nested}. Nothing was changed.`)
 }

@@ -39,7 +39,7 @@ export function crossChecks(type: string, merged: JsonRecord, change: JsonRecord
   const wrong = videos.findIndex(({ videoUrl }) => VIDEO_PAGE.test(String(videoUrl)))
   if (wrong >= 0) {
     return [
-      `videos[${wrong}].videoUrl is a page that shows a video, and a reel needs the file: a link to an .mp4 or .mov (get_upload_guide tells how to get one). A VideoBlock takes links of YouTube and Vimeo`,
+      `videos[${wrong}].videoUrl is a web page, but a reel needs the video file: a link to an .mp4 or .mov (get_upload_guide explains how to get one). YouTube and Vimeo links work in a VideoBlock`,
     ]
   }
   return []

@@ -105,7 +105,7 @@ function unseenTagProblem(tag: JsonRecord): ProblemMessage {
   const { color, backgroundColor } = { ...DEFAULT_TAG_COLORS, ...tag }
   const isSeen = [color, backgroundColor].every((one) => (parseColor(one)?.alpha ?? 0) >= 0.5)
   if (isSeen && (contrast(color, backgroundColor) ?? 0) >= 3) return null
-  return `The "Sponsored" tag would not be seen with ${color} on ${backgroundColor}: paid placements must be labelled. Give SponsorBanner.tag.color and tag.backgroundColor as two solid colours that read on each other (3 to 1), or leave both out.`
+  return `The "Sponsored" tag is hard to see with ${color} on ${backgroundColor}: paid placements must be labelled. Set SponsorBanner.tag.color and tag.backgroundColor to two solid colours with a contrast of 3 to 1, or leave both out.`
 }
 
 function checkAction(action: unknown, at: string, { problems }: ValidationState): void {
