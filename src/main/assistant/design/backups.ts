@@ -150,7 +150,7 @@ export function markBackupUsed(file: string): void {
     renameFile(file, file.replace(/json$/, 'restored'))
   } catch (error) {
     unmarkedUsedBackups.add(file)
-    logger.warn('A used design backup could not be marked:', error)
+    logger.warn('Could not mark a design backup as used:', error)
   }
 }
 

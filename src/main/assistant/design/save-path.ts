@@ -62,7 +62,7 @@ async function change({ storeId, stores, op, emit, leadMs, backup, signal }: Cha
   const lead = wait(Math.max(0, leadMs - readingMs))
   // The async wrapper also catches errors that `backup` throws synchronously.
   const backedUp = (async () => backup(storeId, before, result.summary))().catch((error) => {
-    logger.warn('A design change goes on without a backup:', error)
+    logger.warn('Could not back up the design before a change:', error)
   })
   const cleanup = new AbortController()
   try {
@@ -101,6 +101,6 @@ function reportSave(storeId: string, target: ChangeTarget, emit: ChangeRequest['
     nudgePreviews(storeId)
     previewSync.noteSaved(storeId, Date.now(), emit, target)
   } catch (error) {
-    logger.warn('The previews were not told of a saved change:', error)
+    logger.warn('Could not notify the previews of a saved change:', error)
   }
 }

@@ -246,8 +246,8 @@ const keepLettersAndDigits = (text: string): string =>
 
 /** Returns the instruction for the assistant to ask for an approval. The assistant fills in the "…" itself. */
 export function createApprovalInstruction(approval: string): string {
-  const name = approval.includes('…') ? ', with its number, ID or owner for …' : ''
-  return `ask, and offer as their yes among your Options exactly "${approval}"${name}`
+  const name = approval.includes('…') ? ', with its number, ID or owner instead of …' : ''
+  return `ask, and offer exactly "${approval}" as the yes in your Options line${name}`
 }
 
 /** Returns the part of a tool's description that explains how the assistant has to ask for approval. */
@@ -256,10 +256,10 @@ export function createApprovalGuide(tool: ApprovalTool, language: string): strin
   const approval = APPROVALS[tool][code]
   const tracks = Object.keys(TRACKS).map((track) => `${formatPlayTrack(track, code)} for ${track}`)
   const choices = tool === 'submit_build' ? ['TestFlight', ...tracks] : Object.values(PLATFORM_NAMES)
-  const choice = approval.includes('{}') ? `, and for {} one of these: ${choices.join(', ')}` : ''
+  const choice = approval.includes('{}') ? `, and one of these instead of {}: ${choices.join(', ')}` : ''
   // An approval expires with the merchant's next message, so the assistant has to ask for missing details first.
   const how = `Before you call it, and once nothing else is missing, ${createApprovalInstruction(approval)}${choice}.`
   return tool === 'generate_ios_signing'
-    ? `${how} Right after their yes to ${SIGNING_TOOLS.join(' or ')} don't ask again.`
+    ? `${how} Don't ask again right after their yes to ${SIGNING_TOOLS.join(' or ')}.`
     : how
 }

@@ -22,9 +22,9 @@ const TEST_WORDS =
   /\btest|\balpha\b|\bbeta\b|\bintern(?!at|et)|prueba|\bprova\b|\bessai\b|deneme|اختبار|टेस्ट|परीक्षण|テスト|测试/iu
 
 /** The start of the error for an action that the merchant has not approved. */
-export const NOT_APPROVED_ERROR = 'Not done: the merchant has not just said yes to this.'
+export const NOT_APPROVED_ERROR = "Not done: the merchant's last message is not a yes to this."
 const ALREADY_DONE_ERROR =
-  'Not done again: it was already done after their yes, or is in progress. Check its status and tell the merchant. To do it again, ask again and get a new yes.'
+  'Not done again: this was already done after their yes, or is in progress. Check its status and tell the merchant. To repeat it, get a new yes first.'
 
 /**
  * The merchant's latest reply, with the assistant's question and suggested replies before it. `done` lists the actions

@@ -6,7 +6,7 @@ const REPEATED_UNDO_NOTE =
 
 /** The end of the error when the assistant tries to change the design after an Undo. */
 export const READ_DESIGN_INSTRUCTION =
-  'Nothing was changed now. Call get_app_design, and continue only with what the merchant still wants: if in doubt, ask them.'
+  'Nothing was changed. Call get_app_design, and continue only with what the merchant still wants. If in doubt, ask them.'
 
 const undone = new Map<string, string>()
 /** Chats in which a change was rejected after an Undo, until the assistant reads the design again. */

@@ -80,7 +80,7 @@ async function findFiles(
   const response = await requestPublicUrl(address, { accept: 'application/json', timeLimitMs: TIME_LIMIT_MS, signal })
   if (!response.ok) throw new Error(`The photo library answered ${response.status}.`)
   const bytes = await readBodyBytes(response, MAX_RESPONSE_BYTES)
-  if (!bytes) throw new Error('The photo library answered more than can be read.')
+  if (!bytes) throw new Error("The photo library's response was too large.")
   const body: unknown = JSON.parse(Buffer.from(bytes).toString())
   const { pages } = recordOrEmpty(recordOrEmpty(body).query)
   const indexOf = ({ index }: JsonRecord) => Number(index) || 0

@@ -150,7 +150,7 @@ export function getValueOrThrow<T>(result: Result<T>): T {
 }
 
 const MAX_JSON_LENGTH = 30_000
-const CUT_NOTICE = ' … (cut here: this answer was too long, and more follows)'
+const CUT_NOTICE = ' … (truncated: the result was too long)'
 
 /** Creates a tool result from a string, or from any other value as JSON. */
 export function text(value: unknown): CallToolResult {

@@ -31,17 +31,17 @@ test.each([
   [
     'reports settings lost by choosing a tab bar style by name',
     updateBottomTabs(THEME, { style: 'floating' }),
-    [/lost \{"activeColor":"#c22"\}/],
+    [/so \{"activeColor":"#c22"\} is gone/],
   ],
   [
     'reports settings lost by replacing the offer banner',
     setDropBanner(THEME, { text: 'Free gift' }),
-    [/lost \{"edge":"wave"\}/],
+    [/so \{"edge":"wave"\} is gone/],
   ],
   [
     'reports settings lost by replacing the festive header',
     band({ layout: { composition: 'center-over-art' } }),
-    [/lost \{.*"height":160.*"subtitle":"Lights/],
+    [/so \{.*"height":160.*"subtitle":"Lights/],
   ],
   [
     'reports no lost settings if the festive header is for another festival',

@@ -10,7 +10,7 @@ export function getBarNotes(before: StoreTheme, after: StoreTheme): string[] {
     const missing = findMissingSettings(previous, newSettings[index]?.[1])
     return missing
       ? [
-          `The ${name} is replaced as a whole and has lost ${JSON.stringify(missing)}. Unless the merchant wanted that removed, send it again with the rest.`,
+          `The ${name} is replaced as a whole, so ${JSON.stringify(missing)} is gone. Unless the merchant wanted that, send everything again.`,
         ]
       : []
   })
@@ -18,9 +18,9 @@ export function getBarNotes(before: StoreTheme, after: StoreTheme): string[] {
 }
 
 const BLUE_BAND_NOTE =
-  'Sparkle tints the band and the home page a cool blue: for another palette call again with colors, and set the home background with set_background.'
+  'Sparkle tints the band and the home page a cool blue. For another palette, call again with colors, and set the home background with set_background.'
 const BLUE_HOME_NOTE =
-  'Sparkle has tinted the home background a cool blue, whatever the colours of its band: set a matching one with set_background.'
+  'Sparkle always tints the home background a cool blue: set one that matches the band with set_background.'
 
 /**
  * Warns if the "sparkle" preset has tinted the app blue. The preset serves all festivals without their own, and blue

@@ -62,7 +62,7 @@ const TAB_BAR_KEYS = [
 ].join(' ')
 
 const HEADER_GUIDE = [
-  `The top bar on every screen: header { glass true|false, ${summarizeGroupRule(HEADER_RULE)}, background (as set_background) }. height 44 is a slim bar, borderWidth 0 hides the line under it, iconStyle is what stands behind the profile, cart and search icons, and the badge is the cart count.`,
+  `The top bar on every screen: header { glass true|false, ${summarizeGroupRule(HEADER_RULE)}, background (as set_background) }. height 44 is a slim bar, borderWidth 0 hides the line under it, iconStyle is the shape behind the profile, cart and search icons, and the badge is the cart count.`,
   `The home search bar: search { ${summarizeGroupRule(SEARCH_RULE)} }. The voice icon is a drawn microphone: inside the bar, or beside it as a round button; tapping it opens search.`,
   'The offer banner above the top bar is set_drop_banner.',
   `With page (${list(BLOCK_PAGES)}; checkout is locked) and header settings, only that page's top bar changes: its own colours, border, height, glass, icon settings, a background of type color, gradient or image, and festive false to keep the festive scene off it. null removes a page setting, so that the page follows the app-wide bar again.`,

@@ -119,7 +119,7 @@ test('the summary of a design change points out if the change has little or no v
     [
       'update_bottom_tabs',
       { style: { backgroundColor: '#111111', activeColor: '#222222', inactiveColor: '#ffffff' } },
-      'can hardly be read: choose another activeColor #222222.',
+      'are hard to read: choose another activeColor #222222.',
     ],
     ['update_screen', { screen: 'home', settings: { search: { placeholder: 'Tea' } } }, 'home screen: search'],
     [

@@ -268,7 +268,7 @@ function getTabStyleNotes({ design, navigation, theme }: StoreTheme, style: unkn
   }
   const unreadable = Object.entries(colors).filter(([, color]) => (contrast(color, backgroundColor) ?? 3) < 3)
   const list = unreadable.map(([name, color]) => `${name} ${color}`).join(' and ')
-  return list ? [`on ${backgroundColor} the tabs can hardly be read: choose another ${list}.`] : []
+  return list ? [`on ${backgroundColor} the tabs are hard to read: choose another ${list}.`] : []
 }
 
 /** Returns notes on why a pop-up may not appear: it is off, its end date has passed, or a setting's name is unknown. */

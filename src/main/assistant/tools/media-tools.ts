@@ -16,7 +16,7 @@ const ICON_EDGE = 1_024
 
 /** A note on portrait photos. Not used for logos, which are never cropped. */
 const PORTRAIT_PHOTO_NOTE =
-  'A portrait photo. Banners and tiles are wider and crop its top and bottom, faces included: for these, draw it with create_poster in the right shape (its url among photos, object-position near the top) and use that picture.'
+  'A portrait photo. Banners and tiles are wider and crop its top and bottom, faces included: for these, draw it with create_poster in the right shape (its url in photos, object-position near the top) and use that picture.'
 
 export const mediaTools = [
   storeTool({
@@ -114,7 +114,7 @@ async function assertOwnPicture(storeId: string, url: string): Promise<void> {
   const media = getValueOrThrow(await listMedia(storeId, {}))
   if (media.some((picture) => picture.url === url)) return
   throw new DesignError(
-    "That picture is neither made here nor in the store's Media library, so it was not set. Make one with create_poster, take one from list_media, or ask the merchant to attach it.",
+    "That picture was not made here and is not in the store's Media library, so it was not set. Make one with create_poster, choose one from list_media, or ask the merchant to attach it.",
   )
 }
 

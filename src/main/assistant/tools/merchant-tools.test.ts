@@ -60,7 +60,7 @@ test("accepts only the store's own images for its Media library and splash scree
   for (const [splash, answer] of [
     ['https://media.test/kept.png', 'This store has no app'],
     [url, 'This store has no app'],
-    ['https://stranger.test/1.png', 'neither made here nor in'],
+    ['https://stranger.test/1.png', 'was not made here'],
   ]) {
     expect((await call('set_app_image', { assetType: 'splashScreen', url: splash })).text).toContain(answer)
   }

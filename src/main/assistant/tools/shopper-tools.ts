@@ -27,9 +27,9 @@ const NOT_OPEN_MESSAGE = 'The preview is not open for this store (Design tab, We
 const NO_CODE_MESSAGE = 'No test login is set. Ask the merchant for a shopper email, then set_test_login.'
 
 const STRANGER_ON_PAGE_MESSAGE =
-  "Nothing was pressed: the owner of an address on this page could get a sign-in code, and it is neither the test login's nor one that the merchant has written here. Replace it with the test login's, open another page with see_preview, or ask the merchant to write here whose address you may use."
+  "Nothing was pressed: this could send a sign-in code to an address on this page that is neither the test login's nor one that the merchant has written here. Replace it with the test login's, open another page with see_preview, or ask the merchant to write here whose address you may use."
 const getStrangerTypedMessage = (address: string) =>
-  `Nothing was typed: the owner of ${address} could get a sign-in code, and it is neither the test login's address nor one that the merchant has written here. Type the test login's, or ask whose it is and end with "Options: ${address}" so that they can answer with a tap.`
+  `Nothing was typed: this could send a sign-in code to ${address}, which is neither the test login's address nor one that the merchant has written here. Type the test login's, or ask whose it is and end with "Options: ${address}" so that they can answer with a tap.`
 
 const UNCERTAIN_ORDER_MESSAGE =
   'The page did not respond, so the order may have been placed anyway: check the screen and the orders before you try again, and tell the merchant.'

@@ -94,7 +94,7 @@ export const signingTools = [
   storeTool({
     name: 'revoke_ios_certificate',
     description:
-      'Revoke (remove) Apple distribution certificates the merchant picked, to free a slot so generate_ios_signing can make a new one. Cannot be undone. First show them the certificates (name, owner, created, expires) as choices, explain what happens (below) and wait for them to pick one and say yes, which one answer does: offer a yes to each, with its owner, and with its id as well where several have the same owner. What happens: apps already on the App Store and builds already on TestFlight keep working; ad hoc builds signed with it stop installing; other apps that were signed with it need signing again before their next build (generate_ios_signing for that app makes or reuses a certificate; one new certificate can serve all their apps). Afterwards call generate_ios_signing again.',
+      'Revoke (remove) Apple distribution certificates the merchant picked, to free a slot so generate_ios_signing can make a new one. Cannot be undone. First show them the certificates (name, owner, created, expires) as choices, explain what happens (below) and wait for them to pick one and say yes. Offer a yes to each, with its owner (and its id if several have the same owner), so that one answer does both. What happens: apps already on the App Store and builds already on TestFlight keep working; ad hoc builds signed with it stop installing; other apps that were signed with it need signing again before their next build (generate_ios_signing for that app makes or reuses a certificate; one new certificate can serve all their apps). Afterwards call generate_ios_signing again.',
     input: {
       certificateIds: z
         .array(z.string())
@@ -118,7 +118,7 @@ export const signingTools = [
       ).map(({ id }) => String(id))
       if (approvedIds.length !== certificateIds.length || !approvedIds.every((id) => certificateIds.includes(id))) {
         throw new Error(
-          `${NOT_APPROVED_ERROR} Offer a yes to one certificate at a time, with its owner, or with its id where several have the same owner.`,
+          `${NOT_APPROVED_ERROR} Offer a yes to one certificate at a time, with its owner, or with its id if several have the same owner.`,
         )
       }
       const response = await startServiceJob(access, `${list}/revoke`, { certificateIds }, async () => {

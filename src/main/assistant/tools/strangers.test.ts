@@ -149,7 +149,7 @@ test('requests a sign-in code only for contact details that the merchant has wri
     page.typed = [stranger]
     approveCall('codes', 'place_test_cod_order', {})
     for (const { isError, text } of [await use('type', stranger), await use('tap', 'Send OTP')]) {
-      expect([isError, text]).toEqual([true, expect.stringContaining('could get a sign-in code')])
+      expect([isError, text]).toEqual([true, expect.stringContaining('could send a sign-in code to')])
     }
     expect((await call('place_test_cod_order')).isError).toBe(true)
     expect(steps).toEqual([])

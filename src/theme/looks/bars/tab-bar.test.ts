@@ -88,16 +88,14 @@ test("saves showLabels in the tab bar's navigation settings, and the summary say
 
 test("the summary names settings and tabs that the tab bar can't show in its current style", () => {
   const theme = { design: { tabBar: { style: 'glass', tabs: [{ id: 'home', screen: 'Home' }] } } }
-  expect(setTabBar(theme, { minimizeOnScroll: true }).summary).toContain(
-    'minimizeOnScroll needs style native',
-  )
+  expect(setTabBar(theme, { minimizeOnScroll: true }).summary).toContain('minimizeOnScroll needs style native')
   const native = setTabBar(theme, { style: 'native', searchSeparate: true })
   expect(native.summary).toContain('searchSeparate needs a tab with screen Search')
   const tabs = [{ id: 'find', screen: 'Search' }]
   expect(setTabBar(native.theme, { searchSeparate: true, tabs }).summary).toBe('Updated the tab bar')
   const sale = [{ id: 'sale', type: 'category', target: '7', label: 'Sale' }]
-  expect(setTabBar({}, { tabs: sale }).summary).toContain('leaves out tabs of type product or category, here Sale')
+  expect(setTabBar({}, { tabs: sale }).summary).toContain('does not show tabs of type product or category (Sale)')
   const glass = setTabBar(theme, { tabs: sale })
   expect(glass.summary).toBe('Updated the tab bar')
-  expect(setTabBar(glass.theme, { style: 'native' }).summary).toContain('here Sale')
+  expect(setTabBar(glass.theme, { style: 'native' }).summary).toContain('(Sale)')
 })
