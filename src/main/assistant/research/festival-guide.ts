@@ -66,7 +66,7 @@ export const FESTIVALS: readonly FestivalGuide[] = [
     name: 'Holi',
     aliases: ['holi', 'rangwali holi', 'dhulandi', 'festival of colours', 'festival of colors', 'phagwah'],
     mode: 'light',
-    why: 'Coloured powder only glows on a bright ground. White or cream keeps every hue clean; a dark base turns them all to mud.',
+    why: 'Coloured powder only glows on a light background. White or cream keeps every hue clean; a dark background turns them to mud.',
     palettes: [
       {
         name: 'Gulal on white',
@@ -97,18 +97,18 @@ export const FESTIVALS: readonly FestivalGuide[] = [
       'splashes with uneven edges (holi.splash)',
       'bowls heaped with powder (holi.bowl)',
       'handprints in two overlapping colours',
-      'a rangoli, half of it outside the picture (holi.rangoli)',
+      'a rangoli, cropped in half (holi.rangoli)',
       'loose petals of the flame tree (holi.petal)',
       'a dhol drum with powder on its skin',
     ],
     typography: [
       'round and playful for the greeting: Pacifico',
-      'plain and sturdy for everything that is read: Poppins',
+      'plain and sturdy for all other text: Poppins',
       'one word of the headline in a second colour, the others in the text colour',
     ],
     motion: [
       'powder clouds grow from 0.8 to 1.05 of their size and fade, 1200 to 1800 ms',
-      'splashes appear one after the other, 120 ms apart, then stand still',
+      'splashes appear one after the other, 120 ms apart, then stay still',
       'petals drift 30 to 60 points in 5 to 8 s',
       'the headline comes in with slide-up, 500 ms',
       'festive header: speed normal, particles powder and petals, density normal',
@@ -117,16 +117,20 @@ export const FESTIVALS: readonly FestivalGuide[] = [
     copy: [
       'Happy Holi',
       'Let the colours fly',
-      'Bura na mano, Holi hai (only when the brand speaks playfully)',
+      'Bura na mano, Holi hai (only for a playful brand)',
       'Made to get messy (only for products that wash out)',
     ],
     dos: [
       'keep words on clean white or cream, with the splashes around them',
-      'take three or four hues of one strength and give each a place of its own',
+      'use three or four hues of equal strength, each in its own place',
       'let one large splash lead and keep the others small',
       "show the shop's own products between the colours",
     ],
-    donts: ['no dark or brown ground under the powder', 'no rainbow gradient across a whole page', ...COMMON_DONTS],
+    donts: [
+      'no dark or brown background behind the powder',
+      'no rainbow gradient across a whole page',
+      ...COMMON_DONTS,
+    ],
     searchTerms: ['holi app banner design'],
     preset: 'holi',
   },
@@ -135,7 +139,7 @@ export const FESTIVALS: readonly FestivalGuide[] = [
     name: 'Diwali',
     aliases: ['diwali', 'deepavali', 'deepawali', 'festival of lights', 'dhanteras'],
     mode: 'dark',
-    why: 'Lamps need the night: on deep purple every flame and every golden line glows. A premium jewellery shop can take the light ivory palette instead.',
+    why: 'Lamps need the night: on deep purple every flame and every golden line glows. A premium jewellery shop can use the light ivory palette instead.',
     palettes: [
       {
         name: 'Night of diyas',
@@ -175,9 +179,9 @@ export const FESTIVALS: readonly FestivalGuide[] = [
       'gold for the headline alone, cream for all other words',
     ],
     motion: [
-      'flames flicker between 0.75 and 1 of their opacity, 700 to 1100 ms, each at its own pace',
+      'flames flicker between 0.75 and 1 opacity, 700 to 1100 ms, each at its own pace',
       'lanterns sway 3 to 5 degrees in 4 to 6 s',
-      'sparks rise slowly and are gone before they reach the words',
+      'sparks rise slowly and fade before they reach the text',
       'festive header: speed slow, particles light and sparkle, density low',
       'section effects: frame mughal in gold and ornaments diwali.toran (placement top, motion sway) on the hero, border trail (7000 ms) on one offer block',
     ],
@@ -196,7 +200,7 @@ export const FESTIVALS: readonly FestivalGuide[] = [
     name: 'Christmas',
     aliases: ['christmas', 'xmas', 'x-mas', 'holiday season', 'noel'],
     mode: 'light',
-    why: 'On snow white a little red and green is enough, and products keep their true colours. The dark palette suits what is sold for the evening: candles, wine, party clothes.',
+    why: 'On snow white a little red and green is enough, and products keep their true colours. The dark palette suits evening products: candles, wine, party clothes.',
     palettes: [
       {
         name: 'Snow and holly',
@@ -241,10 +245,10 @@ export const FESTIVALS: readonly FestivalGuide[] = [
     copy: [
       'Merry Christmas',
       'Presents they will keep',
-      'Arrives before Christmas (only with the last day for orders that the merchant gave)',
+      'Arrives before Christmas (only with an order deadline from the merchant)',
     ],
     dos: [
-      'use red for one thing on each screen, the button before all others',
+      'use red for one thing on each screen, preferably the button',
       'add one texture, such as wool, wood or paper, to the flat colours',
     ],
     donts: [...COMMON_DONTS],
@@ -347,7 +351,7 @@ export const FESTIVALS: readonly FestivalGuide[] = [
     name: 'Raksha Bandhan',
     aliases: ['raksha bandhan', 'rakhi', 'rakshabandhan'],
     mode: 'light',
-    why: 'A thread is a fine thing: it needs a light, quiet ground to be seen.',
+    why: 'A thin thread only shows on a light, quiet background.',
     palettes: [
       {
         name: 'Rakhi thread',
@@ -363,7 +367,7 @@ export const FESTIVALS: readonly FestivalGuide[] = [
     ],
     motifs: [
       'a rakhi with a round middle and two loose ends',
-      'its thread, which runs on and ties the sections together',
+      'its thread, which continues from section to section',
       'two hands drawn in one line',
       'a small plate with sweets and a lamp (diwali.diya)',
     ],
@@ -372,7 +376,7 @@ export const FESTIVALS: readonly FestivalGuide[] = [
       'the thread draws itself from left to right in 1200 ms',
       'the middle of the rakhi turns 8 degrees and back in 4 s',
     ],
-    copy: ['Happy Raksha Bandhan', 'For the brother who has everything (only when the brand speaks playfully)'],
+    copy: ['Happy Raksha Bandhan', 'For the brother who has everything (only for a playful brand)'],
     dos: ["lead to presents by person and by budget, with the shop's real prices"],
     donts: [...COMMON_DONTS],
     searchTerms: ['raksha bandhan app banner design'],
@@ -404,10 +408,10 @@ export const FESTIVALS: readonly FestivalGuide[] = [
       'a toran above the headline (diwali.toran)',
       'a red hibiscus flower',
     ],
-    typography: ['firm, festive strokes for the greeting: Abril Fatface', 'text that stays in the background: PT Sans'],
+    typography: ['firm, festive strokes for the greeting: Abril Fatface', 'unobtrusive text: PT Sans'],
     motion: ['garlands sway 2 degrees in 5 s', 'petals fall one by one, 6 to 9 s each'],
     copy: ['Ganpati Bappa Morya', 'Happy Ganesh Chaturthi'],
-    dos: ['give the figure the highest place and lay nothing over it'],
+    dos: ['put the figure at the top, and nothing over it'],
     donts: [...COMMON_DONTS],
     searchTerms: ['ganesh chaturthi banner design'],
     preset: 'diwali',
@@ -435,10 +439,10 @@ export const FESTIVALS: readonly FestivalGuide[] = [
       'a round carpet of flowers in rings (diwali.rangoli, tinted)',
       'a golden border on off-white cloth',
       'a long snake boat with its rowers',
-      'a banana leaf as the ground for products',
+      'a banana leaf as the background for products',
       'the fringed umbrella of King Mahabali',
     ],
-    typography: ['thick and thin strokes for the greeting: Abril Fatface', 'text with room between its lines: Lato'],
+    typography: ['thick and thin strokes for the greeting: Abril Fatface', 'text with generous line spacing: Lato'],
     motion: [
       'the carpet grows ring by ring, 250 ms apart',
       'section effects: particles petals (count 8, speed slow) on the hero, a shine on one offer block',
@@ -454,7 +458,7 @@ export const FESTIVALS: readonly FestivalGuide[] = [
     name: 'Pongal and Makar Sankranti',
     aliases: ['pongal', 'makar sankranti', 'sankranti', 'lohri', 'uttarayan', 'bihu'],
     mode: 'light',
-    why: 'A harvest is thanked for in full sun: warm, light tones and an open sky leave room for the kites.',
+    why: 'The harvest is celebrated in full sun: warm, light tones and an open sky leave room for the kites.',
     palettes: [
       {
         name: 'Harvest sun',
@@ -552,8 +556,8 @@ export const FESTIVALS: readonly FestivalGuide[] = [
       'one heart at a time beats from 1 to 1.06 of its size in 1100 ms',
       'section effects: particles petals (count 6, speed slow) on the hero, border glow on one offer block',
     ],
-    copy: ["Happy Valentine's Day", 'For someone you love, yourself included (only when the brand speaks playfully)'],
-    dos: ['show presents for friends and for oneself as well'],
+    copy: ["Happy Valentine's Day", 'For someone you love, yourself included (only for a playful brand)'],
+    dos: ['also show presents for friends and for the buyer'],
     donts: [...COMMON_DONTS],
     searchTerms: ['valentines day app banner design'],
     preset: 'sparkle',
@@ -563,7 +567,7 @@ export const FESTIVALS: readonly FestivalGuide[] = [
     name: 'Black Friday',
     aliases: ['black friday', 'cyber monday', 'bfcm', 'big sale', 'mega sale'],
     mode: 'dark',
-    why: 'It is a sale and no festival: on near-black with one loud accent the prices are the brightest thing on the page.',
+    why: 'This is a sale, not a festival: on near-black with one loud accent the prices are the brightest thing on the page.',
     palettes: [
       {
         name: 'Black and volt',

@@ -47,7 +47,7 @@ const or = (values: readonly string[]) => values.join('|')
 const list = (values: readonly string[]) => values.join(', ')
 
 const TAB_BAR_GUIDE = [
-  "The bottom tab bar of the whole app (design.tabBar); only the keys you give change, and null clears one. style classic (a flat bar), floating (a rounded bar above the content), glass (a frosted pill over the content) or native (the phone's own tab bar: the real iPhone system tab bar, Liquid Glass on iOS 26, shown as the glass pill on Android, older iPhones and in the web preview).",
+  "The bottom tab bar of the whole app (design.tabBar); changes only the keys you send, and null clears one. style classic (a flat bar), floating (a rounded bar above the content), glass (a frosted pill over the content) or native (the phone's own tab bar: the real iPhone system tab bar, Liquid Glass on iOS 26, shown as the glass pill on Android, older iPhones and in the web preview).",
   'With native, tabs of type product or category are not shown, and the system chooses the inactive colours: make activeColor a mid-tone accent that reads on light and dark.',
 ].join(' ')
 
@@ -64,7 +64,7 @@ const TAB_BAR_KEYS = [
 const HEADER_GUIDE = [
   `The top bar on every screen: header { glass true|false, ${summarizeGroupRule(HEADER_RULE)}, background (as set_background) }. height 44 is a slim bar, borderWidth 0 hides the line under it, iconStyle is the shape behind the profile, cart and search icons, and the badge is the cart count.`,
   `The home search bar: search { ${summarizeGroupRule(SEARCH_RULE)} }. The voice icon is a drawn microphone: inside the bar, or beside it as a round button; tapping it opens search.`,
-  'The offer banner above the top bar is set_drop_banner.',
+  'For the offer banner above the top bar, use set_drop_banner.',
   `With page (${list(BLOCK_PAGES)}; checkout is locked) and header settings, only that page's top bar changes: its own colours, border, height, glass, icon settings, a background of type color, gradient or image, and festive false to keep the festive scene off it. null removes a page setting, so that the page follows the app-wide bar again.`,
   'The top bar itself can never be hidden (it holds the account button and the Account page is mandatory): never offer to remove it.',
   'The search bar is switched on or off, worded and coloured with update_screen (home settings search.enabled, search.placeholder, placeholderMode, search.backgroundColor and textColor).',
@@ -84,7 +84,7 @@ const { title, subtitle, kicker, speed, titleAnimation } = FESTIVE_BAND_RULES
 const FESTIVE_GUIDE = [
   'The festive header: a themed gradient with drifting lights behind the top bar on every page and, on the home page, a tall band under it with a headline, a subtitle and large animated icons. preset diwali (diyas, lanterns, fireworks), holi (colour splashes and pichkaris), christmas (a tree, baubles, snow) or sparkle (stars, for any other occasion).',
   `WORDS: title (up to ${title.max} characters, default is the preset's greeting such as 'Happy Diwali') and subtitle (up to ${subtitle.max}, '' for none): write the merchant's own words, never an invented offer, price, date or code. Title, subtitle and kicker must not contain emoji. A small tag names the festival and its year: kicker (up to ${kicker.max}) changes it, showYear false hides it. titleAnimation ${or(titleAnimation.values)} (default slide-up).`,
-  `LOOK: the gradient follows the app's theme colours unless colors (up to ${MAX_FESTIVE_COLORS} #rrggbb) are given. speed ${or(speed.values)} (default normal). hero false keeps only the coloured bar. The band collapses as the shopper scrolls unless collapseOnScroll is false (ask the merchant which they prefer if they have not said). tone light|dark, by default the theme's mode; colors must agree with it or the tool refuses. font: a display font for all headings (default per festival ${list(Object.values(FESTIVE_HEADING_FONT))}; any font from get_design_options). The home background, the card borders and the heading font take the festival too, wherever the merchant has set nothing.`,
+  `LOOK: the gradient follows the app's theme colours unless colors (up to ${MAX_FESTIVE_COLORS} #rrggbb) are given. speed ${or(speed.values)} (default normal). hero false keeps only the coloured bar. The band collapses as the shopper scrolls unless collapseOnScroll is false (ask the merchant which they prefer if they have not said). tone light|dark, by default the theme's mode; colors must agree with it or the tool refuses. font: a display font for all headings (default per festival ${list(Object.values(FESTIVE_HEADING_FONT))}; any font from get_design_options). The home background, the card borders and the heading font follow the festival too, wherever the merchant has set nothing.`,
   `COUNTDOWN: endsAt (a date WITH time zone, e.g. 2026-11-12T23:59:00+05:30) and countdownLabel (up to ${FESTIVE_COUNTDOWN_RULES.label.max} characters, e.g. 'Offer ends in'): use ONLY a date the merchant gave you, and ask them for it when they want a sale timer, never guess one.`,
   'The whole band is replaced each call: to change a part of it, send what get_app_design has in bars.header.festive with your change. off: true removes it.',
 ].join(' ')

@@ -45,7 +45,7 @@ const LEGACY: Readonly<Record<string, string>> = {
 }
 
 const NAMED_TAB_STYLE_NOTE =
-  "today's app ignores a style name here: set classic, floating, glass or native with set_tab_bar."
+  'the app ignores style names here: set classic, floating, glass or native with set_tab_bar.'
 
 /** Functions that return notes on why a changed setting may not be visible, keyed by screen. */
 const SCREEN_NOTES: Readonly<Record<string, (theme: StoreTheme, settings: JsonRecord) => string[]>> = {

@@ -21,18 +21,18 @@ import { catalogItemIdField, designTool, settingsField } from './agent-tool'
 const or = (values: readonly string[]) => values.join('|')
 
 const CARDS_GUIDE = [
-  'The product cards of the whole app (design.cards); only the keys you give change.',
+  'The product cards of the whole app (design.cards); changes only the keys you send.',
   `layout ${or(CARD_LAYOUT_RULES.layout.values)} sets the whole look of every card, in grids and carousels: classic is a bordered card; minimal has no border, image and text only; bold has a big rounded image with a shadow; horizontal is a list row with the image on the left; overlay is a tall image with the title, price and button on a soft panel over it.`,
   `${summarizeGroupRule(CARDS_RULE, 'columns', 'radius', 'shadow', 'borderWidth', 'borderColor', 'backgroundColor')}.`,
   `${summarizeGroupRule(CARDS_RULE, 'animation')}; stagger is in ms between cards.`,
   `${summarizeGroupRule(CARDS_RULE, 'imageFit', 'aspectRatio', 'buttonStyle')}: contain shows the whole product, cover fills the box and may crop; the ratio is image width / height.`,
   "addButton full (the Add to Cart button under the details) or icon (a small round + on the image's bottom-right corner, which becomes a − n + pill once the item is in the cart; a product with options opens its option picker).",
   `showFields {${CARD_FIELDS.join(', ')}}, each false to hide it: variations are the colour and size swatches and collection chips; quantity is the − n + stepper (without it an item in the cart shows a go-to-cart button).`,
-  "The card's text, sale price, badges, wishlist heart, button look and corner add button are set_card_look; the grid of category pages is set_category_grid.",
+  "Use set_card_look for the card's text, sale price, badges, wishlist heart, button look and corner add button, and set_category_grid for the grid of category pages.",
 ].join(' ')
 
 const TYPOGRAPHY_GUIDE = [
-  'The fonts of the whole app (design.typography); only the keys you give change.',
+  'The fonts of the whole app (design.typography); changes only the keys you send.',
   `fontFamily (a font from get_design_options), ${summarizeGroupRule(TYPOGRAPHY_RULE, 'scale')} (multiplies every text size),`,
   `and roles {${Object.keys(RULES_BY_TEXT_ROLE).join(', ')}}, each {family, ${summarizeGroupRule(RULES_BY_TEXT_ROLE.body, 'size', 'weight', 'color', 'letterSpacing', 'textTransform')}, animation ${or(TEXT_ANIMATIONS)} (never for body; null for none)}, or null for no look of its own.`,
   'The roles reach every screen: heading the section and page titles and the top bar, price the prices, label the tab labels and small labels, button the buttons, body the rest.',

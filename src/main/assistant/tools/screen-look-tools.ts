@@ -52,9 +52,9 @@ const AUTH_KEYS = [
 
 const CART_GUIDE = [
   "The cart's selling sections (design.screens.cart.sections), every one ON unless switched off.",
-  "offers true|false: the store's discount offers panel; offerProgress true|false: what is missing for the next offer, above it.",
+  "offers true|false: the store's discount offers panel; offerProgress true|false: how far the cart is from the next offer, above it.",
   COLOURS,
-  "The rest of the Cart screen: its top bar is set_header_search page 'cart', its colours set_page_colors, its background set_background, the item rows set_cart_item_card, the buttons set_buttons, blocks set_page_slot.",
+  "For the rest of the Cart screen, use set_header_search page 'cart' (top bar), set_page_colors, set_background, set_cart_item_card (item rows), set_buttons and set_page_slot (blocks).",
   'The prices, savings and products are always read live: never type a price or discount into a title.',
   'Titles are short headings in the store\'s voice ("Complete the look", "Festive deals").',
   "null clears a key; clear: true turns everything back on with the app's own words.",
@@ -64,7 +64,7 @@ const CART_KEYS = [
   `deals { ${summarizeGroupRule(CART_DEALS_RULE, ...RAIL_KEYS)}, look }: source offers shows the products of the store's own discount offers (products on sale when there are none), sale the products on sale.`,
   `recommended { ${summarizeGroupRule(CART_RECOMMENDATIONS_RULE, ...RAIL_KEYS)}, look } (You may also like): source auto takes the merchant's linked products, then products of the same categories, so it is never empty; linked only the linked ones. Both show 10 products when limit is unset.`,
   `wishlist { ${summarizeGroupRule(CART_WISHLIST_RULE, 'show', 'title')}, look }: quick add from the wishlist.`,
-  `look is for every rail (deals.look / recommended.look / wishlist.look win for one rail): { ${summarizeGroupRule(CART_LOOK)} }. background is a panel behind the rail, heading.icon false hides the small icon, button.show false the Add button; a weight is a text here, such as "700".`,
+  `look is for every rail (deals.look / recommended.look / wishlist.look win for one rail): { ${summarizeGroupRule(CART_LOOK)} }. background is a panel behind the rail, heading.icon false hides the small icon, button.show false the Add button; weights are strings here, such as "700".`,
 ].join(' ')
 
 export const screenLookTools = [
