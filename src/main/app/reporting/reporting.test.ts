@@ -62,7 +62,7 @@ test('sends analytics with only allowed parameters after consent, and none once 
   expect(received).toHaveLength(2)
 })
 
-test('a crash dump contains the error, but no secrets and no computer name', () => {
+test('a crash dump contains the error without personal data or secrets, and only the ten newest dumps are kept', () => {
   process.env.TSL_TEST_KEY = 'very-private'
   const folder = join(process.env.TSL_USER_DATA ?? '', 'crash-dumps')
   mkdirSync(folder)

@@ -42,7 +42,7 @@ function download(version: string): void {
   writeFileSync(join(versionFolder(version), 'files.json'), JSON.stringify({ 'app/main.js': hash }))
 }
 
-test('starts the installed version if it is newer than the download, or if a newer download doesn’t start', () => {
+test('starts the installed version if it is newer than the download, even on a full disk, or if a newer download fails to start', () => {
   chooseVersion('2.0.0')
   expect(resolveVersionChoice('1.0.0')).toMatchObject({ version: '2.0.0', started: false })
   vi.mocked(writeFileSync).mockImplementationOnce(() => {
@@ -116,7 +116,7 @@ test('falls back to the installed version only when the downloaded version’s f
   expect(readVersionChoice()).toMatchObject({ version: null, started: true, failed: [] })
 })
 
-test('starts an update with its own launcher when the installed launcher has been moved', () => {
+test('uses the downloaded version’s launcher if the installed copy has been moved', () => {
   process.env.TSL_LAUNCHER = join(versionFolder('1.0.0'), 'moved')
   expect(startLauncher()).toBe(false)
   const folder = versionFolder('4.0.0')

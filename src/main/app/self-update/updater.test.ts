@@ -144,7 +144,7 @@ test('an update whose download finishes while the application quits is used at t
   expect(JSON.parse(readFileSync(join(versionsFolder(), 'choice.json'), 'utf8'))).toMatchObject({ version: '99.5.0' })
 })
 
-test('leaving the beta channel discards an available or downloaded beta version, but no stable one', async () => {
+test('leaving the beta channel discards an available or downloaded beta version, but keeps a downloaded stable version', async () => {
   let report: (next: UpdateEvent) => void = () => {}
   const forget = vi.fn()
   const idle = { configure() {}, check: async () => {}, download: async () => {}, quitAndInstall() {}, forget }
@@ -178,7 +178,7 @@ test('ignores a beta version if the merchant leaves the beta channel during the 
   expect(heard).not.toHaveBeenCalled()
 })
 
-test('shows an error when a full disk prevents the restart for an update', () => {
+test('reports an error if a downloaded update can’t be installed because the disk is full', () => {
   let report: (next: UpdateEvent) => void = () => {}
   const quitAndInstall = () => {
     throw new Error('ENOSPC: no space left on device, write')

@@ -14,7 +14,7 @@ test('returns an empty design document for a store without a saved design', () =
   })
 })
 
-test('leaves invalid values and blocks without an id out of the design document', () => {
+test('the design document omits blocks and tabs without an id, and treats values of the wrong type as missing', () => {
   const theme = {
     screens: {
       home: {

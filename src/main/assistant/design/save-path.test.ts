@@ -55,7 +55,7 @@ function change(wish: Partial<Parameters<typeof applyChange>[0]> = {}) {
   })
 }
 
-test('one Undo reverts twenty concurrent changes, and restores the previous design byte for byte', async () => {
+test('one Undo reverts all concurrent changes that share a backup, and restores the previous design byte for byte', async () => {
   const before = store.design
   const results = await Promise.all(Array.from({ length: 20 }, () => change()))
   expect(homeBlocks(store.theme()).map(({ id }) => id)).toEqual(results.map(({ blockId }) => blockId))

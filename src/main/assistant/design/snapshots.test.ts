@@ -14,7 +14,7 @@ const stores = () => [{ id: 's1', role: store.role } as StoreSummary]
 
 beforeEach(() => store.begin({}))
 
-test('lists snapshots newest first, with defaults for missing fields', async () => {
+test('lists snapshots newest first, omits those without an id, and replaces missing or invalid fields with defaults', async () => {
   const snapshots = [
     { id: 'old', kind: 'weekly', note: '', sizeBytes: '12' },
     { name: 'without an id' },
@@ -48,7 +48,7 @@ test('distinguishes a service that doesn’t support snapshots yet from a delete
   expect(await deleteSnapshot('s1', 'a', stores)).toEqual({ ok: false, error: 'Tessaly said: It is gone.' })
 })
 
-test('trims the name and note of a snapshot, and leaves out empty or invalid fields', async () => {
+test('trims texts in snapshot requests, omits empty or invalid fields, and replaces an invalid kind with “manual”', async () => {
   store.wrong[`POST ${LIST}`] = { json: { snapshot: { id: 'a' } } }
   store.wrong['PUT /stores/s1/snapshot-settings'] = { json: { retention: {} } }
   await createSnapshot('s1', { kind: 'auto-ota' as never, name: '  Before   the sale  ', note: ' ' }, stores)
@@ -81,7 +81,7 @@ test.each([
   expect(answers.map(({ ok }) => ok)).toEqual([isMade, isMade, isMade])
 })
 
-test('rejects invalid snapshot changes, and any by viewers, without sending a request', async () => {
+test('rejects invalid snapshot changes, and all changes by viewers, without sending a request', async () => {
   const refusals = [
     await renameSnapshot('s1', 'a', '  ', stores),
     await renameSnapshot('s1', 'a/b', 'Sale', stores),
@@ -99,7 +99,7 @@ test('rejects invalid snapshot changes, and any by viewers, without sending a re
   expect(store.calls()).toEqual([])
 })
 
-test('skips an automatic snapshot that fails or takes too long', async () => {
+test('doesn’t reject if an automatic snapshot fails or takes too long, but logs the reason', async () => {
   const said = vi.spyOn(console, 'info').mockImplementation(() => {})
   await autoSnapshot('s1', 'Hid the banner', stores)
   store.wrong[`POST ${LIST}`] = new Promise(() => {})

@@ -101,7 +101,7 @@ for (const [language, asked, small, answer, mode] of [
   ],
   ['Chinese', '换成春节主题', '把春节横幅放大', '所有页面，浅色，春节', 'light'],
 ] as const) {
-  test(`understands a redesign request, and the answer that names the pages, in ${language}`, () => {
+  test(`recognises a redesign request in ${language}, and the colour mode and pages named in the merchant’s answer`, () => {
     expect([classifyRedesign(asked), classifyRedesign(small)]).toEqual([true, false])
     expect([mentionsScope(answer), modeIn(answer)]).toEqual([true, mode])
     const gates = new RedesignGates()
@@ -113,7 +113,7 @@ for (const [language, asked, small, answer, mode] of [
   })
 }
 
-test('detects whether a message names a colour mode, and whether it says which pages to redesign', () => {
+test('detects which colour mode a message requests, and whether the message says which pages to redesign', () => {
   for (const [text, mode] of [
     ['All pages, dark, no offer banner', 'dark'],
     ['keep my dark colours', 'keep'],

@@ -74,7 +74,7 @@ test.skipIf(process.platform === 'win32')('aborting a cut-out kills the helper p
   await eventually(() => expect(() => process.kill(id, 0)).toThrow('ESRCH'))
 })
 
-test('rejects a cut-out if the photo is too large or missing, or if the system isn’t macOS', async () => {
+test('rejects a cut-out if the photo is too large, missing or not served over HTTPS, or if the system isn’t macOS', async () => {
   helperDoes('echo \'{"ok":true}\'')
   await expect(cutOut(`${site}/15000001`)).rejects.toThrow('the picture is too large')
   await expect(cutOut(`${site}/gone`)).rejects.toThrow('the picture could not be downloaded (404)')
