@@ -37,7 +37,7 @@ test('selects an option with the keyboard, and calls onChange only if the choice
   expect(list()).toBeNull()
 })
 
-test('shows a value that matches no option as it is', () => {
+test('shows the value itself if it matches no option', () => {
   const button = show(2, { value: 7 })
   expect(button.textContent).toBe('7')
   fireEvent.click(button)

@@ -64,7 +64,7 @@ test('keeps the last value together with the error after a failed reload, until 
   ])
 })
 
-test('ignores the response to a request that was sent before the latest change', async () => {
+test('ignores the response to a request that was sent before the last change of refreshKey', async () => {
   const { load, open } = openLoads()
   const query = createCachedQuery(load)
   const Shown = ({ changes }: { changes: number }) =>
@@ -140,7 +140,7 @@ test('useCachedQuery() returns the value for its id, polls at the given interval
   expect(load).toHaveBeenCalledTimes(4)
 })
 
-test('reloads missing and failed values, and those that onReturn selects, once when the window gets the focus', async () => {
+test('when the window gets the focus, reloads missing and failed values, and those that onReturn selects, only once each', async () => {
   const answers: (string | null | Error)[] = [null, new Error('Not now.'), 'refused', 'live', 'never asked for']
   const load = vi.fn(async () => {
     const answer = answers.shift() as string | null | Error

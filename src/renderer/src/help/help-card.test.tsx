@@ -43,7 +43,7 @@ const send = () => act(async () => void fireEvent.submit(getField('Subject').for
 const canSend = () => !getButton('Send message').disabled
 const letters = () => fake.callsOf('api:call').map(([, , body]) => body)
 
-test('prefills the help form with the details of a failed build', async () => {
+test('prefills the help form with the details of a failed build, and reports whether the message was sent', async () => {
   const scrolled = vi.spyOn(Element.prototype, 'scrollIntoView')
   const parts = [
     ['Build id', 'abc'],

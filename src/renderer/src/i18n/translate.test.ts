@@ -90,7 +90,7 @@ test('prevents line breaks within ranges and sizes, such as “10–25” and �
   }
 })
 
-test('puts direction marks around sizes, dates and versions in Arabic, but removes them from text to send', async () => {
+test('puts direction marks around sizes, dates and versions in Arabic, and removes the marks before a text is sent', async () => {
   const { t, joinFacts, message, removeLayoutMarks, toEnglish, setLanguage, ready } = await start({ saved: 'ar' })
   arriving.ar?.resolve({
     '{n} of {size}': '{n} من {size}',
@@ -114,7 +114,7 @@ test('puts direction marks around sizes, dates and versions in Arabic, but remov
   expect(t('{n} of {size}', { n: 1, size: '51 KB' })).toBe('1 of 51 KB')
 })
 
-test('uses non-breaking spaces at colons and quotation marks in French, but replaces them in text to send', async () => {
+test('uses non-breaking spaces at colons and quotation marks in French, and normal spaces in a text that is sent', async () => {
   const { t, removeLayoutMarks, ready } = await start({ saved: 'fr' })
   arriving.fr?.resolve({ 'Open “{name}”: now': 'Ouvrir « {name} » : maintenant' })
   await ready

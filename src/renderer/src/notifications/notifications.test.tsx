@@ -55,7 +55,7 @@ async function open() {
   await advanceTime(0)
 }
 
-test('shows each new notification as a toast once and for a limited time, unless the chat announces it', async () => {
+test('shows at most three new notifications as toasts, once and for a limited time, but none that the chat announces', async () => {
   firstPage = [entry('old', -60)]
   await open()
   expect(toasts()).toEqual([])

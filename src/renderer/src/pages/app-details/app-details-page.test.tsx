@@ -151,7 +151,7 @@ test('a launch screen style that couldn’t be saved isn’t shown as selected',
   ])
 })
 
-test('uploads dropped files one after the other, and checks whether an unconfirmed upload succeeded', async () => {
+test('uploads dropped images one after the other, skips unreadable ones, and checks whether an unconfirmed upload succeeded', async () => {
   await open()
   refusal = UNCONFIRMED_FAILURE
   give(ICON_SLOT, 'square')
@@ -204,7 +204,7 @@ test('treats a converted iPhone photo as a JPEG, and rejects one that the core c
   expect(changes()[0]).toEqual(['setImage', 'fullScreenSplash', 'photo'])
 })
 
-test('keeps an app name in its field when saving fails, and trims it when it is saved', async () => {
+test('keeps the typed app name when saving fails, and trims the name once it is saved', async () => {
   await open()
   const name = getField(NAME)
   enterText(name, ' Fern ')
