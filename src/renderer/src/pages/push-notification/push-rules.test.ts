@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { csvCell, EMAIL_RE, isGot, missedIds, normId, toCsv } from './push-rules'
 
-test('an email address needs exactly one @, and a dot inside its domain', () => {
+test('an email address needs exactly one @ with text before it, a dot inside the domain, and no spaces', () => {
   const good = ['a@b.c', 'maya.l+shop@mail.fern.example', 'a@.b.c']
   const bad = ['a b@c.d', 'a@b@c.d', '@b.c', 'a@b', 'a@.b', 'a@b.', 'a@b.c ']
   expect([...good, ...bad].filter((text) => EMAIL_RE.test(text))).toEqual(good)
@@ -29,7 +29,7 @@ test('missedIds() returns customers without the app and unreachable ones, whatev
   expect(missedIds(customers, [])).toEqual([3])
 })
 
-test('escapes CSV cells so that spreadsheets don’t run them as formulas', () => {
+test('escapes quotes in CSV cells, and text that spreadsheets would run as a formula', () => {
   for (const sign of ['=', '+', '-', '@', '\t', '\r']) expect(csvCell(`${sign}1`)).toBe(`"'${sign}1"`)
   const row = { id: '1', name: 'José “Pepe” "P"', email: '', status: 'new', reason: '-off, since May' }
   const label = (status: string) => (isGot(status) ? 'Got it' : undefined)

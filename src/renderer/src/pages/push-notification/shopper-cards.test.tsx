@@ -29,7 +29,7 @@ const LIVE: OpenCarts = {
   ],
 }
 
-test('shows the known cart details, in the first cart’s currency if the total has none', () => {
+test('lists the items of open carts, and shows totals without a currency in the first cart’s currency', () => {
   show(<CartsCard storeId="1" stats={STATS} live={ready(LIVE)} />)
   for (const text of ['€100', '€1,235', '3× Mug', 'A, C', '+2 more', 'See all 12 open carts on']) {
     expect(screen.getByText(text, { exact: false })).toBeTruthy()
@@ -71,7 +71,7 @@ test.each([
   expect(screen.queryByText('3× Mug')).toBeNull()
 })
 
-test('shows update instructions for the store’s platform if the store can’t list waiting customers', () => {
+test('explains how to update the store’s plugin if it can’t list the customers waiting for a product', () => {
   const waiting = ready({ supported: false, totals: { waiting: 0, notified: 0, products: 0 }, products: [] })
   const [shopify, woo] = DEMO_STORES as [StoreSummary, StoreSummary]
   show(<BackInStockCard store={shopify} waiting={waiting} notifyMe={ready(false)} />)

@@ -88,7 +88,7 @@ test('finds an update whose response was lost, follows it until it is published,
   expect([screen.queryByText(/^Sent\. /), screen.getByText('Everything is sent')]).toEqual([null, expect.anything()])
 })
 
-test('disables sending until the last update is listed, but for 90 seconds at most', async () => {
+test('after an update is sent, disables sending another until the first is listed, but for 90 seconds at most', async () => {
   await open()
   answers[SEND] = { id: 'new' }
   await click(SEND_UPDATE, YES_SEND)

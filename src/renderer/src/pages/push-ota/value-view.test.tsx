@@ -20,7 +20,7 @@ test('shows font weights as words and scales as percentages', () => {
   ])
 })
 
-test('strikes through only the lines that a new value replaces', () => {
+test('strikes through only those lines of the old value that differ in the new one', () => {
   const { container } = render(
     <ValueView value={{ columns: 2, border: 'none' }} next={{ columns: 2, border: 'thin' }} />,
   )

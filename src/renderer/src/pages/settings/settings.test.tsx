@@ -41,7 +41,7 @@ test('a settings card that fails to load shows an error without affecting the ot
   expect(asked).toEqual(['apps:list', 'claude:status', 'devices:list', 'stores:list'])
 })
 
-test('shows a cache duration that was set elsewhere until the merchant selects another', async () => {
+test('includes the current cache duration in the options if it isn’t a standard one', async () => {
   const cache = { ttlSeconds: 7_200, maxSeconds: 2_592_000, catalogVersion: null }
   await open({
     'stores:list': () => success([shop, { ...shop, id: 'v', name: 'Only to look at', role: 'VIEWER' }]),
@@ -70,7 +70,7 @@ test('shows a cache duration that was set elsewhere until the merchant selects a
   expect(speed.getByRole('alert').textContent).toBe('Not now.')
 })
 
-test('shows the picture storage used, and the total size of backups in stores that aren’t view-only', async () => {
+test('shows the image storage used, and the total backup size of the first 30 stores that aren’t view-only', async () => {
   const stores = Array.from({ length: 33 }, (_, index) => ({
     ...shop,
     id: `${index}`,

@@ -12,7 +12,7 @@ import {
   testFlightBuildState,
 } from './testing-rules'
 
-test('selects iPhone by default, unless only Android has an upload', () => {
+test('selects iPhone by default, unless only Android is known to have an upload', () => {
   const platforms = [
     [true, true],
     [null, true],
@@ -29,11 +29,11 @@ test.each<[string, string, JsonRecord]>([
   ['without a blocker', 'ok: Ready to test', {}],
   ['that can’t be installed for an unknown reason', 'bad: Cannot be installed', { installable: false }],
   [
-    'whose blocker is named “toString”',
+    'whose blocker has the unknown code “toString”',
     'bad: Cannot be installed, fixable',
     { blocker: { code: 'toString', fixable: true } },
   ],
-  ['in processing', 'busy: Apple is processing it', { blocker: { code: 'BETA_PROCESSING' } }],
+  ['that Apple is still processing', 'busy: Apple is processing it', { blocker: { code: 'BETA_PROCESSING' } }],
   [
     'without an export compliance answer',
     'warn: Waiting for an answer, fixable',
