@@ -28,7 +28,7 @@ const IMAGES = {
 }
 const FULL_SCREEN = { images: IMAGES, fullScreenSplashEnabled: true } as AppDetails
 
-test('the launch screen settings have content if a full-screen splash is enabled or a splash mode is selected', () => {
+test('the launch screen section counts as filled in if a full-screen splash is enabled or a splash mode is selected', () => {
   expect([groupHasContent(FULL_SCREEN, 'launch'), groupHasContent(FULL_SCREEN, 'android')]).toEqual([true, false])
   const off = { ...FULL_SCREEN, fullScreenSplashEnabled: false }
   expect([groupHasContent(off, 'launch'), groupHasContent(off, 'launch', 'logo')]).toEqual([false, true])

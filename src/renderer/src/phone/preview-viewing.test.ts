@@ -26,7 +26,7 @@ test('readViewing() returns null if the preview fails or doesn’t respond withi
   expect(vi.getTimerCount()).toBe(0)
 })
 
-test('removing a reader set earlier with setViewingReader() doesn’t remove the current one', async () => {
+test('unregistering a viewing reader that has already been replaced keeps the current reader', async () => {
   const stopFirst = setViewingReader(async () => ({ page: 'old' }))
   const stopSecond = setViewingReader(async () => ({ page: 'new' }))
   stopFirst()

@@ -82,7 +82,7 @@ test('offers no updates when running from source', async () => {
   expect([screen.queryAllByRole('button'), screen.queryAllByRole('checkbox')]).toEqual([[], []])
 })
 
-test('updates the auto-update checkbox when the core reports a change, and ignores a late response', async () => {
+test('changes the auto-update checkbox only when the core reports a change, and ignores a late first response', async () => {
   let answer = (_: UpdaterSnapshot) => {}
   const fake = await show(<AutoUpdateOption />, {
     'updates:state': () => new Promise((resolve) => (answer = resolve)),
@@ -135,7 +135,7 @@ test('offers only the update when the installed version is too old', () => {
   expect(buttons()).toEqual(['Restart to update'])
 })
 
-test('the privacy card shows the saved setting for crash reports', async () => {
+test('the privacy card shows the crash report setting that the core returns after a change', async () => {
   await show(<PrivacyCard />, {
     'app:info': async () => ({ ...(await info()), analyticsAvailable: false }),
     'app:setCrashReports': async (on) => ({ ...(await info()), analyticsAvailable: false, telemetry: on }),
@@ -145,7 +145,7 @@ test('the privacy card shows the saved setting for crash reports', async () => {
   expect(box.checked).toBe(false)
 })
 
-test('shows the path of the saved diagnostics or the error, and ignores a cancelled save dialog', async () => {
+test('shows the path of the saved diagnostics, or the error; cancelling the save dialog only clears the error', async () => {
   const saveDiagnostics = vi
     .fn()
     .mockReturnValueOnce(success('/home/mira/report.txt'))

@@ -21,8 +21,8 @@ describe('iPhone signing', () => {
     [['expo'], 'a missing Expo account and push key', { connected: false, pushKey: { present: false } }],
     [[], 'a running signing setup', { generating: true, pushKey: { present: false }, ascKeyMismatch: true }],
     [['max-certs'], 'a reached certificate limit', { genError: { code: 'APPLE_MAX_CERTS' }, ascKeyStored: false }],
-    [['asc-key-signing'], 'a missing key without valid signing', { ascKeyStored: false }],
-    [[], 'a missing key with valid signing', { ...signed, ascKeyStored: false }],
+    [['asc-key-signing'], 'a missing App Store Connect key without valid signing', { ascKeyStored: false }],
+    [[], 'a missing App Store Connect key with valid signing', { ...signed, ascKeyStored: false }],
     [['signing-failed'], 'a failed signing setup', { genError: {} }],
     [['renewal-failed'], 'a failed renewal while the old signing is valid', { ...signed, genError: {} }],
     [
@@ -66,7 +66,7 @@ describe('iPhone signing', () => {
     expect(problem).toMatchObject({ detail: '2026-05-01', title: { key: 'iPhone signing certificate expired' } })
   })
 
-  test('signing problems show the days until expiry or the error code', () => {
+  test('signing problems never show negative days until expiry, and include the message and code of an error', () => {
     const [late] = found({ iosCreds: { ...signed, distributionCertificate: lasting(-3) } }).health.problems
     expect(late && tr(late.title)).toBe('iPhone signing expires in 0 days')
     const [failed] = found({ iosCreds: { genError: { code: 'X9', message: ' No. ' } } }).health.problems
@@ -95,7 +95,7 @@ describe('App Store Connect', () => {
     expect(found({ iosCreds, ascStatus: { configured: false, hasKey: false } }).ids).toEqual(['asc-key-signing'])
   })
 
-  test("truncates Apple's error message", () => {
+  test('truncates Apple’s error message', () => {
     const ascStatus = { error: 'x'.repeat(500), status: 502 }
     const [problem] = found({ iosCreds: signed, ascStatus }).health.problems
     expect(problem?.detail).toHaveLength(300)

@@ -38,7 +38,7 @@ async function draw<Value>(use: () => Value) {
   return result
 }
 
-test('the release status combines the app’s unsent changes with its finished builds', async () => {
+test('the release status keeps the unsent changes if a reload fails, unless changes were just sent', async () => {
   service['/apps/app-1/ota-updates/preview-changes'] = { data: { categories: [{ label: 'Home', changes: [{}] }] } }
   service['/builds?appId=app-1&status=SUCCESS&limit=5'] = { builds: [{ id: 'b1', status: 'SUCCESS' }] }
   const status = await draw(() => useReleaseStatus('shop'))
@@ -90,7 +90,7 @@ test('loads the testing status only for the app’s own platforms, and keeps it 
   }
 })
 
-test('reloadFailedQueries() also reloads incomplete statuses', async () => {
+test('reloadFailedQueries() also reloads statuses that have loaded only in part', async () => {
   const statuses = await draw(() => [useReleaseStatus('shop'), useTestingStatus('shop')])
   expect(statuses.current).toMatchObject([{ detailFailed: true }, { uploaded: { any: null } }])
   service['/apps/app-1/ota-updates/preview-changes'] = { data: {} }

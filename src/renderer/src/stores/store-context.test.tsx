@@ -56,7 +56,7 @@ test('falls back to the first store once a reload confirms that the current stor
   expect(sidebar.current.storeId).toBe('gone')
 })
 
-test('keeps the saved store and the loaded list when the stores can’t be loaded', async () => {
+test('keeps the selected store and the store list loaded earlier when a reload fails', async () => {
   localStorage.setItem('tsl_ai_store', second.id)
   list = failure('Couldn’t reach Tessaly.')
   const stores = await page()
@@ -71,7 +71,7 @@ test('keeps the saved store and the loaded list when the stores can’t be loade
   expect(stores.current).toMatchObject({ error: 'Couldn’t reach Tessaly.', storeId: second.id, store: second })
 })
 
-test('uses the last store for the chat until the stores have loaded, unless another merchant has signed in', async () => {
+test('uses the last selected store for the chat until the stores have loaded, unless another merchant has signed in', async () => {
   localStorage.setItem('tsl_ai_store', second.id)
   list = new Promise<never>(() => {})
   expect((await page()).current.chatStoreId).toBe(second.id)

@@ -80,7 +80,7 @@ test('accepts only tester group names of 1 to 100 characters', () => {
   expect(groupNameError('  ')).not.toBeNull()
 })
 
-test('a Google Play track shows its most urgent review state, otherwise its own status', () => {
+test('a Google Play track shows its most urgent known review state, otherwise its rollout status', () => {
   const stateOf = (state: string) => `RELEASE_LIFECYCLE_STATE_${state}`
   const journey = {
     release: {
