@@ -55,7 +55,7 @@ test('translates the core’s known error messages, and leaves other strings as 
   expect([tr(ERROR_MESSAGES.unreachable), tr('Home')]).toEqual(['Tessaly ist nicht erreichbar.', 'Home'])
 })
 
-test('t() inserts values literally, and ignores inherited property names such as “constructor”', async () => {
+test('t() inserts values literally, and returns texts without a translation in English, even “constructor”', async () => {
   const { t, ready } = await start({ saved: 'de' })
   arriving.de?.resolve({ 'Sent to {store} by {name}': '{name} sandte an {store}, {store}!', 'Not yet': '' })
   await ready

@@ -174,7 +174,7 @@ test('reports that the service can be reached again when a design change has bee
   expect(onHeard.mock.calls).toEqual([[true]])
 })
 
-test('explains in a store’s chat how to undo a design change that was saved after Stop', async () => {
+test('explains in a store’s chat how to undo a design change that was saved after the reply was stopped', async () => {
   chat().send('1', 'One')
   hear(begin, { type: 'done' })
   chat().send('2', 'Another shop')
@@ -349,7 +349,7 @@ test('moves the conversation that began without a store into the chat of the fir
   expect([lines(null), lines('2'), fake.callsOf('assistant:goOn')]).toEqual([[], [], [['1']]])
 })
 
-test('when two stores are added at once, the first one becomes current and continues the conversation', async () => {
+test('when two stores are added at once, the first one becomes the current store and gets the conversation', async () => {
   let listed = () => {}
   stop()
   stop = conversations.listen(() => new Promise<void>((resolve) => (listed = resolve)))

@@ -131,7 +131,7 @@ test('reports a failed build start only after the build list confirms it', async
   ])
 })
 
-test('a build that fails to start while offline isn’t reported to the assistant', async () => {
+test('doesn’t start a build or send a request to the assistant if the list of builds can’t be loaded', async () => {
   await open('start')
   delete answers['GET /builds?appId=app&limit=100']
   await click(START, YES_START)
