@@ -16,7 +16,7 @@ export function parseDesignRejection(sentence: string): DesignRejection | null {
   // The assistant, or another person, has removed the section in the meantime.
   if (sentence.startsWith('No block with id ')) return { kind: 'gone' }
   // In a tap action, only the link can be invalid: everything else is picked from a list.
-  if (/ must be an https | or an https url| url: https:/.test(sentence)) return { kind: 'link' }
+  if (/ must be an https | or an https url|: https:/.test(sentence)) return { kind: 'link' }
   if (/ is not a colour| must be a colour/.test(sentence)) return { kind: 'color' }
   if (sentence.includes('keep at least one')) return { kind: 'none left' }
   const many = /\bat most (\d+) pages/.exec(sentence)
