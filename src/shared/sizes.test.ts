@@ -16,7 +16,7 @@ test.each([
   [GIB, '1 GB', '1.00 GB'],
   [3000 * 1024 * GIB, '3000 TB', '3072000.00 GB'],
   [-5, '', '0 MB'],
-])('formats %d bytes as "%s" in a list, and as "%s" to match the website', (bytes, inList, onSite) => {
+])('formats %d bytes as "%s" with formatBytes(), and as "%s" with formatStorage()', (bytes, inList, onSite) => {
   expect([formatBytes(bytes), formatStorage(bytes)]).toEqual([inList, onSite])
 })
 

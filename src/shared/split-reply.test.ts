@@ -33,7 +33,11 @@ test.each([
     'Attach: | 1024 px',
     { attach: { what: 'File', hint: '1024 px' } },
   ],
-  ['keeps an empty summary and file request in a reply’s text', 'Updated:\nAttach:', { body: 'Updated:\nAttach:' }],
+  [
+    'keeps “Updated:” and “Attach:” in a reply’s text if nothing follows them',
+    'Updated:\nAttach:',
+    { body: 'Updated:\nAttach:' },
+  ],
   ['keeps a sentence that contains “options:” in a reply’s text', 'The options: few', { body: 'The options: few' }],
 ])('%s', (_, text, expected) => {
   expect(splitReply(text)).toEqual({ ...NOTHING, ...expected })

@@ -106,7 +106,7 @@ async function type(text: string): Promise<void> {
   for (const key of text) await page.send('Input.dispatchKeyEvent', { type: 'keyDown', key, text: key })
 }
 
-test('pages of the preview can be embedded even if they forbid framing, but no other pages can', async () => {
+test('embeds pages of the preview even if they forbid framing, but no pages at other URLs', async () => {
   expect(asked.sort()).toEqual(['/preview/?store_id=7', '/preview/?store_id=strict', '/preview?store_id=strict'])
   expect(
     trial.window
@@ -118,7 +118,7 @@ test('pages of the preview can be embedded even if they forbid framing, but no o
   expect(await guest('strict').run('document.body.innerText.trim()')).toBe('Help')
 })
 
-test('an embedded page runs scripts and reports its events, but can’t access the bridge to the core', async () => {
+test('the window can run scripts in an embedded page and gets its events, but the page can’t access the core', async () => {
   expect(await trial.run('told')).toContain('draft console shop is open')
   expect(await trial.run(`tesslyGuests.run('draft', 'Promise.resolve([typeof window.tessly, 1 + 1])')`)).toEqual([
     'undefined',

@@ -123,7 +123,7 @@ test('restores the page’s localStorage when the browser has lost it', async ()
   expect(await trial.run(`localStorage.getItem('chat')`)).toBe('“Fern & Loom”')
 })
 
-test('opens links in the merchant’s own programs, and never leaves the page', async () => {
+test('opens links in the default browser or mail program, and never navigates away from the page', async () => {
   const opened = vi.spyOn(trial.desktop, 'openExternal').mockResolvedValue(true)
   await trial.run(`
     for (const id of ['shop', 'mail', 'away', 'script']) document.getElementById(id).click()
@@ -237,7 +237,7 @@ test('reports the system’s dark or light mode and its changes', async () => {
   stop()
 })
 
-test('reloads a page that crashes, and tells the page if it keeps crashing', async () => {
+test('reloads a crashed page, and reports repeated crashes to the reloaded page', async () => {
   const heard = vi.fn()
   trial.desktop.onPageCrash(heard)
   const page = await trial.window.page
