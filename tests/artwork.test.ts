@@ -53,7 +53,7 @@ test('a video banner plays in the preview and loops seamlessly', async () => {
   })
 })
 
-test('puts a poster on the home page, and into the Media library once the merchant agrees', async () => {
+test('adds a poster to the home page, then to the Media library once the merchant agrees, and builds category showcases', async () => {
   await ask('Make a poster that says "Back in May"', 'opens your home page, with photos of your own products')
   await eventually(async () => {
     const sizes = await app.runInPhone(

@@ -58,7 +58,7 @@ test('a switch keeps the focus when its change is saved', async () => {
   })
 })
 
-test('holding Enter opens a confirmation, but doesn’t confirm it', async () => {
+test('holding Enter opens a confirmation without confirming it, and Escape returns the focus to the button', async () => {
   await openTab(app, 'backup')
   await app.sees('Delete old backups automatically')
   const rows = 'document.querySelectorAll("main li")'

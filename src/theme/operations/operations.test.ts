@@ -137,7 +137,7 @@ describe('the data of a block', () => {
     }
   })
 
-  test('merges a change into the saved data of a block', () => {
+  test("merges a change into a block's saved data, and sets ownColumns while the block has its own column count", () => {
     const data = { image: { width: 1, height: 2 }, items: [1, 2], title: 'Summer picks' }
     const before = themeWith({ home: { blocks: [block('a', 'ProductGrid', data)] } })
     const saved = structuredClone(before)
@@ -185,7 +185,7 @@ describe('screens and tabs', () => {
     expect(updateScreen(before, 'home', { backgroundColor: '' }).theme.design).toEqual(before.design)
   })
 
-  test('updating tabs never adds, removes or reorders them', () => {
+  test('updating tabs never adds, removes or reorders them, and shortens labels without cutting an emoji in half', () => {
     const tabs = [{ id: 'home', label: 'Home', icon: 'home', badge: 1 }, { id: 'cart' }]
     const before: StoreTheme = { navigation: { drawer: 1, bottomTabBar: { enabled: false, style: 'flat', tabs } } }
     const change = [

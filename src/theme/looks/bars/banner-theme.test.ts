@@ -75,12 +75,12 @@ test.each([
   ['#ffffff', '#f5b920', '#936f13'],
   ['#666666', '#0c1a5b', '#6d769d'],
   ['#ffffff', '#dc2626', '#dc2626'],
-])('on a page in %s, a banner in %s gives the selected tab the colour %s', (background, color, activeColor) => {
+])('on a page in %s, the selected tab shows the banner colour %s as %s', (background, color, activeColor) => {
   const { theme } = themeFromBanner({ theme: { colors: { background } } }, palette(color))
   expect(theme.design?.tabBar).toEqual({ activeColor })
 })
 
-test('rejects a banner whose colours are too close to the page colour', () => {
+test('rejects a banner whose colours are too close to the page colour or not in hex', () => {
   expect(() => themeFromBanner({}, palette('#f1f1f1', '#fff7cc', ['#fffbe0', 1]))).toThrow(
     "The banner's colours (#f1f1f1, #fff7cc) are too close to the page colour #ffffff to show. Nothing was changed: pick colours with set_section_style, or use a brighter banner.",
   )

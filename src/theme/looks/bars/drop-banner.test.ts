@@ -44,7 +44,7 @@ test.each(REFUSED)('rejects the drop banner settings %j', (settings, sentence) =
   expect(() => checkDropBanner({ text: 'Sale', ...settings })).toThrow(sentence)
 })
 
-test('a new banner replaces the old one entirely, and null or enabled: false removes it', () => {
+test('a new drop banner replaces the old one entirely, and null or enabled: false removes it', () => {
   const header = { height: 50, dropBanner: { text: 'Old', edge: 'zigzag' } }
   const { theme, summary } = setDropBanner({ design: { header } }, { text: ' Free gift ', icon: 'gift' })
   expect(theme.design).toEqual({ header: { height: 50, dropBanner: { text: 'Free gift', icon: 'gift' } } })

@@ -98,7 +98,7 @@ describe('colours and fonts added by a festive header', () => {
   })
 })
 
-test("a festive header with scope home doesn't affect other pages", () => {
+test('scope home limits a festive header to the home page; scope all adds it to the others, unless turned off there', () => {
   const plain = app('#ffffff', { pages: { cart: { header: { height: 60 } } } })
   const dress = (theme: StoreTheme, scope?: 'all' | 'home') =>
     setFestiveHeader(theme, { preset: 'diwali' }, { scope, now }).theme
@@ -202,7 +202,7 @@ test("rejects custom colours of a festive header that don't match its light or d
   expect(bandOf(set({ preset: 'holi' }, app('#808080')).theme)).toEqual({ preset: 'holi', speed: 'normal' })
 })
 
-test("a new festive header can't reuse the layout of the previous one, except in a manual edit", () => {
+test("a new festive header can't reuse the composition of the previous one, except in a manual edit", () => {
   const layout = { composition: 'ribbon', countdown: { size: 12 } }
   const { theme, summary } = set({ preset: 'diwali', layout })
   expect(summary).toBe(

@@ -26,7 +26,7 @@ test.each(REFUSED)('rejects the tab bar settings %j', (patch, sentence) => {
   expect(() => setTabBar({}, patch)).toThrow(sentence)
 })
 
-test('changing the tab bar removes settings that are null, and turns on a disabled tab bar', () => {
+test('changing the tab bar removes settings that the patch sets to null, and turns on a disabled tab bar', () => {
   const tabs = [{ id: 'home', label: 'Home' }]
   const saved = {
     style: 'glass',
@@ -64,7 +64,7 @@ test('an empty tab list is replaced by the five default tabs if the store has no
   expect(tabsAfter(tab({ id: 'b', badge: ' Sale ' }))).toEqual(['a', 'b'])
 })
 
-test('new tab bar colours also replace those in navigation.bottomTabBar, which take priority in the app', () => {
+test('new tab bar colours also replace or remove those in navigation.bottomTabBar, which take priority in the app', () => {
   const style = { activeColor: '#111111', backgroundColor: '#eeeeee', borderColor: '#dddddd', inactiveColor: '#666666' }
   const backgroundColor = { light: '#ffffff', dark: '#000000' }
   const patch = { activeColor: '#b91c1c', inactiveColor: null, backgroundColor }

@@ -70,7 +70,7 @@ describe('settings of the built-in pages', () => {
     expect(setAuthScreens(theme, { page: 'register', clear: true }).theme.design?.screens).toEqual({ register: others })
   })
 
-  test('converts the gradient of a sign-in screen to its stored form, without changing the given patch', () => {
+  test('converts the gradient of a sign-in screen to its stored form without changing the patch, and explains invalid effects', () => {
     const patch = { stage: { background: { type: 'gradient', colors: ['#ffffff', '#eeeeee'] } } }
     const given = structuredClone(patch)
     const { theme } = setAuthScreens(themeWith(), { patch })
@@ -139,7 +139,7 @@ test.each<[string, () => unknown, string]>([
 describe('an empty state', () => {
   const set = (patch: JsonRecord, more: object = {}) => setEmptyState(themeWith(), { page: 'cart', patch, ...more })
 
-  test('rejects a promise to shoppers in an empty state, unless it is in the merchant’s own words', () => {
+  test('rejects placeholder images and promises to shoppers, except promises in the merchant’s own words', () => {
     const patch = { title: 'Your cart is empty', body: 'Free delivery on all orders', button: { label: 'See offers' } }
     expect(() => set(patch)).toThrow('Nothing saved. "Free delivery on all orders, See offers" promises something')
     expect(set(patch, { merchantWords: true }).theme.design).toEqual({ screens: { cart: { empty: patch } } })

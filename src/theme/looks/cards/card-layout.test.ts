@@ -61,7 +61,7 @@ test('showing a card field again or changing the button style removes settings t
   expect(JSON.stringify(theme.design?.cards)).not.toMatch(/"(?:price|salePrice)":\{"show"|soft/)
 })
 
-test('the summary of a new column count mentions category pages that keep their own', () => {
+test('the summary of a new column count says if category pages keep a different one', () => {
   const design = { screens: { category: { grid: { columns: 3 } } } }
   expect(setCards({ design }, { columns: 1 }).summary).toContain('Category pages keep their own 3 columns')
   expect(setCards({ design }, { columns: 3 }).summary).toBe('Updated the product cards')

@@ -9,7 +9,7 @@ const withGrid = { home: { blocks: [{ id: 'g', type: 'CategoryGrid', data: {} }]
 const store = (design: JsonRecord = {}): StoreTheme => ({ theme: { colors }, screens: withGrid, design })
 
 describe('the saved category selector', () => {
-  test('resolves the saved category selector as the store app does, with page settings over app-wide ones', () => {
+  test('resolves the saved category selector as the store app does: page settings override app-wide ones', () => {
     const saved = {
       categoryNav: { style: 'chips', gap: 40, columns: 2.5, shadow: 1, colors: { text: ' #111 ', border: 'red' } },
       pages: { home: { categoryNav: { enabled: false } }, category: { categoryNav: { style: 'tabs', colors: null } } },
@@ -90,7 +90,7 @@ describe('changes to the category selector', () => {
     expect(target).toEqual({ screen: 'category', area: 'screen', label: 'Category selector' })
   })
 
-  test("a page's own category selector keeps the page's other settings, and leaves no empty objects when cleared", () => {
+  test("setting or clearing a page's own category selector keeps the page's other settings, and leaves no empty objects", () => {
     const pages = { category: { padding: 8 }, categories: { categoryNav: { style: 'tabs' } } }
     const { theme } = setCategoryNav(store({ pages }), { scope: 'categoryPage', preset: 'atelier', patch: { gap: 4 } })
     expect(theme.design?.pages).toMatchObject({ category: { padding: 8, categoryNav: { gap: 4, size: 'large' } } })

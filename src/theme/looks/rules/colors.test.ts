@@ -34,7 +34,7 @@ for (const [setting, expected] of [
   [{ type: 'image', overlayColor: '#000', overlayOpacity: 0.4 }, null],
   [{ type: 'image', overlayColor: '#000' }, null],
 ] as const) {
-  test(`backgroundTone(${JSON.stringify(setting)}) returns ${expected}`, () => {
+  test(`backgroundTone returns the average lightness of ${JSON.stringify(setting)}, or null if unknown: ${expected}`, () => {
     expect(backgroundTone(setting)).toBe(expected)
   })
 }
@@ -78,7 +78,7 @@ test('appLuma ignores the alpha channel, as the store app does', () => {
   expect(appLuma('#ffcc0000')).toBeCloseTo(0.769, 3)
 })
 
-test('a colour is off-palette if no palette colour has a similar hue, and greys always fit', () => {
+test('a colour is off-palette if its hue is far from all palette colours, unless the colour or the whole theme is grey', () => {
   expect(hueChroma('#ff00ff')).toEqual({ hue: 300, chroma: 255 })
   expect(hueChroma('#ff0001')?.hue).toBeGreaterThan(359)
   expect(offPalette('#fff7fb', { primary: '#ff0000', text: '#111111' })).toBe(true)
@@ -89,7 +89,7 @@ test('a colour is off-palette if no palette colour has a similar hue, and greys 
   expect(offPalette('#00ff00', { primary: '#000' }, ['#f0a'])).toBe(false)
 })
 
-test('photoTint returns the overlay colour behind the text, or null if the overlay is weak', () => {
+test('photoTint returns the overlay colour behind the text, or null if the overlay is too transparent', () => {
   const overlayColor = 'rgba(0,0,0,0.5)'
   expect(photoTint({ overlay: { colors: ['#000', 'rgba(0,0,0,0.2)'] }, overlayColor })).toBe(overlayColor)
   expect(photoTint({ overlay: { colors: ['transparent', '#111'] }, overlayColor })).toBe('#111')

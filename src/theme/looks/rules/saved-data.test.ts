@@ -140,7 +140,7 @@ for (const [type, change, problem, current] of [
   })
 }
 
-test('a gradient of a new block is saved in its stored form', () => {
+test('converts a gradient of a new block to its stored form', () => {
   const data = { sectionStyle: { background: { type: 'gradient', colors: ['#000', '#fff'] } } }
   checkNewBlock('Spacer', data)
   expect(data.sectionStyle.background).toHaveProperty('gradient.angle', 180)

@@ -33,7 +33,7 @@ test('adds a block between the products of a single category, even if its page h
   expect(summary).toMatch(/\(2 columns: after 6\); a category with fewer products does not show it$/)
 })
 
-test('moves an existing block between the products, and back above them', () => {
+test('moves an existing block between or above the products, even if the limit of blocks between products is reached', () => {
   const full = store([...placed(20), { id: 'grid', type: 'ProductGrid', data: {}, inline: { every: 2 } }])
   const moved = placeCategoryBlock(full, { blockId: 'p3', type: 'ProductGrid', inline: after(6) })
   expect(moved.summary).toMatch(/^Placed Spacer p3 after 6 products on every category page .*\(2 columns: after 6\)/)
@@ -83,7 +83,7 @@ describe('invalid blocks between products', () => {
       'inline.after is not a placement setting (afterProducts, every, max). inline must be',
     ],
     [
-      "a block that is only on one category's page",
+      'a block of a single category in a change to every category page',
       { blockId: 'own', inline },
       'No block "own" on every category page (and the Categories tab). Blocks there: p0 (Spacer)',
     ],

@@ -57,7 +57,7 @@ test("adds and removes a block on one category's page", () => {
   expect(setPageBlocks(added.theme, 'category', remove).summary).toBe('Removed a block from the category 12 page')
 })
 
-test('a custom section is stored with all its data, on the home page unless another page is given', () => {
+test('adds a custom section with all its data, by default to the home page', () => {
   const { theme } = addLayoutBlock({}, { root })
   expect(theme.screens?.home?.blocks).toMatchObject([{ type: 'LayoutBlock', data: { root } }])
   const data = { root, showcase: { composition: 'grid-2x2' } }
