@@ -12,7 +12,7 @@ beforeAll(async () => {
 })
 afterAll(() => app.end())
 
-test('no tab has accessibility problems, in the light or the dark theme', async () => {
+test('no tab has accessibility problems, in light or dark mode', async () => {
   expect(await findAccessibilityProblemsByTab(app, { alsoDark: true })).toEqual({})
 })
 

@@ -201,7 +201,7 @@ test('never taps a button that sends a review, in any language of the store’s 
   }
 })
 
-test('doesn’t tap payment buttons with custom texts from the design', async () => {
+test('doesn’t tap payment buttons whose text was changed in the design', async () => {
   const copy = { 'product.buyNow': { en: 'Bring it home (now)', de: 'Gleich her damit' }, 'cart.title': 'Basket' }
   const words = getAppTextPatterns({ design: { copy }, meta: { labels: { 'orders.payNow': 'Settle up' } } })
   const press = (text: string) => runInPreview('s1', actionScript({ kind: 'tap', text }, words))
@@ -256,7 +256,7 @@ test('reading the screen returns its text and fields, but no typed values', asyn
   expect(JSON.stringify(screen)).not.toContain('hunter2')
 })
 
-test('reads typed contact details, and reports whether the page is a login page', async () => {
+test('reads typed contact details but no passwords; on a login page, also those in read-only fields', async () => {
   await draw(`<input value="ada@shop.example"> <input readonly value="0170"> <input type="password" value="hunter2">`)
   const fieldsOn = async (page: string) => {
     await runInPreview('s1', `{ window.__tslRoute = { page: '${page}' } }`)

@@ -98,7 +98,7 @@ describe('colours and fonts added by a festive header', () => {
   })
 })
 
-test('scope home limits a festive header to the home page; scope all adds it to the others, unless turned off there', () => {
+test('a festive header can be limited to the home page, then extended to all pages except those where it is turned off', () => {
   const plain = app('#ffffff', { pages: { cart: { header: { height: 60 } } } })
   const dress = (theme: StoreTheme, scope?: 'all' | 'home') =>
     setFestiveHeader(theme, { preset: 'diwali' }, { scope, now }).theme

@@ -35,7 +35,7 @@ test('showing an element again removes it from every saved list that hides it', 
   expect(setPageHide(ofDesign, shown).theme.design).toEqual({ screens: { productDetails: { hidden: ['panel:care'] } } })
 })
 
-test('setPageHide can show elements that setCartSections or setProfileTiles has hidden; the reverse works only for the cart', () => {
+test('setPageHide shows elements hidden by setCartSections or setProfileTiles; only setCartSections does the reverse', () => {
   const ids = ['recommended', 'cartOffers', 'offerProgress']
   const off = { recommended: { show: false, limit: 4 }, offers: false, wishlist: { show: false } }
   const cart = setCartSections({}, { patch: off }).theme

@@ -37,7 +37,7 @@ test('the summary names pages that still show the old category selector, and val
 })
 
 describe('the category selector review', () => {
-  test('the review warns if a redesign has left out the category selector', () => {
+  test('warns if a redesigned store still has the old category selector', () => {
     expect(categoryNavFindings(store({ cards: {} }))).toMatchObject([{ severity: 'warn', page: 'categories' }])
     expect(categoryNavFindings(store({ pages: { cart: { background: '#fff' } } }))).toHaveLength(1)
     expect([categoryNavFindings({}), categoryNavFindings(store({ cards: {}, categoryNav: null }))]).toEqual([[], []])

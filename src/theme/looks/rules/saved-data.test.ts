@@ -26,7 +26,7 @@ for (const [type, change, current] of [
   ['CategorySections', { categories: ['1', 2], overrides: { 7: { layout: 'grid2', before: { type: 'Spacer' } } } }],
   ['SomethingNew', { anything: 1 }],
 ] as [string, JsonRecord, JsonRecord?][]) {
-  test(`a saved ${type} block accepts the change ${JSON.stringify(change)}`, () => {
+  test(`accepts the change ${JSON.stringify(change)} to a saved ${type} block`, () => {
     expect(() => checkBlockPatch(type, change, current)).not.toThrow()
   })
 }
@@ -135,7 +135,7 @@ for (const [type, change, problem, current] of [
     'interleave[0].blocks[0] must be a block',
   ],
 ] as [string, JsonRecord, string, JsonRecord?][]) {
-  test(`a saved ${type} block rejects the change ${JSON.stringify(change)}: ${problem}`, () => {
+  test(`rejects the change ${JSON.stringify(change)} to a saved ${type} block: ${problem}`, () => {
     expect(() => checkBlockPatch(type, change, current)).toThrow(problem)
   })
 }

@@ -11,7 +11,7 @@ const store = (blocks: unknown[] = [], own: unknown[] = []): StoreTheme => ({
 })
 const after = (afterProducts: number) => ({ afterProducts })
 
-test('adds a block between products, which repeats at most five times by default', () => {
+test('adds a repeating block between products, which is shown at most five times by default', () => {
   const before = store([spacer('a')])
   const result = placeCategoryBlock(before, { type: 'Divider', inline: { every: 3 } })
   const { blockId } = result

@@ -77,6 +77,6 @@ test.each<[string, JsonRecord, string]>([
   ['home', { action: 'add', type: 'Spacer', categoryId: 'a b' }, 'categoryId must be a category id from get_catalog.'],
   ['category', { action: 'add', type: 'Spacer', categoryId: '__proto__' }, 'categoryId must be a category id'],
   ['search', { action: 'remove', blockId: 'gone' }, 'No block with id "gone" on the search page.'],
-])('the %s page rejects the block change %j', (screen, change, error) => {
+])('rejects a block change on the %s page: %j', (screen, change, error) => {
   expect(() => setPageBlocks(full, screen, change as { action: string })).toThrow(error)
 })
