@@ -323,7 +323,7 @@ const entryOf = (id: string, description: string): HistoryEntry => {
   return { id, savedAt: new Date().toISOString(), summary: null, undone: false, userName: null, changes }
 }
 
-test('restores an earlier design only after a confirmation, and only one at a time', async () => {
+test('restores an earlier design only after a confirmation, and allows only one restore at a time', async () => {
   let answer = (_: ReturnType<typeof failure>) => {}
   await open({
     'assistant:history': () =>

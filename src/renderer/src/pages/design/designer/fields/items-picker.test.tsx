@@ -27,7 +27,7 @@ async function open(value: unknown, settings: Partial<ComponentProps<typeof Item
   return told
 }
 
-test('clicking a selected product removes it, and no more than the maximum can be selected', async () => {
+test('clicking a selected product deselects it, and no more than the maximum can be selected', async () => {
   const told = await open([1], { max: 2 })
   await click(getOption('Lamp'))
   await click(getOption('Shirt'))
