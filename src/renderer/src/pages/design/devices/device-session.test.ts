@@ -51,7 +51,7 @@ test('opens each newly selected store on the device once, and again after the de
   expect(links()).toHaveLength(3)
 })
 
-test('retries opening the store on the device if the first attempt failed', async () => {
+test('selecting a store again retries opening it on the device if the first attempt failed', async () => {
   const { session, tessly } = begin({ 'emulator:openUrl': () => failure('Device busy') })
   await session.start()
   session.setStore('1')
