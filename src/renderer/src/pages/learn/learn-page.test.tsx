@@ -73,7 +73,7 @@ const AskElsewhere = () => {
   )
 }
 
-test('clicking a suggested request on the Learn page tries it, unless the assistant is still replying', async () => {
+test('clicking a suggested request on the Learn page sends it to the assistant, unless a reply is still running', async () => {
   installFakeTessly()
   const tried: string[] = []
   const stop = onWindowEvent('tsl-try-prompt', (text) => tried.push(text))

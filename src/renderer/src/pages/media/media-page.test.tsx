@@ -141,7 +141,7 @@ test('uploads at most ten files one by one, and skips those that aren’t pictur
   expect(tiles()).toEqual(['new', 'e', 'd', 'c', 'b', 'a', 'phone', 'shop.front', 'Sea'])
 })
 
-test('adds a late upload to its own store, and reports a failure in that store’s chat', async () => {
+test('after switching stores, a finished upload is added to its own store, and a failure is reported in that store’s chat', async () => {
   const answers: ((answer: Result<MediaItem>) => void)[] = []
   const lookElsewhere = await open({ 'media:upload': () => new Promise((resolve) => answers.push(resolve)) })
   picked.files = [file('one.png'), file('two.png')]
@@ -203,7 +203,7 @@ test('checks the library after an unconfirmed upload or deletion before reportin
   ])
 })
 
-test('renames a picture only if its name has changed', async () => {
+test('renames a picture, unless the new name is empty or unchanged', async () => {
   await open({ 'media:update': (_storeId, id, { name }) => success({ ...picture(id), name: `${name}!` }) })
   const write = async (name: string) => {
     await click(getButton('Rename', tile('Sea')))

@@ -99,7 +99,7 @@ test('an unconfirmed submission that the service received is shown as in progres
   expect(screen.queryByText('Tessaly did not answer.')).toBeNull()
 })
 
-test('keeps showing an accepted submission as in progress when the list can’t be loaded', async () => {
+test('keeps showing an accepted submission as in progress when the list of submissions can’t be loaded', async () => {
   await open()
   await click(SEND_THIS)
   answersTrigger = () => {
@@ -129,7 +129,7 @@ test('shows why a submission was rejected, reports it to the assistant once, and
   expect(screen.getByText('Sending now…')).toBeTruthy()
 })
 
-test('a submission that fails offline says that nothing was sent, and isn’t reported to the assistant', async () => {
+test('a submission attempted while offline shows that nothing was sent, and isn’t reported to the assistant', async () => {
   await open()
   await click(SEND_THIS)
   isAway = true

@@ -87,7 +87,7 @@ test('decodes the same frames however the stream is split into chunks', async ()
   expect(decoders[0]?.config).toMatchObject({ codec: 'avc1.42c01e', optimizeForLatency: true })
 })
 
-test('decodes the last frame after a short pause, and ignores empty heartbeat chunks', async () => {
+test('decodes the last frame after a 12 ms pause, ignoring heartbeats, or at once if each chunk is a whole frame', async () => {
   const player = createPlayer()
   player.push(bytes(HEAD + LONG + KEY))
   await rest(11)
@@ -102,7 +102,7 @@ test('decodes the last frame after a short pause, and ignores empty heartbeat ch
   expect(decoded).toHaveLength(2)
 })
 
-test('doesn’t split a frame when its timer fires late', async () => {
+test('doesn’t split a frame if the timer that detects the end of the frame fires late', async () => {
   const player = createPlayer()
   player.push(bytes(HEAD + LONG + KEY.slice(0, 4)))
   // The timer fires 40 ms late, and before the chunk that arrived meanwhile is handled.

@@ -105,7 +105,7 @@ test('searches customers once typing pauses, and turns on the test login for the
   expect([screen.queryByText('123456'), screen.getByText(/^Pick a customer and/)]).toEqual([null, expect.anything()])
 })
 
-test('hides a test login code while it is being changed, even after leaving the page', async () => {
+test('hides the test login’s code while the login is being turned off, even after leaving and reopening the page', async () => {
   const slow = (answer: unknown) => () => new Promise((resolve) => setTimeout(resolve, 3_000, answer))
   answers[`GET ${LOGIN}`] = { config: { enabled: true, email: ADA.email, otp: '123456' } }
   answers[`PUT ${LOGIN}`] = slow({})
@@ -131,7 +131,7 @@ test('a viewer sees the test login but can’t change it', async () => {
   expect(resting).toEqual([true, true])
 })
 
-test('a badge links to the changes ready to send once there is a build that can receive them', async () => {
+test('a badge with the number of changes ready to send opens Push OTA, and is hidden if no build can receive them', async () => {
   const opened = vi.fn()
   const stop = onWindowEvent('tsl-open-updates', opened)
   const leave = await show()
