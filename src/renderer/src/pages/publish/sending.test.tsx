@@ -82,7 +82,7 @@ const canPress = (name: string) => getButton(name).disabled === false
 
 const open = () => renderPage(<PublishContent appId="app" appName="Fern" intent={null} />)
 
-test('an unconfirmed submission that the service received is shown as in progress on every tab', async () => {
+test('a submission that the service received is shown as in progress on every tab, even if the response was lost', async () => {
   answer = UNCONFIRMED_FAILURE
   await open()
   await click(SEND_THIS)

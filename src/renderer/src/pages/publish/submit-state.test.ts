@@ -40,7 +40,7 @@ test.each([
     { kind: 'unconfirmed', request },
   ],
   [
-    'shows that a build submitted from the form is on its way',
+    'shows that a submission made with the form is in progress',
     [sent('2', 'QUEUED')],
     { lastSent: newest },
     { kind: 'on-its-way', own: newest, failure: null },

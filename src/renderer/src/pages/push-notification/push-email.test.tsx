@@ -222,7 +222,7 @@ test('recognises a connected mail server even if the response was lost', async (
   expect(getButton(sendTo(120))).toBeTruthy()
 })
 
-test('keeps the selected email recipients after leaving the page, until the next push notification', async () => {
+test('keeps the selected email recipients after leaving the page; a new push selects the customers it couldn’t reach', async () => {
   await open()
   await click(screen.getByText(PICK))
   await click(screen.getByText('Nr 7'))

@@ -351,7 +351,7 @@ test('uploads the iPhone screenshots of a set with one click, except those alrea
   ])
 })
 
-test('replaces older screenshots after a confirmation, and keeps the remaining ones if an upload fails', async () => {
+test('replaces older screenshots one by one after a confirmation, and keeps the rest if an upload fails', async () => {
   vi.stubGlobal('createImageBitmap', async () => ({ width: 1320, height: 2868, close: () => {} }))
   sets = [{ ...ofSet, files: [1, 2, 3].map((index) => shotFile(`ios-marketing-0${index}.jpg`, index)) }]
   const shown = (id: string) => ({ id, fileName: id, displayType: 'APP_IPHONE_67' })
