@@ -63,7 +63,12 @@ test.each([
     ['none', 'null 02'],
   ],
   ['the live version is unknown if the app’s status couldn’t be loaded', [], null, ['unknown', 'none']],
-  ['the live and the pending version are unknown if the submissions couldn’t be loaded', null, false, ['unknown', 'unknown']],
+  [
+    'the live and the pending version are unknown if the submissions couldn’t be loaded',
+    null,
+    false,
+    ['unknown', 'unknown'],
+  ],
   ['a released app is live even if its submissions couldn’t be loaded', null, true, ['', 'unknown']],
 ])('on Google Play, %s', (_, submissions, isLive, expected) => {
   expect(onPlay(submissions, isLive)).toEqual(expected)

@@ -466,7 +466,11 @@ test.each([
 })
 
 test.each([
-  ['reports a change from an Options form that the core can’t find in the saved design', false, ERROR_MESSAGES.notInDesign],
+  [
+    'reports a change from an Options form that the core can’t find in the saved design',
+    false,
+    ERROR_MESSAGES.notInDesign,
+  ],
   ['doesn’t report a change from an Options form that the core finds in the saved design', true, undefined],
 ])('after a restart, %s', async (_, isMade, message) => {
   held = []
