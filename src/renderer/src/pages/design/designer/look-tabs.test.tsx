@@ -386,7 +386,7 @@ test('saves multiple choices in the order they were selected, including those se
   ])
 })
 
-test('changing a gradient colour keeps the angle and the colour positions; adding one keeps only the angle', async () => {
+test('changing a gradient colour keeps the angle and the colour positions; adding a colour keeps only the angle', async () => {
   const stops = [
     { color: '#111111', at: 0 },
     { color: '#222222', at: 0.3 },
