@@ -14,7 +14,7 @@ test.each<[string, ClaudeModel[], NodeJS.ProcessEnv, string, string]>([
     'opus',
   ],
   [
-    'the later of two aliases is preferred',
+    'of two aliases for the same model family, the later one in the list is preferred',
     [row('opus'), row('claude-opus-5'), row('opus[plan]')],
     {},
     'opus[plan]',
@@ -39,10 +39,10 @@ test.each<[string, ClaudeModel[], NodeJS.ProcessEnv, string, string]>([
     'opus',
     'opus',
   ],
-  ['an unknown model family falls back to Sonnet', [row('haiku')], {}, 'sonnet', 'sonnet'],
-  ['the environment can specify the main model', [], { TSL_MAIN_MODEL: 'mine' }, 'mine', 'mine'],
+  ['Sonnet is the fallback if the list contains no known model family', [row('haiku')], {}, 'sonnet', 'sonnet'],
+  ['an environment variable can specify the main model', [], { TSL_MAIN_MODEL: 'mine' }, 'mine', 'mine'],
   [
-    'the environment can specify a separate model for posters',
+    'an environment variable can specify a separate model for posters',
     [row('opus')],
     { TSL_MAIN_MODEL: '', TSL_CREATIVE_MODEL: 'theirs' },
     'opus',

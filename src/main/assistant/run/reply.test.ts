@@ -59,13 +59,13 @@ for (const [situation, unread, messages, pauses] of [
   ['the next turn has begun', [], [result, says('So')], [1_500, 'stopped']],
 ] as [string, string[], object[], (number | 'stopped')[]][]) {
   const last = pauses.at(-1)
-  const outcome = last === 'stopped' ? 'cancels the end of the run' : `waits ${last} ms before ending the run`
+  const outcome = last === 'stopped' ? 'cancels the timer that ends the run' : `waits ${last} ms before ending the run`
   test(`${outcome} if ${situation}`, () => {
     expect(read(messages, unread).pauses).toEqual(pauses)
   })
 }
 
-test('reports a message sent during a reply as picked up before it is answered', () => {
+test('reports a message sent during a reply as picked up before its own reply starts', () => {
   const { events, reply } = read([says('Updated: Header'), result, echo('m2'), says('Sure '), result], ['m2'])
   expect(events).toEqual([
     { type: 'text', delta: 'Updated: ' },
@@ -91,7 +91,7 @@ const hasSaid = (text: string, more = {}) => ({
   ...more,
 })
 
-test('shows text that arrives in one piece instead of being streamed', () => {
+test('completes partly streamed text from the full message, and doesn’t count an API error as an answer', () => {
   const { reply } = read([hasSaid('Done. '), says('Your '), hasSaid('Your header is green.')])
   expect(reply.text()).toBe('Done. Your header is green.')
   expect(read([hasSaid('API Error: 500', { error: 'server_error' })]).reply.hasAnswered()).toBe(false)
@@ -167,7 +167,7 @@ for (const [name, content, failed, label, summary, changes] of [
   ['constructor', 'fine', false, 'Working', null, []],
 ] as [string, unknown, boolean, string, string | null, string[]][]) {
   const outcome = changes.length > 0 ? 'as a step and as a change' : 'only as a step'
-  test(`shows the call of ${name} that returned ${JSON.stringify(content)} ${outcome}`, () => {
+  test(`shows a ${failed ? 'failed' : 'successful'} ${name} call that returned ${JSON.stringify(content)} ${outcome}`, () => {
     const { events, reply } = read([
       calls('t1', `mcp__tessaly__${name}`),
       says('Not shown ', 't0'),

@@ -44,7 +44,7 @@ test.each([
     [/so \{.*"height":160.*"subtitle":"Lights/],
   ],
   [
-    'reports no lost settings if the festive header is for another festival',
+    'reports no lost settings if the new festive header is for another festival',
     band({ preset: 'holi', layout: { composition: 'split' } }),
     [],
   ],

@@ -82,7 +82,7 @@ test.each<[string, JsonRecord, string]>([
   expect(store.calls()).not.toContain('PUT /stores/s1/theme')
 })
 
-test('theme_from_banner fails if the home page has no banner', async () => {
+test('theme_from_banner without an imageUrl fails if the home page has no banner', async () => {
   store.begin(withBanner())
   const { call } = await connectAgent()
   expect((await call('theme_from_banner')).text).toBe(

@@ -17,7 +17,7 @@ beforeEach(() => {
   helper.isHere = false
 })
 
-test('finds an icon and uploads it to the store, unless the merchant is only a viewer', async () => {
+test('finds icons, but uploads one only if the merchant can edit the store', async () => {
   const { call } = await connectAgent({ activeStoreId: FERN_AND_LOOM })
   const hits = await call('search_icons', { query: 'truck', sets: ['tabler', 'ph'] })
   expect(hits.value).toMatchObject({
@@ -41,7 +41,7 @@ test('finds an icon and uploads it to the store, unless the merchant is only a v
   expect((await viewer.call('use_icon', { icon: 'ph:truck' })).text).toContain('You can only view this store')
 })
 
-test('search_photos returns photos, and shows the assistant up to four of them as images', async () => {
+test('search_photos returns photos licensed for commercial use, and shows the assistant up to four of them', async () => {
   const { call } = await connectAgent({ activeStoreId: FERN_AND_LOOM })
   const search = () => call('search_photos', { query: 'diwali', orientation: 'landscape' })
   // The demo renders a photo at the first request, and a busy computer may take longer than the assistant waits.
@@ -53,7 +53,7 @@ test('search_photos returns photos, and shows the assistant up to four of them a
   expect(photos.map(({ license }) => license)).not.toContain('CC BY-NC 4.0')
 })
 
-test('returns the product photos that were cut out, compressed if too large, and lists those that failed', async () => {
+test('returns the cut-out product photos, compressed if too large, and lists the products that failed', async () => {
   const { call } = await connectAgent({ activeStoreId: FERN_AND_LOOM })
   const wish = { topSale: 3 }
   expect((await call('cut_out_product_photos', wish)).text).toBe(
@@ -83,7 +83,7 @@ test('returns the product photos that were cut out, compressed if too large, and
   expect(await sharp(picture).metadata()).toMatchObject({ format: 'png', hasAlpha: true })
 })
 
-test('cuts out and uploads nothing more after the merchant has pressed Stop', async () => {
+test('cuts out no further product photos and uploads nothing after the merchant has pressed Stop', async () => {
   const stop = new AbortController()
   const { call } = await connectAgent({ activeStoreId: FERN_AND_LOOM, signal: stop.signal })
   helper.isHere = true

@@ -16,7 +16,7 @@ beforeEach(() => {
   store.wrong['POST /stores/s1/snapshots'] = { json: { snapshot: { id: 'a' } } }
 })
 
-test('sets the background of the given section, not of the page given with it', async () => {
+test('set_background changes only the section if both a section and a page are specified', async () => {
   const { call } = await connectAgent()
   const background = { type: 'color', color: '#fef3c7' }
   await call('set_background', { scope: { blockId: 'grid', page: 'home' }, background })
@@ -24,7 +24,7 @@ test('sets the background of the given section, not of the page given with it', 
   expect(store.theme().design).not.toHaveProperty('pages.home.background')
 })
 
-test('remembers the category selector’s original look after the first accepted change', async () => {
+test('remembers the category selector’s settings from before the first accepted change', async () => {
   const { navBefore } = await import('#theme/looks/category-selector/nav-before-change')
   const { call } = await connectAgent()
   await call('set_category_nav', { preset: 'noirTabs' })
@@ -117,7 +117,7 @@ test.each<[string, JsonRecord, string, JsonRecord, string]>([
   expect(store.calls()).toContain('PUT /stores/s1/theme')
 })
 
-test('returns the design limits without an open store', async () => {
+test('returns the design limits and options even if no store is open', async () => {
   const { call } = await connectAgent({ activeStoreId: null })
   expect((await call('get_design_options')).value).toMatchObject({
     limits: { maxTabs: 5, maxBlocks: 40 },

@@ -30,7 +30,7 @@ beforeEach(() => {
 
 const sent = (path: string) => service.asked(path).map(({ body }) => JSON.parse(body || '{}') as JsonRecord)
 
-test("accepts only the store's own images for its Media library and splash screen", async () => {
+test('accepts only the store’s own images for its Media library and splash screen', async () => {
   const url = 'https://media.test/1.png'
   answers['POST /uploads/banner'] = { json: { data: { publicUrl: url } } }
   answers['POST /stores/s1/media'] = { json: { media: { id: 'm', url, name: 'Sale' } } }
@@ -127,7 +127,7 @@ test('any store can be connected, but only the connection of the open store can 
   expect(events.map(({ type }) => type)).toEqual(['store_added', 'stores_changed'])
 })
 
-test('adds a store only if the merchant has written its address, and lists it at once', async () => {
+test('adds a store only if the merchant has written its address, and lists the new store immediately', async () => {
   const { call, events } = await connectAgent({ activeStoreId: null })
   await call('list_my_stores')
   const added = { id: 's3', storeName: 'Reed', platform: 'SHOPIFY' }

@@ -62,7 +62,7 @@ test.each([
     'c7',
   ],
   ['a category was requested', {}, { categoryId: 5 }, '5'],
-])('also captures a category page if %s', async (_, theme, ids, categoryId) => {
+])('capturing all pages includes a category page if %s', async (_, theme, ids, categoryId) => {
   store.design = JSON.stringify(theme)
   store.wrong[CATEGORIES] = { json: [{ id: 'first', name: 'Mugs' }] }
   const asked = await installFakePreviews({ url: DRAFT })

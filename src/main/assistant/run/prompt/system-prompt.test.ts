@@ -27,7 +27,7 @@ test('the system prompt mentions every tool and skill except the self-explanator
   expect(EXPO_SKILL_NAMES.filter((skill) => !names.has(skill))).toEqual(['eas-update-insights', 'store-screenshots'])
 })
 
-test('the system prompt contains the exact texts that the code parses', () => {
+test('the system prompt contains the exact texts that other code relies on', () => {
   for (const text of [
     'Options: All pages, dark, no offer banner | All pages, light, no offer banner | All pages, keep my colours, no offer banner | Home only, keep my colours, no offer banner',
     'Options: Open Store settings',
