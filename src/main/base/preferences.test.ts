@@ -10,7 +10,7 @@ beforeEach(() => {
   process.env.TSL_USER_DATA = join(mkdtempSync(join(tmpdir(), 'tsl-')), 'new')
 })
 
-test('changing a preference creates the preferences file, with defaults for all others', () => {
+test('changing a preference creates the preferences file, with the defaults of all other preferences', () => {
   expect(getPrefs()).toEqual(DEFAULTS)
   setPrefs({ channel: 'beta' })
   expect(readFileSync(file(), 'utf8')).toBe(JSON.stringify({ ...DEFAULTS, channel: 'beta' }))

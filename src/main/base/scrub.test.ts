@@ -61,7 +61,7 @@ test('replaces the path of the home folder with ~, also in JSON and in file URLs
   ])
 })
 
-test('removes secrets from long, repetitive texts in less than half a second', async () => {
+test('searches long, repetitive texts for secrets in less than half a second', async () => {
   const texts = [
     '.-'.repeat(50_000),
     'eyJ-'.repeat(25_000),

@@ -115,13 +115,16 @@ test.each([
   [{ platform: 'IOS', profile: 'production-apk' }, { profile: 'production-apk' }, 0],
   [{ platform: 'ANDROID', autoSubmit: true }, { profile: 'production' }, 0],
   [{ platform: 'ALL' }, { profile: 'production', autoSubmit: true }, 1],
-])('start_build with %j sends the request %j', async (args, wish, checks) => {
-  const { call } = await connectAgent()
-  const { value } = await call('start_build', { ...args, merchantConfirmed: true })
-  expect(value).toMatchObject({ started: true, result: { builds: [{ id: 'b9' }] } })
-  expect(store.bodies()).toEqual([{ appId: 'a1', platform: args.platform, ...wish }])
-  expect(store.calls().filter((asked) => asked === STATUS)).toHaveLength(checks)
-})
+])(
+  'start_build submits iPhone production builds automatically unless told otherwise: %j sends %j',
+  async (args, wish, checks) => {
+    const { call } = await connectAgent()
+    const { value } = await call('start_build', { ...args, merchantConfirmed: true })
+    expect(value).toMatchObject({ started: true, result: { builds: [{ id: 'b9' }] } })
+    expect(store.bodies()).toEqual([{ appId: 'a1', platform: args.platform, ...wish }])
+    expect(store.calls().filter((asked) => asked === STATUS)).toHaveLength(checks)
+  },
+)
 
 test('starts no iPhone build while another one is running, or without an App Store Connect key', async () => {
   const { call } = await connectAgent()
@@ -266,7 +269,7 @@ test('after an unclear response, checks whether the certificate was revoked', as
   expect((await revoke()).text).toContain('There is no certificate C1, so nothing was revoked.')
 })
 
-test('saves an Apple key from its file without ever revealing it', async () => {
+test('save_apple_key saves the attached key without including it in any result or event', async () => {
   const { call, events } = await connectAgent()
   const told: string[] = []
   const saveKey = async (file: { id: string }, more: JsonRecord = {}) => {
@@ -349,7 +352,7 @@ test('neither offers nor sends an update while another one is being published', 
   expect(changes()).toEqual([])
 })
 
-test('doesn’t start iOS signing again while it is running', async () => {
+test('generate_ios_signing changes nothing while iOS credentials are already being generated', async () => {
   store.wrong['GET /apps/a1/ios-credentials'] = { json: { data: { generating: true } } }
   const { call } = await connectAgent()
   const begun = await call('generate_ios_signing', await withYes('generate_ios_signing'))

@@ -26,7 +26,7 @@ test('warns if changing a section removes an image, has no visible effect or may
   expect(changed('grid', { title: 'Shop' })).toEqual([])
 })
 
-test('warns about promises and end dates that a new section has by default', () => {
+test('warns about a new section’s default promises and end date, and about an end date in the past', () => {
   const [word] = added('AnnouncementBar')
   expect(word).toContain('"Free shipping on orders above $50!"')
   expect(added('SocialProof', { columns: '2' })).toHaveLength(1)

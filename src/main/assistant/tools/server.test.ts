@@ -71,11 +71,11 @@ describe('the store that a tool call uses', () => {
     ['uses the open store by default', 's1', undefined, undefined],
     ['accepts the id of the open store', 's1', 's1', undefined],
     ['accepts any of the merchant’s stores while no store is open', null, 's1', undefined],
-    ['rejects any other store than the open one', 's1', 's2', OTHER],
+    ['rejects any store other than the open one', 's1', 's2', OTHER],
     ['rejects a missing store id while no store is open', null, undefined, NONE],
     ['rejects an empty store id', null, '', NONE],
     ['rejects a store that doesn’t belong to the merchant', null, 's9', FOREIGN],
-  ])('for a tool call, %s', async (_, activeStoreId, storeId, refusal) => {
+  ])('a tool call %s', async (_, activeStoreId, storeId, refusal) => {
     const agent = await connectAgent({ activeStoreId })
     for (const [tool, args] of [
       ['get_app_design', {}],
@@ -122,7 +122,7 @@ describe('backups of the assistant’s changes', () => {
     }
   })
 
-  test('makes a new backup after an Undo by the assistant or the merchant', async () => {
+  test('after an Undo by the assistant or the merchant, the next change makes a new backup', async () => {
     const { restoreLatest } = await import('../design/going-back')
     const { call } = await connectAgent()
     for (const undo of [() => call('undo_last_changes'), () => restoreLatest('s1'), () => call('undo_last_changes')]) {
@@ -161,7 +161,7 @@ describe('backups of the assistant’s changes', () => {
     expect(hasBackup('s1')).toBe(true)
   })
 
-  test('makes a new backup after the merchant has restored a history entry or a snapshot', async () => {
+  test('after the merchant has restored a history entry or a snapshot, the next change makes a new backup', async () => {
     const { restoreEntry } = await import('../design/going-back')
     const { restoreSnapshot } = await import('../design/snapshots')
     const { call } = await connectAgent()
@@ -264,7 +264,7 @@ test('truncates a long tool result with a note, but never within a character', a
   expect((await call('get_block', { blockId: 'b' })).value).toMatchObject({ block: { data: { items } } })
 })
 
-test('while a redesign request is unanswered, blocks broad design changes, but not small ones', async () => {
+test('until the merchant has specified the scope of a redesign, blocks broad design changes, but not small ones', async () => {
   const colors = { background: '#000000', text: '#ffffff', primary: '#f59e0b' }
   redesignGates.onUserMessage('s1', 'Redesign my whole app for Diwali')
   const gated = await connectAgent({ gateKey: 's1' })

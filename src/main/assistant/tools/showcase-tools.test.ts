@@ -33,7 +33,7 @@ beforeEach(() => {
 test.each<[string, JsonRecord, string, string]>([
   ['the first four categories that have a picture', {}, 'Tea, Cups, Pots, Trays', 'photos'],
   [
-    'the requested categories, up to its maximum',
+    'the first four of the requested categories',
     { categoryIds: [6, '5', 4, 2, 1] },
     'Tins, Trays, Pots, Cups',
     'photos',

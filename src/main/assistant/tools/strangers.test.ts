@@ -45,7 +45,7 @@ const STRANGERS_MAY_CAUSE: { what: string; writes: RegExp; tools: ToolName[] }[]
     tools: [...TOOL_NAMES.filter((name) => getToolInfo(name).design === 'saves'), 'undo_last_changes'],
   },
   {
-    what: 'unused images and design copies',
+    what: 'unused images and backups',
     writes: /\/(?:uploads|media|snapshots|images|assets)\b/,
     tools: [
       ...(['save_snapshot', 'save_to_media', 'upload_attachment', 'set_app_image', 'use_icon'] as const),
@@ -99,7 +99,7 @@ test('every tool is classified by what a prompt injection could do with it', () 
 })
 
 for (const { what, writes, tools } of STRANGERS_MAY_CAUSE) {
-  test(`a prompt injection can cause at most ${what}`, async () => {
+  test(`without the merchant’s approval, ${tools[0]} and similar tools cause at most ${what}`, async () => {
     for (const name of tools) {
       const call = await callOf(name)
       const others = (await call()).writes.filter((path) => !writes.test(path))
