@@ -42,7 +42,7 @@ test('returns a frame for each screen of a foldable iPhone, and doesn’t cache 
   expect(await iosChrome('iPhone Fold')).toMatchObject({ screenID: 0, others: [{ screenID: 1, rotation: 270 }] })
 })
 
-test('computes the screen’s position in a device frame, or returns null if the screen mask has other proportions', () => {
+test('computes the screen’s position in a device frame, or returns null if the screen mask doesn’t fit the frame', () => {
   const sizing = { leftWidth: 10, topHeight: 20, rightWidth: 30 }
   const frame = { width: 430, height: 864 }
   const screen = { x: 10, y: 20, width: 390, height: 844 }

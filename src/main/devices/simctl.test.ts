@@ -3,7 +3,7 @@ import { parseIosDevices, parseIosRuntimes } from './simctl'
 
 const runtime = (name: string) => `com.apple.CoreSimulator.SimRuntime.${name}`
 
-test('lists booted simulators first, then those with the newest iOS', () => {
+test('lists the available iPhone simulators: booted ones first, then by iOS version, newest first', () => {
   const phone = (name: string, more = {}) => ({ udid: name.slice(-1), name, state: 'Shutdown', ...more })
   const devices = {
     [runtime('iOS-9-3')]: [phone('iPhone 6 a')],

@@ -58,7 +58,7 @@ describe('starting a simulator', () => {
     expect(readdirSync(tmpdir()).filter((name) => name.startsWith('tsl-ios-'))).toEqual([])
   })
 
-  test('reports the reason that simctl gives for a failed command', async () => {
+  test('reports simctl’s reason for a failed command, unless the simulator is already in the requested state', async () => {
     const refusals: [command: string, output: string, act: () => Promise<unknown>, reason: string | null][] = [
       ['boot A', 'Error\nNo space left', () => startIos('', 'A'), 'The iPhone simulator did not start: No space left'],
       ['boot A', '', () => startIos('', 'A'), 'The iPhone simulator did not start: it did not answer.'],

@@ -8,7 +8,7 @@ afterEach(() => vi.unstubAllEnvs())
 
 const node = (script: string, options = {}) => runDeviceTool(process.execPath, ['-e', script], options)
 
-test('returns a program’s exit code and output, even if the program hangs or doesn’t exist', async () => {
+test('returns an exit code and the output so far, even if the program hangs or doesn’t exist', async () => {
   const say = 'console.log("so far"); console.error("why");'
   expect(await node(`${say} process.exitCode = 7`)).toEqual({ code: 7, stdout: 'so far\n', stderr: 'why\n' })
   // Ignores the SIGTERM signal, and never exits.

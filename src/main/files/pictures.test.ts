@@ -61,7 +61,7 @@ test('makes transparent parts white in a JPEG, and grey in a picture for the age
   expect(await colourAt(await toAgentJpeg(await opened(png)), 1, 1)).toEqual([128, 128, 128])
 })
 
-test('returns null for a picture that can’t be decoded', async () => {
+test('returns null for a damaged or oversized picture, and reports the dimensions of an oversized one', async () => {
   const whole = await (await twoHalves(400, 400)).png({ compressionLevel: 0 }).toBuffer()
   expect(await openPicture(whole)).not.toBeNull()
   const bomb = Buffer.from('<svg xmlns="http://www.w3.org/2000/svg" width="20000" height="20000"/>')

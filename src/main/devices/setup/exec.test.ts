@@ -106,7 +106,7 @@ describe.skipIf(process.platform === 'win32')('on a simulated Windows', () => {
     expect(lines.at(-1)).toBe('100% "sure"')
   })
 
-  test('finds a program in a folder with umlauts in its name', () => {
+  test('finds a program in a folder whose name contains umlauts', () => {
     const folder = mkdtempSync(join(tmpdir(), 'Jörg Müller '))
     writeFileSync(join(folder, 'winget.exe'), '', { mode: 0o755 })
     vi.stubEnv('PATH', [process.env.PATH, folder].join(delimiter))

@@ -37,7 +37,7 @@ test('without Apple’s developer tools, runs only xcode-select, since other com
   expect(mac.calls()).toEqual(['xcode-select -p'])
 })
 
-test('installs an iOS runtime and creates an iPhone simulator on a Mac without them', async () => {
+test('installs an iOS runtime and creates an iPhone simulator on a Mac that has neither', async () => {
   expect(await getDeviceSetupPlan('ios')).toEqual({
     target: 'ios',
     action: 'install',
@@ -76,7 +76,7 @@ test('if Xcode’s licence isn’t accepted, asks the merchant to accept it, not
   await expect(startDeviceSetup('ios', tell)).rejects.toThrow('Open Xcode once and agree to its license')
 })
 
-test('finds the installed Xcode, and quotes its path for a terminal command', () => {
+test('finds an installed Xcode, preferably Xcode.app, and quotes its path for a terminal command', () => {
   const folder = mkdtempSync(join(tmpdir(), 'applications-'))
   expect(findXcode(folder)).toBeNull()
   for (const [name, found] of [
