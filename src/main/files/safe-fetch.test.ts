@@ -110,15 +110,20 @@ test('follows redirects to a public page, and decompresses the page', async () =
 })
 
 test.each([
-  ['its Content-Type header', 'text/html; charset=Shift_JIS', '', [0x92, 0x83]],
-  ['its meta tag', 'text/html', '<meta http-equiv="Content-Type" content="text/html; charset=euc-jp">', [0xc3, 0xe3]],
+  ['the encoding from its Content-Type header', 'text/html; charset=Shift_JIS', '', [0x92, 0x83]],
   [
-    'its meta tag if the header has an unknown one',
+    'the encoding from its meta tag',
+    'text/html',
+    '<meta http-equiv="Content-Type" content="text/html; charset=euc-jp">',
+    [0xc3, 0xe3],
+  ],
+  [
+    'UTF-8 if its Content-Type header names an unknown encoding, even if it has a meta tag',
     'text/html; charset=runes',
     '<meta charset="shift_jis">',
     [0xe8, 0x8c, 0xb6],
   ],
-])('decodes a page with the character encoding from %s', async (_, type, head, letters) => {
+])('decodes a page with %s', async (_, type, head, letters) => {
   const page = Buffer.concat([Buffer.from(head), Buffer.from(letters)])
   pages['tea.example/'] = (response) => response.writeHead(200, { 'Content-Type': type }).end(page)
   expect((await safeFetch('http://tea.example/', { max: 500 })).text).toBe(`${head}茶`)
@@ -169,7 +174,7 @@ test('stops reading an endless response at the size limit', async () => {
   expect(process.memoryUsage().rss - before).toBeLessThan(150_000_000)
 })
 
-test('times out when a site doesn’t respond or doesn’t finish its response', async () => {
+test('fails when a site doesn’t respond or finish its response in time, or when the caller aborts the request', async () => {
   Object.assign(pages, {
     'silent.example/': () => {},
     'slow.example/': (response: ServerResponse) => response.write('Once upon a time'),

@@ -279,7 +279,7 @@ test('reports the service’s error instead of an unknown store when the list of
   await expect(generateScreenshots('s1')).rejects.toThrow('Busy.')
 })
 
-test('taking screenshots fails at once when the browser exits', async () => {
+test('taking screenshots fails without waiting for a timeout when the browser exits', async () => {
   app.onLook = () => {
     app.hasEnded = true
     throw new Error('The browser has ended.')
@@ -289,7 +289,7 @@ test('taking screenshots fails at once when the browser exits', async () => {
   expect(performance.now() - begun).toBeLessThan(20_000)
 })
 
-test('setting the clock back doesn’t delay the screenshots', async () => {
+test('setting the computer’s clock back doesn’t delay the screenshots', async () => {
   const back = Date.now() - 3_600_000
   let looks = 0
   app.onLook = () => {
@@ -320,7 +320,7 @@ test('a cancelled run saves no screenshots, and the next run can start', async (
   await generateScreenshots('s1')
 })
 
-test('removes only unfinished screenshot runs', async () => {
+test('removes unfinished screenshot runs, but neither finished ones nor other folders', async () => {
   const [finished, cutOff, ofOthers] = ['20260102-000000', '20260101-000000', 'notes']
   for (const name of [finished, cutOff, ofOthers]) mkdirSync(join(runsFolder(), name), { recursive: true })
   writeFileSync(join(runsFolder(), finished, 'screenshots.json'), '{"createdAt":"2026-01-02","files":[]}')
