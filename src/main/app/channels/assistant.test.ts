@@ -46,7 +46,7 @@ test.each<[string, unknown[], object]>([
     { ...nothing, attachmentIds: [...'abcdefghij'], viewing: { tab: 'media' }, id: ID },
   ],
   [
-    'sets isFromMerchant if the merchant typed the message',
+    'sets isFromMerchant for a message that the merchant typed or tapped',
     ['7', 'yes', '', [], null, '', true],
     { ...nothing, storeId: '7', text: 'yes', isFromMerchant: true, viewing: null },
   ],

@@ -114,7 +114,7 @@ test('an offer banner whose text doesn’t fit scrolls, and scrolling can’t be
   expect(await change('dropBanner', { marquee: false })).toMatchObject({ ok: false })
 })
 
-test('settings can be changed even if the saved settings beside them include null or unknown fields', async () => {
+test('a setting can be changed even if other settings saved with it are null or unknown', async () => {
   begin({
     header: { dropBanner: { text: 'New every Friday', icon: null, sound: 'bell' } },
     background: { type: 'color', color: '#ffffff', uri: null, poster: null },

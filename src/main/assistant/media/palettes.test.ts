@@ -45,7 +45,7 @@ test.each([
   expect(paletteFromPixels(pixels)).toMatchObject({ dominant, accent })
 })
 
-test('the palette of an image lists frequent and vivid colours without duplicates', () => {
+test('the palette lists the eight main colours of an image, followed by vivid colours that aren’t among them', () => {
   const greys = Array.from({ length: 9 }, (_, at): [number[], number] => [
     [at * 16 + 60, at * 16 + 60, at * 16 + 60],
     2_000,

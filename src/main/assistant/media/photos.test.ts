@@ -89,7 +89,7 @@ test('photo search filters by orientation, and requests extra photos to make up 
   ])
 })
 
-test('photo search returns nothing for an empty query or no results, and rejects on a server error', async () => {
+test('photo search returns an empty list for a one-letter query or no results, and rejects on a server error', async () => {
   answer = { body: { batchcomplete: '' } }
   expect(await searchPhotos(' <b> </b>x')).toEqual([])
   expect(asked).toEqual([])

@@ -79,7 +79,7 @@ test('checks even extremely repetitive poster designs within three seconds', asy
   }
 })
 
-test('replaces the photo placeholders in a poster design with the given photos', () => {
+test('replaces photo placeholders in a poster design, and rejects those with a missing or invalid photo', () => {
   const other = 'data:image/JPEG;base64,/9j/'
   expect(substitutePhotos('{{photo1}} {{ photo2 }} {{photo1}} {{Photo1}} {{photo12}}', [DOT, other])).toBe(
     `${DOT} ${other} ${DOT} {{Photo1}} {{photo12}}`,

@@ -20,7 +20,7 @@ function fieldsOf(node: JsonRecord, keys: string[]): unknown[] {
 const build = (composition: ShowcaseComposition, count: number, title?: string) =>
   buildShowcase(composition, { tiles: tiles(count), title, palette: PALETTE })
 
-test('each layout of a category showcase has its own tile sizes, offsets and captions', () => {
+test('each layout of a category showcase has its own tiles, captions and limits for the number of categories', () => {
   expect(fieldsOf(build('grid-2x2', 3), ['aspectRatio'])).toEqual([
     { aspectRatio: 1 },
     { aspectRatio: 1 },
@@ -67,7 +67,7 @@ test('uses the preferred text colour only if it is legible on the background', (
   ])
 })
 
-test('adds a category showcase in the theme’s colours, unless the page already has one with that layout', () => {
+test('adds a category showcase in the theme’s colours, unless the page already shows one with that layout', () => {
   const theme = { ...HOME, theme: { colors: { accent: '', primary: '#c2185b' } } }
   const wish = { composition: 'circle-scroll', title: 'Our shelves', isDrawn: false } as const
   const { theme: next, summary, blockId } = addShowcase(theme, tiles(3), wish)

@@ -43,7 +43,7 @@ test('prefers a visible draft preview to a hidden one', async () => {
   expect(await runInPreview('s1', '')).toBe('hidden')
 })
 
-test('returns an error or no result if a preview throws or returns an invalid state', async () => {
+test('returns an error for a script that throws in the preview, and treats an invalid preview state as unknown', async () => {
   showWindows([guest(draft, new Error('no such thing'))])
   expect(await runInPreview('s1', '')).toEqual({ ok: false, error: 'no such thing', unsettled: true })
   expect(await previewBridge.read('s1')).toBe('unsupported')
@@ -52,7 +52,7 @@ test('returns an error or no result if a preview throws or returns an invalid st
   expect(await previewBridge.nudge('s1')).toBeNull()
 })
 
-test('reports layout problems in the preview only above their thresholds', () => {
+test('the preview health check reports error screens, broken images, and overflow or back arrows above a threshold', () => {
   expect(getHealthFindings({ errorScreen: null, overflowX: 8, brokenImages: [], backArrows: 1 })).toEqual([])
   const findings = getHealthFindings({
     errorScreen: 'x is not defined',

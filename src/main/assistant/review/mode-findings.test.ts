@@ -140,7 +140,7 @@ test.each<[string, StoreTheme, (string | RegExp)[]]>([
     [/^error home\/b1: A custom section box \(root(\/Container\[0\]){6}\) is dark on a light theme\.$/],
   ],
   [
-    'reports no colours in an app that is neither light nor dark',
+    'doesn’t report a dark bar in an app that is neither light nor dark',
     createThemeWithDesign({ header: { backgroundColor: '#000000' } }, { background: '#808080', text: '#000000' }),
     [],
   ],

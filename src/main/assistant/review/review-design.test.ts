@@ -106,7 +106,7 @@ test.each<[string, StoreTheme, (string | RegExp)[]]>([
     ['error home/b1: Text "Hello" (root/Container[1]) is #777777 on #ffffff: contrast 4.5 to 1, needs 4.5.'],
   ],
   [
-    'reports text on a photo only if the overlay is too weak',
+    'reports text on a photo only if the overlay is too transparent',
     custom(
       box(
         {},
@@ -137,8 +137,8 @@ test.each<[string, StoreTheme, (string | RegExp)[]]>([
 })
 
 test.each([
-  ['a tall image', { type: 'Image', aspectRatio: 0.5 }, 'error', 804],
-  ['a slightly shorter image', { type: 'Image', aspectRatio: 0.6 }, 'warn', 670],
+  ['an image with an aspect ratio of 0.5', { type: 'Image', aspectRatio: 0.5 }, 'error', 804],
+  ['an image with an aspect ratio of 0.6', { type: 'Image', aspectRatio: 0.6 }, 'warn', 670],
   ['a box with a fixed height', box({ height: 900 }), 'error', 900],
   [
     'a row of images',
@@ -279,7 +279,7 @@ test('the design review reports repeated banner and showcase layouts once per pa
   expect(reviewToLines(theme)).toEqual(toLineMatchers([twoShowcases]))
 })
 
-test('doesn’t report the colours of a new festive header or banner theme as leftovers', () => {
+test('the design review doesn’t report the colours of a new festive header or banner theme as left over', () => {
   const blue = { background: '#f5f8ff', text: '#10203a', primary: '#1d4ed8', border: '#dbe4ff' }
   for (const preset of FESTIVE_PRESETS) {
     const { theme } = setFestiveHeader(createThemeWithDesign({}, blue), {
