@@ -56,7 +56,7 @@ test('falls back to the first store once a reload confirms that the current stor
   expect(sidebar.current.storeId).toBe('gone')
 })
 
-test('keeps the selected store and the store list loaded earlier when a reload fails', async () => {
+test('keeps the selected store and the previously loaded store list when the stores can’t be loaded', async () => {
   localStorage.setItem('tsl_ai_store', second.id)
   list = failure('Couldn’t reach Tessaly.')
   const stores = await page()
