@@ -137,6 +137,6 @@ test.each([
   ['Physical size: 1440x3120\r\n', 554, 1200],
   ['800x480', 800, 480],
   ['', 540, 1200],
-])('if adb reports the screen size as %j, streams video of %i × %i pixels', (answer, width, height) => {
+])('for the screen size %j reported by adb, chooses a video size of %i × %i pixels', (answer, width, height) => {
   expect(parseVideoSize(answer)).toEqual({ width, height })
 })

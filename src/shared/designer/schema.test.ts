@@ -51,7 +51,7 @@ test('saves the order of text and image as a list', () => {
   expect(encodeOptionValue(fieldOf('TextImageBlock', 'order') as SelectField, 'image')).toEqual(['image', 'text'])
 })
 
-test("getPath returns undefined for a path that the data doesn't have", () => {
+test('getPath returns undefined for missing paths and for built-in properties such as “length”', () => {
   const data = { a: { list: [{ b: 1 }] }, text: 'x', none: null }
   expect(getPath(data, '')).toBe(data)
   expect(getPath(data, 'a.list.0.b')).toBe(1)

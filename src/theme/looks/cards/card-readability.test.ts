@@ -71,7 +71,7 @@ describe('a badge without a text colour', () => {
     expect(summary).toContain('Note: picked the discount badge text dark so it reads on its colour.')
   })
 
-  test('the automatic dark text of a badge or button is removed when white text becomes readable', () => {
+  test('removes the automatic dark text colour of a badge or button when white text becomes readable', () => {
     const { theme } = setCardLook(THEME, { patch: { ...yellow, button: { background: '#ffffff' } } })
     const dark = setCardLook(theme, {
       patch: { discountBadge: { background: '#222222' }, button: { background: null } },

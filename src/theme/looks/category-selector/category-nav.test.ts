@@ -158,7 +158,7 @@ describe('changes to the category selector', () => {
     )
   })
 
-  test("a category selector change doesn't check the contrast of the app's own colours or of invalid colours", () => {
+  test("changing the category selector doesn't fail because of low contrast in the app's own colours, or because of an invalid colour", () => {
     const poor = { ...store(), theme: { colors: { ...colors, text: '#eeeeee', primary: '#ffffff' } } }
     expect(() => setCategoryNav(poor, { patch: { style: 'tabs' } })).not.toThrow()
     expect(() => setCategoryNav(store(), { patch: { colors: { text: '#12345' } } })).not.toThrow()

@@ -53,7 +53,7 @@ test('each suggested reply about which pages to redesign counts as an answer, no
   }
 })
 
-test('answering the system prompt’s question about the test login approves the given email address for tests', () => {
+test('an email address that the merchant gives when asked about the test login is approved for tests', () => {
   const [question = ''] = SYSTEM_PROMPT.match(/Whose [^"]*test login[^"]*\?/) ?? []
   recordReplyText('7', question)
   noteUserMessage('7', 'anna@shop.example', true)

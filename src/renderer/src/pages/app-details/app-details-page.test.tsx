@@ -236,7 +236,7 @@ test('keeps the typed app name when saving fails, and trims the name once it is 
   expect(isTold()).toBe(false)
 })
 
-test('a viewer can’t change the app details', async () => {
+test('a viewer can’t replace the app icon', async () => {
   await open({ appIcon: 'data:image/png;base64,a' }, { canEdit: false })
   give(ICON_SLOT, 'square')
   await advanceTime()

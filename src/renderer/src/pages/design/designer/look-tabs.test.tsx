@@ -613,7 +613,7 @@ test('an option that requires another one isn’t saved until both are filled in
   expect(screen.queryByText(note)).toBe(null)
 })
 
-test('options that wait for a required option are kept while the form is closed, and saved once that option is set', async () => {
+test('unsaved options survive closing the form and are saved once the required option is set, unless the assistant has changed them', async () => {
   await openForm('banner')
   await write('Size', '20')
   await click(getSwitch(getSettingLabel('closable')), getTab('Sections'))

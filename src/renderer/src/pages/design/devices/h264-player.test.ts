@@ -115,7 +115,7 @@ test('doesn’t split a frame if the timer that detects the end of the frame fir
   expect(decoded).toEqual([FIRST_KEY])
 })
 
-test('reports an error if a frame was split, and waits longer for the end of later frames', async () => {
+test('reports an error if the rest of a frame arrives too late, and then waits longer for later frames', async () => {
   const player = createPlayer()
   player.push(bytes(HEAD + LONG + KEY.slice(0, 4)))
   await rest()
