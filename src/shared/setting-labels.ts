@@ -135,6 +135,7 @@ const LABELS_BY_NAME: Readonly<Record<string, string>> = {
   counter: 'Image counter',
   videoFirst: 'Show video first',
   art: 'Artwork',
+  mirror: 'Mirror artwork',
   headerArt: 'Arch artwork',
   stagger: 'Delay between cards (ms)',
   everyMs: 'Repeat every (ms)',

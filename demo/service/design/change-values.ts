@@ -54,7 +54,7 @@ function describeList(setting: string, list: unknown[]): string | null {
 
 function describeText(setting: string, text: string, property: string): string | null {
   if (/^https?:/.test(text))
-    return LINK_SETTINGS.test(setting) ? shortenForHistory(formatUrl(text)) : changeWord('new picture')
+    return LINK_SETTINGS.test(setting) ? shortenForHistory(formatUrl(text)) : changeWord('new image')
   const colour = getColourName(text)
   if (colour) return colour
   const isWritten = property === 'Words in the app' || FREE_TEXT_SETTINGS.test(setting)

@@ -74,7 +74,7 @@ const ISO_TIMESTAMP = /^\d{4}-\d\d-\d\dT\d\d:\d\d[\d:.]*(?:Z|[+-]\d\d:?\d\d)$/
 const INTERNAL_NAME_SETTING = /icon$|^(?:preset|tone|hide.*)$/i
 
 /** Matches the service's text for a deleted product or category that the design still uses. */
-const DELETED_ITEM_TEXT = /^A former (?:product|category)$/
+const DELETED_ITEM_TEXT = /^A deleted (?:product|category)$/
 
 function displayValue(text: string, setting: string, choices: ChoiceLabels): string {
   if (ISO_TIMESTAMP.test(text)) return formatDateTime(text, document.documentElement.lang || undefined)
