@@ -11,8 +11,12 @@ test('describes connection and file errors in plain sentences', async () => {
     if (request.url === '/drop') response.destroy()
   })
   const address = await startTestServer(server)
-  const ask = async (path: string, options?: RequestInit) => (await fetch(address + path, options)).text()
-  const failures = await Promise.allSettled([ask('/half'), ask('/drop'), ask('/', { signal: AbortSignal.timeout(50) })])
+  const fetchText = async (path: string, options?: RequestInit) => (await fetch(address + path, options)).text()
+  const failures = await Promise.allSettled([
+    fetchText('/half'),
+    fetchText('/drop'),
+    fetchText('/', { signal: AbortSignal.timeout(50) }),
+  ])
   server.closeAllConnections()
   server.close()
   const words = failures.map((failure) => failure.status === 'rejected' && describeError(failure.reason))

@@ -8,8 +8,8 @@ test('removes secrets and personal data from errors and objects before logging t
   process.env.TSL_USER_DATA = mkdtempSync(join(tmpdir(), 'tsl-'))
   const terminal = vi.spyOn(console, 'warn').mockImplementation(() => {})
   expect(recentLog()).toBe('(no log yet)')
-  const answer = { user: { password: 'two words', mail: 'jane@example.com' } }
-  logger.warn('Refused:', new Error(`No key in ${homedir()}/shop`, { cause: answer }), answer)
+  const response = { user: { password: 'two words', mail: 'jane@example.com' } }
+  logger.warn('Refused:', new Error(`No key in ${homedir()}/shop`, { cause: response }), response)
 
   const written = readFileSync(logsPath(), 'utf8')
   expect(written).toContain('No key in ~/shop')

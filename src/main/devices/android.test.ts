@@ -6,14 +6,17 @@ import { extractPng, parseAdbDevices, parseAvds } from './android-tools'
 import { listDevices, openUrlOnDevice, sendDeviceInput, startDevice, stopDevice } from './control'
 
 /** Upper limit for the timeout of each call. */
-const patience = vi.hoisted(() => ({ ms: Number.POSITIVE_INFINITY }))
+const timeoutLimit = vi.hoisted(() => ({ ms: Number.POSITIVE_INFINITY }))
 vi.mock(import('./tools'), async (load) => {
   const tools = await load()
   return {
     ...tools,
     sleep: (ms: number) => tools.sleep(ms / 20),
     runDeviceTool: (command: string, args: readonly string[], options: { timeoutMs?: number } = {}) =>
-      tools.runDeviceTool(command, args, { ...options, timeoutMs: Math.min(options.timeoutMs ?? 15_000, patience.ms) }),
+      tools.runDeviceTool(command, args, {
+        ...options,
+        timeoutMs: Math.min(options.timeoutMs ?? 15_000, timeoutLimit.ms),
+      }),
   }
 })
 
@@ -23,7 +26,7 @@ beforeAll(async () => {
 })
 afterAll(() => sdk.end())
 beforeEach(() => {
-  patience.ms = Number.POSITIVE_INFINITY
+  timeoutLimit.ms = Number.POSITIVE_INFINITY
   sdk.answer()
   sdk.heard()
 })
@@ -70,8 +73,8 @@ test.each<[what: string, DeviceInput, words: string[][]]>([
       ['text', 'sale'],
     ],
   ],
-])('sends %s to the emulator', async (_, given, words) => {
-  await sendDeviceInput('android', PHONE, given)
+])('sends %s to the emulator', async (_, input, words) => {
+  await sendDeviceInput('android', PHONE, input)
   expect(sdk.heard()).toEqual(words.map((line) => ['input', ...line]))
 })
 
@@ -87,9 +90,9 @@ test('sends typed letters and taps to the emulator in their original order', asy
   vi.useFakeTimers({ toFake: ['performance'] })
   const keys = [...'tea'].map((text): DeviceInput => ({ type: 'text', text }))
   const tap: DeviceInput = { type: 'tap', x: 0, y: 0 }
-  await Promise.all([...keys, tap, ...keys].map((given) => sendDeviceInput('android', PHONE, given)))
-  const heard = sdk.heard().map((words) => words[2])
-  expect(heard.join('')).toBe('tea0tea')
+  await Promise.all([...keys, tap, ...keys].map((input) => sendDeviceInput('android', PHONE, input)))
+  const sentInputs = sdk.heard().map((words) => words[2])
+  expect(sentInputs.join('')).toBe('tea0tea')
   vi.useRealTimers()
 })
 
@@ -106,7 +109,7 @@ test('opens a link on the emulator without running shell commands in its URL', a
 
 test('inputs time out when the emulator hangs, and aren’t sent later', async () => {
   // A busy computer takes seconds to start the programs that hang.
-  patience.ms = 6_000
+  timeoutLimit.ms = 6_000
   sdk.answer({ input: 'never', am: 'never' })
   await expect(openUrlOnDevice('android', PHONE, 'tessaly://')).rejects.toThrow('could not open the link')
   sdk.heard()

@@ -18,8 +18,8 @@ afterAll(() => {
 })
 
 test('renders the frame around an iPhone’s screen only once for concurrent requests', async () => {
-  const [chrome, again] = await Promise.all([iosChrome('iPhone 17 Pro'), iosChrome('iPhone 17 Pro')])
-  expect(again).toBe(chrome)
+  const [chrome, secondChrome] = await Promise.all([iosChrome('iPhone 17 Pro'), iosChrome('iPhone 17 Pro')])
+  expect(secondChrome).toBe(chrome)
   expect(mac.calls().filter((call) => call.startsWith('sips'))).toHaveLength(2)
   expect(chrome).toMatchObject({
     width: 438,
@@ -51,7 +51,7 @@ test('computes the screen’s position in a device frame, or returns null if the
     [780, 1688, screen],
     [400, 844, null],
   ]
-  for (const [width, height, found] of masks) expect(screenRect(sizing, frame, { width, height })).toEqual(found)
+  for (const [width, height, expected] of masks) expect(screenRect(sizing, frame, { width, height })).toEqual(expected)
   expect(screenRect(undefined, frame, frame)).toBeNull()
   expect(screenRect({ leftWidth: 430 }, frame, frame)).toBeNull()
 })

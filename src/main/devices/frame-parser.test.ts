@@ -8,7 +8,8 @@ const frame = (body: string, more: object = { width: 2, height: 3, codec: 'h264'
 function read(stream: string, pieceBytes: number): string[] {
   const frames: string[] = []
   const parser = new FrameParser((data, width, height, codec) => frames.push(`${codec} ${width}x${height} ${data}`))
-  for (let at = 0; at < stream.length; at += pieceBytes) parser.push(Buffer.from(stream.slice(at, at + pieceBytes)))
+  for (let start = 0; start < stream.length; start += pieceBytes)
+    parser.push(Buffer.from(stream.slice(start, start + pieceBytes)))
   return frames
 }
 

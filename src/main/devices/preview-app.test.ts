@@ -12,7 +12,7 @@ import { startTestServer } from '../../../tests/support/open-server'
 const folder = mkdtempSync(join(tmpdir(), 'preview-app-'))
 /** The service's responses by path. A number is an error status, a `URL` a redirect. */
 let site: Record<string, unknown> = {}
-let asked: string[] = []
+let requests: string[] = []
 let server: Server
 let url = ''
 let sdk: Awaited<ReturnType<typeof startTestAndroidSdk>>
@@ -21,11 +21,11 @@ let install: typeof import('./preview-app').installPreviewApp
 
 beforeAll(async () => {
   server = createServer(({ url: path = '' }, response) => {
-    asked.push(path)
-    const found = site[path] ?? 404
-    if (typeof found === 'number') response.writeHead(found).end()
-    else if (found instanceof URL) response.writeHead(302, { location: found.href }).end()
-    else response.end(found instanceof Buffer ? found : JSON.stringify(found))
+    requests.push(path)
+    const content = site[path] ?? 404
+    if (typeof content === 'number') response.writeHead(content).end()
+    else if (content instanceof URL) response.writeHead(302, { location: content.href }).end()
+    else response.end(content instanceof Buffer ? content : JSON.stringify(content))
   })
   url = await startTestServer(server)
   vi.stubEnv('TSL_API_URL', `${url}/api`)
@@ -43,7 +43,7 @@ afterAll(async () => {
   rmSync(folder, { recursive: true })
 })
 beforeEach(() => {
-  asked = []
+  requests = []
   sdk.heard()
 })
 
@@ -61,16 +61,16 @@ test('downloads a build of the preview app only once, and reinstalls the app if 
     '/b.apk': app({ signedBy: 'somebody else' }),
   }
   expect(await Promise.all([install('android', phone), install('android', phone)])).toEqual(['2.1', '2.1'])
-  expect(asked.filter((path) => path === '/a.apk')).toHaveLength(1)
+  expect(requests.filter((path) => path === '/a.apk')).toHaveLength(1)
   expect(sdk.heard().at(-1)).toEqual(['am', 'start', '-n', 'com.tessaly.preview/.MainActivity'])
 
-  const kept = () => readdirSync(join(folder, 'preview-app'))
-  const [first] = kept()
+  const listSavedApps = () => readdirSync(join(folder, 'preview-app'))
+  const [first] = listSavedApps()
   writeFileSync(join(folder, 'preview-app', `${first}.cut-off`), 'half a build')
   site['/preview-app.json'] = { version: '2.1', android: { url: `${url}/b.apk`, version: '3' } }
   expect(await install('android', phone)).toBe('3')
   expect(sdk.heard().map(([command]) => command)).toEqual(['install', 'uninstall', 'install', 'cmd', 'am'])
-  expect(kept()).toEqual([expect.not.stringContaining(String(first))])
+  expect(listSavedApps()).toEqual([expect.not.stringContaining(String(first))])
 })
 
 test('doesn’t cache a downloaded file that isn’t an app', async () => {

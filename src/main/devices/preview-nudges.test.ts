@@ -17,14 +17,14 @@ test.each([
     vi.setSystemTime(0)
     vi.mocked(runXcodeTool).mockClear()
     vi.mocked(openUrlOnAndroid).mockClear()
-    for (const at of saves) {
-      await vi.advanceTimersByTimeAsync(at - Date.now())
+    for (const savedAt of saves) {
+      await vi.advanceTimersByTimeAsync(savedAt - Date.now())
       nudgePreviews([{ id: 'emulator-5554', target: 'android' }, { id: 'UDID', target: 'ios' }]) // biome-ignore format: two
     }
     // A save while no device is shown does not cancel the nudges of an earlier one.
     nudgePreviews([])
     await vi.advanceTimersByTimeAsync(10_000)
-    const links = nudges.map((at) => `tessaly://?sync=1&t=${at}`)
+    const links = nudges.map((time) => `tessaly://?sync=1&t=${time}`)
     expect(vi.mocked(openUrlOnAndroid).mock.calls).toEqual(links.map((link) => ['emulator-5554', link]))
     expect(vi.mocked(runXcodeTool).mock.calls.map(([args]) => args)).toEqual(
       links.map((link) => ['simctl', 'openurl', 'UDID', link]),

@@ -12,9 +12,9 @@ test('lists the available iPhone simulators: booted ones first, then by iOS vers
     [runtime('iOS-17-0-1')]: [phone('iPhone 14 d', { state: 'Booted' })],
     [runtime('watchOS-26-0')]: [phone('iPhone x')],
   }
-  const found = parseIosDevices(JSON.stringify({ devices }))
-  expect(found.map(({ id }) => id).join('')).toBe('dbca')
-  expect(found[0]).toEqual({ id: 'd', name: 'iPhone 14 d', booted: true, version: [17, 0, 1] })
+  const parsed = parseIosDevices(JSON.stringify({ devices }))
+  expect(parsed.map(({ id }) => id).join('')).toBe('dbca')
+  expect(parsed[0]).toEqual({ id: 'd', name: 'iPhone 14 d', booted: true, version: [17, 0, 1] })
   for (const noList of ['', 'xcrun: error', '[]', '{"devices":null}']) expect(parseIosDevices(noList)).toEqual([])
 })
 
@@ -26,6 +26,6 @@ test('parses the iOS version from the runtime’s identifier, and skips unavaila
     { identifier: runtime('iOS-18-2'), isAvailable: true },
     { version: '18.0' },
   ]
-  const found = parseIosRuntimes(JSON.stringify({ runtimes }))
-  expect(found.map(({ version }) => version.join('.'))).toEqual(['18.2', '17.0'])
+  const parsed = parseIosRuntimes(JSON.stringify({ runtimes }))
+  expect(parsed.map(({ version }) => version.join('.'))).toEqual(['18.2', '17.0'])
 })

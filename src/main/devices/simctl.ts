@@ -39,8 +39,8 @@ export async function simctl(...args: readonly string[]): Promise<void> {
 }
 
 /** Returns the JSON output of `simctl list`, such as `readSimctlList('devices')`; an empty string on failure. */
-export async function readSimctlList(...what: readonly string[]): Promise<string> {
-  const { code, stdout } = await runSimctl(['list', '-j', ...what])
+export async function readSimctlList(...filters: readonly string[]): Promise<string> {
+  const { code, stdout } = await runSimctl(['list', '-j', ...filters])
   return code === 0 ? stdout : ''
 }
 

@@ -25,14 +25,14 @@ test('creates a simulator only once for each model and iOS version', async () =>
   mac.change(({ runtimes, download }) => runtimes.push(download.runtime))
   const [model] = await iosModels()
   if (!model) throw new Error('Xcode offers nothing.')
-  const made = await createIosDevice(model.id, model.runtime)
-  expect(made).toEqual({ id: expect.stringMatching(/^[\w-]{36}$/), name: 'iPhone 17 Pro · iOS 26.2', running: false })
+  const device = await createIosDevice(model.id, model.runtime)
+  expect(device).toEqual({ id: expect.stringMatching(/^[\w-]{36}$/), name: 'iPhone 17 Pro · iOS 26.2', running: false })
   mac.change(({ devices }) => {
     for (const simulator of Object.values(devices).flat())
       Object.assign(simulator, { name: 'My phone', state: 'Booted' })
   })
   expect(await createIosDevice(model.id, model.runtime)).toEqual({
-    id: made.id,
+    id: device.id,
     name: 'My phone · iOS 26.2',
     running: true,
   })

@@ -127,10 +127,10 @@ describe('input to a simulator', () => {
     mac.change((xcode) => {
       xcode.answers = { 'vantry-sim tap': 'never', 'vantry-sim key': { code: 1, output: 'No keyboard.' } }
     })
-    const late = expect(helperCall('B', { op: 'tap' }, 1_500)).rejects.toThrow('The simulator did not answer.')
+    const rejection = expect(helperCall('B', { op: 'tap' }, 1_500)).rejects.toThrow('The simulator did not answer.')
     await inputIos('B', { type: 'text', text: 'a' })
     await expect(inputIos('B', { type: 'key', key: 'enter' })).rejects.toThrow('No keyboard.')
-    await late
+    await rejection
   })
 
   test('text input to a simulator fails when the simulator helper isn’t installed', async () => {

@@ -58,7 +58,7 @@ function watchPhone(takes: () => boolean = () => true, target: DeviceTarget = 'a
 const soon = eventually
 
 const pieces = (from: number, to: number) =>
-  Array.from({ length: to - from }, (_, at) => `\x00540x1200 ${from + at}\n`).join('')
+  Array.from({ length: to - from }, (_, index) => `\x00540x1200 ${from + index}\n`).join('')
 
 test('streams the emulator’s screen as video until the stream is stopped', async () => {
   const { video, frames } = watchPhone()
@@ -137,6 +137,6 @@ test.each([
   ['Physical size: 1440x3120\r\n', 554, 1200],
   ['800x480', 800, 480],
   ['', 540, 1200],
-])('for the screen size %j reported by adb, chooses a video size of %i × %i pixels', (answer, width, height) => {
-  expect(parseVideoSize(answer)).toEqual({ width, height })
+])('for the screen size %j reported by adb, chooses a video size of %i × %i pixels', (output, width, height) => {
+  expect(parseVideoSize(output)).toEqual({ width, height })
 })

@@ -26,7 +26,7 @@ function painted(width: number, height: number, noisy = false): Promise<Buffer> 
 }
 
 describe('file names and types', () => {
-  for (const [given, mime, name, kind] of [
+  for (const [originalName, mime, name, kind] of [
     ['../../etc/x', undefined, '_.._etc_x', 'other'],
     ['..\\..\\x.txt', undefined, '_.._x.txt', 'text'],
     ['...', undefined, 'file', 'other'],
@@ -38,8 +38,8 @@ describe('file names and types', () => {
     ['constructor', undefined, 'constructor', 'other'],
     [`${'n'.repeat(300)}.pdf`, 'application/pdf', 'n'.repeat(120), 'pdf'],
   ] as const) {
-    test(`saves the attachment ${JSON.stringify(given.slice(0, 40))} as “${name.slice(0, 40)}” with the type ${kind}`, async () => {
-      const meta = await saveAttachment({ name: given, mime, data: words('x') })
+    test(`saves the attachment ${JSON.stringify(originalName.slice(0, 40))} as “${name.slice(0, 40)}” with the type ${kind}`, async () => {
+      const meta = await saveAttachment({ name: originalName, mime, data: words('x') })
       expect(meta).toMatchObject({ name, kind })
       expect(readdirSync(home)).toEqual(['data'])
       expect(findAttachment(meta.id)).toEqual(meta)
@@ -222,7 +222,7 @@ describe('preparing pictures for upload', () => {
 })
 
 test('handles malicious attachments without writing outside their folder or exhausting the memory', async () => {
-  const whole = await painted(400, 300)
+  const complete = await painted(400, 300)
   const bomb = Buffer.from(await painted(1, 1))
   bomb.writeUInt32BE(90_000, 16)
   bomb.writeUInt32BE(90_000, 20)
@@ -232,7 +232,7 @@ test('handles malicious attachments without writing outside their folder or exha
     ['image/png', new Uint8Array()],
     ['video/mp4', new Uint8Array(MAX_ATTACHMENT_BYTES + 1)],
     ['image/png', bomb],
-    ['image/png', whole.subarray(0, whole.length / 2)],
+    ['image/png', complete.subarray(0, complete.length / 2)],
     ['image/svg+xml', words('<!DOCTYPE a [<!ENTITY b SYSTEM "file:///etc/passwd">]><svg><text>&b;</text></svg>')],
     ['application/pdf', words('%PDF-')],
     ['text/plain', new Uint8Array(1_000).fill(0xff)],
@@ -248,9 +248,9 @@ test('handles malicious attachments without writing outside their folder or exha
         expect(meta).toMatch(/ is empty\.$| is over 25 MB\. Attach a smaller file\.$/)
         continue
       }
-      const [label, said] = await contentBlocks([meta.id])
+      const [label, content] = await contentBlocks([meta.id])
       expect(label).toMatchObject({ text: expect.stringMatching(/^\[Attachment att_\w+: "[^\p{Cc}/\\]+", .+\]$/u) })
-      expect(JSON.stringify(said)).not.toContain('root:')
+      expect(JSON.stringify(content)).not.toContain('root:')
     }
   }
   expect(readdirSync(home)).toEqual(['data'])
@@ -263,9 +263,9 @@ test('detects private keys and fake PDFs by their content, and never sends a key
   const key = words('Key:\n-----BEGIN PRIVATE KEY-----\nMIGTAgEA\n-----END PRIVATE KEY-----\n')
   for (const name of ['AuthKey_1.p8', 'AuthKey_1.txt', 'key']) {
     const { id } = await saveAttachment({ name, data: key })
-    const said = JSON.stringify(await contentBlocks([id]))
-    expect(said).toContain('call save_apple_key')
-    expect(said).not.toContain('MIGT')
+    const content = JSON.stringify(await contentBlocks([id]))
+    expect(content).toContain('call save_apple_key')
+    expect(content).not.toContain('MIGT')
   }
   const notepad = await saveAttachment({ name: 'key.txt', data: Buffer.from(`\ufeff${Buffer.from(key)}`, 'utf16le') })
   expect(JSON.stringify(await contentBlocks([notepad.id]))).not.toContain('MIGT')
@@ -281,7 +281,7 @@ test('asks for a picture to be attached again if its file was deleted', async ()
 
 test('deletes attachments after a month, and private keys after a day', async () => {
   const key = words('-----BEGIN PRIVATE KEY-----')
-  const left = []
+  const checks = []
   for (const [data, days] of [
     [words('a'), 31],
     [words('b'), 29],
@@ -289,10 +289,10 @@ test('deletes attachments after a month, and private keys after a day', async ()
     [key, 0],
   ] as const) {
     const { id } = await saveAttachment({ name: 'a.txt', data })
-    const then = new Date(Date.now() - days * 86_400_000)
-    utimesSync(join(home, 'data', 'attachments', id), then, then)
-    left.push(() => findAttachment(id) !== null)
+    const date = new Date(Date.now() - days * 86_400_000)
+    utimesSync(join(home, 'data', 'attachments', id), date, date)
+    checks.push(() => findAttachment(id) !== null)
   }
   deleteOldAttachments()
-  expect(left.map((isLeft) => isLeft())).toEqual([false, true, false, true])
+  expect(checks.map((isLeft) => isLeft())).toEqual([false, true, false, true])
 })

@@ -13,7 +13,7 @@ import {
 } from './pictures'
 
 /** Red on the left half, blue on the right. */
-async function twoHalves(width: number, height: number) {
+async function createTwoColorImage(width: number, height: number) {
   const blue = { create: { width: width / 2, height, channels: 3, background: 'blue' } } as const
   const right = await sharp(blue).png().toBuffer()
   return sharp({ create: { width, height, channels: 3, background: 'red' } }).composite([
@@ -32,7 +32,7 @@ const colourAt = async (bytes: Uint8Array, left: number, top: number) => [
 ]
 
 test('crops a picture to its centre square and scales it in one step', async () => {
-  const picture = await opened(await (await twoHalves(1200, 900)).png().toBuffer())
+  const picture = await opened(await (await createTwoColorImage(1200, 900)).png().toBuffer())
   const icon = scalePicture(shrinkPicture(cropToSquare(picture), 512, 'best'), 0.8, 'best')
   expect(icon).toMatchObject({ width: 410, height: 410, part: { left: 150, top: 0, width: 900, height: 900 } })
   const png = await toPng(icon)
@@ -45,7 +45,7 @@ test('crops a picture to its centre square and scales it in one step', async () 
 })
 
 test('rotates a photo by its EXIF orientation, and removes its EXIF data', async () => {
-  const photo = await (await twoHalves(40, 20)).withMetadata({ orientation: 6 }).jpeg().toBuffer()
+  const photo = await (await createTwoColorImage(40, 20)).withMetadata({ orientation: 6 }).jpeg().toBuffer()
   const picture = await opened(photo)
   expect(picture).toMatchObject({ width: 20, height: 40 })
   const written = await toJpeg(picture, 90)
@@ -62,10 +62,10 @@ test('makes transparent parts white in a JPEG, and grey in a picture for the age
 })
 
 test('returns null for a damaged or oversized picture, and reports the dimensions of an oversized one', async () => {
-  const whole = await (await twoHalves(400, 400)).png({ compressionLevel: 0 }).toBuffer()
-  expect(await openPicture(whole)).not.toBeNull()
+  const complete = await (await createTwoColorImage(400, 400)).png({ compressionLevel: 0 }).toBuffer()
+  expect(await openPicture(complete)).not.toBeNull()
   const bomb = Buffer.from('<svg xmlns="http://www.w3.org/2000/svg" width="20000" height="20000"/>')
-  for (const bytes of [whole.subarray(0, whole.length / 2), bomb, Buffer.from('<p>'), new Uint8Array()]) {
+  for (const bytes of [complete.subarray(0, complete.length / 2), bomb, Buffer.from('<p>'), new Uint8Array()]) {
     expect(await openPicture(bytes)).toBeNull()
   }
   expect([await getOversizedDimensions(bomb), await getOversizedDimensions(Buffer.from('<p>'))]).toEqual([

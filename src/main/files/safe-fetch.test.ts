@@ -17,11 +17,11 @@ const movedTo = (location: string) => (response: ServerResponse) =>
 let sentBytes = 0
 
 /** Sends data until the client disconnects. */
-function pour(response: ServerResponse, chunk: Uint8Array) {
+function sendEndlessly(response: ServerResponse, chunk: Uint8Array) {
   while (!response.destroyed) {
     sentBytes += chunk.length
     if (response.write(chunk)) continue
-    return void response.once('drain', () => pour(response, chunk))
+    return void response.once('drain', () => sendEndlessly(response, chunk))
   }
 }
 
@@ -148,7 +148,7 @@ test('detects a page’s character encoding even when the page arrives in chunks
 
 test('accepts large response headers and a redirect to a URL with non-ASCII letters', async () => {
   const location = Buffer.from('/über-uns').toString('latin1')
-  const links = Array.from({ length: 300 }, (_, at) => `</assets/${at}-${'x'.repeat(60)}.js>; rel=preload`).join()
+  const links = Array.from({ length: 300 }, (_, index) => `</assets/${index}-${'x'.repeat(60)}.js>; rel=preload`).join()
   Object.assign(pages, {
     'tee.example/': (response: ServerResponse) => response.writeHead(301, { Location: location, Link: links }).end(),
     'tee.example/%C3%BCber-uns': 'Hallo',
@@ -159,7 +159,7 @@ test('accepts large response headers and a redirect to a URL with non-ASCII lett
 test('stops reading an endless response at the size limit', async () => {
   const zeros = gzipSync(Buffer.alloc(300_000_000))
   Object.assign(pages, {
-    'endless.example/': (response: ServerResponse) => pour(response, Buffer.alloc(100_000, 'x')),
+    'endless.example/': (response: ServerResponse) => sendEndlessly(response, Buffer.alloc(100_000, 'x')),
     'packed.example/': (response: ServerResponse) => response.writeHead(200, { 'Content-Encoding': 'gzip' }).end(zeros),
     'announced.example/': (response: ServerResponse) =>
       response.writeHead(200, { 'Content-Length': 1_000_000_000 }).flushHeaders(),
@@ -179,15 +179,15 @@ test('fails when a site doesn’t respond or finish its response in time, or whe
     'silent.example/': () => {},
     'slow.example/': (response: ServerResponse) => response.write('Once upon a time'),
   })
-  const late = 'The site took too long to answer.'
-  await expect(requestPublicUrl('http://silent.example', { timeLimitMs: 30 })).rejects.toThrow(late)
+  const timeoutMessage = 'The site took too long to answer.'
+  await expect(requestPublicUrl('http://silent.example', { timeLimitMs: 30 })).rejects.toThrow(timeoutMessage)
   // Fake timers, so that the time limit ends only once the response has begun.
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
-  const answer = await requestPublicUrl('http://slow.example', { timeLimitMs: 100 })
-  const begun = readBodyBytes(answer, 1_000)
+  const slowResponse = await requestPublicUrl('http://slow.example', { timeLimitMs: 100 })
+  const body = readBodyBytes(slowResponse, 1_000)
   vi.advanceTimersByTime(100)
   vi.useRealTimers()
-  await expect(begun).rejects.toThrow(late)
+  await expect(body).rejects.toThrow(timeoutMessage)
 
   const stopped = new AbortController()
   const reading = safeFetch('http://slow.example', { max: 1_000, signal: stopped.signal })
@@ -197,9 +197,9 @@ test('fails when a site doesn’t respond or finish its response in time, or whe
 })
 
 test('connects to the IP address that was checked, despite DNS rebinding', async () => {
-  const answers = [['203.0.113.7'], ['127.0.0.1']]
+  const lookupResults = [['203.0.113.7'], ['127.0.0.1']]
   vi.doMock('node:dns/promises', () => ({
-    lookup: async () => (answers.shift() ?? []).map((address) => ({ address, family: 4 })),
+    lookup: async () => (lookupResults.shift() ?? []).map((address) => ({ address, family: 4 })),
   }))
   vi.resetModules()
   process.env.TSL_WEB_STAND_IN_URL = ''

@@ -126,8 +126,8 @@ async function textUpTo({ headers, body }: WebResponse, maxLength: number): Prom
 }
 
 /** Returns a decoder for the character encoding that the headers or the page declare. Older shops don't use UTF-8. */
-function decoderFor(type = '', beginning: Uint8Array): TextDecoder {
-  const head = Buffer.from(beginning.subarray(0, HEAD_BYTES)).toString('latin1')
+function decoderFor(type = '', firstBytes: Uint8Array): TextDecoder {
+  const head = Buffer.from(firstBytes.subarray(0, HEAD_BYTES)).toString('latin1')
   const [, name] =
     /charset\s*=\s*["']?([\w-]+)/i.exec(type) ?? /<meta\b[^>]*?charset\s*=\s*["']?([\w-]+)/i.exec(head) ?? []
   try {

@@ -13,36 +13,40 @@ const FACTS: StoreFacts = {
 }
 const PLAN = planFor(FACTS)
 
-const answer = (headline: unknown, subhead: unknown = '') => JSON.stringify([{ headline, subhead }])
+const toResponse = (headline: unknown, subhead: unknown = '') => JSON.stringify([{ headline, subhead }])
 const read = (text: string, shopName?: string) => parseCaptions(text, 1, shopName)?.[0] ?? null
 
 test.each([
   [
     'finds the JSON in other text and a code fence',
-    `Here:\n\`\`\`json\n${answer(' New\n vases ', 'Fresh')}\n\`\`\`.`,
+    `Here:\n\`\`\`json\n${toResponse(' New\n vases ', 'Fresh')}\n\`\`\`.`,
     'New vases',
   ],
-  ['cuts a headline after 40 characters', answer('a'.repeat(45)), 'a'.repeat(40)],
-  ['ignores an advertising word after the length limit', answer(`${'a '.repeat(20)}for sale`), 'a '.repeat(20).trim()],
+  ['cuts a headline after 40 characters', toResponse('a'.repeat(45)), 'a'.repeat(40)],
+  [
+    'ignores an advertising word after the length limit',
+    toResponse(`${'a '.repeat(20)}for sale`),
+    'a '.repeat(20).trim(),
+  ],
   [
     'cuts a Japanese headline between two words',
-    answer(`${'花瓶と食器'.repeat(7)}のお店です。毎日`),
+    toResponse(`${'花瓶と食器'.repeat(7)}のお店です。毎日`),
     `${'花瓶と食器'.repeat(7)}のお店です`,
   ],
   [
     'accepts words that only contain an advertising word',
-    answer('Bestow dealt wholesale starlight'),
+    toResponse('Bestow dealt wholesale starlight'),
     'Bestow dealt wholesale starlight',
   ],
-  ['rejects an empty headline', answer('  ', 'Fresh'), undefined],
-  ['rejects a headline that isn’t a string', answer(7), undefined],
+  ['rejects an empty headline', toResponse('  ', 'Fresh'), undefined],
+  ['rejects a headline that isn’t a string', toResponse(7), undefined],
   ['rejects a list with too few captions', '[]', undefined],
   ['rejects a response without a list', 'Sorry, no.', undefined],
   ['rejects a malformed list', '] [', undefined],
   ...['50 % off', 'Free  shipping', 'BEST vases', '#1 in town', 'Loved by customers', 'Top rated', 'Vases 🪴'].flatMap(
     (words) => [
-      [`rejects the headline “${words}”`, answer(words), undefined],
-      [`rejects the subheading “${words}”`, answer('Vases', words), undefined],
+      [`rejects the headline “${words}”`, toResponse(words), undefined],
+      [`rejects the subheading “${words}”`, toResponse('Vases', words), undefined],
     ],
   ),
 ] as [string, string, string | undefined][])('the caption parser %s', (_, text, headline) => {
@@ -51,13 +55,13 @@ test.each([
 
 test('a screenshot caption may contain banned advertising words only as part of the shop’s own name', () => {
   const name = "Jo's Best Deals"
-  expect(read(answer('Jo’s best deals at home'), name)?.headline).toBe('Jo’s best deals at home')
-  expect(read(answer(`Everything that you love by ${name}`), name)?.headline).toBe(
+  expect(read(toResponse('Jo’s best deals at home'), name)?.headline).toBe('Jo’s best deals at home')
+  expect(read(toResponse(`Everything that you love by ${name}`), name)?.headline).toBe(
     "Everything that you love by Jo's Best",
   )
-  expect(read(answer(`The best of ${name}`), name)).toBeNull()
-  expect(read(answer('Best vases'), 'Be')).toBeNull()
-  expect(read(answer('Best vases'), 'Fern (old) [+')).toBeNull()
+  expect(read(toResponse(`The best of ${name}`), name)).toBeNull()
+  expect(read(toResponse('Best vases'), 'Be')).toBeNull()
+  expect(read(toResponse('Best vases'), 'Fern (old) [+')).toBeNull()
 })
 
 test('the fallback captions name the store and a category, and are different for every screenshot', () => {

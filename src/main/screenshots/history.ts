@@ -71,7 +71,7 @@ export function listRuns(storeId: string): ShotRun[] {
       const run = readJsonFile(join(storesFolder(), storeId, id, RUN_FILE))
       return isRun(run) ? [{ ...run, storeId, id }] : []
     })
-    .sort((one, other) => (one.createdAt < other.createdAt ? 1 : -1))
+    .sort((a, b) => (a.createdAt < b.createdAt ? 1 : -1))
 }
 
 /** Deletes a set of screenshots. */

@@ -6,14 +6,14 @@ vi.mock('node:timers/promises', () => ({ setTimeout: async () => {} }))
 
 test('after a few timeouts, gives up checking whether a change was made', async () => {
   const now = vi.spyOn(performance, 'now').mockReturnValue(0)
-  const look = vi.fn(async () => {
+  const check = vi.fn(async () => {
     // How long a request takes to fail in a network that drops everything.
     now.mockReturnValue(performance.now() + 32_000)
     throw new Error('Nobody answers.')
   })
-  const lost = new ApiError('Lost.', { status: 0, unsettled: 'at work' })
-  const asked = sendAndVerify(() => Promise.reject(lost), look)
-  await expect(asked).rejects.toThrow('didn’t confirm the change')
-  expect(look.mock.calls.length).toBeLessThan(5)
+  const lostResponse = new ApiError('Lost.', { status: 0, unsettled: 'at work' })
+  const result = sendAndVerify(() => Promise.reject(lostResponse), check)
+  await expect(result).rejects.toThrow('didn’t confirm the change')
+  expect(check.mock.calls.length).toBeLessThan(5)
   now.mockRestore()
 })

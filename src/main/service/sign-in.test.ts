@@ -42,8 +42,8 @@ async function open() {
   const state = page.searchParams.get('state') ?? ''
   const post = async (fields: Record<string, string>, address = callback) => {
     const body = new URLSearchParams({ token: 'browser', state, code, ...fields }).toString()
-    const answer = await fetch(address, { method: 'POST', body })
-    return `${answer.status} ${(await answer.text()).match(/<title>(.*)<\/title>/)?.[1] ?? ''}`.trim()
+    const response = await fetch(address, { method: 'POST', body })
+    return `${response.status} ${(await response.text()).match(/<title>(.*)<\/title>/)?.[1] ?? ''}`.trim()
   }
   return { result, code, callback, post }
 }
@@ -163,9 +163,9 @@ test('retries saving refreshed tokens when writing to the disk has failed', asyn
   mkdirSync(desktop.sessionFile)
   await updateTokens(session, 'c', 'd')
   rmSync(desktop.sessionFile, { recursive: true })
-  const [again] = timers.mock.calls.find(([, ms]) => ms === 60_000) ?? []
+  const [retrySave] = timers.mock.calls.find(([, ms]) => ms === 60_000) ?? []
   timers.mockRestore()
-  again?.()
+  retrySave?.()
   await eventually(() => expect(existsSync(desktop.sessionFile)).toBe(true))
   await restart({ keepFolder: true })
   const { loadStoredSession } = await import('./stored-session')

@@ -37,14 +37,14 @@ export async function startTestService() {
     const { method = '', url = '', headers } = request
     const call = { method, path: url.replace(/^\/api/, ''), headers, body }
     service.calls.push(call)
-    const answer = await service.answer(call)
-    if (answer === 'drop') return request.socket.destroy()
-    if (answer === 'cut') {
+    const reply = await service.answer(call)
+    if (reply === 'drop') return request.socket.destroy()
+    if (reply === 'cut') {
       response.writeHead(200, { 'Content-Length': 100 })
       return response.write('{"stores":', () => request.socket.destroy())
     }
-    if (answer.location) response.setHeader('Location', answer.location)
-    response.writeHead(answer.status ?? 200).end(answer.text ?? JSON.stringify(answer.json ?? {}))
+    if (reply.location) response.setHeader('Location', reply.location)
+    response.writeHead(reply.status ?? 200).end(reply.text ?? JSON.stringify(reply.json ?? {}))
   })
   service.url = await startTestServer(server)
   server.unref()

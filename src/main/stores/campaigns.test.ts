@@ -10,16 +10,16 @@ afterAll(() => vi.unstubAllEnvs())
 
 test('keeps an email’s recipients for a day, or longer if sending stopped halfway, and rejects a damaged file', () => {
   const sale = { subject: 'Sale', body: 'Today', got: ['1'], unsure: [], left: ['4'], hasStopped: true }
-  const news = { ...sale, body: 'News', got: [], unsure: ['2'] }
+  const newsletter = { ...sale, body: 'News', got: [], unsure: ['2'] }
   saveEmailCampaign('s', sale)
-  saveEmailCampaign('s', news)
+  saveEmailCampaign('s', newsletter)
   saveEmailCampaign('s', { ...sale, got: ['1', '3'], hasStopped: false })
   expect(listEmailCampaigns('s')).toEqual([
-    { ...news, hasStopped: false },
+    { ...newsletter, hasStopped: false },
     { ...sale, got: ['1', '3'], hasStopped: false },
   ])
   expect(listEmailCampaigns('other')).toEqual([])
-  saveEmailCampaign('s', { ...news, unsure: [] })
+  saveEmailCampaign('s', { ...newsletter, unsure: [] })
   expect(listEmailCampaigns('s')).toHaveLength(1)
   expect(() => saveEmailCampaign('../s', sale)).toThrow()
 
@@ -30,8 +30,8 @@ test('keeps an email’s recipients for a day, or longer if sending stopped half
   expect(() => saveEmailCampaign('damaged', sale)).toThrow('can’t be read')
 
   // A day later the e-mail may be sent again, unless it was stopped halfway.
-  saveEmailCampaign('s', news)
+  saveEmailCampaign('s', newsletter)
   vi.useFakeTimers({ now: Date.now() + 25 * 60 * 60_000 })
-  expect(listEmailCampaigns('s')).toEqual([news])
+  expect(listEmailCampaigns('s')).toEqual([newsletter])
   vi.useRealTimers()
 })

@@ -16,14 +16,14 @@ const picture = await sharp({ create: { width: 800, height: 400, channels: 3, ba
   .png()
   .toBuffer()
 let role: string
-let wrong: Record<string, TestServiceResponse>
+let responses: Record<string, TestServiceResponse>
 let shown: string[]
 let proposed: string[]
 
 beforeEach(() => {
   installTestDesktop()
   role = 'OWNER'
-  wrong = {}
+  responses = {}
   shown = []
   proposed = []
   const path = join(process.env.TSL_USER_DATA ?? '', 'Blue.png')
@@ -37,8 +37,8 @@ beforeEach(() => {
   } as Desktop)
   service.calls = []
   service.answer = ({ method, path, body }) => {
-    const given = wrong[`${method} ${path}`]
-    if (given) return given
+    const response = responses[`${method} ${path}`]
+    if (response) return response
     if (path === '/stores') return { json: { stores: [{ id: role, storeName: 'Fern', role }] } }
     if (path === '/uploads/banner') return { json: { data: { publicUrl: `${service.url}/blue.png` } } }
     if (method === 'POST') return { json: { media: { id: 'new', ...JSON.parse(body) } } }
@@ -58,7 +58,7 @@ test('lists the pictures in the media library, newest first, or none if the serv
     ['blue', 'banner', 'Blue'],
     ['old', 'other', 'Image'],
   ])
-  wrong['GET /stores/OWNER/media'] = { status: 404, json: {} }
+  responses['GET /stores/OWNER/media'] = { status: 404, json: {} }
   expect(await listMedia('OWNER')).toEqual({ ok: true, value: [] })
 })
 
@@ -79,24 +79,24 @@ test('adds an uploaded picture with its dimensions and a kind guessed from its a
 test.each<[string, TestServiceResponse]>([
   ['a dropped connection', 'drop'],
   ['a response without the picture', { json: { success: true } }],
-])('after %s, checks whether a picture was added instead of adding it again', async (_, answer) => {
+])('after %s, checks whether a picture was added instead of adding it again', async (_, response) => {
   const { id } = await saveAttachment({ name: 'blue.png', data: picture })
   const added = { id: 'new', name: 'Blue sea', url: `${service.url}/blue.png`, createdAt: '2026-03-01T00:00:00Z' }
-  wrong['POST /stores/OWNER/media'] = answer
-  wrong['GET /stores/OWNER/media'] = { json: { media: [...MEDIA, added] } }
+  responses['POST /stores/OWNER/media'] = response
+  responses['GET /stores/OWNER/media'] = { json: { media: [...MEDIA, added] } }
   expect(await uploadMedia('OWNER', id, 'Blue sea')).toMatchObject({
     ok: true,
     value: { id: 'new', name: 'Blue sea' },
   })
   expect(service.asked('/stores/OWNER/media').filter(({ method }) => method === 'POST')).toHaveLength(1)
 
-  wrong['PATCH /stores/OWNER/media/new'] = answer
+  responses['PATCH /stores/OWNER/media/new'] = response
   expect(await updateMedia('OWNER', 'new', { name: 'Blue sea' })).toMatchObject({ ok: true, value: added })
 })
 
 test('reports a connection error when the connection drops during a picture upload', async () => {
   const { id } = await saveAttachment({ name: 'blue.png', data: picture })
-  wrong['POST /uploads/banner'] = 'drop'
+  responses['POST /uploads/banner'] = 'drop'
   expect(await uploadMedia('OWNER', id)).toEqual({ ok: false, error: expect.stringContaining('internet connection') })
 })
 
@@ -119,12 +119,12 @@ test('creates a thumbnail only for a picture that the service has listed', async
 
 test('downloads a picture, and shows only downloaded files in the file manager', async () => {
   const address = `${service.url}/files/blue.png`
-  wrong['GET /stores/OWNER/media'] = { json: { media: [{ id: 'blue', url: address, name: 'Blue' }] } }
+  responses['GET /stores/OWNER/media'] = { json: { media: [{ id: 'blue', url: address, name: 'Blue' }] } }
   const webp = await sharp(picture).webp().toBuffer()
-  wrong['GET /files/blue.png'] = { text: '<html>Sign in to this wifi</html>' }
+  responses['GET /files/blue.png'] = { text: '<html>Sign in to this wifi</html>' }
   expect(await downloadMedia('OWNER', 'blue')).toMatchObject({ ok: false })
   expect([proposed, listMediaDownloads()]).toEqual([[], []])
-  wrong['GET /files/blue.png'] = { text: webp }
+  responses['GET /files/blue.png'] = { text: webp }
   const result = await downloadMedia('OWNER', 'blue')
   expect(result).toMatchObject({ ok: true, value: { name: 'Blue', exists: true } })
   const [entry] = listMediaDownloads()

@@ -28,14 +28,14 @@ test('replaces missing or invalid settings of the catalogue cache with defaults,
 })
 
 test('after a gateway timeout, checks whether the catalogue cache’s duration was saved, or clears the cache again', async () => {
-  let kept = 86_400
+  let ttlSeconds = 86_400
   let version = 1
-  const lost = { status: 504, text: 'Gateway Timeout' }
+  const gatewayTimeout = { status: 504, text: 'Gateway Timeout' }
   service.answer = ({ method, path }) => {
-    if (method === 'PUT') kept = 600
+    if (method === 'PUT') ttlSeconds = 600
     else if (method === 'POST') version += 1
     const isLost = method === 'PUT' || (path.endsWith('/clear') && version === 2)
-    return isLost ? lost : { json: { ttlSeconds: kept, catalogVersion: version } }
+    return isLost ? gatewayTimeout : { json: { ttlSeconds: ttlSeconds, catalogVersion: version } }
   }
   expect(await setCatalogCacheLength('1', 600)).toMatchObject({ ok: true, value: { ttlSeconds: 600 } })
   expect(await clearCatalogCache('1')).toEqual({ ok: true, value: { catalogVersion: '3' } })

@@ -43,9 +43,9 @@ test('explains why the list of apps can’t be loaded', async () => {
 test('times out when the list of stores doesn’t arrive', async () => {
   service.answer = () => new Promise(() => {})
   const { timeout } = AbortSignal
-  const soon = vi.spyOn(AbortSignal, 'timeout').mockImplementation(() => timeout.call(AbortSignal, 50))
+  const shortTimeout = vi.spyOn(AbortSignal, 'timeout').mockImplementation(() => timeout.call(AbortSignal, 50))
   expect(await listStores()).toMatchObject({ ok: false, error: expect.stringContaining("Couldn't reach Tessaly") })
-  soon.mockRestore()
+  shortTimeout.mockRestore()
 })
 
 test.each([
@@ -66,14 +66,14 @@ test.each<[string, TestServiceResponse]>([
   ['a dropped connection', 'drop'],
   ['a gateway timeout', { status: 504, text: '<h1>Gateway time-out</h1>' }],
   ['a maintenance message', { json: { message: 'Back soon' } }],
-])('after %s, checks whether the store was added', async (_, lost) => {
-  let looks = 0
+])('after %s, checks whether the store was added', async (_, response) => {
+  let listRequests = 0
   const stores = [{ id: '3', storeUrl: 'https://shop.test' }]
   service.answer = ({ method, path }) => {
-    if (method === 'POST') return lost
+    if (method === 'POST') return response
     // At the first check the service is still working on the request.
-    if (path === '/stores') looks += 1
-    return { json: path === '/stores' && looks > 1 ? { stores } : {} }
+    if (path === '/stores') listRequests += 1
+    return { json: path === '/stores' && listRequests > 1 ? { stores } : {} }
   }
   expect(await addStore('shop.test')).toMatchObject({ ok: true, value: { store: { id: '3' }, steps: [{}, {}] } })
   stores.pop()
@@ -91,19 +91,19 @@ test('rejects an invalid website address without calling the service', async () 
   expect(service.calls).toEqual([])
 })
 
-for (const [typed, storeUrl, found] of [
+for (const [typed, storeUrl, isKnown] of [
   ['www.shop.test', 'http://shop.test/en', true],
   ['shop.test', 'www.shop.test', true],
   ['shop.test', 'https://myshop.test', false],
   ['shop.test', 'https://shop.test:8443', false],
 ] as const) {
-  test(`${found ? 'recognises' : 'doesn’t recognise'} the already registered website ${typed} as the merchant’s store ${storeUrl}`, async () => {
+  test(`${isKnown ? 'recognises' : 'doesn’t recognise'} the already registered website ${typed} as the merchant’s store ${storeUrl}`, async () => {
     service.answer = ({ method }) =>
       method === 'POST'
         ? { status: 409, json: { error: 'Registered already.', code: 'STORE_ALREADY_REGISTERED' } }
         : { json: { stores: [{ id: 4, storeUrl }] } }
     expect(await addStore(typed)).toMatchObject(
-      found ? { value: { store: { id: '4' }, steps: [], alreadyAdded: true } } : { error: 'Registered already.' },
+      isKnown ? { value: { store: { id: '4' }, steps: [], alreadyAdded: true } } : { error: 'Registered already.' },
     )
   })
 }

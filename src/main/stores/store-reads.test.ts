@@ -43,9 +43,9 @@ test('parses products and categories from a response that is an object or an arr
   })
   const categories = Array.from({ length: 60 }, (_, id) => ({ id, image: { src: `https://x/${id}.png` } }))
   store.wrong['GET /stores/s1/wc/categories?per_page=50'] = { json: categories }
-  const answer = await catalogItems('s1', 'categories')
-  expect(answer.ok && answer.value).toHaveLength(50)
-  expect(answer.ok && answer.value[0]).toEqual({ id: '0', name: '', image: 'https://x/0.png' })
+  const result = await catalogItems('s1', 'categories')
+  expect(result.ok && result.value).toHaveLength(50)
+  expect(result.ok && result.value[0]).toEqual({ id: '0', name: '', image: 'https://x/0.png' })
 })
 
 test('returns only the https URLs of the app’s own pictures, without duplicates', async () => {
@@ -60,10 +60,10 @@ test('returns only the https URLs of the app’s own pictures, without duplicate
 })
 
 test('uploads an MP4 video up to the size limit, and rejects files that aren’t MP4 videos', async () => {
-  const handOver = async (name: string, mime: string, data: Uint8Array) =>
+  const attachFile = async (name: string, mime: string, data: Uint8Array) =>
     (await saveAttachment({ name, mime, data })).id
   const clip = (bytes: number, mime = 'video/mp4') =>
-    handOver('clip', mime, Buffer.concat([Buffer.from('\0\0\0 ftypisom')], bytes))
+    attachFile('clip', mime, Buffer.concat([Buffer.from('\0\0\0 ftypisom')], bytes))
   store.wrong['POST /uploads/banner'] = { json: { data: { publicUrl: 'https://x/v.mp4' } } }
   expect(await uploadVideo('s1', await clip(3_500_000))).toEqual({
     ok: true,
@@ -72,15 +72,15 @@ test('uploads an MP4 video up to the size limit, and rejects files that aren’t
   expect(await uploadVideo('s1', await clip(3_600_000))).toMatchObject({
     error: expect.stringContaining('That video is 3.6 MB; the limit is 3.5 MB.'),
   })
-  const notes = await handOver('notes.mp4', 'video/mp4', Buffer.from('Buy milk and bread.'))
-  for (const other of [notes, await clip(99, 'video/quicktime')]) {
-    expect(await uploadVideo('s1', other)).toMatchObject({ error: expect.stringContaining('Choose an MP4 video') })
+  const notes = await attachFile('notes.mp4', 'video/mp4', Buffer.from('Buy milk and bread.'))
+  for (const file of [notes, await clip(99, 'video/quicktime')]) {
+    expect(await uploadVideo('s1', file)).toMatchObject({ error: expect.stringContaining('Choose an MP4 video') })
   }
   expect(await uploadVideo('s1', 'gone')).toMatchObject({ ok: false })
   const picture = await sharp({ create: { width: 4, height: 2, channels: 3, background: '#3366cc' } })
     .png()
     .toBuffer()
-  expect(await uploadImage('s1', await handOver('Blue.png', 'image/png', picture))).toEqual({
+  expect(await uploadImage('s1', await attachFile('Blue.png', 'image/png', picture))).toEqual({
     ok: true,
     value: { url: 'https://x/v.mp4', width: 4, height: 2 },
   })

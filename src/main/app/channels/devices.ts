@@ -48,8 +48,8 @@ export function deviceHandlers() {
       ),
     ),
     handle('emulator:frame', [target, parseString], (...device) => toResult(() => captureDeviceScreen(...device))),
-    handle('emulator:input', [target, parseString, passUnchecked], (...given) =>
-      toNullResult(() => sendDeviceInput(...given)),
+    handle('emulator:input', [target, parseString, passUnchecked], (...args) =>
+      toNullResult(() => sendDeviceInput(...args)),
     ),
     handle('emulator:openUrl', [target, parseString, parseString], (...link) =>
       toNullResult(() => openUrlOnDevice(...link)),

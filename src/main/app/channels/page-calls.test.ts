@@ -31,11 +31,11 @@ test('reverting a change keeps a newer one that is still being saved, and so doe
     store.design = store.design.replace('#999999', '#000000')
     return { json: { success: true } }
   }
-  const byHand = applyManual('s1', { kind: 'setColors', colors: { primary: '#222222' } })
+  const manualChange = applyManual('s1', { kind: 'setColors', colors: { primary: '#222222' } })
   expect(await forwardPageRequest('POST', REVERT, { revert: { path: 'theme.colors.text' } })).toMatchObject({
     ok: true,
   })
-  expect(await byHand).toMatchObject({ ok: true })
+  expect(await manualChange).toMatchObject({ ok: true })
   expect(colors()).toEqual({ primary: '#222222', text: '#000000' })
   await restoreLatest('s1')
   expect(colors()).toEqual({ primary: '#222222', text: '#999999' })
@@ -45,15 +45,15 @@ test.each([
   [`/apps/${APP}/ota-updates/push-design`, { message: 'Sale' }],
   ['/builds/trigger', { appId: APP, platform: 'IOS' }],
 ])('waits for a design change that is still being saved before sending POST %s', async (path, body) => {
-  const taken: unknown[] = []
+  const capturedColors: unknown[] = []
   store.wrong[`POST ${path}`] = () => {
-    taken.push(colors()?.primary)
+    capturedColors.push(colors()?.primary)
     return { json: { data: { id: 'x' } } }
   }
-  const byHand = applyManual('s1', { kind: 'setColors', colors: { primary: '#222222' } })
+  const manualChange = applyManual('s1', { kind: 'setColors', colors: { primary: '#222222' } })
   expect(await forwardPageRequest('POST', path, body)).toMatchObject({ ok: true })
-  expect(taken).toEqual(['#222222'])
-  await byHand
+  expect(capturedColors).toEqual(['#222222'])
+  await manualChange
 })
 
 test.each([
@@ -64,11 +64,11 @@ test.each([
   async (_, appId) => {
     await forwardPageRequest('POST', '/builds/trigger', { appId: APP })
     store.wrong['GET /apps'] = { status: 500, json: {} }
-    const byHand = applyManual('s1', { kind: 'setColors', colors: { primary: '#222222' } })
+    const manualChange = applyManual('s1', { kind: 'setColors', colors: { primary: '#222222' } })
     store.wrong['POST /builds/trigger'] = () => ({ json: { data: { id: colors()?.primary } } })
     expect(await forwardPageRequest('POST', '/builds/trigger', { appId })).toMatchObject({
       value: { data: { id: '#222222' } },
     })
-    await byHand
+    await manualChange
   },
 )

@@ -63,8 +63,8 @@ test('abandons a new version after two slow starts, but only if the previous ver
   // The previous version has not started either, as without a screen, so the new one is tried again.
   expect(recordFailedVersionStart('failed')).toBe('2.0.0')
   expect(readVersionChoice()).toMatchObject({ version: '4.0.0', started: false, failed: [] })
-  const versionAfter = (trouble: 'slow' | 'failed') => {
-    recordFailedVersionStart(trouble)
+  const versionAfter = (problem: 'slow' | 'failed') => {
+    recordFailedVersionStart(problem)
     confirmVersionStarted('2.0.0')
     return readVersionChoice().version
   }

@@ -89,10 +89,10 @@ export function confirmVersionStarted(version: string): void {
 }
 
 /** Records that the new version did not start, and returns the version to start instead. */
-export function recordFailedVersionStart(trouble: StartProblem): string | null {
+export function recordFailedVersionStart(problem: StartProblem): string | null {
   const choice = readVersionChoice()
-  logger.warn(`Version ${choice.version} did not come up (${trouble}).`)
-  writeChoice({ ...choice, trouble: choice.trouble === 'slow' ? 'failed' : trouble })
+  logger.warn(`Version ${choice.version} did not come up (${problem}).`)
+  writeChoice({ ...choice, trouble: choice.trouble === 'slow' ? 'failed' : problem })
   return choice.previous
 }
 

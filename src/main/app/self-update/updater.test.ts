@@ -88,9 +88,9 @@ test('an update check returns before the download finishes, and the next check d
 test('skips an update that previously failed to start, and doesn’t download it again', async () => {
   writeFileSync(join(versionsFolder(), 'choice.json'), JSON.stringify({ failed: ['99.4.0'] }))
   feed = signed({ version: '99.4.0' })
-  const heard = vi.fn()
-  await createUpdateSiteClient(updateKey, heard).check({ isNeeded: false })
-  expect(heard.mock.calls).toEqual([[{ kind: 'skipped', version: '99.4.0' }]])
+  const listener = vi.fn()
+  await createUpdateSiteClient(updateKey, listener).check({ isNeeded: false })
+  expect(listener.mock.calls).toEqual([[{ kind: 'skipped', version: '99.4.0' }]])
 })
 
 test('rejects an update feed that is too large', async () => {
@@ -118,11 +118,11 @@ test('deletes an unfinished download when the application quits', async () => {
   setDesktop({ onBeforeQuit } as Partial<Desktop> as Desktop)
   feed = signed({ version: '99.2.0' })
   const before = readdirSync(versionsFolder())
-  const heard = vi.fn()
-  const client = createUpdateSiteClient(updateKey, heard)
+  const listener = vi.fn()
+  const client = createUpdateSiteClient(updateKey, listener)
   await client.check({ isNeeded: false })
   void client.download()
-  await eventually(() => expect(heard).toHaveBeenCalledWith(expect.objectContaining({ kind: 'progress' })))
+  await eventually(() => expect(listener).toHaveBeenCalledWith(expect.objectContaining({ kind: 'progress' })))
   await quit()
   expect(readdirSync(versionsFolder())).toEqual(before)
 })
@@ -133,14 +133,14 @@ test('an update whose download finishes while the application quits is used at t
   const client = createUpdateSiteClient(updateKey, () => {})
   client.configure({ channel: 'latest', allowPrerelease: false, autoDownload: false, installOnQuit: true })
   await client.check({ isNeeded: false })
-  const ending = new Promise<void>((ended) => {
-    whilePlacing = () => void quit().then(ended)
+  const quitting = new Promise<void>((resolve) => {
+    whilePlacing = () => void quit().then(resolve)
   })
   const before = download
   void client.download()
   await eventually(() => expect(download).not.toBe(before))
   download?.end(archive.subarray(archive.length / 2))
-  await ending
+  await quitting
   expect(JSON.parse(readFileSync(join(versionsFolder(), 'choice.json'), 'utf8'))).toMatchObject({ version: '99.5.0' })
 })
 
@@ -150,8 +150,8 @@ test('leaving the beta channel discards an available or downloaded beta version,
   const idle = { configure() {}, check: async () => {}, download: async () => {}, quitAndInstall() {}, forget }
   initUpdater(
     () => {},
-    (tell) => {
-      report = tell
+    (listener) => {
+      report = listener
       return idle
     },
   )
@@ -168,14 +168,14 @@ test('leaving the beta channel discards an available or downloaded beta version,
 
 test('ignores a beta version if the merchant leaves the beta channel during the update check', async () => {
   feed = signed({ channel: 'beta', version: '99.6.0-beta.1' })
-  const heard = vi.fn()
-  const client = createUpdateSiteClient(updateKey, heard)
+  const listener = vi.fn()
+  const client = createUpdateSiteClient(updateKey, listener)
   const options = { autoDownload: true, installOnQuit: true }
   client.configure({ channel: 'beta', allowPrerelease: true, ...options })
   const checked = client.check({ isNeeded: false })
   client.configure({ channel: 'latest', allowPrerelease: false, ...options })
   await checked
-  expect(heard).not.toHaveBeenCalled()
+  expect(listener).not.toHaveBeenCalled()
 })
 
 test('reports an error if a downloaded update can’t be installed because the disk is full', () => {
@@ -185,8 +185,8 @@ test('reports an error if a downloaded update can’t be installed because the d
   }
   initUpdater(
     () => {},
-    (tell) => {
-      report = tell
+    (listener) => {
+      report = listener
       return { configure() {}, check: async () => {}, download: async () => {}, quitAndInstall, forget() {} }
     },
   )

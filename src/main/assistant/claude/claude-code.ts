@@ -43,8 +43,8 @@ export const EXPO_SKILL_NAMES = [
  * example with the demo's scripted agent.
  */
 export function claudeExecutable(): string | null {
-  const named = process.env.TSL_CLAUDE
-  if (named) return existsSync(named) ? named : null
+  const configured = process.env.TSL_CLAUDE
+  if (configured) return existsSync(configured) ? configured : null
   return findCommand('claude')
 }
 

@@ -2,10 +2,10 @@ import type { Query } from '@anthropic-ai/claude-agent-sdk'
 import { claudeOptions } from './claude-code'
 
 /**
- * Starts Claude Code to read account data, such as the available models, and passes the SDK's `Query` to `ask`. No
+ * Starts Claude Code to read account data, such as the available models, and passes the SDK's `Query` to `request`. No
  * message is sent, so this costs nothing. Rejects after the timeout.
  */
-export async function queryClaudeCode<T>(ask: (claude: Query) => Promise<T>, timeoutMs: number): Promise<T> {
+export async function queryClaudeCode<T>(request: (claude: Query) => Promise<T>, timeoutMs: number): Promise<T> {
   // Imported only when needed, since the SDK is large.
   const { query } = await import('@anthropic-ai/claude-agent-sdk')
   const abortController = new AbortController()
@@ -17,7 +17,7 @@ export async function queryClaudeCode<T>(ask: (claude: Query) => Promise<T>, tim
       prompt: idleInput(signal),
       options: { ...claudeOptions({ includesAppName: false }), tools: [], abortController },
     })
-    return await Promise.race([ask(probe), timeout])
+    return await Promise.race([request(probe), timeout])
   } finally {
     clearTimeout(timer)
     timeout.catch(() => {})
@@ -27,5 +27,5 @@ export async function queryClaudeCode<T>(ask: (claude: Query) => Promise<T>, tim
 
 /** An input stream that sends nothing and stays open until `signal` is aborted. */
 async function* idleInput(signal: AbortSignal): AsyncGenerator<never> {
-  await new Promise<void>((over) => signal.addEventListener('abort', () => over(), { once: true }))
+  await new Promise<void>((resolve) => signal.addEventListener('abort', () => resolve(), { once: true }))
 }

@@ -67,10 +67,10 @@ export function listBackupFiles(storeId: string): BackupFile[] {
     .filter((name) => name.startsWith(prefix))
     .flatMap((name) => {
       // Skip files of stores whose id merely starts with this id: the rest of their names isn't a plain number.
-      const [, stamp, ending] = /^(\d+)\.(json|restored)$/.exec(name.slice(prefix.length)) ?? []
+      const [, stamp, extension] = /^(\d+)\.(json|restored)$/.exec(name.slice(prefix.length)) ?? []
       const file = join(backupFolder(), name)
       return stamp
-        ? [{ stamp: Number(stamp), file, restored: ending === 'restored' || unmarkedUsedBackups.has(file) }]
+        ? [{ stamp: Number(stamp), file, restored: extension === 'restored' || unmarkedUsedBackups.has(file) }]
         : []
     })
     .sort((a, b) => b.stamp - a.stamp)

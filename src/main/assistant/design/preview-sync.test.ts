@@ -9,39 +9,39 @@ const target: ChangeTarget = { screen: 'home', area: 'tabs', label: 'Bottom tabs
 
 let events: DesignChangeEvent[]
 /** The calls to the preview, with the time since the start, such as "read 300". */
-let asked: string[]
+let previewCalls: string[]
 
 beforeEach(() => {
   vi.useFakeTimers({ now: START })
   events = []
-  asked = []
+  previewCalls = []
 })
 afterEach(() => vi.useRealTimers())
 
-const at = () => Date.now() - START
+const elapsedMs = () => Date.now() - START
 const emit = (event: DesignChangeEvent) => events.push(event)
 
 /** Simulates a preview that shows the newest design after `ms`. Polls again in 500 ms, unless `more` overrides this. */
 function showingFrom(ms: number, more: Partial<PreviewSyncState> = {}): () => WebPreviewState {
   return () => {
-    const shown = at() >= ms
+    const shown = elapsedMs() >= ms
     const serverAt = shown ? Date.now() : START - 1
     return { loading: false, rendered: SAVED, server: SAVED, serverAt, nextPollAt: Date.now() + 500, ...more }
   }
 }
 
 function syncWith(read: () => WebPreviewState) {
-  const note = (what: string) => asked.push(`${what} ${at()}`)
+  const record = (method: string) => previewCalls.push(`${method} ${elapsedMs()}`)
   return new PreviewSync({
     read: async () => {
-      note('read')
+      record('read')
       return read()
     },
     nudge: async () => {
-      note('nudge')
+      record('nudge')
       return read()
     },
-    reload: async () => note('reload') > 0,
+    reload: async () => record('reload') > 0,
   })
 }
 
@@ -71,7 +71,7 @@ for (const [situation, read, outcome, calls] of [
     const sync = syncWith(read)
     sync.noteSaved('s1', START, emit, target)
     await vi.advanceTimersByTimeAsync(20_000)
-    expect(asked).toEqual(calls)
+    expect(previewCalls).toEqual(calls)
     expect(await sync.settled('s1')).toMatchObject(outcome)
     const { status, ms } = outcome
     expect(events).toEqual([{ type: 'section', phase: 'shown', storeId: 's1', target, status, ms }])
@@ -85,22 +85,22 @@ test('reloads an outdated preview at most once a minute', async () => {
     sync.noteSaved('s1', Date.now(), emit, target)
   }
   await vi.advanceTimersByTimeAsync(20_000)
-  expect(asked.filter((call) => call.startsWith('reload'))).toEqual(['reload 5600', 'reload 85600'])
+  expect(previewCalls.filter((call) => call.startsWith('reload'))).toEqual(['reload 5600', 'reload 85600'])
 })
 
 test('checks the preview only once after a burst of saves, for the last save', async () => {
   const sync = syncWith(showingFrom(0))
   const last = vi.fn()
-  for (const [savedAt, tell] of [
+  for (const [savedAt, send] of [
     [0, emit],
     [200, emit],
     [400, last],
   ] as const) {
-    await vi.advanceTimersByTimeAsync(savedAt - at())
-    sync.noteSaved('s1', Date.now(), tell, target)
+    await vi.advanceTimersByTimeAsync(savedAt - elapsedMs())
+    sync.noteSaved('s1', Date.now(), send, target)
   }
   await vi.advanceTimersByTimeAsync(1_000)
-  expect(asked).toEqual(['read 700'])
+  expect(previewCalls).toEqual(['read 700'])
   expect(events).toEqual([])
   expect(last).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ status: 'matched', ms: 300 }))
 })
@@ -110,7 +110,7 @@ test('waiting for the preview to show a save returns the outcome for a newer sav
   expect(await sync.settled('s1')).toBeNull()
   sync.noteSaved('s1', Date.now(), emit, target)
   const settled = sync.settled('s1')
-  expect(asked).toEqual(['read 0'])
+  expect(previewCalls).toEqual(['read 0'])
 
   await vi.advanceTimersByTimeAsync(1_000)
   sync.noteSaved('s1', Date.now(), emit, target)

@@ -196,9 +196,9 @@ async function waitForPreview(savedAt: number, context: WaitContext): Promise<Pr
 
   for (const step of [...BACKOFF_MS, Infinity]) {
     // If the clock was set back, count no time as passed.
-    const left = CAP_MS - Math.max(0, context.now() - start)
-    if (left <= 0) break
-    await context.sleep(Math.min(step, left))
+    const remainingMs = CAP_MS - Math.max(0, context.now() - start)
+    if (remainingMs <= 0) break
+    await context.sleep(Math.min(step, remainingMs))
     state = await context.read()
     if (isShown(state, savedAt)) return outcome('matched')
     if (!reloaded && context.now() - start >= RELOAD_AFTER_MS && context.canReload()) {

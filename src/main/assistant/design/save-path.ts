@@ -44,14 +44,14 @@ export function applyChange(request: ChangeRequest): Promise<DesignResult> {
 
 async function change({ storeId, stores, op, emit, leadMs, backup, signal }: ChangeRequest): Promise<DesignResult> {
   await resolveEditableStore(storeId, stores)
-  const begunAt = performance.now()
+  const startedAt = performance.now()
   const unlocked = assertDesignerUnlocked(storeId)
   const reading = loadTheme(storeId).then((theme) => ({ theme, readAt: performance.now() }))
   // Wait for both requests at once, since each can be slow. If both fail, the error about the lock is thrown.
   await Promise.allSettled([unlocked, reading])
   await unlocked
   const { theme: before, readAt } = await reading
-  const readingMs = readAt - begunAt
+  const readingMs = readAt - startedAt
   if (signal?.aborted) throw new DesignError(STOPPED_MESSAGE)
   let result = op(before)
 

@@ -23,13 +23,13 @@ function setLastKnownTheme(storeId: string, theme: StoreTheme | null, at = perfo
 }
 
 export async function loadTheme(storeId: string): Promise<StoreTheme> {
-  const at = performance.now()
+  const startedAt = performance.now()
   const theme = await readTheme(storeId)
   const { theme: saved = null, at: savedAt = 0 } = lastKnownThemes.get(storeId) ?? {}
   // A late request has overwritten the last save. Return the last saved design, which the next save will bring back.
   if (saved && isOverwrittenByLateRequest(storeId, theme, saved)) return saved
   // If a save has finished in the meantime, keep that newer design.
-  if (at > savedAt) setLastKnownTheme(storeId, theme, at)
+  if (startedAt > savedAt) setLastKnownTheme(storeId, theme, startedAt)
   return theme
 }
 

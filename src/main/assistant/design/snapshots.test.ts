@@ -73,12 +73,12 @@ test.each([
     [`DELETE ${LIST}/b`]: away,
     'PUT /stores/s1/snapshot-settings': away,
   }
-  const answers = await Promise.all([
+  const results = await Promise.all([
     renameSnapshot('s1', 'a', 'Sale', stores),
     deleteSnapshot('s1', 'b', stores),
     setRetention('s1', { days: 90 }, stores),
   ])
-  expect(answers.map(({ ok }) => ok)).toEqual([isMade, isMade, isMade])
+  expect(results.map(({ ok }) => ok)).toEqual([isMade, isMade, isMade])
 })
 
 test('rejects invalid snapshot changes, and all changes by viewers, without sending a request', async () => {
@@ -89,7 +89,7 @@ test('rejects invalid snapshot changes, and all changes by viewers, without send
     await setRetention('s1', { days: '30' }, stores),
     await createSnapshot('s1', {}, () => [{ id: 's1', role: 'VIEWER' } as StoreSummary]),
   ]
-  expect(refusals.map((answer) => !answer.ok && answer.error)).toEqual([
+  expect(refusals.map((result) => !result.ok && result.error)).toEqual([
     'Give the backup a name.',
     'That backup was not found.',
     'That backup was not found.',
@@ -100,17 +100,17 @@ test('rejects invalid snapshot changes, and all changes by viewers, without send
 })
 
 test('doesn’t reject if an automatic snapshot fails or takes too long, but logs the reason', async () => {
-  const said = vi.spyOn(console, 'info').mockImplementation(() => {})
+  const log = vi.spyOn(console, 'info').mockImplementation(() => {})
   await autoSnapshot('s1', 'Hid the banner', stores)
   store.wrong[`POST ${LIST}`] = new Promise(() => {})
   vi.useFakeTimers({ toFake: ['setTimeout'] })
-  const late = autoSnapshot('s1', 'Hid the banner', stores)
+  const lateSnapshot = autoSnapshot('s1', 'Hid the banner', stores)
   await vi.advanceTimersByTimeAsync(4_000)
   vi.useRealTimers()
-  await late
-  expect(said.mock.calls).toEqual([
+  await lateSnapshot
+  expect(log.mock.calls).toEqual([
     [`[snapshots] auto backup skipped: ${NOT_THERE_YET}`],
     ['[snapshots] auto backup skipped: timed out'],
   ])
-  said.mockRestore()
+  log.mockRestore()
 })

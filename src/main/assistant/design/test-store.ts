@@ -43,13 +43,13 @@ export async function startTestStore() {
   }
   service.answer = ({ method, path, body }) => {
     const call = `${method} ${path}`
-    const wrong = store.wrong[call]
-    const given = typeof wrong === 'function' ? wrong() : (wrong ?? answer(call, body))
-    return store.garbled[call] ?? given
+    const override = store.wrong[call]
+    const response = typeof override === 'function' ? override() : (override ?? respond(call, body))
+    return store.garbled[call] ?? response
   }
   return store
 
-  function answer(call: string, body: string): TestServiceResponse {
+  function respond(call: string, body: string): TestServiceResponse {
     if (call === 'GET /stores') return { json: { stores: [{ id: 's1', storeName: 'Fern', role: store.role }] } }
     if (call === 'GET /stores/s1/designer/lock') return { json: store.lock }
     if (call === 'GET /stores/s1/theme') return { text: `{"theme":${store.design}}` }

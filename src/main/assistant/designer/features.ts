@@ -22,12 +22,12 @@ export function featureCatalog(): FeatureSpec[] {
 /** Returns the operation for a change made in a feature's form. Throws if the change is invalid for any design. */
 export function featureOp(change: Extract<DesignChange, { kind: 'feature' }>): DesignOperation {
   const { id, scope = '', clear: isReset, patch } = change
-  const feature = FEATURES.find((one) => one.id === id)
+  const feature = FEATURES.find((candidate) => candidate.id === id)
   if (!feature) throw new DesignError('Unknown option.')
-  const { scope: places, apply, clear } = feature
-  if (places && places.from !== 'blocks' && !places.options.some(({ value }) => value === scope)) {
-    const choices = places.options.map(({ value }) => value).join(', ')
-    throw new DesignError(`${places.label} must be one of ${choices}.`)
+  const { scope: scopeField, apply, clear } = feature
+  if (scopeField && scopeField.from !== 'blocks' && !scopeField.options.some(({ value }) => value === scope)) {
+    const choices = scopeField.options.map(({ value }) => value).join(', ')
+    throw new DesignError(`${scopeField.label} must be one of ${choices}.`)
   }
   if (isReset) {
     if (!clear) throw new DesignError('That setting has no reset.')

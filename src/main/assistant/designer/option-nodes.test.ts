@@ -13,19 +13,19 @@ import {
 } from '#shared/looks/rules'
 import { describeRule } from './option-nodes'
 
-const told = (doc: string): CustomRule => ({ k: 'custom', doc })
+const customRule = (doc: string): CustomRule => ({ k: 'custom', doc })
 
 for (const [rule, node] of [
-  [told('one of 400, 500-bold'), { t: 'enum', values: ['400', '500-bold'] }],
+  [customRule('one of 400, 500-bold'), { t: 'enum', values: ['400', '500-bold'] }],
   // Not just a list of choices, so the form has a JSON field. It doesn't show the text written for the assistant.
-  [told('one of 400, 500 or bold'), { t: 'json' }],
-  [told('one of them'), { t: 'json' }],
+  [customRule('one of 400, 500 or bold'), { t: 'json' }],
+  [customRule('one of them'), { t: 'json' }],
   [
-    { ...told('[ids]'), hint: 'Some pages', example: ['cart'] },
+    { ...customRule('[ids]'), hint: 'Some pages', example: ['cart'] },
     { t: 'json', hint: 'Some pages', example: '["cart"]' },
   ],
   [
-    { ...told('first | all | [ids]'), control: en(['first', 'all']) },
+    { ...customRule('first | all | [ids]'), control: en(['first', 'all']) },
     { t: 'enum', values: ['first', 'all'] },
   ],
   [boolOnByDefault('prices'), { t: 'bool', isOn: true, hint: 'Prices' }],

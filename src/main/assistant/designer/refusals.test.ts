@@ -29,7 +29,7 @@ const PICTURE = {
 
 /** Applies every value from `valuesFor` to each option of each form, and returns the errors. */
 function refusals(valuesFor: (node: OptionField) => readonly unknown[]): string[] {
-  const refused: string[] = []
+  const messages: string[] = []
   function tryAll(id: string, scope: string | undefined, node: OptionNode, keys: string[], beside = {}): void {
     if (node.t === 'group') {
       const others = node.whole && node.fields.uri ? PICTURE : {}
@@ -42,18 +42,18 @@ function refusals(valuesFor: (node: OptionField) => readonly unknown[]): string[
       try {
         opFor({ kind: 'feature', id, scope, patch })(theme)
       } catch (error) {
-        refused.push((error as Error).message)
+        messages.push((error as Error).message)
       }
     }
   }
   for (const { id, scope, schema } of featureCatalog()) {
     if (schema) tryAll(id, scope?.from ? 'b' : scope?.default, schema, [])
   }
-  return refused
+  return messages
 }
 
 test('every value that the sliders, switches and choices of a form offer can be saved', () => {
-  function offered(node: OptionField): readonly unknown[] {
+  function getAllowedValues(node: OptionField): readonly unknown[] {
     switch (node.t) {
       case 'num':
         return [node.min, node.max]
@@ -86,7 +86,7 @@ test('every value that the sliders, switches and choices of a form offer can be 
         return []
     }
   }
-  expect(refusals(offered)).toEqual([])
+  expect(refusals(getAllowedValues)).toEqual([])
 })
 
 /** Invalid values that a merchant may enter by mistake. */
@@ -99,9 +99,9 @@ const SLIPS: Partial<Record<OptionNode['t'], unknown[]>> = {
 }
 
 test('recognises every validation error that a form can cause', () => {
-  const refused = refusals((node) => (node.t === 'some' ? [node.values, []] : (SLIPS[node.t] ?? [])))
-  expect(refused.filter((sentence) => !parseDesignRejection(sentence))).toEqual([])
-  expect(refused.length).toBeGreaterThan(200)
+  const messages = refusals((node) => (node.t === 'some' ? [node.values, []] : (SLIPS[node.t] ?? [])))
+  expect(messages.filter((sentence) => !parseDesignRejection(sentence))).toEqual([])
+  expect(messages.length).toBeGreaterThan(200)
 })
 
 for (const [sentence, read] of [

@@ -32,4 +32,5 @@ export function splitWords(text: string): string[] {
 
 /** Matches Japanese and Chinese, which have no spaces between words. Each pair of characters counts as a word. */
 const CHINESE_OR_JAPANESE = /[\p{Script=Han}\p{Script=Hiragana}\p{Script=Katakana}]/u
-const splitPairs = (word: string): string[] => [...word].map((letter, at, letters) => letter + (letters[at + 1] ?? ''))
+const splitPairs = (word: string): string[] =>
+  [...word].map((letter, index, letters) => letter + (letters[index + 1] ?? ''))

@@ -57,7 +57,7 @@ describe('redesign requests', () => {
 })
 
 /** By language: a redesign request, a change to one part, and an answer to the scope question that names a festival. */
-for (const [language, asked, small, answer, mode] of [
+for (const [language, request, small, answer, mode] of [
   [
     'Spanish',
     'Pon la app de Navidad',
@@ -102,13 +102,13 @@ for (const [language, asked, small, answer, mode] of [
   ['Chinese', '换成春节主题', '把春节横幅放大', '所有页面，浅色，春节', 'light'],
 ] as const) {
   test(`recognises a redesign request in ${language}, and the colour mode and pages named in the merchant’s answer`, () => {
-    expect([classifyRedesign(asked), classifyRedesign(small)]).toEqual([true, false])
+    expect([classifyRedesign(request), classifyRedesign(small)]).toEqual([true, false])
     expect([mentionsScope(answer), modeIn(answer)]).toEqual([true, mode])
     const gates = new RedesignGates()
-    gates.endTurn('7', gates.onUserMessage('7', asked))
+    gates.endTurn('7', gates.onUserMessage('7', request))
     gates.onUserMessage('7', answer)
-    const said = { scope: 'all', offer: 'none', merchantWords: answer } as const
-    expect(gates.recordAnswer('7', said)).toMatchObject({ ok: true, scope: { mode, request: asked } })
+    const scopeAnswer = { scope: 'all', offer: 'none', merchantWords: answer } as const
+    expect(gates.recordAnswer('7', scopeAnswer)).toMatchObject({ ok: true, scope: { mode, request: request } })
     expect(gates.pending('7')).toBe(false)
   })
 }
@@ -291,13 +291,13 @@ describe('redesigns requested in a chat', () => {
     ['सभी पेज पर दिवाली थीम, डार्क, मिठाई की छूट', 'सभी पेज', 'मुफ़्त डिलीवरी', 'मिठाई की छूट'],
   ])(
     'accepts the offer in the redesign request “%s”, and rejects an invented one',
-    (request, merchantWords, invented, said) => {
+    (request, merchantWords, invented, requestedOffer) => {
       const { gates } = requested(request)
       const answer = { scope: 'all', merchantWords } as const
       expect(errorOf(gates.recordAnswer('7', { ...answer, offer: { text: invented } }))).toMatch(
         /never invent an offer/,
       )
-      expect(gates.recordAnswer('7', { ...answer, offer: { text: said } })).toMatchObject({ ok: true })
+      expect(gates.recordAnswer('7', { ...answer, offer: { text: requestedOffer } })).toMatchObject({ ok: true })
     },
   )
 

@@ -208,7 +208,8 @@ export class RedesignGates {
     }
     const refusal = answerRefusal(redesign, latest, answer)
     if (refusal) return { ok: false, error: refusal }
-    const saidMode = redesign.messages.map(({ text }) => modeIn(text)).findLast((said) => said !== null) ?? mode
+    const saidMode =
+      redesign.messages.map(({ text }) => modeIn(text)).findLast((requestedMode) => requestedMode !== null) ?? mode
     if (!saidMode) return { ok: false, error: MODE_REFUSAL }
     const request = truncateText(redesign.request.trim(), 200)
     redesign.scope = { answered: true, scope, offer, mode: saidMode, ...(request && { request }) }

@@ -156,8 +156,8 @@ export function classifyScopeReply(message: string): 'redesign' | 'other request
   const mayAnswer = saysPages || saysColours || OFFER_PATTERN.test(text)
   if (!saysPages && classifyRedesign(removeRefusals(message))) {
     // "Redesign everything" and "dark mode, no offer" may answer the question. "Just dark mode" is a new request.
-    const isWish = CHANGE_VERB_PATTERN.test(text) || isRefusal(message)
-    return mentionsOccasion(text) || ALONE.test(text) || (isWish && !mayAnswer) ? 'redesign' : 'answer'
+    const isRequest = CHANGE_VERB_PATTERN.test(text) || isRefusal(message)
+    return mentionsOccasion(text) || ALONE.test(text) || (isRequest && !mayAnswer) ? 'redesign' : 'answer'
   }
   if (saysPages && saysColours) return 'answer'
   // "Yes, just the countdown, until Sunday night" requests a single part, not a redesign.

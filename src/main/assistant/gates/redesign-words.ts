@@ -147,8 +147,8 @@ export const KEEP_COLORS_PATTERN = createWordPattern({
 
 /** Returns a pattern that matches both parts close together in one sentence, in either order. */
 function together(keep: string, colours: string): string {
-  const near = '[^.!?\\n]{0,30}(?<!\\p{L})'
-  return `(?:${keep})(?![\\p{L}\\p{M}])${near}(?:${colours})|(?:${colours})(?!\\p{L})${near}(?:${keep})`
+  const gap = '[^.!?\\n]{0,30}(?<!\\p{L})'
+  return `(?:${keep})(?![\\p{L}\\p{M}])${gap}(?:${colours})|(?:${colours})(?!\\p{L})${gap}(?:${keep})`
 }
 
 export const DARK_MODE_PATTERN = createWordPattern({

@@ -15,7 +15,7 @@ const sale = (id: string | number, regular_price: unknown, sale_price: unknown, 
   product(id, { regular_price, sale_price, price })
 
 test('for cut-outs, picks a photo of each given category and product, and of the most discounted products', async () => {
-  const answers: Record<string, unknown> = {
+  const responses: Record<string, unknown> = {
     'category=a%26b&per_page=4': { products: [{ id: 1, images: [] }, product(2), product(3)] },
     'category=7&per_page=4': { products: [{ id: 4 }] },
     'include=5,6%2C&per_page=2': [product(5), { id: '6,', images: [{}] }],
@@ -32,7 +32,7 @@ test('for cut-outs, picks a photo of each given category and product, and of the
       ],
     },
   }
-  service.answer = ({ path }) => ({ json: answers[path.replace('/preview/s1/products?', '')] })
+  service.answer = ({ path }) => ({ json: responses[path.replace('/preview/s1/products?', '')] })
   const photos = await findCutoutPhotos('s1', { categoryIds: ['a&b', 7], productIds: [5, '6,'], topSale: 3 })
   expect(photos.map(({ kind, id, photo }) => `${kind} ${id} ${photo}`)).toEqual([
     'category a&b 2.jpg',

@@ -53,7 +53,7 @@ const photoOf = ({ images }: JsonRecord): string => toComparableText(recordOrEmp
 function largestDiscounts(products: readonly JsonRecord[], count: number): JsonRecord[] {
   return products
     .filter((product) => photoOf(product) && discountShare(product) > 0)
-    .sort((one, other) => discountShare(other) - discountShare(one))
+    .sort((a, b) => discountShare(b) - discountShare(a))
     .slice(0, count)
 }
 

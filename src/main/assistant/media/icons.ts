@@ -106,7 +106,7 @@ export async function searchIcons(
   // Search one pack at a time, so that the core can do other work in between.
   for (const set of searched) matches.push(...(await findCandidates(set, queryWords)))
   return matches
-    .sort((one, other) => one.score - other.score)
+    .sort((a, b) => a.score - b.score)
     .filter(({ set }) => {
       const count = (countBySet.get(set) ?? 0) + 1
       countBySet.set(set, count)
@@ -157,7 +157,7 @@ export async function iconSvg(
   { color = '#111111', size = 96, strokeWidth }: { color?: string; size?: number; strokeWidth?: number } = {},
 ): Promise<RenderedIcon> {
   const [, prefix = '', name = ''] = /^([a-z]+):([a-z0-9][a-z0-9-]*)$/.exec(id) ?? []
-  const set = ICON_SET_NAMES.find((known) => known === prefix)
+  const set = ICON_SET_NAMES.find((name) => name === prefix)
   if (!set) {
     throw new Error(
       `"${id}" is not an icon id. Use set:name from search_icons, with set one of ${ICON_SET_NAMES.join(', ')}.`,

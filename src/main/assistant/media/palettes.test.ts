@@ -46,8 +46,8 @@ test.each([
 })
 
 test('the palette lists the eight main colours of an image, followed by vivid colours that aren’t among them', () => {
-  const greys = Array.from({ length: 9 }, (_, at): [number[], number] => [
-    [at * 16 + 60, at * 16 + 60, at * 16 + 60],
+  const greys = Array.from({ length: 9 }, (_, index): [number[], number] => [
+    [index * 16 + 60, index * 16 + 60, index * 16 + 60],
     2_000,
   ])
   const { swatches } = paletteFromPixels(bitmap(...greys, [RED, 50], [BLUE, 20], [ORANGE, 2_000])) ?? {}

@@ -60,14 +60,14 @@ interface Shade extends Swatch {
 export function paletteFromPixels(pixels: Uint8Array): BannerPalette | null {
   const shades = groupPixels(pixels)
     .map(toShade)
-    .sort((one, other) => other.score - one.score)
+    .sort((a, b) => b.score - a.score)
   const [dominant] = shades
   if (!dominant) return null
   const accent = shades.find(({ hue, s }) => s > 0.2 && getHueDistance(hue, dominant.hue) >= 35) ?? dominant
   const minPixels = (pixels.length / 4) * 0.002
   const vivid = shades
     .filter(({ s, l, count }) => s >= 0.45 && l > 0.25 && l < 0.85 && count >= minPixels)
-    .sort((one, other) => other.s - one.s)
+    .sort((a, b) => b.s - a.s)
   const leading = [...shades.slice(0, 8), ...vivid.slice(0, 6)]
   const isFirst = ({ color }: Shade, index: number) => leading.findIndex((shade) => shade.color === color) === index
   return {

@@ -84,7 +84,7 @@ async function findFiles(
   const body: unknown = JSON.parse(Buffer.from(bytes).toString())
   const { pages } = recordOrEmpty(recordOrEmpty(body).query)
   const indexOf = ({ index }: JsonRecord) => Number(index) || 0
-  return filterRecords(Object.values(recordOrEmpty(pages))).sort((one, other) => indexOf(one) - indexOf(other))
+  return filterRecords(Object.values(recordOrEmpty(pages))).sort((a, b) => indexOf(a) - indexOf(b))
 }
 
 /** Returns null if a shop can't use the file, for example because of its licence or size. */

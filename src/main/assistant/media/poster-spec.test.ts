@@ -80,14 +80,14 @@ test('checks even extremely repetitive poster designs within three seconds', asy
 })
 
 test('replaces photo placeholders in a poster design, and rejects those with a missing or invalid photo', () => {
-  const other = 'data:image/JPEG;base64,/9j/'
-  expect(substitutePhotos('{{photo1}} {{ photo2 }} {{photo1}} {{Photo1}} {{photo12}}', [DOT, other])).toBe(
-    `${DOT} ${other} ${DOT} {{Photo1}} {{photo12}}`,
+  const jpeg = 'data:image/JPEG;base64,/9j/'
+  expect(substitutePhotos('{{photo1}} {{ photo2 }} {{photo1}} {{Photo1}} {{photo12}}', [DOT, jpeg])).toBe(
+    `${DOT} ${jpeg} ${DOT} {{Photo1}} {{photo12}}`,
   )
   for (const missing of ['{{photo0}}', '{{photo3}}']) {
     expect(() => substitutePhotos(missing, [DOT, DOT])).toThrow(`${missing} has no photo: pass photos`)
   }
-  for (const wrong of ['data:image/svg+xml;base64,AA', `${DOT}" onload="x`, 'https://a.example/b.png']) {
-    expect(() => substitutePhotos('{{photo1}}', [wrong])).toThrow('A photo could not be embedded.')
+  for (const invalid of ['data:image/svg+xml;base64,AA', `${DOT}" onload="x`, 'https://a.example/b.png']) {
+    expect(() => substitutePhotos('{{photo1}}', [invalid])).toThrow('A photo could not be embedded.')
   }
 })

@@ -93,10 +93,10 @@ export function checkPosterHtml(
       `The poster design is ${kilobytes} kB, over 4 MB: embed product photos as small JPEG thumbnails (about 300 px, under 120 kB each, at most 12) and draw the rest with shapes and gradients.`,
     )
   }
-  const refused = REFUSED.find(([pattern]) => pattern.test(design))
-  if (refused) {
+  const match = REFUSED.find(([pattern]) => pattern.test(design))
+  if (match) {
     throw new Error(
-      `${refused[1]} is not allowed in a poster. Use only inline HTML, SVG, CSS gradients and system fonts.`,
+      `${match[1]} is not allowed in a poster. Use only inline HTML, SVG, CSS gradients and system fonts.`,
     )
   }
   const emoji = findEmoji(design)

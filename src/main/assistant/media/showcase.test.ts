@@ -5,16 +5,20 @@ import { addShowcase } from './showcase'
 import { buildShowcase, readableOn, type ShowcaseComposition } from './showcase-layouts'
 
 const tiles = (count: number) =>
-  Array.from({ length: count }, (_, at) => ({ id: `${at}`, name: `No. ${at}`, image: `https://a.example/${at}.jpg` }))
+  Array.from({ length: count }, (_, index) => ({
+    id: `${index}`,
+    name: `No. ${index}`,
+    image: `https://a.example/${index}.jpg`,
+  }))
 const PALETTE = { accent: '#7c3aed', text: '#111111', surface: '#ffffff', background: '#ffffff' }
 const HOME: StoreTheme = { screens: { home: { blocks: [] } } }
 
 /** Returns these fields of each node in a section, from the top down. */
 function fieldsOf(node: JsonRecord, keys: string[]): unknown[] {
-  const own = Object.fromEntries(keys.filter((key) => key in node).map((key) => [key, node[key]]))
+  const fields = Object.fromEntries(keys.filter((key) => key in node).map((key) => [key, node[key]]))
   return [
-    ...(Object.keys(own).length > 0 ? [own] : []),
-    ...filterRecords(node.children).flatMap((one) => fieldsOf(one, keys)),
+    ...(Object.keys(fields).length > 0 ? [fields] : []),
+    ...filterRecords(node.children).flatMap((child) => fieldsOf(child, keys)),
   ]
 }
 const build = (composition: ShowcaseComposition, count: number, title?: string) =>
@@ -69,8 +73,8 @@ test('uses the preferred text colour only if it is legible on the background', (
 
 test('adds a category showcase in the theme’s colours, unless the page already shows one with that layout', () => {
   const theme = { ...HOME, theme: { colors: { accent: '', primary: '#c2185b' } } }
-  const wish = { composition: 'circle-scroll', title: 'Our shelves', isDrawn: false } as const
-  const { theme: next, summary, blockId } = addShowcase(theme, tiles(3), wish)
+  const options = { composition: 'circle-scroll', title: 'Our shelves', isDrawn: false } as const
+  const { theme: next, summary, blockId } = addShowcase(theme, tiles(3), options)
   expect(summary).toBe('Added a circle-scroll category showcase (No. 0, No. 1, No. 2) to the home page')
   const [block] = filterRecords(next.screens?.home?.blocks)
   expect(block).toMatchObject({
@@ -81,11 +85,11 @@ test('adds a category showcase in the theme’s colours, unless the page already
   const { root } = isRecord(block?.data) ? block.data : {}
   expect(fieldsOf(root as JsonRecord, ['borderColor'])).toContainEqual({ borderColor: '#c2185b' })
 
-  expect(() => addShowcase(next, tiles(3), wish)).toThrow(
+  expect(() => addShowcase(next, tiles(3), options)).toThrow(
     'The home page already has a "circle-scroll" showcase. Vary the layout: use grid-2x2, mosaic-1-2, overlap-cards, caption-bars, diagonal-split.',
   )
   const hidden = { screens: { home: { blocks: [{ ...block, visible: false }] } } }
-  expect(addShowcase(hidden, tiles(3), wish).blockId).toBeTruthy()
+  expect(addShowcase(hidden, tiles(3), options).blockId).toBeTruthy()
 })
 
 test('rejects a category showcase that is too tall, or has an invalid colour or page', () => {

@@ -12,5 +12,5 @@ export async function previewFeatures(): Promise<string[] | null> {
   const requests = (window?.guests() ?? []).map((guest) =>
     guest.run(createPageScript(readFeatures), { timeoutMs: ANSWER_TIMEOUT_MS }).catch(() => null),
   )
-  return (await Promise.all(requests)).find((answer) => Array.isArray(answer)) ?? null
+  return (await Promise.all(requests)).find((response) => Array.isArray(response)) ?? null
 }

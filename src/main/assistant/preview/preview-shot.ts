@@ -75,10 +75,10 @@ interface RawScreenshot extends Pick<PreviewScreenshot, 'place' | 'loadingImageC
   bytes: Uint8Array
 }
 
-async function captureTarget(storeId: string, place?: PreviewTarget): Promise<RawScreenshot | null> {
-  const preview = place === undefined || place === 'web' ? await findVisiblePreview(storeId) : null
+async function captureTarget(storeId: string, target?: PreviewTarget): Promise<RawScreenshot | null> {
+  const preview = target === undefined || target === 'web' ? await findVisiblePreview(storeId) : null
   if (preview) return { ...(await captureOnceLoaded(preview)), isOtherVersion: !isDraftPreview(preview.url, storeId) }
-  const device = place === 'web' ? null : await findVisibleDevice(storeId, place)
+  const device = target === 'web' ? null : await findVisibleDevice(storeId, target)
   return device && { bytes: await device.capture(), place: device.target, loadingImageCount: 0, isOtherVersion: false }
 }
 

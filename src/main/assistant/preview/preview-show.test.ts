@@ -43,19 +43,19 @@ test('shows a pop-up in the preview even if the design can’t be loaded, and re
   store.wrong = { 'GET /stores/s1/theme': { status: 500, json: {} } }
   const page = (hooks: object) =>
     installFakePreviews({ url: `${APP}s1`, hooks: { __tslFeatures: ['previewShow'], ...hooks } })
-  const reason = async (what: PreviewOverlay = 'popup') => {
-    const result = await showInPreview('s1', what)
+  const reason = async (overlay: PreviewOverlay = 'popup') => {
+    const result = await showInPreview('s1', overlay)
     return result.ok ? result.where : result.reason
   }
-  for (const [answer, told] of [
+  for (const [response, expected] of [
     [() => ({ ok: true }), 'web'],
     [() => ({ ok: 'yes' }), 'The preview did not show the pop-up banner.'],
     [() => ({ ok: false, reason: ' No picture. ' }), 'No picture.'],
     [async () => Promise.reject(new Error('Out of order')), 'Out of order'],
     [() => 7, 'The preview did not show the pop-up banner.'],
   ] as const) {
-    await page({ __tslShow: answer })
-    expect(await reason()).toBe(told)
+    await page({ __tslShow: response })
+    expect(await reason()).toBe(expected)
   }
   await page({ __tslShow: () => true, __tslFeatures: [] })
   expect(await reason('splash')).toContain('cannot show the splash screen on request yet')

@@ -58,7 +58,7 @@ export async function previewAvailability(storeId: string, fresh = false): Promi
 
 /** Shows a banner or the splash screen on the phone that the merchant is looking at, even if it was shown before. */
 export async function showInPreview(storeId: string, overlay: PreviewOverlay): Promise<ShowOverlayResult> {
-  if (!isShowWhat(overlay)) return refused('Unknown thing to show.')
+  if (!isShowWhat(overlay)) return toFailure('Unknown thing to show.')
   // Check again if the banner was missing a moment ago, since it may be new. For the splash screen, always load the
   // latest image.
   const recent = overlay === 'splash' ? undefined : cachedAvailability(storeId)
@@ -67,14 +67,14 @@ export async function showInPreview(storeId: string, overlay: PreviewOverlay): P
 
   const params = overlay === 'splash' ? splash : null
   const preview = await findVisiblePreview(storeId)
-  if (preview) return readShowAnswer(await showInPage(preview, storeId, overlay, params), overlay)
+  if (preview) return toShowResult(await showInPage(preview, storeId, overlay, params), overlay)
   const link = previewShowLink(storeId, overlay, toQuery(params))
-  if (!link) return refused('No store is open.')
+  if (!link) return toFailure('No store is open.')
   const device = await findVisibleDevice(storeId)
-  if (!device) return refused('No preview is open. Open the web preview or the iOS or Android tab first.')
+  if (!device) return toFailure('No preview is open. Open the web preview or the iOS or Android tab first.')
   return device.openLink(link).then(
     () => ({ ok: true, where: device.target }),
-    (error: Error) => refused(error.message),
+    (error: Error) => toFailure(error.message),
   )
 }
 
@@ -104,18 +104,18 @@ export function splashParamsFrom(app: JsonRecord | null): SplashParams | null {
 }
 
 /** Converts the page's response into a result, with a readable reason if it failed. */
-function readShowAnswer(response: unknown, overlay: PreviewOverlay): ShowOverlayResult {
+function toShowResult(response: unknown, overlay: PreviewOverlay): ShowOverlayResult {
   const name = SHOW_NAMES[overlay]
   if (response === 'old') {
-    return refused(`This preview build cannot show the ${name} on request yet. It needs the Tessaly 2.0 app.`)
+    return toFailure(`This preview build cannot show the ${name} on request yet. It needs the Tessaly 2.0 app.`)
   }
-  if (response === null || response === undefined) return refused('The web preview for this store is not open.')
+  if (response === null || response === undefined) return toFailure('The web preview for this store is not open.')
   const { ok, reason } = recordOrEmpty(response)
   if (response === true || ok === true) return { ok: true, where: 'web' }
-  return refused(stringOrEmpty(reason).trim().slice(0, MAX_REASON) || `The preview did not show the ${name}.`)
+  return toFailure(stringOrEmpty(reason).trim().slice(0, MAX_REASON) || `The preview did not show the ${name}.`)
 }
 
-const refused = (reason: string): ShowOverlayResult => ({ ok: false, reason })
+const toFailure = (reason: string): ShowOverlayResult => ({ ok: false, reason })
 
 const hasText = (value: unknown): boolean => stringOrEmpty(value).trim() !== ''
 

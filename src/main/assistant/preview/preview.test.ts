@@ -6,10 +6,10 @@ import { getHealthFindings, previewHealth } from './preview-health'
 
 const reloaded: string[] = []
 
-function guest(url: string, answer: unknown, shows = true): GuestView {
+function guest(url: string, response: unknown, shows = true): GuestView {
   const run = async () => {
-    if (answer instanceof Error) throw answer
-    return answer
+    if (response instanceof Error) throw response
+    return response
   }
   const getBounds = async () => (shows ? { width: 390, height: 844 } : null)
   return { url, run, getBounds, reload: async () => void reloaded.push(url) } as unknown as GuestView

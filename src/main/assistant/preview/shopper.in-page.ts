@@ -48,7 +48,8 @@ export function runShopperStep(step: ShopperStep, rules: Rules, latest: number):
   const normalize = (text: string) =>
     text.normalize('NFKD').replace(/\p{M}/gu, '').replace(/ı/g, 'i').replace(/ß/g, 'ss')
   const has = (pattern: string, text: string) => new RegExp(normalize(pattern), 'iu').test(normalize(text))
-  const without = (pattern: string, text: string) => normalize(text).replace(new RegExp(normalize(pattern), 'giu'), ' ')
+  const removePattern = (pattern: string, text: string) =>
+    normalize(text).replace(new RegExp(normalize(pattern), 'giu'), ' ')
   /** Removes the characters of icon fonts. */
   const withoutIcons = (text: string) => text.replace(/[\ue000-\uf8ff]/g, ' ')
   const plain = (...texts: (string | null | undefined)[]) => withoutIcons(texts.join(' ')).replace(/\s+/g, ' ').trim()
@@ -85,10 +86,10 @@ export function runShopperStep(step: ShopperStep, rules: Rules, latest: number):
     visible<HTMLElement>(selector)
       .filter((element) => fits(wordsOf(element)))
       .filter((element, _, all) => !wrapsLargeMatch(element, all))
-      .sort((one, other) => areaOf(one) - areaOf(other))
+      .sort((a, b) => areaOf(a) - areaOf(b))
 
   const getTexts = (elements: Iterable<HTMLElement> | null | undefined) =>
-    [...(elements ?? [])].map((one) => one.innerText)
+    [...(elements ?? [])].map((element) => element.innerText)
   const getLabelledByTexts = (element: Element) =>
     getTexts(
       (element.getAttribute('aria-labelledby') ?? '').split(' ').flatMap((id) => document.getElementById(id) ?? []),
@@ -194,7 +195,7 @@ export function runShopperStep(step: ShopperStep, rules: Rules, latest: number):
     const fieldName = name?.toLowerCase()
     const editable = fields.filter(isEditable)
     const field = fieldName
-      ? editable.find((one) => plain(one.placeholder, getLabel(one)).toLowerCase().includes(fieldName))
+      ? editable.find((input) => plain(input.placeholder, getLabel(input)).toLowerCase().includes(fieldName))
       : editable[0]
     if (!field) return refuse(`No text field${name ? ` called "${name}"` : ''} on screen.`, screen())
 
@@ -202,7 +203,7 @@ export function runShopperStep(step: ShopperStep, rules: Rules, latest: number):
     const names = plain(field.placeholder, ...getLabels(field), field.title, field.type)
     const hints = plain(field.name, field.autocomplete)
     // In India, "PIN code" means a postcode.
-    const checkedNames = /postal|postcode|zip/i.test(hints) ? without('\\bpin\\b', names) : names
+    const checkedNames = /postal|postcode|zip/i.test(hints) ? removePattern('\\bpin\\b', names) : names
     if (has(rules.secret, checkedNames) || /\bcc-|card|cvv|cvc|csc|passw/i.test(hints)) {
       return refuse(`The "${cut(plain(field.placeholder) || getLabel(field) || field.type, 60)}"${rules.secretRefusal}`)
     }
@@ -258,10 +259,12 @@ export function runShopperStep(step: ShopperStep, rules: Rules, latest: number):
     const isButton = (element: HTMLElement) => hasPointerCursor(element) || element.closest(BUTTONS) !== null
     const [button] = find(CANDIDATES, (words) => words.length < 40 && has(`^(?:${rules.placesOrder})`, words))
       // Prefer buttons, since the page's title may have the same text.
-      .sort((one, other) => Number(isButton(other)) - Number(isButton(one)))
+      .sort((a, b) => Number(isButton(b)) - Number(isButton(a)))
       .filter((element) => !isDisabled(element))
       .filter((element) => {
-        const others = getPressedNames(element).map((names) => without(rules.placesOrder, without(rules.cash, names)))
+        const others = getPressedNames(element).map((names) =>
+          removePattern(rules.placesOrder, removePattern(rules.cash, names)),
+        )
         return !others.some((names) => has(rules.pays, names) || has(rules.completesPurchase, names))
       })
     if (!button) return refuse('No place-order button on this screen.', { text: bodyText(800) })

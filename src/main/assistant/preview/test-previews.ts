@@ -24,8 +24,8 @@ export async function installFakePreviews(...phones: FakePreview[]) {
   const guests = phones.map(({ url, box = SCREEN, hooks, run }) => {
     const name = new URL(url).search.replace(/^\?store_id=/, '')
     const page = {
-      __tslGoTo: (...place: unknown[]) =>
-        log.push([name, 'opens', ...place.map((part) => JSON.stringify(part))].join(' ')),
+      __tslGoTo: (...args: unknown[]) =>
+        log.push([name, 'opens', ...args.map((part) => JSON.stringify(part))].join(' ')),
       ...hooks,
     }
     const document = {

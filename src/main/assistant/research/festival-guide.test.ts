@@ -29,7 +29,7 @@ for (const [text, id] of [
 }
 
 test('the festival guides mention only effects, artwork and fonts that the store app supports, and legible colours', () => {
-  const known = {
+  const supported = {
     art: FESTIVE_ART_NAMES,
     frame: SECTION_EFFECT_RULES.frame.style.values,
     border: SECTION_EFFECT_RULES.border.style.values,
@@ -38,11 +38,12 @@ test('the festival guides mention only effects, artwork and fonts that the store
   }
   for (const { id, motifs, motion, typography, palettes } of FESTIVALS) {
     const effects = motion.find((line) => line.startsWith('section effects')) ?? ''
-    const named = (kind: string) => [...effects.matchAll(new RegExp(`${kind} ([a-z-]+)`, 'g'))].map(([, name]) => name)
+    const findNames = (kind: string) =>
+      [...effects.matchAll(new RegExp(`${kind} ([a-z-]+)`, 'g'))].map(([, name]) => name)
     const art = [...motifs, ...motion].flatMap((line) => line.match(/\b[a-z]+\.[a-z]+\b/g) ?? [])
-    for (const name of art) expect(known.art, id).toContain(name)
+    for (const name of art) expect(supported.art, id).toContain(name)
     for (const kind of ['frame', 'border', 'particles', 'placement'] as const) {
-      for (const name of named(kind)) expect(known[kind], id).toContain(name)
+      for (const name of findNames(kind)) expect(supported[kind], id).toContain(name)
     }
     for (const line of typography) {
       const [, font] = /: ([A-Z].*)$/.exec(line) ?? []

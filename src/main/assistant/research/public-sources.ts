@@ -99,7 +99,7 @@ const MAX_PICTURES = 4
 export function parseCommonsImages(response: unknown): string[] {
   const { pages } = recordOrEmpty(recordOrEmpty(response).query)
   return filterRecords(Object.values(recordOrEmpty(pages)))
-    .sort((one, other) => Number(one.index ?? 0) - Number(other.index ?? 0))
+    .sort((a, b) => Number(a.index ?? 0) - Number(b.index ?? 0))
     .map(({ imageinfo }) => filterRecords(imageinfo)[0] ?? {})
     .filter(({ mime }) => PICTURE_TYPES.test(stringOrEmpty(mime)))
     .map(({ thumburl, url }) => thumburl ?? url)

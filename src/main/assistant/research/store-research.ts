@@ -76,7 +76,7 @@ export function priceRange(items: readonly Pick<CatalogItem, 'price'>[]): PriceB
   const prices = items
     .map(({ price }) => parseAmount(price ?? ''))
     .filter((amount) => amount > 0)
-    .sort((one, other) => one - other)
+    .sort((a, b) => a - b)
   const [min] = prices
   if (min === undefined) return null
   const median = prices[Math.floor(prices.length / 2)] ?? min

@@ -128,7 +128,7 @@ export function brandColors(cssTexts: readonly string[]): BrandColor[] {
     if (hex && isVivid(hex)) uses.set(hex, (uses.get(hex) ?? 0) + count)
   }
   const colors = [...uses].map(([hex, count]) => ({ hex, uses: count }))
-  return colors.sort((one, other) => other.uses - one.uses).slice(0, MAX_COLORS)
+  return colors.sort((a, b) => b.uses - a.uses).slice(0, MAX_COLORS)
 }
 
 /** Whether a colour is neither grey nor nearly black or white. */

@@ -17,19 +17,19 @@ import { getColorBehindChildren, getMinTextContrast } from '#theme/looks/section
 export function walkLayout(
   node: unknown,
   surface: string | null,
-  place: FindingLocation,
+  location: FindingLocation,
   path = 'root',
 ): ReviewFinding[] {
   if (!isRecord(node)) return []
   const innerColor = getColorBehindChildren(node, surface)
   return [
     ...(isPhotoTile(node) && hasTextOnPhoto(node) && innerColor === null
-      ? [createTextOnPhotoFinding(place, path)]
+      ? [createTextOnPhotoFinding(location, path)]
       : []),
-    ...(surface === null ? [] : textFindings(node, surface, place, path)),
-    ...buttonFindings(node, place),
+    ...(surface === null ? [] : textFindings(node, surface, location, path)),
+    ...buttonFindings(node, location),
     ...listOrEmpty(node.children).flatMap((child, index) =>
-      walkLayout(child, innerColor, place, `${path}/${toComparableText(node.type)}[${index}]`),
+      walkLayout(child, innerColor, location, `${path}/${toComparableText(node.type)}[${index}]`),
     ),
   ]
 }
@@ -49,34 +49,34 @@ function hasTextOnPhoto({ children }: JsonRecord): boolean {
   )
 }
 
-function createTextOnPhotoFinding(place: FindingLocation, path: string): ReviewFinding {
+function createTextOnPhotoFinding(location: FindingLocation, path: string): ReviewFinding {
   return createWarningFinding(
-    place,
+    location,
     `Text sits straight on a photo (${path}) with no overlay, so it can disappear on a light part of the picture.`,
     'Give the tile backgroundImage.overlay {colors: ["rgba(0,0,0,0)", "rgba(0,0,0,0.6)"], angle: 180} (a dark fade under the words) or put the words on a caption bar with a backgroundColor.',
   )
 }
 
-function textFindings(node: JsonRecord, surface: string, place: FindingLocation, path: string): ReviewFinding[] {
+function textFindings(node: JsonRecord, surface: string, location: FindingLocation, path: string): ReviewFinding[] {
   const { type, text, color } = node
   const minRatio = getMinTextContrast(node)
   const ratio = type === 'Text' ? contrast(color, surface) : null
   if (ratio === null || ratio >= minRatio) return []
   return [
     createErrorFinding(
-      place,
+      location,
       `Text "${truncateText(toComparableText(text), 30)}" (${path}) is ${color} on ${surface}: contrast ${formatContrastRatio(ratio)} to 1, needs ${minRatio}.`,
       `Remove the colour from that text (it then takes the theme text colour) or set a light or dark colour that reads on ${surface}.`,
     ),
   ]
 }
 
-function buttonFindings({ type, label, color, textColor }: JsonRecord, place: FindingLocation): ReviewFinding[] {
+function buttonFindings({ type, label, color, textColor }: JsonRecord, location: FindingLocation): ReviewFinding[] {
   const ratio = type === 'Button' ? contrast(textColor, color) : null
   if (ratio === null || ratio >= 4.5) return []
   return [
     createErrorFinding(
-      place,
+      location,
       `Button "${toComparableText(label)}" label ${textColor} on ${color}: contrast ${formatContrastRatio(ratio)} to 1.`,
       'Use a label colour that reads on the button colour (white on deep colours, near-black on gold or light colours).',
     ),

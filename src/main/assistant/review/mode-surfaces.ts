@@ -16,17 +16,17 @@ export interface ColorModeContext {
 export function checkSurfaceColorMode(
   { mode, other }: ColorModeContext,
   severity: ReviewFinding['severity'],
-  place: FindingLocation,
+  location: FindingLocation,
   saved: unknown,
   { name, fix }: { name: string; fix: string },
 ): ReviewFinding[] {
   if (!mismatchesMode(mode, backgroundTone(saved))) return []
-  return [createFinding(severity, place, `${name} is ${other} on a ${mode} theme.`, fix)]
+  return [createFinding(severity, location, `${name} is ${other} on a ${mode} theme.`, fix)]
 }
 
 /** Returns a finding if the contrast between a text and its background is too low. */
 export function textOn(
-  place: FindingLocation,
+  location: FindingLocation,
   name: string,
   text: unknown,
   background: unknown,
@@ -37,7 +37,7 @@ export function textOn(
   const kind = (luminance(text) ?? 0) > 0.5 ? 'light on light' : 'dark on dark'
   return [
     createErrorFinding(
-      place,
+      location,
       `${name} ${text} on ${background}: contrast ${formatContrastRatio(ratio)} to 1 (${kind}).`,
       fix,
     ),

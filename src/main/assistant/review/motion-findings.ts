@@ -20,8 +20,8 @@ type Check = [applies: boolean, place: FindingLocation, problem: string, fix: st
 /** Finds animations that are abrupt, too fast or distracting. */
 export function motionFindings(theme: StoreTheme): ReviewFinding[] {
   const checks = [...appChecks(theme), ...sectionChecks(theme)]
-  return checks.flatMap(([applies, place, problem, fix]) =>
-    applies ? [createWarningFinding(place, problem, fix)] : [],
+  return checks.flatMap(([applies, location, problem, fix]) =>
+    applies ? [createWarningFinding(location, problem, fix)] : [],
   )
 }
 
@@ -106,12 +106,12 @@ function sectionChecks(theme: StoreTheme): Check[] {
   return getPageSectionLists(theme).flatMap(({ page, sections }) =>
     sections.flatMap(({ id: blockId, data }): Check[] => {
       const { type, durationMs } = recordOrEmpty(recordOrEmpty(data.sectionStyle).animation)
-      const place = { page, blockId }
+      const location = { page, blockId }
       return [
-        [type === 'zoom', place, 'This section zooms in.', "set_section_style animation type 'fade' or 'slide-up'."],
+        [type === 'zoom', location, 'This section zooms in.', "set_section_style animation type 'fade' or 'slide-up'."],
         [
           isAbrupt(durationMs),
-          place,
+          location,
           `This section appears in ${durationMs} ms, which is abrupt.`,
           'Use 500 to 800 ms.',
         ],

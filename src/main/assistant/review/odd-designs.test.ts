@@ -46,8 +46,8 @@ test('an invalid value anywhere in a saved design causes at most a DesignError',
   const faults: string[] = []
   // Testing every third setting is enough to cover all kinds of settings.
   const paths = pathsIn(design).filter((_, index) => index % 3 === 0)
-  for (const [at, path] of paths.entries()) {
-    const odd = withOdd(design, path, at)
+  for (const [index, path] of paths.entries()) {
+    const odd = withOdd(design, path, index)
     const before = JSON.stringify(odd)
     for (const [name, work] of Object.entries(WORK)) {
       try {
@@ -74,11 +74,11 @@ function pathsIn(value: unknown, path: string[] = []): string[][] {
   return Object.entries(value).flatMap(([key, inner]) => [[...path, key], ...pathsIn(inner, [...path, key])])
 }
 
-function withOdd(theme: StoreTheme, path: string[], at: number): StoreTheme {
+function withOdd(theme: StoreTheme, path: string[], index: number): StoreTheme {
   const copy = structuredClone(theme)
-  const holder = path.slice(0, -1).reduce<unknown>((inner, key) => (inner as JsonRecord)[key], copy) as JsonRecord
+  const parent = path.slice(0, -1).reduce<unknown>((inner, key) => (inner as JsonRecord)[key], copy) as JsonRecord
   const key = path.at(-1) ?? ''
-  const odd = ODD[Array.isArray(holder[key]) ? 'list' : isRecord(holder[key]) ? 'record' : 'plain']
-  holder[key] = odd[at % odd.length]
+  const odd = ODD[Array.isArray(parent[key]) ? 'list' : isRecord(parent[key]) ? 'record' : 'plain']
+  parent[key] = odd[index % odd.length]
   return copy
 }

@@ -27,7 +27,7 @@ export function paletteLeftoverFindings(theme: StoreTheme): ReviewFinding[] {
 
   const leftover = (
     severity: ReviewFinding['severity'],
-    place: FindingLocation,
+    location: FindingLocation,
     saved: unknown,
     { name, fix, alsoFitting }: { name: string; fix: string; alsoFitting?: readonly string[] },
   ) =>
@@ -36,7 +36,7 @@ export function paletteLeftoverFindings(theme: StoreTheme): ReviewFinding[] {
       .map((color) =>
         createFinding(
           severity,
-          place,
+          location,
           `${name} ${color} is left over from an older palette: its hue is not in the current theme.`,
           fix,
         ),

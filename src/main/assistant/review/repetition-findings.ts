@@ -55,8 +55,8 @@ function findRepeated(
       }
     }
     return [...sectionsBy].flatMap(([layout, sections]) => {
-      const place = { page: `${list.page}${formatSectionListLocation(list)}`, blockId: sections[1]?.id }
-      return sections.length > 1 ? [createWarningFinding(place, problemOf(sections.length, layout), fix)] : []
+      const location = { page: `${list.page}${formatSectionListLocation(list)}`, blockId: sections[1]?.id }
+      return sections.length > 1 ? [createWarningFinding(location, problemOf(sections.length, layout), fix)] : []
     })
   })
 }

@@ -302,24 +302,24 @@ test('the design review completes even if a saved value is invalid', () => {
     tone: 'dark',
     layout: { composition: 'split' },
   })
-  const places = placesIn(theme)
-  expect(places.length).toBeGreaterThan(200)
-  for (const [holder, key] of places) {
-    const saved = holder[key]
+  const settings = listSettings(theme)
+  expect(settings.length).toBeGreaterThan(200)
+  for (const [parent, key] of settings) {
+    const saved = parent[key]
     for (const odd of [null, [null], 'odd', 5, { type: 'gradient' }]) {
-      holder[key] = odd
+      parent[key] = odd
       reviewDesign(theme, { compositionOf: () => null })
     }
-    holder[key] = saved
+    parent[key] = saved
   }
 })
 
 /** Returns every value in a design, as its parent object and its key. */
-function placesIn(value: unknown): [Record<string, unknown>, string][] {
+function listSettings(value: unknown): [Record<string, unknown>, string][] {
   if (!isRecord(value) && !Array.isArray(value)) return []
-  const holder = value as Record<string, unknown>
-  return Object.keys(holder).flatMap((key) => [
-    [holder, key] as [Record<string, unknown>, string],
-    ...placesIn(holder[key]),
+  const parent = value as Record<string, unknown>
+  return Object.keys(parent).flatMap((key) => [
+    [parent, key] as [Record<string, unknown>, string],
+    ...listSettings(parent[key]),
   ])
 }

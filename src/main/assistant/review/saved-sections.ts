@@ -48,10 +48,10 @@ export function getAllSectionLists(theme: StoreTheme): SectionList[] {
       categoryId,
       sections: sectionsIn(recordOrEmpty(settings)),
     })),
-    ...Object.entries(recordOrEmpty(settings.slots)).map(([slot, holder]) => ({
+    ...Object.entries(recordOrEmpty(settings.slots)).map(([slot, content]) => ({
       page,
       slot,
-      sections: sectionsIn(recordOrEmpty(holder)),
+      sections: sectionsIn(recordOrEmpty(content)),
     })),
   ])
 }

@@ -13,15 +13,15 @@ export function sectionModeFindings(
   where: string,
 ): ReviewFinding[] {
   const { mode, other, colors } = context
-  const place = { page, blockId: id }
+  const location = { page, blockId: id }
   const { background, borderColor, glass } = recordOrEmpty(data.sectionStyle)
   const modeFix = `Make it ${mode}: set_app_theme again sweeps every surface, or set this one to the page colour ${colors.background} or a soft tint of the accent.`
   return [
-    ...checkSurfaceColorMode(context, 'error', place, background, {
+    ...checkSurfaceColorMode(context, 'error', location, background, {
       name: `The ${type} section panel${where}`,
       fix: `set_background {blockId} with a soft ${mode} tint, or remove it. ${modeFix}`,
     }),
-    ...checkSurfaceColorMode(context, 'warn', place, borderColor, {
+    ...checkSurfaceColorMode(context, 'warn', location, borderColor, {
       name: `The ${type} section border (${toComparableText(borderColor)})${where}`,
       fix: `set_section_style borderColor to a soft ${mode} tint of the accent.`,
     }),
@@ -29,7 +29,7 @@ export function sectionModeFindings(
       ? [
           createFinding(
             'warn',
-            place,
+            location,
             `The ${type} glass panel (${toComparableText(glass)})${where} is ${other} on a ${mode} theme.`,
             `set_section_style glass ${mode}.`,
           ),
@@ -39,7 +39,7 @@ export function sectionModeFindings(
       const fill = getPath(data, key)
       if (typeof fill !== 'string') return []
       const name = key === 'backgroundColor' ? 'background' : key
-      return checkSurfaceColorMode(context, 'error', place, fill, {
+      return checkSurfaceColorMode(context, 'error', location, fill, {
         name: `The ${type} ${name}${where} (${fill})`,
         fix: `update_block ${key} to a soft ${mode} tint.`,
       })
@@ -48,15 +48,15 @@ export function sectionModeFindings(
       if (key === HEADING_COLOR_PATH) {
         const fix = 'set_section_style titleStyle.color to the theme text colour.'
         // `panelFindings` already checks the headings on panels.
-        return background ? [] : textOn(place, `The ${type} heading${where}`, color, behind, fix)
+        return background ? [] : textOn(location, `The ${type} heading${where}`, color, behind, fix)
       }
       // `blockTitleFindings` already checks these two colours.
       if (key === 'titleColor' || key === 'blockTitleColor') return []
       const name = key.replace(/^.+\.|Color$/g, '')
       const fix = `update_block ${key} to the theme text colour (or remove it).`
-      return textOn(place, `The ${type} ${name}${where}`, color, behind, fix)
+      return textOn(location, `The ${type} ${name}${where}`, color, behind, fix)
     }),
-    ...(type === 'LayoutBlock' ? walkMode(context, place, data.root) : []),
+    ...(type === 'LayoutBlock' ? walkMode(context, location, data.root) : []),
   ]
 }
 
@@ -65,7 +65,7 @@ const MODE_DEPTH = 6
 /** Finds boxes of a custom section that are in the wrong colour mode, up to seven levels deep. */
 function walkMode(
   context: ColorModeContext,
-  place: FindingLocation,
+  location: FindingLocation,
   node: unknown,
   path = 'root',
   depth = 0,
@@ -75,12 +75,12 @@ function walkMode(
   const fill = backgroundColor ?? (isRecord(gradient) ? { type: 'gradient', colors: gradient.colors } : null)
   const box = type === 'Container' ? fill : null
   return [
-    ...checkSurfaceColorMode(context, 'error', place, box, {
+    ...checkSurfaceColorMode(context, 'error', location, box, {
       name: `A custom section box (${path})`,
       fix: `Rebuild the section with a ${context.mode} box (a soft tint of the accent) and the theme text colour.`,
     }),
     ...listOrEmpty(children).flatMap((child, index) =>
-      walkMode(context, place, child, `${path}/${toComparableText(type)}[${index}]`, depth + 1),
+      walkMode(context, location, child, `${path}/${toComparableText(type)}[${index}]`, depth + 1),
     ),
   ]
 }

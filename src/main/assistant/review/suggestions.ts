@@ -53,7 +53,7 @@ function fixSuggestions(theme: StoreTheme): Suggestion[] {
   return findings.map((finding, index) => {
     const { severity, page, blockId, problem, fix } = finding
     const similar = findings.find((other) => other !== finding && titleOf(other.problem) === titleOf(problem))
-    const place = `${page}${blockId === undefined ? '' : `, section ${blockId}`}`
+    const location = `${page}${blockId === undefined ? '' : `, section ${blockId}`}`
     return {
       id: `fix-${index}-${blockId ?? page}`,
       kind: 'fix',
@@ -62,7 +62,7 @@ function fixSuggestions(theme: StoreTheme): Suggestion[] {
       why: REASONS[severity === 'error' ? 'error' : 'other'],
       // Sent as the merchant's own message. On a single line, so that a title from the store can't pass for a paragraph
       // that the merchant wrote.
-      prompt: `${FIX_REQUEST_PREFIX}${place}): ${problem} ${fix}`.replace(/\s+/g, ' '),
+      prompt: `${FIX_REQUEST_PREFIX}${location}): ${problem} ${fix}`.replace(/\s+/g, ' '),
     }
   })
 }
@@ -77,7 +77,7 @@ function titleOf(problem: string): string {
  */
 function findDifference({ page, blockId, problem }: ReviewFinding, similar: ReviewFinding, theme: StoreTheme): string {
   const similarWords = similar.problem.split(' ')
-  const word = problem.split(' ').find((one, at) => one !== similarWords[at])
+  const word = problem.split(' ').find((candidate, index) => candidate !== similarWords[index])
   if (word) return word.replace(/[.,:]$/, '')
   const section = getAllSectionLists(theme)
     .flatMap(({ sections }) => sections)

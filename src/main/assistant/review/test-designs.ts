@@ -23,8 +23,8 @@ export function createThemeWithSections(...blocks: JsonRecord[]): StoreTheme {
   return { theme: { colors: LIGHT_COLORS }, screens: { home: { blocks: addBlockIds(blocks) } } }
 }
 
-export const addBlockIds = (blocks: JsonRecord[]) => blocks.map((block, at) => ({ id: `b${at + 1}`, ...block }))
+export const addBlockIds = (blocks: JsonRecord[]) => blocks.map((block, index) => ({ id: `b${index + 1}`, ...block }))
 
 /** Returns matchers for `reviewToLines`. A string has to match a whole line, a regular expression only part of it. */
 export const toLineMatchers = (expected: readonly (string | RegExp)[]) =>
-  expected.map((one) => (typeof one === 'string' ? one : expect.stringMatching(one)))
+  expected.map((line) => (typeof line === 'string' ? line : expect.stringMatching(line)))

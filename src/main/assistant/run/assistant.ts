@@ -14,9 +14,9 @@ import { sessions } from './sessions'
 /** Passes the merchant's messages to the agent. Only one run is active at a time, across all stores. */
 export function createAssistant(startTimer: StartTimer = startRealTimer) {
   let current: AgentRun | null = null
-  let lastAdmission: Promise<unknown> = Promise.resolve()
+  let lastStart: Promise<unknown> = Promise.resolve()
   let stopCount = 0
-  const clearings = createChatCompactor(startTimer, async () => {
+  const compactor = createChatCompactor(startTimer, async () => {
     cancel()
     await current?.finished
   })
@@ -32,9 +32,9 @@ export function createAssistant(startTimer: StartTimer = startRealTimer) {
     // A message for another store stops the current run now, without waiting for the messages queued before it.
     if (current && !isOfChat(current, storeId)) cancel()
     const stopCountBefore = stopCount
-    const admission = lastAdmission.then(() => addOrStart(message, send, () => stopCount > stopCountBefore))
-    lastAdmission = admission.catch(() => {})
-    const started = await admission
+    const start = lastStart.then(() => addOrStart(message, send, () => stopCount > stopCountBefore))
+    lastStart = start.catch(() => {})
+    const started = await start
     await started?.finished
   }
 
@@ -57,7 +57,7 @@ export function createAssistant(startTimer: StartTimer = startRealTimer) {
       send({ type: 'done' })
       return null
     }
-    clearings.overtake(message.storeId)
+    compactor.overtake(message.storeId)
     const run = startAgentRun(message, send, startTimer)
     current = run
     void run.finished.then(() => {
@@ -91,7 +91,7 @@ export function createAssistant(startTimer: StartTimer = startRealTimer) {
     const chatKey = getChatKey(storeId)
     clearConsent(chatKey)
     redesignGates.forget(chatKey)
-    return clearings.clear(storeId)
+    return compactor.clear(storeId)
   }
 
   /** Moves the conversation that began before the merchant had a store into the chat of their first store. */
@@ -105,7 +105,7 @@ export function createAssistant(startTimer: StartTimer = startRealTimer) {
   /** Stops the agent before the application quits. */
   async function quit(): Promise<void> {
     cancel()
-    await Promise.all([current?.finished, clearings.quit()])
+    await Promise.all([current?.finished, compactor.quit()])
   }
 }
 

@@ -137,7 +137,7 @@ const ADMITS = new RegExp(`\\b(?:${ADMISSIONS.join('|')})\\b`, 'i')
 
 /** Returns the reasons why a run counts as failed; empty if it succeeded. */
 export function failureReasons({ tools, error, notice, reply }: RunLogRecord): string[] {
-  const admission = ADMITS.exec(reply)?.[0]
+  const admittedFailure = ADMITS.exec(reply)?.[0]
   return [
     ...tools
       .filter((call) => call.status === 'error')
@@ -145,7 +145,7 @@ export function failureReasons({ tools, error, notice, reply }: RunLogRecord): s
     error !== null && `run error: ${error}`,
     notice !== null && `notice: ${notice}`,
     tools.some((call) => call.name === 'report_to_tessaly') && 'the assistant reported a problem to the Tessaly team',
-    admission && `the reply says: "${admission}"`,
+    admittedFailure && `the reply says: "${admittedFailure}"`,
   ].filter((reason) => typeof reason === 'string')
 }
 

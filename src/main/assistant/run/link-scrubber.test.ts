@@ -5,8 +5,8 @@ const HIDDEN = '(saved in your store, link hidden)'
 
 test('hides a link to our servers that is streamed in several chunks', () => {
   const scrubber = new LinkScrubber()
-  const shown = ['Your banner is at http', 's://media.s3.amazonaws.com/a.png', ' now.'].map((piece) =>
-    scrubber.push(piece),
+  const shown = ['Your banner is at http', 's://media.s3.amazonaws.com/a.png', ' now.'].map((chunk) =>
+    scrubber.push(chunk),
   )
   expect(shown).toEqual(['Your banner is at ', '', `${HIDDEN} `])
   expect(scrubber.flush()).toBe('now.')
@@ -15,8 +15,8 @@ test('hides a link to our servers that is streamed in several chunks', () => {
 
 test('hiding links doesn’t delay streamed text in languages without spaces', () => {
   const scrubber = new LinkScrubber()
-  const shown = ['你的首页现在', '更亮了。请看 http', '://localhost/a.png，', '谢谢'].map((piece) =>
-    scrubber.push(piece),
+  const shown = ['你的首页现在', '更亮了。请看 http', '://localhost/a.png，', '谢谢'].map((chunk) =>
+    scrubber.push(chunk),
   )
   expect(shown).toEqual(['你的首页现在', '更亮了。请看 ', `${HIDDEN}，`, '谢谢'])
 })

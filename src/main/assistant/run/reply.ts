@@ -146,7 +146,7 @@ export function createReplyTracker({ storeId, send, timer, unread }: ReplyContex
   function readTextDelta(event: SDKPartialAssistantMessage['event']): void {
     if (event.type !== 'content_block_delta' || event.delta.type !== 'text_delta') return
     streamed += event.delta.text
-    say(links.push(event.delta.text))
+    addText(links.push(event.delta.text))
   }
 
   /** Adds the rest of a text block that was not fully streamed, for example after a connection error. */
@@ -155,14 +155,14 @@ export function createReplyTracker({ storeId, send, timer, unread }: ReplyContex
     const isFromAgent = !error && model !== '<synthetic>'
     for (const block of content) {
       if (block.type !== 'text') continue
-      if (isFromAgent && block.text.startsWith(streamed)) say(links.push(block.text.slice(streamed.length)))
+      if (isFromAgent && block.text.startsWith(streamed)) addText(links.push(block.text.slice(streamed.length)))
       streamed = ''
     }
     // Show the buffered last word before the next tool call appears.
     flush()
   }
 
-  function say(delta: string): void {
+  function addText(delta: string): void {
     if (!delta) return
     hasResponded = true
     text += delta
@@ -172,11 +172,11 @@ export function createReplyTracker({ storeId, send, timer, unread }: ReplyContex
 
   /** Shows the last word of the text, which was buffered until complete. */
   function flush(): void {
-    say(links.flush())
+    addText(links.flush())
   }
 
   function startParagraph(): void {
-    say(`${links.flush()}\n\n`)
+    addText(`${links.flush()}\n\n`)
   }
 
   function startStep({ id, name: fullName, input }: { id: string; name: string; input: unknown }): void {
@@ -200,7 +200,7 @@ export function createReplyTracker({ storeId, send, timer, unread }: ReplyContex
     send({ type: 'tool', id: result.tool_use_id, name: '', label: getToolLabel(call?.name ?? ''), status, summary })
     if (!call) return
     const failures = status === 'done' ? (earlierFailures.get(call.id) ?? []) : []
-    for (const earlier of failures.filter((one) => isRetryOf(call, one))) {
+    for (const earlier of failures.filter((failure) => isRetryOf(call, failure))) {
       // The retry succeeded: mark the failed step as done and remove its error, which was meant for the assistant.
       send({ type: 'tool', id: earlier.id, name: '', label: getToolLabel(earlier.name), status: 'done', summary: null })
     }

@@ -24,8 +24,11 @@ for (const [what, input, refusal, isRetry] of [
 }
 
 test('a tool call without the rejected argument is a retry of the failed call', () => {
-  const refused = call({ entries: { 'cart.title': 'Korb', 'common.all': 'Alle' } }, 'The app has no text "common.all".')
-  expect(isRetryOf(call({ entries: { 'cart.title': 'Korb' } }), refused)).toBe(true)
+  const failedCall = call(
+    { entries: { 'cart.title': 'Korb', 'common.all': 'Alle' } },
+    'The app has no text "common.all".',
+  )
+  expect(isRetryOf(call({ entries: { 'cart.title': 'Korb' } }), failedCall)).toBe(true)
   const misnamed = call({ ...SUMMER, look: { tone: 'warm' } }, 'Unrecognized key: "look"')
   expect(isRetryOf(call(SUMMER), misnamed)).toBe(true)
 })

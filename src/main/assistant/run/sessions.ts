@@ -4,7 +4,7 @@ import { readJsonFile, writeFileAtomically } from '../../base/atomic-file'
 import { logger } from '../../base/log'
 import { workDir } from '../claude/claude-code'
 
-let known: Map<string, string> | null = null
+let cache: Map<string, string> | null = null
 
 /** Saves the Claude Code session id of each chat, so that its conversation can be resumed after a restart. */
 export const sessions = {
@@ -54,8 +54,8 @@ const REFUSED = new RegExp(
 export const isContentRejectionError = (reason: string): boolean => REFUSED.test(reason)
 
 function all(): Map<string, string> {
-  known ??= new Map(Object.entries(read()).filter((entry): entry is [string, string] => typeof entry[1] === 'string'))
-  return known
+  cache ??= new Map(Object.entries(read()).filter((entry): entry is [string, string] => typeof entry[1] === 'string'))
+  return cache
 }
 
 /** Returns the saved session ids by chat, or an empty object if the file can't be read. */

@@ -6,7 +6,7 @@ import { getShortenedListNotes } from './section-notes'
 /** Returns notes for the assistant on side effects of a change to the app's bars, such as lost settings. */
 export function getBarNotes(before: StoreTheme, after: StoreTheme): string[] {
   const newSettings = getReplacedSettings(after)
-  const lost = getReplacedSettings(before).flatMap(([name, previous], index) => {
+  const lostSettingNotes = getReplacedSettings(before).flatMap(([name, previous], index) => {
     const missing = findMissingSettings(previous, newSettings[index]?.[1])
     return missing
       ? [
@@ -14,7 +14,7 @@ export function getBarNotes(before: StoreTheme, after: StoreTheme): string[] {
         ]
       : []
   })
-  return [...getTabNotes(getAppTabs(before), getAppTabs(after)), ...lost, ...getSparkleNotes(before, after)]
+  return [...getTabNotes(getAppTabs(before), getAppTabs(after)), ...lostSettingNotes, ...getSparkleNotes(before, after)]
 }
 
 const BLUE_BAND_NOTE =
@@ -40,10 +40,10 @@ const getHomeBackground = ({ design }: StoreTheme) =>
 
 function getTabNotes(before: JsonRecord[], after: JsonRecord[]): string[] {
   const shown = after.filter(({ visible }) => visible !== false)
-  const hadMore = before.filter(({ visible }) => visible !== false).length > shown.length
+  const hadMoreTabs = before.filter(({ visible }) => visible !== false).length > shown.length
   return [
     ...getShortenedListNotes({ tabs: before }, { tabs: after }),
-    ...(hadMore && shown.length < 2
+    ...(hadMoreTabs && shown.length < 2
       ? [
           `The bar now shows ${shown.length === 1 ? 'only one tab' : 'no tab'}, so shoppers can hardly navigate: restore the others.`,
         ]

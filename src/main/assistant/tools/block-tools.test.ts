@@ -108,7 +108,7 @@ test('applies changes to the requested section, page or tab', async () => {
 
 test('the summary of a design change points out unreadable colours and settings without a visible effect', async () => {
   const { call } = await connectAgent()
-  for (const [tool, args, told] of [
+  for (const [tool, args, expected] of [
     [
       'move_block',
       { blockId: 'a', toPosition: 0 },
@@ -136,7 +136,7 @@ test('the summary of a design change points out unreadable colours and settings 
       'has passed, so shoppers see no pop-up',
     ],
   ] as const) {
-    expect((await call(tool, args)).value).toMatchObject({ ok: true, summary: expect.stringContaining(told) })
+    expect((await call(tool, args)).value).toMatchObject({ ok: true, summary: expect.stringContaining(expected) })
   }
 })
 

@@ -59,8 +59,8 @@ export const blockTools = [
     description:
       "Full data of one block on any page (home when left out; or one category's own page with categoryId), to read its fields before changing them.",
     input: { blockId: z.string(), ...placeFields },
-    run: async ({ id }, { blockId, ...place }) => {
-      const { screen, slot, categoryId, block } = findAnywhere(await loadTheme(id), blockId, place)
+    run: async ({ id }, { blockId, ...scope }) => {
+      const { screen, slot, categoryId, block } = findAnywhere(await loadTheme(id), blockId, scope)
       return { page: screen, slot, categoryId, block }
     },
   }),
@@ -76,10 +76,10 @@ export const blockTools = [
     description:
       "What can really be changed: for a home section (by blockId, or a section type) its settings with their allowed values; with no section, the app-wide parts (colours, home header, home search, home background, bottom tabs) and what they can't do. Use it before suggesting a change you're not sure exists. A section's answer also lists everySection: what set_section_style adds to every section, such as spacing, borders, shadows, glass, an entrance animation and live effects (light trails round the edge, string lights, sparkles, petals, festive ornaments). Beyond these and everySection the app has nothing else.",
     input: { storeId: storeIdField, blockId: z.string().optional(), type: z.string().optional(), ...placeFields },
-    run: async ({ storeId, blockId, type, ...place }, { resolveStore }) => {
+    run: async ({ storeId, blockId, type, ...scope }, { resolveStore }) => {
       if (!blockId) return type ? listOptions(getOwn(BLOCK_ALIASES, type) ?? type) : APP_OPTIONS
       const { id } = await resolveStore(storeId)
-      const { block } = findAnywhere(await loadTheme(id), blockId, place)
+      const { block } = findAnywhere(await loadTheme(id), blockId, scope)
       if (!block.type) throw new DesignError(`No section with id ${blockId}. Get ids from get_app_design.`)
       return listOptions(block.type)
     },
@@ -126,14 +126,14 @@ export const blockTools = [
     description:
       "Remove a block from any page (home when left out; or one category's own page with categoryId; checkout is locked).",
     input: { blockId: z.string(), ...placeFields },
-    run: (theme, { blockId, ...place }) => removeBlock(theme, blockId, place),
+    run: (theme, { blockId, ...scope }) => removeBlock(theme, blockId, scope),
   }),
   designTool({
     name: 'move_block',
     description:
       "Move a block to a position (0 = top) on its own page (home, another page, or one category's own page; checkout is locked).",
     input: { blockId: z.string(), toPosition: z.int(), ...placeFields },
-    run: (theme, { blockId, toPosition, ...place }) => moveBlock(theme, blockId, toPosition, place),
+    run: (theme, { blockId, toPosition, ...scope }) => moveBlock(theme, blockId, toPosition, scope),
   }),
   designTool({
     name: 'update_screen',
@@ -235,8 +235,8 @@ function getSearchTextNotes({ screens }: StoreTheme, settings: JsonRecord): stri
 
 /** Warns about settings that the app may ignore. Only the background colour is known to work on every screen. */
 function getOtherScreenNotes(_: StoreTheme, settings: JsonRecord): string[] {
-  const unsure = Object.keys(settings).filter((key) => key !== 'backgroundColor')
-  const list = unsure.join(', ')
+  const uncertainKeys = Object.keys(settings).filter((key) => key !== 'backgroundColor')
+  const list = uncertainKeys.join(', ')
   return list ? [`the app may not show ${list} here: check with see_preview before you call it done.`] : []
 }
 
@@ -276,12 +276,12 @@ function getPopUpNotes({ screens }: StoreTheme, settings: JsonRecord): string[] 
   const { enabled, endsAt } = recordOrEmpty(screens?.saleBanner)
   const isOn = enabled === true
   const isOver = isOn && (parseTimestamp(endsAt) ?? Number.POSITIVE_INFINITY) <= Date.now()
-  const unsure = Object.keys(settings).filter((key) => !POP_UP_SETTING_KEYS.includes(key))
+  const uncertainKeys = Object.keys(settings).filter((key) => !POP_UP_SETTING_KEYS.includes(key))
   return [
     ...(isOn || settings.enabled === false ? [] : ['shoppers see no pop-up until enabled is true.']),
     ...(isOver ? [`its end, ${endsAt}, has passed, so shoppers see no pop-up: set another endsAt, or null.`] : []),
-    ...(unsure.length > 0
-      ? [`the app may not show ${unsure.join(', ')}. The pop-up has ${POP_UP_SETTING_KEYS.join(', ')}.`]
+    ...(uncertainKeys.length > 0
+      ? [`the app may not show ${uncertainKeys.join(', ')}. The pop-up has ${POP_UP_SETTING_KEYS.join(', ')}.`]
       : []),
   ]
 }

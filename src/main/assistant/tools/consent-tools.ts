@@ -160,10 +160,10 @@ function nextSteps({ scope, offer, mode, request }: RedesignScope) {
  * Returns a note if the recorded colour mode differs from the assistant's. Words such as "the same look as that app, in
  * dark mode too" can be misread.
  */
-function getModeNote(recorded: RequestedColorMode | undefined, given: RequestedColorMode | undefined) {
-  if (given === undefined || given === recorded) return null
+function getModeNote(recorded: RequestedColorMode | undefined, requested: RequestedColorMode | undefined) {
+  if (requested === undefined || requested === recorded) return null
   return {
-    note: `Their words were recorded as "${recorded}", not as "${given}". If that is wrong, change nothing yet: ask again with the Options of the scope question, and record what they tap.`,
+    note: `Their words were recorded as "${recorded}", not as "${requested}". If that is wrong, change nothing yet: ask again with the Options of the scope question, and record what they tap.`,
   }
 }
 

@@ -29,9 +29,9 @@ test('finds icons, but uploads one only if the merchant can edit the store', asy
 
   const { value } = await call('use_icon', { icon: 'solar:heart-bold' })
   expect(value).toMatchObject({ color: '#111111', size: 96, credit: expect.stringContaining('480 Design') })
-  const answer = await fetch(String(value.url))
-  expect(answer.headers.get('content-type')).toBe('image/svg+xml')
-  expect(await answer.text()).toContain('fill="#111111"')
+  const response = await fetch(String(value.url))
+  expect(response.headers.get('content-type')).toBe('image/svg+xml')
+  expect(await response.text()).toContain('fill="#111111"')
 
   expect(await call('use_icon', { icon: 'truck' })).toMatchObject({
     isError: true,
@@ -55,8 +55,8 @@ test('search_photos returns photos licensed for commercial use, and shows the as
 
 test('returns the cut-out product photos, compressed if too large, and lists the products that failed', async () => {
   const { call } = await connectAgent({ activeStoreId: FERN_AND_LOOM })
-  const wish = { topSale: 3 }
-  expect((await call('cut_out_product_photos', wish)).text).toBe(
+  const options = { topSale: 3 }
+  expect((await call('cut_out_product_photos', options)).text).toBe(
     'Cutting out products needs the Mac app on macOS 14 or newer; it is not available on this computer.',
   )
   helper.isHere = true
@@ -75,11 +75,11 @@ test('returns the cut-out product photos, compressed if too large, and lists the
     if (round === 2) throw new Error('no product found in the picture')
     return round === 1 ? heavy : heavy.subarray(0, 100)
   }
-  const { value } = await call('cut_out_product_photos', wish)
-  const made = Object.values(value.heroImages as Record<string, string>)
-  expect(made).toHaveLength(2)
+  const { value } = await call('cut_out_product_photos', options)
+  const images = Object.values(value.heroImages as Record<string, string>)
+  expect(images).toHaveLength(2)
   expect(value.skipped).toEqual([expect.stringMatching(/^product \d+: no product found in the picture$/)])
-  const picture = Buffer.from(await (await fetch(made[0] ?? '')).arrayBuffer())
+  const picture = Buffer.from(await (await fetch(images[0] ?? '')).arrayBuffer())
   expect(await sharp(picture).metadata()).toMatchObject({ format: 'png', hasAlpha: true })
 })
 

@@ -15,11 +15,11 @@ interface MadePicture {
 const MADE_MAX = 50
 
 /** Images by store id, then by URL, oldest first. */
-const made = new Map<string, Map<string, MadePicture>>()
+const picturesByStore = new Map<string, Map<string, MadePicture>>()
 
 export function rememberPicture(storeId: string, url: string, info: MadePicture): void {
-  const pictures = made.get(storeId) ?? new Map<string, MadePicture>()
-  made.set(storeId, pictures)
+  const pictures = picturesByStore.get(storeId) ?? new Map<string, MadePicture>()
+  picturesByStore.set(storeId, pictures)
   pictures.delete(url)
   pictures.set(url, info)
   const [oldest] = pictures.keys()
@@ -28,7 +28,7 @@ export function rememberPicture(storeId: string, url: string, info: MadePicture)
 
 /** Returns the details of an image that the assistant has drawn or uploaded for this store; null for all other URLs. */
 export function madePicture(storeId: string, url: string): MadePicture | null {
-  return made.get(storeId)?.get(url) ?? null
+  return picturesByStore.get(storeId)?.get(url) ?? null
 }
 
 /**
@@ -36,7 +36,7 @@ export function madePicture(storeId: string, url: string): MadePicture | null {
  * since they have no layout.
  */
 export function recentCompositions(storeId: string): PosterComposition[] {
-  return [...(made.get(storeId)?.values() ?? [])].flatMap(({ composition }) =>
+  return [...(picturesByStore.get(storeId)?.values() ?? [])].flatMap(({ composition }) =>
     composition && composition !== 'icon' ? [composition] : [],
   )
 }

@@ -37,8 +37,8 @@ export function findUnreleasedFeatures(theme: StoreTheme, builtAt: unknown): str
   }).map(({ label }) => label)
 }
 
-const isShown = (theme: StoreTheme, wanted: string) =>
-  listBlocks(theme).some(({ type, visible }) => type === wanted && visible !== false)
+const isShown = (theme: StoreTheme, blockType: string) =>
+  listBlocks(theme).some(({ type, visible }) => type === blockType && visible !== false)
 
 /** Returns the sections of all pages and categories, including the places where older designs keep them. */
 function listBlocks(theme: StoreTheme): JsonRecord[] {

@@ -92,8 +92,8 @@ test('rejects an image made by the assistant for a sponsor banner, but accepts o
   const { call } = await connectAgent()
   const picture = { kind: 'banner', width: 8, height: 8, bytes: 8 } as const
   rememberPicture('s1', SPONSOR.creative.uri, { ...picture, source: 'ai' })
-  const refused = await call('add_sponsor_banner', sponsor({}))
-  expect(refused).toMatchObject({ isError: true, text: expect.stringContaining('a picture you made') })
+  const result = await call('add_sponsor_banner', sponsor({}))
+  expect(result).toMatchObject({ isError: true, text: expect.stringContaining('a picture you made') })
   expect(store.calls()).toEqual(['GET /stores'])
   rememberPicture('s1', SPONSOR.creative.uri, { ...picture, source: 'upload' })
   expect((await call('add_sponsor_banner', sponsor({}))).value).toMatchObject({ ok: true })

@@ -179,9 +179,9 @@ function placeSponsor(theme: StoreTheme, request: SponsorRequest): DesignResult 
       'inline is only for the search page\'s betweenProducts slot: pass slot "betweenProducts" with page search.',
     )
   }
-  const made = newBlockData(type, data)
-  checkBlockPatch(type, made.data)
-  return addBlock(theme, { ...made, position, page, categoryId })
+  const block = newBlockData(type, data)
+  checkBlockPatch(type, block.data)
+  return addBlock(theme, { ...block, position, page, categoryId })
 }
 
 function listNamesByPage(table: Readonly<Record<string, readonly string[]>>): string {

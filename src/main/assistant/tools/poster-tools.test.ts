@@ -51,8 +51,8 @@ const banner = (change: JsonRecord = {}) => ({ kind: 'banner', composition: 'cen
 
 test('warns if a new banner repeats the composition of an earlier one', async () => {
   const { call } = await connectAgent()
-  const refused = await call('create_poster', { kind: 'hero', html: 'Sale' })
-  expect(refused.text).toMatch(
+  const rejected = await call('create_poster', { kind: 'hero', html: 'Sale' })
+  expect(rejected.text).toMatch(
     /^Say the composition of this hero \(centered-stack, .*, icon\): pick one different from the earlier banners \(none yet\)\.$/,
   )
   expect((await call('create_poster', banner())).value).toMatchObject({
@@ -66,14 +66,14 @@ test('warns if a new banner repeats the composition of an earlier one', async ()
     const { value } = await call('create_poster', { kind, html: 'Sale' })
     expect([value.composition, value.warning]).toEqual([kind === 'icon' ? 'icon' : null, undefined])
   }
-  const again = await call('create_poster', banner())
-  expect(again.value).toMatchObject({ earlierCompositions: ['centered-stack'] })
-  expect(again.value.warning).toMatch(/^This repeats the "centered-stack" composition/)
+  const repeated = await call('create_poster', banner())
+  expect(repeated.value).toMatchObject({ earlierCompositions: ['centered-stack'] })
+  expect(repeated.value.warning).toMatch(/^This repeats the "centered-stack" composition/)
   expect((await call('create_poster', { kind: 'poster', html: 'Sale' })).text).toContain(
     '(centered-stack, centered-stack)',
   )
-  const other = await connectAgent({ activeStoreId: 's2' })
-  const atOnce = await Promise.all([1, 2].map(() => other.call('create_poster', banner())))
+  const otherAgent = await connectAgent({ activeStoreId: 's2' })
+  const atOnce = await Promise.all([1, 2].map(() => otherAgent.call('create_poster', banner())))
   expect(atOnce.map(({ value }) => value.earlierCompositions)).toEqual(expect.arrayContaining([[], ['centered-stack']]))
 })
 

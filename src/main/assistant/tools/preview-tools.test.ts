@@ -65,11 +65,11 @@ test.each([
 ])('capturing all pages includes a category page if %s', async (_, theme, ids, categoryId) => {
   store.design = JSON.stringify(theme)
   store.wrong[CATEGORIES] = { json: [{ id: 'first', name: 'Mugs' }] }
-  const asked = await installFakePreviews({ url: DRAFT })
+  const calls = await installFakePreviews({ url: DRAFT })
   const { call } = await connectAgent()
   const { value } = await call('see_preview', { page: 'all', ...ids })
   expect(value.pages).toEqual(NINE.toSpliced(2, 0, 'categoryPage'))
-  expect(asked).toContain(`s1 opens "categoryPage" {"categoryId":"${categoryId}"}`)
+  expect(calls).toContain(`s1 opens "categoryPage" {"categoryId":"${categoryId}"}`)
 })
 
 test('points out if the preview shows a backup instead of the saved design', async () => {
@@ -96,21 +96,21 @@ test('waits for a device to load a saved change, but doesn’t claim that the sc
 })
 
 test('captures concurrently requested pages one after the other', async () => {
-  const asked = await installFakePreviews({ url: DRAFT })
+  const calls = await installFakePreviews({ url: DRAFT })
   const { call } = await connectAgent()
   await Promise.all(['cart', 'profile'].map((page) => call('see_preview', { page })))
-  expect(asked).toEqual(['s1 opens "cart"', 's1 captured', 's1 opens "profile"', 's1 captured'])
+  expect(calls).toEqual(['s1 opens "cart"', 's1 captured', 's1 opens "profile"', 's1 captured'])
 })
 
 test('opens no more preview pages after the merchant has pressed Stop', async () => {
   const run = new AbortController()
-  const asked = await installFakePreviews({ url: DRAFT })
+  const calls = await installFakePreviews({ url: DRAFT })
   const { call } = await connectAgent({
     signal: run.signal,
     emit: (event) => event.type === 'section' && event.target.screen === 'search' && run.abort(),
   })
   expect((await call('see_preview', { page: 'all' })).isError).toBe(true)
-  expect(asked.at(-1)).toBe('s1 opens "search"')
+  expect(calls.at(-1)).toBe('s1 opens "search"')
 })
 
 test('explains why a page can’t be captured', async () => {

@@ -207,17 +207,17 @@ async function captureAllPages(storeId: string | undefined, ids: PageIds, sync: 
   const couldNotOpen: string[] = []
   const content: CallToolResult['content'] = []
   for (const page of pages) {
-    const place = await open(page, id, { categoryId }, access)
-    const picture = place && (await captureOpened(id, place, access))
+    const target = await open(page, id, { categoryId }, access)
+    const picture = target && (await captureOpened(id, target, access))
     if (!picture) {
       couldNotOpen.push(page)
       continue
     }
     const name = page === CATEGORY_PAGE ? `${page} (category ${categoryId})` : page
     const problems = (await findProblems(id, picture)) ?? []
-    const found = problems.length > 0 && `PROBLEMS ON THIS PAGE: ${problems.join(' ')}`
-    const about = [`Page: ${name}`, found, getScreenshotNotes(picture)].filter(Boolean)
-    content.push(...createImageResult(about.join('\n'), picture).content)
+    const problemReport = problems.length > 0 && `PROBLEMS ON THIS PAGE: ${problems.join(' ')}`
+    const caption = [`Page: ${name}`, problemReport, getScreenshotNotes(picture)].filter(Boolean)
+    content.push(...createImageResult(caption.join('\n'), picture).content)
   }
   await goToPreviewPage('home', id)
   const { previewUpToDate, note } = sync

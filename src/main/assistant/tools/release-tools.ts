@@ -75,13 +75,13 @@ export const releaseTools = [
     changes: true,
     run: async (store, { platform, profile = 'production', autoSubmit = true }, access) => {
       const { id, path } = await appOf(store)
-      const isAsked = (build: JsonRecord) =>
+      const isRequested = (build: JsonRecord) =>
         platform === 'ALL' || toComparableText(build.platform).toUpperCase() === platform
       const lastBuilds = () => loadServiceList(getBuildsPath(id, { limit: '10' }), 'builds')
 
       // Ignore errors, since the service rejects a second build anyway.
       const builds = await lastBuilds().catch(() => [])
-      const running = builds.find((build) => isRunningBuildStatus(build.status) && isAsked(build))
+      const running = builds.find((build) => isRunningBuildStatus(build.status) && isRequested(build))
       if (running) {
         const device = toComparableText(running.platform).toUpperCase() === 'IOS' ? 'iPhone' : 'Android'
         throw new Error(
@@ -96,7 +96,7 @@ export const releaseTools = [
       await waitForDesignChanges(store.id)
       const isNew = createNewEntryFilter()
       const findStarted = async () => {
-        const started = (await lastBuilds()).filter((build) => isAsked(build) && isNew(build))
+        const started = (await lastBuilds()).filter((build) => isRequested(build) && isNew(build))
         return started.length > 0 ? { builds: started } : null
       }
       const result = await startServiceJob(access, '/builds/trigger', body, findStarted, {

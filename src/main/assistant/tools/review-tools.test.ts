@@ -53,8 +53,8 @@ test('review_design lists all kinds of design problems, errors first', async () 
 })
 
 test('review_design finds only one problem in the demo designs', async () => {
-  for (const [at, problems] of [['Product cards shrink when pressed.'], [], []].entries()) {
-    const shop = STARTER_STORES[at] as (typeof STARTER_STORES)[0]
+  for (const [index, problems] of [['Product cards shrink when pressed.'], [], []].entries()) {
+    const shop = STARTER_STORES[index] as (typeof STARTER_STORES)[0]
     store.begin(createStarterDesigns(shop, 'https://demo.example', Date.now()).at(-1) ?? {})
     expect(await review()).toMatchObject({ ok: true, problems })
   }

@@ -183,19 +183,19 @@ describe('backups of the assistant’s changes', () => {
     const { applyManual } = await import('../designer/manual-changes')
     const { restoreLatest } = await import('../design/going-back')
     const { call } = await connectAgent()
-    const byHand = (primary: string) => applyManual('s1', { kind: 'setColors', colors: { primary } })
-    await byHand('#222222')
+    const changeManually = (primary: string) => applyManual('s1', { kind: 'setColors', colors: { primary } })
+    await changeManually('#222222')
     await call('set_colors', paint('#333333'))
-    await byHand('#444444')
+    await changeManually('#444444')
     await call('set_colors', paint('#555555'))
-    await byHand('#666666')
-    const left = []
+    await changeManually('#666666')
+    const colors = []
     for (const _ of [1, 2, 3, 4]) {
       await restoreLatest('s1')
-      left.push(store.theme().theme?.colors?.primary)
+      colors.push(store.theme().theme?.colors?.primary)
     }
-    expect(left).toEqual(['#555555', '#444444', '#333333', '#222222'])
-    await byHand('#777777')
+    expect(colors).toEqual(['#555555', '#444444', '#333333', '#222222'])
+    await changeManually('#777777')
     expect((await call('undo_last_changes')).value.summary).toContain('last change by hand: Colours updated')
   })
 
@@ -219,8 +219,8 @@ test('after an Undo during a reply, blocks changes until the assistant has read 
   await change()
   noteUndo('s1')
   await call('get_app_design')
-  const refused = expect.stringContaining('The merchant pressed Undo')
-  expect(await Promise.all([change(), change()])).toEqual([refused, refused])
+  const refusal = expect.stringContaining('The merchant pressed Undo')
+  expect(await Promise.all([change(), change()])).toEqual([refusal, refusal])
   await call('get_app_design')
   expect(await change()).toContain('Colours updated')
 })
@@ -250,14 +250,14 @@ test('a failed tool call returns the reason: a service error, a lost connection 
 test('truncates a long tool result with a note, but never within a character', async () => {
   const { call } = await connectAgent()
   const blocks = ['', 'x'].map((shift) => [{ id: 'b', type: 'TextBlock', data: { text: shift + '🪔'.repeat(20_000) } }])
-  const answers = []
+  const results = []
   for (const list of blocks) {
     store.design = JSON.stringify({ screens: { home: { blocks: list } } })
-    answers.push(await call('get_block', { blockId: 'b' }))
+    results.push(await call('get_block', { blockId: 'b' }))
   }
-  expect(answers.map(({ text }) => text.length).sort()).toEqual([29_999, 30_000])
-  expect(answers.every(({ text, isError }) => Buffer.from(text).toString() === text && !isError)).toBe(true)
-  expect(answers.every(({ text }) => text.endsWith('the result was too long)'))).toBe(true)
+  expect(results.map(({ text }) => text.length).sort()).toEqual([29_999, 30_000])
+  expect(results.every(({ text, isError }) => Buffer.from(text).toString() === text && !isError)).toBe(true)
+  expect(results.every(({ text }) => text.endsWith('the result was too long)'))).toBe(true)
 
   const items = Array.from({ length: 2_000 }, () => ({ a: 1 }))
   store.design = JSON.stringify({ screens: { home: { blocks: [{ id: 'b', type: 'TextBlock', data: { items } }] } } })

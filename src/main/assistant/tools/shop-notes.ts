@@ -52,10 +52,10 @@ async function getProductNotes(storeId: string, added: string[]): Promise<string
 
 /** Returns the ids of categories that have their own sections or appearance, appear in a section, or open on a tap. */
 function findCategoryIds(theme: StoreTheme): string[] {
-  const own = [theme.screens, recordOrEmpty(theme.design).screens].flatMap((pages) =>
+  const overrides = [theme.screens, recordOrEmpty(theme.design).screens].flatMap((pages) =>
     Object.keys(recordOrEmpty(recordOrEmpty(recordOrEmpty(pages).category).byCategory)),
   )
-  return [...own, ...findIds(theme, 'category')]
+  return [...overrides, ...findIds(theme, 'category')]
 }
 
 const findProductIds = (theme: StoreTheme) => findIds(theme, 'product')
@@ -64,7 +64,7 @@ function findIds(value: unknown, kind: 'category' | 'product'): string[] {
   if (Array.isArray(value)) return value.flatMap((item) => findIds(item, kind))
   if (!isRecord(value)) return []
   const tap = getTapTarget(value)
-  const named = [...listOrEmpty(value[`${kind}Ids`]), ...(tap?.kind === kind ? [tap.to] : [])]
-  const ids = named.filter((id) => (id ?? '') !== '' && typeof id !== 'object').map(String)
+  const values = [...listOrEmpty(value[`${kind}Ids`]), ...(tap?.kind === kind ? [tap.to] : [])]
+  const ids = values.filter((id) => (id ?? '') !== '' && typeof id !== 'object').map(String)
   return [...ids, ...Object.values(value).flatMap((member) => findIds(member, kind))]
 }

@@ -29,10 +29,10 @@ beforeEach(() => {
 })
 
 /**
- * Simulates a store app that accepts every step, unless `answers` contains another response. Returns the steps that
+ * Simulates a store app that accepts every step, unless `responses` contains another response. Returns the steps that
  * reach the app.
  */
-async function showShop(answers: Record<string, unknown> = {}) {
+async function showShop(responses: Record<string, unknown> = {}) {
   const steps: string[] = []
   await installFakePreviews({
     url: 'https://app.test/?store_id=s1',
@@ -40,8 +40,8 @@ async function showShop(answers: Record<string, unknown> = {}) {
       const kind = /"kind":"(\w+)"/.exec(script)?.[1] ?? ''
       if (kind === 'readFields') return { ok: true, typed: [] }
       steps.push(kind)
-      if (answers[kind] instanceof Error) throw answers[kind]
-      return answers[kind] ?? { ok: true, text: `After ${kind}` }
+      if (responses[kind] instanceof Error) throw responses[kind]
+      return responses[kind] ?? { ok: true, text: `After ${kind}` }
     },
   })
   return steps
@@ -50,17 +50,17 @@ async function showShop(answers: Record<string, unknown> = {}) {
 test('types the test login’s code without revealing it to the assistant', async () => {
   const steps = await showShop({ read: { ok: true, path: '/?code=480213', text: 'No results for 480213' } })
   const { call } = await connectAgent()
-  const answers = [
+  const results = [
     await call('get_test_login'),
     await call('preview_do', { action: 'type', code: true, field: 'PIN' }),
     await call('preview_read'),
   ]
-  expect(answers.map(({ value }) => value)).toMatchObject([
+  expect(results.map(({ value }) => value)).toMatchObject([
     { enabled: true, email: ON.email, hasCode: true },
     { ok: true, typed: 'the test code' },
     { text: 'No results for ••••' },
   ])
-  expect(JSON.stringify(answers)).not.toContain(ON.otp)
+  expect(JSON.stringify(results)).not.toContain(ON.otp)
   expect((await call('preview_do', { action: 'type', code: true, field: 'Card' })).text).toContain('Never type into it')
   store.wrong[`GET ${LOGIN}`] = { json: { config: { ...ON, enabled: false } } }
   expect((await call('preview_do', { action: 'type', code: true })).text).toContain('No test login is set.')
@@ -85,14 +85,14 @@ test('returns an error for a tap that is not allowed or finds no button', async 
 test('places a test order once per approval, and never without one', async () => {
   const steps = await showShop()
   const { call } = await connectAgent()
-  const place = async () => (await call('place_test_cod_order')).isError
+  const isOrderRefused = async () => (await call('place_test_cod_order')).isError
   for (const words of ['What do customers write about my mugs?', 'Show the latest order']) {
     write(words)
-    expect(await place()).toBe(true)
+    expect(await isOrderRefused()).toBe(true)
   }
   approveCall('s1', 'place_test_cod_order', {})
-  expect(await place()).toBe(false)
-  expect(await place()).toBe(true)
+  expect(await isOrderRefused()).toBe(false)
+  expect(await isOrderRefused()).toBe(true)
   expect(steps).toEqual(['chooseCash', 'placeOrder', 'read'])
 })
 

@@ -143,7 +143,7 @@ export const shopperTools = [
         if (done === null) return fail(NOT_OPEN_MESSAGE)
         await pause(kind === 'tap' ? AFTER_TAP_MS : AFTER_TYPING_MS, access)
         const result = isTestCode ? { ...recordOrEmpty(done), typed: 'the test code' } : done
-        return isDone(done) ? scrubbedResult(result, 3_000) : refused(result, 3_000)
+        return isDone(done) ? scrubbedResult(result, 3_000) : toFailure(result, 3_000)
       }),
   }),
   customResultTool({
@@ -167,14 +167,14 @@ export const shopperTools = [
         access.signal?.throwIfAborted()
         const choice = await runInPreview(id, codOrderScript(paymentWords))
         if (choice === null) return fail(NOT_OPEN_MESSAGE)
-        if (!isDone(choice)) return refused(choice, 4_000)
+        if (!isDone(choice)) return toFailure(choice, 4_000)
         await pause(AFTER_CHOICE_MS, access)
         const placed = recordOrEmpty(await runInPreview(id, placeOrderScript(paymentWords)))
-        if (!isDone(placed) && !placed.unsettled) return refused({ ...placed, chose: choice }, 4_000)
+        if (!isDone(placed) && !placed.unsettled) return toFailure({ ...placed, chose: choice }, 4_000)
         finalizeApproval(access.gateKey, 'place_test_cod_order')
         await pause(AFTER_ORDER_MS, access)
         if (placed.unsettled)
-          return refused(
+          return toFailure(
             { ...placed, chose: choice, after: await readScreen(id), next: UNCERTAIN_ORDER_MESSAGE },
             4_000,
           )
@@ -215,7 +215,7 @@ async function getTestLoginCode(storeId: string): Promise<string | null> {
 async function blockIfStranger(storeId: string, text?: string): Promise<CallToolResult | null> {
   const page = await runInPreview(storeId, createReadFieldsScript())
   if (page === null) return fail(NOT_OPEN_MESSAGE)
-  if (!isDone(page)) return refused(page, 3_000)
+  if (!isDone(page)) return toFailure(page, 3_000)
   const { typed, signsIn } = recordOrEmpty(page)
   const inFields = text === undefined ? listOrEmpty(typed).map(String) : [text]
   const reaches = await hasUnknownRecipient(inFields, signsIn === true, async () => {
@@ -236,7 +236,7 @@ const pause = (ms: number, { signal }: StoreAccess) => wait(ms, undefined, { sig
 const scrubbedResult = (value: unknown, maxLength = Number.POSITIVE_INFINITY): CallToolResult =>
   text(compact(value, maxLength))
 
-const refused = (value: unknown, maxLength: number): CallToolResult => fail(compact(value, maxLength))
+const toFailure = (value: unknown, maxLength: number): CallToolResult => fail(compact(value, maxLength))
 
 /** Serialises a value for the agent. Removes the codes of test logins, which a page may repeat once they are typed. */
 function compact(value: unknown, maxLength: number): string {

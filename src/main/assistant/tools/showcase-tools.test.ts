@@ -41,8 +41,8 @@ test.each<[string, JsonRecord, string, string]>([
   ['an illustration for a category without photos', { categoryIds: [3, 4], art: { 3: ART } }, 'Empty, Pots', 'art'],
 ])('adds a category showcase with %s', async (_, args, names, source) => {
   const { call } = await connectAgent()
-  const answer = await call('add_category_showcase', { composition: 'grid-2x2', ...args })
-  expect(answer.value).toEqual({
+  const result = await call('add_category_showcase', { composition: 'grid-2x2', ...args })
+  expect(result.value).toEqual({
     ok: true,
     summary: `Added a grid-2x2 category showcase (${names}) to the home page`,
     blockId: expect.any(String),

@@ -98,9 +98,9 @@ async function pickTiles(storeId: string, { composition, categoryIds, art }: Til
     )
   }
   if (tiles.length < least) {
-    const found = categoryIds.length > 0 ? `you have named ${tiles.length}` : `this store has ${tiles.length}`
+    const available = categoryIds.length > 0 ? `you have named ${tiles.length}` : `this store has ${tiles.length}`
     throw new DesignError(
-      `${composition} needs at least ${least} categories with pictures; ${found}. Pick another composition (circle-scroll takes 3 to 10, grid-2x2 2 to 4) or draw art with create_poster.`,
+      `${composition} needs at least ${least} categories with pictures; ${available}. Pick another composition (circle-scroll takes 3 to 10, grid-2x2 2 to 4) or draw art with create_poster.`,
     )
   }
   return tiles
@@ -122,7 +122,7 @@ function checkArt(storeId: string, art: TileOptions['art'], categories: readonly
 function chooseCategories(categories: readonly CatalogItem[], ids: readonly string[]): readonly CatalogItem[] {
   if (ids.length === 0) return categories
   const chosen = ids.map((id) => {
-    const category = categories.find((one) => one.id === id)
+    const category = categories.find((candidate) => candidate.id === id)
     if (category) return category
     throw new DesignError(
       `Category ${id} is not one of this store's categories. Use ids from get_catalog; never invent one.`,

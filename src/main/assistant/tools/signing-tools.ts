@@ -107,14 +107,16 @@ export const signingTools = [
     run: async (store, { certificateIds }, access) => {
       const list = getCertificatesPath(await appOf(store))
       const certificates = await loadServiceList(list, 'certificates')
-      const unknownIds = certificateIds.filter((id) => !certificates.some((one) => String(one.id) === id))
+      const unknownIds = certificateIds.filter(
+        (id) => !certificates.some((certificate) => String(certificate.id) === id),
+      )
       if (unknownIds.length > 0) {
         throw new Error(
           `There is no certificate ${unknownIds.join(', ')}, so nothing was revoked. Call list_ios_certificates.`,
         )
       }
-      const approvedIds = findApprovedItems(access.gateKey, certificates, (one) =>
-        getUniqueNames(one, certificates),
+      const approvedIds = findApprovedItems(access.gateKey, certificates, (certificate) =>
+        getUniqueNames(certificate, certificates),
       ).map(({ id }) => String(id))
       if (approvedIds.length !== certificateIds.length || !approvedIds.every((id) => certificateIds.includes(id))) {
         throw new Error(
@@ -122,11 +124,12 @@ export const signingTools = [
         )
       }
       const response = await startServiceJob(access, `${list}/revoke`, { certificateIds }, async () => {
-        const left = (await loadServiceList(list, 'certificates')).filter(({ id }) =>
+        const remaining = (await loadServiceList(list, 'certificates')).filter(({ id }) =>
           certificateIds.includes(String(id)),
         )
-        if (left.length > 0 && left.length < certificateIds.length) throw new Error('Some of them are still there.')
-        return left.length > 0 ? null : {}
+        if (remaining.length > 0 && remaining.length < certificateIds.length)
+          throw new Error('Some of them are still there.')
+        return remaining.length > 0 ? null : {}
       })
       return { revoked: recordOrEmpty(response).revoked ?? certificateIds, next: 'Call generate_ios_signing now.' }
     },
@@ -139,7 +142,7 @@ const NOT_VERIFIED_MESSAGE = 'Could not verify the key with Apple. Check the Key
 function getUniqueNames(certificate: JsonRecord, all: JsonRecord[]): string[] {
   return ['id', 'name', 'ownerName'].flatMap((field) => {
     const name = nonEmptyStringOrNull(certificate[field])
-    return name && all.filter((one) => nonEmptyStringOrNull(one[field]) === name).length === 1 ? [name] : []
+    return name && all.filter((other) => nonEmptyStringOrNull(other[field]) === name).length === 1 ? [name] : []
   })
 }
 

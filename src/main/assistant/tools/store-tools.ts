@@ -145,9 +145,11 @@ export const storeTools = [
     input: { url: z.string(), name: z.string().optional() },
     run: async ({ url, name }, { myStores, emit }) => {
       if (!isHostFromMerchant(url)) {
-        const ask = `Ask whether it is their store, and end with "Options: ${url}" so that they can answer with a tap.`
+        const instruction = `Ask whether it is their store, and end with "Options: ${url}" so that they can answer with a tap.`
         throw new DesignError(
-          markAsWaitingForMerchant(`The merchant has not written the address ${url}, so it was not added. ${ask}`),
+          markAsWaitingForMerchant(
+            `The merchant has not written the address ${url}, so it was not added. ${instruction}`,
+          ),
         )
       }
       const { store, steps, alreadyAdded } = getValueOrThrow(await addStore(url, name))

@@ -26,8 +26,8 @@ export async function connectAgent(context: Partial<ToolContext> = {}) {
     ...context,
   })
   const client = new Client({ name: 'test', version: '1' })
-  const [ours, theirs] = InMemoryTransport.createLinkedPair()
-  await Promise.all([server.instance.connect(ours), client.connect(theirs)])
+  const [serverTransport, clientTransport] = InMemoryTransport.createLinkedPair()
+  await Promise.all([server.instance.connect(serverTransport), client.connect(clientTransport)])
   const callForAll = async (name: string, args: JsonRecord = {}) =>
     (await client.callTool({ name, arguments: args })).content as CallToolResult['content']
   return {
