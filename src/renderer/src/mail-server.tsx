@@ -16,17 +16,17 @@ export const MISSING_MAIL_SERVER_FIELDS_MESSAGE = message('Host, username, passw
 /** Drafts of the form per store, shared by all pages that connect a mail server. */
 const useDraft = createDraftHook({})
 
-export const useMailServerForm = (storeId: string, isRefused: boolean) =>
+export const useMailServerForm = (storeId: string, hasError: boolean) =>
   useFormFields(
     { host: '', port: String(MAIL_PORT), user: '', pass: '', from: '', fromName: '' },
     {
-      needed: ['host', 'user', 'pass', 'from'],
-      isRight: {
+      required: ['host', 'user', 'pass', 'from'],
+      validators: {
         host: isHostName,
         port: (port) => parsePort(port) > 0 && parsePort(port) <= MAX_PORT,
         from: isEmailAddress,
       },
-      isRefused,
+      hasError,
       draft: useDraft(storeId),
     },
   )
@@ -34,15 +34,15 @@ export const useMailServerForm = (storeId: string, isRefused: boolean) =>
 type MailServerForm = ReturnType<typeof useMailServerForm>
 
 /** Returns the settings of the merchant's mail server for the service; null while a required field is empty. */
-export function getMailServerSettings({ typed }: MailServerForm) {
+export function getMailServerSettings({ values }: MailServerForm) {
   // Not trimmed, since a password may begin or end with a space.
-  const { pass } = typed
-  const host = typed.host.trim()
-  const user = typed.user.trim()
-  const from = typed.from.trim()
-  const fromName = typed.fromName.trim()
+  const { pass } = values
+  const host = values.host.trim()
+  const user = values.user.trim()
+  const from = values.from.trim()
+  const fromName = values.fromName.trim()
   if (!host || !user || !from || !pass.trim()) return null
-  return { host, port: parsePort(typed.port), user, pass, from, ...(fromName && { fromName }) }
+  return { host, port: parsePort(values.port), user, pass, from, ...(fromName && { fromName }) }
 }
 
 const parsePort = (text: string) => Number.parseInt(toAsciiDigits(text), 10) || MAIL_PORT
@@ -53,26 +53,26 @@ interface MailServerFieldsProps {
 }
 
 export function MailServerFields({ form, store }: MailServerFieldsProps) {
-  const { fieldOf, secretOf } = form
+  const { getFieldProps, getSecretProps } = form
   return (
     <>
       <Field label={t('Server (host)')}>
-        <TextField {...fieldOf('host')} placeholder="smtp.example.com" />
+        <TextField {...getFieldProps('host')} placeholder="smtp.example.com" />
       </Field>
       <Field label={t('Port')}>
-        <TextField {...fieldOf('port')} inputMode="numeric" />
+        <TextField {...getFieldProps('port')} inputMode="numeric" />
       </Field>
       <Field label={t('Username')}>
-        <TextField {...fieldOf('user')} />
+        <TextField {...getFieldProps('user')} />
       </Field>
       <Field label={t('Password')}>
-        <TextField {...secretOf('pass')} />
+        <TextField {...getSecretProps('pass')} />
       </Field>
       <Field label={t('Sender email')}>
-        <TextField {...fieldOf('from')} placeholder={`hello@${getStoreDomain(store)}`} />
+        <TextField {...getFieldProps('from')} placeholder={`hello@${getStoreDomain(store)}`} />
       </Field>
       <Field label={t('Sender name (optional)')}>
-        <TextField {...fieldOf('fromName')} />
+        <TextField {...getFieldProps('fromName')} />
       </Field>
     </>
   )

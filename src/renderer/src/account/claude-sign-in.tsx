@@ -54,16 +54,16 @@ export function ClaudeSignIn({ size = 'medium', onCheck = refreshClaudeStatus }:
     )
   }
   if (!status.installed) {
-    const again = (
+    const checkAgainButton = (
       <Button icon="refresh" busy={isChecking} onClick={check}>
         {t('Check again')}
       </Button>
     )
-    if (size === 'medium') return <CardRow label={<NotInstalled />}>{again}</CardRow>
+    if (size === 'medium') return <CardRow label={<NotInstalled />}>{checkAgainButton}</CardRow>
     return (
       <div className={styles.missing}>
         <NotInstalled />
-        {again}
+        {checkAgainButton}
       </div>
     )
   }
@@ -71,7 +71,7 @@ export function ClaudeSignIn({ size = 'medium', onCheck = refreshClaudeStatus }:
     return (
       <p className={styles.line} data-ready="">
         {size === 'medium' && <Icon name="check" />}
-        <FactList of={[t('Signed in'), status.detail]} />
+        <FactList items={[t('Signed in'), status.detail]} />
       </p>
     )
   }

@@ -5,17 +5,17 @@ import { LIMIT_ORDER, limitName, resetsIn, type UsageLimitType } from './usage-r
 
 /** The usage limits of the merchant's Claude plan, and the number of today's replies and tokens. */
 export function ClaudeUsage({ id, usage }: { id: string; usage: ClaudeUsageSummary | null }) {
-  const shown = LIMIT_ORDER.flatMap((type) => {
+  const limits = LIMIT_ORDER.flatMap((type) => {
     const limit = usage?.limits.find((candidate) => candidate.type === type)
     return limit ? [{ ...limit, type }] : []
   })
   return (
     <section id={id} className={styles.usage}>
       <h3 role="presentation">{t('Claude usage')}</h3>
-      {shown.map((limit) => (
+      {limits.map((limit) => (
         <Limit key={limit.type} limit={limit} />
       ))}
-      {shown.length === 0 && <p>{t('Shown after the assistant’s first reply.')}</p>}
+      {limits.length === 0 && <p>{t('Shown after the assistant’s first reply.')}</p>}
       {usage && <p className={styles.today}>{todayLine(usage.today)}</p>}
     </section>
   )

@@ -43,7 +43,7 @@ export function ProfileMenu({ session, onSettings, onSignOut }: ProfileMenuProps
       {isOpen && (
         <Menu
           anchor={profile}
-          place={PLACE}
+          placement={PLACE}
           label={t('Profile')}
           describedBy={usageId}
           className={styles.menu}

@@ -4,23 +4,23 @@ import { Dialog } from '#window/controls'
 
 /** A dialog that asks once for consent to anonymous usage statistics. Only its two buttons close it. */
 export function AnalyticsConsent() {
-  const [isAsking, setAsking] = useState(false)
+  const [isOpen, setOpen] = useState(false)
 
   useEffect(() => {
     window.tessly.app.info().then(
-      ({ analyticsAvailable, analyticsAsked }) => setAsking(analyticsAvailable && !analyticsAsked),
+      ({ analyticsAvailable, analyticsAsked }) => setOpen(analyticsAvailable && !analyticsAsked),
       // If this fails, the dialog appears at the next start.
       () => {},
     )
   }, [])
 
   function saveChoice(allowed: boolean) {
-    setAsking(false)
+    setOpen(false)
     // If the choice can't be saved, the dialog appears again at the next start.
     window.tessly.app.setAnalytics(allowed).catch(() => {})
   }
 
-  if (!isAsking) return null
+  if (!isOpen) return null
   return (
     <Dialog
       title={t('Help us improve Tessaly-AI')}

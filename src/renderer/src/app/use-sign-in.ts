@@ -32,7 +32,7 @@ export function useSignIn({ saved: initiallySaved, session: initialMerchant }: I
     void Promise.all([auth.saved(), auth.known()]).then(([hasSavedSession, merchant]) => {
       setSaved(hasSavedSession)
       if (!hasSavedSession) setSession(null)
-      else if (merchant) setSession((shown) => (shown === undefined ? merchant : shown))
+      else if (merchant) setSession((current) => (current === undefined ? merchant : current))
     })
     return auth.onSignedOut(() => {
       // Unmount the pages synchronously, so that results that arrive from now on are kept until the merchant signs in

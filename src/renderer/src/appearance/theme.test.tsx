@@ -11,16 +11,16 @@ afterEach(() => {
 test('the System theme follows the operating system until the merchant picks Light', () => {
   const mode = Object.assign(new EventTarget(), { matches: false })
   vi.spyOn(window, 'matchMedia').mockReturnValue(mode as unknown as MediaQueryList)
-  const turn = (dark: boolean) => {
+  const setDarkMode = (dark: boolean) => {
     mode.matches = dark
     mode.dispatchEvent(new Event('change'))
     return document.documentElement.dataset.theme
   }
   localStorage.setItem('tsl_ai_theme', 'system')
   const { result } = renderHook(useTheme)
-  expect([turn(true), turn(false), turn(true)]).toEqual(['dark', 'light', 'dark'])
+  expect([setDarkMode(true), setDarkMode(false), setDarkMode(true)]).toEqual(['dark', 'light', 'dark'])
   act(() => result.current[1]('light'))
-  expect([turn(false), turn(true)]).toEqual(['light', 'light'])
+  expect([setDarkMode(false), setDarkMode(true)]).toEqual(['light', 'light'])
   localStorage.setItem('tsl_ai_theme', 'Dark')
   expect(storedTheme()).toBe('light')
 })

@@ -11,13 +11,13 @@ import { LiveBuild } from './live-build'
 const START = Date.parse('2026-01-10T12:00:00Z')
 
 let fake: FakeTessly
-let answers: Record<string, unknown>
+let responses: Record<string, unknown>
 
 beforeEach(() => {
   vi.useFakeTimers({ now: START })
-  answers = { '/apps': [{ id: 'a', storeId: '1' }] }
+  responses = { '/apps': [{ id: 'a', storeId: '1' }] }
   fake = installFakeTessly({
-    'api:call': (_, path) => (path in answers ? success({ data: answers[path] }) : failure('Not now.')),
+    'api:call': (_, path) => (path in responses ? success({ data: responses[path] }) : failure('Not now.')),
   })
 })
 afterEach(() => {
@@ -25,7 +25,7 @@ afterEach(() => {
   vi.useRealTimers()
 })
 
-const asked = (path: string) => fake.callsOf('api:call').filter(([, called]) => called === path).length
+const countRequests = (path: string) => fake.callsOf('api:call').filter(([, called]) => called === path).length
 
 test.each([
   [0, '0s'],
@@ -61,18 +61,18 @@ test('shows a build’s progress before and during the Expo build, and requests 
     step('C', 'in_progress'),
     step('D', 'completed'),
   ]
-  answers['/builds/b/github-status'] = { status: 'in_progress', steps }
-  answers['/builds/b/github-logs'] = { fullLog: 'one\r\n\r\ntwo\n' }
-  answers['/builds/b/eas-logs'] = { status: 'finished', logs: ['three'] }
+  responses['/builds/b/github-status'] = { status: 'in_progress', steps }
+  responses['/builds/b/github-logs'] = { fullLog: 'one\r\n\r\ntwo\n' }
+  responses['/builds/b/eas-logs'] = { status: 'finished', logs: ['three'] }
   const build = { buildId: 'b', status: 'BUILDING', triggeredAt: new Date(START).toISOString(), onStatusBehind, onTail }
   const { rerender } = render(<LiveBuild {...build} />)
   await advanceTime(1)
   expect([screen.getByText('Running: C'), screen.getByText('2/3 · 1s')]).toBeTruthy()
   expect(screen.getByRole('progressbar').getAttribute('aria-valuenow')).toBe('67')
-  expect([onTail.mock.lastCall, asked('/builds/b/eas-logs')]).toEqual([['one\ntwo'], 0])
+  expect([onTail.mock.lastCall, countRequests('/builds/b/eas-logs')]).toEqual([['one\ntwo'], 0])
   rerender(<LiveBuild {...build} easBuildId="e" />)
   await advanceTime(20)
-  expect([onTail.mock.lastCall, onStatusBehind.mock.calls.length, asked('/builds/b/github-logs')]).toEqual([
+  expect([onTail.mock.lastCall, onStatusBehind.mock.calls.length, countRequests('/builds/b/github-logs')]).toEqual([
     ['three'],
     1,
     1,
@@ -83,18 +83,18 @@ test('shows a build’s progress before and during the Expo build, and requests 
 test('shows the store’s running builds in the chat, and polls only while a build is running', async () => {
   const list = '/builds?appId=a&limit=5'
   const running = { id: 1, status: 'pending', platform: 'ios', versionName: '2.1', versionCode: 0 }
-  answers[list] = { builds: [{ id: 2, status: 'SUCCESS' }] }
+  responses[list] = { builds: [{ id: 2, status: 'SUCCESS' }] }
   const { container, rerender } = render(<ChatBuildProgress storeId="1" nonce={0} />)
   await advanceTime(30)
-  expect([container.textContent, asked(list)]).toEqual(['', 1])
-  answers[list] = [running, { id: 3, status: 'QUEUED' }]
+  expect([container.textContent, countRequests(list)]).toEqual(['', 1])
+  responses[list] = [running, { id: 3, status: 'QUEUED' }]
   act(() => sendWindowEvent('tsl-build-started'))
   await advanceTime(1)
   expect(screen.getAllByRole('heading').map((heading) => heading.parentElement?.textContent)).toEqual([
     'iPhone buildv2.1 (0)Open Build tab',
     'Android buildOpen Build tab',
   ])
-  delete answers[list]
+  delete responses[list]
   await advanceTime(8)
   expect(screen.getAllByRole('heading').length).toBe(2)
   rerender(<ChatBuildProgress storeId="2" nonce={0} />)

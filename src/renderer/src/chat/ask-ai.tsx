@@ -24,7 +24,7 @@ export function AskAi({ storeId, about, context, label }: AskAiProps) {
       { about },
     )
     ask(storeId === undefined ? currentId : storeId, appendHiddenContext(tr(request), context), request, {
-      stays: true,
+      staysOnTab: true,
     })
   }
 

@@ -38,7 +38,7 @@ interface ChatPanelProps {
 }
 
 /** A store's chat, in a resizable column at the start edge of the page. */
-export function ChatPanel({ storeId, connectOnly = false, empty: ofPage }: ChatPanelProps) {
+export function ChatPanel({ storeId, connectOnly = false, empty: pageEmptyChat }: ChatPanelProps) {
   const chatKey = getChatKey(storeId)
   const chat = useChat()
   const reply = useReplyLocation(storeId)
@@ -48,7 +48,7 @@ export function ChatPanel({ storeId, connectOnly = false, empty: ofPage }: ChatP
     if (storeId !== null) continueIn(storeId)
   }, [storeId, continueIn])
   const input = useRef<HTMLTextAreaElement>(null)
-  const { send, askAgain, pick, sendAsked } = useChatActions(storeId, messages, input)
+  const { send, retry, pick, sendRequestedFiles } = useChatActions(storeId, messages, input)
   const connect = useConnectStore(storeId)
   const column = useChatWidth()
   const prepareHandlers = usePrepareAssistantHandlers()
@@ -66,7 +66,10 @@ export function ChatPanel({ storeId, connectOnly = false, empty: ofPage }: ChatP
   const isAtStart = isJustConnected || !messages.some(({ role }) => role === 'user')
   const defaultEmpty = hasCard ? getAddedStoreEmptyState() : getDesignEmptyState()
   const merchant = { hasNoStore: useHasNoStore(), mayChange: useCanEditStore() }
-  const empty = adaptEmptyChatToMerchant(merchant, connectOnly ? getConnectStoreEmptyState() : (ofPage ?? defaultEmpty))
+  const empty = adaptEmptyChatToMerchant(
+    merchant,
+    connectOnly ? getConnectStoreEmptyState() : (pageEmptyChat ?? defaultEmpty),
+  )
   const opening = <EmptyConversation empty={empty} disabled={!isFree} onPick={send} />
 
   function stop() {
@@ -107,8 +110,8 @@ export function ChatPanel({ storeId, connectOnly = false, empty: ofPage }: ChatP
           running={reply === 'here'}
           hasUpdate={release === null || release.detailFailed || release.ota.count > 0}
           onPick={isFree && !isJustConnected && (!connectOnly || isConnectConversation(messages)) ? pick : undefined}
-          retry={failed && { id: failed.reply.id, run: () => askAgain(failed.request) }}
-          onAttach={isFree && !connectOnly ? sendAsked : undefined}
+          retry={failed && { id: failed.reply.id, run: () => retry(failed.request) }}
+          onAttach={isFree && !connectOnly ? sendRequestedFiles : undefined}
         >
           {isAtStart && empty.suggestions.length > 0 && opening}
         </Conversation>
@@ -127,7 +130,7 @@ export function ChatPanel({ storeId, connectOnly = false, empty: ofPage }: ChatP
             input={input}
             onSend={send}
             onStop={stop}
-            onAsk={sendAsked}
+            onAsk={sendRequestedFiles}
           />
         </div>
       )}

@@ -58,16 +58,16 @@ export function useChatWidth(): ChatWidth {
     document.documentElement.dataset.resizing = ''
     handle.setPointerCapture(event.pointerId)
     handle.addEventListener('pointermove', onPointerMove, { signal })
-    for (const end of ['pointerup', 'pointercancel', 'lostpointercapture'])
-      handle.addEventListener(end, stop, { signal })
+    for (const eventType of ['pointerup', 'pointercancel', 'lostpointercapture'])
+      handle.addEventListener(eventType, stop, { signal })
     window.addEventListener('blur', stop, { signal })
   }
 
   function resizeBy(handle: HTMLElement, by: number) {
     const maxWidth = measureMaxWidth(handle)
-    const shown = Math.min(width, maxWidth)
-    const next = clampWidth(shown + by, maxWidth)
-    if (next !== shown) set(next)
+    const currentWidth = Math.min(width, maxWidth)
+    const next = clampWidth(currentWidth + by, maxWidth)
+    if (next !== currentWidth) set(next)
   }
 
   return { width, start, resizeBy, reset: () => set(DEFAULT_WIDTH) }

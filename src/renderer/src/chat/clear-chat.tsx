@@ -4,23 +4,23 @@ import { Button, Dialog } from '#window/controls'
 import styles from './clear-chat.module.css'
 
 export function ClearChatButton({ disabled, onClear }: { disabled: boolean; onClear: () => void }) {
-  const [isAsking, setAsking] = useState(false)
+  const [isConfirming, setConfirming] = useState(false)
   const title = disabled
     ? t('Wait until the assistant finishes')
     : t('Clear this store’s chat; the assistant keeps a short summary of your design')
 
   function clear() {
-    setAsking(false)
+    setConfirming(false)
     onClear()
   }
 
   return (
     <header className={styles.head}>
-      <Button look="link" size="small" disabled={disabled} title={title} onClick={() => setAsking(true)}>
+      <Button look="link" size="small" disabled={disabled} title={title} onClick={() => setConfirming(true)}>
         {t('Clear chat')}
       </Button>
-      {isAsking && (
-        <Dialog title={t('Clear chat')} yes={t('Clear chat')} onYes={clear} onNo={() => setAsking(false)}>
+      {isConfirming && (
+        <Dialog title={t('Clear chat')} yes={t('Clear chat')} onYes={clear} onNo={() => setConfirming(false)}>
           <p>{t('Clear this chat? The assistant keeps a short summary of your design.')}</p>
         </Dialog>
       )}

@@ -20,8 +20,8 @@ interface EmptyConversationProps {
 export function EmptyConversation({ empty, disabled, onPick }: EmptyConversationProps) {
   const { title, text, suggestions } = empty
   // Check Claude Code on each mount, until it has been signed in once.
-  const isKnownReady = useClaudeStatus({ paused: true })?.loggedIn ?? false
-  const claude = useClaudeStatus({ paused: isKnownReady })
+  const wasLoggedIn = useClaudeStatus({ paused: true })?.loggedIn ?? false
+  const claude = useClaudeStatus({ paused: wasLoggedIn })
   const isReady = claude?.loggedIn ?? true
   return (
     <div className={styles.empty}>
@@ -50,8 +50,8 @@ export function EmptyConversation({ empty, disabled, onPick }: EmptyConversation
 }
 
 /**
- * Adds the `changeSuggestions` to the suggestions if the merchant can change the store; otherwise says that the store is
- * view-only.
+ * Adds the `changeSuggestions` to the suggestions if the merchant can change the store; otherwise says that the store
+ * is view-only.
  */
 export function adaptEmptyChatToMerchant(
   merchant: { hasNoStore: boolean; mayChange: boolean },

@@ -31,10 +31,10 @@ interface LeaveButtonProps extends Pick<ComponentProps<typeof Button>, 'size' | 
 
 /** The cancel button of a dialog or a form. Disabled while the running action requires the dialog to stay open. */
 export function CancelButton({ isBusy, label = t('Cancel'), ...button }: LeaveButtonProps) {
-  const stays = useMustStayOpen(isBusy)
+  const mustStayOpen = useMustStayOpen(isBusy)
   return (
-    <Button {...button} disabled={stays}>
-      {isBusy && !stays ? t('Close') : label}
+    <Button {...button} disabled={mustStayOpen}>
+      {isBusy && !mustStayOpen ? t('Close') : label}
     </Button>
   )
 }

@@ -14,10 +14,10 @@ interface ConfirmationProps extends ConfirmButtonsProps {
 }
 
 /** An inline confirmation, as opposed to the modal `Dialog`. It stays open while the confirmed action is running. */
-export function Confirmation({ label, children, startsOn, ...answers }: ConfirmationProps) {
+export function Confirmation({ label, children, startsOn, ...buttonProps }: ConfirmationProps) {
   const textId = useId()
   const box = useRef<HTMLDivElement>(null)
-  const stays = useMustStayOpen(answers.isBusy ?? false)
+  const mustStayOpen = useMustStayOpen(buttonProps.isBusy ?? false)
   useFocusReturn(box)
   useEffect(() => {
     if (!box.current?.contains(document.activeElement)) box.current?.focus()
@@ -28,7 +28,7 @@ export function Confirmation({ label, children, startsOn, ...answers }: Confirma
   function onKeyDown(event: KeyboardEvent) {
     if (event.key !== 'Escape') return
     event.stopPropagation()
-    if (!stays) answers.onNo()
+    if (!mustStayOpen) buttonProps.onNo()
   }
 
   return (
@@ -47,7 +47,7 @@ export function Confirmation({ label, children, startsOn, ...answers }: Confirma
         </div>
       )}
       <div className={styles.answers}>
-        <ConfirmButtons {...answers} size="small" startsOn={startsOn} />
+        <ConfirmButtons {...buttonProps} size="small" startsOn={startsOn} />
       </div>
     </div>
   )

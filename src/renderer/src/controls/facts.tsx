@@ -2,15 +2,15 @@ import type { ReactNode } from 'react'
 import styles from './facts.module.css'
 
 /** A row of short facts with dots between them, such as "Version 1.2 · 3 days ago". Empty facts are omitted. */
-export function FactList({ of: facts }: { of: readonly ReactNode[] }) {
-  const visibleFacts = facts.filter((fact) => fact !== null && fact !== undefined && fact !== false && fact !== '')
+export function FactList({ items }: { items: readonly ReactNode[] }) {
+  const visibleFacts = items.filter((item) => item !== null && item !== undefined && item !== false && item !== '')
   return (
     <span className={styles.facts}>
       <span>
-        {visibleFacts.map((fact, at) => (
-          <span key={at} className={styles.fact}>
-            {at > 0 && <span className={styles.dot}> · </span>}
-            <bdi>{fact}</bdi>
+        {visibleFacts.map((item, index) => (
+          <span key={index} className={styles.fact}>
+            {index > 0 && <span className={styles.dot}> · </span>}
+            <bdi>{item}</bdi>
           </span>
         ))}
       </span>

@@ -28,11 +28,11 @@ export function Field({ label, isGroup = false, isWide = false, problem, childre
 
 interface FormOptions<Name extends string> {
   /** Required fields, for `markMissing`. */
-  needed?: Name[]
-  /** Validates single fields. `markWrong` marks the fields that fail. */
-  isRight?: { [Field in Name]?: (text: string) => boolean }
+  required?: Name[]
+  /** Validates single fields. `markInvalid` marks the fields that fail. */
+  validators?: { [Field in Name]?: (text: string) => boolean }
   /** Whether the form's error is still shown. If not, no field is marked as invalid. */
-  isRefused?: boolean
+  hasError?: boolean
   /** Keeps the values while another page is open. Created by `createDrafts`. */
   draft?: readonly [FieldValues<Name>, Dispatch<SetStateAction<FieldValues<Name>>>]
 }
@@ -42,35 +42,36 @@ type FieldValues<Name extends string> = Partial<Record<Name, string>>
 /** The state of a form's text fields. With a `draft`, it outlives the form component. */
 export function useFormFields<Name extends string>(
   first: Record<Name, string>,
-  { needed = [], isRight = {}, isRefused = true, draft }: FormOptions<NoInfer<Name>> = {},
+  { required = [], validators = {}, hasError = true, draft }: FormOptions<NoInfer<Name>> = {},
 ) {
   const localState = useState<FieldValues<Name>>({})
   const [changed, setChanged] = draft ?? localState
-  const typed = { ...first, ...changed }
+  const values = { ...first, ...changed }
   /** The fields marked as invalid, each with the value that was rejected. Changing the value removes the mark. */
   const [marked, setMarked] = useState(new Map<Name, string>())
-  const textIn = (name: Name) => typed[name].trim()
+  const getTrimmedValue = (name: Name) => values[name].trim()
   const setValue = (name: Name, text: string) => setChanged((now) => ({ ...now, [name]: text }))
-  const mark = (names: Name[]) => setMarked(new Map(names.map((name) => [name, textIn(name)])))
-  const fieldOf = (name: Name) => ({
-    value: typed[name],
+  const mark = (names: Name[]) => setMarked(new Map(names.map((name) => [name, getTrimmedValue(name)])))
+  const getFieldProps = (name: Name) => ({
+    value: values[name],
     onChange: (event: ChangeEvent<HTMLInputElement>) => setValue(name, event.target.value),
     autoComplete: 'off',
     spellCheck: false,
-    'aria-invalid': isRefused && marked.get(name) === textIn(name),
+    'aria-invalid': hasError && marked.get(name) === getTrimmedValue(name),
   })
   /** For passwords and keys. `new-password` prevents the browser from filling in a saved password. */
-  const secretOf = (name: Name) => ({ ...fieldOf(name), type: 'password', autoComplete: 'new-password' })
+  const getSecretProps = (name: Name) => ({ ...getFieldProps(name), type: 'password', autoComplete: 'new-password' })
   return {
-    typed,
-    put: setValue,
+    values,
+    setValue,
     /** Clears a field after submitting, unless its value has changed meanwhile. */
-    empty: (name: Name) => setChanged((now) => (now[name] === changed[name] ? { ...now, [name]: '' } : now)),
-    fieldOf,
-    secretOf,
+    clear: (name: Name) => setChanged((now) => (now[name] === changed[name] ? { ...now, [name]: '' } : now)),
+    getFieldProps,
+    getSecretProps,
     /** Marks the required fields that are empty as invalid. */
-    markMissing: () => mark(needed.filter((name) => textIn(name) === '')),
+    markMissing: () => mark(required.filter((name) => getTrimmedValue(name) === '')),
     /** Marks the fields that fail their validation, after the service has rejected the form. */
-    markWrong: () => mark((Object.keys(typed) as Name[]).filter((name) => isRight[name]?.(textIn(name)) === false)),
+    markInvalid: () =>
+      mark((Object.keys(values) as Name[]).filter((name) => validators[name]?.(getTrimmedValue(name)) === false)),
   }
 }

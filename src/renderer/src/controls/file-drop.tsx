@@ -20,9 +20,9 @@ interface FileDropProps {
 /** A drop zone for files, with a button that opens the file picker. */
 export function FileDrop({ accept, multiple = false, label, hint, onFiles, disabled = false }: FileDropProps) {
   // Also disabled within a disabled `fieldset`.
-  const { isOver, dropTarget } = useFileDrop(take, (target) => disabled || target.matches('fieldset:disabled *'))
+  const { isOver, dropTarget } = useFileDrop(handleFiles, (target) => disabled || target.matches('fieldset:disabled *'))
 
-  function take(files: Iterable<File>) {
+  function handleFiles(files: Iterable<File>) {
     const taken = [...files].slice(0, multiple ? undefined : 1)
     if (taken.length > 0) onFiles(taken)
   }
@@ -30,7 +30,7 @@ export function FileDrop({ accept, multiple = false, label, hint, onFiles, disab
   return (
     <div className={styles.drop} data-over={isOver || undefined} {...dropTarget}>
       <Icon name="send" size={18} />
-      <Button size="small" disabled={disabled} onClick={async () => take(await pickFiles(accept, { multiple }))}>
+      <Button size="small" disabled={disabled} onClick={async () => handleFiles(await pickFiles(accept, { multiple }))}>
         {label}
       </Button>
       <span>{hint ?? t('or drop it here')}</span>

@@ -16,9 +16,9 @@ export interface PanelPlacement {
 interface FloatingProps extends ComponentProps<'div'> {
   /** The element next to the panel, usually the button that toggles it. Clicks on the anchor don't close the panel. */
   anchor: RefObject<HTMLElement | null>
-  place: PanelPlacement
+  placement: PanelPlacement
   /** An element around the anchor that the panel must not cover. */
-  beyond?: RefObject<HTMLElement | null>
+  avoid?: RefObject<HTMLElement | null>
   /** Called on Escape and on a click outside. */
   onClose: () => void
   /** Additional keyboard shortcuts. A shortcut for Escape replaces `onClose`. */
@@ -33,11 +33,11 @@ interface FloatingProps extends ComponentProps<'div'> {
  * `--anchor-width` the width of the anchor.
  */
 export function FloatingPanel(props: FloatingProps) {
-  const { anchor, place, beyond = anchor, onClose, keys, onMoved, ref, className = '', ...panelProps } = props
+  const { anchor, placement, avoid = anchor, onClose, keys, onMoved, ref, className = '', ...panelProps } = props
   const ownRef = useRef<HTMLDivElement>(null)
   const panel = ref ?? ownRef
   const [position, setPosition] = useState<CSSProperties>({ opacity: 0 })
-  const { side, align, gap } = place
+  const { side, align, gap } = placement
 
   useFocusReturn(panel)
   const onKeyDown = useKeyboardShortcuts(panel, { Escape: onClose, ...keys })
@@ -47,8 +47,8 @@ export function FloatingPanel(props: FloatingProps) {
 
   useLayoutEffect(() => {
     const update = () => {
-      if (!anchor.current || !beyond.current || !panel.current) return
-      setPosition(calculatePosition(anchor.current, beyond.current, panel.current, { side, align, gap }))
+      if (!anchor.current || !avoid.current || !panel.current) return
+      setPosition(calculatePosition(anchor.current, avoid.current, panel.current, { side, align, gap }))
     }
     const moved = (event: Event) => {
       if (event.type === 'scroll' && panel.current?.contains(event.target as Node)) return
@@ -62,7 +62,7 @@ export function FloatingPanel(props: FloatingProps) {
       window.removeEventListener('resize', moved)
       window.removeEventListener('scroll', moved, true)
     }
-  }, [anchor, beyond, panel, side, align, gap, onMoved])
+  }, [anchor, avoid, panel, side, align, gap, onMoved])
 
   return createPortal(
     // biome-ignore lint/a11y/noStaticElementInteractions: the keys bubble up from the panel's controls
@@ -88,12 +88,12 @@ const WINDOW_MARGIN_PX = 8
 
 function calculatePosition(
   anchor: HTMLElement,
-  beyond: HTMLElement,
+  avoid: HTMLElement,
   panel: HTMLElement,
   { side, align, gap }: PanelPlacement,
 ): CSSProperties {
   const { left, right, width } = anchor.getBoundingClientRect()
-  const { top, bottom } = beyond.getBoundingClientRect()
+  const { top, bottom } = avoid.getBoundingClientRect()
   const above = top - gap
   const below = window.innerHeight - bottom - gap
   const [preferredSpace, otherSpace] = side === 'above' ? [above, below] : [below, above]
@@ -102,7 +102,7 @@ function calculatePosition(
   const toLeft = left
   const toRight = window.innerWidth - right
   const [toStart, toEnd] = getComputedStyle(anchor).direction === 'rtl' ? [toRight, toLeft] : [toLeft, toRight]
-  const within = (distance: number) => {
+  const clampToWindow = (distance: number) => {
     return Math.max(WINDOW_MARGIN_PX, Math.min(distance, window.innerWidth - panel.offsetWidth - WINDOW_MARGIN_PX))
   }
   const sizes = {
@@ -112,6 +112,6 @@ function calculatePosition(
   return {
     ...sizes,
     ...(isAbove ? { bottom: window.innerHeight - above } : { top: bottom + gap }),
-    ...(align === 'start' ? { insetInlineStart: within(toStart) } : { insetInlineEnd: within(toEnd) }),
+    ...(align === 'start' ? { insetInlineStart: clampToWindow(toStart) } : { insetInlineEnd: clampToWindow(toEnd) }),
   }
 }

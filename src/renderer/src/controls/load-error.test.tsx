@@ -15,15 +15,15 @@ test('shows an error that several cards have in common only once, on the first c
       ))}
     </>
   )
-  const said = () => screen.queryAllByRole('alert').map((alert) => alert.textContent?.replace('Try again', ''))
+  const getErrors = () => screen.queryAllByRole('alert').map((alert) => alert.textContent?.replace('Try again', ''))
   const { rerender } = render(page([null, 'Away', 'Full', 'Away']))
-  expect(said()).toEqual(['Away', 'Full'])
+  expect(getErrors()).toEqual(['Away', 'Full'])
   expect(screen.getAllByRole('button', { name: 'Try again' })).toHaveLength(3)
   // The card above the other one fails later, but comes first on the page.
   rerender(page(['Away', 'Away', 'Full', 'Away']))
-  expect(said()).toEqual(['Away', 'Full'])
+  expect(getErrors()).toEqual(['Away', 'Full'])
   rerender(page([null, null, 'Full', 'Away']))
-  expect(said()).toEqual(['Full', 'Away'])
+  expect(getErrors()).toEqual(['Full', 'Away'])
 })
 
 test('shows the translated error message after the sentence about what is missing', async () => {

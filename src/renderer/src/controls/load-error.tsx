@@ -28,7 +28,7 @@ export function LoadError({ error, missing, onTryAgain }: ReadFailureProps) {
     setLoading(false)
   }
 
-  const again = (
+  const retryButton = (
     <Button look={isRepeated ? 'link' : 'plain'} size="small" busy={isLoading} onClick={tryAgain}>
       {t('Try again')}
     </Button>
@@ -38,10 +38,10 @@ export function LoadError({ error, missing, onTryAgain }: ReadFailureProps) {
       {isRepeated ? (
         <p className={styles.repeated}>
           {missing ?? t('Not loaded yet.')}
-          {again}
+          {retryButton}
         </p>
       ) : (
-        <Notice tone="error" action={again}>
+        <Notice tone="error" action={retryButton}>
           {missing ? `${missing} ${tr(error)}` : error}
         </Notice>
       )}

@@ -3,8 +3,8 @@ import { FloatingPanel, type PanelPlacement } from './floating'
 
 interface MenuProps {
   anchor: RefObject<HTMLElement | null>
-  place: PanelPlacement
-  beyond?: RefObject<HTMLElement | null>
+  placement: PanelPlacement
+  avoid?: RefObject<HTMLElement | null>
   label: string
   /** The id of a text that screen readers read out when the menu opens. */
   describedBy?: string

@@ -69,8 +69,8 @@ export function OptionList<Item>(props: OptionListProps<Item>) {
         data-grid={columns > 1 || undefined}
         style={{ ...padding, '--columns': columns } as CSSProperties}
       >
-        {items.slice(first * columns, last * columns).map((item, at) => {
-          const index = first * columns + at
+        {items.slice(first * columns, last * columns).map((item, offset) => {
+          const index = first * columns + offset
           const chosen = isChosen(item)
           return (
             // biome-ignore lint/a11y/useFocusableInteractive: whatever has the focus names the active option

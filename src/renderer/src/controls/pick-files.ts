@@ -9,8 +9,8 @@ export function pickFiles(accept: string, { multiple = true } = {}): Promise<Fil
   document.body.append(input)
   input.click()
   return new Promise((resolve) => {
-    for (const end of ['change', 'cancel']) {
-      input.addEventListener(end, () => {
+    for (const eventType of ['change', 'cancel']) {
+      input.addEventListener(eventType, () => {
         input.remove()
         resolve([...(input.files ?? [])])
       })

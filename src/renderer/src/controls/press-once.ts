@@ -23,17 +23,17 @@ const DOUBLE_CLICK_MS = 500
  * `data-repeats`.
  */
 export function ignoreDoubleClicks(): void {
-  let countedAt = Number.NEGATIVE_INFINITY
+  let lastClickTime = Number.NEGATIVE_INFINITY
   const ignoreSecondClick = (event: MouseEvent) => {
     const { target, detail, timeStamp } = event
     const repeats = target instanceof Element && target.closest('[data-repeats]') !== null
     // `detail` also counts clicks without effect, on a disabled button or on a window in the background, so compare the
     // times. A click on a label triggers a second event on its control, with the same time.
-    const isSecond = detail > 1 && timeStamp > countedAt && timeStamp < countedAt + DOUBLE_CLICK_MS
+    const isSecond = detail > 1 && timeStamp > lastClickTime && timeStamp < lastClickTime + DOUBLE_CLICK_MS
     if (isSecond && !repeats) {
       event.preventDefault()
       event.stopPropagation()
-    } else countedAt = timeStamp
+    } else lastClickTime = timeStamp
   }
   addEventListener('click', ignoreSecondClick, true)
 }

@@ -8,29 +8,29 @@ import { ignoreKeysDuringComposition } from './ime-composition'
 ignoreKeysDuringComposition()
 afterEach(cleanup)
 
-for (const [where, ask] of [
+for (const [kind, renderQuestion] of [
   ['in a dialog', (props: Asked) => <Dialog title="Delete it?" yes="Delete" {...props} />],
   ['within the page', (props: Asked) => <Confirmation label="Delete it?" yes="Delete" {...props} />],
 ] as const) {
-  test(`a confirmation ${where} ignores clicks right after it opens and while its action is running`, () => {
-    const answers = { onYes: vi.fn(), onNo: vi.fn() }
-    const { rerender } = render(ask(answers))
+  test(`a confirmation ${kind} ignores clicks right after it opens and while its action is running`, () => {
+    const handlers = { onYes: vi.fn(), onNo: vi.fn() }
+    const { rerender } = render(renderQuestion(handlers))
     act(() => getButton('Delete').click())
-    expect(answers.onYes).not.toHaveBeenCalled()
+    expect(handlers.onYes).not.toHaveBeenCalled()
     fireEvent.click(getButton('Delete'))
-    expect(answers.onYes).toHaveBeenCalledTimes(1)
+    expect(handlers.onYes).toHaveBeenCalledTimes(1)
 
-    rerender(ask({ ...answers, isBusy: true }))
+    rerender(renderQuestion({ ...handlers, isBusy: true }))
     fireEvent.click(getButton('Delete'))
     fireEvent.keyDown(getButton('Delete'), { key: 'Escape' })
-    expect(answers.onNo).not.toHaveBeenCalled()
-    rerender(ask(answers))
+    expect(handlers.onNo).not.toHaveBeenCalled()
+    rerender(renderQuestion(handlers))
     // During IME composition, Escape discards the unfinished word in a field of the question.
     fireEvent.keyDown(getButton('Delete'), { key: 'Escape', isComposing: true })
-    expect(answers.onNo).not.toHaveBeenCalled()
+    expect(handlers.onNo).not.toHaveBeenCalled()
     fireEvent.keyDown(getButton('Delete'), { key: 'Escape' })
-    expect(answers.onNo).toHaveBeenCalledTimes(1)
-    expect(answers.onYes).toHaveBeenCalledTimes(1)
+    expect(handlers.onNo).toHaveBeenCalledTimes(1)
+    expect(handlers.onYes).toHaveBeenCalledTimes(1)
   })
 }
 

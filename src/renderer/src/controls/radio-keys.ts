@@ -5,8 +5,9 @@ const RIGHT_TO_LEFT = ['ArrowRight', 'ArrowLeft'] as const
 
 /** Selects the previous or next radio button with the arrow keys. Handled key events don't bubble. */
 export function handleRadioKeys(event: KeyboardEvent<HTMLElement>): void {
-  const [back, on] = event.currentTarget.closest<HTMLElement>('[dir]')?.dir === 'rtl' ? RIGHT_TO_LEFT : LEFT_TO_RIGHT
-  const step = { ArrowUp: -1, [back]: -1, ArrowDown: 1, [on]: 1 }[event.key]
+  const [previousKey, nextKey] =
+    event.currentTarget.closest<HTMLElement>('[dir]')?.dir === 'rtl' ? RIGHT_TO_LEFT : LEFT_TO_RIGHT
+  const step = { ArrowUp: -1, [previousKey]: -1, ArrowDown: 1, [nextKey]: 1 }[event.key]
   if (!step) return
   event.preventDefault()
   event.stopPropagation()

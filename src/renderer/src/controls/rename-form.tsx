@@ -15,12 +15,12 @@ interface RenameFormProps {
 
 /** An inline form to edit a name. Empty or unchanged names are not saved. */
 export function RenameForm({ name, isBusy, onSend, onClose }: RenameFormProps) {
-  const [typed, setTyped] = useState(name)
+  const [draft, setDraft] = useState(name)
   const form = useRef<HTMLFormElement>(null)
   useFocusReturn(form)
 
   function send() {
-    const newName = typed.trim()
+    const newName = draft.trim()
     if (isBusy) return
     if (newName === '' || newName === name) onClose()
     else onSend(newName)
@@ -28,8 +28,8 @@ export function RenameForm({ name, isBusy, onSend, onClose }: RenameFormProps) {
 
   function onKeyDown(event: KeyboardEvent) {
     // Enter doesn't submit a form whose button is disabled, so it closes the form here.
-    const leaves = event.key === 'Escape' || (event.key === 'Enter' && typed.trim() === '')
-    if (!leaves || isBusy) return
+    const shouldClose = event.key === 'Escape' || (event.key === 'Enter' && draft.trim() === '')
+    if (!shouldClose || isBusy) return
     event.stopPropagation()
     onClose()
   }
@@ -48,13 +48,13 @@ export function RenameForm({ name, isBusy, onSend, onClose }: RenameFormProps) {
         aria-label={t('Name')}
         maxLength={120}
         readOnly={isBusy}
-        value={typed}
+        value={draft}
         onFocus={(event) => event.target.select()}
-        onChange={(event) => setTyped(event.target.value)}
+        onChange={(event) => setDraft(event.target.value)}
         onKeyDown={onKeyDown}
       />
       <div>
-        <Button type="submit" look="primary" busy={isBusy} disabled={typed.trim() === ''}>
+        <Button type="submit" look="primary" busy={isBusy} disabled={draft.trim() === ''}>
           {t('Save')}
         </Button>
         <CancelButton isBusy={isBusy} onClick={onClose} />

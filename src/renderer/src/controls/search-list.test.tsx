@@ -23,7 +23,7 @@ function Icons({ columns = 1, lasting = [], onKeep }: { columns?: number; lastin
       isChosen={(name) => name === 'icon-3'}
       rowHeight={40}
       columns={columns}
-      none="Nothing found"
+      emptyMessage="Nothing found"
       onPick={onPick}
       onKeep={onKeep}
     >

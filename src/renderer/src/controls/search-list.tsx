@@ -22,7 +22,7 @@ interface SearchListProps<Item> extends Options<Item> {
   lasting?: number
   rowHeight: number
   /** Shown if there are no items. */
-  none: ReactNode
+  emptyMessage: ReactNode
   /** An action below the last item. */
   action?: Pick<ListActionProps, 'icon' | 'label' | 'onPick'>
   /** Whether the arrow keys wrap around at the ends. */
@@ -44,7 +44,7 @@ export function SearchList<Item>(props: SearchListProps<Item>) {
     onPick,
     onKeep,
     lasting = 0,
-    none,
+    emptyMessage,
     action,
     wraps,
     beside,
@@ -60,8 +60,8 @@ export function SearchList<Item>(props: SearchListProps<Item>) {
   const list = useRef<HTMLDivElement>(null)
   const listId = useId()
   const last = items.length - 1 + (action ? 1 : 0)
-  const chosen = items.findIndex(isChosen)
-  const preferred = active ?? Math.max(0, chosen)
+  const selectedIndex = items.findIndex(isChosen)
+  const preferred = active ?? Math.max(0, selectedIndex)
   // -1 if nothing matches or the list has become shorter.
   const current = preferred <= last ? preferred : -1
 
@@ -86,7 +86,7 @@ export function SearchList<Item>(props: SearchListProps<Item>) {
       ArrowRight: () => move(isRightToLeft() ? -1 : 1),
       ArrowLeft: () => move(isRightToLeft() ? 1 : -1),
     }),
-    Enter: () => (onKeep && active === null && chosen >= 0 ? onKeep() : pick(current)),
+    Enter: () => (onKeep && active === null && selectedIndex >= 0 ? onKeep() : pick(current)),
   })
 
   function search(text: string) {
@@ -126,7 +126,7 @@ export function SearchList<Item>(props: SearchListProps<Item>) {
         onPick={pick}
       />
       <div role="status" className={items.length === 0 ? styles.none : undefined}>
-        {items.length === 0 && none}
+        {items.length === 0 && emptyMessage}
       </div>
       {action && (
         <ListAction

@@ -10,12 +10,12 @@ afterEach(() => {
   vi.restoreAllMocks()
 })
 
-function show(optionCount: number, more: { disabled?: boolean; value?: number } = {}) {
+function show(optionCount: number, props: { disabled?: boolean; value?: number } = {}) {
   const options = Array.from({ length: optionCount }, (_, value) => ({ value, label: `Choice ${value}` }))
-  render(<Select value={1} options={options} onChange={onChange} {...more} />)
+  render(<Select value={1} options={options} onChange={onChange} {...props} />)
   return screen.getByRole('combobox')
 }
-const press = (...keys: string[]) => {
+const pressKeys = (...keys: string[]) => {
   for (const key of keys) fireEvent.keyDown(screen.getByRole('combobox'), { key })
 }
 const active = () => screen.getByRole('listbox').querySelector('[data-active]')?.textContent
@@ -23,17 +23,17 @@ const list = () => screen.queryByRole('listbox')
 
 test('selects an option with the keyboard, and calls onChange only if the choice is different', () => {
   const button = show(4)
-  press('ArrowDown')
+  pressKeys('ArrowDown')
   expect(active()).toBe('Choice 1')
-  press('ArrowUp', 'ArrowUp')
+  pressKeys('ArrowUp', 'ArrowUp')
   expect(active()).toBe('Choice 0')
-  press('End', 'ArrowDown', ' ')
+  pressKeys('End', 'ArrowDown', ' ')
   expect(onChange.mock.calls).toEqual([[3]])
   expect(document.activeElement).toBe(button)
 
-  press('Enter', 'Enter')
+  pressKeys('Enter', 'Enter')
   expect(onChange).toHaveBeenCalledTimes(1)
-  press('Enter', 'Escape')
+  pressKeys('Enter', 'Escape')
   expect(list()).toBeNull()
 })
 
@@ -46,7 +46,7 @@ test('shows the value itself if it matches no option', () => {
 
 test('a disabled select doesn’t open', () => {
   fireEvent.click(show(2, { disabled: true }))
-  press('Enter')
+  pressKeys('Enter')
   expect(list()).toBeNull()
 })
 

@@ -51,12 +51,12 @@ export function Select<Value extends string | number>(props: SelectProps<Value>)
   function onKeyDown(event: KeyboardEvent) {
     if (disabled) return
     if (isOpen && event.key === 'Tab') return close()
-    const act = isOpen ? openKeys[event.key] : OPENING_KEYS.has(event.key) ? open : undefined
-    if (!act) return
+    const handler = isOpen ? openKeys[event.key] : OPENING_KEYS.has(event.key) ? open : undefined
+    if (!handler) return
     event.preventDefault()
     // Escape must only close the list, not the dialog around it.
     event.stopPropagation()
-    act()
+    handler()
   }
 
   const last = options.length - 1
@@ -93,7 +93,13 @@ export function Select<Value extends string | number>(props: SelectProps<Value>)
         <Icon name="chevron-down" size={14} />
       </button>
       {isOpen && (
-        <FloatingPanel anchor={button} place={PANEL_PLACEMENT} className={styles.panel} onClose={close} onMoved={close}>
+        <FloatingPanel
+          anchor={button}
+          placement={PANEL_PLACEMENT}
+          className={styles.panel}
+          onClose={close}
+          onMoved={close}
+        >
           <OptionList
             id={listId}
             labelledBy={id ?? ownId}

@@ -5,34 +5,34 @@ import { Dialog } from './dialog'
 interface PendingQuestion {
   question: string
   isDanger: boolean
-  resolve: (yes: boolean) => void
+  resolve: (isConfirmed: boolean) => void
 }
 
 /**
- * Returns `ask`, which shows a yes-or-no dialog: `if (!(await ask(t('Make it?')))) return`. The component has to render
- * `dialog`, which is null while closed. Set `isDanger` if yes deletes something.
+ * Returns `confirm`, which shows a yes-or-no dialog: `if (!(await confirm(t('Make it?')))) return`. The component has
+ * to render `dialog`, which is null while closed. Set `isDanger` if yes deletes something.
  */
 export function useConfirm() {
   const [pending, setPending] = useState<PendingQuestion | null>(null)
-  const ask = (question: string, { isDanger = false } = {}) =>
+  const confirm = (question: string, { isDanger = false } = {}) =>
     new Promise<boolean>((resolve) => setPending({ question, isDanger, resolve }))
 
-  function answer(yes: boolean) {
+  function close(isConfirmed: boolean) {
     setPending(null)
-    pending?.resolve(yes)
+    pending?.resolve(isConfirmed)
   }
-  return { ask, dialog: pending && <Question {...pending} onAnswer={answer} /> }
+  return { confirm, dialog: pending && <Question {...pending} onClose={close} /> }
 }
 
 interface QuestionProps extends Omit<PendingQuestion, 'resolve'> {
-  onAnswer: (yes: boolean) => void
+  onClose: (isConfirmed: boolean) => void
 }
 
-function Question({ question, isDanger, onAnswer }: QuestionProps) {
-  const [title, rest] = splitQuestion(question)
+function Question({ question, isDanger, onClose }: QuestionProps) {
+  const [title, details] = splitQuestion(question)
   return (
-    <Dialog title={title} yes={t('OK')} isDanger={isDanger} onYes={() => onAnswer(true)} onNo={() => onAnswer(false)}>
-      {rest && <p>{rest}</p>}
+    <Dialog title={title} yes={t('OK')} isDanger={isDanger} onYes={() => onClose(true)} onNo={() => onClose(false)}>
+      {details && <p>{details}</p>}
     </Dialog>
   )
 }

@@ -1,10 +1,10 @@
 import { type DragEvent, useState } from 'react'
 
 /**
- * Returns event handlers for a drop zone, and whether files are being dragged over it. `rests` returns true while the
- * element accepts no files.
+ * Returns event handlers for a drop zone, and whether files are being dragged over it. `isDisabled` returns true while
+ * the element accepts no files.
  */
-export function useFileDrop(onFiles: (files: File[]) => void, rests: (target: Element) => boolean = () => false) {
+export function useFileDrop(onFiles: (files: File[]) => void, isDisabled: (target: Element) => boolean = () => false) {
   const [isOver, setOver] = useState(false)
   const dropTarget = {
     onDragOver(event: DragEvent) {
@@ -12,9 +12,9 @@ export function useFileDrop(onFiles: (files: File[]) => void, rests: (target: El
       if (!event.dataTransfer.types.includes('Files')) return
       // Always prevent the default, or the browser would open the file instead of the page.
       event.preventDefault()
-      const takes = !rests(event.currentTarget)
-      if (!takes) event.dataTransfer.dropEffect = 'none'
-      setOver(takes)
+      const acceptsFiles = !isDisabled(event.currentTarget)
+      if (!acceptsFiles) event.dataTransfer.dropEffect = 'none'
+      setOver(acceptsFiles)
     },
     onDragLeave(event: DragEvent) {
       if (!event.currentTarget.contains(event.relatedTarget as Node | null)) setOver(false)
@@ -24,7 +24,7 @@ export function useFileDrop(onFiles: (files: File[]) => void, rests: (target: El
       if (files.length === 0) return
       event.preventDefault()
       setOver(false)
-      if (!rests(event.currentTarget)) onFiles(files)
+      if (!isDisabled(event.currentTarget)) onFiles(files)
     },
   }
   return { isOver, dropTarget }

@@ -2,13 +2,15 @@ import { useState } from 'react'
 import { t } from '#i18n/translate'
 import { Button } from './button'
 
-/** Shortens a list to `most` items. Returns these items and a “Show all” button, which is null if none are hidden. */
-export function useShortenedList<Item>(items: readonly Item[], most: number) {
+/**
+ * Shortens a list to `maxItems` items. Returns these items and a “Show all” button, which is null if none are hidden.
+ */
+export function useShortenedList<Item>(items: readonly Item[], maxItems: number) {
   const [showsAll, setShowsAll] = useState(false)
-  const more = items.length > most && (
+  const moreButton = items.length > maxItems && (
     <Button look="link" onClick={() => setShowsAll(!showsAll)}>
       {showsAll ? t('Show fewer') : t('Show all {n}', { n: items.length })}
     </Button>
   )
-  return { shown: showsAll ? items : items.slice(0, most), more: more || null }
+  return { visibleItems: showsAll ? items : items.slice(0, maxItems), moreButton: moreButton || null }
 }

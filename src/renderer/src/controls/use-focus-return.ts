@@ -4,7 +4,7 @@ import { getFocusPosition, restoreFocus } from './restore-focus'
 /** Returns the focus when the panel closes, unless the merchant has moved it elsewhere. */
 export function useFocusReturn(panel: RefObject<HTMLElement | null>): void {
   // Read during the first render: when an effect runs, a field with `autoFocus` already has the focus.
-  const [before] = useState(() => {
+  const [previousFocus] = useState(() => {
     const { activeElement } = document
     return activeElement instanceof HTMLElement && activeElement !== document.body
       ? getFocusPosition(activeElement)
@@ -14,9 +14,9 @@ export function useFocusReturn(panel: RefObject<HTMLElement | null>): void {
     const element = panel.current
     return () => {
       const isLost = document.activeElement === document.body || element?.contains(document.activeElement)
-      if (isLost && before) restoreFocus(before)
+      if (isLost && previousFocus) restoreFocus(previousFocus)
     }
-  }, [panel, before])
+  }, [panel, previousFocus])
 }
 
 /** A `ref` for a button that replaces a form. Takes over the focus that the removed form has lost. */
@@ -27,9 +27,9 @@ export function takeLostFocus(button: HTMLButtonElement | null): void {
 /** A `ref` for a button that disappears when it is pressed. Moves the focus to the control next to it. */
 export function passFocusToNeighbour(button: HTMLButtonElement | null): () => void {
   return () => {
-    const beside = button?.nextElementSibling ?? button?.previousElementSibling
-    if (document.activeElement !== button || !beside) return
-    const control = beside.matches(FOCUSABLE) ? beside : beside.querySelector(FOCUSABLE)
+    const neighbour = button?.nextElementSibling ?? button?.previousElementSibling
+    if (document.activeElement !== button || !neighbour) return
+    const control = neighbour.matches(FOCUSABLE) ? neighbour : neighbour.querySelector(FOCUSABLE)
     if (control instanceof HTMLElement) control.focus()
   }
 }

@@ -10,7 +10,7 @@ export function useKeyboardShortcuts(
   element: RefObject<HTMLElement | null>,
   keys: KeyHandlers,
 ): (event: ReactKeyboardEvent) => void {
-  function press(event: KeyboardEvent): boolean {
+  function handleKey(event: KeyboardEvent): boolean {
     // Enter on a focused button presses the button, so the shortcut doesn't apply.
     const pressesButton = event.key === 'Enter' && (event.target as Element).closest('button')
     const handler = keys[event.key]
@@ -21,7 +21,7 @@ export function useKeyboardShortcuts(
   }
 
   const pressNowhere = useEffectEvent((event: KeyboardEvent) => {
-    if (event.target === document.body && element.current) press(event)
+    if (event.target === document.body && element.current) handleKey(event)
   })
   useEffect(() => {
     const listener = (event: KeyboardEvent) => pressNowhere(event)
@@ -30,6 +30,6 @@ export function useKeyboardShortcuts(
   }, [])
 
   return (event) => {
-    if (press(event.nativeEvent)) event.stopPropagation()
+    if (handleKey(event.nativeEvent)) event.stopPropagation()
   }
 }

@@ -35,12 +35,12 @@ test('shares one load between concurrent reads, and caches its value while it is
 })
 
 test('keeps the last value together with the error after a failed reload, until a refresh succeeds', async () => {
-  const answers = [new Error('offline'), 'good', new Error('busy'), 'better']
+  const responses = [new Error('offline'), 'good', new Error('busy'), 'better']
   const query = createCachedQuery(
     async () => {
-      const answer = answers.shift()
-      if (answer instanceof Error) throw answer
-      return answer
+      const response = responses.shift()
+      if (response instanceof Error) throw response
+      return response
     },
     { freshMs: 30_000 },
   )
@@ -51,7 +51,7 @@ test('keeps the last value together with the error after a failed reload, until 
   }
   render(<Shown />)
   await pass(1)
-  while (answers.length > 0) {
+  while (responses.length > 0) {
     query.refresh('a')
     await pass(1)
   }
@@ -124,28 +124,28 @@ test('useCachedQuery() returns the value for its id, polls at the given interval
   const everyMs = ({ value }: QueryState<string>) => (value === 'a 4' ? null : 60_000)
   const Shown = ({ id }: { id: string | null }) => useCachedQuery(query, id, { everyMs }).value ?? 'nothing'
   const view = render(<Shown id="a" />)
-  const shown = async (step: () => void, ms = 1) => {
-    step()
-    const atOnce = view.container.textContent
+  const getTexts = async (action: () => void, ms = 1) => {
+    action()
+    const immediateText = view.container.textContent
     await pass(ms)
-    return [atOnce, view.container.textContent]
+    return [immediateText, view.container.textContent]
   }
-  expect(await shown(() => {})).toEqual(['nothing', 'a 1'])
-  expect(await shown(() => view.rerender(<Shown id="b" />))).toEqual(['nothing', 'b 2'])
-  expect(await shown(() => view.rerender(<Shown id="a" />))).toEqual(['a 1', 'a 1'])
-  expect(await shown(() => {}, 60_000)).toEqual(['a 1', 'a 3'])
-  expect(await shown(() => {}, 60_000)).toEqual(['a 3', 'a 4'])
-  expect(await shown(() => {}, 120_000)).toEqual(['a 4', 'a 4'])
-  expect(await shown(() => view.rerender(<Shown id={null} />), 120_000)).toEqual(['nothing', 'nothing'])
+  expect(await getTexts(() => {})).toEqual(['nothing', 'a 1'])
+  expect(await getTexts(() => view.rerender(<Shown id="b" />))).toEqual(['nothing', 'b 2'])
+  expect(await getTexts(() => view.rerender(<Shown id="a" />))).toEqual(['a 1', 'a 1'])
+  expect(await getTexts(() => {}, 60_000)).toEqual(['a 1', 'a 3'])
+  expect(await getTexts(() => {}, 60_000)).toEqual(['a 3', 'a 4'])
+  expect(await getTexts(() => {}, 120_000)).toEqual(['a 4', 'a 4'])
+  expect(await getTexts(() => view.rerender(<Shown id={null} />), 120_000)).toEqual(['nothing', 'nothing'])
   expect(load).toHaveBeenCalledTimes(4)
 })
 
 test('when the window gets the focus, reloads missing and failed values, and those that onReturn selects, only once each', async () => {
-  const answers: (string | null | Error)[] = [null, new Error('Not now.'), 'refused', 'live', 'never asked for']
+  const responses: (string | null | Error)[] = [null, new Error('Not now.'), 'refused', 'live', 'never asked for']
   const load = vi.fn(async () => {
-    const answer = answers.shift() as string | null | Error
-    if (answer instanceof Error) throw answer
-    return answer
+    const response = responses.shift() as string | null | Error
+    if (response instanceof Error) throw response
+    return response
   })
   const query = createCachedQuery(load)
   const options = { onReturn: ({ value }: QueryState<string | null>) => value === 'refused' }
@@ -166,7 +166,7 @@ test('clearQueryCache() drops cached values and pending responses, so that the n
   clearQueryCache()
   open[0]?.answer('of the merchant before')
   expect(await early).toBe('dropped')
-  const late = query.read('a')
+  const response = query.read('a')
   open[1]?.answer('of the merchant now')
-  expect(await late).toBe('of the merchant now')
+  expect(await response).toBe('of the merchant now')
 })

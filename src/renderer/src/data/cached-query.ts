@@ -14,14 +14,14 @@ export interface CachedQuery<Value> {
    */
   read: (id: string, options?: { fresh?: boolean }) => Promise<Value>
   /** Returns the last loaded value, however old; null if there is none. */
-  known: (id: string) => Value | null
+  getCached: (id: string) => Value | null
   /**
    * Call after a change: reloads the value wherever it is shown, and ignores responses in flight. Resolves when the new
    * value has arrived.
    */
   refresh: (id: string | null | undefined) => Promise<void>
   /** Sets the cached value, if the response to a change contains it. A function receives the last value. */
-  put: (id: string, value: Value | ((known: Value | null) => Value)) => void
+  put: (id: string, value: Value | ((cached: Value | null) => Value)) => void
   /** Optimistic update: changes the cached value at once, then reloads it. */
   change: (id: string, withChange: (value: Value) => Value) => Promise<void>
   queryOf: (id: string | null) => {
@@ -43,14 +43,14 @@ interface QueryOptions<Value> {
   /** Changing this number reloads the value. */
   refreshKey?: number
   /** Polling interval while the component is mounted. A function can choose it by the state; null stops polling. */
-  everyMs?: number | ((known: QueryState<Value>) => number | null)
+  everyMs?: number | ((state: QueryState<Value>) => number | null)
   /** Returns the cached value without loading anything. */
   paused?: boolean
   /**
    * Whether to reload when the window regains the focus, since the merchant may have fixed a problem in the browser. A
    * value that is null or failed to load is always reloaded.
    */
-  onReturn?: (known: QueryState<Value>) => boolean
+  onReturn?: (state: QueryState<Value>) => boolean
 }
 
 /** Thrown by `load` if only part of the value could be loaded. That part is shown, and reloaded like a failed value. */
@@ -100,7 +100,7 @@ let queryCount = 0
  * also receives the last value, to fill in parts that are missing from the response.
  */
 export function createCachedQuery<Value>(
-  load: (id: string, before: Value | null) => Promise<Value>,
+  load: (id: string, previousValue: Value | null) => Promise<Value>,
   { freshMs = 0, forgets = false }: CacheOptions = {},
 ): CachedQuery<Value> {
   queryCount += 1
@@ -116,13 +116,13 @@ export function createCachedQuery<Value>(
     }
   }
 
-  const known = (id: string) => client.getQueryData<SettledState<Value>>(queryOf(id).queryKey)?.value ?? null
+  const getCached = (id: string) => client.getQueryData<SettledState<Value>>(queryOf(id).queryKey)?.value ?? null
 
   async function loadState(id: string, queryKey: [number, string | null]): Promise<SettledState<Value>> {
     if (justRequested.size === 0) queueMicrotask(() => justRequested.clear())
     justRequested.add(`${queryKey}`)
     try {
-      return { kind: 'ready', value: await load(id, known(id)), error: null }
+      return { kind: 'ready', value: await load(id, getCached(id)), error: null }
     } catch (reason) {
       const error = reason instanceof Error ? reason.message : String(reason)
       if (reason instanceof PartialValueError) return { kind: 'ready', value: reason.value, error }
@@ -133,12 +133,12 @@ export function createCachedQuery<Value>(
 
   return {
     queryOf,
-    known,
+    getCached,
     async read(id, { fresh = false } = {}) {
       const query = queryOf(id)
-      const known = await client.fetchQuery({ ...query, ...(fresh && { staleTime: 0 }) })
-      if (known.kind === 'failed') throw new Error(known.error)
-      return known.value
+      const state = await client.fetchQuery({ ...query, ...(fresh && { staleTime: 0 }) })
+      if (state.kind === 'failed') throw new Error(state.error)
+      return state.value
     },
     async refresh(id) {
       if (!id) return
@@ -153,15 +153,15 @@ export function createCachedQuery<Value>(
     put(id, value) {
       const { queryKey } = queryOf(id)
       void client.cancelQueries({ queryKey, exact: true })
-      client.setQueryData<SettledState<Value>>(queryKey, (known) => ({
+      client.setQueryData<SettledState<Value>>(queryKey, (state) => ({
         kind: 'ready',
-        value: value instanceof Function ? value(known?.value ?? null) : value,
+        value: value instanceof Function ? value(state?.value ?? null) : value,
         error: null,
       }))
     },
     change(id, withChange) {
-      client.setQueryData<SettledState<Value>>(queryOf(id).queryKey, (known) =>
-        known?.kind === 'ready' ? { ...known, value: withChange(known.value) } : known,
+      client.setQueryData<SettledState<Value>>(queryOf(id).queryKey, (state) =>
+        state?.kind === 'ready' ? { ...state, value: withChange(state.value) } : state,
       )
       return this.refresh(id)
     },
@@ -174,7 +174,7 @@ export function useCachedQuery<Value>(
   id: string | null,
   { refreshKey = 0, everyMs, paused = false, onReturn }: QueryOptions<Value> = {},
 ): QueryState<Value> {
-  const { data: known = LOADING } = useQuery(
+  const { data: state = LOADING } = useQuery(
     {
       ...query.queryOf(id),
       enabled: id !== null && !paused,
@@ -187,8 +187,8 @@ export function useCachedQuery<Value>(
     if (refreshKey > 0) void query.refresh(id)
   }, [query, id, refreshKey])
 
-  const isMissing = known.kind !== 'loading' && (known.value === null || known.error !== null)
-  const reloadsOnFocus = id !== null && !paused && (isMissing || (onReturn?.(known) ?? false))
+  const isMissing = state.kind !== 'loading' && (state.value === null || state.error !== null)
+  const reloadsOnFocus = id !== null && !paused && (isMissing || (onReturn?.(state) ?? false))
   useEffect(() => {
     if (!reloadsOnFocus) return
     // Each component that shows the value handles the event; with `cancelRefetch: false` they share one request.
@@ -197,7 +197,7 @@ export function useCachedQuery<Value>(
     window.addEventListener('focus', reload)
     return () => window.removeEventListener('focus', reload)
   }, [query, id, reloadsOnFocus])
-  return known
+  return state
 }
 
 /** Reloads all visible values that failed to load, since they have often failed for the same reason. */

@@ -4,27 +4,27 @@ import { createListeners } from '../listeners'
 /** Why the outcome of a change is still unknown: the service can't be reached, or is slow. */
 type PendingReason = 'unreachable' | 'slow'
 
-const open = new Map<symbol, { why: PendingReason; askedAt: string }>()
+const open = new Map<symbol, { reason: PendingReason; location: string }>()
 const listeners = createListeners()
 
 /** Identifies the open page and store, to show notices only where the change was made. */
-let currentPlace = ''
+let currentLocation = ''
 
 /** Call when another page or store is opened, so that notices about changes made elsewhere don't appear there. */
 export function setOutcomeNoticeLocation(next: string): void {
-  currentPlace = next
+  currentLocation = next
   listeners.notify()
 }
 
 /** Tracks a change until its outcome is known. Call `note` while the outcome is uncertain, and `close` at the end. */
 export function trackChangeOutcome() {
   const key = Symbol()
-  const askedAt = currentPlace
+  const location = currentLocation
   let isClosed = false
   return {
-    note(why: PendingReason) {
+    note(reason: PendingReason) {
       if (isClosed) return
-      open.set(key, { why, askedAt })
+      open.set(key, { reason, location })
       listeners.notify()
     },
     close() {
@@ -40,6 +40,6 @@ export function usePendingOutcomeReason(): PendingReason | null {
 }
 
 function current(): PendingReason | null {
-  const ends = [...open.values()].filter(({ askedAt }) => askedAt === currentPlace).map(({ why }) => why)
-  return ends.includes('unreachable') ? 'unreachable' : (ends[0] ?? null)
+  const reasons = [...open.values()].filter(({ location }) => location === currentLocation).map(({ reason }) => reason)
+  return reasons.includes('unreachable') ? 'unreachable' : (reasons[0] ?? null)
 }

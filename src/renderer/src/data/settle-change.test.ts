@@ -12,30 +12,30 @@ const pass = (seconds: number) => vi.advanceTimersByTimeAsync(seconds * 1000)
 test('settleChange() returns the created item even if the response never arrives', async () => {
   const find = vi.fn().mockRejectedValueOnce(new Error('Not now.')).mockResolvedValueOnce(null)
   find.mockResolvedValue({ id: 'new' })
-  const settled = settleChange(new Promise(() => {}), find)
+  const result = settleChange(new Promise(() => {}), find)
   await pass(45)
-  expect(await settled).toEqual(success({ id: 'new' }))
+  expect(await result).toEqual(success({ id: 'new' }))
 })
 
 test('settleChange() returns a late response, and then stops checking for the change', async () => {
   const find = vi.fn().mockResolvedValue(null)
-  const answer: Result<unknown> = failure('Refused.')
-  const settled = settleChange(new Promise((resolve) => setTimeout(() => resolve(answer), 20_000)), find)
+  const response: Result<unknown> = failure('Refused.')
+  const result = settleChange(new Promise((resolve) => setTimeout(() => resolve(response), 20_000)), find)
   await pass(120)
-  expect([await settled, find.mock.calls.length]).toEqual([answer, 1])
+  expect([await result, find.mock.calls.length]).toEqual([response, 1])
 })
 
 test('reports that nothing was changed when a change is rejected because of an expired session', async () => {
-  const answer = failure(ERROR_MESSAGES.signedOut, 'UNAUTHORIZED')
-  const told = failure('You were signed out, so nothing was changed or sent.', NOT_PROCESSED_CODE)
-  expect(await settleChange(Promise.resolve(answer), null)).toEqual(told)
+  const response = failure(ERROR_MESSAGES.signedOut, 'UNAUTHORIZED')
+  const expected = failure('You were signed out, so nothing was changed or sent.', NOT_PROCESSED_CODE)
+  expect(await settleChange(Promise.resolve(response), null)).toEqual(expected)
 })
 
 test('a successful response with only a message counts as a failure, unless the change is found', async () => {
   const find = vi.fn().mockResolvedValue(null)
-  const settled = settleChange(Promise.resolve(success({ message: 'We will be back' })), find)
+  const result = settleChange(Promise.resolve(success({ message: 'We will be back' })), find)
   await pass(10)
-  expect(await settled).toEqual(failure('We will be back'))
+  expect(await result).toEqual(failure('We will be back'))
   find.mockResolvedValue({ id: 'gone' })
   const cancelled = settleChange(Promise.resolve(success({ message: 'Cancelled' })), find)
   await pass(1)
@@ -60,7 +60,7 @@ function startService(afterMs: number) {
     if (!state.isReadable) throw new Error('Not now.')
     return [...sent]
   }
-  const isOver = (one: (typeof sent)[0]) => one.isOver === true
+  const isOver = (item: (typeof sent)[0]) => item.isOver === true
   const send = () => startListedJobOnce('/builds/trigger', { appId: 'a' }, { list, pick: ([first]) => first, isOver })
   return { ...state, state, send }
 }
@@ -77,10 +77,10 @@ test.each([
   ['after the outcome check has timed out', 90, 1],
 ])('sends a repeated request only once, even if the first one completes %s', async (_when, seconds, posts) => {
   const { state, send } = startService(seconds * 1000)
-  const answers = [send(), send()]
+  const results = [send(), send()]
   await pass(75)
   const isLate = seconds > 75
-  for (const answer of await Promise.all(answers)) expect(answer.ok).toBe(!isLate)
+  for (const result of await Promise.all(results)) expect(result.ok).toBe(!isLate)
   await pass(60)
   if (isLate) {
     // Nothing is sent unless the list can be read.
@@ -97,7 +97,7 @@ test('a finished item from an earlier request doesn’t count as the result of t
   const first = send()
   await pass(120)
   expect((await first).ok).toBe(false)
-  for (const one of state.sent) one.isOver = true
+  for (const item of state.sent) item.isOver = true
   const second = send()
   await pass(120)
   expect([(await second).ok, state.posts]).toEqual([false, 2])

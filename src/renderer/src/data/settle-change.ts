@@ -55,7 +55,7 @@ async function findAfterResponse(
     // Most late changes are visible at the second check, so the service only counts as slow after that.
     if (!couldSee || checks > 1) tracker.note(couldSee ? 'slow' : 'unreachable')
   }
-  const change = await waitForChangeOutcome(() => look(find), unsettled, { wait: pause, onOpen })
+  const change = await waitForChangeOutcome(() => findWithTimeout(find), unsettled, { wait, onOpen })
   if (change) return success(change)
   // An error from a gateway or a broken connection doesn't tell whether the change was made, so don't show its text.
   return unsettled === 'ended'
@@ -91,15 +91,17 @@ interface Listed<Item> {
   isOver?: (item: Item) => boolean
 }
 
-/** Like `startJobOnce`, for a request that adds an item to a list. Loads the list first; sends nothing if that fails. */
+/**
+ * Like `startJobOnce`, for a request that adds an item to a list. Loads the list first; sends nothing if that fails.
+ */
 export function startListedJobOnce<Item extends { id: string }>(
   path: string,
   body: JsonRecord,
   { list, pick, isOver = () => false }: Listed<Item>,
 ): Promise<Result<unknown>> {
   return start(path, body, async () => {
-    const knownIds = new Set((await list()).map(({ id }) => id))
-    const added = async () => (await list()).filter(({ id }) => !knownIds.has(id))
+    const existingIds = new Set((await list()).map(({ id }) => id))
+    const added = async () => (await list()).filter(({ id }) => !existingIds.has(id))
     return {
       find: async () => pick(await added()),
       findLate: async () => pick((await added()).filter((item) => !isOver(item))),
@@ -124,17 +126,17 @@ function start(path: string, body: JsonRecord, prepare: () => Promise<FindFuncti
       // The earlier start may have succeeded, so don't send another request.
       return failure((reason as Error).message, NOT_PROCESSED_CODE)
     }
-    let finds: FindFunctions
+    let findFunctions: FindFunctions
     try {
-      finds = await prepare()
+      findFunctions = await prepare()
     } catch (reason) {
       const { message } = reason as Error
       if (message === ERROR_MESSAGES.signedOut) return signedOutBefore()
       return failure(`${tr(message)} ${t('Nothing was changed or sent.')}`, NOT_PROCESSED_CODE)
     }
     const request = window.tessly.api.post(path, body)
-    const result = await settleChange(request, finds.find)
-    if (!result.ok && ((await request) as Failure).unsettled) unconfirmedStarts.note(requestKey, finds.findLate)
+    const result = await settleChange(request, findFunctions.find)
+    if (!result.ok && ((await request) as Failure).unsettled) unconfirmedStarts.note(requestKey, findFunctions.findLate)
     return result
   }
 }
@@ -151,19 +153,19 @@ async function findBeforeResponse(
   }
   request.then(stop, stop)
   for (;;) {
-    await pause(CHECK_AFTER_MS)
+    await wait(CHECK_AFTER_MS)
     if (hasResponse) return request
     tracker.note('slow')
-    const change = await look(find).catch(() => undefined)
+    const change = await findWithTimeout(find).catch(() => undefined)
     if (hasResponse) return request
     if (change) return success(change)
     if (change === undefined) tracker.note('unreachable')
   }
 }
 
-async function look(find: Find | null): Promise<object | null> {
-  const timeout = pause(CHECK_TIMEOUT_MS).then(() => Promise.reject(new Error('The look takes too long.')))
+async function findWithTimeout(find: Find | null): Promise<object | null> {
+  const timeout = wait(CHECK_TIMEOUT_MS).then(() => Promise.reject(new Error('The look takes too long.')))
   return ((await Promise.race([find?.(), timeout])) ?? null) as object | null
 }
 
-const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms))
+const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms))

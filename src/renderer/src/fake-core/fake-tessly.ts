@@ -52,9 +52,9 @@ export function installFakeTessly(overrides: FakeResponses = {}): FakeTessly {
   }
 
   function listen(channel: CoreEventChannel, listener: (payload: never) => void): () => void {
-    const ofChannel = listeners.get(channel) ?? new Set()
-    listeners.set(channel, ofChannel.add(listener))
-    return () => ofChannel.delete(listener)
+    const channelListeners = listeners.get(channel) ?? new Set()
+    listeners.set(channel, channelListeners.add(listener))
+    return () => channelListeners.delete(listener)
   }
 
   const groups: Record<string, Record<string, unknown>> = {}

@@ -9,7 +9,7 @@ let advancedMs = 0
 let clock: typeof performance.now | null = null
 
 configure({
-  eventWrapper(press) {
+  eventWrapper(callback) {
     // Wrap the clock again if a test has replaced it.
     if (performance.now !== clock) {
       const now = performance.now.bind(performance)
@@ -17,6 +17,6 @@ configure({
       performance.now = clock
     }
     advancedMs += 1_000
-    return eventWrapper(press)
+    return eventWrapper(callback)
   },
 })

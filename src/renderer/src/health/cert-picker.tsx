@@ -22,21 +22,22 @@ async function readCertificates(appId: string): Promise<JsonRecord[]> {
 /** A list of distribution certificates to revoke, since Apple allows only a few of them. */
 export function CertPicker({ appId, onDone }: CertPickerProps) {
   const { kind, value, error: readError } = useCachedQuery(certificates, appId)
-  const { ask, dialog } = useConfirm()
+  const { confirm, dialog } = useConfirm()
   const [ticked, setTicked] = useState<readonly string[]>([])
   const [error, setError] = useState<string | null>(null)
   const [isRemoving, setRemoving] = useState(false)
 
   async function remove() {
-    if (!(await ask(t('Remove the selected certificate at Apple? This can’t be undone.'), { isDanger: true }))) return
+    if (!(await confirm(t('Remove the selected certificate at Apple? This can’t be undone.'), { isDanger: true })))
+      return
     setRemoving(true)
     setError(null)
     const request = window.tessly.api.post(`/apps/${appId}/ios-credentials/certificates/revoke`, {
       certificateIds: ticked,
     })
     const result = await settleChange(request, async () => {
-      const left = await readCertificates(appId)
-      return left.some(({ id }) => ticked.includes(String(id))) ? null : left
+      const remaining = await readCertificates(appId)
+      return remaining.some(({ id }) => ticked.includes(String(id))) ? null : remaining
     })
     setRemoving(false)
     void certificates.refresh(appId)
@@ -64,7 +65,7 @@ export function CertPicker({ appId, onDone }: CertPickerProps) {
                   setTicked(target.checked ? [...ticked, id] : ticked.filter((other) => other !== id))
                 }
               />
-              <FactList of={certificateFacts(certificate)} />
+              <FactList items={certificateFacts(certificate)} />
             </label>
           )
         })}

@@ -22,19 +22,19 @@ const KEY = `${PRIVATE_KEY_HEADER}\nTOP SECRET\n`
 
 let fake: FakeTessly
 /** Responses, keyed by the method and the last part of the path, such as "GET apps". */
-let answers: Record<string, Result<unknown> | Promise<Result<unknown>>>
+let responses: Record<string, Result<unknown> | Promise<Result<unknown>>>
 
 beforeEach(() => {
   localStorage.clear()
   localStorage.setItem('tsl_ai_store', '1')
   vi.useFakeTimers()
-  answers = {
+  responses = {
     'GET apps': success([{ id: 'a', storeId: '1', iosBundleIdentifier: 'i.fern' }]),
     'GET ios-credentials': success(WORKS),
     'GET appstore-status': success({ configured: true }),
   }
   fake = installFakeTessly({
-    'api:call': (method, path) => answers[`${method} ${path.split('/').at(-1)}`] ?? failure('Not now.'),
+    'api:call': (method, path) => responses[`${method} ${path.split('/').at(-1)}`] ?? failure('Not now.'),
   })
 })
 afterEach(() => {
@@ -48,13 +48,13 @@ const heading = () => screen.getAllByRole('heading')[0]?.textContent
 const open = (where: 'build' | 'publish' = 'build') => renderPage(<HealthPanel where={where} />)
 
 test('shows “Everything checked works” only after all checks are complete, and keeps that result if a recheck fails', async () => {
-  delete answers['GET appstore-status']
+  delete responses['GET appstore-status']
   await open()
   expect(heading()).toBe('Some checks are incomplete')
-  answers['GET appstore-status'] = success({ configured: true })
+  responses['GET appstore-status'] = success({ configured: true })
   await click(CHECK)
   expect(heading()).toBe('Everything checked works')
-  answers = {}
+  responses = {}
   await click(CHECK)
   expect([heading(), screen.getByRole('alert').textContent]).toEqual([
     'Everything checked works',
@@ -63,8 +63,8 @@ test('shows “Everything checked works” only after all checks are complete, a
 })
 
 test('shows publishing problems on the Publish tab, but not on the Build tab', async () => {
-  answers['GET apps'] = success([{ id: 'a', storeId: '1', androidPackageName: 'i.fern' }])
-  answers['GET store-credentials'] = success({ android: { configured: false } })
+  responses['GET apps'] = success([{ id: 'a', storeId: '1', androidPackageName: 'i.fern' }])
+  responses['GET store-credentials'] = success({ android: { configured: false } })
   await open('publish')
   expect(heading()).toBe('1 thing needs attention')
   cleanup()
@@ -73,7 +73,7 @@ test('shows publishing problems on the Publish tab, but not on the Build tab', a
 })
 
 test('keeps the form open when Apple rejects a key, and never leaves the key in localStorage or on the page', async () => {
-  answers['GET ios-credentials'] = success({ ...WORKS, genError: { code: 'ASC_KEY_INVALID' } })
+  responses['GET ios-credentials'] = success({ ...WORKS, genError: { code: 'ASC_KEY_INVALID' } })
   await open()
   await click('Upload a new key')
   await dropFiles(DROP_KEY, new File(['No key.'], FILE))
@@ -84,13 +84,13 @@ test('keeps the form open when Apple rejects a key, and never leaves the key in 
   expect(getButton(SAVE).disabled).toBe(true)
   enterText(ISSUER_ID, '12345678-1234-1234-1234-123456789012')
 
-  answers['PUT asc-credentials'] = success({ data: { verified: false, error: 'Apple does not know this key.' } })
+  responses['PUT asc-credentials'] = success({ data: { verified: false, error: 'Apple does not know this key.' } })
   await click(SAVE)
   expect(screen.getByText('Apple does not know this key.')).toBeTruthy()
   // The form stays open even if a new check no longer reports the problem.
-  delete answers['GET ios-credentials']
+  delete responses['GET ios-credentials']
   await click(CHECK)
-  answers['PUT asc-credentials'] = success({ data: {} })
+  responses['PUT asc-credentials'] = success({ data: {} })
   await click(SAVE)
   expect(posted().map(([, , body]) => body)).toEqual(
     Array(2).fill({
@@ -104,12 +104,14 @@ test('keeps the form open when Apple rejects a key, and never leaves the key in 
 })
 
 test('starts the signing setup only once, even if the health status is slow to show the setup', async () => {
-  answers['GET ios-credentials'] = success({ distributionCertificate: {}, provisioningProfile: {} })
-  answers['POST generate'] = success({})
+  responses['GET ios-credentials'] = success({ distributionCertificate: {}, provisioningProfile: {} })
+  responses['POST generate'] = success({})
   await open()
-  const late = new Promise<Result<unknown>>((resolve) => setTimeout(resolve, 3_000, success({ generating: true })))
+  const lateResponse = new Promise<Result<unknown>>((resolve) =>
+    setTimeout(resolve, 3_000, success({ generating: true })),
+  )
   await click(FIX)
-  answers['GET ios-credentials'] = late
+  responses['GET ios-credentials'] = lateResponse
   await click(OK_LABEL)
   expect([posted().length, getButton(FIX).disabled]).toEqual([1, true])
   await advanceTime(3)
@@ -118,8 +120,8 @@ test('starts the signing setup only once, even if the health status is slow to s
 
 test('asks for confirmation before removing a certificate, but not before the signing setup that follows', async () => {
   const full = success({ ...WORKS, genError: { code: 'APPLE_MAX_CERTS' } })
-  answers['GET ios-credentials'] = full
-  answers['GET certificates'] = success({ data: { certificates: [{ id: 'c1', name: 'Apple Distribution' }] } })
+  responses['GET ios-credentials'] = full
+  responses['GET certificates'] = success({ data: { certificates: [{ id: 'c1', name: 'Apple Distribution' }] } })
   await open()
   await click('Choose one to remove')
   await click(getField('Apple Distribution'))
@@ -127,8 +129,8 @@ test('asks for confirmation before removing a certificate, but not before the si
   fireEvent.keyDown(screen.getByRole('dialog'), { key: 'Escape' })
   expect(posted()).toEqual([])
 
-  answers['POST revoke'] = success({})
-  answers['POST generate'] = failure('No session.', 'APPLE_SESSION_EXPIRED')
+  responses['POST revoke'] = success({})
+  responses['POST generate'] = failure('No session.', 'APPLE_SESSION_EXPIRED')
   await click(REMOVE, OK_LABEL)
   expect(posted().map(([, path, body]) => [path, body])).toEqual([
     ['/apps/a/ios-credentials/certificates/revoke', { certificateIds: ['c1'] }],
@@ -139,10 +141,10 @@ test('asks for confirmation before removing a certificate, but not before the si
   cleanup()
   render(<Sidebar />)
   await advanceTime()
-  const looks = () => fake.callsOf('api:call').filter(([, path]) => path === '/apps/a/ios-credentials').length
-  const before = looks()
+  const countLoads = () => fake.callsOf('api:call').filter(([, path]) => path === '/apps/a/ios-credentials').length
+  const countBefore = countLoads()
   await advanceTime(21)
-  expect(looks()).toBe(before + 1)
+  expect(countLoads()).toBe(countBefore + 1)
 })
 
 function Sidebar() {

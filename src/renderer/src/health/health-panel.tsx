@@ -53,7 +53,7 @@ export function HealthPanel({ where, onFixed, onCheck }: HealthPanelProps) {
   )
   const { opened } = fixes
   const isOpenedProblemGone = opened !== null && relevantProblems.every(({ id }) => id !== opened.problem.id)
-  const shown = isOpenedProblemGone ? [opened.problem, ...relevantProblems] : relevantProblems
+  const visibleProblems = isOpenedProblemGone ? [opened.problem, ...relevantProblems] : relevantProblems
   const isLoading = storeId !== null && healthState.kind === 'loading'
   const isUnknown = record === null && !isLoading
   // Hide the panel until the app has an identifier: there is nothing to sign or submit yet.
@@ -61,19 +61,19 @@ export function HealthPanel({ where, onFixed, onCheck }: HealthPanelProps) {
   const isSettingUpSigning = working.length > 0
   const isIncomplete = unknown.length > 0
   const appId = record?.appId ?? null
-  const mark = blocking.length > 0 ? 'bad' : shown.length > 0 ? 'warn' : undefined
+  const mark = blocking.length > 0 ? 'bad' : visibleProblems.length > 0 ? 'warn' : undefined
   return (
     <section className={styles.card} aria-label={t('App health')} data-mark={mark}>
       <header>
         <div>
           <p>
-            <FactList of={[t('App health'), where === 'build' && onlyPlatform(record)]} />
+            <FactList items={[t('App health'), where === 'build' && onlyPlatform(record)]} />
           </p>
           <h2>
             {heading({
               isLoading,
               isUnknown,
-              problemCount: shown.length,
+              problemCount: visibleProblems.length,
               isSettingUpSigning,
               isIncomplete,
               hasNoProblems: problems.length === 0,
@@ -91,16 +91,16 @@ export function HealthPanel({ where, onFixed, onCheck }: HealthPanelProps) {
           {tr(line)}
         </p>
       ))}
-      {shown.length > 0 && (
+      {visibleProblems.length > 0 && (
         <ul className={styles.problems}>
-          {shown.map((problem) => (
+          {visibleProblems.map((problem) => (
             <HealthProblemRow
               key={problem.id}
               problem={problem}
               appId={appId}
               fixes={fixes}
               // Disabled while the assistant replies for another store, since the request would be dropped.
-              onAsk={isReplyingElsewhere ? null : () => ask(storeId, problem.ask, undefined, { stays: true })}
+              onAsk={isReplyingElsewhere ? null : () => ask(storeId, problem.ask, undefined, { staysOnTab: true })}
             />
           ))}
         </ul>
@@ -117,7 +117,7 @@ export function HealthPanel({ where, onFixed, onCheck }: HealthPanelProps) {
           ))}
         </ul>
       </DoneFold>
-      {appId !== null && shown.some(({ fix }) => fix?.kind === 'push-key') && (
+      {appId !== null && visibleProblems.some(({ fix }) => fix?.kind === 'push-key') && (
         <p className={styles.line}>
           <span>{t('A brand-new push key needs a one-time Apple sign-in.')}</span>
           <a href={buildPage(appId)} target="_blank" rel="noreferrer">

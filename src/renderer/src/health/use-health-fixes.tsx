@@ -32,13 +32,13 @@ interface ServiceFix {
 export type HealthFixes = ReturnType<typeof useHealthFixes>
 
 /** Runs the fixes for the app's health problems one at a time, and keeps track of the open form. */
-export function useHealthFixes(storeId: string | null, onMended?: (isNewKey: boolean) => void) {
-  const { ask, dialog } = useConfirm()
+export function useHealthFixes(storeId: string | null, onFixed?: (isNewKey: boolean) => void) {
+  const { confirm, dialog } = useConfirm()
   const tasks = useFixTasks(String(storeId))
   const [opened, setOpened] = useState<{ problem: HealthProblem; form: 'key' | 'certificates' } | null>(null)
 
   function reload(isNewKey = false): Promise<void> {
-    onMended?.(isNewKey)
+    onFixed?.(isNewKey)
     return refreshHealth(storeId)
   }
 
@@ -77,12 +77,12 @@ export function useHealthFixes(storeId: string | null, onMended?: (isNewKey: boo
       const question = t(
         'Make a new iPhone signing certificate and profile with your saved App Store Connect key? It takes a minute or two and doesn’t affect apps already on phones.',
       )
-      if (!(await ask(question))) return
+      if (!(await confirm(question))) return
       await setUpSigning(id, appId, t('Started. Signing is being set up — this takes a minute or two.'))
     },
 
     async makePushKey(id: HealthProblemId, appId: string) {
-      if (!(await ask(t('Set up the iPhone push key? We reuse a key you already have when we can.')))) return
+      if (!(await confirm(t('Set up the iPhone push key? We reuse a key you already have when we can.')))) return
       await run(id, appId, {
         path: '/push-key/generate',
         done: t('Push key set up.'),
@@ -97,7 +97,7 @@ export function useHealthFixes(storeId: string | null, onMended?: (isNewKey: boo
 
     closeKeyForm(id: HealthProblemId, isSaved: boolean) {
       setOpened(null)
-      if (isSaved) tasks.tell({ id, text: t('Key saved. Checking again…'), tone: 'ok' })
+      if (isSaved) tasks.setOutcome({ id, text: t('Key saved. Checking again…'), tone: 'ok' })
       void reload(isSaved)
     },
 

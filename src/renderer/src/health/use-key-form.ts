@@ -41,16 +41,16 @@ export function useAppleKeyForm(appId: string, { onSaved, notAKey, inCapitals = 
   const isIssuerId = /^[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}$/i.test(issuerId.trim())
   const isComplete = isKeyId && isIssuerId && file !== null
 
-  async function pick([chosen]: File[]) {
-    if (!chosen) return
+  async function pick([selected]: File[]) {
+    if (!selected) return
     setError(null)
     try {
-      const text = await readAppleKeyFile(chosen)
+      const text = await readAppleKeyFile(selected)
       if (text === null) setError(notAKey)
       setFields((now) => ({
         ...now,
-        file: text === null ? null : { name: chosen.name, text },
-        keyId: text !== null && now.keyId.trim() === '' ? (parseKeyIdFromFileName(chosen.name) ?? '') : now.keyId,
+        file: text === null ? null : { name: selected.name, text },
+        keyId: text !== null && now.keyId.trim() === '' ? (parseKeyIdFromFileName(selected.name) ?? '') : now.keyId,
       }))
     } catch (reason) {
       setError((reason as Error).message)

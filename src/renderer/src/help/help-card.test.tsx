@@ -15,16 +15,16 @@ const MESSAGE = 'Message'
 const START = Date.parse('2026-01-10T12:00:00Z')
 
 let fake: FakeTessly
-let answer: Result<unknown> | Promise<Result<unknown>>
-let tellWho: (answer: Result<Session>) => void
+let response: Result<unknown> | Promise<Result<unknown>>
+let resolveSession: (result: Result<Session>) => void
 
 beforeEach(() => {
   localStorage.clear()
   vi.useFakeTimers({ now: START, toFake: ['Date'] })
-  answer = success(null)
+  response = success(null)
   fake = installFakeTessly({
-    'auth:session': () => new Promise((resolve) => (tellWho = resolve)),
-    'api:call': () => answer,
+    'auth:session': () => new Promise((resolve) => (resolveSession = resolve)),
+    'api:call': () => response,
   })
   open()
 })
@@ -45,16 +45,16 @@ const letters = () => fake.callsOf('api:call').map(([, , body]) => body)
 
 test('prefills the help form with the details of a failed build, and reports whether the message was sent', async () => {
   const scrolled = vi.spyOn(Element.prototype, 'scrollIntoView')
-  const parts = [
+  const fields = [
     ['Build id', 'abc'],
     ['Error', undefined],
     ['Version', ''],
     ['Status', 'FAILED'],
   ] as const
-  act(() => requestHelp({ subject: 'Build failed', details: describeFailure(parts, ' last words \n') }))
+  act(() => requestHelp({ subject: 'Build failed', details: describeFailure(fields, ' last words \n') }))
   expect(scrolled).toHaveBeenCalled()
   enterText(NAME, 'Mira')
-  await act(async () => tellWho(success({ email: 'mira@shop.example', name: 'Mira Holm', id: '7' })))
+  await act(async () => resolveSession(success({ email: 'mira@shop.example', name: 'Mira Holm', id: '7' })))
   expect([getField(NAME).value, getField(EMAIL).value]).toEqual(['Mira', 'mira@shop.example'])
 
   for (const [email, complete] of [
@@ -64,13 +64,13 @@ test('prefills the help form with the details of a failed build, and reports whe
     enterText(EMAIL, email)
     expect(canSend()).toBe(complete)
   }
-  answer = failure('Couldn’t reach Tessaly.')
+  response = failure('Couldn’t reach Tessaly.')
   await send()
   expect(screen.getByRole('alert').textContent).toBe('Couldn’t reach Tessaly.')
-  answer = { ...failure('Couldn’t reach Tessaly.'), unsettled: 'at work' }
+  response = { ...failure('Couldn’t reach Tessaly.'), unsettled: 'at work' }
   await send()
   expect(screen.getByRole('alert').textContent).toMatch(/^We don’t know yet if your message reached us\./)
-  answer = success(null)
+  response = success(null)
   await send()
   expect(letters().at(-1)).toEqual({
     name: 'Mira',
@@ -112,20 +112,20 @@ test('removes half an emoji from the end of a truncated error', () => {
 test.each([
   ['clears the message', null, ''],
   ['keeps text written in the meantime', 'One more thing', 'One more thing'],
-])('shows “Sending…” in the reopened form until the message is sent, and then %s', async (_what, written, left) => {
-  let arrive = (_: Result<unknown>) => {}
-  answer = new Promise((resolve) => (arrive = resolve))
+])('shows “Sending…” in the reopened form until the message is sent, and then %s', async (_what, newText, expected) => {
+  let respond = (_: Result<unknown>) => {}
+  response = new Promise((resolve) => (respond = resolve))
   act(() => requestHelp({ subject: 'Build failed', details: 'It failed.' }))
   enterText(NAME, 'Mira')
   enterText(EMAIL, 'mira@shop.example')
   await send()
   await comeBack()
   expect(getButton('Sending…')).toBeTruthy()
-  if (written !== null) enterText(MESSAGE, written)
-  await act(async () => arrive(success(null)))
+  if (newText !== null) enterText(MESSAGE, newText)
+  await act(async () => respond(success(null)))
   expect(screen.getByText(/^Sent\./)).toBeTruthy()
   await comeBack()
-  expect(getField(MESSAGE).value).toBe(left)
+  expect(getField(MESSAGE).value).toBe(expected)
 })
 
 test('keeps a separate help message draft for each store, in the form and in the email link', async () => {

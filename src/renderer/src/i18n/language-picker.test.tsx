@@ -28,7 +28,7 @@ const search = (query: string) => fireEvent.change(screen.getByRole('combobox'),
 test('finds a language by its name without accents, its English name or its code', () => {
   render(<Page />)
   fireEvent.click(screen.getByTitle('Language'))
-  for (const [query, found] of [
+  for (const [query, expected] of [
     ['francais', ['Français']],
     [' TURK ', ['Türkçe']],
     ['romana', ['Română']],
@@ -36,7 +36,7 @@ test('finds a language by its name without accents, its English name or its code
     ['klingon', []],
   ] as const) {
     search(query)
-    expect(rows()).toEqual(found)
+    expect(rows()).toEqual(expected)
   }
   expect(screen.getByText('No language matches “klingon”.')).toBeTruthy()
   search('  ')
@@ -47,8 +47,8 @@ test('translates the page and switches it to right-to-left when Arabic is picked
   render(<Page />)
   fireEvent.click(screen.getByTitle('Language'))
   search('a')
-  const wanted = rows().indexOf('العربية')
-  for (let step = 0; step < wanted; step++) fireEvent.keyDown(screen.getByRole('combobox'), { key: 'ArrowDown' })
+  const targetIndex = rows().indexOf('العربية')
+  for (let step = 0; step < targetIndex; step++) fireEvent.keyDown(screen.getByRole('combobox'), { key: 'ArrowDown' })
   fireEvent.keyDown(screen.getByRole('combobox'), { key: 'Enter' })
   await waitFor(() => expect(document.documentElement.dir).toBe('rtl'))
   expect(screen.getByRole('heading').textContent).toBe('الإعدادات')

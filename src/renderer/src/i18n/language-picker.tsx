@@ -36,7 +36,7 @@ export function LanguagePicker({ align = 'left' }: { align?: 'left' | 'right' })
       {isOpen && (
         <FloatingPanel
           anchor={button}
-          place={{ side: 'below', align: align === 'left' ? 'start' : 'end', gap: 8 }}
+          placement={{ side: 'below', align: align === 'left' ? 'start' : 'end', gap: 8 }}
           role="dialog"
           aria-label={t('Language')}
           className={styles.panel}
@@ -51,7 +51,7 @@ export function LanguagePicker({ align = 'left' }: { align?: 'left' | 'right' })
             keyOf={({ code }) => code}
             isChosen={({ code }) => code === current}
             rowHeight={44}
-            none={t('No language matches “{query}”.', { query })}
+            emptyMessage={t('No language matches “{query}”.', { query })}
             onPick={({ code }) => {
               setLanguage(code)
               close()

@@ -38,5 +38,5 @@ export const usePunctuation = (): Punctuation => PUNCTUATION[useLanguage()]
  */
 export function useLocalizeQuotes(): (text: string) => string {
   const { open, close } = usePunctuation()
-  return (text) => text.replace(/“([^“”]*)”/g, (_, words) => `${open}${words}${close}`)
+  return (text) => text.replace(/“([^“”]*)”/g, (_, quoted) => `${open}${quoted}${close}`)
 }

@@ -32,7 +32,7 @@ async function start({ saved, system = 'en-GB' }: { saved?: string; system?: str
   return import('./translate')
 }
 
-const settled = () => new Promise((resolve) => setTimeout(resolve))
+const waitForTranslations = () => new Promise((resolve) => setTimeout(resolve))
 
 for (const [saved, system, language] of [
   ['pt-BR', 'en', 'Portuguese'],
@@ -60,13 +60,13 @@ test('t() inserts values literally, and returns texts without a translation in E
   arriving.de?.resolve({ 'Sent to {store} by {name}': '{name} sandte an {store}, {store}!', 'Not yet': '' })
   await ready
   expect(t('Sent to {store} by {name}', { store: '$& {name}', name: "$'" })).toBe("$' sandte an $& $', $& $'!")
-  for (const [text, vars, shown] of [
+  for (const [text, vars, expected] of [
     ['Not yet', undefined, 'Not yet'],
     ['constructor', undefined, 'constructor'],
     ['{d} days ago', { d: 1234.5 }, '1234.5 days ago'],
     ['Use {product_name}', { other: 1 }, 'Use {product_name}'],
   ] as const) {
-    expect(t(text, vars)).toBe(shown)
+    expect(t(text, vars)).toBe(expected)
   }
 })
 
@@ -99,18 +99,18 @@ test('puts direction marks around sizes, dates and versions in Arabic, and remov
     Design: 'التصميم',
   })
   await ready
-  const whole = (text: string) => `\u2068${text}\u2069`
-  expect(t('{n} of {size}', { n: message('Design'), size: '51 KB' })).toBe(`التصميم من ${whole('51 KB')}`)
-  expect(t('Square, 1024 × 1024')).toBe(`مربعة، ${whole('1024 × 1024')}`)
+  const isolate = (text: string) => `\u2068${text}\u2069`
+  expect(t('{n} of {size}', { n: message('Design'), size: '51 KB' })).toBe(`التصميم من ${isolate('51 KB')}`)
+  expect(t('Square, 1024 × 1024')).toBe(`مربعة، ${isolate('1024 × 1024')}`)
   // A line breaks between facts, and not inside a short one.
   expect(joinFacts(['v1.4.0 (12)', null, '21 ديسمبر 2026', ''])).toBe(
-    `${whole('v1.4.0\u00a0(12)')}\u00a0· ${whole('21\u00a0ديسمبر\u00a02026')}`,
+    `${isolate('v1.4.0\u00a0(12)')}\u00a0· ${isolate('21\u00a0ديسمبر\u00a02026')}`,
   )
   expect(removeLayoutMarks(t('It is {w} × {h}', { w: 2, h: 3 }))).toBe('2 × 3')
   expect(toEnglish(message('{n} of {size}', { n: 1, size: '51 KB' }))).toBe('1 of 51 KB')
 
   setLanguage('en')
-  await settled()
+  await waitForTranslations()
   expect(t('{n} of {size}', { n: 1, size: '51 KB' })).toBe('1 of 51 KB')
 })
 
@@ -141,9 +141,9 @@ test('uses the language picked last, even if the translations of an earlier choi
   setLanguage('ar')
   setLanguage('fr')
   arriving.fr?.resolve({ Design: 'Conception' })
-  await settled()
+  await waitForTranslations()
   arriving.ar?.resolve({ Design: 'التصميم' })
-  await settled()
+  await waitForTranslations()
   expect([t('Design'), languageName(), document.documentElement.dir]).toEqual(['Conception', 'French', 'ltr'])
 })
 
@@ -153,7 +153,7 @@ test('keeps the displayed language when translations fail to load, but saves the
   await ready
   setLanguage('ar')
   arriving.ar?.reject(new Error('No such file'))
-  await settled()
+  await waitForTranslations()
   expect([t('Design'), languageName()]).toEqual(['Conception', 'French'])
   expect(localStorage.getItem('tsl_ai_lang')).toBe('ar')
 

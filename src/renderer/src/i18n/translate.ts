@@ -131,10 +131,10 @@ async function load(code: LanguageCode): Promise<void> {
   listeners.notify()
 }
 
-function fill(text: string, vars: PlaceholderValues = {}, worded: (value: UiText) => string): string {
+function fill(text: string, vars: PlaceholderValues = {}, translateValue: (value: UiText) => string): string {
   // `split` and `join`, because `replaceAll` would interpret "$&" in a value.
   return Object.entries(vars).reduce((filled, [name, value]) => {
-    return filled.split(`{${name}}`).join(worded(typeof value === 'number' ? String(value) : value))
+    return filled.split(`{${name}}`).join(translateValue(typeof value === 'number' ? String(value) : value))
   }, text)
 }
 

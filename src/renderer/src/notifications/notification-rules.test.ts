@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
 import { destinationOf, getNotificationTone, mergeNotifications, readNotification } from './notification-rules'
 
-const record = (id: string, more: object = {}) => {
-  const read = readNotification({ id, title: id, createdAt: '2026-01-01T00:00:00Z', ...more })
+const record = (id: string, overrides: object = {}) => {
+  const read = readNotification({ id, title: id, createdAt: '2026-01-01T00:00:00Z', ...overrides })
   if (!read) throw new Error('not a notification')
   return read
 }
@@ -22,8 +22,8 @@ test('merges notifications, keeping the 50 newest and the newer copy of each dup
   const old = record('old', { createdAt: '2025-01-01T00:00:00Z' })
   const merged = mergeNotifications([old, record('a')], [record('a', { isRead: true }), record('b')])
   expect(merged.map(({ id, isRead }) => `${id} ${isRead}`)).toEqual(['a true', 'b false', 'old false'])
-  const many = Array.from({ length: 60 }, (_, index) => record(`n${index}`))
-  expect(mergeNotifications([old], many)).toEqual(many.slice(0, 50))
+  const newRecords = Array.from({ length: 60 }, (_, index) => record(`n${index}`))
+  expect(mergeNotifications([old], newRecords)).toEqual(newRecords.slice(0, 50))
 })
 
 test.each([
@@ -33,6 +33,6 @@ test.each([
   ['PLAY_RECONNECT_REQUIRED', {}, 'deploy', 'bad'],
   ['STORE_CREATED', { buildId: 'b' }, 'builds', 'good'],
   ['SUBSCRIPTION_PAST_DUE', {}, null, 'bad'],
-])('returns the tab and tone for the notification type %s with the ids %j: %s, %s', (type, ids, tab, look) => {
-  expect([destinationOf(record('a', { type, ...ids })), getNotificationTone(type)]).toEqual([tab, look])
+])('returns the tab and tone for the notification type %s with the ids %j: %s, %s', (type, ids, tab, tone) => {
+  expect([destinationOf(record('a', { type, ...ids })), getNotificationTone(type)]).toEqual([tab, tone])
 })

@@ -17,7 +17,7 @@ export interface NotificationRecord {
 
 type NotificationTone = 'good' | 'bad' | 'neutral'
 
-const MAX_KEPT = 50
+const MAX_NOTIFICATIONS = 50
 
 /** Notification types without a toast, since the chat announces them. */
 const ANNOUNCED_ELSEWHERE: ReadonlySet<string> = new Set([
@@ -51,7 +51,7 @@ export function mergeNotifications(
 ): NotificationRecord[] {
   const recordsById = new Map<string, NotificationRecord>()
   for (const record of [...incoming, ...current]) if (!recordsById.has(record.id)) recordsById.set(record.id, record)
-  return [...recordsById.values()].sort((a, b) => createdMs(b) - createdMs(a)).slice(0, MAX_KEPT)
+  return [...recordsById.values()].sort((a, b) => createdMs(b) - createdMs(a)).slice(0, MAX_NOTIFICATIONS)
 }
 
 /**

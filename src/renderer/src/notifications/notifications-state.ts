@@ -16,13 +16,13 @@ export interface NotificationsState {
 
 const MAX_TOASTS = 3
 
-const BEFORE_ALL = new Date(0).toISOString()
+const EPOCH = new Date(0).toISOString()
 
 export function applyFirstNotificationPage(state: NotificationsState, response: JsonRecord): NotificationsState {
   const list = recordsOf(response)
   // Without any notifications, poll from the epoch: if this computer's clock is ahead of the service's, its time would
   // exclude the first notification.
-  const newest = list.length === 0 ? BEFORE_ALL : list[0]?.createdAt
+  const newest = list.length === 0 ? EPOCH : list[0]?.createdAt
   return { ...state, list, newest: newest && isTime(newest) ? newest : state.newest }
 }
 
@@ -36,13 +36,13 @@ export function applyNotificationPoll(
   if (incoming.length === 0) return { ...state, unread }
   // The service may send a notification again, which must not show a second toast.
   const seen = new Set([...state.list, ...state.toasts].map(({ id }) => id))
-  const news = incoming.filter((record) => !seen.has(record.id) && shouldShowToast(record, startedAt))
+  const newRecords = incoming.filter((record) => !seen.has(record.id) && shouldShowToast(record, startedAt))
   const list = mergeNotifications(state.list, incoming)
   return {
     list,
     newsId: list[0]?.id ?? null,
     unread,
-    toasts: news.length > 0 ? [...news, ...state.toasts].slice(0, MAX_TOASTS) : state.toasts,
+    toasts: newRecords.length > 0 ? [...newRecords, ...state.toasts].slice(0, MAX_TOASTS) : state.toasts,
     newest: incoming.reduce((latest, { createdAt }) => laterTime(latest, createdAt), state.newest),
   }
 }

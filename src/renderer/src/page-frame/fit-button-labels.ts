@@ -6,22 +6,22 @@ export function fitButtonLabels(bar: HTMLElement): () => void {
   function fit() {
     const actions = [...bar.querySelectorAll('[data-bar-action]')]
     bar.toggleAttribute('data-measured', true)
-    for (let wordless = 0; wordless <= actions.length; wordless++) {
-      for (const [at, action] of actions.entries()) {
-        action.toggleAttribute('data-wordless', at >= actions.length - wordless)
+    for (let hiddenCount = 0; hiddenCount <= actions.length; hiddenCount++) {
+      for (const [index, action] of actions.entries()) {
+        action.toggleAttribute('data-wordless', index >= actions.length - hiddenCount)
       }
       if (Math.round(measureNeededWidth(bar)) <= bar.clientWidth) break
     }
     bar.removeAttribute('data-measured')
   }
-  const sizes = new ResizeObserver(fit)
-  for (const part of [bar, ...bar.children]) sizes.observe(part)
+  const resizeObserver = new ResizeObserver(fit)
+  for (const element of [bar, ...bar.children]) resizeObserver.observe(element)
   // Measure again when the store's name changes, even if its element keeps its size.
-  const words = new MutationObserver(fit)
-  words.observe(bar, { subtree: true, childList: true, characterData: true })
+  const textObserver = new MutationObserver(fit)
+  textObserver.observe(bar, { subtree: true, childList: true, characterData: true })
   return () => {
-    sizes.disconnect()
-    words.disconnect()
+    resizeObserver.disconnect()
+    textObserver.disconnect()
   }
 }
 
@@ -31,7 +31,7 @@ export function fitButtonLabels(bar: HTMLElement): () => void {
  */
 function measureNeededWidth(bar: HTMLElement): number {
   const { paddingLeft, paddingRight, columnGap } = getComputedStyle(bar)
-  const parts = [...bar.children].map((part) => part.getBoundingClientRect().width)
-  const room = [paddingLeft, paddingRight, ...parts.slice(1).map(() => columnGap)]
-  return [...parts, ...room.map((size) => Number.parseFloat(size) || 0)].reduce((sum, size) => sum + size, 0)
+  const widths = [...bar.children].map((child) => child.getBoundingClientRect().width)
+  const spacing = [paddingLeft, paddingRight, ...widths.slice(1).map(() => columnGap)]
+  return [...widths, ...spacing.map((size) => Number.parseFloat(size) || 0)].reduce((sum, size) => sum + size, 0)
 }

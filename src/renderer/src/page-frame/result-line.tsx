@@ -10,7 +10,7 @@ const IN_VIEW_MS = 8_000
 interface ResultLineProps {
   result: Result<UiText>
   /** Keeps a success message that is worth reading later: after a while, it moves below the cards. */
-  isKept?: boolean
+  isPersistent?: boolean
   onClose: () => void
 }
 
@@ -18,9 +18,9 @@ interface ResultLineProps {
  * Shows the result of the merchant's last action on a page. Always in view, since the pressed button may be far down
  * the page. A success message disappears after a while, or moves below the cards.
  */
-export function ResultLine({ result, isKept = false, onClose }: ResultLineProps) {
+export function ResultLine({ result, isPersistent = false, onClose }: ResultLineProps) {
   const [seen, setSeen] = useState<Result<UiText> | null>(null)
-  const hide = useEffectEvent(() => (isKept ? setSeen(result) : onClose()))
+  const hide = useEffectEvent(() => (isPersistent ? setSeen(result) : onClose()))
   useEffect(() => {
     if (!result.ok) return
     const timer = setTimeout(() => hide(), IN_VIEW_MS)

@@ -6,14 +6,14 @@ interface SectionLinksProps<Id extends string> {
   title: string
   /** `id` is the id of the section's element, `count` its number of search results. */
   sections: readonly { id: Id; label: string; count?: number }[]
-  marked: Id
+  currentId: Id
   /** Whether the links are always above the page, even if there is room next to it. */
   isLine?: boolean
   onGo: (id: Id) => void
 }
 
 /** Links to the sections of a long page, next to the page or above it. */
-export function SectionLinks<Id extends string>({ title, sections, marked, isLine, onGo }: SectionLinksProps<Id>) {
+export function SectionLinks<Id extends string>({ title, sections, currentId, isLine, onGo }: SectionLinksProps<Id>) {
   const nav = useRef<HTMLElement>(null)
   // Scroll the row of links to the current link. `scrollIntoView` would interrupt the page, which is still scrolling to
   // the section.
@@ -21,7 +21,7 @@ export function SectionLinks<Id extends string>({ title, sections, marked, isLin
   useEffect(() => {
     const link = nav.current?.querySelector('[aria-current]')
     if (nav.current && link) nav.current.scrollLeft += centerOf(link) - centerOf(nav.current)
-  }, [marked])
+  }, [currentId])
 
   return (
     <nav ref={nav} aria-label={t('On this page')} className={styles.links} data-line={isLine || undefined}>
@@ -31,7 +31,7 @@ export function SectionLinks<Id extends string>({ title, sections, marked, isLin
         <a
           key={id}
           href={`#${id}`}
-          aria-current={(id === marked && count !== 0) || undefined}
+          aria-current={(id === currentId && count !== 0) || undefined}
           aria-disabled={count === 0 || undefined}
           onClick={(event) => {
             event.preventDefault()

@@ -13,8 +13,8 @@ export function useCurrentSection<Id extends string>(
   area: RefObject<HTMLElement | null>,
   ids: readonly Id[],
   first: Id,
-): { marked: Id; goTo: (id: Id) => void } {
-  const [marked, setMarked] = useState(first)
+): { currentId: Id; goTo: (id: Id) => void } {
+  const [currentId, setCurrentId] = useState(first)
   // Set by `goTo`, to ignore the scroll position: the page passes other sections, and the last sections can't reach the
   // top.
   const ignoresScroll = useRef(false)
@@ -22,19 +22,19 @@ export function useCurrentSection<Id extends string>(
   useEffect(() => {
     const element = area.current
     if (!element) return
-    const mark = () => {
+    const update = () => {
       // Skip this while the page is hidden: in a narrow window, the chat may replace it.
       if (!ignoresScroll.current && element.checkVisibility())
-        setMarked((last) => findCurrentSection(element, ids) ?? last)
+        setCurrentId((last) => findCurrentSection(element, ids) ?? last)
     }
     const followScroll = () => {
       ignoresScroll.current = false
     }
     followScroll()
-    mark()
+    update()
     const listening = new AbortController()
     const { signal } = listening
-    element.addEventListener('scroll', mark, { passive: true, signal })
+    element.addEventListener('scroll', update, { passive: true, signal })
     // The merchant's own scrolling begins with one of these events, unlike the scrolling by `goTo`.
     for (const eventType of ['wheel', 'pointerdown', 'keydown']) {
       element.addEventListener(eventType, followScroll, { passive: true, signal })
@@ -47,12 +47,12 @@ export function useCurrentSection<Id extends string>(
     if (!section) return
     section.scrollIntoView({ block: 'start', behavior: prefersReducedMotion() ? 'auto' : 'smooth' })
     ignoresScroll.current = true
-    setMarked(id)
+    setCurrentId(id)
     // Move the focus, so that the next Tab continues in the section, not with the next link.
     section.tabIndex = -1
     section.focus({ preventScroll: true })
   }
-  return { marked, goTo }
+  return { currentId, goTo }
 }
 
 function findCurrentSection<Id extends string>(area: HTMLElement, ids: readonly Id[]): Id | undefined {

@@ -8,7 +8,7 @@ let isJustChosen = false
 
 /** Chooses a screenshot set for the App Store, and opens the Publish page, which offers to upload it. */
 export function chooseAppStoreScreenshotSet({ storeId, id, createdAt }: ShotRun): void {
-  chosen.set(storeId, { id, newestAt: shotRuns.known(storeId)?.[0]?.createdAt ?? createdAt })
+  chosen.set(storeId, { id, newestAt: shotRuns.getCached(storeId)?.[0]?.createdAt ?? createdAt })
   isJustChosen = true
   openPlatformStatus('IOS')
 }

@@ -58,7 +58,7 @@ export function ScreenshotTiles({ storeId, canWrite, showResult }: ScreenshotTil
           <Badge>{tr(DEVICE_LABEL[file.device])}</Badge>
           <p>
             <FactList
-              of={[
+              items={[
                 <PixelSizeText key="size" file={file} />,
                 formatBytes(file.bytes),
                 formatDateTime(run.createdAt, language),

@@ -53,7 +53,7 @@ export function useReleaseStatusQuery(storeId: string | null, nonce = 0): QueryS
 
 /** Whether the store's app is known to have no finished build, so that updates would reach nobody. */
 export function hasNoFinishedBuild(storeId: string): boolean {
-  const status = query.known(storeId)
+  const status = query.getCached(storeId)
   return status !== null && status.latestBuild === null && !status.buildsFailed
 }
 

@@ -154,7 +154,7 @@ function Popup({ startsAdding, anchor, stores, isUpToDate, value, addition, onPi
   return (
     <FloatingPanel
       anchor={anchor}
-      place={PLACE}
+      placement={PLACE}
       role="dialog"
       aria-label={t('Stores')}
       className={styles.popup}
@@ -174,7 +174,7 @@ function Popup({ startsAdding, anchor, stores, isUpToDate, value, addition, onPi
           isChosen={({ id }) => id === value}
           rowHeight={48}
           wraps
-          none={query.trim() ? t('No store matches “{query}”.', { query }) : t('No stores yet.')}
+          emptyMessage={query.trim() ? t('No store matches “{query}”.', { query }) : t('No stores yet.')}
           action={{ icon: 'plus', label: t('Add new store'), onPick: openForm }}
           beside={<RefreshButton />}
           onPick={({ id }) => onPick(id)}
@@ -213,7 +213,7 @@ let isFormOpen = false
  */
 function useAddition(onAdded: StorePickerProps['onAdded']) {
   const [address, setAddress] = useAddress(SINGLETON_ID)
-  const { busy, outcome: error, tell, run } = useAdding(SINGLETON_ID)
+  const { busy, outcome: error, setOutcome, run } = useAdding(SINGLETON_ID)
 
   const add = () =>
     run('add', async () => {
@@ -224,7 +224,7 @@ function useAddition(onAdded: StorePickerProps['onAdded']) {
       return null
     })
 
-  return { address, setAddress, busy: busy.length > 0, error, forgetError: () => tell(null), add }
+  return { address, setAddress, busy: busy.length > 0, error, forgetError: () => setOutcome(null), add }
 }
 
 function AddForm({ addition, onBack }: { addition: Addition; onBack: () => void }) {

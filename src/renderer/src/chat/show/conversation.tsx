@@ -28,7 +28,7 @@ interface ConversationProps {
   onPick: ((text: string) => void) | undefined
   /** The id of the failed reply, and a function that retries it. */
   retry: { id: number; run: () => void } | null
-  onAttach: ((what: string, accept: string) => void) | undefined
+  onAttach: ((label: string, accept: string) => void) | undefined
   /** Shown below the messages. */
   children?: ReactNode
 }
@@ -38,24 +38,24 @@ export function Conversation(props: ConversationProps) {
   const { messages, running, hasUpdate, onPick, retry, onAttach, children } = props
   const scroller = useRef<HTMLDivElement>(null)
   const [isAtEnd, setAtEnd] = useState(true)
-  const [earlier, setEarlier] = useState(() => Math.max(0, messages.length - BATCH_SIZE))
+  const [hiddenCount, setHiddenCount] = useState(() => Math.max(0, messages.length - BATCH_SIZE))
   const last = messages[findLatestTurnIndex(messages)]
   const offering = hasUpdate ? findMessageOfferingUpdate(messages) : undefined
   const sentBuild = findSentBuildNumber(messages)
-  const lastAsked = messages.findLast(({ role }) => role === 'user')?.id
-  // Limit `earlier`, which can exceed the number of messages after the chat was cleared.
-  const left = Math.min(earlier, Math.max(0, messages.length - BATCH_SIZE))
+  const lastRequestId = messages.findLast(({ role }) => role === 'user')?.id
+  // Limit `hiddenCount`, which can exceed the number of messages after the chat was cleared.
+  const firstIndex = Math.min(hiddenCount, Math.max(0, messages.length - BATCH_SIZE))
 
   // The list uses `column-reverse`: `scrollTop` is 0 at the bottom, and negative above it.
   function onScroll({ currentTarget }: UIEvent<HTMLElement>) {
     const { scrollTop, scrollHeight, clientHeight } = currentTarget
     setAtEnd(scrollTop > -END_TOLERANCE_PX)
-    if (left > 0 && scrollHeight - clientHeight + scrollTop < LOAD_EARLIER_PX)
-      setEarlier(Math.max(0, left - BATCH_SIZE))
+    if (firstIndex > 0 && scrollHeight - clientHeight + scrollTop < LOAD_EARLIER_PX)
+      setHiddenCount(Math.max(0, firstIndex - BATCH_SIZE))
   }
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: whoever sends a message wants to see it
-  useLayoutEffect(() => scrollToEnd(scroller.current), [lastAsked])
+  useLayoutEffect(() => scrollToEnd(scroller.current), [lastRequestId])
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a reply that grew leads the view along
   useLayoutEffect(() => {
@@ -67,7 +67,7 @@ export function Conversation(props: ConversationProps) {
       {/* biome-ignore lint/a11y/noNoninteractiveTabindex: it is scrolled with the keys */}
       <div ref={scroller} className={styles.scroller} role="log" aria-live="off" tabIndex={0} onScroll={onScroll}>
         <div className={styles.messages}>
-          {messages.slice(left).map((msg) => {
+          {messages.slice(firstIndex).map((msg) => {
             const isLast = msg === last
             return (
               <Message

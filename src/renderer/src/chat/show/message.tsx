@@ -28,7 +28,7 @@ interface MessageProps {
    * Number of a build that was sent to its app store after this reply. Hides suggested replies that mention the build.
    */
   sentBuild?: string | undefined
-  onAttach?: ((what: string, accept: string) => void) | undefined
+  onAttach?: ((label: string, accept: string) => void) | undefined
 }
 
 /** One turn of the conversation: the merchant's message or the assistant's reply. */
@@ -123,7 +123,7 @@ function isSameStep(item: ChatItem, next: ChatItem | undefined): boolean {
 
 interface UploadCardProps {
   request: AttachmentRequest
-  onAttach: (what: string, accept: string) => void
+  onAttach: (label: string, accept: string) => void
 }
 
 function UploadCard({ request, onAttach }: UploadCardProps) {
@@ -134,7 +134,7 @@ function UploadCard({ request, onAttach }: UploadCardProps) {
         <strong>{request.what}</strong>
         {request.hint && (
           <span>
-            <FactList of={request.hint.split(' · ')} />
+            <FactList items={request.hint.split(' · ')} />
           </span>
         )}
       </p>

@@ -16,16 +16,16 @@ interface OptionsProps {
 export function Options({ options, onPick }: OptionsProps) {
   const openTab = useCurrentTab()
   const { hasBuild, uploaded } = useStoreTabs()
-  const shown = [...new Set(options)].filter((option) => {
+  const visibleOptions = [...new Set(options)].filter((option) => {
     const tab = openTabFromOption(option, t)
     // Hide buttons for the open tab, since the chat is the same on every tab, and for tabs that this store doesn't
     // have.
     return !tab || (tab !== openTab && !getTabRedirect(tab, hasBuild, uploaded))
   })
-  if (shown.length === 0) return null
+  if (visibleOptions.length === 0) return null
   return (
     <ul className={styles.options}>
-      {shown.map((option) => (
+      {visibleOptions.map((option) => (
         <li key={option}>
           <Option option={option} onPick={onPick} />
         </li>

@@ -9,8 +9,8 @@ test.each([
   ['Your **', 'Your '],
   ['Your **home**', 'Your **home**'],
   ['All set', 'All set'],
-])('hides an incomplete special line in a partial reply, and closes bold text: %j becomes %j', (text, shown) => {
-  expect(getRenderableText(text)).toBe(shown)
+])('hides an incomplete special line in a partial reply, and closes bold text: %j becomes %j', (text, expected) => {
+  expect(getRenderableText(text)).toBe(expected)
 })
 
 test.each([

@@ -7,14 +7,14 @@ interface AutoHelp {
   /** Introduces the failure in the message to the assistant. */
   about: string
   /** Shown in the chat as the merchant's message. */
-  shown: UiText
+  displayText: UiText
   onSent?: () => void
 }
 
 /**
  * Asks the assistant to explain a failure on the page and fix what it can: once per failure, when no reply is running.
  */
-export function useAutoHelp(problem: string | null | undefined, { about, shown, onSent }: AutoHelp): void {
+export function useAutoHelp(problem: string | null | undefined, { about, displayText, onSent }: AutoHelp): void {
   const [storeId] = useCurrentStoreId()
   const { runningKey, ask } = useChat()
   const reportedProblem = useRef<string>(null)
@@ -24,7 +24,7 @@ export function useAutoHelp(problem: string | null | undefined, { about, shown, 
     const request = t(
       'Please check it (get_publish_status), fix what you can, and tell me in plain words what happened and what I should do next.',
     )
-    ask(storeId, `${about}\n\nWhat went wrong: ${failure}\n\n${request}`, shown, { stays: true })
+    ask(storeId, `${about}\n\nWhat went wrong: ${failure}\n\n${request}`, displayText, { staysOnTab: true })
     onSent?.()
   })
 

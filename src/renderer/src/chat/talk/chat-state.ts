@@ -123,11 +123,11 @@ export function applyAssistantEvent(
       const step = { id, label, status, summary: event.status === 'start' ? null : event.summary }
       const updated = updateTool(messages, step, state.turnId)
       // The core doesn't report an undo as a design change, so offer the update here.
-      const isBack = label === UNDO_STEP_LABEL && status === 'done' && offer
+      const isUndone = label === UNDO_STEP_LABEL && status === 'done' && offer
       return withChatMessages(
         markReplyAsUsed(state),
         key,
-        isBack ? appendChatItem(updated, offer, state.turnId) : updated,
+        isUndone ? appendChatItem(updated, offer, state.turnId) : updated,
       )
     }
     case 'store_added': {
@@ -159,9 +159,9 @@ function endReply(state: ChatState, item: ChatItem | null): ChatState {
   const stopped = failRunningSteps(messages)
   const turnId = (item?.kind === 'update' && findChangedTurn(stopped)) || state.turnId
   const last = item ?? (state.isStopped && endsSilently(stopped) ? STOPPED : null)
-  const ended = last ? appendChatItem(stopped, last, turnId) : stopped
+  const finished = last ? appendChatItem(stopped, last, turnId) : stopped
   return {
-    ...(ended === messages ? state : withChatMessages(state, key, ended)),
+    ...(finished === messages ? state : withChatMessages(state, key, finished)),
     // Messages that are still queued start the next reply in the same chat.
     runningKey: getMessageQueue(state, key).length === 0 ? null : key,
     doneCount: state.doneCount + 1,
@@ -200,8 +200,8 @@ function findChangedTurn(messages: ChatMessages): number | undefined {
  */
 export function handleRejectedMessage(state: ChatState, messageId: string, error: UiText): ChatState {
   const returned = applyAssistantEvent(state, { type: 'not_read', ids: [messageId] })
-  const isAtWork = returned !== state && state.turnId !== null
-  return isAtWork ? returned : endReply(returned, { kind: 'error', message: error })
+  const isReplying = returned !== state && state.turnId !== null
+  return isReplying ? returned : endReply(returned, { kind: 'error', message: error })
 }
 
 /** Ends the reply with an error if stopping it failed, since no more events will arrive. */
@@ -219,10 +219,12 @@ export function hasOnlyChatWithoutStore({ chats }: ChatState): boolean {
 /** Moves the conversation from before the merchant's first store into that store's chat. */
 export function moveChatToFirstStore(state: ChatState, storeId: string): ChatState {
   const from = getChatKey(null)
-  const [before, there] = [getChatMessages(state, from), getChatMessages(state, storeId)]
+  const [previousMessages, storeMessages] = [getChatMessages(state, from), getChatMessages(state, storeId)]
   // If the merchant hasn't written in the store's chat, it only has system messages, such as the card to connect the
   // store. These go last.
-  const moved = hasOnlyChatWithoutStore(state) ? [...before, ...there] : [...there, ...before]
+  const moved = hasOnlyChatWithoutStore(state)
+    ? [...previousMessages, ...storeMessages]
+    : [...storeMessages, ...previousMessages]
   const emptied = withChatMessages(withChatMessages(state, storeId, moved), from, [])
   const queued = withMessageQueue(withMessageQueue(emptied, storeId, getMessageQueue(state, from)), from, [])
   return { ...queued, runningKey: state.runningKey === from ? storeId : state.runningKey }

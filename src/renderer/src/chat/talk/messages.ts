@@ -109,10 +109,10 @@ export function findMessageOfferingUpdate(messages: ChatMessages): ChatMessage |
   let latest: ChatMessage | undefined
   let sentAt = Number.NEGATIVE_INFINITY
   for (const message of messages.toReversed()) {
-    const news = message.items.findLast((item) => item.kind === 'update' || (item.kind === 'ota' && item.ok))
-    if (news) latest ??= message
-    if (news?.kind === 'update') return news.at > sentAt ? latest : undefined
-    if (news?.kind === 'ota') sentAt = Math.max(sentAt, news.begunAt ?? Number.POSITIVE_INFINITY)
+    const updateItem = message.items.findLast((item) => item.kind === 'update' || (item.kind === 'ota' && item.ok))
+    if (updateItem) latest ??= message
+    if (updateItem?.kind === 'update') return updateItem.at > sentAt ? latest : undefined
+    if (updateItem?.kind === 'ota') sentAt = Math.max(sentAt, updateItem.begunAt ?? Number.POSITIVE_INFINITY)
   }
   return undefined
 }
@@ -130,8 +130,8 @@ export function findLatestTurnIndex(messages: ChatMessages): number {
  * send it.
  */
 export function findSentBuildNumber(messages: ChatMessages): string | undefined {
-  const news = messages.slice(findLatestTurnIndex(messages) + 1).flatMap(({ items }) => items)
-  const sent = news.findLast((item) => item.kind === 'submission' && item.ok)
+  const latestItems = messages.slice(findLatestTurnIndex(messages) + 1).flatMap(({ items }) => items)
+  const sent = latestItems.findLast((item) => item.kind === 'submission' && item.ok)
   return sent?.kind === 'submission' ? /\((\d+)\)/.exec(sent.version)?.[1] : undefined
 }
 

@@ -12,17 +12,17 @@ export interface PublishIntent extends PublishRequest {
   nonce: number
 }
 
-let waiting: PublishIntent | null = null
+let pendingIntent: PublishIntent | null = null
 
 /** Opens the Publish page with a request to send this build. A newer request replaces an older one. */
 export function requestPublish(request: PublishRequest): void {
-  waiting = { ...request, nonce: Date.now() }
+  pendingIntent = { ...request, nonce: Date.now() }
   sendWindowEvent('tsl-publish-build')
 }
 
 /** Returns the pending request and clears it; null if there is none. */
 export function takePublishIntent(): PublishIntent | null {
-  const intent = waiting
-  waiting = null
+  const intent = pendingIntent
+  pendingIntent = null
   return intent
 }

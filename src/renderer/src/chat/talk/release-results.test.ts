@@ -6,7 +6,7 @@ import { type ReleaseResultItem, watchReleases } from './release-results'
 
 let updates: object[] | null
 let sends: object[] | null
-let ends: ReleaseResultItem[]
+let results: ReleaseResultItem[]
 let stop = () => {}
 
 beforeEach(() => {
@@ -14,7 +14,7 @@ beforeEach(() => {
   localStorage.clear()
   updates = []
   sends = []
-  ends = []
+  results = []
   installFakeTessly({
     'api:call': (_, path) => {
       if (path === '/apps') return success({ data: [{ id: 'a', store: { id: '1' } }] })
@@ -34,7 +34,7 @@ const pass = (seconds: number) => vi.advanceTimersByTimeAsync(seconds * 1000)
 
 async function watch() {
   stop()
-  stop = watchReleases('1', (end) => ends.push(end))
+  stop = watchReleases('1', (result) => results.push(result))
   await pass(0)
 }
 
@@ -46,7 +46,7 @@ test('reports each release result once, and no results from before the first com
   updates = [{ id: 2, status: 'FAILED' }, ...updates]
   sends = [{ id: 's', status: 'SUBMITTING' }]
   await pass(45)
-  expect(ends).toEqual([])
+  expect(results).toEqual([])
   updates = [{ id: 3, status: 'success', message: 'Spring' }]
   const build = { versionName: '2.1', versionCode: 7 }
   sends = [
@@ -55,7 +55,7 @@ test('reports each release result once, and no results from before the first com
   ]
   await pass(45)
   await pass(45)
-  expect(ends).toEqual([
+  expect(results).toEqual([
     { kind: 'ota', ok: true, message: 'Spring', reason: '' },
     {
       kind: 'submission',
@@ -69,7 +69,7 @@ test('reports each release result once, and no results from before the first com
   ])
   await watch()
   await pass(45)
-  expect(ends.length).toBe(2)
+  expect(results.length).toBe(2)
 })
 
 test('doesn’t report updates that finished before the list of updates could first be loaded', async () => {
@@ -77,10 +77,10 @@ test('doesn’t report updates that finished before the list of updates could fi
   await watch()
   updates = [{ id: 1, status: 'PUBLISHED' }]
   await pass(45)
-  expect(ends).toEqual([])
+  expect(results).toEqual([])
   updates = [{ id: 2, status: 'PUBLISHED' }, ...updates]
   await pass(45)
-  expect(ends).toHaveLength(1)
+  expect(results).toHaveLength(1)
 })
 
 test('reports a release result immediately after a “tsl-release-moved” event', async () => {
@@ -88,7 +88,7 @@ test('reports a release result immediately after a “tsl-release-moved” event
   sends = [{ id: 's', status: 'SUBMITTED' }]
   sendWindowEvent('tsl-release-moved')
   await pass(0)
-  expect(ends).toHaveLength(1)
+  expect(results).toHaveLength(1)
 })
 
 test('reports a submission’s success and its later rejection, each once', async () => {
@@ -97,7 +97,7 @@ test('reports a submission’s success and its later rejection, each once', asyn
     sends = [{ id: 's', status }]
     await pass(45)
   }
-  expect(ends).toMatchObject([{ ok: true }, { ok: false, isRefused: true }])
+  expect(results).toMatchObject([{ ok: true }, { ok: false, isRefused: true }])
 })
 
 test('ignores a response that arrives after watchReleases() has been stopped', async () => {
@@ -106,5 +106,5 @@ test('ignores a response that arrives after watchReleases() has been stopped', a
   vi.advanceTimersByTime(45_000)
   stop()
   await pass(90)
-  expect(ends).toEqual([])
+  expect(results).toEqual([])
 })

@@ -40,14 +40,14 @@ const inactiveChatsKey = (merchantId: string) => `${CHATS_KEY}_${merchantId}`
  * the previous merchant's chats; null if the merchant is the same.
  */
 export function switchChatOwner(merchantId: string): ChatsByKey | null {
-  const before = getStoredValue(OWNER_KEY)
+  const previousOwner = getStoredValue(OWNER_KEY)
   setStoredValue(OWNER_KEY, merchantId)
-  if (before === null || before === merchantId) return null
+  if (previousOwner === null || previousOwner === merchantId) return null
   const previousChats = loadChats()
   removeStoredValue(RUNNING_KEY)
   setStoredValue(CHATS_KEY, getStoredValue(inactiveChatsKey(merchantId)) ?? '{}')
   removeStoredValue(inactiveChatsKey(merchantId))
-  setStoredValue(inactiveChatsKey(before), JSON.stringify(previousChats))
+  setStoredValue(inactiveChatsKey(previousOwner), JSON.stringify(previousChats))
   return previousChats
 }
 

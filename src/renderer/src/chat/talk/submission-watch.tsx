@@ -10,11 +10,11 @@ import { type ReleaseResultItem, watchReleases } from './release-results'
 export function SubmissionWatch() {
   const [storeId] = useCurrentStoreId()
   const { note } = useChat()
-  const announce = useEffectEvent((ofStore: string, result: ReleaseResultItem) => {
-    note(ofStore, result)
+  const announce = useEffectEvent((resultStoreId: string, result: ReleaseResultItem) => {
+    note(resultStoreId, result)
     showNotification(result)
     // Reload the release status, which also determines the tabs in the sidebar.
-    void (result.kind === 'ota' ? refreshUnsentChanges(ofStore) : refreshTesting(ofStore))
+    void (result.kind === 'ota' ? refreshUnsentChanges(resultStoreId) : refreshTesting(resultStoreId))
   })
   useEffect(() => {
     if (storeId) return watchReleases(storeId, (result) => announce(storeId, result))

@@ -77,7 +77,7 @@ interface AttachMenuProps {
   /** Opens the file picker for these types and adds the files to the draft. */
   onAdd: (accept: string) => void
   /** Opens the file picker for a specific purpose, such as "Logo", and sends the chosen file. */
-  onAsk: (what: string, accept: string) => void
+  onAsk: (label: string, accept: string) => void
 }
 
 /** A menu of files to add to the app, with the app's current brand images at the top. */
@@ -94,8 +94,8 @@ export function AttachMenu({ anchor, composer, storeId, onClose, onAdd, onAsk }:
   return (
     <Menu
       anchor={anchor}
-      beyond={composer}
-      place={{ side: 'above', align: 'start', gap: 8 }}
+      avoid={composer}
+      placement={{ side: 'above', align: 'start', gap: 8 }}
       label={t('Add to your app')}
       className={styles.menu}
       onClose={onClose}

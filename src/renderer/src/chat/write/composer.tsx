@@ -19,10 +19,10 @@ interface ComposerProps {
   reply: ReplyLocation
   input: RefObject<HTMLTextAreaElement | null>
   /** Returns false if the message was not sent. */
-  onSend: (text: string, files?: readonly AttachmentMeta[], shown?: string) => boolean
+  onSend: (text: string, files?: readonly AttachmentMeta[], displayText?: string) => boolean
   onStop: () => void
   /** Opens the file picker for a specific purpose, such as "Logo", and sends the chosen file. */
-  onAsk: (what: string, accept: string) => void
+  onAsk: (label: string, accept: string) => void
 }
 
 /** The text field for messages, and its buttons. Messages are queued during a reply for the same store. */
@@ -123,7 +123,7 @@ export function Composer(props: ComposerProps) {
           composer={container}
           storeId={storeId}
           onClose={close}
-          onPick={(prompt, shown) => onSend(prompt, [], shown)}
+          onPick={(prompt, displayText) => onSend(prompt, [], displayText)}
         />
       )}
       {openMenu === 'attach' && (

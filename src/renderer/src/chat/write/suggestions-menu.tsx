@@ -16,8 +16,8 @@ interface SuggestionsMenuProps {
   composer: RefObject<HTMLElement | null>
   storeId: string
   onClose: () => void
-  /** Sends the prompt. The chat shows `shown` instead. */
-  onPick: (prompt: string, shown: string) => void
+  /** Sends the prompt. The chat shows `displayText` instead. */
+  onPick: (prompt: string, displayText: string) => void
 }
 
 /** A menu of suggestions to improve the store's app. Choosing a suggestion sends it. */
@@ -27,8 +27,8 @@ export function SuggestionsMenu({ anchor, composer, storeId, onClose, onPick }: 
   return (
     <Menu
       anchor={anchor}
-      beyond={composer}
-      place={{ side: 'above', align: 'start', gap: 8 }}
+      avoid={composer}
+      placement={{ side: 'above', align: 'start', gap: 8 }}
       label={t('Suggestions for your store')}
       hasChoices={hasChoices}
       className={styles.menu}
@@ -49,9 +49,9 @@ export function SuggestionsMenu({ anchor, composer, storeId, onClose, onPick }: 
           <Choice
             key={suggestion.id}
             suggestion={suggestion}
-            onPick={(shown) => {
+            onPick={(displayText) => {
               onClose()
-              onPick(suggestion.prompt, shown)
+              onPick(suggestion.prompt, displayText)
             }}
           />
         ))
@@ -65,14 +65,14 @@ export function SuggestionsMenu({ anchor, composer, storeId, onClose, onPick }: 
   )
 }
 
-function Choice({ suggestion, onPick }: { suggestion: Suggestion; onPick: (shown: string) => void }) {
+function Choice({ suggestion, onPick }: { suggestion: Suggestion; onPick: (displayText: string) => void }) {
   const { kind, prompt } = suggestion
   const { blank } = usePunctuation()
   const { title, why } = translateSuggestion(suggestion)
   // The prompt is in English, so in other languages the chat shows the translated title.
-  const shown = title === suggestion.title ? prompt : title
+  const displayText = title === suggestion.title ? prompt : title
   return (
-    <button type="button" role="menuitem" className={styles.suggestion} onClick={() => onPick(shown)}>
+    <button type="button" role="menuitem" className={styles.suggestion} onClick={() => onPick(displayText)}>
       <span className={styles.tag} data-kind={kind}>
         {tr(TAGS[kind] ?? TAGS.idea)}
       </span>

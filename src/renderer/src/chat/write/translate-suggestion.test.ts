@@ -16,11 +16,11 @@ test.each<[Suggestion['kind'], string, string]>([
   ['idea', 'Light up your top banner', 'Das oberste Banner zum Leuchten bringen'],
   ['fix', 'A countdown with no end date does not count down.', 'Nicht ganz richtig: Warenkorb'],
   ['fix', 'Text "Sale" is #eee on #fff: contrast 1.2 to 1.', 'Schwer zu lesen: Warenkorb'],
-])('translates the %s suggestion “%s” into German as “%s”', (kind, title, words) => {
+])('translates the %s suggestion “%s” into German as “%s”', (kind, title, expected) => {
   expect(
     translateSuggestion({ id: '', kind, title, why: 'This would look better.', prompt: '', page: 'cart' }),
   ).toEqual({
-    title: words,
+    title: expected,
     why: expect.stringMatching(kind === 'festival' ? /in der ganzen App: Kopf/ : /^So sähe es besser aus\.$/),
   })
 })

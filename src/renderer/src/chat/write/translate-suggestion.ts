@@ -11,11 +11,11 @@ const READABILITY_PROBLEM = /contrast|\bread\b|invisible|disappear/
 /** Translates a suggestion from the core, which is in English. */
 export function translateSuggestion({ kind, title, why, page }: Suggestion): { title: string; why: string } {
   if (kind === 'fix' && page && !translateIfKnown(title)) {
-    const place = page === 'all' ? t('The whole app') : t(getSettingLabel(page))
+    const pageName = page === 'all' ? t('The whole app') : t(getSettingLabel(page))
     return {
       title: READABILITY_PROBLEM.test(title)
-        ? t('Hard to read: {place}', { place })
-        : t('Design issue: {place}', { place }),
+        ? t('Hard to read: {place}', { place: pageName })
+        : t('Design issue: {place}', { place: pageName }),
       why: t(why),
     }
   }

@@ -22,7 +22,7 @@ interface ImageSlotProps extends AppImageCallbacks {
 export function ImageSlot({ type, editor, text, note, ...options }: ImageSlotProps) {
   const { app, storeId } = editor
   const { action, notice, isSaved, take, remove } = useAppImage(type, editor, options)
-  const { ask, dialog } = useConfirm()
+  const { confirm, dialog } = useConfirm()
   const { isOver, dropTarget } = useFileDrop(
     ([file]) => take(file),
     () => !app.canEdit,
@@ -36,7 +36,7 @@ export function ImageSlot({ type, editor, text, note, ...options }: ImageSlotPro
   const choose = async () => take((await pickFiles(toAcceptAttribute(types), { multiple: false }))[0])
 
   async function askToRemove() {
-    if (await ask(t('Remove the {what}?', { what: title }), { isDanger: true })) remove()
+    if (await confirm(t('Remove the {what}?', { what: title }), { isDanger: true })) remove()
   }
 
   return (
@@ -79,7 +79,7 @@ export function ImageSlot({ type, editor, text, note, ...options }: ImageSlotPro
           <DeliveryTag via={delivery} />
         </div>
         <p className={styles.hint}>
-          <FactList of={[...(text ?? tr(words.text)).split(' · '), !words.hasLongHint && tr(words.hint)]} />
+          <FactList items={[...(text ?? tr(words.text)).split(' · '), !words.hasLongHint && tr(words.hint)]} />
         </p>
         {words.hasLongHint && <p className={styles.hint}>{tr(words.hint)}</p>}
         {note && <p className={styles.hint}>{note}</p>}
@@ -132,7 +132,7 @@ function AskToMake({ storeId, request, canEdit }: { storeId: string; request: Tr
         size="small"
         icon="sparkle"
         disabled={isReplying || !canEdit}
-        onClick={() => ask(storeId, request, undefined, { stays: true })}
+        onClick={() => ask(storeId, request, undefined, { staysOnTab: true })}
       >
         {t('Ask AI to make it')}
       </Button>

@@ -20,8 +20,8 @@ export type AppDetailsEditor = ReturnType<typeof useAppDetailsEditor>
 
 /** Returns the app details, with functions to change them, and the result of the last change. */
 export function useAppDetailsEditor(storeId: string, app: AppDetails) {
-  const { outcome, tell } = useChangeOutcome(storeId)
-  const forget = useEffectEvent(() => tell(null))
+  const { outcome, setOutcome } = useChangeOutcome(storeId)
+  const forget = useEffectEvent(() => setOutcome(null))
   useEffect(() => {
     if (!outcome?.result.ok) return
     const timer = setTimeout(() => forget(), SAVED_MESSAGE_MS)
@@ -35,7 +35,7 @@ export function useAppDetailsEditor(storeId: string, app: AppDetails) {
   /** Saves a setting, which is shown at once and then reloaded. Returns null if saving failed. */
   async function save<Name extends keyof AppSettingsPatch>(name: Name, value: AppSettingsPatch[Name]) {
     const result = await saveAppDetails(storeId, { [name]: value })
-    tell({ setting: name, result: result.ok ? success(SETTING_DELIVERY[name]) : failure(result.error) })
+    setOutcome({ setting: name, result: result.ok ? success(SETTING_DELIVERY[name]) : failure(result.error) })
     return result.ok ? result.value : null
   }
 
@@ -46,7 +46,7 @@ export function useAppDetailsEditor(storeId: string, app: AppDetails) {
     latestApp: () => latest.current,
     save,
     /** Reports an uploaded or removed image as saved. */
-    tell: (via: ChangeDelivery) => tell({ setting: null, result: success(via) }),
+    tell: (via: ChangeDelivery) => setOutcome({ setting: null, result: success(via) }),
     outcome,
   }
 }

@@ -46,10 +46,10 @@ export function useAppImage(
   const { storeId, latestApp, tell: tellSaved } = editor
   const { delivery } = APP_IMAGE_RULES[type]
   const key = `${storeId}/${type}`
-  const { busy, outcome: notice, tell, run } = useImageTasks(key)
+  const { busy, outcome: notice, setOutcome, run } = useImageTasks(key)
   const [isSaved, showSaved] = useTemporaryState<object>(SAVED_BADGE_MS)
 
-  const refuse = (text: string) => tell(problem(text))
+  const refuse = (text: string) => setOutcome(problem(text))
 
   /** Runs an action after all earlier ones for this image, so that the last selected file wins. */
   function enqueue(work: () => Promise<void>): void {
@@ -57,7 +57,7 @@ export function useAppImage(
   }
 
   async function upload(file: File) {
-    tell(null)
+    setOutcome(null)
     const facts = await factsOf(file)
     if (!facts) return refuse(t('That file is not a picture this app can read.'))
     const check = checkAppImage(type, facts)

@@ -195,7 +195,7 @@ function BackupRow({ snapshot, canChange, isBusy, previewedId, isRenaming, ...on
       <p>
         {name !== tr(label) && <Badge tone={tone}>{tr(label)}</Badge>}
         {/* The default name already contains the time. */}
-        <FactList of={[!name.includes(when) && when, formatBytes(sizeBytes)]} />
+        <FactList items={[!name.includes(when) && when, formatBytes(sizeBytes)]} />
       </p>
     </li>
   )

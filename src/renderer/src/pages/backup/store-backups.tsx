@@ -45,7 +45,7 @@ export function StoreBackups({ store }: { store: StoreSummary }) {
           )}
         >
           <ViewOnlyNotice />
-          {result && <ResultLine result={result} isKept onClose={() => showResult(null)} />}
+          {result && <ResultLine result={result} isPersistent onClose={() => showResult(null)} />}
           <BackupList
             backupsState={backupsState}
             canChange={canChange}

@@ -203,7 +203,7 @@ function BuildName({ build, device, now }: { build: BuildRecord; device: string;
       </p>
       <p className={styles.when}>
         <FactList
-          of={[
+          items={[
             begun,
             finished && finished !== begun && t('finished {when}', { when: finished }),
             <span key="id" title={id} data-selectable="">

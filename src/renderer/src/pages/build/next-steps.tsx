@@ -151,7 +151,7 @@ function StepAi({ title, detail, appName }: { title: UiText; detail: UiText; app
       ),
     ]
     const shown = message('Help me with this step: "{step}".', { step: title })
-    ask(storeId, request.join('\n\n'), shown, { stays: true })
+    ask(storeId, request.join('\n\n'), shown, { staysOnTab: true })
   }
 
   return (

@@ -68,7 +68,7 @@ export function StartBuild(props: StartBuildProps) {
   const problem = failure?.code === NOT_PROCESSED_CODE ? null : failure
   useAutoHelp(problem && (problem.code ? `${problem.code}: ${problem.message}` : problem.message), {
     about: `My build did not start (${app.name || 'my app'}).`,
-    shown: message('My build did not start. Please help me.'),
+    displayText: message('My build did not start. Please help me.'),
   })
 
   const offered = getBuildChoices(app, usedUp)

@@ -56,7 +56,7 @@ export function StoreBuilds({ app: initialApp }: { app: StoreApp }) {
 
   useAutoHelp(justFailed, {
     about: `My build for ${app.name || 'my app'} failed.`,
-    shown: message('My build failed. Please help me.'),
+    displayText: message('My build failed. Please help me.'),
   })
 
   function open(next: (typeof BUILD_TABS)[number]) {

@@ -42,7 +42,7 @@ export function LearnPage() {
     () => SECTIONS.filter(({ id }) => results.counts[id] > 0).map(({ id }) => anchorOf(id)),
     [results],
   )
-  const { marked, goTo } = useCurrentSection(area, shown, 'ln-assistant')
+  const { currentId, goTo } = useCurrentSection(area, shown, 'ln-assistant')
   const isSearching = query.trim() !== ''
 
   const parts: Record<SectionId, { intro: string; cards: ReactNode }> = {
@@ -130,7 +130,7 @@ export function LearnPage() {
             label: tr(label),
             ...(isSearching && { count: results.counts[id] }),
           }))}
-          marked={marked}
+          currentId={currentId}
           onGo={goTo}
         />
         <div ref={area} className={styles.area}>

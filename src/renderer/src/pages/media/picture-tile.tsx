@@ -142,7 +142,7 @@ function PictureFacts({ item: { width, height, bytes, createdAt } }: { item: Med
   ]
   return (
     <p>
-      <FactList of={facts} />
+      <FactList items={facts} />
     </p>
   )
 }

@@ -90,7 +90,7 @@ function usePublishIntent(storeId: string | null): PublishIntent | null {
     const shown = message('Help me send {version} to the store.', {
       version: newIntent.version || message('my build'),
     })
-    ask(storeId, request.replace(/\s+/g, ' '), shown, { stays: true })
+    ask(storeId, request.replace(/\s+/g, ' '), shown, { staysOnTab: true })
   })
   useEffect(() => {
     if (storeId !== null) take()

@@ -45,7 +45,7 @@ export function SummaryCard({ release }: { release: PlatformRelease }) {
         <Row label={t('Latest build')}>
           {renderFact(latest, t('No finished build yet'), (build) => (
             <FactList
-              of={[
+              items={[
                 <strong key="version">{versionOf(build)}</strong>,
                 shortTimeAgo(build.completedAt ?? build.createdAt, now),
               ]}
@@ -62,7 +62,9 @@ export function SummaryCard({ release }: { release: PlatformRelease }) {
             summary.pending,
             platform === 'IOS' ? t('Nothing in review') : t('Nothing with testers'),
             (pending) => (
-              <FactList of={[<strong key="version">{formatPlatformVersion(pending)}</strong>, pendingPlace(pending)]} />
+              <FactList
+                items={[<strong key="version">{formatPlatformVersion(pending)}</strong>, pendingPlace(pending)]}
+              />
             ),
           )}
         </Row>

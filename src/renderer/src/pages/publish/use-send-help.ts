@@ -55,7 +55,7 @@ function useFailedSubmissionHelp(
   const version = failed?.build.versionName ? `v${failed.build.versionName}` : ''
   useAutoHelp(failed && !(isIos && asc.kind === 'loading') ? problem : null, {
     about: `Sending my ${getPhoneName(isIos ? 'IOS' : 'ANDROID')} build ${version} to the store failed.`,
-    shown: SEND_FAILED,
+    displayText: SEND_FAILED,
     onSent() {
       if (failed) markSubmissionFailureHandled(failed.id)
       // Check for another failed submission.
@@ -68,7 +68,7 @@ function useFailedSubmissionHelp(
 function useRejectedRequestHelp(send: SubmissionAttempt | null): void {
   useAutoHelp(send?.refusal && !send.isReported ? tr(send.refusal) : null, {
     about: `Sending my ${getPhoneName(send?.platform ?? 'IOS')} build to the store failed.`,
-    shown: SEND_FAILED,
+    displayText: SEND_FAILED,
     onSent: () => send && markRejectionAsReported(send),
   })
 }

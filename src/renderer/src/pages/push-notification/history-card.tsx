@@ -15,7 +15,7 @@ const FIRST = 6
 export function HistoryCard({ storeId, history }: { storeId: string; history: QueryState<SentPush[]> }) {
   const [openKey, setOpenKey] = useState<string | number | null>(null)
   const { kind, value: pushes, error } = history
-  const { shown, more } = useShortenedList(pushes ?? [], FIRST)
+  const { visibleItems, moreButton } = useShortenedList(pushes ?? [], FIRST)
   return (
     <Card
       title={t('Sent pushes')}
@@ -29,7 +29,7 @@ export function HistoryCard({ storeId, history }: { storeId: string; history: Qu
           <p className={styles.none}>{t('Nothing sent yet. Your first push will show up here with its results.')}</p>
         )}
         <ul className={styles.rows}>
-          {shown.map((push, index) => {
+          {visibleItems.map((push, index) => {
             const key = push.id || index
             const isOpen = key === openKey
             return (
@@ -40,7 +40,7 @@ export function HistoryCard({ storeId, history }: { storeId: string; history: Qu
             )
           })}
         </ul>
-        {more}
+        {moreButton}
       </div>
     </Card>
   )

@@ -37,7 +37,7 @@ export function MailServerForm({ store, canChange, note, onNote }: MailServerFor
     const request = window.tessly.api.post(`/stores/${store.id}/smtp-connect`, server)
     const result = await settleChange(request, async () => (await fetchEmailAudience(store.id)).emailReady || null)
     if (result.ok) {
-      form.empty('pass')
+      form.clear('pass')
       const current = await fetchEmailAudience(store.id).catch(() => null)
       if (current) emailAudience.put(store.id, current)
       else void emailAudience.refresh(store.id)
@@ -49,7 +49,7 @@ export function MailServerForm({ store, canChange, note, onNote }: MailServerFor
         ),
       )
     } else {
-      form.markWrong()
+      form.markInvalid()
       onNote(result)
     }
     setBusy(false)

@@ -26,7 +26,7 @@ export function PushEmail(props: PushEmailProps) {
   const { kind, value } = useCachedQuery(emailAudience, storeId)
   const { kind: campaignsKind, value: begun } = useCachedQuery(savedCampaigns, storeId)
   // Kept here, because `EmailCampaignForm` shows the result of `MailServerForm`, which it replaces.
-  const { outcome: note, tell: onNote } = useNoteTasks(storeId)
+  const { outcome: note, setOutcome: onNote } = useNoteTasks(storeId)
 
   if (kind === 'failed') {
     return <LoadError error={t('Could not load customers.')} onTryAgain={() => emailAudience.refresh(storeId)} />

@@ -85,7 +85,7 @@ function StorePushes({ store }: { store: StoreSummary }) {
   const storeName = store.name || t('Your store')
   const canChange = store.role !== 'VIEWER'
   const area = useRef<HTMLDivElement>(null)
-  const { marked, goTo } = useCurrentSection(area, CARD_IDS, 'mk-push')
+  const { currentId, goTo } = useCurrentSection(area, CARD_IDS, 'mk-push')
 
   const cards: Record<CardId, ReactNode> = {
     'mk-push': (
@@ -117,7 +117,7 @@ function StorePushes({ store }: { store: StoreSummary }) {
       <SectionLinks
         title={t('Push Notification')}
         sections={CARD_IDS.map((id) => ({ id, label: tr(CARDS[id]) }))}
-        marked={marked}
+        currentId={currentId}
         isLine
         onGo={goTo}
       />

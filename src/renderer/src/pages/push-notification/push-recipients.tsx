@@ -59,7 +59,7 @@ function List({ rows, approximate, title }: PushDeliveryReport & { title: string
   const got = rows.filter(({ status }) => isGot(status))
   const missed = rows.filter(({ status }) => !isGot(status))
   const chosen = { all: rows, got, missed }[filter]
-  const { shown, more } = useShortenedList(chosen, SHOWN)
+  const { visibleItems, moreButton } = useShortenedList(chosen, SHOWN)
 
   function download() {
     const header = [t('Name'), t('Email'), t('Status'), t('Reason')]
@@ -80,9 +80,9 @@ function List({ rows, approximate, title }: PushDeliveryReport & { title: string
         value={filter}
         onChange={setFilter}
       />
-      {chosen.length === 0 ? <p>{t('Nobody here.')}</p> : <Rows rows={shown} />}
+      {chosen.length === 0 ? <p>{t('Nobody here.')}</p> : <Rows rows={visibleItems} />}
       <div className={styles.actions}>
-        {more}
+        {moreButton}
         <Button size="small" icon="download" disabled={chosen.length === 0} onClick={download}>
           {t('Download list (CSV)')}
         </Button>

@@ -61,7 +61,7 @@ function AskWhyFailed() {
       size="small"
       icon="sparkle"
       disabled={isElsewhere}
-      onClick={() => ask(storeId, request, message('Why did my last update fail?'), { stays: true })}
+      onClick={() => ask(storeId, request, message('Why did my last update fail?'), { staysOnTab: true })}
     >
       {t('Why did it fail?')}
     </Button>
@@ -91,7 +91,7 @@ function UpdateRow({ update, appId, now, onEnded }: UpdateRowProps) {
             <bdi>{update.message ?? update.type?.toLowerCase().replaceAll('_', ' ') ?? t('Update')}</bdi>
           </p>
           <p className={shared.quiet}>
-            <FactList of={facts} />
+            <FactList items={facts} />
           </p>
         </div>
         <Pill tone={tone}>{tr(text)}</Pill>
@@ -99,7 +99,7 @@ function UpdateRow({ update, appId, now, onEnded }: UpdateRowProps) {
       {errorMessage && <Notice tone="error">{errorMessage}</Notice>}
       {status === 'FAILED' && (
         <HelpLine text={t('Something went wrong sending this update.')}>
-          <ReportFailure what={t('an update failed to send')} context={describeFailedUpdate(update)} />
+          <ReportFailure problem={t('an update failed to send')} context={describeFailedUpdate(update)} />
         </HelpLine>
       )}
       {isRunningUpdate(update) && <LiveOta appId={appId} listed={update} onEnded={onEnded} />}

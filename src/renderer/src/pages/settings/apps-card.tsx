@@ -23,7 +23,9 @@ export function AppsCard({ apps, onReadAgain }: AppsCardProps) {
           label={<bdi>{appName}</bdi>}
           hint={
             <FactList
-              of={[...new Set([storeName, iosBundleIdentifier, androidPackageName])].filter((fact) => fact !== appName)}
+              items={[...new Set([storeName, iosBundleIdentifier, androidPackageName])].filter(
+                (fact) => fact !== appName,
+              )}
             />
           }
         >

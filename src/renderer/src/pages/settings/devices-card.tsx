@@ -50,7 +50,7 @@ export function DevicesCard({ devices, onRefresh }: DevicesCardProps) {
         <CardRow
           key={id}
           label={<bdi>{name}</bdi>}
-          hint={<FactList of={[KIND_LABELS[kind] && tr(KIND_LABELS[kind]), runtime]} />}
+          hint={<FactList items={[KIND_LABELS[kind] && tr(KIND_LABELS[kind]), runtime]} />}
         >
           <Pill tone={STATES[state].tone}>{tr(STATES[state].text)}</Pill>
         </CardRow>

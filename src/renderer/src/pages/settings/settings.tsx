@@ -40,7 +40,7 @@ const devices = createCachedQuery(() => window.tessly.devices.list())
 
 export function Settings({ session, theme, onTheme, onSignedOut }: SettingsProps) {
   const area = useRef<HTMLDivElement>(null)
-  const { marked, goTo } = useCurrentSection(area, GROUP_IDS, 'st-general')
+  const { currentId, goTo } = useCurrentSection(area, GROUP_IDS, 'st-general')
   const ownApps = useCachedQuery(apps, SINGLETON_ID)
   const ownDevices = useCachedQuery(devices, SINGLETON_ID)
   const { stores, error, reload } = useStores()
@@ -60,7 +60,7 @@ export function Settings({ session, theme, onTheme, onSignedOut }: SettingsProps
     'st-accounts': (
       <>
         <Card title={t('Tessaly account')}>
-          <CardRow label={<FactList of={[session.name, session.email]} />}>
+          <CardRow label={<FactList items={[session.name, session.email]} />}>
             <Button onClick={onSignedOut}>{t('Sign out')}</Button>
           </CardRow>
         </Card>
@@ -96,7 +96,7 @@ export function Settings({ session, theme, onTheme, onSignedOut }: SettingsProps
         <SectionLinks
           title={t('Settings')}
           sections={GROUP_IDS.map((id) => ({ id, label: tr(GROUPS[id]) }))}
-          marked={marked}
+          currentId={currentId}
           onGo={goTo}
         />
         <div ref={area} className={styles.area}>

@@ -101,7 +101,7 @@ function Pictures({ space }: { space: ImageStorageUsage | null }) {
         <i style={{ width: `${pct}%` }} />
       </div>
       <p>
-        <FactList of={[files === 1 ? t('1 image stored') : t('{n} images stored', { n: files }), warning]} />
+        <FactList items={[files === 1 ? t('1 image stored') : t('{n} images stored', { n: files }), warning]} />
       </p>
     </div>
   )

@@ -43,7 +43,7 @@ export function EmailCard({ store }: { store: StoreSummary }) {
   const path = `/stores/${store.id}`
   const card = useStoreSetting(senders, store.id, 'inside')
   const { isBusy, change } = card
-  const { ask, dialog } = useConfirm()
+  const { confirm, dialog } = useConfirm()
   const [isOpen, setOpen] = useOpen(store.id)
   const form = useMailServerForm(store.id, card.isRefused())
 
@@ -67,13 +67,13 @@ export function EmailCard({ store }: { store: StoreSummary }) {
           ? t('Your own email server is connected. Emails now go out through it.')
           : t('Your own email server is connected.'),
     })
-    if (!isDone) return form.markWrong()
+    if (!isDone) return form.markInvalid()
     setOpen(false)
-    form.empty('pass')
+    form.clear('pass')
   }
 
   async function disconnect() {
-    if (!(await ask(t('Remove your email server? Emails will go back to Tessaly’s sender.'), { isDanger: true })))
+    if (!(await confirm(t('Remove your email server? Emails will go back to Tessaly’s sender.'), { isDanger: true })))
       return
     await change(() => window.tessly.api.del(`${path}/smtp-disconnect`), {
       isMade: ({ server }) => server === null,

@@ -30,18 +30,18 @@ export function ExpoCard({ store }: { store: StoreSummary }) {
   const { id: storeId, name } = store
   const card = useStoreSetting(accounts, storeId, 'inside')
   const { change } = card
-  const { ask, dialog } = useConfirm()
+  const { confirm, dialog } = useConfirm()
   const [isOpen, setOpen] = useOpen(storeId)
   const fields = useFormFields(
     { token: '', account: '', project: slugOf(name) },
-    { needed: ['token', 'account'], isRefused: card.isRefused(), draft: useTyped(storeId) },
+    { required: ['token', 'account'], hasError: card.isRefused(), draft: useTyped(storeId) },
   )
-  const { typed, fieldOf } = fields
+  const { values, getFieldProps } = fields
 
   async function connect() {
-    const project = slugOf(typed.project)
-    const [token, account] = [typed.token.trim(), cleanAccountName(typed.account)]
-    fields.put('project', project)
+    const project = slugOf(values.project)
+    const [token, account] = [values.token.trim(), cleanAccountName(values.account)]
+    fields.setValue('project', project)
     fields.markMissing()
     if (!token || !account) {
       return card.refuse(t('The access token, account name and project name are all needed.'))
@@ -53,13 +53,13 @@ export function ExpoCard({ store }: { store: StoreSummary }) {
     })
     if (!isDone) return
     setOpen(false)
-    fields.empty('token')
+    fields.clear('token')
     void refreshHealth(storeId)
   }
 
   async function disconnect() {
     const question = t('Disconnect your Expo account? You will not be able to build until you connect one again.')
-    if (!(await ask(question, { isDanger: true }))) return
+    if (!(await confirm(question, { isDanger: true }))) return
     const isDone = await change(() => window.tessly.api.del(`/stores/${storeId}/expo-disconnect`), {
       isMade: ({ isConnected }) => !isConnected,
       done: () => t('Expo is disconnected.'),
@@ -99,13 +99,16 @@ export function ExpoCard({ store }: { store: StoreSummary }) {
             }
           >
             <Field label={t('Expo access token')} isWide>
-              <TextField {...fields.secretOf('token')} />
+              <TextField {...fields.getSecretProps('token')} />
             </Field>
             <Field label={t('Expo account name')}>
-              <TextField {...fieldOf('account')} />
+              <TextField {...getFieldProps('account')} />
             </Field>
             <Field label={t('Project name')}>
-              <TextField {...fieldOf('project')} onBlur={() => fields.put('project', slugOf(typed.project))} />
+              <TextField
+                {...getFieldProps('project')}
+                onBlur={() => fields.setValue('project', slugOf(values.project))}
+              />
             </Field>
           </ConnectionForm>
           {dialog}

@@ -33,12 +33,12 @@ const waiting = createCachedQuery(async (storeId) => {
 export function NotifyMeCard({ storeId }: { storeId: string }) {
   const card = useStoreSetting(notifyMe, storeId, 'inside')
   const { value: who } = useCachedQuery(waiting, storeId)
-  const { ask, dialog } = useConfirm()
+  const { confirm, dialog } = useConfirm()
 
   async function turn(enabled: boolean) {
     if (
       !enabled &&
-      !(await ask(t('Turn off Notify Me? Requests already collected may be deleted.'), { isDanger: true }))
+      !(await confirm(t('Turn off Notify Me? Requests already collected may be deleted.'), { isDanger: true }))
     )
       return
     const isDone = await card.change(

@@ -116,8 +116,8 @@ export function useStoreSetting<Value>(
     isRefused: (noticePlace: OutcomePlace = place) => tasks.outcome?.place === noticePlace && !tasks.outcome.result.ok,
     run,
     change,
-    refuse: (error: string) => tasks.tell({ place, result: failure(error) }),
-    forgetOutcome: () => tasks.tell(null),
+    refuse: (error: string) => tasks.setOutcome({ place, result: failure(error) }),
+    forgetOutcome: () => tasks.setOutcome(null),
     reload: () => query.refresh(storeId),
   }
 }

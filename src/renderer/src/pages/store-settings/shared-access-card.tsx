@@ -33,16 +33,16 @@ export function SharedAccessCard({ storeId }: { storeId: string }) {
   const path = `/stores/${storeId}/collaborators`
   const card = useStoreSetting(people, storeId)
   const { isBusy, change } = card
-  const { ask, dialog } = useConfirm()
-  const { typed, empty, fieldOf, markWrong } = useFormFields(
+  const { confirm, dialog } = useConfirm()
+  const { values, clear, getFieldProps, markInvalid } = useFormFields(
     { email: '' },
-    { isRight: { email: isEmailAddress }, isRefused: card.isRefused(), draft: useTyped(storeId) },
+    { validators: { email: isEmailAddress }, hasError: card.isRefused(), draft: useTyped(storeId) },
   )
   const [isInviting, setInviting] = useState(false)
   const [keptLevel, keepLevel] = useLevel(storeId)
   // Only restore the access level together with the email address that it was selected for.
-  const [level, setLevel] = useState(typed.email ? keptLevel : 'VIEWER')
-  const invited = typed.email.trim()
+  const [level, setLevel] = useState(values.email ? keptLevel : 'VIEWER')
+  const invited = values.email.trim()
   const levels = [
     { value: 'VIEWER', label: t('Viewer: can look, not change') },
     { value: 'BUILDER', label: t('Builder: can build and publish') },
@@ -61,7 +61,7 @@ export function SharedAccessCard({ storeId }: { storeId: string }) {
   }
 
   async function remove({ id, name, email }: Person) {
-    if (!(await ask(t('Remove {who} from this store?', { who: name || email }), { isDanger: true }))) return
+    if (!(await confirm(t('Remove {who} from this store?', { who: name || email }), { isDanger: true }))) return
     await change(() => window.tessly.api.del(`${path}/${id}`), {
       isMade: (current) => current.every((person) => person.id !== id),
       done: () => t('Removed.'),
@@ -83,8 +83,8 @@ export function SharedAccessCard({ storeId }: { storeId: string }) {
     })
     setInviting(false)
     // Keep a rejected address in the field, so that the merchant can correct it.
-    if (isAdded) empty('email')
-    else markWrong()
+    if (isAdded) clear('email')
+    else markInvalid()
   }
 
   return (
@@ -102,7 +102,7 @@ export function SharedAccessCard({ storeId }: { storeId: string }) {
                 <li key={person.id}>
                   <p className={styles.person}>
                     <FactList
-                      of={[<strong key="who">{person.name || person.email}</strong>, person.name && person.email]}
+                      items={[<strong key="who">{person.name || person.email}</strong>, person.name && person.email]}
                     />
                   </p>
                   <div className={styles.ways}>
@@ -123,7 +123,7 @@ export function SharedAccessCard({ storeId }: { storeId: string }) {
           )}
           <form className={styles.line} noValidate onSubmit={invite}>
             <TextField
-              {...fieldOf('email')}
+              {...getFieldProps('email')}
               type="email"
               placeholder={t('Their email')}
               aria-label={t('Their email')}

@@ -20,12 +20,12 @@ interface TestMessageProps<Value> {
 /** Sends a test message to an address or number that the merchant enters. */
 export function TestMessageForm<Value>(props: TestMessageProps<Value>) {
   const { card, type, isRight, placeholder, done, send, onSent } = props
-  const { typed, empty, fieldOf, markWrong } = useFormFields(
+  const { values, clear, getFieldProps, markInvalid } = useFormFields(
     { to: '' },
-    { isRight: { to: isRight }, isRefused: card.isRefused('test') },
+    { validators: { to: isRight }, hasError: card.isRefused('test') },
   )
   const [isSending, setSending] = useState(false)
-  const to = typed.to.trim()
+  const to = values.to.trim()
 
   async function submit(event: FormEvent) {
     event.preventDefault()
@@ -41,16 +41,16 @@ export function TestMessageForm<Value>(props: TestMessageProps<Value>) {
     setSending(true)
     const isSent = await card.run(start, { noticePlace: 'test' })
     setSending(false)
-    if (!isSent) return markWrong()
+    if (!isSent) return markInvalid()
     if (!onSent) return
-    empty('to')
+    clear('to')
     onSent()
   }
 
   return (
     <>
       <form className={`${styles.line} ${styles.test}`} noValidate onSubmit={submit}>
-        <TextField {...fieldOf('to')} type={type} placeholder={placeholder} aria-label={placeholder} />
+        <TextField {...getFieldProps('to')} type={type} placeholder={placeholder} aria-label={placeholder} />
         <Button type="submit" busy={isSending} disabled={!isSending && (card.isBusy || !to)}>
           {t('Send test')}
         </Button>

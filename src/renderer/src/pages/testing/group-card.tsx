@@ -39,7 +39,7 @@ export function GroupCard(props: GroupCardProps) {
   const { busy, runAction } = actions
   const { id, name, isInternal, publicLink } = group
   const canEdit = useCanEditStore()
-  const { shown, more } = useShortenedList(testers, FIRST_TESTERS)
+  const { visibleItems, moreButton } = useShortenedList(testers, FIRST_TESTERS)
   const kind = TESTER_KIND_TEXTS[isInternal ? 'internal' : 'external']
   const isReady = latest !== null && testFlightBuildState(latest).tone === 'ok'
   const v = toComparableText(latest?.versionName) || toComparableText(latest?.buildNumber)
@@ -92,7 +92,7 @@ export function GroupCard(props: GroupCardProps) {
         )}
         {testers.length > 0 ? (
           <ul className={shared.rows}>
-            {shown.map((tester) => {
+            {visibleItems.map((tester) => {
               const state = testerState(tester.state)
               const fullName = [tester.firstName, tester.lastName].filter(Boolean).join(' ')
               return (
@@ -112,7 +112,7 @@ export function GroupCard(props: GroupCardProps) {
         ) : (
           <p className={shared.quiet}>{t('No testers yet.')}</p>
         )}
-        {more}
+        {moreButton}
         {canEdit && <InviteForm appId={appId} group={group} allTesters={allTesters} actions={actions} />}
       </div>
     </Card>

@@ -33,7 +33,7 @@ export function IosTesting({ status: { asc }, app, storeId }: IosTestingProps) {
   const testFlight = useCachedQuery(testFlightData, path)
   // A newer build changes the path, so keep the last value while the new data is loading.
   const lastTestFlight = useLastValue(testFlight.value)
-  const { ask, dialog } = useConfirm()
+  const { confirm, dialog } = useConfirm()
   const canEdit = useCanEditStore()
   const actions = useTestingActions(appId, async () => {
     await testFlightData.refresh(path)
@@ -71,7 +71,7 @@ export function IosTesting({ status: { asc }, app, storeId }: IosTestingProps) {
       <AppStoreCard app={app} asc={asc} />
       <Card title={t('Builds on TestFlight')}>
         {builds ? (
-          <TestFlightBuilds appId={appId} builds={builds} busy={busy} runAction={runAction} ask={ask} />
+          <TestFlightBuilds appId={appId} builds={builds} busy={busy} runAction={runAction} ask={confirm} />
         ) : (
           <LoadError
             error={t('We couldn’t read this app’s builds from App Store Connect. Try again in a moment.')}
@@ -115,7 +115,7 @@ export function IosTesting({ status: { asc }, app, storeId }: IosTestingProps) {
               latest={latest}
               lacksLatest={testFlight.value !== null && !testFlight.value.groupIdsWithBuild.includes(group.id)}
               actions={actions}
-              ask={ask}
+              ask={confirm}
             />
           ))}
           {canEdit && <NewGroup appId={appId} groups={lastTestFlight.groups} actions={actions} />}

@@ -27,7 +27,7 @@ const useWorks = createTasksHook<Note>()
 
 /** Runs the merchant's changes to testers and builds. `reload` resolves when the page's data is reloaded. */
 export function useTestingActions(appId: string, reload: () => Promise<unknown>) {
-  const { busy, outcome, tell, run } = useWorks(appId)
+  const { busy, outcome, setOutcome, run } = useWorks(appId)
   const canEdit = useCanEditStore()
 
   const runAction: RunTestingAction = async (key, work, done, about) => {
@@ -44,5 +44,5 @@ export function useTestingActions(appId: string, reload: () => Promise<unknown>)
     return tone === 'ok'
   }
   // With view-only access, all controls are disabled as if another action were running.
-  return { busy: canEdit ? (busy[0] ?? null) : 'nothing', note: outcome, forgetNote: () => tell(null), runAction }
+  return { busy: canEdit ? (busy[0] ?? null) : 'nothing', note: outcome, forgetNote: () => setOutcome(null), runAction }
 }

@@ -96,7 +96,7 @@ function HardwareMenu({ foldable, act }: { foldable: boolean; act: DeviceBarProp
         onClick={() => setOpen(!isOpen)}
       />
       {isOpen && (
-        <Menu anchor={button} place={MENU_PLACEMENT} label={t('Hardware')} className={styles.menu} onClose={close}>
+        <Menu anchor={button} placement={MENU_PLACEMENT} label={t('Hardware')} className={styles.menu} onClose={close}>
           {HARDWARE_MENU_GROUPS.filter(({ onlyFoldable }) => foldable || !onlyFoldable).map(({ title, items }) => (
             <fieldset key={title.key} aria-label={tr(title)}>
               <strong>{tr(title)}</strong>

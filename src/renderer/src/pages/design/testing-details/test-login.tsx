@@ -128,7 +128,7 @@ function CustomerPicker({ storeId, search, onSearch, onPick, onCancel }: Custome
         keyOf={({ email }) => email}
         isChosen={() => false}
         rowHeight={44}
-        none={value === null && error === null ? t('Loading…') : t('No customers found')}
+        emptyMessage={value === null && error === null ? t('Loading…') : t('No customers found')}
         onPick={onPick}
       >
         {({ name, email }) => (

@@ -23,7 +23,7 @@ export function ScreenshotSetOffer({ present, isBusy, onFiles }: ScreenshotSetOf
   const run = getAppStoreScreenshotSet(useShotRuns(storeId).value ?? [])
   const pictures = run ? getAppStoreScreenshots(run) : []
   const missing = pictures.filter(({ name }) => !present.some(({ fileName }) => fileName === name))
-  const { ask, dialog } = useConfirm()
+  const { confirm, dialog } = useConfirm()
   const [isLoading, setLoading] = useState(false)
   const [error, setError] = useState<string | null>(null)
   if (!run || missing.length === 0) return null
@@ -40,7 +40,7 @@ export function ScreenshotSetOffer({ present, isBusy, onFiles }: ScreenshotSetOf
         n: others.length,
       },
     )
-    return (await ask(question, { isDanger: true })) ? others : null
+    return (await confirm(question, { isDanger: true })) ? others : null
   }
 
   async function send({ storeId, id }: NonNullable<typeof run>) {

@@ -56,7 +56,7 @@ export function ServiceAccountForm({ appId, onSaved }: ServiceAccountFormProps) 
     }
     // The service only reports the email address of a key, so it can't confirm that a new key with the same address was
     // saved.
-    const isKnown = playCredentials.known(appId)?.serviceAccountEmail === email
+    const isKnown = playCredentials.getCached(appId)?.serviceAccountEmail === email
     const request = window.tessly.api.put(`/apps/${appId}/store-credentials`, body)
     const result = await settleChange(request, isKnown ? null : find)
     setFile(null)

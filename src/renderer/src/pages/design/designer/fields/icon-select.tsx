@@ -78,7 +78,7 @@ function GlyphList({ value, onPick }: { value: string; onPick: (icon: string) =>
         lasting={1 + customIcon.length}
         keyOf={(name) => name}
         isChosen={(name) => name === value}
-        none={null}
+        emptyMessage={null}
         onPick={onPick}
       >
         {(name) => (

@@ -98,7 +98,7 @@ function ItemList({ kind, storeId, chosen, onPick, onKeep }: ItemListProps) {
         keyOf={({ id }) => id}
         isChosen={({ id }) => chosen.includes(id)}
         rowHeight={46}
-        none={error === null && (value === null ? t('Loading…') : t('Nothing found'))}
+        emptyMessage={error === null && (value === null ? t('Loading…') : t('Nothing found'))}
         onPick={({ id }) => onPick(id)}
         onKeep={onKeep}
       >

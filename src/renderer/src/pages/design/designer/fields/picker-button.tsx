@@ -47,7 +47,7 @@ export function PickerButton(props: ChooserProps) {
       {isOpen && (
         <FloatingPanel
           anchor={button}
-          place={PANEL_PLACEMENT}
+          placement={PANEL_PLACEMENT}
           role="dialog"
           aria-label={panelLabel}
           className={panelClass}
