@@ -36,9 +36,9 @@ export function done(
 export function ensureRecord(parent: JsonRecord, name: string): JsonRecord {
   const saved = getOwn(parent, name)
   if (isRecord(saved)) return saved
-  const made = {}
-  parent[name] = made
-  return made
+  const record = {}
+  parent[name] = record
+  return record
 }
 
 export const isNonEmptyRecord = (value: unknown): value is JsonRecord =>
@@ -54,10 +54,10 @@ export function setOrDrop(record: JsonRecord, key: string, value: JsonRecord): v
  * Copies changed settings to an older record, if they exist there. The app still reads the older record first, so the
  * change would otherwise have no effect.
  */
-export function updateLegacyRecord(older: unknown, look: JsonRecord, changed: readonly string[]): void {
+export function updateLegacyRecord(older: unknown, settings: JsonRecord, changed: readonly string[]): void {
   if (!isRecord(older)) return
   for (const key of changed.filter((name) => Object.hasOwn(older, name))) {
-    const value = look[key] ?? null
+    const value = settings[key] ?? null
     // Delete a pair of a light and a dark colour, which the older record doesn't support.
     if (value === null || isRecord(value)) delete older[key]
     else older[key] = value

@@ -28,8 +28,8 @@ export function updateBottomTabs(
   if (tabs !== undefined) {
     if (!Array.isArray(tabs)) throw new DesignError('tabs must be a list.')
     notes.push(...unknownTabNotes(next, tabs))
-    const holder = tabRecord(next)
-    holder.tabs = listOrEmpty(holder.tabs).map((tab) => changedTab(tab, tabs))
+    const record = tabRecord(next)
+    record.tabs = listOrEmpty(record.tabs).map((tab) => changedTab(tab, tabs))
   }
   return {
     theme: next,

@@ -26,17 +26,17 @@ describe('the position of a block', () => {
     })
   }
 
-  for (const [request, at] of [
+  for (const [request, position] of [
     [{ position: -5 }, 0],
     [{ position: 99 }, 3],
     [{ position: 1.5 }, 3],
     [{ position: 0, afterBlockId: 'b' }, 2],
     [{}, 3],
   ] as const) {
-    test(`a block added with ${JSON.stringify(request)} to a page of three blocks is inserted at position ${at}`, () => {
+    test(`a block added with ${JSON.stringify(request)} to a page of three blocks is inserted at position ${position}`, () => {
       const { theme, blockId, summary } = addBlock(homeWith('abc'), { type: 'Divider', ...request })
-      expect(homeBlocks(theme)[at]?.id).toBe(blockId)
-      expect(summary).toBe(`Added Divider at position ${at}`)
+      expect(homeBlocks(theme)[position]?.id).toBe(blockId)
+      expect(summary).toBe(`Added Divider at position ${position}`)
     })
   }
 

@@ -31,9 +31,9 @@ interface FoundBlock extends BlockPlace {
 
 /** Finds a block by id, in `scope` or else on all pages, starting with home. Throws when there is no such block. */
 export function findBlock(theme: StoreTheme, blockId: string, scope?: BlockScope): FoundBlock {
-  const named = scope && checkScope(scope)
+  const requested = scope && checkScope(scope)
   const others = everyPlace(theme).filter((place) => !isHome(place))
-  for (const place of named ? [named] : [{ screen: 'home' }, ...others]) {
+  for (const place of requested ? [requested] : [{ screen: 'home' }, ...others]) {
     const blocks = blocksAt(theme, place)
     const index = blocks.findIndex((entry) => isRecord(entry) && entry.id === blockId)
     const block = blocks[index]
@@ -48,7 +48,7 @@ export function findBlock(theme: StoreTheme, blockId: string, scope?: BlockScope
       `"${blockId}" is in the ${slot} slot of the ${screen} page: change, move or remove it there with set_page_slot (set_section_style and set_background accept its id).`,
     )
   }
-  const where = named ? `the ${whereLabel(named)}` : 'any page'
+  const where = requested ? `the ${whereLabel(requested)}` : 'any page'
   throw new DesignError(`No block with id "${blockId}" on ${where}. Call get_app_design to see the block ids.`)
 }
 
@@ -69,8 +69,8 @@ export function findAnywhere(theme: StoreTheme, blockId: string, scope?: BlockSc
 function findInSlots(theme: StoreTheme, blockId: string): (FoundBlock & { slot: string }) | undefined {
   for (const [screen, page] of Object.entries(recordOrEmpty(theme?.screens))) {
     if (/checkout|payment/i.test(screen) || !isRecord(page)) continue
-    for (const [slot, holder] of Object.entries(recordOrEmpty(page.slots))) {
-      const blocks = listOrEmpty(recordOrEmpty(holder).blocks) as Block[]
+    for (const [slot, content] of Object.entries(recordOrEmpty(page.slots))) {
+      const blocks = listOrEmpty(recordOrEmpty(content).blocks) as Block[]
       const index = blocks.findIndex((block) => isRecord(block) && block.id === blockId)
       const block = blocks[index]
       if (block) return { screen, slot, blocks, index, block }
@@ -91,9 +91,9 @@ export function everyPlace(theme: StoreTheme): BlockPlace[] {
 
 export function blocksAt(theme: StoreTheme, place: BlockPlace): Block[] {
   const page = recordOrEmpty(getOwn(recordOrEmpty(theme?.screens), place.screen))
-  const holder =
+  const parent =
     place.categoryId === undefined ? page : recordOrEmpty(getOwn(recordOrEmpty(page.byCategory), place.categoryId))
-  return listOrEmpty(holder.blocks) as Block[]
+  return listOrEmpty(parent.blocks) as Block[]
 }
 
 export function homeBlocks(theme: StoreTheme): Block[] {

@@ -32,15 +32,15 @@ export function checkDeadDesignKeys(root: string, patch: unknown, deadKeys = DEA
   }
 }
 
-function deadMessage(what: string, replacement: Replacement): string {
-  return `The app does not use ${what} yet, so nothing would change on the phone: ${replacement}. Tell the merchant plainly if that is what they asked for.`
+function deadMessage(setting: string, replacement: Replacement): string {
+  return `The app does not use ${setting} yet, so nothing would change on the phone: ${replacement}. Tell the merchant plainly if that is what they asked for.`
 }
 
 function matches(pattern: string, path: string): boolean {
   const names = path.split('.')
-  const wanted = pattern.split('.')
+  const expected = pattern.split('.')
   return (
-    names.length === wanted.length &&
-    wanted.every((name, index) => (name === '*' ? names[index] : names[index] === name))
+    names.length === expected.length &&
+    expected.every((name, index) => (name === '*' ? names[index] : names[index] === name))
   )
 }

@@ -37,8 +37,8 @@ export function getColorUse({ holder, key, trail }: DesignSetting): ColorUse | u
 export function findFillKey(holder: JsonRecord, key: string): string | undefined {
   const part = key.replace(/(?:text|icon)?color$/i, '')
   // The digits of a countdown are in boxes filled with its accent colour.
-  const own = part === 'digit' ? 'accentColor' : `${part}Color`
-  const names = [`${part}BackgroundColor`, own, 'backgroundColor', 'background', 'fill']
+  const mainKey = part === 'digit' ? 'accentColor' : `${part}Color`
+  const names = [`${part}BackgroundColor`, mainKey, 'backgroundColor', 'background', 'fill']
   // In custom sections, `color` is the fill colour of a button.
   if (holder.type === 'Button') names.unshift('color')
   return names.find((name) => name !== key && nonEmptyStringOrNull(holder[name]) !== null)

@@ -50,7 +50,7 @@ function ownFontNotes({ fontFamily, roles }: JsonRecord): string[] {
  */
 function fontProblem({ fontFamily, roles }: JsonRecord): ProblemMessage {
   const ofRoles = isRecord(roles) ? Object.values(roles).map((role) => (isRecord(role) ? role.family : undefined)) : []
-  const family = [fontFamily, ...ofRoles].find((one) => (one ?? '') !== '' && !isOneOf(one, FONT_FAMILIES))
+  const family = [fontFamily, ...ofRoles].find((name) => (name ?? '') !== '' && !isOneOf(name, FONT_FAMILIES))
   return family === undefined ? null : `Font "${family}" is not available. Fonts: ${FONT_FAMILIES.join(', ')}.`
 }
 

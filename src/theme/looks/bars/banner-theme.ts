@@ -88,7 +88,7 @@ export function pickBannerColors(
   const standsOut = (color: string) => Math.abs(luma(color) - luma(page)) >= MIN_LUMA_DIFFERENCE
   const vivid = swatches
     .filter(({ color, s }) => isOpaqueHexColor(color) && s >= MIN_SATURATION && standsOut(color))
-    .sort((one, other) => other.s - one.s)
+    .sort((a, b) => b.s - a.s)
     .map(({ color }) => color)
   const main = vivid[0] ?? [dominant, accent].find(standsOut)
   if (main === undefined) return null

@@ -85,12 +85,12 @@ function pauseProblem(pauseMs: unknown): ProblemMessage {
   return `${PATH}.repeatEveryMs must be 0 (once per app session) or between ${MIN_REPEAT_MS} and ${max} ms.`
 }
 
-function checkGradient(gradient: unknown, at: string, { problems }: ValidationState): void {
+function checkGradient(gradient: unknown, path: string, { problems }: ValidationState): void {
   const { colors, direction } = recordOrEmpty(gradient)
   if (!isGradientColorList(colors)) {
-    problems.push(`${at} must be { colors: 2 to 4 colours, direction: horizontal|vertical }.`)
+    problems.push(`${path} must be { colors: 2 to 4 colours, direction: horizontal|vertical }.`)
   } else if (direction !== undefined && !isOneOf(direction, ['horizontal', 'vertical'])) {
-    problems.push(`${at}.direction must be horizontal or vertical.`)
+    problems.push(`${path}.direction must be horizontal or vertical.`)
   }
 }
 
@@ -103,9 +103,9 @@ function iconProblem(icon: unknown): ProblemMessage {
   return `${PATH}.icon must be one of ${name.values.join(', ')}, or { name, size 10-28, color, animation ${animation.values.join('|')} }.`
 }
 
-function checkAction(action: unknown, at: string, { problems }: ValidationState): void {
+function checkAction(action: unknown, path: string, { problems }: ValidationState): void {
   if (action === null || isValidTapAction(action)) return
   problems.push(
-    `${at} must be { type: category|product, id } (an id from get_catalog), { type: screen, screen: ${BANNER_TARGET_SCREENS.join('|')} } or { type: url, url: https://… }.`,
+    `${path} must be { type: category|product, id } (an id from get_catalog), { type: screen, screen: ${BANNER_TARGET_SCREENS.join('|')} } or { type: url, url: https://… }.`,
   )
 }

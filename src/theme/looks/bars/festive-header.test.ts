@@ -53,9 +53,9 @@ test('a new festive header also sets a matching home background, card border and
   expect(bandOf(theme)).toEqual({ preset: 'diwali', speed: 'normal', tone: 'light' })
   expect(theme.design).toMatchObject({ typography: { roles: { heading: { family: 'Abril Fatface' } } } })
 
-  const again = set({ preset: 'diwali', font: 'Lato' }, theme)
-  expect({ ...again.theme.design, header: 0, typography: 0 }).toEqual({ ...theme.design, header: 0, typography: 0 })
-  expect(again.summary).toContain('(light scene), and themed the heading font to match')
+  const repeated = set({ preset: 'diwali', font: 'Lato' }, theme)
+  expect({ ...repeated.theme.design, header: 0, typography: 0 }).toEqual({ ...theme.design, header: 0, typography: 0 })
+  expect(repeated.summary).toContain('(light scene), and themed the heading font to match')
   expect(set(null, {}).summary).toBe('Turned off the festive top bar')
   expect(set(sale('2026-09-01T00:00Z')).summary).toContain('The countdown ended on 2026-09-01T00:00Z: ask')
 })

@@ -49,7 +49,7 @@ test.each(REFUSED)('rejects the layout of the festive header %j', (festive, sent
 })
 
 test('the error for a long festive headline suggests only compositions with enough room', () => {
-  const refused = (title: string, previous: JsonRecord | null = null) => {
+  const getSuggestion = (title: string, previous: JsonRecord | null = null) => {
     try {
       checkFestiveLayout(band({ composition: 'split' }, { title }), previous)
       return ''
@@ -57,12 +57,14 @@ test('the error for a long festive headline suggests only compositions with enou
       return /Pick (.+), or ask/.exec(String(error))?.[1]
     }
   }
-  const over = 'a composition with more room'
-  expect(refused('x'.repeat(23))).toContain(`${over} (text-right, center-stack, center-over-art), `)
-  expect(refused('x'.repeat(25))).toBe(`${over} (center-over-art), a smaller layout.title.size`)
+  const prefix = 'a composition with more room'
+  expect(getSuggestion('x'.repeat(23))).toContain(`${prefix} (text-right, center-stack, center-over-art), `)
+  expect(getSuggestion('x'.repeat(25))).toBe(`${prefix} (center-over-art), a smaller layout.title.size`)
   // The only composition with more room was already used by the previous band.
-  expect(refused('x'.repeat(25), { layout: { composition: 'center-over-art' } })).toBe('a smaller layout.title.size')
-  expect(refused('x'.repeat(40))).toBe('a smaller layout.title.size')
+  expect(getSuggestion('x'.repeat(25), { layout: { composition: 'center-over-art' } })).toBe(
+    'a smaller layout.title.size',
+  )
+  expect(getSuggestion('x'.repeat(40))).toBe('a smaller layout.title.size')
 })
 
 test('accepts a festive headline of any length if it is hidden', () => {
@@ -91,7 +93,7 @@ test('rejects the composition of the previous festive header for a new festival 
 })
 
 test('the design review warns about a festive header without a chosen composition', () => {
-  const found = (festive: unknown) => festiveLayoutFindings({ design: { header: { festive } } }).length
-  expect([{}, { layout: null }, { layout: {} }].map(found)).toEqual([1, 1, 1])
-  expect([null, 'on', { hero: false }, { layout: { composition: 'any' } }].map(found)).toEqual([0, 0, 0, 0])
+  const countFindings = (festive: unknown) => festiveLayoutFindings({ design: { header: { festive } } }).length
+  expect([{}, { layout: null }, { layout: {} }].map(countFindings)).toEqual([1, 1, 1])
+  expect([null, 'on', { hero: false }, { layout: { composition: 'any' } }].map(countFindings)).toEqual([0, 0, 0, 0])
 })

@@ -142,8 +142,8 @@ function wordColorProblem(color: unknown, path: string, scene: 'light' | 'dark')
   if (!isOpaqueHexColor(color)) return `${path} must be #rrggbb.`
   const luma = appLuma(color) ?? 0
   if (scene === 'light' ? luma <= 0.55 : luma >= 0.45) return null
-  const [shade, wanted] = scene === 'light' ? ['light', 'dark'] : ['dark', 'light']
-  return `${path} ${color} is ${shade} on a ${scene} festive scene: it would not read. Give a ${wanted} colour or leave it out (the band picks one that reads).`
+  const [shade, needed] = scene === 'light' ? ['light', 'dark'] : ['dark', 'light']
+  return `${path} ${color} is ${shade} on a ${scene} festive scene: it would not read. Give a ${needed} colour or leave it out (the band picks one that reads).`
 }
 
 /** Returns an error message if the arrangement of text and art is repeated for another festival or headline. */
@@ -164,20 +164,20 @@ function headlineProblem(festive: JsonRecord, previous: JsonRecord | null): Prob
   const composition = festiveCompositionOf(festive)
   if (fitsHeadline(festive, composition)) return null
   const headline = shownHeadline(festive)
-  const room = roomIn(festive, composition)
+  const maxLength = maxTitleLength(festive, composition)
   const roomier = ROOMY_COMPOSITIONS.filter(
     (name) => fitsHeadline(festive, name) && !(previous && repeatsComposition(festive, previous, name)),
   )
-  const other = roomier.length > 0 ? `a composition with more room (${roomier.join(', ')}), ` : ''
-  return `The headline "${headline}" (${headline.length} characters) does not fit ${composition} (about ${room} characters at this size). Pick ${other}a smaller layout.title.size, or ask the merchant for shorter words.`
+  const alternative = roomier.length > 0 ? `a composition with more room (${roomier.join(', ')}), ` : ''
+  return `The headline "${headline}" (${headline.length} characters) does not fit ${composition} (about ${maxLength} characters at this size). Pick ${alternative}a smaller layout.title.size, or ask the merchant for shorter words.`
 }
 
 function fitsHeadline(festive: JsonRecord, composition: string): boolean {
   const isHidden = recordOrEmpty(recordOrEmpty(festive.layout).title).show === false
-  return isHidden || shownHeadline(festive).length <= roomIn(festive, composition)
+  return isHidden || shownHeadline(festive).length <= maxTitleLength(festive, composition)
 }
 
-const roomIn = ({ layout, countdown }: JsonRecord, composition: string) =>
+const maxTitleLength = ({ layout, countdown }: JsonRecord, composition: string) =>
   festiveTitleRoom(composition, recordOrEmpty(layout), Boolean(countdown))
 
 /** Returns the headline of the band, or the default headline of its preset. */

@@ -75,7 +75,7 @@ function iconsProblem(icons: unknown, knownIcons: JsonRecord[]): ProblemMessage 
     return `festive.icons must be a list of up to ${MAX_FESTIVE_ICONS} icons [{ art or image, x, y, size, motion }].`
   }
   for (const [index, icon] of icons.entries()) {
-    if (knownIcons.some((known) => isDeepStrictEqual(known, icon))) continue
+    if (knownIcons.some((knownIcon) => isDeepStrictEqual(knownIcon, icon))) continue
     const path = `festive.icons[${index}]`
     const problem = isRecord(icon)
       ? iconProblem(icon, path)

@@ -29,10 +29,10 @@ export const MAX_PAGES_WITH_TAB_BAR = 12
  */
 export function checkKeepOnPages(value: unknown): string[] | null {
   if (value === null) return null
-  const known = KEEP_PAGES.join(', ')
+  const pageList = KEEP_PAGES.join(', ')
   if (!Array.isArray(value)) {
     throw new DesignError(
-      `tabBar.keepOnPages must be a list of page keys (${known}); [] for none, null for the default (${DEFAULT_KEEP_ON_PAGES.join(', ')}).`,
+      `tabBar.keepOnPages must be a list of page keys (${pageList}); [] for none, null for the default (${DEFAULT_KEEP_ON_PAGES.join(', ')}).`,
     )
   }
   const pages = new Set<string>()
@@ -42,7 +42,7 @@ export function checkKeepOnPages(value: unknown): string[] | null {
     const page = name === 'product' ? 'productDetails' : name
     if (/checkout|payment/i.test(page)) problems.push('checkout is locked: the tab bar is never added to it.')
     else if (KEEP_PAGES.includes(page)) pages.add(page)
-    else problems.push(`"${name}" is not a page. Pages: ${known}.`)
+    else problems.push(`"${name}" is not a page. Pages: ${pageList}.`)
   }
   if (pages.size > MAX_PAGES_WITH_TAB_BAR) problems.push(`at most ${MAX_PAGES_WITH_TAB_BAR} pages.`)
   if (problems.length > 0) throw new DesignError(`Nothing saved. tabBar.keepOnPages: ${problems.join(' ')}`)

@@ -79,10 +79,10 @@ test("saves showLabels in the tab bar's navigation settings, and the summary say
   const plain = setTabBar({ navigation }, { showLabels: false })
   expect(plain.summary).toBe('Updated the tab bar')
   expect(plain.theme.navigation).toMatchObject({ bottomTabBar: { style: { showLabels: false } } })
-  const told = 'showLabels has no effect: labelMode "always" overrides it.'
+  const note = 'showLabels has no effect: labelMode "always" overrides it.'
   const ruled = { navigation, design: { tabBar: { labelMode: 'always' } } }
-  expect(setTabBar(ruled, { showLabels: false }).summary).toContain(told)
-  expect(updateBottomTabs(ruled, { style: { showLabels: false } }).summary).toContain(told)
+  expect(setTabBar(ruled, { showLabels: false }).summary).toContain(note)
+  expect(updateBottomTabs(ruled, { style: { showLabels: false } }).summary).toContain(note)
   expect(setTabBar(ruled, { showLabels: false, labelMode: 'never' }).summary).toBe('Updated the tab bar')
 })
 

@@ -57,10 +57,10 @@ export function summarizePageExtras(theme: StoreTheme, now: number): PageExtras 
 
 /** Returns the saved records of all pages. The store app reads two for each page: in `screens` and `design.screens`. */
 function savedPages({ screens, design }: StoreTheme) {
-  const places = { screens, 'design.screens': recordOrEmpty(design).screens }
-  return Object.entries(places).flatMap(([place, pages]) =>
+  const sources = { screens, 'design.screens': recordOrEmpty(design).screens }
+  return Object.entries(sources).flatMap(([source, pages]) =>
     Object.entries(recordOrEmpty(pages)).flatMap(([page, saved]) =>
-      isRecord(saved) ? { page, path: `${place}.${page}`, saved } : [],
+      isRecord(saved) ? { page, path: `${source}.${page}`, saved } : [],
     ),
   )
 }

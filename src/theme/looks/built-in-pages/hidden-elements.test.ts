@@ -23,12 +23,12 @@ test('hiding elements also cleans up the saved list: it replaces aliases, and re
 
 test('showing an element again removes it from every saved list that hides it', () => {
   const shown = { page: 'productDetails', ids: ['reviews'], hidden: false }
-  const one = setPageHide(product(['reviewsTab'], ['reviewsTab']), shown)
-  expect(one.theme).toEqual({
+  const shownAgain = setPageHide(product(['reviewsTab'], ['reviewsTab']), shown)
+  expect(shownAgain.theme).toEqual({
     screens: { productDetails: { slots: {} } },
     design: { screens: { productDetails: {} } },
   })
-  expect(one.summary).toMatch(/\(nothing hidden there now\)$/)
+  expect(shownAgain.summary).toMatch(/\(nothing hidden there now\)$/)
   const other = setPageHide(product(['tags'], ['reviews', 'unknown']), shown)
   expect(other.theme).toEqual(product(['tags'], ['unknown']))
   const ofDesign = { design: { screens: { productDetails: { hidden: ['reviews', 'panel:care'] } } } }
@@ -51,8 +51,10 @@ test('setPageHide shows elements hidden by setCartSections or setProfileTiles; o
   const tiles = setProfileTiles({}, { patch: { hidden: ['orders', 'reviews'] } }).theme
   const back = setPageHide(tiles, { page: 'profile', ids: ['quickOrders'], hidden: false }).theme
   expect(back.design?.screens).toEqual({ profile: { tiles: { hidden: ['reviews'] } } })
-  const gone = setPageHide(back, { page: 'profile', ids: ['quickOrders'], hidden: true }).theme
-  expect(setProfileTiles(gone, { patch: { hidden: null } }).summary).toContain('set_page_hide still hides quickOrders')
+  const hiddenAgain = setPageHide(back, { page: 'profile', ids: ['quickOrders'], hidden: true }).theme
+  expect(setProfileTiles(hiddenAgain, { patch: { hidden: null } }).summary).toContain(
+    'set_page_hide still hides quickOrders',
+  )
 })
 
 test.each([

@@ -24,11 +24,11 @@ export function setPageHide(
   // Delete the empty record of a page that had no record before, since it would look like a change.
   if (!isNonEmptyRecord(saved) && !getOwn(recordOrEmpty(theme.screens), page)) delete screens[page]
   const list = elements.join(', ')
-  const left = hiddenIds.length > 0 ? `hidden there now: ${hiddenIds.join(', ')}` : 'nothing hidden there now'
+  const remaining = hiddenIds.length > 0 ? `hidden there now: ${hiddenIds.join(', ')}` : 'nothing hidden there now'
   return done(
     next,
     `${page}: ${hidden ? 'hidden' : 'shown'} elements`,
-    `${hidden ? 'Hid' : 'Showed again'} ${list} on the ${page} page (${left})`,
+    `${hidden ? 'Hid' : 'Showed again'} ${list} on the ${page} page (${remaining})`,
     'screen',
     page,
   )
@@ -36,8 +36,8 @@ export function setPageHide(
 
 /** Returns the id of a page element from its id or alias; undefined when the page can't hide the element. */
 export function findPageElement(page: string, name: unknown): string | undefined {
-  const given = toComparableText(name).trim()
-  const id = getOwn(getOwn(ELEMENT_ALIASES, page) ?? {}, given) ?? given
+  const element = toComparableText(name).trim()
+  const id = getOwn(getOwn(ELEMENT_ALIASES, page) ?? {}, element) ?? element
   return getOwn(PAGE_ELEMENTS, page)?.includes(id) ? id : undefined
 }
 
@@ -55,12 +55,12 @@ function resolveElement(page: string, name: unknown): string {
   }
   const id = findPageElement(page, name)
   if (id !== undefined) return id
-  const given = toComparableText(name).trim()
-  const reason = getOwn(getOwn(NOT_HIDEABLE, page) ?? {}, given)
+  const element = toComparableText(name).trim()
+  const reason = getOwn(getOwn(NOT_HIDEABLE, page) ?? {}, element)
   throw new DesignError(
     reason === undefined
-      ? `The ${page} page has no hideable element "${given}". Hideable on ${page}: ${elements}.`
-      : `"${given}" on the ${page} page cannot be hidden: ${reason}. Hideable on ${page}: ${elements}.`,
+      ? `The ${page} page has no hideable element "${element}". Hideable on ${page}: ${elements}.`
+      : `"${element}" on the ${page} page cannot be hidden: ${reason}. Hideable on ${page}: ${elements}.`,
   )
 }
 
@@ -90,10 +90,10 @@ export function getHiddenTileNotes(theme: StoreTheme, change: JsonRecord): strin
     getOwn(recordOrEmpty(recordOrEmpty(theme.design).screens), 'profile'),
   ]
   const hidden = holders
-    .flatMap((holder) => listOrEmpty(recordOrEmpty(holder).hide))
+    .flatMap((settings) => listOrEmpty(recordOrEmpty(settings).hide))
     .map((name) => findPageElement('profile', name))
-  const left = shown.filter((element) => hidden.includes(element))
-  return left.length > 0 ? [`set_page_hide still hides ${left.join(', ')}.`] : []
+  const stillHidden = shown.filter((element) => hidden.includes(element))
+  return stillHidden.length > 0 ? [`set_page_hide still hides ${stillHidden.join(', ')}.`] : []
 }
 
 /** Unhides the cart sections that `change` turns on or, without `change`, all cart sections. Modifies `theme`. */
@@ -114,12 +114,12 @@ export function unhideElements(theme: StoreTheme, page: string, elements: readon
   const isShown = (name: unknown) => elements.includes(findPageElement(page, name) ?? '')
   const ofPage = getOwn(recordOrEmpty(theme.screens), page)
   const ofLook = getOwn(recordOrEmpty(recordOrEmpty(theme.design).screens), page)
-  for (const [holder, key] of [
+  for (const [parent, key] of [
     [ofPage, 'hide'],
     [ofLook, 'hide'],
     [ofLook, 'hidden'],
   ] as const) {
-    removeFromList(holder, key, isShown)
+    removeFromList(parent, key, isShown)
   }
   if (page === 'profile') {
     const tiles = elements.map((element) => getOwn(TILE_NAMES, String(element)))
@@ -128,14 +128,14 @@ export function unhideElements(theme: StoreTheme, page: string, elements: readon
   for (const element of page === 'cart' ? elements : []) {
     const [part = '', show] = getOwn(CART_SWITCHES, String(element))?.split('.') ?? []
     const sections = recordOrEmpty(recordOrEmpty(ofLook).sections)
-    const [holder, key] = show ? [recordOrEmpty(sections[part]), show] : [sections, part]
-    if (holder[key] === false) delete holder[key]
+    const [parent, key] = show ? [recordOrEmpty(sections[part]), show] : [sections, part]
+    if (parent[key] === false) delete parent[key]
   }
 }
 
-function removeFromList(holder: unknown, key: string, isGone: (name: unknown) => boolean): void {
-  if (!isRecord(holder) || !Array.isArray(holder[key])) return
-  const left = holder[key].filter((name) => !isGone(name))
-  if (left.length > 0) holder[key] = left
-  else delete holder[key]
+function removeFromList(parent: unknown, key: string, isGone: (name: unknown) => boolean): void {
+  if (!isRecord(parent) || !Array.isArray(parent[key])) return
+  const remaining = parent[key].filter((name) => !isGone(name))
+  if (remaining.length > 0) parent[key] = remaining
+  else delete parent[key]
 }

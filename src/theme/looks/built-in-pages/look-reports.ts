@@ -204,11 +204,11 @@ function isRedesigned({ design }: StoreTheme): boolean {
   return (
     isRecord(recordOrEmpty(header).festive) ||
     isRecord(cards) ||
-    backgrounds.some((one) => one !== undefined && one !== null)
+    backgrounds.some((background) => background !== undefined && background !== null)
   )
 }
 
 function pickKeys(record: unknown, keys: readonly string[]): JsonRecord {
-  const found = keys.map((key) => [key, getOwn(recordOrEmpty(record), key)])
-  return Object.fromEntries(found.filter(([, value]) => value !== undefined))
+  const entries = keys.map((key) => [key, getOwn(recordOrEmpty(record), key)])
+  return Object.fromEntries(entries.filter(([, value]) => value !== undefined))
 }

@@ -35,8 +35,8 @@ describe('setOrderStatusLook', () => {
   })
 
   test('allows at most 40 order statuses', () => {
-    const many = Object.fromEntries(Array.from({ length: 40 }, (_, index) => [`s${index}`, { icon: 'bag' }]))
-    const { theme } = setOrderStatusLook(themeWith(), { statuses: many })
+    const statuses = Object.fromEntries(Array.from({ length: 40 }, (_, index) => [`s${index}`, { icon: 'bag' }]))
+    const { theme } = setOrderStatusLook(themeWith(), { statuses: statuses })
     expect(() => setOrderStatusLook(theme, { statuses: { more: { icon: 'bag' } } })).toThrow(/At most 40 statuses/)
     setOrderStatusLook(theme, { statuses: { more: { icon: 'bag' }, s0: null } })
   })
@@ -72,12 +72,12 @@ describe('settings of the built-in pages', () => {
 
   test('converts the gradient of a sign-in screen to its stored form without changing the patch, and explains invalid effects', () => {
     const patch = { stage: { background: { type: 'gradient', colors: ['#ffffff', '#eeeeee'] } } }
-    const given = structuredClone(patch)
+    const original = structuredClone(patch)
     const { theme } = setAuthScreens(themeWith(), { patch })
     expect(theme.design).toMatchObject({
       screens: { login: { stage: { background: { gradient: { stops: [{ color: '#ffffff', at: 0 }, { at: 1 }] } } } } },
     })
-    expect(patch).toEqual(given)
+    expect(patch).toEqual(original)
     expect(() => setAuthScreens(themeWith(), { patch: { stage: { effects: { border: {} } } } })).toThrow(
       /^Nothing saved\. login\.stage\.effects\.border\.style must be .* The full shape: effects = /,
     )

@@ -70,16 +70,16 @@ function checkStatuses(value: unknown, path: string, check: ValidationState): Js
   }
   const stored: JsonRecord = {}
   for (const [name, look] of Object.entries(value)) {
-    const at = `${path}.${name}`
+    const statusPath = `${path}.${name}`
     const key = statusKey(name)
     if (!/^[a-z\d][a-z\d-]{0,39}$/.test(key) || isReservedName(key)) {
-      problems.push(`${at}: "${name}" is not a status name (letters, digits and dashes, up to 40).`)
+      problems.push(`${statusPath}: "${name}" is not a status name (letters, digits and dashes, up to 40).`)
     } else if (look !== null) {
-      const checked = validateValue(STATUS_ONE, look, at, { ...check, messages: STATUS_MESSAGES })
+      const checked = validateValue(STATUS_ONE, look, statusPath, { ...check, messages: STATUS_MESSAGES })
       if (isRecord(checked) && Object.keys(checked).length > 0) stored[key] = checked
-      else if (checked !== undefined) problems.push(`${at} needs color and/or icon.`)
+      else if (checked !== undefined) problems.push(`${statusPath} needs color and/or icon.`)
     } else if (isPatch) stored[key] = null
-    else problems.push(`${at} is null.`)
+    else problems.push(`${statusPath} is null.`)
   }
   if (Object.values(stored).filter((look) => look !== null).length > MAX_ORDER_STATUSES) {
     problems.push(`${path} takes at most ${MAX_ORDER_STATUSES} statuses (the app drops the rest).`)

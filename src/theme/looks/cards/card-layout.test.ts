@@ -35,14 +35,14 @@ test('merges new product card settings into the saved ones', () => {
   }
   const before = structuredClone(theme)
   const patch = { columns: 4, radius: 40, shadow: null, animation: { press: 'lift' }, showFields: { price: false } }
-  const { theme: next, ...told } = setCards(theme, patch)
+  const { theme: next, ...result } = setCards(theme, patch)
   expect(next.design?.cards).toEqual({
     ...patch,
     animation: { entrance: 'zoom', press: 'lift' },
     showFields: { price: false, rating: false },
     title: {},
   })
-  expect(told).toEqual({
+  expect(result).toEqual({
     target: { screen: 'home', area: 'screen', label: 'Product cards' },
     summary: 'Updated the product cards',
   })

@@ -28,8 +28,8 @@ export function setCards(theme: StoreTheme, patch: JsonRecord): DesignResult {
   next.design.cards = cards
   // Remove settings of single parts that contradict the new settings and would override them.
   for (const [part, field] of Object.entries(CARD_PART_FIELDS)) {
-    const look = recordOrEmpty(cards[part])
-    if (recordOrEmpty(patch.showFields)[field] === true && look.show === false) delete look.show
+    const settings = recordOrEmpty(cards[part])
+    if (recordOrEmpty(patch.showFields)[field] === true && settings.show === false) delete settings.show
   }
   if (patch.buttonStyle) delete recordOrEmpty(cards.button).style
   const notes = [

@@ -55,11 +55,11 @@ export function checkCardLook(
   raw: unknown,
   { patch = true, path = 'cards' } = {},
 ): { value: JsonRecord; errors: string[] } {
-  const given = isRecord(raw) ? Object.entries(raw) : []
-  const errors = given
+  const entries = isRecord(raw) ? Object.entries(raw) : []
+  const errors = entries
     .filter(([key]) => SET_CARDS_KEYS.includes(key))
     .map(([key]) => `${path}.${key} is set with set_cards (app-wide only; categories share it).`)
-  const rest = isRecord(raw) ? Object.fromEntries(given.filter(([key]) => !SET_CARDS_KEYS.includes(key))) : raw
+  const rest = isRecord(raw) ? Object.fromEntries(entries.filter(([key]) => !SET_CARDS_KEYS.includes(key))) : raw
   const value = validateValue(CARD_RULE, rest, path, {
     problems: errors,
     isPatch: patch,

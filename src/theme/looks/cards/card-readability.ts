@@ -73,13 +73,13 @@ function readableInk(fill: unknown): string | null {
  */
 export function autoInk(patch: JsonRecord, saved: unknown): string[] {
   return FILLS.flatMap(({ path, fill, ink, label, isDrawn }) => {
-    const look = memberAt(patch, path)
-    if (!isRecord(look) || isDrawn?.(look) === false || ink in look || !(fill in look)) return []
+    const settings = memberAt(patch, path)
+    if (!isRecord(settings) || isDrawn?.(settings) === false || ink in settings || !(fill in settings)) return []
     const before = recordOrEmpty(memberAt(saved, path))
-    const needsDark = readableInk(look[fill]) === DARK_INK
-    if (!needsDark && before[ink] === DARK_INK && readableInk(before[fill]) === DARK_INK) look[ink] = null
+    const needsDark = readableInk(settings[fill]) === DARK_INK
+    if (!needsDark && before[ink] === DARK_INK && readableInk(before[fill]) === DARK_INK) settings[ink] = null
     if (!needsDark || nonEmptyStringOrNull(before[ink]) !== null) return []
-    look[ink] = DARK_INK
+    settings[ink] = DARK_INK
     return [`${label} text dark so it reads on its colour`]
   })
 }
@@ -109,19 +109,19 @@ const FILLS: readonly Fill[] = [
 ]
 
 function textContrast(element: CardTextElement, cards: JsonRecord, surface: string): ContrastCheck[] {
-  const look = recordOrEmpty(cards[element])
-  const color = nonEmptyStringOrNull(look.color)
+  const settings = recordOrEmpty(cards[element])
+  const color = nonEmptyStringOrNull(settings.color)
   if (color === null) return []
-  const background = nonEmptyStringOrNull(look.background)
+  const background = nonEmptyStringOrNull(settings.background)
   const check = { label: `${element}.color`, front: color, needs: 4.5 } as const
   if (element === 'discountBadge') {
     if (background === null) return []
     return [{ ...check, back: background, fix: 'pick a badge text colour that reads on the badge' }]
   }
-  if (element === 'salePrice' && background !== null && sitsOnPanel(look)) {
-    return [{ ...check, back: background, fix: `the sale price sits on its ${look.style} colour` }]
+  if (element === 'salePrice' && background !== null && sitsOnPanel(settings)) {
+    return [{ ...check, back: background, fix: `the sale price sits on its ${settings.style} colour` }]
   }
-  const size = numberOr(look.size, DEFAULT_SIZE[element]) * numberOr(cards.textScale, 1)
+  const size = numberOr(settings.size, DEFAULT_SIZE[element]) * numberOr(cards.textScale, 1)
   const needs = element === 'regularPrice' || size >= 18 ? 3 : 4.5
   return [{ ...check, back: surface, needs, fix: 'the card colour is behind it; pick a colour that reads' }]
 }
@@ -199,10 +199,10 @@ function wishlistContrasts(wishlist: unknown): ContrastCheck[] {
 }
 
 function addButtonContrast(addButton: unknown, theme: StoreTheme): ContrastCheck[] {
-  const look = recordOrEmpty(addButton)
-  const [fill, icon] = [nonEmptyStringOrNull(look.fill), nonEmptyStringOrNull(look.iconColor)]
+  const settings = recordOrEmpty(addButton)
+  const [fill, icon] = [nonEmptyStringOrNull(settings.fill), nonEmptyStringOrNull(settings.iconColor)]
   const check = { label: 'addButton.iconColor', needs: 3 } as const
-  if (look.glass === true) return [{ ...check, front: icon, back: WHITE, fix: 'a glass button is near white' }]
+  if (settings.glass === true) return [{ ...check, front: icon, back: WHITE, fix: 'a glass button is near white' }]
   if (fill === null && icon === null) return []
   const fix =
     icon === null ? 'the white icon would not show on that fill: set iconColor too' : 'the icon sits on the fill'
@@ -239,5 +239,5 @@ function solidColor(setting: unknown): string | null {
   return parseColor(setting) ? (setting as string) : null
 }
 
-const memberAt = (look: unknown, names: readonly string[]) =>
-  names.reduce<unknown>((group, name) => recordOrEmpty(group)[name], look)
+const memberAt = (record: unknown, names: readonly string[]) =>
+  names.reduce<unknown>((group, name) => recordOrEmpty(group)[name], record)

@@ -118,12 +118,12 @@ function categoryFindings(theme: StoreTheme, app: JsonRecord, key: string): Revi
 function gridFindings(theme: StoreTheme, key: string | undefined): ReviewFinding[] {
   const grid = resolveCategoryGrid(theme, key)
   if (grid?.columns !== 4 || grid.cardSize !== 'normal') return []
-  const [which, argument] = key === undefined ? ['', ''] : [` of category ${key}`, ` categoryId ${key}`]
+  const [suffix, argument] = key === undefined ? ['', ''] : [` of category ${key}`, ` categoryId ${key}`]
   return [
     createFinding(
       'warn',
       'category',
-      `The category grid${which} draws normal cards 4 across: titles and prices are cut on a phone.`,
+      `The category grid${suffix} draws normal cards 4 across: titles and prices are cut on a phone.`,
       `set_category_grid${argument} cardSize compact (or 3 columns).`,
     ),
   ]

@@ -46,8 +46,8 @@ export function resolveCategoryGrid(theme: StoreTheme, categoryId?: string | num
   if (layers.length === 0) return null
   const grid: JsonRecord = { ...recordOrEmpty(all), ...recordOrEmpty(own) }
   // Use the card size saved with the columns, so that 4 columns of a category don't inherit the size for 2 columns.
-  const deciding = layers.find(({ columns, cardSize }) => (columns ?? cardSize ?? null) !== null)
-  return { ...grid, cardSize: deciding?.cardSize ?? (columnsOf(grid) >= 4 ? 'compact' : 'normal') }
+  const sizeLayer = layers.find(({ columns, cardSize }) => (columns ?? cardSize ?? null) !== null)
+  return { ...grid, cardSize: sizeLayer?.cardSize ?? (columnsOf(grid) >= 4 ? 'compact' : 'normal') }
 }
 
 function checkedPatch(grid: unknown): JsonRecord {

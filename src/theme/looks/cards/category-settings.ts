@@ -36,8 +36,8 @@ export function getCategoryOverrides(design: unknown): JsonRecord {
 
 /** Returns the saved card or grid settings of a category or, without a key, those that all categories share. */
 export function getCategoryPageSetting(design: unknown, key: string | undefined, part: CategoryPart): unknown {
-  const holder = key === undefined ? categoryPages(design) : recordOrEmpty(getOwn(getCategoryOverrides(design), key))
-  return holder[part]
+  const settings = key === undefined ? categoryPages(design) : recordOrEmpty(getOwn(getCategoryOverrides(design), key))
+  return settings[part]
 }
 
 /** Throws if more categories would have their own settings than the store app supports. */

@@ -114,8 +114,8 @@ function modeProblems(
 
 function pageBackground(theme: StoreTheme, page: CategoryNavPage): unknown {
   const design: JsonRecord = designOf(theme)
-  const own = recordOrEmpty(recordOrEmpty(design.pages)[page]).background
-  return own ?? design.background ?? recordOrEmpty(recordOrEmpty(theme.theme).colors).background ?? '#ffffff'
+  const background = recordOrEmpty(recordOrEmpty(design.pages)[page]).background
+  return background ?? design.background ?? recordOrEmpty(recordOrEmpty(theme.theme).colors).background ?? '#ffffff'
 }
 
 function isClear(color: string): boolean {

@@ -10,8 +10,8 @@ const store = (design: JsonRecord): StoreTheme => ({
   screens: { home: { blocks: [{ id: 'g', type: 'CategoryGrid', data: {} }] } },
   design,
 })
-const categories = (count: number, without = 0) =>
-  Array.from({ length: count }, (_, index) => ({ image: index < without ? null : 'https://shop.example/a.png' }))
+const categories = (count: number, missingCount = 0) =>
+  Array.from({ length: count }, (_, index) => ({ image: index < missingCount ? null : 'https://shop.example/a.png' }))
 const onTab = { home: { categoryNav: { enabled: false } }, category: { categoryNav: { enabled: false } } }
 
 test('the summary names pages that still show the old category selector, and values that the app ignores', () => {
@@ -80,9 +80,9 @@ describe('the category selector review', () => {
     [{ style: 'list' }, 6, 0, ['warn: list stacks all 7 categories above the products (about 392 points).']],
   ])(
     'for the category selector %j with %i categories, %i of them without a picture, the review reports %j',
-    (nav, count, without, problems) => {
+    (nav, count, missingCount, problems) => {
       const theme = store({ categoryNav: nav, pages: onTab })
-      const findings = categoryNavFindings(theme, { categories: categories(count, without) })
+      const findings = categoryNavFindings(theme, { categories: categories(count, missingCount) })
       expect(findings.map(({ severity, problem }) => problem.replace('Category selector', severity))).toEqual(
         problems.map((problem) => expect.stringContaining(problem)),
       )

@@ -101,12 +101,12 @@ const warning = (problem: string, fix: string): PageFinding => ({ severity: 'war
 const TILE_STYLES: readonly string[] = ['rounded-image', 'cards', 'grid', 'list']
 
 function pictureFindings({ style, showImages }: CategoryNav, categories: readonly { image?: unknown }[]) {
-  const without = categories.filter(({ image }) => !image).length
-  if (!showImages || categories.length === 0 || without / categories.length < 0.5) return []
+  const missingCount = categories.filter(({ image }) => !image).length
+  if (!showImages || categories.length === 0 || missingCount / categories.length < 0.5) return []
   const createFinding = TILE_STYLES.includes(style) ? error : warning
   return [
     createFinding(
-      `Category selector: pictures are on (${style}) but ${without} of ${categories.length} categories have no picture, so the tiles show empty placeholders.`,
+      `Category selector: pictures are on (${style}) but ${missingCount} of ${categories.length} categories have no picture, so the tiles show empty placeholders.`,
       'set_category_nav style pills or tabs (or showImages false), or ask the merchant to add category pictures in their store.',
     ),
   ]

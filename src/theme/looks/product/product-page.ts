@@ -65,7 +65,7 @@ function targetProblem(target: string): ProblemMessage {
   if (LOCKED_NAME_PATTERN.test(target)) {
     return 'Checkout and payment are locked: the product page design never changes them.'
   }
-  if (PRODUCT_PAGE_TARGETS.some((known) => known === target)) return null
+  if (PRODUCT_PAGE_TARGETS.some((allowed) => allowed === target)) return null
   return `target must be productDetails (the product page) or productModal (the quick view sheet), not "${target}".`
 }
 
@@ -78,8 +78,8 @@ function patchProblem(patch: unknown, clear: boolean): ProblemMessage {
 
 /** Returns the designs of the product page and the quick view for the assistant; undefined when neither is saved. */
 export function summarizeProductPage(theme: StoreTheme): JsonRecord | undefined {
-  const holder = [theme.design, recordOrEmpty(theme.theme).design].find(isRecord)
-  const screens = recordOrEmpty(holder?.screens)
+  const design = [theme.design, recordOrEmpty(theme.theme).design].find(isRecord)
+  const screens = recordOrEmpty(design?.screens)
   const page = ownOf(getOwn(screens, 'productDetails'))
   const quickView = ownOf(getOwn(screens, 'productModal'))
   const isSet = (spec: JsonRecord) => Object.keys(spec).length > 0
@@ -119,8 +119,8 @@ function adviceFor(
 ): string[] {
   const { mode, accordion, tabs, sections: contentIds, panels } = recordOrEmpty(content)
   const { style = 'slider', thumbnails, intervalMs, gridGap, height, aspectRatio } = recordOrEmpty(images)
-  const named = [order, hidden, contentIds, Object.keys(recordOrEmpty(sections))].flatMap(listOrEmpty)
-  const lost = [...new Set(named)].filter(
+  const ids = [order, hidden, contentIds, Object.keys(recordOrEmpty(sections))].flatMap(listOrEmpty)
+  const unknownIds = [...new Set(ids)].filter(
     (id): id is string =>
       typeof id === 'string' &&
       id.startsWith('panel:') &&
@@ -148,7 +148,7 @@ function adviceFor(
     [tabs !== undefined && mode !== 'tabs', 'content.tabs only matters with content.mode "tabs".'],
   ]
   return [
-    ...lost.map((id) => {
+    ...unknownIds.map((id) => {
       const panel = id.slice('panel:'.length)
       return `${id} is named but there is no content.panels entry with id "${panel}"; the app skips it.`
     }),

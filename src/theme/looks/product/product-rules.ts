@@ -65,5 +65,8 @@ export function ignoredByQuickView(spec: JsonRecord): string[] {
 
 /** Whether there is a value at the dotted path. Null counts as a value. */
 export function hasValueAtPath(spec: JsonRecord, path: string): boolean {
-  return path.split('.').reduce<unknown>((at, key) => (isRecord(at) ? getOwn(at, key) : undefined), spec) !== undefined
+  return (
+    path.split('.').reduce<unknown>((parent, key) => (isRecord(parent) ? getOwn(parent, key) : undefined), spec) !==
+    undefined
+  )
 }

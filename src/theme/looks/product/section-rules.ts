@@ -56,13 +56,13 @@ function checkSections(value: unknown, path: string, check: ValidationState): un
   }
   const stored: JsonRecord = {}
   for (const [id, setting] of entries) {
-    const at = `${path}.${id}`
+    const sectionPath = `${path}.${id}`
     const problem = LOCKED_NAME_PATTERN.test(id)
-      ? `${at}: checkout and payment are locked.`
+      ? `${sectionPath}: checkout and payment are locked.`
       : (pageSectionProblem(id, path) ??
-        (setting === null || isRecord(setting) ? null : `${at} must be { style?, title? }.`))
+        (setting === null || isRecord(setting) ? null : `${sectionPath} must be { style?, title? }.`))
     if (problem !== null) problems.push(problem)
-    else stored[id] = isRecord(setting) ? checkedSection(setting, at, check) : null
+    else stored[id] = isRecord(setting) ? checkedSection(setting, sectionPath, check) : null
   }
   return stored
 }
@@ -76,17 +76,18 @@ function checkPanels(value: unknown, path: string, { problems }: ValidationState
   if (!items) return undefined
   const stored: JsonRecord[] = []
   for (const [index, panel] of items.entries()) {
-    const at = `${path}[${index}]`
+    const panelPath = `${path}[${index}]`
     if (!isRecord(panel)) {
-      problems.push(`${at} must be { id, title, body, icon? }.`)
+      problems.push(`${panelPath} must be { id, title, body, icon? }.`)
       continue
     }
     const { id, title, body, icon, ...others } = panel
     for (const key of Object.keys(others)) {
-      problems.push(`${at}.${key} is not a panel setting (id, title, body, icon).`)
+      problems.push(`${panelPath}.${key} is not a panel setting (id, title, body, icon).`)
     }
     const problem =
-      panelProblem(panel, at) ?? (stored.some((one) => one.id === id) ? `${at}.id "${id}" is used twice.` : null)
+      panelProblem(panel, panelPath) ??
+      (stored.some((saved) => saved.id === id) ? `${panelPath}.id "${id}" is used twice.` : null)
     if (problem !== null) problems.push(problem)
     else stored.push({ id, title: trimText(title), body: trimText(body), ...(icon !== undefined && { icon }) })
   }
@@ -102,19 +103,19 @@ function checkBadges(value: unknown, path: string, { problems }: ValidationState
   if (!items) return undefined
   const stored: JsonRecord[] = []
   for (const [index, badge] of items.entries()) {
-    const at = `${path}[${index}]`
+    const badgePath = `${path}[${index}]`
     if (!isRecord(badge)) {
-      problems.push(`${at} must be { icon?, text }.`)
+      problems.push(`${badgePath} must be { icon?, text }.`)
       continue
     }
     const { icon = DEFAULT_TRUST_BADGE_ICON, text, ...others } = badge
     for (const key of Object.keys(others)) {
-      problems.push(`${at}.${key} is not a trust badge setting (icon, text).`)
+      problems.push(`${badgePath}.${key} is not a trust badge setting (icon, text).`)
     }
     const hasText = isNonEmptyStringUpTo(text, MAX_PRODUCT_TEXT_LENGTHS.badge)
     const hasIcon = isIconName(icon)
-    if (!hasText) problems.push(`${at}.text is needed, up to ${MAX_PRODUCT_TEXT_LENGTHS.badge} characters.`)
-    if (!hasIcon) problems.push(`${at}.icon must be an icon name like "${DEFAULT_TRUST_BADGE_ICON}".`)
+    if (!hasText) problems.push(`${badgePath}.text is needed, up to ${MAX_PRODUCT_TEXT_LENGTHS.badge} characters.`)
+    if (!hasIcon) problems.push(`${badgePath}.icon must be an icon name like "${DEFAULT_TRUST_BADGE_ICON}".`)
     if (hasText && hasIcon) stored.push({ icon, text: trimText(text) })
   }
   return stored
@@ -172,46 +173,46 @@ function contentSectionProblem(id: string, path: string): string | null {
 }
 
 /** Validates the settings of a section. Keeps null values in its style, since they clear saved values. */
-function checkedSection(setting: JsonRecord, at: string, check: ValidationState): JsonRecord {
+function checkedSection(setting: JsonRecord, path: string, check: ValidationState): JsonRecord {
   const { problems } = check
   const { style, title, ...others } = setting
   for (const key of Object.keys(others)) {
     problems.push(
-      `${at}.${key} is not a section setting: put box settings under ${at}.style and the heading under ${at}.title.`,
+      `${path}.${key} is not a section setting: put box settings under ${path}.style and the heading under ${path}.title.`,
     )
   }
   const stored: JsonRecord = {}
-  if (style !== undefined) stored.style = checkedStyle(style, `${at}.style`, problems)
+  if (style !== undefined) stored.style = checkedStyle(style, `${path}.style`, problems)
   if (title !== undefined) {
     stored.title =
-      title === null ? null : validateValue(SECTION_HEADING_RULE, title, `${at}.title`, { ...check, isPatch: true })
+      title === null ? null : validateValue(SECTION_HEADING_RULE, title, `${path}.title`, { ...check, isPatch: true })
   }
   return stored
 }
 
-function checkedStyle(given: unknown, at: string, problems: string[]): unknown {
+function checkedStyle(input: unknown, path: string, problems: string[]): unknown {
   // Copy the style: `checkSectionStyle` converts gradients in place, and a saved design must not be changed here.
-  const style = structuredClone(given)
+  const style = structuredClone(input)
   const set = isRecord(style) ? Object.fromEntries(Object.entries(style).filter(([, value]) => value !== null)) : style
   if (style === null || (isRecord(set) && Object.keys(set).length === 0)) return style
   try {
     checkSectionStyle(set)
   } catch (error) {
     if (!(error instanceof DesignError)) throw error
-    problems.push(`${at}: ${error.message}`)
+    problems.push(`${path}: ${error.message}`)
   }
   return style
 }
 
-function panelProblem({ id, title, body, icon }: JsonRecord, at: string): string | null {
+function panelProblem({ id, title, body, icon }: JsonRecord, path: string): string | null {
   const { panelTitle, panelBody } = MAX_PRODUCT_TEXT_LENGTHS
   if (typeof id !== 'string' || !PANEL_ID.test(id)) {
-    return `${at}.id must be letters, digits, - or _ (up to 40), e.g. "shipping".`
+    return `${path}.id must be letters, digits, - or _ (up to 40), e.g. "shipping".`
   }
-  if (!isNonEmptyStringUpTo(title, panelTitle)) return `${at}.title is needed, up to ${panelTitle} characters.`
+  if (!isNonEmptyStringUpTo(title, panelTitle)) return `${path}.title is needed, up to ${panelTitle} characters.`
   if (!isNonEmptyStringUpTo(body, panelBody))
-    return `${at}.body is needed, up to ${panelBody} characters of plain text.`
-  return icon === undefined || isIconName(icon) ? null : `${at}.icon must be an icon name like "car-outline".`
+    return `${path}.body is needed, up to ${panelBody} characters of plain text.`
+  return icon === undefined || isIconName(icon) ? null : `${path}.icon must be an icon name like "car-outline".`
 }
 
 const PANEL_ID = /^[\w-]{1,40}$/

@@ -14,7 +14,7 @@ const RULE = obj<Rule>({
   inner: obj<Rule>({ size: num(0.5, 2) }),
 })
 
-function held(value: unknown, isPatch = true) {
+function validate(value: unknown, isPatch = true) {
   const problems: string[] = []
   return { stored: validateValue(RULE, value, 'look', { problems, isPatch }), problems }
 }
@@ -39,7 +39,7 @@ test.each([
     { inner: { size: null }, color: null },
   ],
 ])('accepts the settings %j and normalises them', (value, stored) => {
-  expect(held(value)).toEqual({ stored, problems: [] })
+  expect(validate(value)).toEqual({ stored, problems: [] })
 })
 
 const KEYS = Object.keys(RULE.keys).join(', ')
@@ -69,11 +69,11 @@ test.each<[unknown, string[]]>([
   [{ constructor: {} }, [`look.constructor is not a setting the app draws here. Settings: ${KEYS}.`]],
   [{ size: -1, columns: 0 }, ['look.size must be a number 0 to 32.', 'look.columns must be a number 1 to 3 (whole).']],
 ])('rejects the settings %j', (value, problems) => {
-  expect(held(value).problems).toEqual(problems)
+  expect(validate(value).problems).toEqual(problems)
 })
 
 test('reports null in saved data as a problem, unlike null in a patch', () => {
-  expect(held({ inner: { size: null } }, false).problems).toEqual(['look.inner.size is null.'])
+  expect(validate({ inner: { size: null } }, false).problems).toEqual(['look.inner.size is null.'])
 })
 
 test('an error message lists up to twelve problems and counts the rest', () => {

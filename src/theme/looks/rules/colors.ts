@@ -51,8 +51,8 @@ export function backgroundTone(setting: unknown): number | null {
   if (setting.type === 'gradient') {
     const tones = gradientStops(setting)
       .map((stop) => tone(stopColor(stop)))
-      .filter((one) => one !== null)
-    return tones.length > 0 ? tones.reduce((sum, one) => sum + one, 0) / tones.length : null
+      .filter((tone) => tone !== null)
+    return tones.length > 0 ? tones.reduce((sum, tone) => sum + tone, 0) / tones.length : null
   }
   const { overlayColor, overlayOpacity } = setting
   return typeof overlayOpacity === 'number' && overlayOpacity >= 0.5 ? tone(overlayColor) : null
@@ -124,15 +124,11 @@ export function hueChroma(value: unknown): { hue: number; chroma: number } | nul
 }
 
 export function rgbToHueChroma({ red, green, blue }: Omit<Color, 'alpha'>): { hue: number; chroma: number } {
-  const most = Math.max(red, green, blue)
-  const chroma = most - Math.min(red, green, blue)
+  const max = Math.max(red, green, blue)
+  const chroma = max - Math.min(red, green, blue)
   if (chroma === 0) return { hue: 0, chroma }
   const sixths =
-    most === red
-      ? ((green - blue) / chroma) % 6
-      : most === green
-        ? (blue - red) / chroma + 2
-        : (red - green) / chroma + 4
+    max === red ? ((green - blue) / chroma) % 6 : max === green ? (blue - red) / chroma + 2 : (red - green) / chroma + 4
   return { hue: (sixths * 60 + 360) % 360, chroma }
 }
 
@@ -155,7 +151,10 @@ export function offPalette(color: unknown, themeColors: unknown, alsoFitting: re
   const hue = hueOf(color)
   if (hue === null || !isRecord(themeColors)) return false
   const palette = huesOf(PALETTE_KEYS.map((key) => themeColors[key]))
-  return palette.length > 0 && [...palette, ...huesOf(alsoFitting)].every((one) => getHueDistance(one, hue) > 25)
+  return (
+    palette.length > 0 &&
+    [...palette, ...huesOf(alsoFitting)].every((paletteHue) => getHueDistance(paletteHue, hue) > 25)
+  )
 }
 
 /** Returns the colour of the overlay between the image and the text of a tile; null without a strong overlay. */

@@ -20,48 +20,48 @@ export function checkFields(
     if (field.kind === 'section' || field.key === '' || skippedKeys.includes(field.key)) return []
     const value = getPath(data, field.key)
     if (value === undefined) return []
-    const at = prefix + field.key
-    return field.kind === 'list' ? listProblems(field, value, at) : (badValue(field, value, at) ?? [])
+    const path = prefix + field.key
+    return field.kind === 'list' ? listProblems(field, value, path) : (badValue(field, value, path) ?? [])
   })
 }
 
-/** Returns an error message for an invalid value; null when the value is valid. `at` is the path in the message. */
-function badValue(field: FieldSpec, value: unknown, at: string): ProblemMessage {
+/** Returns an error message for an invalid value; null when the value is valid. `path` names it in the message. */
+function badValue(field: FieldSpec, value: unknown, path: string): ProblemMessage {
   switch (field.kind) {
     case 'number': {
       const { min, max } = field
       if (value === null && field.nullable) return null
-      if (!isFiniteNumber(value)) return `${at} must be a number from ${min} to ${max}`
+      if (!isFiniteNumber(value)) return `${path} must be a number from ${min} to ${max}`
       const unit = field.unit ? ` ${field.unit}` : ''
-      return isInRange(value, min, max) ? null : `${at} must be from ${min} to ${max}${unit} (got ${value})`
+      return isInRange(value, min, max) ? null : `${path} must be from ${min} to ${max}${unit} (got ${value})`
     }
     case 'toggle':
-      return typeof value === 'boolean' ? null : `${at} must be true or false`
+      return typeof value === 'boolean' ? null : `${path} must be true or false`
     case 'select': {
       const forms = field.decode ? [value, field.decode(value)] : [value]
       if (field.options.some((option) => forms.some((form) => sameValue(form, option.value)))) return null
       const values = field.options.map((option) => JSON.stringify(option.value)).join(', ')
-      return `${at} must be one of ${values}`
+      return `${path} must be one of ${values}`
     }
     case 'color':
       if (value === '' || value === null || isColor(value)) return null
-      return `${at} must be a colour: #rrggbb, rgba(r,g,b,a), transparent, or "" for the theme colour`
+      return `${path} must be a colour: #rrggbb, rgba(r,g,b,a), transparent, or "" for the theme colour`
     case 'text':
     case 'image':
     case 'icon':
-      return value === null || typeof value === 'string' ? null : `${at} must be text`
+      return value === null || typeof value === 'string' ? null : `${path} must be text`
     case 'datetime':
       if (typeof value === 'string' && (value === '' || !Number.isNaN(Date.parse(value)))) return null
-      return `${at} must be a date and time like 2026-11-12T23:59:00+05:30`
+      return `${path} must be a date and time like 2026-11-12T23:59:00+05:30`
     case 'products':
-      return idsProblem(value, field.max, 'product', at)
+      return idsProblem(value, field.max, 'product', path)
     case 'categories':
-      if (!field.emptyNull) return idsProblem(value, field.max, 'category', at)
+      if (!field.emptyNull) return idsProblem(value, field.max, 'category', path)
       if (value === null) return null
       if (Array.isArray(value) && value.length === 0) {
-        return `${at} cannot be an empty list here (the block would show nothing): use null to show them all`
+        return `${path} cannot be an empty list here (the block would show nothing): use null to show them all`
       }
-      return idsProblem(value, field.max, 'category', at)
+      return idsProblem(value, field.max, 'category', path)
     default:
       return null
   }
@@ -93,8 +93,8 @@ export function isSameOrNestedPath(path: string, key: string): boolean {
  */
 export function findDottedName(data: JsonRecord): string | undefined {
   for (const [name, value] of Object.entries(data)) {
-    const found = name.includes('.') ? name : isRecord(value) ? findDottedName(value) : undefined
-    if (found !== undefined) return found
+    const dottedName = name.includes('.') ? name : isRecord(value) ? findDottedName(value) : undefined
+    if (dottedName !== undefined) return dottedName
   }
   return undefined
 }
@@ -123,28 +123,33 @@ function linkProblem({ linkType, linkValue }: JsonRecord, prefix: string): Probl
   return linkType === 'url' && !isAddress ? `${prefix}linkValue must be a complete URL: https://…` : null
 }
 
-function listProblems(field: ListField, value: unknown, at: string): string[] {
-  if (!Array.isArray(value)) return [`${at} must be a list`]
+function listProblems(field: ListField, value: unknown, path: string): string[] {
+  if (!Array.isArray(value)) return [`${path} must be a list`]
   const { max } = field
-  const problems = value.length > max ? [`${at} can hold at most ${max} items`] : []
+  const problems = value.length > max ? [`${path} can hold at most ${max} items`] : []
   const keys = keysOf(field.fields)
   // Also accept `linkType`: the product field of a video only declares `linkValue`, but saved items have both.
   if (keys.includes('linkValue') && !keys.includes('linkType')) keys.push('linkType')
-  return [...problems, ...value.flatMap((item, index) => itemProblems(field, keys, item, `${at}[${index}]`))]
+  return [...problems, ...value.flatMap((item, index) => itemProblems(field, keys, item, `${path}[${index}]`))]
 }
 
-function itemProblems(field: ListField, keys: string[], item: unknown, at: string): string[] {
-  if (field.strings) return typeof item === 'string' ? [] : [`${at} must be text`]
-  if (!isRecord(item)) return [`${at} must be an object with ${keys.join(', ')}`]
+function itemProblems(field: ListField, keys: string[], item: unknown, itemPath: string): string[] {
+  if (field.strings) return typeof item === 'string' ? [] : [`${itemPath} must be text`]
+  if (!isRecord(item)) return [`${itemPath} must be an object with ${keys.join(', ')}`]
   const unknown = leaves(item).filter((path) => path !== 'id' && !keys.some((key) => isSameOrNestedPath(path, key)))
-  const problem = `${at} has no setting ${quoteNames(unknown)} (each item has ${keys.join(', ')})`
-  return [...(unknown.length > 0 ? [problem] : []), ...checkFields(field.fields, item, `${at}.`)]
+  const problem = `${itemPath} has no setting ${quoteNames(unknown)} (each item has ${keys.join(', ')})`
+  return [...(unknown.length > 0 ? [problem] : []), ...checkFields(field.fields, item, `${itemPath}.`)]
 }
 
-function idsProblem(value: unknown, max: number | undefined, kind: 'product' | 'category', at: string): ProblemMessage {
+function idsProblem(
+  value: unknown,
+  max: number | undefined,
+  kind: 'product' | 'category',
+  path: string,
+): ProblemMessage {
   if (max === 1 && isId(value)) return null
-  if (!Array.isArray(value) || !value.every(isId)) return `${at} must be a list of ${kind} ids from get_catalog`
-  return max !== undefined && value.length > max ? `${at} can hold at most ${max} ids` : null
+  if (!Array.isArray(value) || !value.every(isId)) return `${path} must be a list of ${kind} ids from get_catalog`
+  return max !== undefined && value.length > max ? `${path} can hold at most ${max} ids` : null
 }
 
 /** Whether two values are equal as strings, since saved designs may contain numbers and booleans as strings. */

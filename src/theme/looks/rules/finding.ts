@@ -15,15 +15,15 @@ export type FindingLocation = string | Pick<ReviewFinding, 'page' | 'blockId'>
 
 export function createFinding(
   severity: ReviewFinding['severity'],
-  place: FindingLocation,
+  location: FindingLocation,
   problem: string,
   fix: string,
 ): ReviewFinding {
-  const { page, blockId } = typeof place === 'string' ? { page: place } : place
+  const { page, blockId } = typeof location === 'string' ? { page: location } : location
   return { severity, page, ...(blockId !== undefined && { blockId }), problem, fix }
 }
 
-export const createErrorFinding = (place: FindingLocation, problem: string, fix: string) =>
-  createFinding('error', place, problem, fix)
-export const createWarningFinding = (place: FindingLocation, problem: string, fix: string) =>
-  createFinding('warn', place, problem, fix)
+export const createErrorFinding = (location: FindingLocation, problem: string, fix: string) =>
+  createFinding('error', location, problem, fix)
+export const createWarningFinding = (location: FindingLocation, problem: string, fix: string) =>
+  createFinding('warn', location, problem, fix)

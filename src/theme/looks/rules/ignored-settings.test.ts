@@ -42,6 +42,6 @@ test.each([
     setHeaderSearch({}, { header: { colour: '#fff' }, page: 'cart' }),
     /does not draw header\.colour: it has/,
   ],
-])('the summary of a change %s', (_, { summary }, told) => {
-  expect(summary).toMatch(told)
+])('the summary of a change %s', (_, { summary }, expected) => {
+  expect(summary).toMatch(expected)
 })

@@ -57,11 +57,11 @@ export function checkNewBlock(type: string, data?: JsonRecord): void {
     return
   }
   if (type === 'SponsorBanner') throw new DesignError(SPONSOR_VIA_TOOL)
-  const made = newBlockData(type, data)
-  checkBlockPatch(made.type, made.data)
+  const block = newBlockData(type, data)
+  checkBlockPatch(block.type, block.data)
   // Check the given data itself too: the check converts its gradients to their stored form, in place.
-  const kept = Object.entries(data ?? {}).filter(([key]) => Object.hasOwn(made.data, key))
-  checkBlockPatch(made.type, Object.fromEntries(kept))
+  const supported = Object.entries(data ?? {}).filter(([key]) => Object.hasOwn(block.data, key))
+  checkBlockPatch(block.type, Object.fromEntries(supported))
 }
 
 /** The allowed settings of the home screen, as dotted paths. */

@@ -11,7 +11,7 @@ import { SPONSOR_VIA_TOOL } from './sponsor-banner'
 /** Throws for invalid block data. Passed to the rules, because some settings contain whole blocks. */
 type BlockCheck = (type: string, data: JsonRecord) => void
 
-type Rule = (value: unknown, at: string, checkBlock: BlockCheck) => ProblemMessage
+type Rule = (value: unknown, path: string, checkBlock: BlockCheck) => ProblemMessage
 
 /** Rules by block type, for settings that have no control in the Designer or that allow more than their control. */
 export const BLOCK_RULES: Readonly<Record<string, Readonly<Record<string, Rule>>>> = {
@@ -36,10 +36,10 @@ export function crossChecks(type: string, merged: JsonRecord, change: JsonRecord
     return ['aspectRatio 1.3 is read by the app as "not set" (the default shape); use 1.25 or 1.35, or leave it out']
   }
   const videos = type === 'ShoppableVideo' ? filterRecords(change.videos) : []
-  const wrong = videos.findIndex(({ videoUrl }) => VIDEO_PAGE.test(String(videoUrl)))
-  if (wrong >= 0) {
+  const invalidIndex = videos.findIndex(({ videoUrl }) => VIDEO_PAGE.test(String(videoUrl)))
+  if (invalidIndex >= 0) {
     return [
-      `videos[${wrong}].videoUrl is a web page, but a reel needs the video file: a link to an .mp4 or .mov (get_upload_guide explains how to get one). YouTube and Vimeo links work in a VideoBlock`,
+      `videos[${invalidIndex}].videoUrl is a web page, but a reel needs the video file: a link to an .mp4 or .mov (get_upload_guide explains how to get one). YouTube and Vimeo links work in a VideoBlock`,
     ]
   }
   return []
@@ -49,141 +49,142 @@ export function crossChecks(type: string, merged: JsonRecord, change: JsonRecord
 const VIDEO_PAGE = /^(?:https?:)?\/*(?:[\w-]+\.)*(?:youtube\.com|youtu\.be|vimeo\.com|tiktok\.com|instagram\.com)\//i
 
 /** Validates the blocks to insert between two category sections: a single block, or a list. */
-function insertedBlocks(value: unknown, at: string, checkBlock: BlockCheck): ProblemMessage {
+function insertedBlocks(value: unknown, path: string, checkBlock: BlockCheck): ProblemMessage {
   const blocks = Array.isArray(value) ? value : [value]
-  if (blocks.length > 10) return `${at} can hold at most 10 blocks`
+  if (blocks.length > 10) return `${path} can hold at most 10 blocks`
   for (const [index, block] of blocks.entries()) {
-    const problem = insertedBlock(block, `${at}[${index}]`, checkBlock)
+    const problem = insertedBlock(block, `${path}[${index}]`, checkBlock)
     if (problem !== null) return problem
   }
   return null
 }
 
-function insertedBlock(block: unknown, at: string, checkBlock: BlockCheck): ProblemMessage {
+function insertedBlock(block: unknown, path: string, checkBlock: BlockCheck): ProblemMessage {
   const { type: requestedType, data } = recordOrEmpty(block)
   // Reject data that is not an object: it would be saved as is, and the store app could not render the block.
-  if (typeof requestedType !== 'string' || !isRecord(data ?? {})) return `${at} must be a block { type, data }`
-  if (requestedType === 'CategorySections') return `${at} cannot be another CategorySections`
-  if (requestedType === 'SponsorBanner') return `${at}: ${SPONSOR_VIA_TOOL}`
+  if (typeof requestedType !== 'string' || !isRecord(data ?? {})) return `${path} must be a block { type, data }`
+  if (requestedType === 'CategorySections') return `${path} cannot be another CategorySections`
+  if (requestedType === 'SponsorBanner') return `${path}: ${SPONSOR_VIA_TOOL}`
   const type = getOwn(BLOCK_ALIASES, requestedType) ?? requestedType
   if (!BLOCK_TYPES.includes(type)) {
-    return `${at}.type must be one of ${BLOCK_TYPES.filter((one) => one !== 'CategorySections').join(', ')}`
+    return `${path}.type must be one of ${BLOCK_TYPES.filter((allowed) => allowed !== 'CategorySections').join(', ')}`
   }
   try {
     checkBlock(type, (data ?? {}) as JsonRecord)
     return null
   } catch (error) {
-    if (error instanceof DesignError) return `${at}: ${error.message}`
+    if (error instanceof DesignError) return `${path}: ${error.message}`
     throw error
   }
 }
 
-function marqueeSpeed(value: unknown, at: string): ProblemMessage {
+function marqueeSpeed(value: unknown, path: string): ProblemMessage {
   if (isOneOf(value, ['slow', 'medium', 'fast']) || isInRange(value, 10, 300)) return null
-  return `${at} must be slow, medium, fast, or a number of px per second from 10 to 300`
+  return `${path} must be slow, medium, fast, or a number of px per second from 10 to 300`
 }
 
-function dealTitles(value: unknown, at: string): ProblemMessage {
-  if (!Array.isArray(value) || value.length > 3) return `${at} must be a list of up to 3 { title, subtitle }`
+function dealTitles(value: unknown, path: string): ProblemMessage {
+  if (!Array.isArray(value) || value.length > 3) return `${path} must be a list of up to 3 { title, subtitle }`
   for (const [index, item] of value.entries()) {
     const { title, subtitle }: JsonRecord = isRecord(item) ? item : { title: item }
     if (!isTextUpTo(title, 40) || title.trim() === '') {
-      return `${at}[${index}].title must be text of up to 40 characters`
+      return `${path}[${index}].title must be text of up to 40 characters`
     }
     if (subtitle !== undefined && !isTextUpTo(subtitle, 50)) {
-      return `${at}[${index}].subtitle must be text of up to 50 characters`
+      return `${path}[${index}].subtitle must be text of up to 50 characters`
     }
   }
   return null
 }
 
-function pictures(value: unknown, at: string): ProblemMessage {
-  if (!isRecord(value)) return `${at} must be an object of id → https picture url`
+function pictures(value: unknown, path: string): ProblemMessage {
+  if (!isRecord(value)) return `${path} must be an object of id → https picture url`
   const entries = Object.entries(value)
   const bad = entries.find(([, address]) => !isTextUpTo(address, 600) || !isHttpsUrl(address))
-  if (bad) return `${at}.${bad[0]} must be an https picture url`
-  return entries.length > 12 ? `${at} can hold at most 12 pictures` : null
+  if (bad) return `${path}.${bad[0]} must be an https picture url`
+  return entries.length > 12 ? `${path} can hold at most 12 pictures` : null
 }
 
-function sectionCategories(value: unknown, at: string): ProblemMessage {
-  if (typeof value === 'string') return isOneOf(value, ['all', 'list', 'top']) ? null : `${at} must be all, list or top`
+function sectionCategories(value: unknown, path: string): ProblemMessage {
+  if (typeof value === 'string')
+    return isOneOf(value, ['all', 'list', 'top']) ? null : `${path} must be all, list or top`
   if (Array.isArray(value)) {
-    return value.length <= 40 && value.every(isId) ? null : `${at} must be up to 40 category ids`
+    return value.length <= 40 && value.every(isId) ? null : `${path} must be up to 40 category ids`
   }
-  return isRecord(value) ? null : `${at} must be { mode, ids, limit, exclude, includeSubcategories }`
+  return isRecord(value) ? null : `${path} must be { mode, ids, limit, exclude, includeSubcategories }`
 }
 
 const CS_LAYOUTS = ['carousel', 'grid2', 'grid3', 'grid4']
 const OVERRIDE_KEYS = ['hidden', 'title', 'subtitle', 'image', 'layout', 'productsPerSection', 'before', 'after']
 const OVERRIDE_TEXT_MAX = { title: 80, subtitle: 120, image: 500 }
 
-function sectionOverrides(value: unknown, at: string, checkBlock: BlockCheck): ProblemMessage {
-  if (!isRecord(value)) return `${at} must be an object keyed by category id`
+function sectionOverrides(value: unknown, path: string, checkBlock: BlockCheck): ProblemMessage {
+  if (!isRecord(value)) return `${path} must be an object keyed by category id`
   for (const [id, override] of Object.entries(value)) {
-    const problem = sectionOverride(override, `${at}.${id}`, checkBlock)
+    const problem = sectionOverride(override, `${path}.${id}`, checkBlock)
     if (problem !== null) return problem
   }
   return null
 }
 
-function sectionOverride(override: unknown, at: string, checkBlock: BlockCheck): ProblemMessage {
-  if (!isRecord(override)) return `${at} must be an object of ${OVERRIDE_KEYS.join(', ')}`
+function sectionOverride(override: unknown, path: string, checkBlock: BlockCheck): ProblemMessage {
+  if (!isRecord(override)) return `${path} must be an object of ${OVERRIDE_KEYS.join(', ')}`
   const keys = formatUnknownKeys(override, OVERRIDE_KEYS)
-  if (keys) return `${at} has no setting ${keys} (settings: ${OVERRIDE_KEYS.join(', ')})`
+  if (keys) return `${path} has no setting ${keys} (settings: ${OVERRIDE_KEYS.join(', ')})`
   const { hidden, layout, productsPerSection, before, after } = override
-  if (hidden !== undefined && typeof hidden !== 'boolean') return `${at}.hidden must be true or false`
+  if (hidden !== undefined && typeof hidden !== 'boolean') return `${path}.hidden must be true or false`
   for (const [key, max] of Object.entries(OVERRIDE_TEXT_MAX)) {
     if (override[key] !== undefined && !isTextUpTo(override[key], max)) {
-      return `${at}.${key} must be text of up to ${max} characters`
+      return `${path}.${key} must be text of up to ${max} characters`
     }
   }
   if (layout !== undefined && !isOneOf(layout, CS_LAYOUTS)) {
-    return `${at}.layout must be one of ${CS_LAYOUTS.join(', ')}`
+    return `${path}.layout must be one of ${CS_LAYOUTS.join(', ')}`
   }
   if (productsPerSection !== undefined && !intIn(productsPerSection, 1, 24)) {
-    return `${at}.productsPerSection must be a whole number from 1 to 24`
+    return `${path}.productsPerSection must be a whole number from 1 to 24`
   }
   return (
-    (before === undefined ? null : insertedBlocks(before, `${at}.before`, checkBlock)) ??
-    (after === undefined ? null : insertedBlocks(after, `${at}.after`, checkBlock))
+    (before === undefined ? null : insertedBlocks(before, `${path}.before`, checkBlock)) ??
+    (after === undefined ? null : insertedBlocks(after, `${path}.after`, checkBlock))
   )
 }
 
-function interleave(value: unknown, at: string, checkBlock: BlockCheck): ProblemMessage {
+function interleave(value: unknown, path: string, checkBlock: BlockCheck): ProblemMessage {
   const rules = Array.isArray(value) ? value : [value]
-  if (rules.length > 5) return `${at} can hold at most 5 rules`
+  if (rules.length > 5) return `${path} can hold at most 5 rules`
   for (const [index, rule] of rules.entries()) {
-    const problem = interleaveRule(rule, `${at}[${index}]`, checkBlock)
+    const problem = interleaveRule(rule, `${path}[${index}]`, checkBlock)
     if (problem !== null) return problem
   }
   return null
 }
 
-function interleaveRule(rule: unknown, at: string, checkBlock: BlockCheck): ProblemMessage {
-  if (!isRecord(rule)) return `${at} must be { every, repeat, blocks }`
+function interleaveRule(rule: unknown, path: string, checkBlock: BlockCheck): ProblemMessage {
+  if (!isRecord(rule)) return `${path} must be { every, repeat, blocks }`
   const keys = formatUnknownKeys(rule, ['every', 'repeat', 'blocks', 'block'])
-  if (keys) return `${at} has no setting ${keys} (settings: every, repeat, blocks)`
+  if (keys) return `${path} has no setting ${keys} (settings: every, repeat, blocks)`
   const { every, repeat, block, blocks = block } = rule
-  if (every !== undefined && !intIn(every, 1, 20)) return `${at}.every must be a whole number from 1 to 20`
-  if (repeat !== undefined && typeof repeat !== 'boolean') return `${at}.repeat must be true or false`
-  return insertedBlocks(blocks, `${at}.blocks`, checkBlock)
+  if (every !== undefined && !intIn(every, 1, 20)) return `${path}.every must be a whole number from 1 to 20`
+  if (repeat !== undefined && typeof repeat !== 'boolean') return `${path}.repeat must be true or false`
+  return insertedBlocks(blocks, `${path}.blocks`, checkBlock)
 }
 
-function overlayGradient(value: unknown, at: string): ProblemMessage {
+function overlayGradient(value: unknown, path: string): ProblemMessage {
   if (typeof value === 'boolean') return null
-  if (!isRecord(value)) return `${at} must be true, false or { colors: 2 to 4 colours, opacity 0-1 }`
+  if (!isRecord(value)) return `${path} must be true, false or { colors: 2 to 4 colours, opacity 0-1 }`
   const keys = formatUnknownKeys(value, ['colors', 'opacity'])
-  if (keys) return `${at} has no setting ${keys} (colors, opacity)`
+  if (keys) return `${path} has no setting ${keys} (colors, opacity)`
   const { colors, opacity } = value
   if (colors !== undefined && !isGradientColorList(colors)) {
-    return `${at}.colors must be 2 to 4 colours`
+    return `${path}.colors must be 2 to 4 colours`
   }
-  return opacity === undefined || isInRange(opacity, 0, 1) ? null : `${at}.opacity must be from 0 to 1`
+  return opacity === undefined || isInRange(opacity, 0, 1) ? null : `${path}.opacity must be from 0 to 1`
 }
 
-function layoutRoot(value: unknown, at: string): ProblemMessage {
+function layoutRoot(value: unknown, path: string): ProblemMessage {
   try {
-    checkLayout(value, 1, at)
+    checkLayout(value, 1, path)
     return null
   } catch (error) {
     if (error instanceof DesignError) return error.message

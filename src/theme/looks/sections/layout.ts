@@ -56,13 +56,13 @@ const MESSAGES: ErrorMessages = {
     overlayColor: '{at} must be a colour.',
   },
   validators: {
-    'backgroundImage.overlay': (overlay, at, { problems }) => {
-      if (!isGradient(overlay)) problems.push(`${at} must be a gradient { colors: [2 to 4 colours], angle }.`)
+    'backgroundImage.overlay': (overlay, path, { problems }) => {
+      if (!isGradient(overlay)) problems.push(`${path} must be a gradient { colors: [2 to 4 colours], angle }.`)
     },
-    overlay: (overlay, at, { problems }) => {
+    overlay: (overlay, path, { problems }) => {
       if (isColor(overlay) || isGradient(overlay)) return
       problems.push(
-        `${at} must be a colour such as rgba(0,0,0,0.35) or a gradient { colors: [2 to 4 colours], angle }.`,
+        `${path} must be a colour such as rgba(0,0,0,0.35) or a gradient { colors: [2 to 4 colours], angle }.`,
       )
     },
   },
@@ -137,8 +137,8 @@ function tileProblem(node: JsonRecord, path: string): ProblemMessage {
 
 /** Validates the action of a whole tile: it must have a target, and must never open checkout or payment. */
 function tileActionProblem(action: unknown, path: string): ProblemMessage {
-  const { type: given, id, target = id, name } = recordOrEmpty(action)
-  const type = given === 'url' ? 'link' : given
+  const { type: requestedType, id, target = id, name } = recordOrEmpty(action)
+  const type = requestedType === 'url' ? 'link' : requestedType
   if (!isOneOf(type, ACTION_TYPES) || !(isFiniteNumber(target) || (typeof target === 'string' && target !== ''))) {
     return `${path} must be { type: category|product|screen|link, target } (category and product targets are ids from get_catalog).`
   }
@@ -169,6 +169,6 @@ function isGradient(gradient: unknown): boolean {
     locations === undefined ||
     (Array.isArray(locations) &&
       locations.length === listOrEmpty(colors).length &&
-      locations.every((place, index) => isInRange(place, index === 0 ? 0 : locations[index - 1], 1)))
+      locations.every((location, index) => isInRange(location, index === 0 ? 0 : locations[index - 1], 1)))
   )
 }

@@ -22,7 +22,7 @@ function shapeOf([name, rule]: [string, Rule]): string {
   if (rule.k !== 'obj') return `${name}?: ${summarizeRule(rule)}`
   // The radius is optional: by default, the light follows the section's own corners.
   const settings = Object.entries(rule.keys).map(
-    ([key, one]) => `${key}${key === 'radius' ? '?' : ''}: ${summarizeRule(one)}`,
+    ([key, setting]) => `${key}${key === 'radius' ? '?' : ''}: ${summarizeRule(setting)}`,
   )
   return `${name}?: ${rule.needs ? '' : 'true | '}{${settings.join(', ')}}`
 }
@@ -47,11 +47,11 @@ function effectsProblem(effects: unknown, path: string): ProblemMessage {
   if (!isRecord(effects)) {
     return `${path} must be an object of ${EFFECT_KEYS.join(', ')} (null removes them).`
   }
-  const key = Object.keys(effects).find((one) => !EFFECT_KEYS.includes(one))
+  const key = Object.keys(effects).find((name) => !EFFECT_KEYS.includes(name))
   if (key !== undefined) return `${path}.${key} is not an effect. Effects: ${EFFECT_KEYS.join(', ')}.`
   // Null removes an effect, and true enables it with default settings.
-  const meant = Object.entries(effects).map(([name, value]) => [name, value === true ? {} : (value ?? undefined)])
-  const { border, ...others } = Object.fromEntries(meant)
+  const entries = Object.entries(effects).map(([name, value]) => [name, value === true ? {} : (value ?? undefined)])
+  const { border, ...others } = Object.fromEntries(entries)
   const settings = {
     ...others,
     // Also accept the colours of a border as `color`.

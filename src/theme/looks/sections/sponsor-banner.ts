@@ -93,8 +93,8 @@ function creativeProblem({ creative = {}, title, subtitle }: JsonRecord): Proble
   return "A gradient SponsorBanner needs the sponsor's title or subtitle (the merchant's words), or use an image or video creative."
 }
 
-function checkColors(colors: unknown, at: string, { problems }: ValidationState): void {
-  if (!isGradientColorList(colors)) problems.push(`${at} must be 2 to 4 colours.`)
+function checkColors(colors: unknown, path: string, { problems }: ValidationState): void {
+  if (!isGradientColorList(colors)) problems.push(`${path} must be 2 to 4 colours.`)
 }
 
 /** The store app's default colours for the "Sponsored" tag. */
@@ -103,15 +103,15 @@ const DEFAULT_TAG_COLORS = { color: '#ffffff', backgroundColor: 'rgba(0,0,0,0.55
 /** Returns an error message if shoppers could not see the "Sponsored" tag, since paid placements must be labelled. */
 function unseenTagProblem(tag: JsonRecord): ProblemMessage {
   const { color, backgroundColor } = { ...DEFAULT_TAG_COLORS, ...tag }
-  const isSeen = [color, backgroundColor].every((one) => (parseColor(one)?.alpha ?? 0) >= 0.5)
+  const isSeen = [color, backgroundColor].every((value) => (parseColor(value)?.alpha ?? 0) >= 0.5)
   if (isSeen && (contrast(color, backgroundColor) ?? 0) >= 3) return null
   return `The "Sponsored" tag is hard to see with ${color} on ${backgroundColor}: paid placements must be labelled. Set SponsorBanner.tag.color and tag.backgroundColor to two solid colours with a contrast of 3 to 1, or leave both out.`
 }
 
-function checkAction(action: unknown, at: string, { problems }: ValidationState): void {
+function checkAction(action: unknown, path: string, { problems }: ValidationState): void {
   if (action === null || isValidTapAction(action, ['url', 'link'])) return
   problems.push(
-    `${at} must be { type: product|category, id } (an id from get_catalog), { type: screen, screen: ${BANNER_TARGET_SCREENS.join('|')} } or { type: url, url: https://… } (the sponsor's own page).`,
+    `${path} must be { type: product|category, id } (an id from get_catalog), { type: screen, screen: ${BANNER_TARGET_SCREENS.join('|')} } or { type: url, url: https://… } (the sponsor's own page).`,
   )
 }
 
@@ -127,13 +127,15 @@ function scheduleProblem({ startAt, endAt }: JsonRecord): ProblemMessage {
   return start !== null && end !== null && end <= start ? `${PATH}.endAt must be after startAt.` : null
 }
 
-function checkPages(pages: unknown, at: string, { problems }: ValidationState): void {
-  const known = SPONSOR_PAGES.join(', ')
-  const others = listOrEmpty(pages).filter((page) => !isOneOf(page, SPONSOR_PAGES))
-  const checkout = others.includes('checkout') ? ' (checkout never shows a sponsor)' : ''
+function checkPages(pages: unknown, path: string, { problems }: ValidationState): void {
+  const pageList = SPONSOR_PAGES.join(', ')
+  const unsupported = listOrEmpty(pages).filter((page) => !isOneOf(page, SPONSOR_PAGES))
+  const checkout = unsupported.includes('checkout') ? ' (checkout never shows a sponsor)' : ''
   if (listOrEmpty(pages).length === 0) {
-    problems.push(`${at} must be a list of pages (leave it out for every page it is placed on): ${known}.`)
-  } else if (others.length > 0) {
-    problems.push(`${at} has ${others.join(', ')}, which a sponsor cannot target${checkout}. Pages: ${known}.`)
+    problems.push(`${path} must be a list of pages (leave it out for every page it is placed on): ${pageList}.`)
+  } else if (unsupported.length > 0) {
+    problems.push(
+      `${path} has ${unsupported.join(', ')}, which a sponsor cannot target${checkout}. Pages: ${pageList}.`,
+    )
   }
 }

@@ -55,7 +55,7 @@ test("hidden blocks and invalid placements don't count towards the limit of bloc
 })
 
 describe('invalid blocks between products', () => {
-  const soon = new Date(Date.now() + 60_000).toISOString()
+  const inOneMinute = new Date(Date.now() + 60_000).toISOString()
   const past = new Date(Date.now() - 60_000).toISOString()
   const picture = { imageUrl: 'https://placehold.co/600x200.png' }
   const inline = after(4)
@@ -141,7 +141,7 @@ describe('invalid blocks between products', () => {
     ],
     [
       'a countdown title that the assistant may have invented',
-      { type: 'CountdownTimer', data: { targetDate: soon, title: 'Ends soon' }, inline },
+      { type: 'CountdownTimer', data: { targetDate: inOneMinute, title: 'Ends soon' }, inline },
       'call again with merchantWords: true',
     ],
     [

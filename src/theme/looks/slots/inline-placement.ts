@@ -69,7 +69,7 @@ function placementProblems(inline: unknown, path: string): string[] {
   if (!isRecord(inline)) return [`${path} must be { afterProducts: 1-200 } or { every: 2-100, max: 1-20 }.`]
   const { every, max, afterProducts } = inline
   const { minAfter, maxAfter, minEvery, maxEvery, minMax, maxMax } = INLINE_LIMITS
-  const whole = (key: string, min: number, max: number) =>
+  const wholeNumberProblems = (key: string, min: number, max: number) =>
     Number.isInteger(inline[key]) && isInRange(inline[key], min, max)
       ? []
       : [`${path}.${key} must be a whole number ${min} to ${max}.`]
@@ -80,9 +80,12 @@ function placementProblems(inline: unknown, path: string): string[] {
     problems.push(`${path}: give afterProducts (once) OR every (repeating), not both.`)
   }
   if (every !== undefined) {
-    problems.push(...whole('every', minEvery, maxEvery), ...(max === undefined ? [] : whole('max', minMax, maxMax)))
+    problems.push(
+      ...wholeNumberProblems('every', minEvery, maxEvery),
+      ...(max === undefined ? [] : wholeNumberProblems('max', minMax, maxMax)),
+    )
   } else if (afterProducts !== undefined) {
-    problems.push(...whole('afterProducts', minAfter, maxAfter))
+    problems.push(...wholeNumberProblems('afterProducts', minAfter, maxAfter))
     if (max !== undefined) problems.push(`${path}.max only goes with every.`)
   } else {
     problems.push(`${path} must be { afterProducts } or { every, max? }.`)

@@ -8,12 +8,12 @@ const slotOf = (theme: StoreTheme, page: string, slot: string) =>
   ((theme.screens?.[page]?.slots as JsonRecord | undefined)?.[slot] as { blocks: JsonRecord[] } | undefined)?.blocks
 const idsOf = (theme: StoreTheme, page: string, slot: string) => slotOf(theme, page, slot)?.map(({ id }) => id)
 
-const change = (given: Partial<SlotChange>): SlotChange => ({
+const change = (overrides: Partial<SlotChange>): SlotChange => ({
   page: 'cart',
   slot: 'top',
   action: 'add',
   blocks: [{ type: 'Spacer' }],
-  ...given,
+  ...overrides,
 })
 
 test("merges two saved lists for the same slot, so that a removed block doesn't reappear", () => {
@@ -28,8 +28,8 @@ test("merges two saved lists for the same slot, so that a removed block doesn't 
     },
   }
   const before = structuredClone(theme)
-  const place = { page: 'productDetails', slot: 'aboveTitle' }
-  const added = setPageSlot(theme, change({ ...place, position: -3, blocks: [spacer('a')] }))
+  const target = { page: 'productDetails', slot: 'aboveTitle' }
+  const added = setPageSlot(theme, change({ ...target, position: -3, blocks: [spacer('a')] }))
   expect(theme).toEqual(before)
   expect(idsOf(added.theme, 'productDetails', 'before:title')).toEqual(['a', 'b', 'c', 'd'])
   expect(added.theme.design).toEqual({ screens: { productDetails: { padding: 4 } } })
@@ -40,10 +40,10 @@ test("merges two saved lists for the same slot, so that a removed block doesn't 
       "Added Spacer to the productDetails page's aboveTitle (stored as before:title) slot (above the product title (= before:title)); it now holds 4 blocks",
   })
 
-  const removed = setPageSlot(added.theme, change({ ...place, action: 'remove', blockIds: ['c', 'c', 'a', 'd'] }))
+  const removed = setPageSlot(added.theme, change({ ...target, action: 'remove', blockIds: ['c', 'c', 'a', 'd'] }))
   expect(removed.summary).toContain('Removed 3 blocks from')
   expect(idsOf(removed.theme, 'productDetails', 'before:title')).toEqual(['b'])
-  const cleared = setPageSlot(removed.theme, change({ ...place, action: 'clear' }))
+  const cleared = setPageSlot(removed.theme, change({ ...target, action: 'clear' }))
   expect(cleared.theme.screens?.productDetails).toEqual({ hide: ['tags'], slots: { bottom: {} } })
 })
 
@@ -81,13 +81,13 @@ test('stores a new block with its schedule and its placement between products', 
   ])
 })
 
-const many = (count: number) => Array.from({ length: count }, (_, index) => spacer(`${index}`))
-const between = (inline: unknown) => ({
+const spacers = (count: number) => Array.from({ length: count }, (_, index) => spacer(`${index}`))
+const betweenProducts = (inline: unknown) => ({
   page: 'search',
   slot: 'betweenProducts',
   blocks: [{ type: 'Spacer', inline }],
 })
-const full: StoreTheme = { screens: { cart: { slots: { top: { blocks: many(20) } } } } }
+const full: StoreTheme = { screens: { cart: { slots: { top: { blocks: spacers(20) } } } } }
 
 test.each<[Partial<SlotChange>, string]>([
   [{ page: 'payment', action: 'clear' }, 'The checkout page is locked'],
@@ -107,15 +107,15 @@ test.each<[Partial<SlotChange>, string]>([
   [{ blocks: [{ type: 'Spacer', startAt: 5, endAt: 5 }] }, 'blocks[0].endAt must be after startAt.'],
   [{ blocks: [{ type: 'Spacer', endAt: Date.now() - 60_000 }] }, 'blocks[0].endAt is in the past'],
   [{ blocks: [{ type: 'Spacer', inline: {} }] }, 'the app ignores it in top.'],
-  [between({ every: 51 }), 'blocks[0].inline.every must be a whole number from 1 to 50'],
-  [between({ max: 0 }), 'blocks[0].inline.max must be a whole number from 1 to 20'],
-  [between({ afterProducts: 10, max: 2 }), 'is either { afterProducts } (once) or { every, max } (repeating)'],
+  [betweenProducts({ every: 51 }), 'blocks[0].inline.every must be a whole number from 1 to 50'],
+  [betweenProducts({ max: 0 }), 'blocks[0].inline.max must be a whole number from 1 to 20'],
+  [betweenProducts({ afterProducts: 10, max: 2 }), 'is either { afterProducts } (once) or { every, max } (repeating)'],
   [{ blocks: [spacer('x'), spacer('x')], slot: 'bottom' }, 'Two blocks in this slot have the same id'],
   [{}, 'A slot shows at most 20 blocks (the app drops the rest); this would make 21.'],
   [
     { action: 'remove', blockIds: ['0', 'y', 'z'] },
     "No block y, z in the cart page's top slot. Its blocks: 0 (Spacer)",
   ],
-])('rejects the slot change %j with "%s"', (given, error) => {
-  expect(() => setPageSlot(full, change(given))).toThrow(error)
+])('rejects the slot change %j with "%s"', (invalidChange, error) => {
+  expect(() => setPageSlot(full, change(invalidChange))).toThrow(error)
 })

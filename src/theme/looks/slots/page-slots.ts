@@ -29,8 +29,8 @@ export function setPageSlot(theme: StoreTheme, change: SlotChange, options: Slot
   const canonical = resolveSlot(page, slot)
   const next = copyTheme(theme)
   const current = takeSlot(next, page, canonical)
-  const made = action === 'add' || action === 'replace' ? createSlotBlocks(change, canonical, options) : []
-  const blocks = changedBlocks(current, made, change)
+  const newBlocks = action === 'add' || action === 'replace' ? createSlotBlocks(change, canonical, options) : []
+  const blocks = changedBlocks(current, newBlocks, change)
   const { maxBlocksPerSlot } = SLOT_LIMITS
   if (blocks.length > maxBlocksPerSlot) {
     throw new DesignError(
@@ -42,15 +42,15 @@ export function setPageSlot(theme: StoreTheme, change: SlotChange, options: Slot
   }
   if (blocks.length > 0)
     ensureRecord(ensureRecord(ensureRecord(next, 'screens'), page), 'slots')[canonical] = { blocks }
-  const what = {
-    add: `Added ${made.map(({ type }) => type).join(', ')} to`,
+  const verb = {
+    add: `Added ${newBlocks.map(({ type }) => type).join(', ')} to`,
     replace: 'Replaced the blocks in',
     remove: `Removed ${counted(current.length - blocks.length)} from`,
     clear: 'Emptied',
   }[action]
-  const named = slot === canonical ? slot : `${slot} (stored as ${canonical})`
-  const summary = `${what} the ${page} page's ${named} slot (${slotNote(slot, canonical)}); it now holds ${counted(blocks.length)}`
-  const blockId = made.at(-1)?.id
+  const slotName = slot === canonical ? slot : `${slot} (stored as ${canonical})`
+  const summary = `${verb} the ${page} page's ${slotName} slot (${slotNote(slot, canonical)}); it now holds ${counted(blocks.length)}`
+  const blockId = newBlocks.at(-1)?.id
   return { ...done(next, `${page} · ${slot}`, summary, 'screen', page), ...(blockId !== undefined && { blockId }) }
 }
 
@@ -105,31 +105,32 @@ function resolveSlot(page: string, slot: string): string {
 function takeSlot(theme: StoreTheme, page: string, canonical: string): SlotBlock[] {
   const aliases = Object.entries(getOwn(SLOT_ALIASES, page) ?? {})
   const names = [canonical, ...aliases.flatMap(([alias, target]) => (target === canonical ? alias : []))]
-  const taken = new Map<string, SlotBlock>()
+  const blocksById = new Map<string, SlotBlock>()
   for (const screens of [theme.screens, recordOrEmpty(theme.design).screens]) {
-    const holder = getOwn(recordOrEmpty(screens), page)
-    if (!isRecord(holder) || !isRecord(holder.slots)) continue
+    const settings = getOwn(recordOrEmpty(screens), page)
+    if (!isRecord(settings) || !isRecord(settings.slots)) continue
     for (const name of names) {
-      for (const block of slotList(getOwn(holder.slots, name))) {
+      for (const block of slotList(getOwn(settings.slots, name))) {
         const id = toComparableText(block.id)
-        if (block.id !== undefined && block.id !== null && !taken.has(id)) taken.set(id, block as unknown as SlotBlock)
+        if (block.id !== undefined && block.id !== null && !blocksById.has(id))
+          blocksById.set(id, block as unknown as SlotBlock)
       }
-      delete holder.slots[name]
+      delete settings.slots[name]
     }
-    if (Object.keys(holder.slots).length === 0) delete holder.slots
+    if (Object.keys(settings.slots).length === 0) delete settings.slots
   }
-  return [...taken.values()]
+  return [...blocksById.values()]
 }
 
-function changedBlocks(current: SlotBlock[], made: SlotBlock[], change: SlotChange): SlotBlock[] {
+function changedBlocks(current: SlotBlock[], newBlocks: SlotBlock[], change: SlotChange): SlotBlock[] {
   const { page, slot, action, blockIds, position } = change
   switch (action) {
     case 'add': {
       const index = Number.isInteger(position) ? Math.max(position as number, 0) : current.length
-      return current.toSpliced(index, 0, ...made)
+      return current.toSpliced(index, 0, ...newBlocks)
     }
     case 'replace':
-      return made
+      return newBlocks
     case 'remove': {
       if (!Array.isArray(blockIds) || blockIds.length === 0) {
         throw new DesignError('remove needs blockIds (from get_app_design pageExtras.slots).')
@@ -137,9 +138,9 @@ function changedBlocks(current: SlotBlock[], made: SlotBlock[], change: SlotChan
       const ids = blockIds.map(toComparableText)
       const missing = ids.filter((id) => !current.some((block) => toComparableText(block.id) === id))
       if (missing.length > 0) {
-        const known = current.map(({ id, type }) => `${toComparableText(id)} (${type})`).join(', ') || 'none'
+        const blockList = current.map(({ id, type }) => `${toComparableText(id)} (${type})`).join(', ') || 'none'
         throw new DesignError(
-          `No block ${missing.join(', ')} in the ${page} page's ${slot} slot. Its blocks: ${known}.`,
+          `No block ${missing.join(', ')} in the ${page} page's ${slot} slot. Its blocks: ${blockList}.`,
         )
       }
       return current.filter(({ id }) => !ids.includes(toComparableText(id)))

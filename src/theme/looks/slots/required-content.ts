@@ -67,6 +67,6 @@ const TEXT_KEYS = [
 export function hasShopperWords(data: unknown, depth = 0): boolean {
   if (depth > 8 || typeof data !== 'object' || data === null) return false
   const hasText = (value: unknown) => stringOrEmpty(value).trim() !== ''
-  const says = isRecord(data) && TEXT_KEYS.some((key) => hasText(data[key]) || listOrEmpty(data[key]).some(hasText))
-  return says || Object.values(data).some((value) => hasShopperWords(value, depth + 1))
+  const hasWords = isRecord(data) && TEXT_KEYS.some((key) => hasText(data[key]) || listOrEmpty(data[key]).some(hasText))
+  return hasWords || Object.values(data).some((value) => hasShopperWords(value, depth + 1))
 }

@@ -39,46 +39,46 @@ export function createSlotBlocks(
   return blocks.map((block, index) => makeSlotBlock(block, canonical, `blocks[${index}]`, options))
 }
 
-/** Validates a section and returns it in its stored form. `at` is its path in the request, for error messages. */
-function makeSlotBlock(given: unknown, canonical: string, at: string, options: SlotBlockOptions): SlotBlock {
+/** Validates a section and returns it in its stored form. `path` is its path in the request, for error messages. */
+function makeSlotBlock(value: unknown, canonical: string, path: string, options: SlotBlockOptions): SlotBlock {
   const isBetween = canonical === BETWEEN_PRODUCTS
-  if (!isRecord(given) || typeof given.type !== 'string') {
-    throw new DesignError(`${at} must be a block ${blockShape(canonical)}.`)
+  if (!isRecord(value) || typeof value.type !== 'string') {
+    throw new DesignError(`${path} must be a block ${blockShape(canonical)}.`)
   }
-  const keys = formatUnknownKeys(given, ['type', 'data', 'id', 'visible', 'startAt', 'endAt', 'inline'])
+  const keys = formatUnknownKeys(value, ['type', 'data', 'id', 'visible', 'startAt', 'endAt', 'inline'])
   if (keys) {
-    const taken = isBetween ? 'startAt, endAt and inline' : 'startAt, endAt'
+    const supportedKeys = isBetween ? 'startAt, endAt and inline' : 'startAt, endAt'
     throw new DesignError(
-      `${at} has no setting ${keys}: block settings go in data; a slot block takes type, data, ${taken}.`,
+      `${path} has no setting ${keys}: block settings go in data; a slot block takes type, data, ${supportedKeys}.`,
     )
   }
-  const { id, startAt, endAt, inline } = given
-  const { type, data } = checkedData(given.type, given.data as JsonRecord | undefined, at, options)
-  checkSchedule(startAt, endAt, at)
+  const { id, startAt, endAt, inline } = value
+  const { type, data } = checkedData(value.type, value.data as JsonRecord | undefined, path, options)
+  checkSchedule(startAt, endAt, path)
   if (inline !== undefined && !isBetween) {
     throw new DesignError(
-      `${at}.inline only works in the search page's betweenProducts slot; the app ignores it in ${canonical}.`,
+      `${path}.inline only works in the search page's betweenProducts slot; the app ignores it in ${canonical}.`,
     )
   }
   return {
     id: typeof id === 'string' && /^[\w:.-]{1,80}$/.test(id) ? id : newId(type),
     type,
-    visible: given.visible !== false,
+    visible: value.visible !== false,
     data,
     ...(startAt !== undefined && { startAt }),
     ...(endAt !== undefined && { endAt }),
-    ...(isBetween && { inline: checkInline(inline === undefined ? {} : inline, at) }),
+    ...(isBetween && { inline: checkInline(inline === undefined ? {} : inline, path) }),
   }
 }
 
 function checkedData(
   type: string,
   data: JsonRecord | undefined,
-  at: string,
+  path: string,
   { allowSponsor = false }: SlotBlockOptions,
 ): { type: string; data: JsonRecord } {
   if (type === 'LayoutBlock') {
-    checkLayout(recordOrEmpty(data).root, 1, `${at}.data.root`)
+    checkLayout(recordOrEmpty(data).root, 1, `${path}.data.root`)
     return { type, data: structuredClone(recordOrEmpty(data)) }
   }
   if (type === 'SponsorBanner') {
@@ -87,60 +87,62 @@ function checkedData(
         "A SponsorBanner goes in with add_sponsor_banner (with the slot), which needs the sponsor's real name and creative from the merchant.",
       )
     }
-    const made = newBlockData(type, data)
-    checkBlockPatch(made.type, made.data)
-    return made
+    const block = newBlockData(type, data)
+    checkBlockPatch(block.type, block.data)
+    return block
   }
   try {
     checkNewBlock(type, data)
   } catch (error) {
-    throw new DesignError(`${at}: ${(error as Error).message}`)
+    throw new DesignError(`${path}: ${(error as Error).message}`)
   }
   return newBlockData(type, data)
 }
 
-function checkSchedule(startAt: unknown, endAt: unknown, at: string): void {
+function checkSchedule(startAt: unknown, endAt: unknown, path: string): void {
   const start = parseTimestamp(startAt)
   const end = parseTimestamp(endAt)
   if (startAt !== undefined && start === null) {
-    throw new DesignError(`${at}.startAt must be a date with a time zone, e.g. 2026-11-01T00:00:00+05:30.`)
+    throw new DesignError(`${path}.startAt must be a date with a time zone, e.g. 2026-11-01T00:00:00+05:30.`)
   }
   if (endAt === undefined) return
   if (end === null) {
-    throw new DesignError(`${at}.endAt must be a date with a time zone, e.g. 2026-11-15T23:59:00+05:30.`)
+    throw new DesignError(`${path}.endAt must be a date with a time zone, e.g. 2026-11-15T23:59:00+05:30.`)
   }
-  if (start !== null && end <= start) throw new DesignError(`${at}.endAt must be after startAt.`)
-  if (end <= Date.now()) throw new DesignError(`${at}.endAt is in the past, so the app would never show it.`)
+  if (start !== null && end <= start) throw new DesignError(`${path}.endAt must be after startAt.`)
+  if (end <= Date.now()) throw new DesignError(`${path}.endAt is in the past, so the app would never show it.`)
 }
 
 /** Validates the position of a section between search results. By default, the section is repeated. */
-function checkInline(inline: unknown, at: string): JsonRecord {
+function checkInline(inline: unknown, path: string): JsonRecord {
   const { maxEvery, maxRepeats, maxAfter } = SLOT_LIMITS
   if (!isRecord(inline)) {
     throw new DesignError(
-      `${at}.inline must be { every 1-${maxEvery}, max 1-${maxRepeats} } or { afterProducts 1-${maxAfter} }.`,
+      `${path}.inline must be { every 1-${maxEvery}, max 1-${maxRepeats} } or { afterProducts 1-${maxAfter} }.`,
     )
   }
   const keys = formatUnknownKeys(inline, ['every', 'max', 'afterProducts'])
-  if (keys) throw new DesignError(`${at}.inline has no setting ${keys} (every, max, or afterProducts).`)
+  if (keys) throw new DesignError(`${path}.inline has no setting ${keys} (every, max, or afterProducts).`)
   const { afterProducts, every = DEFAULT_INLINE_PLACEMENT.every, max = DEFAULT_INLINE_PLACEMENT.max } = inline
   if (afterProducts !== undefined) {
     if (inline.every !== undefined || inline.max !== undefined) {
-      throw new DesignError(`${at}.inline is either { afterProducts } (once) or { every, max } (repeating), not both.`)
+      throw new DesignError(
+        `${path}.inline is either { afterProducts } (once) or { every, max } (repeating), not both.`,
+      )
     }
     if (!isCount(afterProducts, maxAfter)) {
-      throw new DesignError(`${at}.inline.afterProducts must be a whole number from 1 to ${maxAfter}.`)
+      throw new DesignError(`${path}.inline.afterProducts must be a whole number from 1 to ${maxAfter}.`)
     }
     return { afterProducts }
   }
   if (!isCount(every, maxEvery)) {
     throw new DesignError(
-      `${at}.inline.every must be a whole number from 1 to ${maxEvery} (products between repeats; default ${DEFAULT_INLINE_PLACEMENT.every}).`,
+      `${path}.inline.every must be a whole number from 1 to ${maxEvery} (products between repeats; default ${DEFAULT_INLINE_PLACEMENT.every}).`,
     )
   }
   if (!isCount(max, maxRepeats)) {
     throw new DesignError(
-      `${at}.inline.max must be a whole number from 1 to ${maxRepeats} (how many times it repeats; default ${DEFAULT_INLINE_PLACEMENT.max}).`,
+      `${path}.inline.max must be a whole number from 1 to ${maxRepeats} (how many times it repeats; default ${DEFAULT_INLINE_PLACEMENT.max}).`,
     )
   }
   return { every, max }
