@@ -42,12 +42,12 @@ if (afterIndex > 0) await waitForExit(Number(process.argv[afterIndex + 1]))
 
 const { version, started } = resolveVersionChoice(installedVersion)
 if (started && canRunHere(version)) {
-  const leaveIfDamaged = () => void (rollBackIfDamaged(version) && startLauncher())
+  const restartIfDamaged = () => void (rollBackIfDamaged(version) && startLauncher())
   // This event only fires if the core's file was empty: a working core ends with `process.exit`.
-  process.once('beforeExit', leaveIfDamaged)
+  process.once('beforeExit', restartIfDamaged)
   await import(pathToFileURL(getCorePath(version)).href).catch((error) => {
     logger.error('The application could not be loaded:', error)
-    leaveIfDamaged()
+    restartIfDamaged()
     process.exit(1)
   })
 } else {

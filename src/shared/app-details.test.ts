@@ -15,8 +15,8 @@ test.each<[AppImageType, string, number, number, number, object]>([
   ['fullScreenSplash', 'image/gif', 9, 1080, 1920, { error: 'type', need: 'PNG or JPEG' }],
   ['fullScreenSplash', PNG, 9, 1920, 1080, { error: 'small', need: '1080×1920' }],
   ['fullScreenSplash', PNG, 9, 1284, 2778, { ok: true }],
-])('checking an image for %s (%s, %i bytes, %i × %i) returns %j', (type, mime, bytes, width, height, answer) => {
-  expect(checkAppImage(type, { mime, bytes, width, height })).toEqual({ ok: !('error' in answer), ...answer })
+])('checking an image for %s (%s, %i bytes, %i × %i) returns %j', (type, mime, bytes, width, height, expected) => {
+  expect(checkAppImage(type, { mime, bytes, width, height })).toEqual({ ok: !('error' in expected), ...expected })
 })
 
 const IMAGES = {
@@ -30,8 +30,11 @@ const FULL_SCREEN = { images: IMAGES, fullScreenSplashEnabled: true } as AppDeta
 
 test('the launch screen section counts as filled in if a full-screen splash is enabled or a splash mode is selected', () => {
   expect([groupHasContent(FULL_SCREEN, 'launch'), groupHasContent(FULL_SCREEN, 'android')]).toEqual([true, false])
-  const off = { ...FULL_SCREEN, fullScreenSplashEnabled: false }
-  expect([groupHasContent(off, 'launch'), groupHasContent(off, 'launch', 'logo')]).toEqual([false, true])
+  const withoutFullScreen = { ...FULL_SCREEN, fullScreenSplashEnabled: false }
+  expect([groupHasContent(withoutFullScreen, 'launch'), groupHasContent(withoutFullScreen, 'launch', 'logo')]).toEqual([
+    false,
+    true,
+  ])
 })
 
 test('a newly selected splash mode overrides the saved one', () => {

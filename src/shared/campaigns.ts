@@ -27,5 +27,4 @@ export interface SavedCampaign extends EmailContent {
   hasStopped: boolean
 }
 
-export const isSameEmail = (one: EmailContent, other: EmailContent): boolean =>
-  one.subject === other.subject && one.body === other.body
+export const isSameEmail = (a: EmailContent, b: EmailContent): boolean => a.subject === b.subject && a.body === b.body

@@ -25,7 +25,7 @@ export function parseLocalNumber(text: string, { hasCents = false, point = '.' }
   const isThousand = /^[1-9]\d{0,2}[.,]\d{3}$/.test(unsigned) && (hasCents || lastSeparator !== point)
   const hasDecimals = lastSeparator && separators.indexOf(lastSeparator) === separators.length - 1 && !isThousand
   const end = hasDecimals ? unsigned.lastIndexOf(lastSeparator) : unsigned.length
-  const whole = unsigned.slice(0, end)
-  if (!/^\d*(?:[.,]\d{2,3})*$/.test(whole)) return Number.NaN
-  return Number(`${sign}${whole.replace(/[.,]/g, '')}.${unsigned.slice(end + 1)}`)
+  const integerPart = unsigned.slice(0, end)
+  if (!/^\d*(?:[.,]\d{2,3})*$/.test(integerPart)) return Number.NaN
+  return Number(`${sign}${integerPart.replace(/[.,]/g, '')}.${unsigned.slice(end + 1)}`)
 }

@@ -32,7 +32,7 @@ test.each([
 })
 
 test('uses the default quota if a storage response has an invalid one, and returns null for an invalid response', () => {
-  const answer = { success: true, data: { bytes: '7', files: -1, quota: 0, truncated: 1 } }
+  const response = { success: true, data: { bytes: '7', files: -1, quota: 0, truncated: 1 } }
   const read = { bytes: 0, files: 0, quota: GIB, truncated: false, unavailable: false }
-  expect([answer, { data: [] }, 'none'].map(readImageStorage)).toEqual([read, null, null])
+  expect([response, { data: [] }, 'none'].map(readImageStorage)).toEqual([read, null, null])
 })

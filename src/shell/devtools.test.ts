@@ -17,12 +17,12 @@ test('a DevTools response that exceeds the maximum string length doesn’t block
 test('a page crash rejects the page’s pending commands, but not later ones', async () => {
   const output = new PassThrough()
   const page = connectDevTools(new PassThrough(), output).session('page')
-  const asked = page.send('Page.captureScreenshot')
+  const screenshot = page.send('Page.captureScreenshot')
   const loaded = new Promise((resolve) => {
     page.on('Inspector.targetCrashed', () => resolve(page.send('Page.navigate', { url: 'about:blank' })))
   })
   output.write('{"method":"Inspector.targetCrashed","sessionId":"page"}\0')
   output.write('{"id":2,"sessionId":"page","result":{"frameId":"main"}}\0')
-  await expect(asked).rejects.toThrow('The page has crashed.')
+  await expect(screenshot).rejects.toThrow('The page has crashed.')
   expect(await loaded).toEqual({ frameId: 'main' })
 })

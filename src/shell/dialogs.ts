@@ -105,8 +105,8 @@ end run`
 
 function showMacDialog({ title, path, types, save }: DialogRequest): Promise<DialogResult> {
   const [folder, name] = save ? [join(path, '..'), basename(path)] : [path, '']
-  const endings = types.flatMap(({ extensions }) => extensions).join(',')
-  const values = [save ? 'save' : 'open', title, folder, name, endings]
+  const extensionList = types.flatMap(({ extensions }) => extensions).join(',')
+  const values = [save ? 'save' : 'open', title, folder, name, extensionList]
   return runProgram('osascript', ['-e', MAC_SCRIPT, ...values]).then(parseDialogResult)
 }
 

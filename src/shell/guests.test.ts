@@ -7,10 +7,10 @@ import { startTestServer } from '../../tests/support/open-server'
 import { openTestWindow, type TestWindow } from '../../tests/support/test-window'
 import type { GuestView } from './desktop'
 
-const asked: string[] = []
+const requests: string[] = []
 let outage: 'no-response' | 'error-503' | 'error-500' | 'empty-response' | null = null
 let shop: Server
-let trial: TestWindow
+let testWindow: TestWindow
 
 const SHOP = `<body style="margin: 0; background: #ff0000"><a id="out" href="https://example.com/help" target="_blank">Help</a>
   <script>console.log('shop is', 'open')</script></body>`
@@ -32,7 +32,7 @@ const HOSTILE = `<input id="trap" value="changed by the shop"><input id="file" t
 
 beforeAll(async () => {
   shop = createServer((request, response) => {
-    asked.push(request.url ?? '')
+    requests.push(request.url ?? '')
     response.setHeader('content-type', 'text/html')
     if (request.url?.includes('store_id=hostile')) return response.end(HOSTILE)
     if (outage === 'no-response') return response.destroy()
@@ -53,7 +53,7 @@ beforeAll(async () => {
   // No `sandbox` attribute, since the window's rules also apply to guests whose iframe allows everything.
   const frame = (name: string, url: string) =>
     `<iframe name="${name}" src="${url}" style="width: 300px; height: 400px; border: 0; zoom: 0.5"></iframe>`
-  trial = await openTestWindow(
+  testWindow = await openTestWindow(
     {
       html:
         frame('draft', `${base}/?store_id=7`) +
@@ -68,48 +68,48 @@ beforeAll(async () => {
     { guestBases: [base] },
   )
   await eventually(async () => {
-    expect(await trial.run('told')).toEqual(expect.arrayContaining(['draft loaded', 'strict loaded']))
+    expect(await testWindow.run('told')).toEqual(expect.arrayContaining(['draft loaded', 'strict loaded']))
   })
 })
 afterAll(async () => {
-  await trial.end()
+  await testWindow.end()
   shop.close()
 })
 
 function guest(name: string): GuestView {
-  const found = trial.window.guests().find((view) => view.name === name)
-  if (!found) throw new Error(`No ${name}`)
-  return found
+  const match = testWindow.window.guests().find((view) => view.name === name)
+  if (!match) throw new Error(`No ${name}`)
+  return match
 }
 
 /** Before a guest's first paint the browser sends clicks to its frame, so the mouse moves until the guest notices. */
 async function press(name: string, x: number, y: number): Promise<void> {
-  const page = await trial.window.page
+  const page = await testWindow.window.page
   const box = await guest(name).getBounds()
   if (!box) throw new Error(`${name} is not showing`)
-  const place = { x: box.x + x, y: box.y + y }
+  const position = { x: box.x + x, y: box.y + y }
   await guest(name).run(`window.felt = false; addEventListener('mousemove', () => { felt = true }, { once: true })`)
   await eventually(async () => {
-    await page.send('Input.dispatchMouseEvent', { ...place, type: 'mouseMoved' })
+    await page.send('Input.dispatchMouseEvent', { ...position, type: 'mouseMoved' })
     expect(await guest(name).run('felt')).toBe(true)
   })
   // A double click, since many desktop users double-click everything.
   for (const clickCount of [1, 2]) {
     for (const type of ['mousePressed', 'mouseReleased'] as const) {
-      await page.send('Input.dispatchMouseEvent', { ...place, button: 'left', clickCount, type })
+      await page.send('Input.dispatchMouseEvent', { ...position, button: 'left', clickCount, type })
     }
   }
 }
 
 async function type(text: string): Promise<void> {
-  const page = await trial.window.page
+  const page = await testWindow.window.page
   for (const key of text) await page.send('Input.dispatchKeyEvent', { type: 'keyDown', key, text: key })
 }
 
 test('embeds pages of the preview even if they forbid framing, but no pages at other URLs', async () => {
-  expect(asked.sort()).toEqual(['/preview/?store_id=7', '/preview/?store_id=strict', '/preview?store_id=strict'])
+  expect(requests.sort()).toEqual(['/preview/?store_id=7', '/preview/?store_id=strict', '/preview?store_id=strict'])
   expect(
-    trial.window
+    testWindow.window
       .guests()
       .map(({ name }) => name)
       .sort(),
@@ -119,26 +119,26 @@ test('embeds pages of the preview even if they forbid framing, but no pages at o
 })
 
 test('the window can run scripts in an embedded page and gets its events, but the page can’t access the core', async () => {
-  expect(await trial.run('told')).toContain('draft console shop is open')
-  expect(await trial.run(`tesslyGuests.run('draft', 'Promise.resolve([typeof window.tessly, 1 + 1])')`)).toEqual([
+  expect(await testWindow.run('told')).toContain('draft console shop is open')
+  expect(await testWindow.run(`tesslyGuests.run('draft', 'Promise.resolve([typeof window.tessly, 1 + 1])')`)).toEqual([
     'undefined',
     2,
   ])
-  await expect(trial.run(`tesslyGuests.run('draft', 'nowhere.at.all')`)).rejects.toThrow('nowhere is not defined')
+  await expect(testWindow.run(`tesslyGuests.run('draft', 'nowhere.at.all')`)).rejects.toThrow('nowhere is not defined')
   await expect(guest('draft').run('new Promise(() => {})', { timeoutMs: 50 })).rejects.toThrow('did not answer')
 
   await guest('draft').run(`history.pushState(null, '', '/preview/cart'); window.old = true`)
-  await eventually(async () => expect(await trial.run('told')).toContain('draft navigated'))
-  await trial.run(`told.length = 0; tesslyGuests.reload('draft')`)
-  await eventually(async () => expect(await trial.run('told')).toContain('draft loaded'))
+  await eventually(async () => expect(await testWindow.run('told')).toContain('draft navigated'))
+  await testWindow.run(`told.length = 0; tesslyGuests.reload('draft')`)
+  await eventually(async () => expect(await testWindow.run('told')).toContain('draft loaded'))
   expect(await guest('draft').run('typeof window.old')).toBe('undefined')
 })
 
 test('reports shortcuts and Escape pressed in an embedded page, but no typed text', async () => {
-  const page = await trial.window.page
+  const page = await testWindow.window.page
   await press('draft', 50, 100)
-  await eventually(async () => expect(await trial.run('document.activeElement.name')).toBe('draft'))
-  await trial.run('told.length = 0')
+  await eventually(async () => expect(await testWindow.run('document.activeElement.name')).toBe('draft'))
+  await testWindow.run('told.length = 0')
   for (const [key, modifiers] of [
     ['a', 0],
     // 2 is Ctrl. Ctrl+R would reload the page, so it is blocked and not reported.
@@ -149,15 +149,15 @@ test('reports shortcuts and Escape pressed in an embedded page, but no typed tex
     const windowsVirtualKeyCode = key.toUpperCase().charCodeAt(0)
     await page.send('Input.dispatchKeyEvent', { type: 'keyDown', key, modifiers, windowsVirtualKeyCode })
   }
-  await eventually(async () => expect(await trial.run('told')).toEqual(['draft shortcut', 'draft shortcut']))
+  await eventually(async () => expect(await testWindow.run('told')).toEqual(['draft shortcut', 'draft shortcut']))
 })
 
 test('reloading an embedded page ends its infinite loop', async () => {
   guest('draft')
     .run('while (true);')
     .catch(() => {})
-  await trial.run(`told.length = 0; tesslyGuests.reload('draft')`)
-  await eventually(async () => expect(await trial.run('told')).toContain('draft loaded'))
+  await testWindow.run(`told.length = 0; tesslyGuests.reload('draft')`)
+  await eventually(async () => expect(await testWindow.run('told')).toContain('draft loaded'))
 })
 
 test.each(['no-response', 'error-503', 'error-500', 'empty-response'] as const)(
@@ -165,17 +165,17 @@ test.each(['no-response', 'error-503', 'error-500', 'empty-response'] as const)(
   async (met) => {
     outage = met
     const url = new URL(`?store_id=${met}`, guest('draft').url).href
-    await trial.run(`told.length = 0; document.querySelector('[name=strict]').src = ${JSON.stringify(url)}`)
-    await eventually(async () => expect(await trial.run('told')).toContain('strict failed'))
+    await testWindow.run(`told.length = 0; document.querySelector('[name=strict]').src = ${JSON.stringify(url)}`)
+    await eventually(async () => expect(await testWindow.run('told')).toContain('strict failed'))
     outage = null
-    await trial.run(`told.length = 0; tesslyGuests.reload('strict')`)
-    await eventually(async () => expect(await trial.run('told')).toContain('strict loaded'))
-    expect(await trial.run('told')).not.toContain('strict failed')
+    await testWindow.run(`told.length = 0; tesslyGuests.reload('strict')`)
+    await eventually(async () => expect(await testWindow.run('told')).toContain('strict loaded'))
+    expect(await testWindow.run('told')).not.toContain('strict failed')
   },
 )
 
 test('an embedded page can open an https link in the merchant’s browser only after a click on the link', async () => {
-  const opened = vi.spyOn(trial.desktop, 'openExternal').mockResolvedValue(true)
+  const opened = vi.spyOn(testWindow.desktop, 'openExternal').mockResolvedValue(true)
   await guest('strict').run(`
     document.getElementById('out').click()
     window.open('https://example.com/by-itself')
@@ -185,12 +185,12 @@ test('an embedded page can open an https link in the merchant’s browser only a
     try { top.location = 'https://example.com/away' } catch {}`)
   await press('strict', 6, 4)
   await eventually(() => expect(opened.mock.calls).toEqual([['https://example.com/help']]))
-  expect(await trial.run('location.host')).toBe('tessaly-ai.localhost')
+  expect(await testWindow.run('location.host')).toBe('tessaly-ai.localhost')
   expect(await guest('strict').run('document.body.innerText.trim()')).toBe('Help')
 })
 
 test('takes a screenshot of an embedded page at its full size, even when it is scaled down and covered', async () => {
-  await trial.run(`
+  await testWindow.run(`
     const light = document.createElement('i')
     light.style = 'position: fixed; inset: 0; background: blue'
     document.querySelector('[name=draft]').after(light)
@@ -212,16 +212,16 @@ test('takes a screenshot of an embedded page at its full size, even when it is s
   expect([...data.subarray(middle, middle + 3)]).toEqual([255, 0, 0])
   expect([...data.subarray(0, 3)]).toEqual([0, 255, 0])
   // Both overlays are visible again, and the input still has the focus.
-  expect(await trial.run('[light, card].map(({ style }) => style.clipPath)')).toEqual(['', ''])
-  expect(await trial.run('document.activeElement === card.firstChild')).toBe(true)
-  await trial.run('for (const over of [card, light, island]) over.remove()')
+  expect(await testWindow.run('[light, card].map(({ style }) => style.clipPath)')).toEqual(['', ''])
+  expect(await testWindow.run('document.activeElement === card.firstChild')).toBe(true)
+  await testWindow.run('for (const over of [card, light, island]) over.remove()')
 
-  await trial.run(`document.querySelector('[name=draft]').style.display = 'none'`)
+  await testWindow.run(`document.querySelector('[name=draft]').style.display = 'none'`)
   expect(await guest('draft').getBounds()).toBeNull()
 })
 
 test('taking screenshots of an embedded page isn’t visible to the merchant', async () => {
-  const page = await trial.window.page
+  const page = await testWindow.window.page
   const film: string[] = []
   const stop = page.on('Page.screencastFrame', ({ data, sessionId }) => {
     film.push(data)
@@ -239,20 +239,20 @@ test('taking screenshots of an embedded page isn’t visible to the merchant', a
 })
 
 test('taking a screenshot of an embedded page in a minimised window fails instead of waiting', async () => {
-  await trial.run(`document.querySelector('[name=draft]').style.display = ''`)
-  const page = await trial.window.page
+  await testWindow.run(`document.querySelector('[name=draft]').style.display = ''`)
+  const page = await testWindow.window.page
   const { windowId } = await page.send('Browser.getWindowForTarget')
   await page.send('Browser.setWindowBounds', { windowId, bounds: { windowState: 'minimized' } })
-  await eventually(async () => expect(await trial.run('document.visibilityState')).toBe('hidden'))
+  await eventually(async () => expect(await testWindow.run('document.visibilityState')).toBe('hidden'))
   await expect(guest('draft').capture()).rejects.toThrow('The preview is not showing.')
-  await trial.window.focus()
+  await testWindow.window.focus()
   await eventually(async () => expect((await guest('draft').capture()).length).toBeGreaterThan(0))
 })
 
 describe('a hostile embedded page', () => {
   beforeAll(async () => {
     const url = new URL('?store_id=hostile', guest('draft').url).href
-    await trial.run(`
+    await testWindow.run(`
       document.body.innerHTML = '<textarea></textarea><iframe name="hostile" src="${url}"></iframe>'
       document.querySelector('textarea').focus()`)
     await eventually(async () => expect(await guest('hostile').run('window.answer')).toBe(false))
@@ -260,7 +260,7 @@ describe('a hostile embedded page', () => {
 
   test('an embedded page receives no keys that are typed outside it', async () => {
     await type('green')
-    expect(await trial.run(`document.querySelector('textarea').value`)).toBe('green')
+    expect(await testWindow.run(`document.querySelector('textarea').value`)).toBe('green')
     expect(await guest('hostile').run('heard')).toBe('')
   })
 
@@ -276,7 +276,7 @@ describe('a hostile embedded page', () => {
   })
 
   test('an embedded page can open one window per click, and none without a click', async () => {
-    const opened = vi.spyOn(trial.desktop, 'openExternal').mockResolvedValue(true)
+    const opened = vi.spyOn(testWindow.desktop, 'openExternal').mockResolvedValue(true)
     opened.mockClear()
     await press('hostile', 100, 100)
     await eventually(() => expect(opened).toHaveBeenCalled())

@@ -30,7 +30,7 @@ export interface HiddenPages {
  * third-party page gets its own, because a single process renders all pages of a browser.
  */
 export function createHiddenPages(program: string, userDataFolder: string): HiddenPages {
-  const ours = createLazyBrowser(program, join(userDataFolder, 'hidden'))
+  const mainBrowser = createLazyBrowser(program, join(userDataFolder, 'hidden'))
   const guests: LazyBrowser[] = []
   function getIdleGuestBrowser(): LazyBrowser {
     const idleBrowser = guests.find(({ isEmpty }) => isEmpty())
@@ -40,8 +40,9 @@ export function createHiddenPages(program: string, userDataFolder: string): Hidd
     return browserInstance
   }
   return {
-    open: (options) => (options.maxMemoryBytes === undefined ? ours : getIdleGuestBrowser()).open(options),
-    close: async () => void (await Promise.all([ours, ...guests].map((browserInstance) => browserInstance.close()))),
+    open: (options) => (options.maxMemoryBytes === undefined ? mainBrowser : getIdleGuestBrowser()).open(options),
+    close: async () =>
+      void (await Promise.all([mainBrowser, ...guests].map((browserInstance) => browserInstance.close()))),
   }
 }
 
@@ -72,9 +73,9 @@ function createLazyBrowser(program: string, profileFolder: string): LazyBrowser 
     return started
   }
 
-  async function close(patienceMs?: number): Promise<void> {
+  async function close(timeoutMs?: number): Promise<void> {
     clearTimeout(idle)
-    closing = browser?.close(patienceMs)
+    closing = browser?.close(timeoutMs)
     await closing
   }
 
@@ -85,7 +86,7 @@ function createLazyBrowser(program: string, profileFolder: string): LazyBrowser 
       const page = Symbol()
       pages.add(page)
       clearTimeout(idle)
-      const leave = () => {
+      const release = () => {
         pages.delete(page)
         clearTimeout(idle)
         if (pages.size === 0) idle = setTimeout(close, IDLE_MS).unref()
@@ -97,11 +98,11 @@ function createLazyBrowser(program: string, profileFolder: string): LazyBrowser 
         browser ??= start()
         const browserInstance = browser
         return await openPage(browserInstance, options, {
-          leave,
+          release,
           end: () => void (browserInstance === browser && close(0)),
         })
       } catch (error) {
-        leave()
+        release()
         throw error
       }
     },
@@ -124,7 +125,7 @@ function forwardLinks({ browser }: Browser): void {
 async function openPage(
   browserInstance: Browser,
   options: HiddenPageOptions,
-  { leave, end }: { leave: () => void; end: () => void },
+  { release, end }: { release: () => void; end: () => void },
 ): Promise<HiddenPage> {
   const { browser } = browserInstance
   const { source, loadTimeoutMs, maxMemoryBytes, signal } = options
@@ -145,7 +146,7 @@ async function openPage(
     stopWatching?.()
     // Close the browser if a screenshot is unfinished: it would continue to render, and use ever more memory.
     if (stopWatching && !isCaptured) end()
-    leave()
+    release()
     await browser.send('Target.disposeBrowserContext', { browserContextId }).catch(() => {})
   }
   signal?.addEventListener('abort', close)

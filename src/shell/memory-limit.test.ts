@@ -5,9 +5,9 @@ import { getMemoryUsage } from './memory-limit'
 afterEach(() => vi.restoreAllMocks())
 
 test('reads the memory usage of a process', async () => {
-  const [own] = await getMemoryUsage([process.pid, 999_999_999])
-  expect(own?.id).toBe(process.pid)
-  expect(own?.bytes).toBeGreaterThan(20_000_000)
+  const [usage] = await getMemoryUsage([process.pid, 999_999_999])
+  expect(usage?.id).toBe(process.pid)
+  expect(usage?.bytes).toBeGreaterThan(20_000_000)
 })
 
 test('parses Windows memory sizes with any thousands separator', async () => {

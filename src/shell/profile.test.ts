@@ -8,8 +8,8 @@ import { prepareBrowserProfile } from './profile'
 test('keeps an existing browser profile’s settings, but removes other sites’ notification and location permissions', () => {
   const folder = mkdtempSync(join(tmpdir(), 'tessaly-profile-'))
   const path = join(folder, 'Default', 'Preferences')
-  const once = { 'https://preview.example:443,*': { setting: 1 } }
-  const exceptions = { notifications: once, geolocation: once, sound: once }
+  const previewRule = { 'https://preview.example:443,*': { setting: 1 } }
+  const exceptions = { notifications: previewRule, geolocation: previewRule, sound: previewRule }
   mkdirSync(join(folder, 'Default'))
   writeFileSync(path, JSON.stringify({ profile: { name: 'Shop', content_settings: { exceptions } } }))
 
@@ -17,8 +17,8 @@ test('keeps an existing browser profile’s settings, but removes other sites’
   const { profile } = JSON.parse(readFileSync(path, 'utf8'))
   expect(profile.name).toBe('Shop')
   const { notifications, geolocation, sound } = profile.content_settings.exceptions
-  const ours = { 'http://tessaly-ai.localhost:80,*': { setting: 1 } }
-  expect({ notifications, geolocation, sound }).toEqual({ notifications: ours, geolocation: {}, sound: once })
+  const ownRule = { 'http://tessaly-ai.localhost:80,*': { setting: 1 } }
+  expect({ notifications, geolocation, sound }).toEqual({ notifications: ownRule, geolocation: {}, sound: previewRule })
   expect(profile.default_content_setting_values).toMatchObject({ notifications: 2, geolocation: 2 })
 
   writeFileSync(path, '{"profile":')
@@ -30,8 +30,8 @@ test('keeps an existing browser profile’s settings, but removes other sites’
 test('turns off the browser’s confirmation for quitting on a Mac', () => {
   const folder = mkdtempSync(join(tmpdir(), 'tessaly-profile-'))
   prepareBrowserProfile(folder)
-  const beside = JSON.parse(readFileSync(join(folder, 'Local State'), 'utf8'))
-  expect(beside).toMatchObject({ browser: { confirm_to_quit: false } })
+  const localState = JSON.parse(readFileSync(join(folder, 'Local State'), 'utf8'))
+  expect(localState).toMatchObject({ browser: { confirm_to_quit: false } })
   rmSync(folder, { recursive: true })
 })
 

@@ -88,12 +88,12 @@ function extractBytes(value: unknown, byteArrays: { at: Path; bytes: Uint8Array 
   return copy
 }
 
-function setValueAt(message: unknown, at: Path, bytes: Uint8Array): void {
+function setValueAt(message: unknown, path: Path, bytes: Uint8Array): void {
   let parent = message as Record<string | number, unknown>
-  for (const key of at.slice(0, -1)) {
+  for (const key of path.slice(0, -1)) {
     if (!Object.hasOwn(parent, key)) return
     parent = parent[key] as Record<string | number, unknown>
   }
-  const last = at.at(-1)
+  const last = path.at(-1)
   if (last !== undefined && Object.hasOwn(parent, last)) parent[last] = bytes
 }

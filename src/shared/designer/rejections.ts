@@ -19,8 +19,8 @@ export function parseDesignRejection(sentence: string): DesignRejection | null {
   if (/ must be an https | or an https url|: https:/.test(sentence)) return { kind: 'link' }
   if (/ is not a colour| must be a colour/.test(sentence)) return { kind: 'color' }
   if (sentence.includes('keep at least one')) return { kind: 'none left' }
-  const many = /\bat most (\d+) pages/.exec(sentence)
-  if (many) return { kind: 'many', max: many[1] ?? '' }
+  const tooMany = /\bat most (\d+) pages/.exec(sentence)
+  if (tooMany) return { kind: 'many', max: tooMany[1] ?? '' }
   const icon = / must be an Ionicons name like "([\w-]+)"/.exec(sentence)
   if (icon) return { kind: 'icon', example: icon[1] ?? '' }
   const text = /([\w-]+) must be (?:text up to|the merchant's own words, 1 to) (\d+)/.exec(sentence)

@@ -30,13 +30,13 @@ export function isFiniteNumber(value: unknown): value is number {
   return typeof value === 'number' && Number.isFinite(value)
 }
 
-/** Whether the value is a number from `least` to `most`, inclusive. Numeric strings are rejected. */
-export function isInRange(value: unknown, least: number, most: number): value is number {
-  return isFiniteNumber(value) && value >= least && value <= most
+/** Whether the value is a number from `min` to `max`, inclusive. Numeric strings are rejected. */
+export function isInRange(value: unknown, min: number, max: number): value is number {
+  return isFiniteNumber(value) && value >= min && value <= max
 }
 
-export function clamp(value: number, least: number, most: number): number {
-  return Math.min(Math.max(value, least), most)
+export function clamp(value: number, min: number, max: number): number {
+  return Math.min(Math.max(value, min), max)
 }
 
 /** Whether the value is a string of 1 to `max` characters after trimming. */
@@ -55,8 +55,8 @@ export function parseTimestamp(value: unknown): number | null {
 }
 
 /** Returns the record's unknown keys for an error message, separated by commas; empty if all keys are known. */
-export function formatUnknownKeys(record: JsonRecord, known: readonly string[]): string {
+export function formatUnknownKeys(record: JsonRecord, knownKeys: readonly string[]): string {
   return Object.keys(record)
-    .filter((key) => !known.includes(key))
+    .filter((key) => !knownKeys.includes(key))
     .join(', ')
 }
