@@ -77,7 +77,7 @@ export function BackgroundColour({ editor }: { editor: AppDetailsEditor }) {
           </Button>
         )}
       </div>
-      <SettingError editor={editor} of="primaryColor" />
+      <SettingError editor={editor} setting="primaryColor" />
       {isWrong && (
         <p role="status" className={styles.problem}>
           {t('That isn’t a valid colour. Enter a colour code such as #ff9900.')}

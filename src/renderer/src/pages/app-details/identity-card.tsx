@@ -61,7 +61,7 @@ export function IdentityCard({ editor }: { editor: AppDetailsEditor }) {
           </Button>
         )}
       </form>
-      <SettingError editor={editor} of="appName" />
+      <SettingError editor={editor} setting="appName" />
       <dl className={styles.facts}>
         {app.language && <Fact label={t('App language')}>{app.language.toUpperCase()}</Fact>}
         {app.supportsTablet !== null && (

@@ -21,21 +21,21 @@ interface ImageSlotProps extends AppImageCallbacks {
 /** An image of the app, such as its icon, with buttons to upload and remove it. */
 export function ImageSlot({ type, editor, text, note, ...options }: ImageSlotProps) {
   const { app, storeId } = editor
-  const { action, notice, isSaved, take, remove } = useAppImage(type, editor, options)
+  const { action, notice, isSaved, upload, remove } = useAppImage(type, editor, options)
   const { confirm, dialog } = useConfirm()
   const { isOver, dropTarget } = useFileDrop(
-    ([file]) => take(file),
+    ([file]) => upload(file),
     () => !app.canEdit,
   )
   const { types, delivery } = APP_IMAGE_RULES[type]
-  const words = IMAGE_SLOT_CONTENT[type]
-  const title = tr(words.title)
+  const content = IMAGE_SLOT_CONTENT[type]
+  const title = tr(content.title)
   const picture = app.images[type]
   const isUploading = action === 'upload'
 
-  const choose = async () => take((await pickFiles(toAcceptAttribute(types), { multiple: false }))[0])
+  const choose = async () => upload((await pickFiles(toAcceptAttribute(types), { multiple: false }))[0])
 
-  async function askToRemove() {
+  async function confirmRemoval() {
     if (await confirm(t('Remove the {what}?', { what: title }), { isDanger: true })) remove()
   }
 
@@ -45,12 +45,12 @@ export function ImageSlot({ type, editor, text, note, ...options }: ImageSlotPro
         <div
           className={styles.frame}
           data-theme="light"
-          data-shape={words.shape}
+          data-shape={content.shape}
           data-dark={type === 'appIconDark' || undefined}
           // Preview the splash image on the colour that the phone shows behind it.
           style={type === 'splashScreen' && app.primaryColor ? { background: app.primaryColor } : undefined}
         >
-          <RemoteImg url={picture} alt={title} maxEdge={words.shape === 'phone' ? 480 : 256} />
+          <RemoteImg url={picture} alt={title} maxEdge={content.shape === 'phone' ? 480 : 256} />
           {isUploading && (
             <span role="status" aria-label={t('Uploading…')} className={styles.progress}>
               <Spinner size={26} />
@@ -58,7 +58,7 @@ export function ImageSlot({ type, editor, text, note, ...options }: ImageSlotPro
           )}
         </div>
       ) : (
-        <div className={styles.drop} data-shape={words.shape}>
+        <div className={styles.drop} data-shape={content.shape}>
           <button
             type="button"
             aria-label={t('Choose a file for {what}', { what: title })}
@@ -66,7 +66,7 @@ export function ImageSlot({ type, editor, text, note, ...options }: ImageSlotPro
             onClick={choose}
           />
           {isUploading ? <Spinner size={18} /> : <Icon name="image" size={20} />}
-          {app.canEdit && words.shape !== 'notif' && (
+          {app.canEdit && content.shape !== 'notif' && (
             <span>
               {isUploading ? t('Uploading…') : t('Drop a {kind} or choose a file', { kind: formatFileTypes(types) })}
             </span>
@@ -79,9 +79,9 @@ export function ImageSlot({ type, editor, text, note, ...options }: ImageSlotPro
           <DeliveryTag via={delivery} />
         </div>
         <p className={styles.hint}>
-          <FactList items={[...(text ?? tr(words.text)).split(' · '), !words.hasLongHint && tr(words.hint)]} />
+          <FactList items={[...(text ?? tr(content.text)).split(' · '), !content.hasLongHint && tr(content.hint)]} />
         </p>
-        {words.hasLongHint && <p className={styles.hint}>{tr(words.hint)}</p>}
+        {content.hasLongHint && <p className={styles.hint}>{tr(content.hint)}</p>}
         {note && <p className={styles.hint}>{note}</p>}
         {notice?.kind === 'problem' && (
           <p role="alert" className={styles.problem}>
@@ -101,7 +101,7 @@ export function ImageSlot({ type, editor, text, note, ...options }: ImageSlotPro
                 className={styles.remove}
                 busy={action === 'remove'}
                 disabled={isUploading}
-                onClick={askToRemove}
+                onClick={confirmRemoval}
               >
                 {action === 'remove' ? t('Removing…') : t('Remove')}
               </Button>
@@ -113,7 +113,7 @@ export function ImageSlot({ type, editor, text, note, ...options }: ImageSlotPro
               {t('Saved')}
             </span>
           )}
-          <AskToMake storeId={storeId} request={words.ask} canEdit={app.canEdit} />
+          <RequestImageButton storeId={storeId} request={content.ask} canEdit={app.canEdit} />
         </div>
       </div>
       {dialog}
@@ -122,7 +122,15 @@ export function ImageSlot({ type, editor, text, note, ...options }: ImageSlotPro
 }
 
 /** A button that sends the assistant a request to make the image. */
-function AskToMake({ storeId, request, canEdit }: { storeId: string; request: TranslatableMessage; canEdit: boolean }) {
+function RequestImageButton({
+  storeId,
+  request,
+  canEdit,
+}: {
+  storeId: string
+  request: TranslatableMessage
+  canEdit: boolean
+}) {
   const { runningKey, ask } = useChat()
   const isReplying = runningKey !== null
   return (

@@ -35,7 +35,7 @@ export function LaunchScreenSettings({ editor }: { editor: AppDetailsEditor }) {
       }}
     >
       <LaunchStylePicker app={app} value={style} isBusy={isChanging} onChange={choose} />
-      <SettingError editor={editor} of="fullScreenSplashEnabled" />
+      <SettingError editor={editor} setting="fullScreenSplashEnabled" />
       {style === 'logo' && images.fullScreenSplash && (
         <Notice tone="warn">
           {t(
@@ -106,10 +106,10 @@ function MinimumDuration({ editor }: { editor: AppDetailsEditor }) {
   const [isSaving, setSaving] = useState(false)
   const current = app.fullScreenSplashMinDurationMs
 
-  async function pick(picked: number) {
+  async function pick(selected: number) {
     if (isSaving) return
     setSaving(true)
-    await save('fullScreenSplashMinDurationMs', nextSplashDuration(current, picked))
+    await save('fullScreenSplashMinDurationMs', nextSplashDuration(current, selected))
     setSaving(false)
   }
 
@@ -145,7 +145,7 @@ function MinimumDuration({ editor }: { editor: AppDetailsEditor }) {
           </button>
         ))}
       </div>
-      <SettingError editor={editor} of="fullScreenSplashMinDurationMs" />
+      <SettingError editor={editor} setting="fullScreenSplashMinDurationMs" />
       <p>
         {current === null
           ? t('Currently using the default, 0.9s.')

@@ -25,9 +25,9 @@ export function Section({ title, badge, note, optIn, children }: SectionProps) {
   const [isOpen, setOpen] = useState(isHeld)
   if (isHeld && !isOpen) setOpen(true)
 
-  function turn(on: boolean) {
-    setOpen(on)
-    if (!on) optIn?.onClose?.()
+  function toggle(isOn: boolean) {
+    setOpen(isOn)
+    if (!isOn) optIn?.onClose?.()
   }
 
   return (
@@ -38,7 +38,7 @@ export function Section({ title, badge, note, optIn, children }: SectionProps) {
       action={
         optIn && (
           <span title={isHeld ? t('Remove its pictures to turn this off') : undefined}>
-            <Switch label={optIn.label} on={isOpen} disabled={isHeld} onChange={turn} />
+            <Switch label={optIn.label} on={isOpen} disabled={isHeld} onChange={toggle} />
           </span>
         )
       }

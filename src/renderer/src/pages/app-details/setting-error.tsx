@@ -3,7 +3,13 @@ import { Notice } from '#window/controls'
 import type { AppDetailsEditor } from './use-app-details-editor'
 
 /** Shows the error of the last change, if it was about this setting. */
-export function SettingError({ editor: { outcome }, of }: { editor: AppDetailsEditor; of: keyof AppSettingsPatch }) {
-  if (outcome?.setting !== of || outcome.result.ok) return null
+export function SettingError({
+  editor: { outcome },
+  setting,
+}: {
+  editor: AppDetailsEditor
+  setting: keyof AppSettingsPatch
+}) {
+  if (outcome?.setting !== setting || outcome.result.ok) return null
   return <Notice tone="error">{outcome.result.error}</Notice>
 }

@@ -21,10 +21,10 @@ export type AppDetailsEditor = ReturnType<typeof useAppDetailsEditor>
 /** Returns the app details, with functions to change them, and the result of the last change. */
 export function useAppDetailsEditor(storeId: string, app: AppDetails) {
   const { outcome, setOutcome } = useChangeOutcome(storeId)
-  const forget = useEffectEvent(() => setOutcome(null))
+  const clearOutcome = useEffectEvent(() => setOutcome(null))
   useEffect(() => {
     if (!outcome?.result.ok) return
-    const timer = setTimeout(() => forget(), SAVED_MESSAGE_MS)
+    const timer = setTimeout(() => clearOutcome(), SAVED_MESSAGE_MS)
     return () => clearTimeout(timer)
   }, [outcome])
   const latest = useRef(app)
@@ -46,7 +46,7 @@ export function useAppDetailsEditor(storeId: string, app: AppDetails) {
     latestApp: () => latest.current,
     save,
     /** Reports an uploaded or removed image as saved. */
-    tell: (via: ChangeDelivery) => setOutcome({ setting: null, result: success(via) }),
+    reportSaved: (via: ChangeDelivery) => setOutcome({ setting: null, result: success(via) }),
     outcome,
   }
 }

@@ -44,8 +44,8 @@ export function useLaunchStyle(editor: AppDetailsEditor) {
 
   /** Saves the full-screen style if it was waiting for this image. Returns false if saving fails. */
   async function afterUpload(): Promise<boolean> {
-    const waits = latestIntent.current === 'fullscreen' && !latestApp().fullScreenSplashEnabled
-    return waits ? switchTo('fullscreen') : true
+    const isWaiting = latestIntent.current === 'fullscreen' && !latestApp().fullScreenSplashEnabled
+    return isWaiting ? switchTo('fullscreen') : true
   }
 
   /**
@@ -57,8 +57,8 @@ export function useLaunchStyle(editor: AppDetailsEditor) {
     setIntent('fullscreen')
     setChanging(true)
     if (!wasOn || (await save('fullScreenSplashEnabled', false))) {
-      const isGone = await remove()
-      if (!isGone) {
+      const isRemoved = await remove()
+      if (!isRemoved) {
         if (wasOn) await saveAppDetails(storeId, { fullScreenSplashEnabled: true })
         setIntent(null)
       }

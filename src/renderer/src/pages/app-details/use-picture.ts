@@ -43,42 +43,42 @@ export function useAppImage(
   editor: AppDetailsEditor,
   { afterUpload, aroundRemoval }: AppImageCallbacks,
 ) {
-  const { storeId, latestApp, tell: tellSaved } = editor
+  const { storeId, latestApp, reportSaved } = editor
   const { delivery } = APP_IMAGE_RULES[type]
   const key = `${storeId}/${type}`
   const { busy, outcome: notice, setOutcome, run } = useImageTasks(key)
   const [isSaved, showSaved] = useTemporaryState<object>(SAVED_BADGE_MS)
 
-  const refuse = (text: string) => setOutcome(problem(text))
+  const showProblem = (text: string) => setOutcome(problem(text))
 
   /** Runs an action after all earlier ones for this image, so that the last selected file wins. */
   function enqueue(work: () => Promise<void>): void {
     queues.set(key, (queues.get(key) ?? Promise.resolve()).then(work))
   }
 
-  async function upload(file: File) {
+  async function uploadNow(file: File) {
     setOutcome(null)
-    const facts = await factsOf(file)
-    if (!facts) return refuse(t('That file is not a picture this app can read.'))
-    const check = checkAppImage(type, facts)
-    if (!check.ok) return refuse(explainImageCheck(check, facts))
+    const properties = await readImageProperties(file)
+    if (!properties) return showProblem(t('That file is not a picture this app can read.'))
+    const check = checkAppImage(type, properties)
+    if (!check.ok) return showProblem(explainImageCheck(check, properties))
 
-    const ended = await run('upload', async () => {
+    const uploadNotice = await run('upload', async () => {
       const result = await send(file)
       if (!result.ok) return problem(result.error)
       const isCropped = check.note !== undefined || recordOrEmpty(result.value).cropped === true
       return isCropped ? { kind: 'note', text: t('The picture was not square, so its centre was used.') } : null
     })
-    if (ended?.kind === 'problem') return
+    if (uploadNotice?.kind === 'problem') return
     showSaved({})
-    if ((await afterUpload?.()) !== false) tellSaved(delivery)
+    if ((await afterUpload?.()) !== false) reportSaved(delivery)
     // Wait for the reload: the next upload compares its result with this image, to check whether the image was
     // replaced.
     await updateCachedAppDetails(storeId, (app) => app).reloaded
   }
 
   async function send(file: File): Promise<Result<unknown>> {
-    const before = latestApp().images[type]
+    const previousImage = latestApp().images[type]
     const bytes = await file.arrayBuffer().then(
       (data) => new Uint8Array(data),
       () => null,
@@ -88,23 +88,27 @@ export function useAppImage(
     const attachment = await window.tessly.attachments.save(file.name, file.type, bytes)
     if (!attachment.ok) return attachment
     const request = window.tessly.appDetails.setImage(storeId, type, attachment.value.id)
-    return settleAppDetailsChange(request, storeId, ({ images }) => images[type] !== null && images[type] !== before)
+    return settleAppDetailsChange(
+      request,
+      storeId,
+      ({ images }) => images[type] !== null && images[type] !== previousImage,
+    )
   }
 
   async function remove() {
     await run('remove', async () => {
-      let refusal: PictureNotice | null = null
+      let removalProblem: PictureNotice | null = null
       async function removeNow(): Promise<boolean> {
         const request = window.tessly.appDetails.removeImage(storeId, type)
         const result = await settleAppDetailsChange(request, storeId, ({ images }) => images[type] === null)
         if (result.ok) {
           updateCachedAppDetails(storeId, (app) => ({ ...app, images: { ...app.images, [type]: null } }))
-          tellSaved(delivery)
-        } else refusal = problem(result.error)
+          reportSaved(delivery)
+        } else removalProblem = problem(result.error)
         return result.ok
       }
       await (aroundRemoval?.(removeNow) ?? removeNow())
-      return refusal
+      return removalProblem
     })
   }
 
@@ -113,7 +117,7 @@ export function useAppImage(
     action: busy[0] ?? null,
     notice,
     isSaved: isSaved !== null,
-    take: (file: File | undefined) => file && enqueue(() => upload(file)),
+    upload: (file: File | undefined) => file && enqueue(() => uploadNow(file)),
     remove: () => enqueue(remove),
   }
 }
@@ -124,7 +128,7 @@ const problem = (text: string): PictureNotice => ({ kind: 'problem', text })
  * Returns the size and format of an image; null for other files. The core reads formats that the window can't, and
  * converts iPhone photos to JPEG.
  */
-async function factsOf(file: File): Promise<AppImageProperties | null> {
+async function readImageProperties(file: File): Promise<AppImageProperties | null> {
   const bytes = file.size
   const picture = await createImageBitmap(file).catch(() => null)
   if (picture) {

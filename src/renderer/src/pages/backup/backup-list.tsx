@@ -91,10 +91,10 @@ export function BackupList({ backupsState, onReadAgain, ...rest }: BackupListPro
 
 function usageLine(n: number, size: string): string {
   if (n === 0) return t('Copies of your whole app design, kept online in your Tessaly account.')
-  const facts = { n, size, max: MAX_BACKUPS }
+  const vars = { n, size, max: MAX_BACKUPS }
   return n === 1
-    ? t('1 backup · {size}, kept online in your Tessaly account (up to {max} per store).', facts)
-    : t('{n} backups · {size}, kept online in your Tessaly account (up to {max} per store). Newest first.', facts)
+    ? t('1 backup · {size}, kept online in your Tessaly account (up to {max} per store).', vars)
+    : t('{n} backups · {size}, kept online in your Tessaly account (up to {max} per store). Newest first.', vars)
 }
 
 function NoBackups({ canChange, onSave }: { canChange: boolean; onSave: () => void }) {
@@ -127,13 +127,13 @@ interface BackupRowProps extends Omit<BackupListProps, 'backupsState' | 'onReadA
   onRenaming: (isOn: boolean) => void
 }
 
-function BackupRow({ snapshot, canChange, isBusy, previewedId, isRenaming, ...on }: BackupRowProps) {
+function BackupRow({ snapshot, canChange, isBusy, previewedId, isRenaming, ...handlers }: BackupRowProps) {
   const language = useLanguage()
   const { id, kind, createdAt, sizeBytes } = snapshot
   const name = getFullBackupName(snapshot)
   const note = getBackupNote(snapshot)
   const { label, tone } = BACKUP_KIND_LABELS[kind]
-  const when = formatDateTime(createdAt, language)
+  const date = formatDateTime(createdAt, language)
   const isPreviewed = id === previewedId
   return (
     <li className={styles.row} data-previewed={isPreviewed || undefined}>
@@ -143,11 +143,11 @@ function BackupRow({ snapshot, canChange, isBusy, previewedId, isRenaming, ...on
             name={getBackupName(snapshot)}
             isBusy={isBusy}
             onSend={async (newName) => {
-              if (await on.onRename(snapshot, newName)) on.onRenaming(false)
+              if (await handlers.onRename(snapshot, newName)) handlers.onRenaming(false)
             }}
             onClose={() => {
-              on.onKeepName()
-              on.onRenaming(false)
+              handlers.onKeepName()
+              handlers.onRenaming(false)
             }}
           />
         </div>
@@ -159,14 +159,19 @@ function BackupRow({ snapshot, canChange, isBusy, previewedId, isRenaming, ...on
         <Button
           look="quiet"
           size="small"
-          disabled={on.onPreview === null}
-          onClick={() => on.onPreview?.(isPreviewed ? null : id)}
+          disabled={handlers.onPreview === null}
+          onClick={() => handlers.onPreview?.(isPreviewed ? null : id)}
         >
           {isPreviewed ? t('Close preview') : t('Preview')}
         </Button>
         {canChange && (
           <>
-            <Button look="quiet" size="small" disabled={isBusy} onClick={() => on.onAsk({ kind: 'restore', snapshot })}>
+            <Button
+              look="quiet"
+              size="small"
+              disabled={isBusy}
+              onClick={() => handlers.onAsk({ kind: 'restore', snapshot })}
+            >
               {t('Restore')}
             </Button>
             <IconButton
@@ -174,14 +179,14 @@ function BackupRow({ snapshot, canChange, isBusy, previewedId, isRenaming, ...on
               size="small"
               label={t('Rename')}
               disabled={isBusy}
-              onClick={() => on.onRenaming(true)}
+              onClick={() => handlers.onRenaming(true)}
             />
             <IconButton
               icon="trash"
               size="small"
               label={t('Delete')}
               disabled={isBusy}
-              onClick={() => on.onAsk({ kind: 'delete', snapshot })}
+              onClick={() => handlers.onAsk({ kind: 'delete', snapshot })}
             />
           </>
         )}
@@ -195,7 +200,7 @@ function BackupRow({ snapshot, canChange, isBusy, previewedId, isRenaming, ...on
       <p>
         {name !== tr(label) && <Badge tone={tone}>{tr(label)}</Badge>}
         {/* The default name already contains the time. */}
-        <FactList items={[!name.includes(when) && when, formatBytes(sizeBytes)]} />
+        <FactList items={[!name.includes(date) && date, formatBytes(sizeBytes)]} />
       </p>
     </li>
   )

@@ -28,13 +28,13 @@ export function BackupRetentionCard({
   const [change, setChange] = useState<Partial<Retention> | null>(null)
   /** A change that would delete `count` backups immediately, so the merchant has to confirm it. */
   const [unconfirmed, setUnconfirmed] = useState<{ newSettings: Partial<Retention>; count: number } | null>(null)
-  const shown = { ...retention, ...change }
+  const settings = { ...retention, ...change }
   const isLocked = !canChange || change !== null
 
   function set(newSettings: Partial<Retention>) {
     const isKept = (snapshot: Snapshot, setting: Retention) => isKeptByRetention(setting, snapshot, Date.now())
     const deletedBackups = snapshots.filter(
-      (one) => isKept(one, retention) && !isKept(one, { ...retention, ...newSettings }),
+      (snapshot) => isKept(snapshot, retention) && !isKept(snapshot, { ...retention, ...newSettings }),
     )
     if (deletedBackups.length > 0) setUnconfirmed({ newSettings, count: deletedBackups.length })
     else void save(newSettings)
@@ -56,16 +56,16 @@ export function BackupRetentionCard({
   }
 
   return (
-    <Card title={t('Automatic clean-up')} text={retentionSummary(shown)}>
+    <Card title={t('Automatic clean-up')} text={retentionSummary(settings)}>
       <CardRow label={<label htmlFor={`${id}-on`}>{t('Delete old backups automatically')}</label>}>
-        <Switch id={`${id}-on`} on={shown.enabled} disabled={isLocked} onChange={(enabled) => set({ enabled })} />
+        <Switch id={`${id}-on`} on={settings.enabled} disabled={isLocked} onChange={(enabled) => set({ enabled })} />
       </CardRow>
       <CardRow label={<label htmlFor={`${id}-days`}>{t('Keep backups for')}</label>}>
         <Select
           id={`${id}-days`}
-          value={shown.days}
+          value={settings.days}
           options={RETENTION_DAYS.map((value) => ({ value, label: tr(RETENTION_PERIOD_LABELS[value]) }))}
-          disabled={isLocked || !shown.enabled}
+          disabled={isLocked || !settings.enabled}
           onChange={(days) => set({ days })}
         />
       </CardRow>
@@ -74,8 +74,8 @@ export function BackupRetentionCard({
           <label className={styles.check}>
             <input
               type="checkbox"
-              checked={shown.includeManual}
-              disabled={isLocked || !shown.enabled}
+              checked={settings.includeManual}
+              disabled={isLocked || !settings.enabled}
               onChange={(event) => set({ includeManual: event.target.checked })}
             />
             {t('Also delete my manual backups')}

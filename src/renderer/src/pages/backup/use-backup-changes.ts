@@ -55,9 +55,9 @@ export function useBackupChanges(storeId: string, snapshots: Snapshot[], { onRes
     })
   }
 
-  async function save(typed: string) {
-    const name = typed.trim() || defaultBackupName(new Date(), language)
-    const isNew = ({ id, kind }: Snapshot) => kind === 'manual' && snapshots.every((earlier) => earlier.id !== id)
+  async function save(input: string) {
+    const name = input.trim() || defaultBackupName(new Date(), language)
+    const isNew = ({ id, kind }: Snapshot) => kind === 'manual' && snapshots.every((snapshot) => snapshot.id !== id)
     const response = await run(window.tessly.snapshots.create(storeId, name), (now) => now.snapshots.find(isNew))
     if (!response.ok) return
     showResult(success(message('Saved the backup “{name}”.', { name: response.value.name })))

@@ -28,19 +28,19 @@ export function getBuildChoices(app: StoreApp, usedUp: readonly MobilePlatform[]
 
 interface WhatToBuildProps {
   app: StoreApp
-  offered: BuildChoice[]
+  choices: BuildChoice[]
   choice: BuildChoice
   isDisabled: boolean
   onPick: (id: BuildChoice['id']) => void
 }
 
-export function BuildChoicePicker({ app, offered, choice, isDisabled, onPick }: WhatToBuildProps) {
+export function BuildChoicePicker({ app, choices, choice, isDisabled, onPick }: WhatToBuildProps) {
   const platforms = getAppPlatforms(app)
   const missing = (['ANDROID', 'IOS'] as const).filter((platform) => !platforms.includes(platform))
   return (
     <div className={styles.choices}>
       <div role="radiogroup" aria-label={t('What to build')} onKeyDown={handleRadioKeys}>
-        {offered.map(({ id, platform, label, hint, isUsedUp }) => (
+        {choices.map(({ id, platform, label, hint, isUsedUp }) => (
           // biome-ignore lint/a11y/useSemanticElements: a button can contain the icon and the hint
           <button
             key={id}

@@ -104,14 +104,14 @@ interface BuildRequest {
 
 /** Starts a build. If the response is lost, checks whether the build has started. */
 export function startBuild(request: BuildRequest): Promise<Result<unknown>> {
-  const isAsked = ({ platform, profile }: BuildRecord) =>
+  const matchesRequest = ({ platform, profile }: BuildRecord) =>
     (request.platform === 'ALL' || request.platform === platform) && (profile ?? 'production') === request.profile
   return startListedJobOnce(
     '/builds/trigger',
     { ...request },
     {
       list: () => fetchBuilds(request.appId),
-      pick: (added) => (added.some(isAsked) ? { builds: added.filter(isAsked) } : null),
+      pick: (added) => (added.some(matchesRequest) ? { builds: added.filter(matchesRequest) } : null),
       isOver: ({ status }) => !isRunningBuildStatus(status),
     },
   )
@@ -142,16 +142,16 @@ export function findLatestFailedBuilds(builds: readonly BuildRecord[]): BuildRec
 
 /** Whether a failed build is outdated, because a later one for its platform has succeeded or failed. */
 export function isOutdatedFailure(build: BuildRecord, builds: readonly BuildRecord[]): boolean {
-  const ended = sortBuilds(builds).find(
+  const latestFinished = sortBuilds(builds).find(
     ({ platform, status }) => platform === build.platform && (status === 'SUCCESS' || status === 'FAILED'),
   )
-  return build.status === 'FAILED' && build !== ended
+  return build.status === 'FAILED' && build !== latestFinished
 }
 
 /** Returns the file type of a build; null until there is a file. */
 export function artifactType({ artifactUrl, status, platform, profile }: BuildRecord): 'APK' | 'AAB' | 'IPA' | null {
-  const named = /\.(apk|aab|ipa)(\?|$)/i.exec(artifactUrl ?? '')?.[1]?.toUpperCase()
-  if (named) return named as 'APK' | 'AAB' | 'IPA'
+  const extension = /\.(apk|aab|ipa)(\?|$)/i.exec(artifactUrl ?? '')?.[1]?.toUpperCase()
+  if (extension) return extension as 'APK' | 'AAB' | 'IPA'
   if (status !== 'SUCCESS') return null
   if (platform === 'IOS') return 'IPA'
   return profile === 'production-apk' ? 'APK' : 'AAB'

@@ -8,9 +8,9 @@ import { type BuildRecord, formatVersionLabel } from '../../builds/build-record'
 export function BuildHelp({ build, device, logTail }: { build: BuildRecord; device: string; logTail: string }) {
   const { id, platform, status, profile, errorMessage } = build
   const version = formatVersionLabel(build)
-  const facts = [platform, profile ?? 'production', version].filter(Boolean).join(', ')
+  const summary = [platform, profile ?? 'production', version].filter(Boolean).join(', ')
   const lines = logTail ? ` Last log lines:\n${logTail}` : ''
-  const context = `Build ${id} (${facts}) is ${status}. Error: ${errorMessage ?? 'none given'}.${lines}`
+  const context = `Build ${id} (${summary}) is ${status}. Error: ${errorMessage ?? 'none given'}.${lines}`
 
   function getHelp() {
     const details = [

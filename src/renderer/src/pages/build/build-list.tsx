@@ -55,14 +55,14 @@ export function BuildList({ builds, onStart }: BuildListProps) {
   useOnChange(finished?.join(), readPlatforms)
   useOnNotification(readPlatforms)
   const [filter, setFilter] = useState<Filter>('all')
-  const [most, setMost] = useState(PAGE)
-  const all = sortBuilds(list.value ?? [])
-  const matching = all.filter(FILTERS[filter])
+  const [visibleCount, setVisibleCount] = useState(PAGE)
+  const sortedBuilds = sortBuilds(list.value ?? [])
+  const matching = sortedBuilds.filter(FILTERS[filter])
   const labels: Record<Filter, string> = { all: t('All'), android: 'Android', ios: 'iPhone', failed: t('Failed') }
 
   function choose(next: Filter) {
     setFilter(next)
-    setMost(PAGE)
+    setVisibleCount(PAGE)
   }
 
   return (
@@ -86,17 +86,17 @@ export function BuildList({ builds, onStart }: BuildListProps) {
         {(list.kind === 'failed' || refresh.error !== null) && (
           <LoadError error={list.error ?? ''} onTryAgain={reload} />
         )}
-        {all.length > 0 && (
+        {sortedBuilds.length > 0 && (
           <fieldset className={styles.filters} aria-label={t('Show')}>
             {(Object.keys(FILTERS) as Filter[]).map((id) => (
               <button key={id} type="button" aria-pressed={id === filter} onClick={() => choose(id)}>
                 {labels[id]}
-                <span>{all.filter(FILTERS[id]).length}</span>
+                <span>{sortedBuilds.filter(FILTERS[id]).length}</span>
               </button>
             ))}
           </fieldset>
         )}
-        {list.kind === 'ready' && all.length === 0 && (
+        {list.kind === 'ready' && sortedBuilds.length === 0 && (
           <EmptyState icon={<TabIcon tab="builds" />} title={t('No builds yet. Your first one will appear here.')}>
             {mayChange && (
               <Button look="primary" onClick={onStart}>
@@ -105,29 +105,29 @@ export function BuildList({ builds, onStart }: BuildListProps) {
             )}
           </EmptyState>
         )}
-        {all.length > 0 && matching.length === 0 && (
+        {sortedBuilds.length > 0 && matching.length === 0 && (
           <p className={styles.nothing}>{t('No builds match that filter.')}</p>
         )}
         {matching.length > 0 && (
           <ul className={styles.rows}>
-            {matching.slice(0, most).map((build) => (
+            {matching.slice(0, visibleCount).map((build) => (
               <BuildRow
                 key={build.id}
                 build={build}
                 app={app}
                 now={now}
                 builds={builds}
-                isPast={isOutdatedFailure(build, all)}
-                standing={getFinishedBuildState(build, sent, versions)}
+                isPast={isOutdatedFailure(build, sortedBuilds)}
+                finishedState={getFinishedBuildState(build, sent, versions)}
                 sendStage={sentKind === 'loading' ? undefined : getSendStage(build, sent ?? [])}
-                isNextToSend={isNewest(build, all) && sent !== null && getSendStage(build, sent) === null}
+                isNextToSend={isNewest(build, sortedBuilds) && sent !== null && getSendStage(build, sent) === null}
               />
             ))}
           </ul>
         )}
-        {matching.length > most && (
-          <Button look="quiet" onClick={() => setMost(most + PAGE)}>
-            {t('Show more ({n} left)', { n: matching.length - most })}
+        {matching.length > visibleCount && (
+          <Button look="quiet" onClick={() => setVisibleCount(visibleCount + PAGE)}>
+            {t('Show more ({n} left)', { n: matching.length - visibleCount })}
           </Button>
         )}
       </div>
@@ -141,9 +141,9 @@ const isNewest = (build: BuildRecord, all: readonly BuildRecord[]) =>
 
 /** Returns how far a build's submission got; null if it was never submitted, or didn't reach the platform. */
 function getSendStage({ id }: BuildRecord, sent: readonly Submission[]): SubmissionStage | null {
-  const own = sent.filter(({ buildId }) => buildId === id)
-  const isAt = (stage: 'sending' | 'sent') => own.some(({ status }) => hasSubmissionStage(status, stage))
-  if (isAt('sending')) return 'sending'
-  if (isAt('sent')) return 'sent'
-  return own.some(({ status }) => status === 'REJECTED') ? 'rejected' : null
+  const ownSubmissions = sent.filter(({ buildId }) => buildId === id)
+  const hasStage = (stage: 'sending' | 'sent') => ownSubmissions.some(({ status }) => hasSubmissionStage(status, stage))
+  if (hasStage('sending')) return 'sending'
+  if (hasStage('sent')) return 'sent'
+  return ownSubmissions.some(({ status }) => status === 'REJECTED') ? 'rejected' : null
 }

@@ -5,7 +5,7 @@ interface StartQuestionProps {
   /** The accessible name of the confirmation. */
   label: string
   /** The build to start, such as "Android · APK". */
-  what: string
+  buildName: string
   yes: string
   isBusy: boolean
   onYes: () => void
@@ -13,11 +13,11 @@ interface StartQuestionProps {
 }
 
 /** Asks for a confirmation before a build is started, since the merchant's plan has a monthly limit. */
-export function ConfirmBuild({ what, yes, ...question }: StartQuestionProps) {
+export function ConfirmBuild({ buildName, yes, ...question }: StartQuestionProps) {
   return (
     <Confirmation {...question} no={t('Not now')} yes={question.isBusy ? t('Starting…') : yes}>
       <strong>{t('This starts a real build on your Expo account.')}</strong>{' '}
-      {t('{what}. This counts towards your monthly Expo builds.', { what })}
+      {t('{what}. This counts towards your monthly Expo builds.', { what: buildName })}
     </Confirmation>
   )
 }

@@ -80,7 +80,7 @@ function explain({ failure, app, readiness }: Pick<FailureNoteProps, 'failure' |
         text: message(
           "The Tessaly plugin isn't installed or active on your store, so the app can't reach your products. Install it, then try again.",
         ),
-        help: { label: message('Open stores'), place: { url: getStoresUrl() } },
+        help: { label: message('Open stores'), target: { url: getStoresUrl() } },
       }
     case 'IOS_CREDENTIALS_MISSING':
       return {
@@ -99,12 +99,12 @@ function explain({ failure, app, readiness }: Pick<FailureNoteProps, 'failure' |
         text: message(
           "You've used all the builds on your Expo plan for this month. Wait for it to reset, or upgrade your Expo plan.",
         ),
-        help: { label: message('Open Expo'), place: { url: appSettings.TSL_EXPO_URL } },
+        help: { label: message('Open Expo'), target: { url: appSettings.TSL_EXPO_URL } },
       }
     case 'EXPO_ACCOUNT_NOT_CONNECTED':
       return {
         text: message('Connect your Expo account first; builds run on your own account.'),
-        help: { label: message('Connect Expo'), place: { tab: 'storesettings' } },
+        help: { label: message('Connect Expo'), target: { tab: 'storesettings' } },
       }
   }
   // Recognise other reasons by their text, since the service sends no known code for them.

@@ -20,7 +20,7 @@ import {
 
 interface NextStepsProps {
   app: StoreApp
-  known: QueryState<BuildReadiness>
+  state: QueryState<BuildReadiness>
   /** Platforms without builds left this month. */
   usedUp: readonly MobilePlatform[]
   /** The latest build of each platform, if it failed. */
@@ -33,16 +33,16 @@ interface NextStepsProps {
 
 /** Lists what is missing before the app can be built, and optional improvements. */
 export function NextSteps(props: NextStepsProps) {
-  const { app, known, usedUp, failed, isAnyRunning, isIphoneStopped, onOpenBuilds } = props
-  const { value: readiness, error } = known
-  const { isReloading, reload } = useManualRefresh(known, () => recheckBuildReadiness(app.appId))
+  const { app, state, usedUp, failed, isAnyRunning, isIphoneStopped, onOpenBuilds } = props
+  const { value: readiness, error } = state
+  const { isReloading, reload } = useManualRefresh(state, () => recheckBuildReadiness(app.appId))
   const steps = readiness ? getBuildRequirements(readiness, app.appId) : []
   const open = steps.filter(({ isDone }) => !isDone)
   const done = steps.filter(({ isDone }) => isDone)
   const canBuild = usedUp.length < getAppPlatforms(app).length
   const hasFailed = failed.length > 0
   const chances = { canBuild, failed, isAnyRunning, isIphoneStopped, hasAndroid: app.android !== null }
-  const notes: BuildHint[] = [
+  const hints: BuildHint[] = [
     ...usedUp.map((platform) => ({ text: getNoBuildsLeftMessage(platform) })),
     ...(readiness ? getBuildHints(readiness, app) : []),
   ]
@@ -53,17 +53,20 @@ export function NextSteps(props: NextStepsProps) {
         readiness ? heading(readiness, open.length, chances) : error ? t('Not checked yet') : t('Checking your app…')
       }
       action={
-        <Button look="link" size="small" disabled={isReloading || known.kind === 'loading'} onClick={reload}>
-          {isReloading || known.kind === 'loading' ? t('Checking…') : t('Check again')}
+        <Button look="link" size="small" disabled={isReloading || state.kind === 'loading'} onClick={reload}>
+          {isReloading || state.kind === 'loading' ? t('Checking…') : t('Check again')}
         </Button>
       }
       guide={
-        <AskAi about="What I need to do before building my app" context={readiness ? facts(readiness) : undefined} />
+        <AskAi
+          about="What I need to do before building my app"
+          context={readiness ? describeReadiness(readiness) : undefined}
+        />
       }
     >
       <div className={styles.steps}>
         {error !== null && <Notice tone="error">{error}</Notice>}
-        {known.kind === 'loading' && <Skeleton lines={2} label={t('Checking…')} />}
+        {state.kind === 'loading' && <Skeleton lines={2} label={t('Checking…')} />}
         {failed.map((build) => (
           <p key={build.id} className={styles.ready}>
             <StatusDot tone="bad" />
@@ -98,14 +101,14 @@ export function NextSteps(props: NextStepsProps) {
             </ul>
           </DoneFold>
         )}
-        {notes.length > 0 && (
+        {hints.length > 0 && (
           <ul className={styles.notes}>
-            {notes.map(({ text, way }) => (
+            {hints.map(({ text, link }) => (
               <li key={tr(text)}>
                 <span>{tr(text)}</span>
-                {way && (
-                  <Button look="link" size="small" onClick={() => openActionLink(way)}>
-                    {tr(way.label)}
+                {link && (
+                  <Button look="link" size="small" onClick={() => openActionLink(link)}>
+                    {tr(link.label)}
                   </Button>
                 )}
               </li>
@@ -118,7 +121,7 @@ export function NextSteps(props: NextStepsProps) {
 }
 
 function OpenStep({ step, number, appName }: { step: BuildRequirement; number: number; appName: string | null }) {
-  const { title, detail, way } = step
+  const { title, detail, link } = step
   return (
     <li>
       <span className={styles.number}>{number}</span>
@@ -126,8 +129,8 @@ function OpenStep({ step, number, appName }: { step: BuildRequirement; number: n
         <h3>{tr(title)}</h3>
         {detail && <p>{tr(detail)}</p>}
         <div className={shared.ways}>
-          <Button size="small" onClick={() => openActionLink(way)}>
-            {tr(way.label)}
+          <Button size="small" onClick={() => openActionLink(link)}>
+            {tr(link.label)}
           </Button>
           <StepAi title={title} detail={detail} appName={appName} />
         </div>
@@ -150,8 +153,8 @@ function StepAi({ title, detail, appName }: { title: UiText; detail: UiText; app
         'Do it for me if you can. If it needs something only I can give (a file, an account login, a choice), ask me for it, then tell me exactly what to do.',
       ),
     ]
-    const shown = message('Help me with this step: "{step}".', { step: title })
-    ask(storeId, request.join('\n\n'), shown, { staysOnTab: true })
+    const displayText = message('Help me with this step: "{step}".', { step: title })
+    ask(storeId, request.join('\n\n'), displayText, { staysOnTab: true })
   }
 
   return (
@@ -201,6 +204,6 @@ function readyLine(
 }
 
 /** Describes the build readiness for the assistant. */
-function facts({ ready, codes, issues }: BuildReadiness): string {
+function describeReadiness({ ready, codes, issues }: BuildReadiness): string {
   return `Build readiness: ${ready ? 'ready' : `not ready; missing: ${(codes ?? issues).join(', ')}`}`
 }

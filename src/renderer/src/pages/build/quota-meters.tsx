@@ -27,22 +27,22 @@ export function QuotaMeters({ quota }: { quota: BuildQuota | null }) {
 
 function QuotaMeter({ platform, name, meter }: { platform: MobilePlatform; name: string; meter: QuotaUsage }) {
   const { limit } = meter
-  const left = countBuildsLeft(meter)
-  const percent = limit > 0 ? Math.min(100, (left / limit) * 100) : 0
-  const state = left === 0 ? 'out' : percent <= LOW_PERCENT ? 'low' : undefined
+  const buildsLeft = countBuildsLeft(meter)
+  const percent = limit > 0 ? Math.min(100, (buildsLeft / limit) * 100) : 0
+  const state = buildsLeft === 0 ? 'out' : percent <= LOW_PERCENT ? 'low' : undefined
   return (
     <div className={styles.meter} data-state={state}>
       <PlatformIcon platform={platform} size={15} />
       <span>{name}</span>
       <p>
-        <strong>{left}</strong> {t('of {limit} left', { limit })}
+        <strong>{buildsLeft}</strong> {t('of {limit} left', { limit })}
       </p>
       <div
         role="progressbar"
-        aria-label={`${name}: ${left} / ${limit}`}
+        aria-label={`${name}: ${buildsLeft} / ${limit}`}
         aria-valuemin={0}
         aria-valuemax={limit}
-        aria-valuenow={left}
+        aria-valuenow={buildsLeft}
       >
         <i style={{ width: `${percent}%` }} />
       </div>

@@ -10,25 +10,25 @@ import { sendWindowEvent } from '../../window-events'
 import type { BuildReadiness } from './build-data'
 
 /** Where a step can be done: on a page of this application, in a platform's setup on the Publish page, or online. */
-type Place = { tab: TabId } | { platform: MobilePlatform } | { url: string }
+type LinkTarget = { tab: TabId } | { platform: MobilePlatform } | { url: string }
 
 export interface ActionLink {
   label: TranslatableMessage
-  place: Place
+  target: LinkTarget
 }
 
 export interface BuildRequirement {
   code: string
   title: UiText
   detail: UiText
-  way: ActionLink
+  link: ActionLink
   isDone: boolean
 }
 
 /** A hint about a problem that doesn't prevent a build. */
 export interface BuildHint {
   text: UiText
-  way?: ActionLink
+  link?: ActionLink
 }
 
 /** Requirements for a build, in the order in which merchants complete them. */
@@ -69,7 +69,7 @@ const STEPS = [
   },
 ] as const
 
-const PLACES: Partial<Record<(typeof STEPS)[number]['code'], Place>> = {
+const STEP_TARGETS: Partial<Record<(typeof STEPS)[number]['code'], LinkTarget>> = {
   STORE_NOT_CONNECTED: { url: getStoresUrl() },
   APP_NAME_REQUIRED: { tab: 'appdetails' },
   APP_ICON_REQUIRED: { tab: 'appdetails' },
@@ -83,35 +83,35 @@ export function getStoresUrl(): string {
 
 /** Returns a link to the app's identifiers and keys on the web dashboard. */
 export function getAppSettingsLink(appId: string): ActionLink {
-  return { label: message('Open app settings'), place: { url: buildPage(appId) } }
+  return { label: message('Open app settings'), target: { url: buildPage(appId) } }
 }
 
 export function getAppleAgreementsLink(readiness: BuildReadiness | null): ActionLink {
   const url = readiness?.appleAgreement?.url ?? `${appSettings.TSL_APP_STORE_CONNECT_URL}/business`
-  return { label: message('Open Apple agreements'), place: { url } }
+  return { label: message('Open Apple agreements'), target: { url } }
 }
 
-export function openActionLink({ place }: ActionLink): void {
-  if ('tab' in place) sendWindowEvent('tsl-open-tab', place.tab)
-  else if ('platform' in place) openPlatformSetup(place.platform)
-  else void window.tessly.openExternal(place.url)
+export function openActionLink({ target }: ActionLink): void {
+  if ('tab' in target) sendWindowEvent('tsl-open-tab', target.tab)
+  else if ('platform' in target) openPlatformSetup(target.platform)
+  else void window.tessly.openExternal(target.url)
 }
 
 /** Returns all requirements for a build, with the missing ones first. */
 export function getBuildRequirements(readiness: BuildReadiness, appId: string): BuildRequirement[] {
   const { codes, issues, appleAgreement } = readiness
-  const known = STEPS.map(({ code, title, detail, label }): BuildRequirement => {
-    const place = PLACES[code] ?? getAppSettingsLink(appId).place
-    return { code, title, detail, way: { label, place }, isDone: !codes?.includes(code) }
+  const knownSteps = STEPS.map(({ code, title, detail, label }): BuildRequirement => {
+    const target = STEP_TARGETS[code] ?? getAppSettingsLink(appId).target
+    return { code, title, detail, link: { label, target }, isDone: !codes?.includes(code) }
   })
-  const others = issues
-    .filter((_, index) => known.every(({ code }) => code !== codes?.[index]))
+  const otherIssues = issues
+    .filter((_, index) => knownSteps.every(({ code }) => code !== codes?.[index]))
     .map(
       (issue): BuildRequirement => ({
         code: issue,
         title: issue,
         detail: '',
-        way: getAppSettingsLink(appId),
+        link: getAppSettingsLink(appId),
         isDone: false,
       }),
     )
@@ -119,10 +119,10 @@ export function getBuildRequirements(readiness: BuildReadiness, appId: string): 
     code: 'APPLE_AGREEMENT',
     title: message("Accept Apple's latest agreement"),
     detail: appleAgreement?.message ?? AGREEMENT_NEEDED_MESSAGE,
-    way: getAppleAgreementsLink(readiness),
+    link: getAppleAgreementsLink(readiness),
     isDone: false,
   }
-  const steps = [...known, ...others, ...(appleAgreement ? [agreement] : [])]
+  const steps = [...knownSteps, ...otherIssues, ...(appleAgreement ? [agreement] : [])]
   return [...steps.filter(({ isDone }) => !isDone), ...steps.filter(({ isDone }) => isDone)]
 }
 
@@ -137,29 +137,29 @@ export function getBuildHints(
   { push, sending, isSplashMissing, warnings }: BuildReadiness,
   app: StoreApp,
 ): BuildHint[] {
-  const notes: BuildHint[] = []
+  const hints: BuildHint[] = []
   const missingPush = push && missingPushText(push, app)
   if (missingPush) {
-    notes.push({
+    hints.push({
       text: missingPush,
-      way: { label: message('Set up push'), place: getAppSettingsLink(app.appId).place },
+      link: { label: message('Set up push'), target: getAppSettingsLink(app.appId).target },
     })
   }
   if (sending && app.ios && !sending.ios) {
     const text = message(
       'To send iPhone builds to the App Store automatically, add your App Store Connect credentials.',
     )
-    notes.push({ text, way: { label: message('Add credentials'), place: { platform: 'IOS' } } })
+    hints.push({ text, link: { label: message('Add credentials'), target: { platform: 'IOS' } } })
   }
   if (sending && app.android && !sending.android) {
     const text = message('Google Play credentials are missing, so Android builds are downloaded and uploaded by you.')
-    notes.push({ text, way: { label: message('Add credentials'), place: { platform: 'ANDROID' } } })
+    hints.push({ text, link: { label: message('Add credentials'), target: { platform: 'ANDROID' } } })
   }
   if (isSplashMissing) {
     const text = message('No splash screen yet: the app shows a plain screen while it opens.')
-    notes.push({ text, way: { label: message('Add splash screen'), place: { tab: 'appdetails' } } })
+    hints.push({ text, link: { label: message('Add splash screen'), target: { tab: 'appdetails' } } })
   }
-  return [...notes, ...warnings.map((text) => ({ text }))]
+  return [...hints, ...warnings.map((text) => ({ text }))]
 }
 
 function missingPushText(push: { ios: boolean; android: boolean }, app: StoreApp): TranslatableMessage | null {

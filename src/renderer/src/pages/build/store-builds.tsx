@@ -87,11 +87,11 @@ export function StoreBuilds({ app: initialApp }: { app: StoreApp }) {
         <div className={styles.identifiers}>
           <span>
             <PlatformIcon platform="ANDROID" size={14} />
-            {app.android ? named('Android', app.android) : t('Android · no package name yet')}
+            {app.android ? formatIdentifier('Android', app.android) : t('Android · no package name yet')}
           </span>
           <span>
             <PlatformIcon platform="IOS" size={14} />
-            {app.ios ? named('iPhone', app.ios) : t('iPhone · no bundle identifier yet')}
+            {app.ios ? formatIdentifier('iPhone', app.ios) : t('iPhone · no bundle identifier yet')}
           </span>
         </div>
       }
@@ -110,7 +110,7 @@ export function StoreBuilds({ app: initialApp }: { app: StoreApp }) {
         <>
           <NextSteps
             app={app}
-            known={ready}
+            state={ready}
             usedUp={used}
             failed={failed}
             isAnyRunning={isAnyRunning}
@@ -121,7 +121,7 @@ export function StoreBuilds({ app: initialApp }: { app: StoreApp }) {
             app={app}
             readiness={ready.value}
             usedUp={used}
-            waiting={describeNewBuildChanges(release)}
+            newBuildMessage={describeNewBuildChanges(release)}
             builds={list.value}
             isAnyRunning={isAnyRunning}
             onStarted={async () => {
@@ -140,7 +140,7 @@ export function StoreBuilds({ app: initialApp }: { app: StoreApp }) {
   )
 }
 
-function named(device: string, identifier: string) {
+function formatIdentifier(device: string, identifier: string) {
   return (
     <span>
       {device} · <bdi>{identifier}</bdi>

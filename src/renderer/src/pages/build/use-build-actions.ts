@@ -45,6 +45,14 @@ export function useBuildActions(build: BuildRecord, appId: string, builds: AppBu
       return skipped.length > 0 ? failure(t('Skipped: {list}.', { list: skipped.join('; ') })) : result
     })
 
-  const [underWay = null] = busy
-  return { busy: underWay, error, installLink, closeInstall: () => setInstallLink(null), download, cancel, rebuild }
+  const [currentAction = null] = busy
+  return {
+    busy: currentAction,
+    error,
+    installLink,
+    closeInstall: () => setInstallLink(null),
+    download,
+    cancel,
+    rebuild,
+  }
 }

@@ -44,8 +44,8 @@ export function useBuilds(initialApp: StoreApp): AppBuilds {
   }
 
   const follow = useEffectEvent(async () => {
-    const atExpo = list.value?.filter(({ status, easBuildId }) => isRunningBuildStatus(status) && easBuildId) ?? []
-    await Promise.all(atExpo.map(({ id }) => window.tessly.api.post(`/builds/${id}/sync`)))
+    const expoBuilds = list.value?.filter(({ status, easBuildId }) => isRunningBuildStatus(status) && easBuildId) ?? []
+    await Promise.all(expoBuilds.map(({ id }) => window.tessly.api.post(`/builds/${id}/sync`)))
     await readBuilds()
   })
   const readAt = listed.value?.readAt
@@ -74,8 +74,8 @@ function pickBuildList(
   listed: QueryState<BuildRecord[]>,
   record: QueryState<{ builds: BuildRecord[] | null }>,
 ): QueryState<BuildRecord[]> {
-  const named = record.value?.builds
-  return named && !listed.value?.length ? { kind: 'ready', value: named, error: listed.error } : listed
+  const recordBuilds = record.value?.builds
+  return recordBuilds && !listed.value?.length ? { kind: 'ready', value: recordBuilds, error: listed.error } : listed
 }
 
 /** Describes the last build that failed after it was seen running. Older failures are ignored. */

@@ -8,23 +8,23 @@ import { getSettingLabel } from '#shared/setting-labels'
  * differ from the usual setting names.
  */
 export function getRejectionMessage(sentence: string, labels: Readonly<Record<string, string>> = {}): string {
-  const refusal = parseDesignRejection(sentence)
-  return refusal ? formatRejection(refusal, labels) : tr(sentence)
+  const rejection = parseDesignRejection(sentence)
+  return rejection ? formatRejection(rejection, labels) : tr(sentence)
 }
 
-function formatRejection(refusal: DesignRejection, labels: Readonly<Record<string, string>>): string {
+function formatRejection(rejection: DesignRejection, labels: Readonly<Record<string, string>>): string {
   const nameOf = ({ setting }: { setting: string }) => t(getOwn(labels, setting) ?? getSettingLabel(setting))
-  switch (refusal.kind) {
+  switch (rejection.kind) {
     case 'range': {
-      const { min, max } = refusal
-      return t('“{setting}” must be between {min} and {max}.', { setting: nameOf(refusal), min, max })
+      const { min, max } = rejection
+      return t('“{setting}” must be between {min} and {max}.', { setting: nameOf(rejection), min, max })
     }
     case 'length':
-      return t('“{setting}” can have up to {max} characters.', { setting: nameOf(refusal), max: refusal.max })
+      return t('“{setting}” can have up to {max} characters.', { setting: nameOf(rejection), max: rejection.max })
     case 'icon':
-      return t('There’s no icon with that name. Try a name such as “{example}”.', { example: refusal.example })
+      return t('There’s no icon with that name. Try a name such as “{example}”.', { example: rejection.example })
     case 'many':
-      return t('Choose up to {max} pages.', { max: refusal.max })
+      return t('Choose up to {max} pages.', { max: rejection.max })
     case 'none left':
       return t('Keep at least one tile visible.')
     case 'link':

@@ -18,13 +18,13 @@ interface DeviceBarProps {
   isOpen: boolean
   flash: FlashMessage | null
   send: (input: DeviceInput) => void
-  act: (item: Pick<HardwareMenuItem, 'action' | 'done'>) => void
+  performAction: (item: Pick<HardwareMenuItem, 'action' | 'done'>) => void
   /** Resolves once the device has stopped or stopping has failed. */
   stop: () => Promise<void>
 }
 
 /** Toolbar below the phone: Home, Back, hardware actions, Stop and Lock. */
-export function DeviceToolbar({ target, isFoldable, isOpen, flash, send, act, stop }: DeviceBarProps) {
+export function DeviceToolbar({ target, isFoldable, isOpen, flash, send, performAction, stop }: DeviceBarProps) {
   return (
     <div className={styles.footer}>
       <p role={flash?.isError ? 'alert' : 'status'} className={styles.flash} data-error={flash?.isError || undefined}>
@@ -44,10 +44,10 @@ export function DeviceToolbar({ target, isFoldable, isOpen, flash, send, act, st
           <IconButton
             icon={isOpen ? 'fold' : 'unfold'}
             label={isOpen ? t('Fold') : t('Unfold')}
-            onClick={() => act({ action: isOpen ? 'fold' : 'unfold' })}
+            onClick={() => performAction({ action: isOpen ? 'fold' : 'unfold' })}
           />
         )}
-        {target === 'ios' && <HardwareMenu foldable={isFoldable} act={act} />}
+        {target === 'ios' && <HardwareMenu foldable={isFoldable} performAction={performAction} />}
         <i className={styles.line} />
         <StopButton target={target} stop={stop} />
         <IconButton icon="lock" label={t('Lock')} onClick={() => send({ type: 'key', key: 'lock' })} />
@@ -81,7 +81,13 @@ function StopButton({ target, stop }: Pick<DeviceBarProps, 'target' | 'stop'>) {
 
 const MENU_PLACEMENT: PanelPlacement = { side: 'above', align: 'start', gap: 8 }
 
-function HardwareMenu({ foldable, act }: { foldable: boolean; act: DeviceBarProps['act'] }) {
+function HardwareMenu({
+  foldable,
+  performAction,
+}: {
+  foldable: boolean
+  performAction: DeviceBarProps['performAction']
+}) {
   const [isOpen, setOpen] = useState(false)
   const button = useRef<HTMLButtonElement>(null)
   const close = useCallback(() => setOpen(false), [])
@@ -107,7 +113,7 @@ function HardwareMenu({ foldable, act }: { foldable: boolean; act: DeviceBarProp
                   role="menuitem"
                   onClick={() => {
                     close()
-                    act(item)
+                    performAction(item)
                   }}
                 >
                   {tr(item.label)}

@@ -209,7 +209,7 @@ function ModelList({ devices, onPick, onBack }: Pick<PopupProps, 'devices' | 'on
   const search = query.trim()
   const matching = models.value?.filter(({ name }) => matchesSearch(name, search)) ?? []
   // Before an iOS version is installed, the list is empty even without a search.
-  const none = search ? t('No device matches “{query}”.', { query: search }) : t('Nothing found')
+  const emptyMessage = search ? t('No device matches “{query}”.', { query: search }) : t('Nothing found')
   const findExistingDevice = (model: DeviceModel) =>
     devices.find(({ name }) => name === `${model.name} · iOS ${model.version}`)
 
@@ -238,7 +238,7 @@ function ModelList({ devices, onPick, onBack }: Pick<PopupProps, 'devices' | 'on
         isChosen={() => false}
         rowHeight={38}
         wraps
-        emptyMessage={models.kind === 'loading' ? t('Loading…') : none}
+        emptyMessage={models.kind === 'loading' ? t('Loading…') : emptyMessage}
         onPick={add}
       >
         {(model) => (

@@ -61,21 +61,21 @@ export function DeviceScreen({ session, target, device, note, chosen, spot }: De
   const display = screenFor(chrome, size)
   const isFoldable = Boolean(chrome?.others?.length)
   const isOpen = isFoldable && display !== chrome
-  const turn = turnOf(display)
+  const rotation = turnOf(display)
 
   const lostReason = t('The device stopped showing its screen.')
-  const lost = useEffectEvent(() => session.lost(lostReason))
+  const handleLost = useEffectEvent(() => session.lost(lostReason))
   useEffect(() => {
     const onSize = (newSize: Size) => {
       cachedScreen.size = newSize
       setSize(newSize)
     }
-    return drawDeviceScreen(canvas, target, id, { onSize, onLost: () => lost() })
+    return drawDeviceScreen(canvas, target, id, { onSize, onLost: () => handleLost() })
   }, [cachedScreen, canvas, target, id])
 
   useEffect(() => {
-    Object.assign(deviceShown, { canvas, turn, target })
-  }, [canvas, turn, target])
+    Object.assign(deviceShown, { canvas, rotation, target })
+  }, [canvas, rotation, target])
   useEffect(
     () => () => {
       if (deviceShown.canvas === canvas) deviceShown.canvas = null
@@ -85,20 +85,20 @@ export function DeviceScreen({ session, target, device, note, chosen, spot }: De
 
   const sendInput = (input: DeviceInput) => {
     const screen = isOpen ? (display?.screenID ?? 0) : 0
-    return window.tessly.emulator.input(target, id, toDevice(input, { turn, screen }))
+    return window.tessly.emulator.input(target, id, toDevice(input, { rotation, screen }))
   }
 
-  const lastRefusal = useRef('')
+  const lastError = useRef('')
   async function send(input: DeviceInput) {
     const result = await sendInput(input)
     if (result.ok) return
     void session.checkStillRunning(lostReason)
     // Show a repeated error only once: scrolling causes the same error again and again.
-    if (result.error !== lastRefusal.current) showFlash({ text: result.error, isError: true })
-    lastRefusal.current = result.error
+    if (result.error !== lastError.current) showFlash({ text: result.error, isError: true })
+    lastError.current = result.error
   }
 
-  async function act({ action, done }: Pick<HardwareMenuItem, 'action' | 'done'>) {
+  async function performAction({ action, done }: Pick<HardwareMenuItem, 'action' | 'done'>) {
     const result = await sendInput({ type: 'action', action })
     if (!result.ok) showFlash({ text: result.error, isError: true })
     else if (done) showFlash({ text: done })
@@ -116,7 +116,7 @@ export function DeviceScreen({ session, target, device, note, chosen, spot }: De
     <PhoneShell
       live
       chrome={display}
-      turn={turn}
+      rotation={rotation}
       notice={
         note !== null &&
         !isNoteClosed && (
@@ -130,7 +130,7 @@ export function DeviceScreen({ session, target, device, note, chosen, spot }: De
         )
       }
       header={<DevicePicker target={target} current={chosen ?? (target === 'ios' ? id : null)} onPick={session.pick} />}
-      footer={<DeviceToolbar {...{ target, isFoldable, isOpen, flash, send, act, stop }} />}
+      footer={<DeviceToolbar {...{ target, isFoldable, isOpen, flash, send, performAction, stop }} />}
     >
       <TouchScreen target={target} name={name} canvas={canvas} isOn={size !== null} onInput={send} />
       {size && !chrome && <Spotlight spot={spot} isFaint />}

@@ -64,11 +64,11 @@ export function createDeviceSession(target: DeviceTarget) {
   let openedStoreId: string | null = null
 
   function update(change: Partial<DeviceState>): void {
-    const before = deviceOf(state)
+    const previousDevice = deviceOf(state)
     state = { ...state, ...change }
-    if (deviceOf(state) !== before) openedStoreId = null
+    if (deviceOf(state) !== previousDevice) openedStoreId = null
     listeners.notify()
-    if (deviceOf(state) !== before) devicesChange.notify()
+    if (deviceOf(state) !== previousDevice) devicesChange.notify()
   }
 
   const isIdle = () => ['checking', 'needs', 'ready'].includes(state.stage.kind)

@@ -6,13 +6,13 @@ let sent: string[]
 const pass = (ms: number) => vi.advanceTimersByTime(ms)
 const fraction = (value: number) => Math.round(value * 1000) / 1000
 
-function say(input: DeviceInput): string {
+function describeInput(input: DeviceInput): string {
   if (input.type === 'touch') return `${input.phase} ${fraction(input.x)} ${fraction(input.y)}`
   if (input.type === 'tap') return `tap ${fraction(input.x)} ${fraction(input.y)}`
   if (input.type !== 'swipe') return input.type
   return `swipe ${[input.x1, input.y1, input.x2, input.y2].map(fraction).join(' ')} ${input.ms}`
 }
-const handOn = (target: DeviceTarget) => createGestureHandler(target, (input) => sent.push(say(input)))
+const createHandler = (target: DeviceTarget) => createGestureHandler(target, (input) => sent.push(describeInput(input)))
 
 beforeEach(() => {
   vi.useFakeTimers()
@@ -29,56 +29,56 @@ for (const [what, to, ms, expected] of [
   ['a very slow drag', { x: 0.5, y: 0.1 }, 5_000, 'swipe 0.5 0.5 0.5 0.1 1200'],
 ] as const) {
   test(`${what} on an emulator is sent as “${expected}”`, () => {
-    const hand = handOn('android')
-    hand.press({ x: 0.5, y: 0.5 })
-    hand.move(to)
+    const gestures = createHandler('android')
+    gestures.press({ x: 0.5, y: 0.5 })
+    gestures.move(to)
     pass(ms)
-    hand.release(to)
+    gestures.release(to)
     expect(sent).toEqual([expected])
   })
 }
 
 test('sends consecutive wheel events to an emulator as a single swipe of limited length', () => {
-  const hand = handOn('android')
-  for (let turn = 0; turn < 9; turn++) {
-    hand.wheel({ x: 0.5, y: 0.8 }, { x: 0, y: 0.1 })
+  const gestures = createHandler('android')
+  for (let count = 0; count < 9; count++) {
+    gestures.wheel({ x: 0.5, y: 0.8 }, { x: 0, y: 0.1 })
     pass(60)
   }
   expect(sent).toEqual([])
   pass(10)
   expect(sent).toEqual(['swipe 0.5 0.8 0.5 0.2 160'])
-  hand.wheel({ x: 0.5, y: 0.5 }, { x: 0, y: 0.01 })
+  gestures.wheel({ x: 0.5, y: 0.5 }, { x: 0, y: 0.01 })
   pass(70)
   expect(sent).toHaveLength(1)
 })
 
 test('sends touch moves to a simulator at most once per frame, and always releases the touch', () => {
-  const hand = handOn('ios')
-  hand.move({ x: 0.9, y: 0.9 })
-  hand.press({ x: 0.5, y: 0.5 })
-  hand.move({ x: 0.5, y: 0.4 })
-  hand.move({ x: 0.5, y: 0.3 })
+  const gestures = createHandler('ios')
+  gestures.move({ x: 0.9, y: 0.9 })
+  gestures.press({ x: 0.5, y: 0.5 })
+  gestures.move({ x: 0.5, y: 0.4 })
+  gestures.move({ x: 0.5, y: 0.3 })
   pass(20)
-  hand.move({ x: 0.5, y: 0.2 })
-  hand.release({ x: 0.5, y: 0.1 })
+  gestures.move({ x: 0.5, y: 0.2 })
+  gestures.release({ x: 0.5, y: 0.1 })
   pass(20)
   expect(sent).toEqual(['down 0.5 0.5', 'move 0.5 0.4', 'up 0.5 0.1'])
 
   sent = []
-  hand.press({ x: 0.5, y: 0.5 })
-  hand.cancel()
-  hand.press({ x: 0.6, y: 0.6 })
-  hand.end()
-  hand.release({ x: 0.7, y: 0.7 })
+  gestures.press({ x: 0.5, y: 0.5 })
+  gestures.cancel()
+  gestures.press({ x: 0.6, y: 0.6 })
+  gestures.end()
+  gestures.release({ x: 0.7, y: 0.7 })
   expect(sent).toEqual(['down 0.5 0.5', 'up 0.5 0.5', 'down 0.6 0.6', 'up 0.6 0.6'])
 })
 
 test('turns wheel events on a simulator into a drag that ends after the last one', () => {
-  const hand = handOn('ios')
-  hand.wheel({ x: 0.5, y: 0.5 }, { x: 0, y: 0.2 })
-  hand.move({ x: 0.9, y: 0.9 })
+  const gestures = createHandler('ios')
+  gestures.wheel({ x: 0.5, y: 0.5 }, { x: 0, y: 0.2 })
+  gestures.move({ x: 0.9, y: 0.9 })
   pass(100)
-  hand.wheel({ x: 0.5, y: 0.5 }, { x: 0, y: 0.4 })
+  gestures.wheel({ x: 0.5, y: 0.5 }, { x: 0, y: 0.4 })
   pass(119)
   expect(sent).toEqual(['down 0.5 0.5', 'move 0.5 0.3', 'move 0.5 0'])
   pass(1)

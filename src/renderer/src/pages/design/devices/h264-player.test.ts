@@ -55,7 +55,7 @@ const createPlayer = (wholeFrames = false) =>
 
 const hex = (bytes: Uint8Array) => Array.from(bytes, (byte) => byte.toString(16).padStart(2, '0')).join('')
 const bytes = (text: string) => Uint8Array.from(text.match(/\w\w/g) ?? [], (pair) => Number.parseInt(pair, 16))
-const rest = (ms = 12) => vi.advanceTimersByTimeAsync(ms)
+const advance = (ms = 12) => vi.advanceTimersByTimeAsync(ms)
 
 const LONG = '00000001'
 const SHORT = '000001'
@@ -80,8 +80,9 @@ test('decodes the same frames however the stream is split into chunks', async ()
     decoded = []
     decoders = []
     const player = createPlayer()
-    for (let at = 0; at < stream.length; at += size * 2) player.push(bytes(stream.slice(at, at + size * 2)))
-    await rest()
+    for (let offset = 0; offset < stream.length; offset += size * 2)
+      player.push(bytes(stream.slice(offset, offset + size * 2)))
+    await advance()
     expect(decoded, `${size} bytes at a time`).toEqual(expected)
   }
   expect(decoders[0]?.config).toMatchObject({ codec: 'avc1.42c01e', optimizeForLatency: true })
@@ -90,15 +91,15 @@ test('decodes the same frames however the stream is split into chunks', async ()
 test('decodes the last frame after a 12 ms pause, ignoring heartbeats, or at once if each chunk is a whole frame', async () => {
   const player = createPlayer()
   player.push(bytes(HEAD + LONG + KEY))
-  await rest(11)
+  await advance(11)
   expect(decoded).toEqual([])
   player.push(new Uint8Array())
-  await rest(1)
+  await advance(1)
   expect(decoded).toEqual([FIRST_KEY])
 
-  const whole = createPlayer(true)
-  whole.push(bytes(HEAD + LONG + KEY))
-  await rest(0)
+  const framePlayer = createPlayer(true)
+  framePlayer.push(bytes(HEAD + LONG + KEY))
+  await advance(0)
   expect(decoded).toHaveLength(2)
 })
 
@@ -108,26 +109,26 @@ test('doesn’t split a frame if the timer that detects the end of the frame fir
   // The timer fires 40 ms late, and before the chunk that arrived meanwhile is handled.
   const now = performance.now()
   vi.spyOn(performance, 'now').mockReturnValue(now + 52)
-  await rest()
+  await advance()
   vi.mocked(performance.now).mockRestore()
   player.push(bytes(KEY.slice(4)))
-  await rest()
+  await advance()
   expect(decoded).toEqual([FIRST_KEY])
 })
 
 test('reports an error if the rest of a frame arrives too late, and then waits longer for later frames', async () => {
   const player = createPlayer()
   player.push(bytes(HEAD + LONG + KEY.slice(0, 4)))
-  await rest()
+  await advance()
   player.push(bytes(KEY.slice(4) + LONG + DELTA))
-  await rest()
+  await advance()
   expect(errors).toHaveLength(1)
   expect(decoded).toHaveLength(1)
 
   player.push(bytes(LONG + KEY.slice(0, 4)))
-  await rest()
+  await advance()
   player.push(bytes(KEY.slice(4)))
-  await rest(24)
+  await advance(24)
   expect(errors).toHaveLength(1)
   expect(decoded.at(-1)).toBe(`2 key 33334 ${HEAD}${LONG}${KEY}`)
 })
@@ -135,13 +136,13 @@ test('reports an error if the rest of a frame arrives too late, and then waits l
 test('after an error, creates a new decoder at the next keyframe, with the earlier parameter sets', async () => {
   const player = createPlayer(true)
   player.push(bytes(HEAD + LONG + KEY))
-  await rest(0)
+  await advance(0)
   decoders[0]?.break()
   expect(errors).toEqual(['Broken.'])
   player.push(bytes(LONG + DELTA))
   player.push(bytes(LONG + KEY))
   player.push(bytes(LONG + DELTA))
-  await rest(0)
+  await advance(0)
   expect(decoded.slice(1)).toEqual([`2 key 33334 ${HEAD}${LONG}${KEY}`, `2 delta 50001 ${LONG}${DELTA}`])
   // The hardware decoder claimed support but never produced a frame.
   expect(decoders.map(({ config }) => config?.hardwareAcceleration)).toEqual(['prefer-hardware', 'prefer-software'])
@@ -150,22 +151,22 @@ test('after an error, creates a new decoder at the next keyframe, with the earli
 test('if a decoder falls behind, replaces it at the next keyframe', async () => {
   const player = createPlayer(true)
   player.push(bytes(HEAD + LONG + KEY))
-  await rest(0)
+  await advance(0)
   Object.assign(decoders[0] ?? {}, { decodeQueueSize: 100 })
   player.push(bytes(LONG + DELTA))
   expect(errors).toHaveLength(1)
   player.push(bytes(LONG + KEY))
-  await rest(0)
+  await advance(0)
   expect(decoded.slice(1)).toEqual([`2 key 50001 ${HEAD}${LONG}${KEY}`])
 })
 
 test('creates a new decoder at the first keyframe after a profile change', async () => {
   const player = createPlayer(true)
   player.push(bytes(HEAD + LONG + KEY))
-  await rest(0)
+  await advance(0)
   player.push(bytes(`${LONG}6764001f${LONG}${DELTA}`))
   player.push(bytes(LONG + KEY))
-  await rest(0)
+  await advance(0)
   expect(decoded.slice(1)).toEqual([`2 key 33334 ${LONG}6764001f${LONG}${PPS}${LONG}${KEY}`])
   expect(decoders.map(({ state }) => state)).toEqual(['closed', 'configured'])
 })
@@ -175,7 +176,7 @@ test('queues frames while looking for a decoder, and falls back to a software de
   const player = createPlayer(true)
   player.push(bytes(HEAD + LONG + KEY))
   player.push(bytes(LONG + DELTA))
-  await rest(0)
+  await advance(0)
   expect(decoded).toHaveLength(2)
   expect(decoders[0]?.config?.hardwareAcceleration).toBe('prefer-software')
 })
@@ -183,18 +184,18 @@ test('queues frames while looking for a decoder, and falls back to a software de
 test('reports that the video is unsupported if there is no decoder', async () => {
   missing = ['prefer-hardware', 'prefer-software']
   createPlayer(true).push(bytes(HEAD + LONG + KEY))
-  await rest(0)
+  await advance(0)
   expect(onUnsupported).toHaveBeenCalledOnce()
 })
 
 test('decodes and shows no more frames after close()', async () => {
   const player = createPlayer(true)
   player.push(bytes(HEAD + LONG + KEY))
-  await rest(0)
+  await advance(0)
   player.close()
   player.push(bytes(LONG + KEY))
-  const late = { close: vi.fn() }
-  decoders[0]?.init.output(late as unknown as VideoFrame)
-  expect(late.close).toHaveBeenCalled()
+  const lateFrame = { close: vi.fn() }
+  decoders[0]?.init.output(lateFrame as unknown as VideoFrame)
+  expect(lateFrame.close).toHaveBeenCalled()
   expect(decoded).toHaveLength(1)
 })

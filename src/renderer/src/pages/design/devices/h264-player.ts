@@ -61,7 +61,7 @@ export class H264Player {
       this.fail('A picture was cut in two.')
     }
     this.wasQuiet = false
-    this.buffer = joined([this.buffer, chunk])
+    this.buffer = concatBytes([this.buffer, chunk])
     this.split(this.options.wholeFrames)
     if (!this.options.wholeFrames) this.waitForQuiet()
   }
@@ -72,11 +72,11 @@ export class H264Player {
     this.dropDecoder()
   }
 
-  private waitForQuiet(again = false): void {
+  private waitForQuiet(isRetry = false): void {
     const due = performance.now() + this.quietMs
     clearTimeout(this.quietTimer)
     this.quietTimer = setTimeout(() => {
-      if (!again && performance.now() > due + LATE_MS) return this.waitForQuiet(true)
+      if (!isRetry && performance.now() > due + LATE_MS) return this.waitForQuiet(true)
       this.split(true)
       this.wasQuiet = true
     }, this.quietMs)
@@ -93,10 +93,10 @@ export class H264Player {
     for (const [index, { end }] of starts.entries()) {
       const next = starts[index + 1]
       if (!next && !flush) break
-      const unit = this.buffer.slice(end, next?.at)
+      const unit = this.buffer.slice(end, next?.start)
       if (unit.length > 0) this.nal(unit)
     }
-    this.buffer = flush ? new Uint8Array() : this.buffer.slice(last.at)
+    this.buffer = flush ? new Uint8Array() : this.buffer.slice(last.start)
     if (flush) this.emit()
   }
 
@@ -128,7 +128,7 @@ export class H264Player {
 
     this.ts += FRAME_MICROSECONDS
     const units = frameIsKey && pps ? [sps, pps, ...slices] : slices
-    const data = joined(units.flatMap((unit) => [START_CODE, unit]))
+    const data = concatBytes(units.flatMap((unit) => [START_CODE, unit]))
     this.needKey = false
     this.decode(new EncodedVideoChunk({ type: frameIsKey ? 'key' : 'delta', timestamp: this.ts, data }))
   }
@@ -211,19 +211,19 @@ export class H264Player {
 const START_CODE = Uint8Array.of(0, 0, 0, 1)
 
 /** Finds the start codes that separate NAL units: 00 00 01 or 00 00 00 01. */
-function startCodes(bytes: Uint8Array): { at: number; end: number }[] {
-  const startCodePositions: { at: number; end: number }[] = []
-  for (let one = bytes.indexOf(1, 2); one > 0; one = bytes.indexOf(1, one + 1)) {
-    if (bytes[one - 1] !== 0 || bytes[one - 2] !== 0) continue
-    const isLong = bytes[one - 3] === 0
-    startCodePositions.push({ at: one - (isLong ? 3 : 2), end: one + 1 })
+function startCodes(bytes: Uint8Array): { start: number; end: number }[] {
+  const startCodePositions: { start: number; end: number }[] = []
+  for (let index = bytes.indexOf(1, 2); index > 0; index = bytes.indexOf(1, index + 1)) {
+    if (bytes[index - 1] !== 0 || bytes[index - 2] !== 0) continue
+    const isLong = bytes[index - 3] === 0
+    startCodePositions.push({ start: index - (isLong ? 3 : 2), end: index + 1 })
   }
   return startCodePositions
 }
 
 function beginsUnit(chunk: Uint8Array): boolean {
-  const one = chunk.findIndex((byte) => byte !== 0)
-  return one < 0 || (one >= 2 && chunk[one] === 1)
+  const index = chunk.findIndex((byte) => byte !== 0)
+  return index < 0 || (index >= 2 && chunk[index] === 1)
 }
 
 /** Returns the codec string with the profile, constraints and level, such as "avc1.42c01f". */
@@ -232,12 +232,12 @@ function codecOf(sps: Uint8Array): string {
   return `avc1.${numbers.join('')}`
 }
 
-function joined(parts: Uint8Array[]): Uint8Array<ArrayBuffer> {
-  const whole = new Uint8Array(parts.reduce((length, part) => length + part.length, 0))
-  let end = 0
+function concatBytes(parts: Uint8Array[]): Uint8Array<ArrayBuffer> {
+  const result = new Uint8Array(parts.reduce((length, part) => length + part.length, 0))
+  let offset = 0
   for (const part of parts) {
-    whole.set(part, end)
-    end += part.length
+    result.set(part, offset)
+    offset += part.length
   }
-  return whole
+  return result
 }

@@ -4,20 +4,20 @@ import { createInputQueue } from './input-queue'
 
 test('batches letters typed while the device is busy, and sends them before the next key', async () => {
   const sent: unknown[] = []
-  const answers: (() => void)[] = []
-  const give = createInputQueue((input: DeviceInput) => {
+  const resolvers: (() => void)[] = []
+  const enqueue = createInputQueue((input: DeviceInput) => {
     sent.push('text' in input ? input.text : input.type)
-    return new Promise((resolve) => answers.push(resolve))
+    return new Promise((resolve) => resolvers.push(resolve))
   })
   const type = (text: string) => {
-    for (const letter of text) give({ type: 'text', text: letter })
+    for (const letter of text) enqueue({ type: 'text', text: letter })
   }
   type('hello')
   expect(sent).toEqual(['h'])
-  answers[0]?.()
+  resolvers[0]?.()
   await Promise.resolve()
   await Promise.resolve()
   type(' you')
-  give({ type: 'key', key: 'enter' })
+  enqueue({ type: 'key', key: 'enter' })
   expect(sent).toEqual(['h', 'ello', ' you', 'key'])
 })

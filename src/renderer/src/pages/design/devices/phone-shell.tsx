@@ -12,21 +12,21 @@ interface PhoneShellProps {
   notice?: ReactNode
   /** Xcode's image of the device. Without one, the standard phone frame is shown. */
   chrome?: DeviceBezel | null
-  turn?: DeviceRotation
+  rotation?: DeviceRotation
   children: ReactNode
 }
 
 /** The phone frame of the iOS and Android tabs, scaled to fit, with a header and a footer. */
 export function PhoneShell(props: PhoneShellProps) {
-  const { live = false, header, footer, notice, chrome = null, turn = 0, children } = props
-  const { height } = rotatedSize(chrome ?? PHONE_SIZE_PX, turn)
+  const { live = false, header, footer, notice, chrome = null, rotation = 0, children } = props
+  const { height } = rotatedSize(chrome ?? PHONE_SIZE_PX, rotation)
   return (
     <div className={styles.shell}>
       {notice}
       {header}
       <div className={styles.phone} style={{ flexBasis: height }}>
         {chrome ? (
-          <BezelPhone chrome={chrome} turn={turn}>
+          <BezelPhone chrome={chrome} rotation={rotation}>
             {children}
           </BezelPhone>
         ) : (
@@ -41,14 +41,22 @@ export function PhoneShell(props: PhoneShellProps) {
   )
 }
 
-function BezelPhone({ chrome, turn, children }: { chrome: DeviceBezel; turn: DeviceRotation; children: ReactNode }) {
+function BezelPhone({
+  chrome,
+  rotation,
+  children,
+}: {
+  chrome: DeviceBezel
+  rotation: DeviceRotation
+  children: ReactNode
+}) {
   const { width, height, screen, frame, mask } = chrome
   const { x, y, ...screenSize } = screen
   return (
-    <ScaledPhoneArea {...rotatedSize(chrome, turn)}>
+    <ScaledPhoneArea {...rotatedSize(chrome, rotation)}>
       <div
         className={styles.bezel}
-        style={{ width, height, transform: `scale(var(--scale)) ${rotationTransform(chrome, turn)}` }}
+        style={{ width, height, transform: `scale(var(--scale)) ${rotationTransform(chrome, rotation)}` }}
       >
         <img src={frame} alt="" draggable={false} />
         <div
@@ -62,12 +70,12 @@ function BezelPhone({ chrome, turn, children }: { chrome: DeviceBezel; turn: Dev
   )
 }
 
-const rotatedSize = ({ width, height }: Size, turn: DeviceRotation): Size =>
-  turn === 90 || turn === 270 ? { width: height, height: width } : { width, height }
+const rotatedSize = ({ width, height }: Size, rotation: DeviceRotation): Size =>
+  rotation === 90 || rotation === 270 ? { width: height, height: width } : { width, height }
 
 /** Returns the CSS transform that rotates the phone about its top left corner and moves it back into place. */
-function rotationTransform({ width, height }: Size, turn: DeviceRotation): string {
-  if (turn === 90) return `translate(${height}px) rotate(90deg)`
-  if (turn === 180) return `translate(${width}px, ${height}px) rotate(180deg)`
-  return turn === 270 ? `translate(0, ${width}px) rotate(-90deg)` : ''
+function rotationTransform({ width, height }: Size, rotation: DeviceRotation): string {
+  if (rotation === 90) return `translate(${height}px) rotate(90deg)`
+  if (rotation === 180) return `translate(${width}px, ${height}px) rotate(180deg)`
+  return rotation === 270 ? `translate(0, ${width}px) rotate(-90deg)` : ''
 }

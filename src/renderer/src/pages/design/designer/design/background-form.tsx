@@ -23,9 +23,9 @@ export function BackgroundForm({ doc, editor, context }: DesignerTabProps) {
   const homeBackgroundColor = getHomeBackgroundColor(doc)
 
   function change(settings: JsonRecord) {
-    const shown = { type: 'color', ...recordOrEmpty(editor.shown()?.design.background), ...settings }
+    const background = { type: 'color', ...recordOrEmpty(editor.shown()?.design.background), ...settings }
     // Omit empty colours, so that the theme's colour applies.
-    const filled = Object.entries(shown).filter(([, value]) => value !== '')
+    const filled = Object.entries(background).filter(([, value]) => value !== '')
     void editor.apply({ kind: 'setBackground', scope: 'app', background: Object.fromEntries(filled) })
   }
 

@@ -112,8 +112,8 @@ function searchOrHeader(key: string, value: unknown): DesignChange {
   if (key === 'search.voiceIcon.enabled') {
     return { kind: 'setHeaderSearch', search: { voiceIcon: { enabled: value, animated: true } } }
   }
-  const [part, setting = ''] = key.split('.')
-  if (part === 'search') return { kind: 'setHeaderSearch', search: { [setting]: value } }
+  const [group, setting = ''] = key.split('.')
+  if (group === 'search') return { kind: 'setHeaderSearch', search: { [setting]: value } }
   // Remove a colour with `feature`, since `setHeaderSearch` can't. The theme's colour then applies.
   if (value === '') return { kind: 'feature', id: 'header', scope: 'app', patch: { [setting]: null } }
   return { kind: 'setHeaderSearch', header: { [setting]: value } }

@@ -19,11 +19,11 @@ export function createEditBuffer(onPause: (edit: FieldEdit) => void) {
     /** Returns true for the first edit of a group. */
     add(edit: FieldEdit): boolean {
       const key = groupKey(edit)
-      const before = groups.get(key)
-      clearTimeout(before?.timer)
+      const pending = groups.get(key)
+      clearTimeout(pending?.timer)
       const timer = setTimeout(end, TYPING_PAUSE_MS, key)
-      groups.set(key, { edit: before ? mergeEdits(before.edit, edit) : edit, timer })
-      return !before
+      groups.set(key, { edit: pending ? mergeEdits(pending.edit, edit) : edit, timer })
+      return !pending
     },
     endAll(): void {
       for (const key of [...groups.keys()]) end(key)

@@ -11,11 +11,11 @@ export interface RejectedChange {
 
 /** Appends a rejected change, and drops older changes that it overwrites. */
 export function addRejectedChange(
-  refused: readonly RejectedChange[],
+  rejected: readonly RejectedChange[],
   change: DesignChange,
   failed: Failure,
 ): RejectedChange[] {
-  const remaining = refused.filter((older) => !overwritesChange(change, older.change))
+  const remaining = rejected.filter((older) => !overwritesChange(change, older.change))
   // The lists may change before a retry, so omit `before`.
   const isUnreliable = failed.unsettled !== undefined || remaining.some((older) => hasSameTarget(change, older.change))
   return [...remaining, { change: isUnreliable ? omitPreviousLists(change) : change, error: failed.error }]
@@ -27,11 +27,11 @@ export function addRejectedChange(
  * the network or server.
  */
 export function getRemainingRejectedChanges(
-  refused: readonly RejectedChange[],
+  rejected: readonly RejectedChange[],
   saved: DesignChange,
   isNewChange: boolean,
 ): RejectedChange[] {
-  const remaining = refused.filter(
+  const remaining = rejected.filter(
     ({ change, error }) => !overwritesChange(saved, change) && (!isNewChange || isServiceFailure(error)),
   )
   const last = remaining.at(-1)
@@ -44,8 +44,8 @@ export function getRemainingRejectedChanges(
  * Returns the changes to send on a retry: the rejected ones that no newer change overwrites, followed by pending
  * changes to the same target, so that older values don't win.
  */
-export function getChangesToRetry(refused: readonly RejectedChange[], newer: readonly DesignChange[]): DesignChange[] {
-  const remaining = refused
+export function getChangesToRetry(rejected: readonly RejectedChange[], newer: readonly DesignChange[]): DesignChange[] {
+  const remaining = rejected
     .map(({ change }) => change)
     .filter((older) => !newer.some((change) => overwritesChange(change, older)))
   return [

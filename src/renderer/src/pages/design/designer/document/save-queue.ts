@@ -10,18 +10,18 @@ export interface QueuedChange {
   progress: 'queued' | 'sent' | 'failed'
   /** Whether a newer change that was in flight at the same time has been saved and overwrites this one. */
   isOverwritten?: boolean
-  answer: Promise<SaveResult>
-  resolve: (answer: SaveResult) => void
+  result: Promise<SaveResult>
+  resolve: (result: SaveResult) => void
 }
 
 interface SaveQueueOptions {
   onSaved: (sent: QueuedChange, design: DesignDocument) => void
   /** Called when saving has failed. The next change is sent only once the returned promise resolves. */
-  onRefused: (sent: QueuedChange, answer: Failure) => Promise<void>
+  onRejected: (sent: QueuedChange, failure: Failure) => Promise<void>
 }
 
 /** Sends design changes to the core, one at a time and in order. Failed changes stay in the queue until removed. */
-export function createSaveQueue(storeId: string, { onSaved, onRefused }: SaveQueueOptions) {
+export function createSaveQueue(storeId: string, { onSaved, onRejected }: SaveQueueOptions) {
   let queue: QueuedChange[] = []
 
   const pending = () => queue.filter(({ progress }) => progress !== 'failed')
@@ -30,15 +30,15 @@ export function createSaveQueue(storeId: string, { onSaved, onRefused }: SaveQue
     const last = queue.at(-1)
     if (last?.progress === 'queued' && isSuperseded(last.change, change)) {
       last.change = change
-      return last.answer
+      return last.result
     }
     let resolve: QueuedChange['resolve'] = () => {}
-    const answer = new Promise<SaveResult>((settle) => {
+    const result = new Promise<SaveResult>((settle) => {
       resolve = settle
     })
-    queue.push({ change, progress: 'queued', answer, resolve })
+    queue.push({ change, progress: 'queued', result, resolve })
     sendNext()
-    return answer
+    return result
   }
 
   function sendNext(): void {
@@ -48,13 +48,13 @@ export function createSaveQueue(storeId: string, { onSaved, onRefused }: SaveQue
 
   async function send(next: QueuedChange): Promise<void> {
     next.progress = 'sent'
-    const answer = await window.tessly.design.apply(storeId, next.change).catch(toRequestFailure)
-    if (answer.ok) {
+    const result = await window.tessly.design.apply(storeId, next.change).catch(toRequestFailure)
+    if (result.ok) {
       const earlierChanges = queue.slice(0, queue.indexOf(next))
-      for (const one of earlierChanges) one.isOverwritten ||= overwritesChange(next.change, one.change)
-      onSaved(next, answer.value.design)
-    } else await onRefused(next, answer)
-    next.resolve(answer)
+      for (const earlier of earlierChanges) earlier.isOverwritten ||= overwritesChange(next.change, earlier.change)
+      onSaved(next, result.value.design)
+    } else await onRejected(next, result)
+    next.resolve(result)
     sendNext()
   }
 
@@ -68,8 +68,8 @@ export function createSaveQueue(storeId: string, { onSaved, onRefused }: SaveQue
     isSetAgain: ({ change }: QueuedChange) =>
       queue.some((later) => later.progress === 'queued' && isSuperseded(change, later.change)),
 
-    remove(one: QueuedChange): void {
-      queue = queue.filter((other) => other !== one)
+    remove(removed: QueuedChange): void {
+      queue = queue.filter((queued) => queued !== removed)
     },
     removeFailed(): void {
       queue = pending()
@@ -77,13 +77,13 @@ export function createSaveQueue(storeId: string, { onSaved, onRefused }: SaveQue
 
     /** Sends all queued changes without waiting for responses. The core keeps their order. */
     sendAll(): void {
-      for (const one of queue) if (one.progress === 'queued') void send(one)
+      for (const queued of queue) if (queued.progress === 'queued') void send(queued)
     },
 
     /** Removes `before` (the previous lists) from all queued changes but the first, as the lists may have changed. */
     dropBefore(): void {
       const [, ...others] = pending()
-      for (const one of others) if (one.progress === 'queued') one.change = omitPreviousLists(one.change)
+      for (const queued of others) if (queued.progress === 'queued') queued.change = omitPreviousLists(queued.change)
     },
   }
 }

@@ -30,7 +30,7 @@ export function ColorInput({ value, onChange, themeColor, disabled, label }: Col
     clearTimeout(errorTimer.current)
     showError(null)
   }
-  const shown = value === '' ? (themeColor ?? '') : value
+  const displayedColor = value === '' ? (themeColor ?? '') : value
 
   return (
     <span className={styles.color}>
@@ -41,7 +41,7 @@ export function ColorInput({ value, onChange, themeColor, disabled, label }: Col
         className={styles.swatch}
         data-blank={value === '' || undefined}
         data-clear={value === 'transparent' || undefined}
-        value={toPickerHex(shown)}
+        value={toPickerHex(displayedColor)}
         disabled={disabled}
         onChange={(event) => onChange(event.target.value)}
         onFocus={clearError}

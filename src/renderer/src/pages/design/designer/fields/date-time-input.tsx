@@ -8,21 +8,21 @@ import { useLabelProps } from './row'
 export function DateTimeInput({ value, onChange, disabled, label }: ControlProps<string>) {
   const labelProps = useLabelProps(label)
   // While the merchant types, the field shows their text instead of `value`.
-  const [typed, setTyped] = useState<string | null>(null)
+  const [draft, setDraft] = useState<string | null>(null)
   return (
     <TextField
       {...labelProps}
       type="datetime-local"
       // Without `max`, the browser accepts six digits for the year, and the first two digits of the hour end up there.
       max="9999-12-31T23:59"
-      value={typed ?? toLocal(value)}
+      value={draft ?? toLocal(value)}
       disabled={disabled}
       onChange={({ target }) => {
-        setTyped(target.value)
+        setDraft(target.value)
         const date = new Date(correctShortYear(target.value))
         if (!Number.isNaN(date.getTime())) onChange(date.toISOString())
       }}
-      onBlur={() => setTyped(null)}
+      onBlur={() => setDraft(null)}
     />
   )
 }

@@ -23,14 +23,14 @@ export function IconSelect({ set = 'ionicons', ...props }: IconSelectProps) {
 function NameSelect({ value, onChange, disabled, label }: ControlProps<string>) {
   const name = useLabelProps(label)
   const unknown = value !== '' && !LUCIDE_ICONS.includes(value) ? [{ value, label: value }] : []
-  const known = LUCIDE_ICONS.map((icon) => ({ value: icon, label: t(getIconLabel(icon)) }))
+  const knownOptions = LUCIDE_ICONS.map((icon) => ({ value: icon, label: t(getIconLabel(icon)) }))
   return (
     <Select
       id={name.id}
       label={label}
       className={shared.wide}
       value={value}
-      options={[{ value: '', label: t('No icon') }, ...unknown, ...known]}
+      options={[{ value: '', label: t('No icon') }, ...unknown, ...knownOptions]}
       disabled={disabled}
       onChange={onChange}
     />

@@ -13,42 +13,42 @@ afterEach(cleanup)
 
 async function open(value: unknown, settings: Partial<ComponentProps<typeof ItemsPicker>> = {}) {
   installFakeTessly({ 'design:catalogItems': () => success(ITEMS) })
-  const told: unknown[] = []
+  const changes: unknown[] = []
   function Picker() {
     const [current, setCurrent] = useState(value)
     const onChange = (next: unknown) => {
-      told.push(next)
+      changes.push(next)
       setCurrent(next)
     }
     return <ItemsPicker storeId="a" kind="products" label="Shown" value={current} {...settings} onChange={onChange} />
   }
   render(<Picker />)
   await click(SHOWN)
-  return told
+  return changes
 }
 
 test('clicking a selected product deselects it, and no more than the maximum can be selected', async () => {
-  const told = await open([1], { max: 2 })
+  const changes = await open([1], { max: 2 })
   await click(getOption('Lamp'))
   await click(getOption('Shirt'))
   await click(getOption('Mug'))
-  expect(told).toEqual([[1, 2], [2]])
+  expect(changes).toEqual([[1, 2], [2]])
   expect(getButton(SHOWN).getAttribute('aria-label')).toBe('Shown: Lamp')
 })
 
 test('with a maximum of one, a new selection replaces the old one and closes the list', async () => {
-  const told = await open([1], { max: 1 })
+  const changes = await open([1], { max: 1 })
   await click(getOption('Lamp'))
   expect(screen.queryByRole('dialog')).toBeNull()
   await click(SHOWN)
   await click(getOption('Lamp'))
-  expect(told).toEqual([[2], []])
+  expect(changes).toEqual([[2], []])
 })
 
 test('a single-item picker returns an ID instead of a list', async () => {
-  const told = await open('', { single: true })
+  const changes = await open('', { single: true })
   await click(getOption('Shirt'))
   await click(SHOWN)
   await click(getOption('Shirt'))
-  expect(told).toEqual([3, ''])
+  expect(changes).toEqual([3, ''])
 })

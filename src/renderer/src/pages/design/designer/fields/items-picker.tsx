@@ -31,9 +31,9 @@ export function ItemsPicker(props: ItemsPickerProps) {
   useCachedQuery(catalogItemsQuery, getShopSearchKey({ storeId, kind, query: '' }), { paused: chosen.length === 0 })
 
   function pick(id: string) {
-    const picked = toggleItem(chosen, id, isSingle ? 1 : max)
-    if (picked === chosen) return
-    const ids = picked.map(rawId)
+    const newIds = toggleItem(chosen, id, isSingle ? 1 : max)
+    if (newIds === chosen) return
+    const ids = newIds.map(rawId)
     onChange(single ? (ids[0] ?? '') : ids)
   }
 

@@ -2,11 +2,12 @@ import { stringOrEmpty } from '#shared/records'
 import type { FieldContext } from './control-props'
 
 /**
- * Returns a context in which the given colours replace the theme's as defaults of colour fields. `look` maps names of
- * theme colours to their replacements.
+ * Returns a context in which the given colours replace the theme's as defaults of colour fields. `colors` maps names
+ * of theme colours to their replacements.
  */
-export function overrideThemeColors(context: FieldContext, look: Record<string, unknown>): FieldContext {
+export function overrideThemeColors(context: FieldContext, colors: Record<string, unknown>): FieldContext {
   const themeColors = { ...context.themeColors }
-  for (const [name, color] of Object.entries(look)) if (stringOrEmpty(color)) themeColors[name] = stringOrEmpty(color)
+  for (const [name, color] of Object.entries(colors))
+    if (stringOrEmpty(color)) themeColors[name] = stringOrEmpty(color)
   return { ...context, themeColors }
 }

@@ -22,14 +22,14 @@ const NUMBER_FORMAT = { useGrouping: false, maximumFractionDigits: 20, numbering
 export function NumberInput(props: NumberInputProps) {
   const { value, onChange, min = 0, max = 100, step = 1, unit, nullable = false, disabled, label } = props
   const labelProps = useLabelProps(label)
-  const [typed, setTyped] = useState<string | null>(null)
+  const [draft, setDraft] = useState<string | null>(null)
   const number = isFiniteNumber(value) ? value : null
   // Extend the slider's range to include a saved number outside of it.
   const sliderMin = Math.min(min, number ?? min)
   const sliderMax = Math.max(max, number ?? max)
 
   function type(text: string) {
-    setTyped(text)
+    setDraft(text)
     const parsed = parseLocalNumber(text, { point: decimalSeparator })
     if (text.trim() === '') onChange(nullable ? null : sliderMin)
     else if (isFiniteNumber(parsed)) onChange(parsed)
@@ -39,7 +39,7 @@ export function NumberInput(props: NumberInputProps) {
     const steps = { ArrowUp: 1, ArrowDown: -1 }[event.key]
     if (!steps) return
     event.preventDefault()
-    setTyped(null)
+    setDraft(null)
     const next = (number ?? sliderMin) + steps * step
     // Rounded, because steps of 0.05 add up to 0.15000000000000002.
     onChange(Number(clamp(next, sliderMin, sliderMax).toFixed(4)))
@@ -70,11 +70,11 @@ export function NumberInput(props: NumberInputProps) {
           inputMode="decimal"
           autoComplete="off"
           placeholder={nullable && !unit ? t('All') : undefined}
-          value={typed ?? number?.toLocaleString(undefined, NUMBER_FORMAT) ?? ''}
+          value={draft ?? number?.toLocaleString(undefined, NUMBER_FORMAT) ?? ''}
           disabled={disabled}
           onChange={({ target }) => type(target.value)}
           onKeyDown={stepByKey}
-          onBlur={() => setTyped(null)}
+          onBlur={() => setDraft(null)}
         />
         {unit && <span aria-hidden="true">{unit}</span>}
       </span>

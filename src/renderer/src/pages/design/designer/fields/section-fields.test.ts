@@ -6,7 +6,7 @@ import { fieldsFor, inferFields } from './section-fields'
 const longText = 'x'.repeat(61)
 
 // The field inferred from one setting. Only the properties in the row are compared.
-for (const [key, value, guessed] of [
+for (const [key, value, expected] of [
   ['title', 'Hello', { kind: 'text', label: 'Title' }],
   ['body', longText, { kind: 'text', multiline: true }],
   ['showTitle', true, { kind: 'toggle', label: 'Show title' }],
@@ -33,8 +33,8 @@ for (const [key, value, guessed] of [
   ['productIds', [1], { kind: 'products', label: 'Products' }],
   ['tags', [], { kind: 'list', strings: true, itemLabel: 'Tag' }],
 ] as const) {
-  test(`infers a field of the kind ${guessed.kind} for “${key}” with the value ${JSON.stringify(value).slice(0, 30)}`, () => {
-    expect(inferFields({ [key]: value })).toEqual([expect.objectContaining({ key, ...guessed })])
+  test(`infers a field of the kind ${expected.kind} for “${key}” with the value ${JSON.stringify(value).slice(0, 30)}`, () => {
+    expect(inferFields({ [key]: value })).toEqual([expect.objectContaining({ key, ...expected })])
   })
 }
 
@@ -71,9 +71,11 @@ test('a new item of an inferred list copies the first item, but empties its text
 })
 
 test('settings that the schema doesn’t contain get fields under a “More” heading', () => {
-  const known = getBlockFields('ProductCarousel') ?? []
-  expect(fieldsFor('ProductCarousel', { title: 'x', id: 1, idle: 1, _draft: 1, updatedAt: 1, empty: null })).toBe(known)
-  expect(fieldsFor('ProductCarousel', { title: 'x', subtitle: '' }).slice(known.length)).toEqual([
+  const definedFields = getBlockFields('ProductCarousel') ?? []
+  expect(fieldsFor('ProductCarousel', { title: 'x', id: 1, idle: 1, _draft: 1, updatedAt: 1, empty: null })).toBe(
+    definedFields,
+  )
+  expect(fieldsFor('ProductCarousel', { title: 'x', subtitle: '' }).slice(definedFields.length)).toEqual([
     { kind: 'section', label: 'More' },
     { kind: 'text', key: 'subtitle', label: 'Subtitle' },
   ])

@@ -66,13 +66,13 @@ export function useCommitInputProps(
   value: string,
   onCommit: (text: string) => void,
 ): Pick<ComponentProps<'input'>, 'value' | 'onChange' | 'onBlur' | 'onKeyDown'> {
-  const [typed, setTyped] = useState<string | null>(null)
+  const [draft, setDraft] = useState<string | null>(null)
   return {
-    value: typed ?? value,
-    onChange: (event) => setTyped(event.target.value),
+    value: draft ?? value,
+    onChange: (event) => setDraft(event.target.value),
     onBlur: () => {
-      setTyped(null)
-      if (typed !== null && typed !== value) onCommit(typed.trim())
+      setDraft(null)
+      if (draft !== null && draft !== value) onCommit(draft.trim())
     },
     onKeyDown: (event) => {
       if (event.key === 'Enter') event.currentTarget.blur()

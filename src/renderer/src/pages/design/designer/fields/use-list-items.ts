@@ -19,19 +19,19 @@ export function useListEditor(field: ListField, data: FieldFormProps['data'], on
   const [open, setOpen] = useState<number | null>(null)
   const change = (update: (list: unknown[]) => unknown[]) => onChange(field.key, (list) => update(listOrEmpty(list)))
 
-  /** Changes an item. `shown` is the item as it was when the change started, for example before an upload. */
-  function changeItem(key: number, shown: unknown, update: (item: unknown) => unknown) {
+  /** Changes an item. `displayedItem` is the item as it was when the change started, for example before an upload. */
+  function changeItem(key: number, displayedItem: unknown, update: (item: unknown) => unknown) {
     change((list) => {
-      const index = isUnmounted.current ? indexAfterClose(list, key, shown) : keys.indexOf(key)
+      const index = isUnmounted.current ? indexAfterClose(list, key, displayedItem) : keys.indexOf(key)
       return index in list ? list.with(index, update(list[index])) : list
     })
   }
 
   /** Finds an item after the form was closed. `keys` is then outdated, since another form may change the list. */
-  function indexAfterClose(list: unknown[], key: number, shown: unknown): number {
+  function indexAfterClose(list: unknown[], key: number, displayedItem: unknown): number {
     const lastIndex = keys.indexOf(key)
     if (lastIndex < 0) return lastIndex
-    const matchingIndex = list.findIndex((item) => JSON.stringify(item) === JSON.stringify(shown))
+    const matchingIndex = list.findIndex((item) => JSON.stringify(item) === JSON.stringify(displayedItem))
     return matchingIndex < 0 && list.length === keys.length ? lastIndex : matchingIndex
   }
 

@@ -6,7 +6,7 @@ import { addAnimation, patchIcon, removeIcon } from './festive-band'
 import { findAnimatedSections } from './moving-sections'
 
 const withBand = (festive: JsonRecord, design: JsonRecord = {}) => ({ header: { festive }, ...design })
-const shown = (design: JsonRecord) =>
+const summarize = (design: JsonRecord) =>
   additions(design).map(({ group, label, detail, about }) => [group, label.key, detail, toEnglish(about)])
 
 test('lists each animation, picture and video with a name for the merchant and one for the assistant', () => {
@@ -21,7 +21,7 @@ test('lists each animation, picture and video with a name for the merchant and o
   ]
   const band = { preset: 'holi', title: 'Happy Holi', icons, backgroundVideo: 'https://a.example/50%.mp4' }
   const background = { type: 'image', uri: 'https://a.example/clip.MP4?v=2' }
-  expect(shown(withBand(band, { background }))).toEqual([
+  expect(summarize(withBand(band, { background }))).toEqual([
     ['header', 'Festive top bar', 'Happy Holi · Holi', 'the festive top bar'],
     ['animation', 'Embers', '', 'icon 1 of the festive top bar'],
     ['animation', 'Animation file', '', 'icon 4 of the festive top bar'],
@@ -31,7 +31,9 @@ test('lists each animation, picture and video with a name for the merchant and o
     ['video', 'Header video', '50%.mp4', 'the video behind the festive top bar'],
     ['video', 'App background video', 'clip.MP4', 'the background of the app'],
   ])
-  expect(shown(withBand({ ...band, preset: '' }, { background: { type: 'color', uri: background.uri } }))).toEqual([])
+  expect(summarize(withBand({ ...band, preset: '' }, { background: { type: 'color', uri: background.uri } }))).toEqual(
+    [],
+  )
 })
 
 test('lists only visible sections that move automatically', () => {
@@ -48,13 +50,13 @@ test('lists only visible sections that move automatically', () => {
 
 test('changing, adding or removing an icon of the festive top bar keeps the others, including those without settings', () => {
   const band = { preset: 'holi', burst: true, icons: [{ glyph: '🎈' }, null, { lottie: 'snow', x: 1 }] }
-  const [balloon, none, snow] = [{ glyph: '🎈' }, {}, { lottie: 'snow', x: 1 }]
-  expect(patchIcon(band, 2, { size: 20 })).toEqual({ ...band, icons: [balloon, none, { ...snow, size: 20 }] })
-  expect(removeIcon(band, 0)).toEqual({ ...band, icons: [none, snow] })
+  const [balloon, emptyIcon, snow] = [{ glyph: '🎈' }, {}, { lottie: 'snow', x: 1 }]
+  expect(patchIcon(band, 2, { size: 20 })).toEqual({ ...band, icons: [balloon, emptyIcon, { ...snow, size: 20 }] })
+  expect(removeIcon(band, 0)).toEqual({ ...band, icons: [emptyIcon, snow] })
   expect(removeIcon({ preset: 'holi', icons: [snow] }, 0)).toEqual({ preset: 'holi' })
   expect(addAnimation(band, 'glow')).toEqual({
     ...band,
-    icons: [balloon, none, snow, { lottie: 'glow:#ffb347', x: 0.8, y: 0.5, size: 100, motion: 'none' }],
+    icons: [balloon, emptyIcon, snow, { lottie: 'glow:#ffb347', x: 0.8, y: 0.5, size: 100, motion: 'none' }],
   })
   expect(addAnimation({ ...band, icons: Array(12).fill(snow) }, 'glow')).toBe(null)
 })

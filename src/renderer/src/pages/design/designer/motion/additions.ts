@@ -51,9 +51,9 @@ function festiveAdditions(festive: JsonRecord): Addition[] {
 }
 
 function iconAddition(icon: JsonRecord, index: number): Addition[] {
-  const look = describeIcon(icon)
-  if (!look) return []
-  const { group, label, drawing, image = '' } = look
+  const details = describeIcon(icon)
+  if (!details) return []
+  const { group, label, drawing, image = '' } = details
   const about = message('icon {n} of the festive top bar', { n: index + 1 })
   return [{ id: `icon-${index}`, group, label, detail: drawing ?? fileName(image), about }]
 }

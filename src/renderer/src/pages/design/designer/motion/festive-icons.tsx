@@ -84,13 +84,13 @@ interface FestiveIconProps {
 }
 
 function FestiveIcon({ icon, disabled, onPatch, onRemove }: FestiveIconProps) {
-  const look = describeIcon(icon)
+  const details = describeIcon(icon)
   const animation = parseLottie(icon.lottie)
   return (
     <fieldset className={styles.icon}>
       <legend>
-        {look && (look.emoji ?? tr(look.label))}
-        {look?.drawing && <bdi>{look.drawing}</bdi>}
+        {details && (details.emoji ?? tr(details.label))}
+        {details?.drawing && <bdi>{details.drawing}</bdi>}
       </legend>
       {animation && (
         <ColorInput

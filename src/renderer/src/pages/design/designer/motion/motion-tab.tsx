@@ -13,7 +13,7 @@ import styles from './motion.module.css'
 import { findAnimatedSections } from './moving-sections'
 import { UploadVideo } from './upload-video'
 
-const PLACES = [
+const VIDEO_TARGETS = [
   { value: 'header', label: 'Top bar' },
   { value: 'app', label: 'App background' },
 ]
@@ -34,17 +34,17 @@ export function MotionTab({ doc, editor, context, onAsk }: DesignerTabProps) {
     }),
   ]
   const video = stringOrEmpty(festive?.backgroundVideo)
-  const [place, setPlace] = useState(festive ? 'header' : 'app')
+  const [target, setTarget] = useState(festive ? 'header' : 'app')
 
   /** Applies a change to the current band, because the band is saved as one object. */
   function changeBand(change: (festive: JsonRecord) => JsonRecord | null) {
-    const shown = getShownBand(editor.shown())
-    const changed = shown && change(shown)
+    const currentBand = getShownBand(editor.shown())
+    const changed = currentBand && change(currentBand)
     if (changed) void editor.apply({ kind: 'setFestiveHeader', festive: changed })
   }
 
-  function placeVideo(uri: string) {
-    if (place === 'header' && getShownBand(editor.shown())) changeBand((band) => ({ ...band, backgroundVideo: uri }))
+  function addVideo(uri: string) {
+    if (target === 'header' && getShownBand(editor.shown())) changeBand((band) => ({ ...band, backgroundVideo: uri }))
     else void editor.apply({ kind: 'setBackground', scope: 'app', background: { type: 'video', uri } })
   }
 
@@ -60,8 +60,8 @@ export function MotionTab({ doc, editor, context, onAsk }: DesignerTabProps) {
         <p>{t('Nothing moving yet. Add an animation below, or ask the assistant to design it for you.')}</p>
       ) : (
         <ul className={styles.additions}>
-          {moving.map(({ id, ...shown }) => (
-            <MovingRow key={id} {...shown} onAsk={onAsk} />
+          {moving.map(({ id, ...rowProps }) => (
+            <MovingRow key={id} {...rowProps} onAsk={onAsk} />
           ))}
         </ul>
       )}
@@ -99,11 +99,11 @@ export function MotionTab({ doc, editor, context, onAsk }: DesignerTabProps) {
       </Button>
       {festive && (
         <Row label={t('Use a video on')}>
-          <Segmented options={PLACES} value={place} disabled={disabled} onChange={setPlace} />
+          <Segmented options={VIDEO_TARGETS} value={target} disabled={disabled} onChange={setTarget} />
         </Row>
       )}
       <Row label={t('Your own video')}>
-        <UploadVideo storeId={storeId} disabled={disabled} onUploaded={placeVideo} />
+        <UploadVideo storeId={storeId} disabled={disabled} onUploaded={addVideo} />
       </Row>
       {video !== '' && (
         <Row label={t('Top bar video')}>

@@ -27,8 +27,8 @@ export function choicePreview(option: string): ((value: string) => ReactNode) | 
 function Picture({ shapes }: { shapes: readonly Shape[] }) {
   return (
     <svg className={styles.picture} width="64" height="40" viewBox="0 0 64 40" aria-hidden="true">
-      {[SCREEN, ...shapes].map(({ paint, ...place }, index) => (
-        <rect key={index} data-paint={paint} {...place} />
+      {[SCREEN, ...shapes].map(({ paint, ...position }, index) => (
+        <rect key={index} data-paint={paint} {...position} />
       ))}
     </svg>
   )

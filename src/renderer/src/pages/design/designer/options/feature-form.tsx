@@ -21,7 +21,7 @@ interface FeatureFormProps extends DesignerTabProps {
 export function FeatureForm({ feature, ...tab }: FeatureFormProps) {
   const { scope } = feature
   const types = useSectionTypes()
-  const [picked, setPicked] = useState(scope?.default)
+  const [selected, setSelected] = useState(scope?.default)
   if (!scope) return <ScopedForm feature={feature} {...tab} />
 
   const choices =
@@ -32,17 +32,17 @@ export function FeatureForm({ feature, ...tab }: FeatureFormProps) {
         }))
       : scope.options
   const isChoice = (value: string | undefined) => choices.some((choice) => choice.value === value)
-  const chosen = [picked, scope.default].find(isChoice) ?? choices[0]?.value
+  const currentScope = [selected, scope.default].find(isChoice) ?? choices[0]?.value
   return (
     <>
       <Row label={t(scope.label)}>
         {choices.length === 0 ? (
           <p>{t('There are no sections yet.')}</p>
         ) : (
-          <SelectInput options={choices} value={chosen} onChange={setPicked} />
+          <SelectInput options={choices} value={currentScope} onChange={setSelected} />
         )}
       </Row>
-      <ScopedForm key={chosen} feature={feature} scope={chosen} {...tab} />
+      <ScopedForm key={currentScope} feature={feature} scope={currentScope} {...tab} />
     </>
   )
 }

@@ -8,14 +8,14 @@ import { MissingSettingNote } from './waiting-note'
 
 interface GradientProps {
   id: string
-  most: number
+  maxColors: number
   value: JsonRecord
   disabled: boolean
   onChange: (value: JsonRecord | null) => void
 }
 
 /** Edits the colours of a gradient. Keeps its direction, and its positions if the number of colours is the same. */
-export function GradientInput({ id, most, value, disabled, onChange }: GradientProps) {
+export function GradientInput({ id, maxColors, value, disabled, onChange }: GradientProps) {
   const stops = filterRecords(value.stops)
   const saved = (stops.length > 0 ? stops.map(({ color }) => color) : listOrEmpty(value.colors)).map(stringOrEmpty)
   const [colors, setColors] = usePersistentDraft(id, saved.length < 2 ? [...saved, '', ''].slice(0, 2) : saved)
@@ -44,7 +44,7 @@ export function GradientInput({ id, most, value, disabled, onChange }: GradientP
           onChange={(next) => change(colors.with(index, next))}
         />
       ))}
-      {colors.length < most && !colors.includes('') && !disabled && (
+      {colors.length < maxColors && !colors.includes('') && !disabled && (
         <Button size="small" icon="plus" onClick={() => setColors((now) => [...now, ''])}>
           {t('Add')}
         </Button>

@@ -49,8 +49,8 @@ interface ItemListProps {
 }
 
 /**
- * Edits a list, and saves it when the merchant pauses or leaves the field. A new item is kept as a draft until its texts
- * are filled in.
+ * Edits a list, and saves it when the merchant pauses or leaves the field. A new item is kept as a draft until its
+ * texts are filled in.
  */
 export function TextListInput({ kind, id, value, context, onChange }: ItemListProps) {
   const list = LISTS[kind]
@@ -60,18 +60,18 @@ export function TextListInput({ kind, id, value, context, onChange }: ItemListPr
   const missingIn = (item: unknown) => texts.find((field) => !isFilled(item, field))
   const [items, write] = usePersistentDraft(id, saved, (draft) => [...saved, ...draft.filter(isHalfWritten)])
   const missing = items.map(missingIn).find((field) => field !== undefined)
-  const written = JSON.stringify(items)
+  const serialized = JSON.stringify(items)
 
   /** Whether an item is new and only partly filled in. Such an item exists only in the draft, which must keep it. */
   function isHalfWritten(item: unknown): boolean {
-    const isNew = !filterRecords(saved).some((one) => one.id === recordOrEmpty(item).id)
+    const isNew = !filterRecords(saved).some((savedItem) => savedItem.id === recordOrEmpty(item).id)
     return isNew && missingIn(item) !== undefined && texts.some((field) => isFilled(item, field))
   }
 
-  function save(now = items, least = saved.length): void {
+  function save(now = items, minCount = saved.length): void {
     const complete = now.filter((item) => !missingIn(item))
     // With fewer items than before, a saved text was emptied: the merchant is probably rewriting it.
-    if (complete.length < least || toComparableJson(complete) === toComparableJson(saved)) return
+    if (complete.length < minCount || toComparableJson(complete) === toComparableJson(saved)) return
     onChange(complete.length > 0 ? complete : null)
     write(() => now, complete)
   }
@@ -87,11 +87,11 @@ export function TextListInput({ kind, id, value, context, onChange }: ItemListPr
   useEffect(() => {
     const timer = setTimeout(save, TYPING_PAUSE_MS)
     return () => clearTimeout(timer)
-  }, [written])
+  }, [serialized])
 
   // Save on unmount, as an unmounted field sends no blur event.
-  const leave = useEffectEvent(() => save())
-  useEffect(() => () => leave(), [])
+  const saveOnUnmount = useEffectEvent(() => save())
+  useEffect(() => () => saveOnUnmount(), [])
 
   return (
     // biome-ignore lint/a11y/noStaticElementInteractions: it only gets the blur events of its fields

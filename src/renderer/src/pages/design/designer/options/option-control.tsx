@@ -101,7 +101,7 @@ export function OptionControl({ node, value, keys, form }: OptionProps<OptionFie
     case 'tap':
       return <TapActionInput value={recordOrEmpty(value)} context={context} onChange={onChange} />
     case 'gradient':
-      return <GradientInput most={node.most} value={recordOrEmpty(value)} {...{ id, disabled, onChange }} />
+      return <GradientInput maxColors={node.most} value={recordOrEmpty(value)} {...{ id, disabled, onChange }} />
     case 'some':
       return <MultipleChoice node={node} value={value} disabled={disabled} onChange={onChange} />
     case 'json':
@@ -124,7 +124,7 @@ interface ChoiceProps {
 function Choice({ option, values, value, disabled, onChange }: ChoiceProps) {
   const labelProps = useGroupLabelProps()
   const preview = choicePreview(option)
-  const options = values.map((one) => ({ value: one, label: getSettingLabel(one) }))
+  const options = values.map((choice) => ({ value: choice, label: getSettingLabel(choice) }))
   if (!preview) {
     const labels = options.map(({ label }) => t(label))
     const choices = { value, options, disabled, onChange }
@@ -136,19 +136,19 @@ function Choice({ option, values, value, disabled, onChange }: ChoiceProps) {
   const chosen = values.indexOf(value)
   return (
     <div role="radiogroup" {...labelProps} className={styles.tiles} onKeyDown={handleRadioKeys}>
-      {options.map((one, index) => (
+      {options.map((choice, index) => (
         // biome-ignore lint/a11y/useSemanticElements: the same keys and styles as all other choices here
         <button
-          key={one.value}
+          key={choice.value}
           type="button"
           role="radio"
           aria-checked={index === chosen}
           tabIndex={index === Math.max(0, chosen) ? 0 : -1}
           disabled={disabled}
-          onClick={() => onChange(one.value)}
+          onClick={() => onChange(choice.value)}
         >
-          {preview(one.value)}
-          {t(one.label)}
+          {preview(choice.value)}
+          {t(choice.label)}
         </button>
       ))}
     </div>
@@ -168,18 +168,18 @@ function MultipleChoice({ node: { values, isOn = [], inOrder }, value, disabled,
   const chosen = Array.isArray(value) ? value : isOn
   return (
     <fieldset {...labelProps} className={styles.some}>
-      {values.map((one) => {
-        const index = chosen.indexOf(one)
+      {values.map((choice) => {
+        const index = chosen.indexOf(choice)
         return (
           <button
-            key={one}
+            key={choice}
             type="button"
             aria-pressed={index >= 0}
             disabled={disabled}
-            onClick={() => onChange(index < 0 ? [...chosen, one] : chosen.filter((other) => other !== one))}
+            onClick={() => onChange(index < 0 ? [...chosen, choice] : chosen.filter((other) => other !== choice))}
           >
             {inOrder && index >= 0 && <i>{index + 1}</i>}
-            {t(getSettingLabel(one))}
+            {t(getSettingLabel(choice))}
           </button>
         )
       })}

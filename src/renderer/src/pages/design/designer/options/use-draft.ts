@@ -11,8 +11,8 @@ const drafts = createGlobalState<Draft>(null)
 export const useDraft = <Value>(saved: Value) => useDraftIn(useState<Draft>(null), saved)
 
 /**
- * Like `useDraft`, for typed text, which is kept while the merchant is on another page. `rebase` returns what to keep of
- * the draft when the saved value changes; nothing by default.
+ * Like `useDraft`, for typed text, which is kept while the merchant is on another page. `rebase` returns what to keep
+ * of the draft when the saved value changes; nothing by default.
  */
 export function usePersistentDraft<Value>(id: string, saved: Value, rebase?: (draft: Value) => Value) {
   return useDraftIn([useGlobalState(drafts, id), (next) => drafts.put(id, next)], saved, rebase)
@@ -28,16 +28,16 @@ function useDraftIn<Value>(
   rebase = (_: Value) => saved,
 ) {
   const over = toComparableJson(saved)
-  function current(one: Draft): Value {
-    if (!one) return saved
-    const value = one.value as Value
-    return one.over === over || toComparableJson(value) === over ? value : rebase(value)
+  function current(state: Draft): Value {
+    if (!state) return saved
+    const value = state.value as Value
+    return state.over === over || toComparableJson(value) === over ? value : rebase(value)
   }
   useEffect(() => {
     if (draft && draft.over !== over) put({ value: current(draft), over })
   })
   /** `savedNext` is the value that is being saved, if that is only a part of the draft. */
   const write = (change: (now: Value) => Value, savedNext = saved) =>
-    put((one) => ({ value: change(current(one)), over: toComparableJson(savedNext) }))
+    put((state) => ({ value: change(current(state)), over: toComparableJson(savedNext) }))
   return [current(draft), write] as const
 }

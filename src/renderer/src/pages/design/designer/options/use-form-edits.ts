@@ -15,7 +15,7 @@ import {
 } from './feature-value'
 
 /** How long a rejected value stays visible, together with the error. */
-const REFUSED_SHOWN_MS = 6_000
+const REJECTED_SHOWN_MS = 6_000
 
 /** An edit that can't be saved until another setting is filled in. */
 interface WaitingEdit extends OptionEdit {
@@ -25,7 +25,7 @@ interface WaitingEdit extends OptionEdit {
 
 /** The edits of a form that the saved design does not contain yet. */
 interface FormEdits {
-  /** Edits that are being saved, or were rejected less than `REFUSED_SHOWN_MS` ago. */
+  /** Edits that are being saved, or were rejected less than `REJECTED_SHOWN_MS` ago. */
   sent: readonly OptionEdit[]
   waiting: readonly WaitingEdit[]
   /** Whether the whole feature is being reset to its default. */
@@ -49,7 +49,7 @@ export function useFormEdits(
   const waiting = edits.waiting.filter(({ keys, before }) => isSameValue(readAt(sentValue, keys), before))
   const value = applyOptionEdits(sentValue, waiting)
   const missing = waiting.map((edit) => missingFor(edit, value))
-  const place = { kind: 'feature', id: feature.id, ...(scope !== undefined && { scope }) } as const
+  const target = { kind: 'feature', id: feature.id, ...(scope !== undefined && { scope }) } as const
 
   function missingFor({ keys }: OptionEdit, next: JsonRecord): string | undefined {
     return schema ? findMissingSetting(schema, next, keys) : undefined
@@ -65,8 +65,8 @@ export function useFormEdits(
       waiting: unsaved.filter((edit) => !ready.includes(edit)),
     }))
     if (ready.length === 0) return true
-    const { ok } = await editor.apply({ ...place, patch: createFeaturePatch(feature, ready) })
-    if (!ok) await new Promise((resolve) => setTimeout(resolve, REFUSED_SHOWN_MS))
+    const { ok } = await editor.apply({ ...target, patch: createFeaturePatch(feature, ready) })
+    if (!ok) await new Promise((resolve) => setTimeout(resolve, REJECTED_SHOWN_MS))
     const done = new Set<OptionEdit>(ready)
     formEdits.put(id, (now) => ({ ...now, sent: now.sent.filter((edit) => !done.has(edit)) }))
     return ok
@@ -85,7 +85,7 @@ export function useFormEdits(
       save(addOptionEdit(waiting, { keys, value: next, before: readAt(sentValue, keys) })),
     async clear(): Promise<void> {
       formEdits.put(id, { ...NO_EDITS, isClearing: true })
-      await editor.apply({ ...place, clear: true })
+      await editor.apply({ ...target, clear: true })
       formEdits.put(id, (now) => ({ ...now, isClearing: false }))
     },
   }

@@ -31,7 +31,7 @@ export function BlockEditor({ block, types, backId, onClose, editor, context }: 
   const description = entry && t(entry.inShort ?? entry.description)
 
   function change(key: string, make: (value: unknown) => unknown) {
-    const currentBlock = editor.shown()?.blocks.find((shown) => shown.id === id)
+    const currentBlock = editor.shown()?.blocks.find((block) => block.id === id)
     editor.editBlock(id, createSettingPatch(type, key, make(getPath(currentBlock?.data, key))))
   }
 

@@ -22,12 +22,12 @@ const STYLE_FIELDS: readonly FieldSpec[] = [
 /** The Designer's tab for the app's tab bar: names, icons, visibility and colours. */
 export function TabsTab({ doc, editor, context }: DesignerTabProps) {
   const { tabs, style } = doc.bottomTabs
-  const look = recordOrEmpty(style)
+  const styleSettings = recordOrEmpty(style)
   const { labelMode, backgroundColor, activeColor, inactiveColor, borderColor } = recordOrEmpty(doc.design.tabBar)
   const barColors = { background: backgroundColor, primary: activeColor, muted: inactiveColor, border: borderColor }
   const hasLabels = getTabBarSettings(doc).labelMode !== 'never'
 
-  function changeLook(key: string, value: unknown) {
+  function changeStyle(key: string, value: unknown) {
     // The app ignores `showLabels` if the design has a `labelMode`.
     if (key === 'showLabels' && labelMode) {
       void editor.apply({ kind: 'setTabBar', patch: { labelMode: value ? 'always' : 'never' } })
@@ -50,9 +50,9 @@ export function TabsTab({ doc, editor, context }: DesignerTabProps) {
       <FormHeading>{t('Look')}</FormHeading>
       <Fields
         fields={STYLE_FIELDS}
-        data={{ ...look, showLabels: hasLabels }}
+        data={{ ...styleSettings, showLabels: hasLabels }}
         context={overrideThemeColors(context, barColors)}
-        onChange={(key, change) => changeLook(key, change(undefined))}
+        onChange={(key, change) => changeStyle(key, change(undefined))}
       />
     </>
   )
@@ -74,13 +74,7 @@ function TabRow({ tab: { label, icon, visible }, disabled, onChange }: TabRowPro
         disabled={disabled}
         onChange={(name) => onChange({ label: name })}
       />
-      <IconSelect
-        compact
-        label={t('Icon')}
-        value={icon}
-        disabled={disabled}
-        onChange={(picked) => onChange({ icon: picked })}
-      />
+      <IconSelect compact label={t('Icon')} value={icon} disabled={disabled} onChange={(icon) => onChange({ icon })} />
       <IconButton
         icon={visible ? 'eye' : 'eye-off'}
         label={visible ? t('Hide this tab') : t('Show this tab')}
