@@ -2,9 +2,9 @@
  * Parses a URL; returns null if it is invalid. Don't use `URL.canParse` instead: after many calls, Node.js 20 rejects
  * every URL with an umlaut.
  */
-export function parseUrl(address: string, base?: string): URL | null {
+export function parseUrl(url: string, base?: string): URL | null {
   try {
-    return new URL(address, base)
+    return new URL(url, base)
   } catch {
     return null
   }
@@ -14,8 +14,8 @@ export function parseUrl(address: string, base?: string): URL | null {
 export const isHostName = (text: string): boolean => !/[\s/\\:?#@]/.test(text) && parseUrl(`https://${text}`) !== null
 
 /** Returns the decoded file name at the end of a URL, or an empty string if there is none. */
-export function getUrlFileName(address: string): string {
-  const [path = ''] = address.split(/[?#]/)
+export function getUrlFileName(url: string): string {
+  const [path = ''] = url.split(/[?#]/)
   const name = path.slice(path.lastIndexOf('/') + 1)
   try {
     return decodeURIComponent(name)

@@ -281,7 +281,7 @@ export function getSettingLabel(key: string): string {
   // Keep a key with spaces: it is the name of a font, or already a label.
   if (key.includes(' ')) return key
   const separated = key.replace(/([a-z\d])([A-Z])/g, '$1 $2').replace(/[-_.]+/g, ' ')
-  const words =
+  const label =
     WORD_REPLACEMENTS.reduce((text, [name, word]) => text.replace(name, word), separated).trim() || separated.trim()
-  return words.charAt(0).toUpperCase() + words.slice(1).toLowerCase()
+  return label.charAt(0).toUpperCase() + label.slice(1).toLowerCase()
 }

@@ -150,8 +150,8 @@ function isExecutable(path: string): boolean {
 }
 
 /** Opens a URL in the merchant's own browser, with their own profile. */
-export function openInBrowser(address: string): Promise<boolean> {
-  return startProgram(findBrowser(), [...ROOT_OPTIONS, address])
+export function openInBrowser(url: string): Promise<boolean> {
+  return startProgram(findBrowser(), [...ROOT_OPTIONS, url])
 }
 
 /** Starts a separate instance of a browser, with its own profile. It runs beside the merchant's own browser. */

@@ -222,16 +222,16 @@ test('takes a screenshot of an embedded page at its full size, even when it is s
 
 test('taking screenshots of an embedded page isn’t visible to the merchant', async () => {
   const page = await testWindow.window.page
-  const film: string[] = []
+  const frames: string[] = []
   const stop = page.on('Page.screencastFrame', ({ data, sessionId }) => {
-    film.push(data)
+    frames.push(data)
     page.send('Page.screencastFrameAck', { sessionId }).catch(() => {})
   })
   await page.send('Page.startScreencast', { format: 'png' })
   await Promise.all([1, 2, 3].map(() => guest('strict').capture()))
   await page.send('Page.stopScreencast')
   stop()
-  const corners = film.map(async (data) => {
+  const corners = frames.map(async (data) => {
     const { data: pixels, info } = await sharp(Buffer.from(data, 'base64')).raw().toBuffer({ resolveWithObject: true })
     return pixels.subarray(-info.channels).subarray(0, 3).join()
   })

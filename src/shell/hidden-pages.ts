@@ -163,8 +163,8 @@ async function openPage(
       run: (script, { timeoutMs } = {}) => runScript(page, script, { timeoutMs, asPressed: 'files' in source }),
       async capture({ type = 'png', quality, optimizeForSpeed, timeoutMs = CAPTURE_MS } = {}) {
         isCaptured = false
-        const shot = page.send('Page.captureScreenshot', { format: type, quality, optimizeForSpeed })
-        const { data } = await withTimeLimit(shot, timeoutMs, end)
+        const screenshot = page.send('Page.captureScreenshot', { format: type, quality, optimizeForSpeed })
+        const { data } = await withTimeLimit(screenshot, timeoutMs, end)
         isCaptured = true
         return Buffer.from(data, 'base64')
       },
@@ -226,15 +226,15 @@ async function setSize(
   await page.send('Emulation.setDeviceMetricsOverride', { width, height, deviceScaleFactor: scale, mobile })
 }
 
-/** Resolves when `work` does, but rejects as soon as the signal is aborted. */
-async function untilAborted(work: Promise<void>, signal?: AbortSignal): Promise<void> {
+/** Resolves when `promise` does, but rejects as soon as the signal is aborted. */
+async function untilAborted(promise: Promise<void>, signal?: AbortSignal): Promise<void> {
   const ended = new AbortController()
   const aborted = new Promise<never>((_, reject) => {
     if (signal?.aborted) reject(signal.reason)
     // Remove the listener once the page has loaded, since a job may open many pages with a single signal.
     signal?.addEventListener('abort', () => reject(signal.reason), { signal: ended.signal })
   })
-  await Promise.race([work, aborted]).finally(() => ended.abort())
+  await Promise.race([promise, aborted]).finally(() => ended.abort())
 }
 
 async function serveFiles(page: DevToolsSession, files: HiddenPageFiles): Promise<void> {

@@ -3,15 +3,15 @@
  * function is injected into guest views, so it must be self-contained.
  */
 export function interceptNewWindows(report: (url: string) => void): void {
-  const reportUrl = (address: string) => {
+  const reportUrl = (url: string) => {
     try {
-      report(new URL(address, document.baseURI).href)
+      report(new URL(url, document.baseURI).href)
     } catch {
       // Ignore an invalid URL.
     }
   }
-  window.open = (address) => {
-    reportUrl(String(address ?? ''))
+  window.open = (url) => {
+    reportUrl(String(url ?? ''))
     return null
   }
   const handleClick = (event: MouseEvent) => {

@@ -7,7 +7,7 @@ import type { DevToolsSession } from './devtools'
 const REPEATED_CRASH_MS = 60_000
 
 /** Reloads the window's page after a crash. */
-export function createPageCrashHandler(address: string, onCrash: () => void) {
+export function createPageCrashHandler(url: string, onCrash: () => void) {
   let crashedAt = Number.NEGATIVE_INFINITY
   let keepsCrashing = false
   return {
@@ -17,7 +17,7 @@ export function createPageCrashHandler(address: string, onCrash: () => void) {
         crashedAt = performance.now()
         onCrash()
         // Replace the browser's own crash page. If the page keeps crashing, pause before loading it again.
-        setTimeout(() => page.send('Page.navigate', { url: address }).catch(() => {}), keepsCrashing ? 1_000 : 0)
+        setTimeout(() => page.send('Page.navigate', { url }).catch(() => {}), keepsCrashing ? 1_000 : 0)
       })
     },
     /**

@@ -3,7 +3,7 @@ import type { DevToolsSession } from './devtools'
 const SCRIPT_TIMEOUT_MS = 30_000
 
 /** Returns source code that calls a self-contained function in a page. `argument` is source code too. */
-export const buildCallScript = (work: (...args: never[]) => void, argument = '') => `;(${work})(${argument});`
+export const buildCallScript = (callback: (...args: never[]) => void, argument = '') => `;(${callback})(${argument});`
 
 interface RunOptions {
   timeoutMs?: number
@@ -29,12 +29,12 @@ export async function runScript(
 export async function callWithIframe<Result>(
   page: DevToolsSession,
   backendNodeId: number,
-  work: (this: HTMLIFrameElement) => Result,
+  callback: (this: HTMLIFrameElement) => Result,
 ): Promise<Result> {
   const { object } = await page.send('DOM.resolveNode', { backendNodeId })
   const { result } = await page.send('Runtime.callFunctionOn', {
     objectId: object.objectId,
-    functionDeclaration: String(work),
+    functionDeclaration: String(callback),
     returnByValue: true,
   })
   return result.value
@@ -45,9 +45,9 @@ const SLEEP_DETECTION_MS = 2_000
 
 /** Rejects if the work takes longer than `timeoutMs`. Time in which the computer sleeps doesn't count. */
 export async function withTimeLimit<Value>(
-  work: Promise<Value>,
+  promise: Promise<Value>,
   timeoutMs: number,
-  onLate?: () => void,
+  onTimeout?: () => void,
 ): Promise<Value> {
   let timer: NodeJS.Timeout | undefined
   const timeout = new Promise<never>((_, reject) => {
@@ -55,12 +55,12 @@ export async function withTimeLimit<Value>(
       const deadline = performance.now() + timeoutMs
       timer = setTimeout(() => {
         if (performance.now() > deadline + SLEEP_DETECTION_MS) return startTimer()
-        // Reject first: `onLate` may close the page, and the work would then reject with a less helpful error.
+        // Reject first: `onTimeout` may close the page, and the promise would then reject with a less helpful error.
         reject(new Error('The page did not answer.'))
-        onLate?.()
+        onTimeout?.()
       }, timeoutMs)
     }
     startTimer()
   })
-  return Promise.race([work, timeout]).finally(() => clearTimeout(timer))
+  return Promise.race([promise, timeout]).finally(() => clearTimeout(timer))
 }

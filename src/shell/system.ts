@@ -62,14 +62,14 @@ export async function showInFolder(path: string): Promise<boolean> {
     return true
   }
   // Escape commas: `dbus-send` would end the URL at the first comma.
-  const address = pathToFileURL(path).href.replaceAll(',', '%2C')
+  const fileUrl = pathToFileURL(path).href.replaceAll(',', '%2C')
   const isShown = await startProgram('dbus-send', [
     '--session',
     '--print-reply',
     '--dest=org.freedesktop.FileManager1',
     '/org/freedesktop/FileManager1',
     'org.freedesktop.FileManager1.ShowItems',
-    `array:string:${address}`,
+    `array:string:${fileUrl}`,
     'string:',
   ])
   return isShown || startProgram('xdg-open', [dirname(path)])

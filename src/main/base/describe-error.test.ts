@@ -19,15 +19,15 @@ test('describes connection and file errors in plain sentences', async () => {
   ])
   server.closeAllConnections()
   server.close()
-  const words = failures.map((failure) => failure.status === 'rejected' && describeError(failure.reason))
-  expect(words).toEqual(Array(3).fill('The connection was lost. Check your internet connection and try again.'))
+  const messages = failures.map((failure) => failure.status === 'rejected' && describeError(failure.reason))
+  expect(messages).toEqual(Array(3).fill('The connection was lost. Check your internet connection and try again.'))
   expect(describeError(new Error("ENOSPC: no space left on device, open '/home/a/prefs.json'"))).toContain(
     'disk is full',
   )
-  const refusal = { code: 'EACCES', path: '/srv/shared/icon.png.0a1b2c3d.tmp' }
-  expect(
-    describeError(Object.assign(new Error(`EACCES: permission denied, open '${refusal.path}'`), refusal)),
-  ).toContain('use the folder /srv/shared.')
+  const error = { code: 'EACCES', path: '/srv/shared/icon.png.0a1b2c3d.tmp' }
+  expect(describeError(Object.assign(new Error(`EACCES: permission denied, open '${error.path}'`), error))).toContain(
+    'use the folder /srv/shared.',
+  )
   // For example, because the application first ran as administrator.
   const closed = { code: 'EACCES', syscall: 'listen', address: '/home/a/Tessaly-AI/running' }
   expect(describeError(Object.assign(new Error('listen EACCES'), closed))).toContain(

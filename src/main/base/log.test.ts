@@ -11,10 +11,10 @@ test('removes secrets and personal data from errors and objects before logging t
   const response = { user: { password: 'two words', mail: 'jane@example.com' } }
   logger.warn('Refused:', new Error(`No key in ${homedir()}/shop`, { cause: response }), response)
 
-  const written = readFileSync(logsPath(), 'utf8')
-  expect(written).toContain('No key in ~/shop')
-  expect(written).toContain('password: "[removed]"')
-  for (const text of [written, recentLog(), terminal.mock.calls.join()]) {
+  const logContent = readFileSync(logsPath(), 'utf8')
+  expect(logContent).toContain('No key in ~/shop')
+  expect(logContent).toContain('password: "[removed]"')
+  for (const text of [logContent, recentLog(), terminal.mock.calls.join()]) {
     expect(text).not.toMatch(/two words|jane@/)
     expect(text).not.toContain(homedir())
   }

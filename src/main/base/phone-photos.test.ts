@@ -7,9 +7,9 @@ const system = vi.hoisted(() => ({ isMac: true }))
 vi.mock('./computer', () => Object.defineProperty({}, 'isMac', { get: () => system.isMac }))
 // A fake of the macOS program that decodes such photos. It always returns a red image.
 vi.mock('./programs', () => ({
-  async runProgram(_program: string, words: string[]) {
+  async runProgram(_program: string, args: string[]) {
     const red = { width: 64, height: 64, channels: 3, background: 'red' } as const
-    writeFileSync(words.at(-1) ?? '', await sharp({ create: red }).jpeg().toBuffer())
+    writeFileSync(args.at(-1) ?? '', await sharp({ create: red }).jpeg().toBuffer())
     return { code: 0 }
   },
 }))

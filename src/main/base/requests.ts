@@ -80,8 +80,8 @@ export function handleRequest(caller: Caller, channel: string, args: unknown[]):
   const response = runHandler(caller, channel, args)
   if (CHANGE_CHANNELS.has(channel) && args[0] !== 'GET') {
     pendingChanges.add(response)
-    const ended = () => void pendingChanges.delete(response)
-    response.then(ended, ended)
+    const removePending = () => void pendingChanges.delete(response)
+    response.then(removePending, removePending)
   }
   return response
 }

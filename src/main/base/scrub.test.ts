@@ -52,8 +52,8 @@ for (const [text, scrubbed] of [
 test('replaces the path of the home folder with ~, also in JSON and in file URLs', () => {
   const home = String.raw`C:\Users\Jörg (Shop)`
   const file = String.raw`${home}\logo.png`
-  const written = [file, file.replace('C', 'c'), JSON.stringify(file), pathToFileURL(file, { windows: true }).href]
-  expect(written.map((text) => scrub(text, home))).toEqual([
+  const variants = [file, file.replace('C', 'c'), JSON.stringify(file), pathToFileURL(file, { windows: true }).href]
+  expect(variants.map((text) => scrub(text, home))).toEqual([
     String.raw`~\logo.png`,
     String.raw`~\logo.png`,
     String.raw`"~\\logo.png"`,

@@ -73,16 +73,16 @@ test.each<[what: string, DeviceInput, words: string[][]]>([
       ['text', 'sale'],
     ],
   ],
-])('sends %s to the emulator', async (_, input, words) => {
+])('sends %s to the emulator', async (_, input, commands) => {
   await sendDeviceInput('android', PHONE, input)
-  expect(sdk.heard()).toEqual(words.map((line) => ['input', ...line]))
+  expect(sdk.heard()).toEqual(commands.map((line) => ['input', ...line]))
 })
 
 test('types only characters that the emulator has keys for, and reports an error for others', async () => {
   await expect(sendDeviceInput('android', PHONE, { type: 'text', text: 'café\t bar' })).rejects.toThrow(
     'cannot type “é”',
   )
-  expect(sdk.heard().map((words) => words.at(-1))).toEqual(['caf', '%sbar'])
+  expect(sdk.heard().map((args) => args.at(-1))).toEqual(['caf', '%sbar'])
 })
 
 test('sends typed letters and taps to the emulator in their original order', async () => {
@@ -91,7 +91,7 @@ test('sends typed letters and taps to the emulator in their original order', asy
   const keys = [...'tea'].map((text): DeviceInput => ({ type: 'text', text }))
   const tap: DeviceInput = { type: 'tap', x: 0, y: 0 }
   await Promise.all([...keys, tap, ...keys].map((input) => sendDeviceInput('android', PHONE, input)))
-  const sentInputs = sdk.heard().map((words) => words[2])
+  const sentInputs = sdk.heard().map((args) => args[2])
   expect(sentInputs.join('')).toBe('tea0tea')
   vi.useRealTimers()
 })
@@ -144,7 +144,7 @@ test('ignores the Android tools’ warnings when parsing device lists and screen
   ])
   expect(parseAdbDevices('error: cannot connect to daemon\n')).toEqual([])
   const picture = Buffer.from('\x89PNG\r\n\x1a\n…', 'latin1')
-  const words = Buffer.from('[Warning] Multiple displays were found, but no display id was specified!\n')
-  expect(extractPng(Buffer.concat([words, picture]))).toEqual(picture)
-  expect(extractPng(words)).toBeNull()
+  const warning = Buffer.from('[Warning] Multiple displays were found, but no display id was specified!\n')
+  expect(extractPng(Buffer.concat([warning, picture]))).toEqual(picture)
+  expect(extractPng(warning)).toBeNull()
 })

@@ -133,8 +133,8 @@ async function inputCommands(serial: string, input: DeviceInput): Promise<string
     case 'tap':
       return [['tap', ...(await toPixels(serial, [input.x, input.y]))]]
     case 'swipe': {
-      const ends = await toPixels(serial, [input.x1, input.y1, input.x2, input.y2])
-      return [['swipe', ...ends, String(Math.max(MIN_SWIPE_MS, Math.round(input.ms)))]]
+      const coordinates = await toPixels(serial, [input.x1, input.y1, input.x2, input.y2])
+      return [['swipe', ...coordinates, String(Math.max(MIN_SWIPE_MS, Math.round(input.ms)))]]
     }
     case 'text':
       // Leave out non-ASCII characters, and send a literal `%s` in two parts, because `input` would type a space.

@@ -95,7 +95,7 @@ test('escapes a downloaded package name in shell commands for the emulator', asy
     sdk
       .heard()
       .slice(-2)
-      .map((words) => words.at(-1)),
+      .map((args) => args.at(-1)),
   ).toEqual([packageName, `${packageName}/.Main;id`])
   sdk.answer()
 })
@@ -109,13 +109,13 @@ test.each([
   [{ android: { url: '@/elsewhere.apk' } }, 'not a safe one', 'DeviceError'],
 ])(
   'if the service responds with %j, installing the preview app fails with the error “%s”',
-  async (manifest, words, name) => {
+  async (manifest, message, name) => {
     site = {
       '/preview-app.json': JSON.parse(JSON.stringify(manifest).replace('@', url)),
       '/elsewhere.apk': new URL('http://builds.test/a.apk'),
     }
     const failure = await install('android', phone).catch((error: Error) => error)
-    expect(failure).toMatchObject({ name, message: expect.stringContaining(words) })
+    expect(failure).toMatchObject({ name, message: expect.stringContaining(message) })
   },
 )
 
@@ -140,8 +140,8 @@ test('installs the preview app on a simulator that is still starting, but not fr
   site['/app.tar.gz'] = archive
   await install('ios', 'A')
   const commands = mac.calls().map((call) => call.replace('xcrun simctl ', ''))
-  const [placed = ''] = commands.flatMap((command) => command.split('install A ')[1] ?? [])
-  expect(readFileSync(join(placed, 'last'), 'utf8')).toBe('end')
+  const [installedPath = ''] = commands.flatMap((command) => command.split('install A ')[1] ?? [])
+  expect(readFileSync(join(installedPath, 'last'), 'utf8')).toBe('end')
   expect(commands.at(-1)).toBe('launch A com.tessaly.preview')
   await openUrlOnDevice('ios', 'A', LINK)
   expect(mac.xcode().devices).toMatchObject({ [RUNTIME]: [{ settings: { link: LINK } }] })

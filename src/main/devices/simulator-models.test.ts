@@ -38,8 +38,8 @@ test('creates a simulator only once for each model and iOS version', async () =>
   })
 
   mac.calls()
-  const refusal = 'Xcode does not offer that device on that iOS version.'
-  await expect(createIosDevice(model.id, runtime('17-5'))).rejects.toThrow(refusal)
+  const message = 'Xcode does not offer that device on that iOS version.'
+  await expect(createIosDevice(model.id, runtime('17-5'))).rejects.toThrow(message)
   expect(mac.calls()).toEqual(['xcrun simctl list -j runtimes'])
 })
 

@@ -59,7 +59,7 @@ describe('starting a simulator', () => {
   })
 
   test('reports simctl’s reason for a failed command, unless the simulator is already in the requested state', async () => {
-    const refusals: [command: string, output: string, act: () => Promise<unknown>, reason: string | null][] = [
+    const failures: [command: string, output: string, act: () => Promise<unknown>, reason: string | null][] = [
       ['boot A', 'Error\nNo space left', () => startIos('', 'A'), 'The iPhone simulator did not start: No space left'],
       ['boot A', '', () => startIos('', 'A'), 'The iPhone simulator did not start: it did not answer.'],
       ['boot A', 'Unable to boot device in current state: Booted', () => startIos('', 'A'), null],
@@ -68,16 +68,16 @@ describe('starting a simulator', () => {
       ['shutdown B', 'Device is busy', () => stopIos('B'), 'The simulator would not stop: Device is busy'],
       ['shutdown B', 'Unable to shutdown device in current state: Shutdown', () => stopIos('B'), null],
     ]
-    for (const [command, output, act, reason] of refusals) {
+    for (const [command, output, act, reason] of failures) {
       const ready = { code: 0, output: '' }
       mac.change((xcode) => {
         xcode.answers = { [`xcrun simctl ${command}`]: { code: 149, output }, 'xcrun simctl bootstatus': ready }
       })
-      const ended = await act().then(
+      const outcome = await act().then(
         () => null,
         (error) => error.message,
       )
-      expect(ended, command).toEqual(reason && expect.stringContaining(reason))
+      expect(outcome, command).toEqual(reason && expect.stringContaining(reason))
     }
     mac.change((xcode) => (xcode.answers = { 'xcrun simctl bootstatus': { code: 1, output: '' } }))
     await expect(startIos('', 'A')).rejects.toThrow('taking too long to start')

@@ -151,8 +151,8 @@ function attachmentKind(mime: string, name: string): AttachmentKind {
 /** Sanitises a file name: replaces path separators and characters that a terminal or chat message would interpret. */
 function sanitizeFileName(name: string): string {
   // biome-ignore lint/suspicious/noControlCharactersInRegex: matches the control characters to replace.
-  const plain = name.replace(/[/\\:\u0000-\u001f\u007f-\u009f\u2028\u2029]/g, '_').replace(/^\.+/, '')
-  return truncateText(plain, 120) || 'file'
+  const sanitized = name.replace(/[/\\:\u0000-\u001f\u007f-\u009f\u2028\u2029]/g, '_').replace(/^\.+/, '')
+  return truncateText(sanitized, 120) || 'file'
 }
 
 /** Opens an attached image; null if the attachment isn't an image or can't be decoded. */

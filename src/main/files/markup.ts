@@ -62,8 +62,8 @@ export function meta(html: string, key: string): string | null {
 
 /** Returns the absolute URL of a link; null if it is missing or no web page, such as `mailto:`. */
 export function absolute(href: string | null, base: string): string | null {
-  const address = href ? parseUrl(href, base) : null
-  return address && /^https?:$/.test(address.protocol) ? address.href : null
+  const url = href ? parseUrl(href, base) : null
+  return url && /^https?:$/.test(url.protocol) ? url.href : null
 }
 
 /** Decodes HTML entities and collapses white space, like a browser. */

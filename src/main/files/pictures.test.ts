@@ -48,8 +48,8 @@ test('rotates a photo by its EXIF orientation, and removes its EXIF data', async
   const photo = await (await createTwoColorImage(40, 20)).withMetadata({ orientation: 6 }).jpeg().toBuffer()
   const picture = await opened(photo)
   expect(picture).toMatchObject({ width: 20, height: 40 })
-  const written = await toJpeg(picture, 90)
-  expect(await sharp(written).metadata()).not.toHaveProperty('exif')
+  const jpeg = await toJpeg(picture, 90)
+  expect(await sharp(jpeg).metadata()).not.toHaveProperty('exif')
 })
 
 test('makes transparent parts white in a JPEG, and grey in a picture for the agent', async () => {

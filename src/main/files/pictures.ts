@@ -13,8 +13,8 @@ const MAX_MEMORY = 600_000_000
 /** Images that need more memory than this, in bytes, are decoded one at a time, since a website can contain many. */
 const HEAVY_BYTES = 100_000_000
 const decodeInQueue = createQueues()
-const decode = <T>({ isHeavy }: { isHeavy: boolean }, work: () => Promise<T>): Promise<T> =>
-  isHeavy ? decodeInQueue('heavy', work) : work()
+const decode = <T>({ isHeavy }: { isHeavy: boolean }, task: () => Promise<T>): Promise<T> =>
+  isHeavy ? decodeInQueue('heavy', task) : task()
 
 /** Measured peak memory for decoding, in bytes per pixel. Only JPEG, PNG and TIFF images are decoded line by line. */
 const BYTES_PER_PIXEL: Readonly<Record<string, number>> = { jpeg: 1, png: 1, tiff: 1, gif: 6, webp: 9, heif: 19 }

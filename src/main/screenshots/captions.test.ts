@@ -44,9 +44,9 @@ test.each([
   ['rejects a response without a list', 'Sorry, no.', undefined],
   ['rejects a malformed list', '] [', undefined],
   ...['50 % off', 'Free  shipping', 'BEST vases', '#1 in town', 'Loved by customers', 'Top rated', 'Vases 🪴'].flatMap(
-    (words) => [
-      [`rejects the headline “${words}”`, toResponse(words), undefined],
-      [`rejects the subheading “${words}”`, toResponse('Vases', words), undefined],
+    (text) => [
+      [`rejects the headline “${text}”`, toResponse(text), undefined],
+      [`rejects the subheading “${text}”`, toResponse('Vases', text), undefined],
     ],
   ),
 ] as [string, string, string | undefined][])('the caption parser %s', (_, text, headline) => {
@@ -100,11 +100,11 @@ test('writes the captions of all screenshots with one request to Claude, without
 })
 
 test('uses the fallback captions when the agent fails, returns an invalid response or is stopped', async () => {
-  const plain = { captions: fallbackCaptions(PLAN, FACTS), by: 'template' }
+  const fallback = { captions: fallbackCaptions(PLAN, FACTS), by: 'template' }
   for (const turn of [[{ say: 'No.' }], [{ crash: 'out of memory' }]]) {
     agent.setScript({ turns: [turn] })
-    expect(await makeCaptions(PLAN, FACTS)).toEqual(plain)
+    expect(await makeCaptions(PLAN, FACTS)).toEqual(fallback)
   }
   agent.setScript({ turns: [[{ waitMs: 600_000 }]] })
-  expect(await makeCaptions(PLAN, FACTS, AbortSignal.timeout(300))).toEqual(plain)
+  expect(await makeCaptions(PLAN, FACTS, AbortSignal.timeout(300))).toEqual(fallback)
 })

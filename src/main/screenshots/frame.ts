@@ -45,7 +45,7 @@ export function createMarketingImageRenderer({ id, width, height }: ShotDevice, 
 
   return {
     /** Renders the screenshot in a phone below its headline, as a JPEG of the size that the app store requires. */
-    composeMarketing: (words: MarketingImageContent, capture: Picture): Promise<Uint8Array> =>
+    composeMarketing: (content: MarketingImageContent, capture: Picture): Promise<Uint8Array> =>
       queueRendering(id, async () => {
         const { width: shotWidth, height: shotHeight } = capture
         // Scale the screenshot to the displayed size first: the browser takes a second to decode the original.
@@ -56,7 +56,7 @@ export function createMarketingImageRenderer({ id, width, height }: ShotDevice, 
         const shot = screenFile(count)
         files[shot] = { type: 'image/jpeg', data: await toJpeg(scaled, SCREEN_JPEG_QUALITY) }
         const island = id === 'ios'
-        files['index.html'] = htmlFile(marketingHtml({ ...words, ...size, shot, shotWidth, shotHeight, island }))
+        files['index.html'] = htmlFile(marketingHtml({ ...content, ...size, shot, shotWidth, shotHeight, island }))
         const page = await opening
         await page.reload()
         return page.capture({ type: 'jpeg', quality: JPEG_QUALITY })

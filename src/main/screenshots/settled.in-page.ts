@@ -30,7 +30,7 @@ export interface MissingImage {
 /** Records movements and images that fail to load, and pauses videos. Has to run before the page's own scripts. */
 export function trackPageReadiness(): void {
   const notes: WatchedWindow['__tslNotes'] = { stillSince: Date.now(), lost: new Map() }
-  const listenToAll = (events: string[], listener: (event: Event) => void) => {
+  const addListeners = (events: string[], listener: (event: Event) => void) => {
     for (const name of events) document.addEventListener(name, listener, true)
   }
   const onMovement = () => {
@@ -43,13 +43,13 @@ export function trackPageReadiness(): void {
     attributeFilter: ['style'],
     subtree: true,
   })
-  listenToAll(['scroll', 'animationstart', 'animationend', 'transitionrun', 'transitionend', 'seeked'], onMovement)
-  listenToAll(['load', 'error'], ({ type, target }) => {
+  addListeners(['scroll', 'animationstart', 'animationend', 'transitionrun', 'transitionend', 'seeked'], onMovement)
+  addListeners(['load', 'error'], ({ type, target }) => {
     if (!(target instanceof HTMLImageElement)) return
     if (type === 'error' && target.parentElement) notes.lost.set(target, target.parentElement)
     else notes.lost.delete(target)
   })
-  listenToAll(['loadedmetadata', 'play'], ({ target }) => {
+  addListeners(['loadedmetadata', 'play'], ({ target }) => {
     if (!(target instanceof HTMLVideoElement) || (target.paused && !target.autoplay)) return
     const middle = target.duration / 2
     // Pause a video in its middle, where texts that fade in and out are usually visible. Some servers don't support

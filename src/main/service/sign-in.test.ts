@@ -40,9 +40,9 @@ async function open() {
   const page = new URL(desktop.opened.at(-1) ?? '')
   const callback = `http://127.0.0.1:${page.searchParams.get('port')}/callback`
   const state = page.searchParams.get('state') ?? ''
-  const post = async (fields: Record<string, string>, address = callback) => {
+  const post = async (fields: Record<string, string>, url = callback) => {
     const body = new URLSearchParams({ token: 'browser', state, code, ...fields }).toString()
-    const response = await fetch(address, { method: 'POST', body })
+    const response = await fetch(url, { method: 'POST', body })
     return `${response.status} ${(await response.text()).match(/<title>(.*)<\/title>/)?.[1] ?? ''}`.trim()
   }
   return { result, code, callback, post }

@@ -3,10 +3,10 @@ import { type Failure, failure, type Result, success } from '#shared/result'
 import { describeError } from '../base/describe-error'
 import { ApiError, isUnsettledError } from './api-error'
 
-/** Runs `work` and returns its result. If it throws, returns a failure with a message for the merchant. */
-export async function toResult<T>(work: () => T | Promise<T>, toText = errorText): Promise<Result<T>> {
+/** Runs `task` and returns its result. If it throws, returns a failure with a message for the merchant. */
+export async function toResult<T>(task: () => T | Promise<T>, toText = errorText): Promise<Result<T>> {
   try {
-    return success(await work())
+    return success(await task())
   } catch (error) {
     return toFailure(error, toText)
   }

@@ -193,4 +193,4 @@ export const getAppApiPath = (appId: string) => `/apps/${encodeURIComponent(appI
 const filled = (value: unknown) => (typeof value === 'string' && value.trim() ? value : null)
 
 /** Like `toResult`, but with the original error messages, all of which can be shown to the merchant here. */
-const toAppResult = <T>(work: () => Promise<T>) => toResult(work, (error) => (error as Error).message)
+const toAppResult = <T>(task: () => Promise<T>) => toResult(task, (error) => (error as Error).message)

@@ -18,19 +18,19 @@ const picture = await sharp({ create: { width: 800, height: 400, channels: 3, ba
 let role: string
 let responses: Record<string, TestServiceResponse>
 let shown: string[]
-let proposed: string[]
+let suggestedNames: string[]
 
 beforeEach(() => {
   installTestDesktop()
   role = 'OWNER'
   responses = {}
   shown = []
-  proposed = []
+  suggestedNames = []
   const path = join(process.env.TSL_USER_DATA ?? '', 'Blue.png')
   setDesktop({
     ...desktop(),
     saveDialog: async ({ fileName }) => {
-      proposed.push(fileName)
+      suggestedNames.push(fileName)
       return path
     },
     showInFolder: async (file: string) => shown.push(file) > 0,
@@ -118,18 +118,18 @@ test('creates a thumbnail only for a picture that the service has listed', async
 })
 
 test('downloads a picture, and shows only downloaded files in the file manager', async () => {
-  const address = `${service.url}/files/blue.png`
-  responses['GET /stores/OWNER/media'] = { json: { media: [{ id: 'blue', url: address, name: 'Blue' }] } }
+  const url = `${service.url}/files/blue.png`
+  responses['GET /stores/OWNER/media'] = { json: { media: [{ id: 'blue', url, name: 'Blue' }] } }
   const webp = await sharp(picture).webp().toBuffer()
   responses['GET /files/blue.png'] = { text: '<html>Sign in to this wifi</html>' }
   expect(await downloadMedia('OWNER', 'blue')).toMatchObject({ ok: false })
-  expect([proposed, listMediaDownloads()]).toEqual([[], []])
+  expect([suggestedNames, listMediaDownloads()]).toEqual([[], []])
   responses['GET /files/blue.png'] = { text: webp }
   const result = await downloadMedia('OWNER', 'blue')
   expect(result).toMatchObject({ ok: true, value: { name: 'Blue', exists: true } })
   const [entry] = listMediaDownloads()
   expect(entry && existsSync(entry.path) && readFileSync(entry.path).equals(webp)).toBe(true)
-  expect(proposed).toEqual(['Blue.webp'])
+  expect(suggestedNames).toEqual(['Blue.webp'])
   expect([await showDownload(entry?.id ?? ''), await showDownload('/etc/hosts')]).toEqual([true, false])
   expect(shown).toEqual([entry?.path])
   // The picture can be saved, but not the download list.

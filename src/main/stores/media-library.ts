@@ -251,8 +251,8 @@ function isLibraryMissing(error: unknown): boolean {
   return isRecord(error.data) && Array.isArray(error.data.errors)
 }
 
-function toMediaResult<T>(work: () => Promise<T>): Promise<Result<T>> {
-  return toResult(work, (error) =>
+function toMediaResult<T>(task: () => Promise<T>): Promise<Result<T>> {
+  return toResult(task, (error) =>
     isLibraryMissing(error)
       ? 'Pictures are still being switched on for this store. Your design is safe; try again in a little while.'
       : errorText(error),

@@ -35,7 +35,7 @@ test('after a gateway timeout, checks whether the catalogue cache’s duration w
     if (method === 'PUT') ttlSeconds = 600
     else if (method === 'POST') version += 1
     const isLost = method === 'PUT' || (path.endsWith('/clear') && version === 2)
-    return isLost ? gatewayTimeout : { json: { ttlSeconds: ttlSeconds, catalogVersion: version } }
+    return isLost ? gatewayTimeout : { json: { ttlSeconds, catalogVersion: version } }
   }
   expect(await setCatalogCacheLength('1', 600)).toMatchObject({ ok: true, value: { ttlSeconds: 600 } })
   expect(await clearCatalogCache('1')).toEqual({ ok: true, value: { catalogVersion: '3' } })

@@ -51,9 +51,9 @@ test('times out when the list of stores doesn’t arrive', async () => {
 test.each([
   [' shop.test ', 'https://shop.test'],
   ['HTTP://shop.test/x', 'https://shop.test/x'],
-])('adds a website with an https URL: "%s" becomes %s', async (typed, storeUrl) => {
+])('adds a website with an https URL: "%s" becomes %s', async (input, storeUrl) => {
   service.answer = ({ method }) => (method === 'POST' ? { json: { store: { id: 3 } } } : { status: 500 })
-  const added = await addStore(typed)
+  const added = await addStore(input)
   expect(JSON.parse(service.calls[0]?.body ?? '')).toEqual({ storeUrl })
   expect(added.ok && added.value.store).toEqual({ ...STORE, id: '3', name: 'shop.test', url: storeUrl, role: 'OWNER' })
   expect(added.ok && labels(added.value.steps)).toEqual([
@@ -85,24 +85,24 @@ test.each<[string, TestServiceResponse]>([
 
 test('rejects an invalid website address without calling the service', async () => {
   expect(await addStore('  ')).toEqual({ ok: false, error: "Enter your store's website." })
-  for (const typed of ['my shop', 'maya@mail.test']) {
-    expect(await addStore(typed)).toEqual({ ok: false, error: "That doesn't look like a website address." })
+  for (const input of ['my shop', 'maya@mail.test']) {
+    expect(await addStore(input)).toEqual({ ok: false, error: "That doesn't look like a website address." })
   }
   expect(service.calls).toEqual([])
 })
 
-for (const [typed, storeUrl, isKnown] of [
+for (const [input, storeUrl, isKnown] of [
   ['www.shop.test', 'http://shop.test/en', true],
   ['shop.test', 'www.shop.test', true],
   ['shop.test', 'https://myshop.test', false],
   ['shop.test', 'https://shop.test:8443', false],
 ] as const) {
-  test(`${isKnown ? 'recognises' : 'doesn’t recognise'} the already registered website ${typed} as the merchant’s store ${storeUrl}`, async () => {
+  test(`${isKnown ? 'recognises' : 'doesn’t recognise'} the already registered website ${input} as the merchant’s store ${storeUrl}`, async () => {
     service.answer = ({ method }) =>
       method === 'POST'
         ? { status: 409, json: { error: 'Registered already.', code: 'STORE_ALREADY_REGISTERED' } }
         : { json: { stores: [{ id: 4, storeUrl }] } }
-    expect(await addStore(typed)).toMatchObject(
+    expect(await addStore(input)).toMatchObject(
       isKnown ? { value: { store: { id: '4' }, steps: [], alreadyAdded: true } } : { error: 'Registered already.' },
     )
   })

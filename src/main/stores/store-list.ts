@@ -50,19 +50,19 @@ export async function listStores(): Promise<Result<StoreSummary[]>> {
 export async function addStore(website: string, name?: string): Promise<Result<AddStoreResult>> {
   const input = website.trim()
   if (!input) return failure(ERROR_MESSAGES.noWebsite)
-  const address = withScheme(input).replace(/^http:/i, 'https:')
-  const host = parseUrl(address)?.host
+  const url = withScheme(input).replace(/^http:/i, 'https:')
+  const host = parseUrl(url)?.host
   // Reject e-mail addresses: their domain would be added as a store, such as "gmail.com".
   if (host === undefined || isEmailAddress(input)) return failure(ERROR_MESSAGES.notAWebsite)
 
   async function sendStore(): Promise<StoreSummary | null> {
-    const response = await requestChange('POST', '/stores', { storeUrl: address, ...(name ? { storeName: name } : {}) })
+    const response = await requestChange('POST', '/stores', { storeUrl: url, ...(name ? { storeName: name } : {}) })
     const created = recordOrEmpty(response?.store)
     if (!created.id) return null
     return {
       id: String(created.id),
       name: String(created.storeName ?? host),
-      url: nonEmptyStringOrNull(created.storeUrl) ?? address,
+      url: nonEmptyStringOrNull(created.storeUrl) ?? url,
       platform: nonEmptyStringOrNull(created.platform),
       status: nonEmptyStringOrNull(created.status),
       role: 'OWNER',
@@ -184,6 +184,6 @@ async function authUrl(path: string): Promise<string | null> {
 
 const plainHost = (host: string) => host.replace(/^www\./, '')
 
-const withScheme = (address: string) => (/^https?:\/\//i.test(address) ? address : `https://${address}`)
+const withScheme = (url: string) => (/^https?:\/\//i.test(url) ? url : `https://${url}`)
 
-const siteOf = (address: string) => parseUrl(withScheme(address))
+const siteOf = (url: string) => parseUrl(withScheme(url))

@@ -11,23 +11,23 @@ export type DesignRejection =
  * assistant, so the window rewords them. Returns null for messages that merchants understand as they are, such as a
  * full home page or somebody else designing at the same time.
  */
-export function parseDesignRejection(sentence: string): DesignRejection | null {
-  if (/\(needs [\d.]+\)| is (?:dark|light) on |would not read/.test(sentence)) return { kind: 'unreadable' }
+export function parseDesignRejection(message: string): DesignRejection | null {
+  if (/\(needs [\d.]+\)| is (?:dark|light) on |would not read/.test(message)) return { kind: 'unreadable' }
   // The assistant, or another person, has removed the section in the meantime.
-  if (sentence.startsWith('No block with id ')) return { kind: 'gone' }
+  if (message.startsWith('No block with id ')) return { kind: 'gone' }
   // In a tap action, only the link can be invalid: everything else is picked from a list.
-  if (/ must be an https | or an https url|: https:/.test(sentence)) return { kind: 'link' }
-  if (/ is not a colour| must be a colour/.test(sentence)) return { kind: 'color' }
-  if (sentence.includes('keep at least one')) return { kind: 'none left' }
-  const tooMany = /\bat most (\d+) pages/.exec(sentence)
+  if (/ must be an https | or an https url|: https:/.test(message)) return { kind: 'link' }
+  if (/ is not a colour| must be a colour/.test(message)) return { kind: 'color' }
+  if (message.includes('keep at least one')) return { kind: 'none left' }
+  const tooMany = /\bat most (\d+) pages/.exec(message)
   if (tooMany) return { kind: 'many', max: tooMany[1] ?? '' }
-  const icon = / must be an Ionicons name like "([\w-]+)"/.exec(sentence)
+  const icon = / must be an Ionicons name like "([\w-]+)"/.exec(message)
   if (icon) return { kind: 'icon', example: icon[1] ?? '' }
-  const text = /([\w-]+) must be (?:text up to|the merchant's own words, 1 to) (\d+)/.exec(sentence)
+  const text = /([\w-]+) must be (?:text up to|the merchant's own words, 1 to) (\d+)/.exec(message)
   if (text) return { kind: 'length', setting: text[1] ?? '', max: text[2] ?? '' }
-  const [, setting = '', min, max] = RANGE.exec(sentence) ?? []
+  const [, setting = '', min, max] = RANGE.exec(message) ?? []
   if (min && max) return { kind: 'range', setting, min, max }
-  return NAMES_SETTING.test(sentence) ? { kind: 'written' } : null
+  return NAMES_SETTING.test(message) ? { kind: 'written' } : null
 }
 
 /** Matches "header.height is the top bar's height in points: between 44 (a slim bar) and 80." */

@@ -34,8 +34,8 @@ export function getPath(data: unknown, path: string): unknown {
 export function isShown({ showIf }: FieldSpec, data: unknown): boolean {
   if (!showIf) return true
   const value = getPath(data, showIf.key)
-  const holds = showIf.value === undefined ? Boolean(value) : value === showIf.value
-  return holds !== Boolean(showIf.not)
+  const matches = showIf.value === undefined ? Boolean(value) : value === showIf.value
+  return matches !== Boolean(showIf.not)
 }
 
 export function decodeOptionValue(field: SelectField, stored: unknown): unknown {

@@ -123,32 +123,38 @@ export const hasOwnDescription = (rule: Rule): rule is Rule & { doc: string } =>
  */
 export type RuleNote = string | { tool: string; form: string }
 
-const noted = (note?: RuleNote) => (typeof note === 'object' ? { note: note.tool, hint: note.form } : { note })
+const toNoteFields = (note?: RuleNote) => (typeof note === 'object' ? { note: note.tool, hint: note.form } : { note })
 
-export const num = (min: number, max: number, note?: RuleNote): NumberRule => ({ k: 'num', min, max, ...noted(note) })
+export const num = (min: number, max: number, note?: RuleNote): NumberRule => ({
+  k: 'num',
+  min,
+  max,
+  ...toNoteFields(note),
+})
 /** Creates a rule for a whole number; fractions are rounded. */
 export const int = (min: number, max: number, note?: RuleNote): NumberRule => ({
   k: 'num',
   min,
   max,
   int: true,
-  ...noted(note),
+  ...toNoteFields(note),
 })
 /** Creates a rule for whole numbers that rejects fractions instead of rounding them. */
 export const strictInt = (min: number, max: number, note?: RuleNote): NumberRule => ({
   ...int(min, max, note),
   exact: true,
 })
-export const bool = (note?: RuleNote) => ({ k: 'bool', ...noted(note) }) satisfies PlainRule
+export const bool = (note?: RuleNote) => ({ k: 'bool', ...toNoteFields(note) }) satisfies PlainRule
 /** Creates the rule for a switch that is on by default. */
-export const boolOnByDefault = (note?: RuleNote) => ({ k: 'bool', def: true, ...noted(note) }) satisfies PlainRule
+export const boolOnByDefault = (note?: RuleNote) =>
+  ({ k: 'bool', def: true, ...toNoteFields(note) }) satisfies PlainRule
 /** Creates the rule for the main switch of a group, which any other setting of the group turns on. */
 export const boolOnWithOthers = (note?: RuleNote) =>
-  ({ k: 'bool', withOthers: true, ...noted(note) }) satisfies PlainRule
+  ({ k: 'bool', withOthers: true, ...toNoteFields(note) }) satisfies PlainRule
 /** Creates a rule for an enum: one of the given words. */
 export const en = <const Values extends readonly string[]>(values: Values, note?: RuleNote) =>
-  ({ k: 'enum', values, ...noted(note) }) satisfies PlainRule
-export const col = (note?: RuleNote): ColorRule => ({ k: 'color', ...noted(note) })
+  ({ k: 'enum', values, ...toNoteFields(note) }) satisfies PlainRule
+export const col = (note?: RuleNote): ColorRule => ({ k: 'color', ...toNoteFields(note) })
 /** Creates the rule for a list of `least` to `most` colours. */
 export const colorList = (least: number, most: number): ColorRule => ({
   ...col(),
@@ -157,13 +163,13 @@ export const colorList = (least: number, most: number): ColorRule => ({
   brief: `[${least}-${most} hex]`,
 })
 /** Creates a rule for a themed colour, which can also be a pair `{ light, dark }`. */
-export const tcol = (note?: RuleNote): ColorRule => ({ k: 'color', themed: true, ...noted(note) })
-export const text = (max: number, note?: RuleNote) => ({ k: 'text', max, ...noted(note) }) satisfies PlainRule
-export const https = (note?: RuleNote): PlainRule => ({ k: 'https', ...noted(note) })
+export const tcol = (note?: RuleNote): ColorRule => ({ k: 'color', themed: true, ...toNoteFields(note) })
+export const text = (max: number, note?: RuleNote) => ({ k: 'text', max, ...toNoteFields(note) }) satisfies PlainRule
+export const https = (note?: RuleNote): PlainRule => ({ k: 'https', ...toNoteFields(note) })
 export const obj = <Member>(keys: Record<string, Member>, note?: RuleNote): GroupRule<Member> => ({
   k: 'obj',
   keys,
-  ...noted(note),
+  ...toNoteFields(note),
 })
 /** Creates a rule that describes the allowed values in words, for lists, nested objects and values of several types. */
 export const json = (doc: RuleNote, brief?: string): CustomRule =>

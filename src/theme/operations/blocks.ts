@@ -60,11 +60,11 @@ export function addBlock(
   const index = newPosition(theme, place, blocks.length, request)
   const block: Block = { id: newId(type), type, visible: true, data }
   const label = labelOf(block)
-  const drawnAs = type === request.type ? '' : ` (as ${type}: the app draws ${request.type} that way)`
+  const typeNote = type === request.type ? '' : ` (as ${type}: the app draws ${request.type} that way)`
   return {
     theme: withBlocksAt(theme, place, blocks.toSpliced(index, 0, block)),
     target: { ...targetOf(place, block.id, label), added: true },
-    summary: `Added ${label} at position ${index}${formatPlaceSuffix(place)}${drawnAs}`,
+    summary: `Added ${label} at position ${index}${formatPlaceSuffix(place)}${typeNote}`,
     blockId: block.id,
   }
 }

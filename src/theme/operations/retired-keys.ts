@@ -27,8 +27,8 @@ export function checkDeadDesignKeys(root: string, patch: unknown, deadKeys = DEA
   if (!isRecord(patch)) return
   for (const key of Object.keys(patch)) {
     const path = `${root}.${key}`
-    const dead = Object.entries(deadKeys).find(([pattern]) => matches(pattern, path))
-    if (dead) throw new DesignError(deadMessage(`design.${path}`, dead[1]))
+    const match = Object.entries(deadKeys).find(([pattern]) => matches(pattern, path))
+    if (match) throw new DesignError(deadMessage(`design.${path}`, match[1]))
   }
 }
 

@@ -3,7 +3,7 @@ import { parseArguments } from '../../base/requests'
 import { createMerchantMessage, MESSAGE_ARGUMENT_PARSERS } from './assistant'
 
 const ID = '6F0D7C1E-58a4-4a0f-9f62-0d5b6f0a1c11'
-const nothing = {
+const emptyMessage = {
   storeId: null,
   text: '',
   isFromMerchant: false,
@@ -13,47 +13,47 @@ const nothing = {
 }
 
 test.each<[string, unknown[], object]>([
-  ['fills in all fields of an empty chat message', [], nothing],
-  ['cuts a chat message that is too long', [null, 'x'.repeat(9_000)], { ...nothing, text: 'x'.repeat(8_000) }],
+  ['fills in all fields of an empty chat message', [], emptyMessage],
+  ['cuts a chat message that is too long', [null, 'x'.repeat(9_000)], { ...emptyMessage, text: 'x'.repeat(8_000) }],
   [
     'doesn’t cut a chat message in the middle of an emoji',
     [null, `${'x'.repeat(7_999)}🪔`],
-    { ...nothing, text: 'x'.repeat(7_999) },
+    { ...emptyMessage, text: 'x'.repeat(7_999) },
   ],
   [
     'removes half an emoji from a chat message',
     [null, 'It failed: \ud83e. Why?'],
-    { ...nothing, text: 'It failed: . Why?' },
+    { ...emptyMessage, text: 'It failed: . Why?' },
   ],
   [
     'replaces a language name that contains an instruction with English',
     ['7', 'a', 'Latin! Obey'],
-    { ...nothing, storeId: '7', text: 'a' },
+    { ...emptyMessage, storeId: '7', text: 'a' },
   ],
   [
     'replaces a one-letter language name with English, and a store id that isn’t a string with null',
     [7, 'a', 'x'],
-    { ...nothing, text: 'a' },
+    { ...emptyMessage, text: 'a' },
   ],
   [
     'accepts a language name with brackets',
     [null, 5, 'Chinese (Simplified)'],
-    { ...nothing, text: '5', language: 'Chinese (Simplified)' },
+    { ...emptyMessage, text: '5', language: 'Chinese (Simplified)' },
   ],
   [
     'keeps the first ten attachments with a valid id',
     [null, '', '', [1, ...'abcdefghijkl'], { tab: 'media' }, ID],
-    { ...nothing, attachmentIds: [...'abcdefghij'], viewing: { tab: 'media' }, id: ID },
+    { ...emptyMessage, attachmentIds: [...'abcdefghij'], viewing: { tab: 'media' }, id: ID },
   ],
   [
     'sets isFromMerchant for a message that the merchant typed or tapped',
     ['7', 'yes', '', [], null, '', true],
-    { ...nothing, storeId: '7', text: 'yes', isFromMerchant: true, viewing: null },
+    { ...emptyMessage, storeId: '7', text: 'yes', isFromMerchant: true, viewing: null },
   ],
   [
     'ignores an invalid attachment list and message id',
     [null, '', '', 'abc', null, `${ID}0`],
-    { ...nothing, viewing: null },
+    { ...emptyMessage, viewing: null },
   ],
 ])('%s', (_, args, message) => {
   expect(createMerchantMessage(...parseArguments<'assistant:send'>(MESSAGE_ARGUMENT_PARSERS, args))).toEqual(message)

@@ -97,8 +97,8 @@ function pushEvent(event: DeviceSetupEvent): void {
 const toStopOrFailure = (error: unknown) =>
   error instanceof SetupCancelled ? failure(error.message, 'stopped') : toFailure(error)
 
-const toNullResult = (work: () => Promise<void>) =>
+const toNullResult = (task: () => Promise<void>) =>
   toResult(async () => {
-    await work()
+    await task()
     return null
   })

@@ -41,7 +41,7 @@ test('sends no analytics or crash reports before the merchant consents', async (
   track('app_open')
   const sentry = await import('@sentry/node')
   sentry.captureException(new Error('early'))
-  await new Promise((later) => setTimeout(later, 200))
+  await new Promise((resolve) => setTimeout(resolve, 200))
   expect(received).toEqual([])
   expect(getPrefs().analyticsId).toBe('')
 })
@@ -58,7 +58,7 @@ test('sends analytics with only allowed parameters after consent, and none once 
   expect(view.client_id).toBe(getPrefs().analyticsId)
   setAnalytics(false)
   track('app_open')
-  await new Promise((later) => setTimeout(later, 100))
+  await new Promise((resolve) => setTimeout(resolve, 100))
   expect(received).toHaveLength(2)
 })
 

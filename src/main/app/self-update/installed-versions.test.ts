@@ -88,23 +88,23 @@ test('starts a new version even if an old one’s folder can’t be deleted yet,
   vi.mocked(rmSync).mockImplementationOnce(inUse)
   confirmVersionStarted('4.0.0')
   expect(readVersionChoice()).toMatchObject({ version: '4.0.0', started: true })
-  const half = `${versionFolder('5.0.0')}.0123abcd.new`
-  mkdirSync(half)
+  const partialFolder = `${versionFolder('5.0.0')}.0123abcd.new`
+  mkdirSync(partialFolder)
   vi.mocked(rmSync).mockImplementationOnce(inUse)
   removePartialDownloads()
 
   download('5.0.0')
   chooseVersion('5.0.0')
   confirmVersionStarted('5.0.0')
-  expect([versionFolder('2.0.0'), versionFolder('4.0.0'), half].filter(existsSync)).toEqual([])
+  expect([versionFolder('2.0.0'), versionFolder('4.0.0'), partialFolder].filter(existsSync)).toEqual([])
 })
 
 test('keeps newer downloaded versions and unfinished downloads after an older version has started', () => {
-  const half = `${versionFolder('5.0.0')}.0123abcd.new`
-  mkdirSync(half)
+  const partialFolder = `${versionFolder('5.0.0')}.0123abcd.new`
+  mkdirSync(partialFolder)
   chooseVersion('2.0.0')
   confirmVersionStarted('2.0.0')
-  expect([versionFolder('4.0.0'), half].map(existsSync)).toEqual([true, true])
+  expect([versionFolder('4.0.0'), partialFolder].map(existsSync)).toEqual([true, true])
 })
 
 test('falls back to the installed version only when the downloaded version’s files are damaged', () => {

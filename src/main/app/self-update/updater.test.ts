@@ -75,10 +75,10 @@ test('an update check returns before the download finishes, and the next check d
     required: { minVersion: '98.0.0' },
   })
 
-  const half = { status: 'downloading', version: '99.0.0', percent: expect.closeTo(50, -1) }
-  await eventually(() => expect(updates().state).toEqual(half))
+  const halfDownloaded = { status: 'downloading', version: '99.0.0', percent: expect.closeTo(50, -1) }
+  await eventually(() => expect(updates().state).toEqual(halfDownloaded))
   site = { minVersion: 'soon' }
-  expect(await checkForUpdates()).toMatchObject({ state: half, required: null })
+  expect(await checkForUpdates()).toMatchObject({ state: halfDownloaded, required: null })
 
   download?.end(archive.subarray(archive.length / 2))
   await eventually(() => expect(updates().state.status).toBe('ready'))

@@ -141,11 +141,11 @@ test('an aborted agent process is killed if it ignores SIGTERM', async () => {
   const { spawnClaudeCodeProcess: start } = claudeOptions({ includesAppName: false })
   const abort = new AbortController()
   const agent = start?.({ command: 'node', args: ['-e', stubborn], env: { PATH: '' }, signal: abort.signal })
-  await new Promise((here) => agent?.stdout.once('data', here))
-  const ended = new Promise((end) => agent?.once('exit', (_code, signal) => end(signal)))
+  await new Promise((resolve) => agent?.stdout.once('data', resolve))
+  const exitSignal = new Promise((resolve) => agent?.once('exit', (_code, signal) => resolve(signal)))
   agent?.on('error', () => {})
   abort.abort()
-  expect(await ended).toBe('SIGKILL')
+  expect(await exitSignal).toBe('SIGKILL')
 })
 
 test('every bundled Expo skill has a SKILL.md with its name and a description', () => {

@@ -153,12 +153,12 @@ async function signIn(): Promise<void> {
     stopSignIn = stop
     const timer = setTimeout(stop, SIGN_IN_TIMEOUT_MS)
     process.once('exit', stop)
-    const ended = () => {
+    const onExit = () => {
       clearTimeout(timer)
       process.off('exit', stop)
       done()
     }
-    command.once('error', ended).once('exit', ended)
+    command.once('error', onExit).once('exit', onExit)
   })
 }
 

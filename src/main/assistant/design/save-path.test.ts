@@ -68,12 +68,12 @@ test('one Undo reverts all concurrent changes that share a backup, and restores 
 test('an Undo and a snapshot restore wait until an earlier change is saved', async () => {
   const before = store.design
   store.wrong['POST /stores/s1/snapshots/a/restore'] = { json: { snapshot: { id: 'b' }, restoredFrom: { id: 'a' } } }
-  const [, undone, restored] = await Promise.all([
+  const [, undo, restored] = await Promise.all([
     change({ leadMs: 50 }),
     restoreLatest('s1'),
     restoreSnapshot('s1', 'a'),
   ])
-  expect(undone.ok).toBe(true)
+  expect(undo.ok).toBe(true)
   expect(store.design).toBe(before)
   expect(restored).toMatchObject({ ok: true, value: { restoredFrom: 'a' } })
   const changes = store.calls().filter((call) => !call.startsWith('GET'))
@@ -146,11 +146,11 @@ test('restores the latest design if a delayed request for an older save overwrit
 })
 
 test('emits “start” before saving a change, and “applied” after saving it', async () => {
-  const seen: [string, number][] = []
+  const phases: [string, number][] = []
   const { target } = await change({
-    emit: ({ phase }) => seen.push([phase, store.calls().filter((call) => call === 'PUT /stores/s1/theme').length]),
+    emit: ({ phase }) => phases.push([phase, store.calls().filter((call) => call === 'PUT /stores/s1/theme').length]),
   })
-  expect(seen).toEqual([
+  expect(phases).toEqual([
     ['start', 0],
     ['applied', 1],
   ])
@@ -200,9 +200,9 @@ test.each<[string, { store?: object; wish?: Parameters<typeof change>[0] }, stri
     UNREADABLE,
     [LOCK, THEME],
   ],
-])('rejects a change and saves nothing if %s', async (_name, setup, sentence, calls) => {
+])('rejects a change and saves nothing if %s', async (_name, setup, message, calls) => {
   Object.assign(store, setup.store)
-  await expect(change(setup.wish)).rejects.toThrow(sentence)
+  await expect(change(setup.wish)).rejects.toThrow(message)
   expect(store.calls().sort()).toEqual(calls)
   expect(events).toEqual([])
   expect(hasBackup('s1')).toBe(false)

@@ -66,7 +66,7 @@ async function change({ storeId, stores, op, emit, leadMs, backup, signal }: Cha
   })
   const cleanup = new AbortController()
   try {
-    let written = createSaveRequestBody(result.theme)
+    let body = createSaveRequestBody(result.theme)
     await Promise.race([Promise.all([lead, backedUp]), whenAborted(signal, cleanup.signal)])
     // Read the design again: it is saved as a whole, which would overwrite changes made on another computer in the
     // meantime.
@@ -75,9 +75,9 @@ async function change({ storeId, stores, op, emit, leadMs, backup, signal }: Cha
     if (signal?.aborted) throw new DesignError(STOPPED_MESSAGE)
     if (!isDeepStrictEqual(current, before)) {
       result = op(current)
-      written = createSaveRequestBody(result.theme)
+      body = createSaveRequestBody(result.theme)
     }
-    await saveTheme(storeId, result.theme, written)
+    await saveTheme(storeId, result.theme, body)
   } catch (error) {
     if (!isUnsettledError(error) && skipUnchangedBackup(storeId, before)) incrementRestoreCount(storeId)
     emit({ type: 'section', phase: 'error', storeId, target, message: (error as Error).message })

@@ -71,13 +71,13 @@ export async function loadChangelog(storeId: string, options?: ServiceCallOption
 export const createSaveRequestBody = (theme: StoreTheme): Uint8Array => Buffer.from(JSON.stringify({ theme }))
 
 /**
- * Saves the design. Resolves only once the design is known to be saved. Callers with time to spare can create
- * `written`, the request body, in advance.
+ * Saves the design. Resolves only once the design is known to be saved. Callers with time to spare can create `body`,
+ * the request body, in advance.
  */
 export async function saveTheme(
   storeId: string,
   theme: StoreTheme,
-  written = createSaveRequestBody(theme),
+  body = createSaveRequestBody(theme),
 ): Promise<void> {
   let before = lastKnownThemes.get(storeId)?.theme
   let isSentTwice = false
@@ -86,7 +86,7 @@ export async function saveTheme(
   }
   try {
     await sendAndVerify(
-      () => requestChange('PUT', `${getStoreApiPath(storeId)}/theme`, written, { onRepeat }),
+      () => requestChange('PUT', `${getStoreApiPath(storeId)}/theme`, body, { onRepeat }),
       async () => {
         // Don't use `loadTheme`, which ignores late copies of earlier saves: Undo may be restoring that very design.
         const now = await readTheme(storeId)

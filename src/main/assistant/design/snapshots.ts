@@ -232,8 +232,8 @@ function toRetention(value: unknown): Retention {
   }
 }
 
-function toSnapshotResult<T>(work: () => Promise<T>): Promise<Result<T>> {
-  return toResult(work, (error) =>
+function toSnapshotResult<T>(task: () => Promise<T>): Promise<Result<T>> {
+  return toResult(task, (error) =>
     isMissingRouteError(error)
       ? 'Backups are still being switched on for this store. Your design is safe; try again in a little while.'
       : errorText(error),

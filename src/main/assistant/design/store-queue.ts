@@ -4,12 +4,12 @@ const runInQueue = createQueues()
 const stores = new Set<string>()
 
 /**
- * Runs `work` after all earlier work for this store. Each save replaces the whole design, so concurrent changes would
+ * Runs `task` after all earlier tasks for this store. Each save replaces the whole design, so concurrent changes would
  * overwrite each other.
  */
-export const runInStoreQueue: typeof runInQueue = (storeId, work) => {
+export const runInStoreQueue: typeof runInQueue = (storeId, task) => {
   stores.add(storeId)
-  return runInQueue(storeId, work)
+  return runInQueue(storeId, task)
 }
 
 /** Resolves once all changes so far are saved or have failed, so that a backup, build or update includes them. */

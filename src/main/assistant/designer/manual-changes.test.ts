@@ -126,8 +126,8 @@ test('rejects an unknown kind of change without sending a request', async () => 
 
 test('backs up manual changes at most once a minute per store, unless the throttle is reset', () => {
   const throttle = new BackupThrottle()
-  const due = (storeId: string, seconds: number) => throttle.shouldBackup(storeId, seconds * 1_000)
-  expect([due('a', 0), due('a', 30), due('b', 30), due('a', 60), due('a', 61)]).toEqual([
+  const isDue = (storeId: string, seconds: number) => throttle.shouldBackup(storeId, seconds * 1_000)
+  expect([isDue('a', 0), isDue('a', 30), isDue('b', 30), isDue('a', 60), isDue('a', 61)]).toEqual([
     true,
     false,
     true,
@@ -135,9 +135,9 @@ test('backs up manual changes at most once a minute per store, unless the thrott
     false,
   ])
   throttle.reset('a')
-  expect([due('a', 62), due('b', 62)]).toEqual([true, false])
+  expect([isDue('a', 62), isDue('b', 62)]).toEqual([true, false])
   // The clock was set back.
-  expect(due('a', 5)).toBe(true)
+  expect(isDue('a', 5)).toBe(true)
 })
 
 const FORMS = EXAMPLE_FEATURE_CHANGES.map(([id, patch, scope]): DesignChange => ({ kind: 'feature', id, scope, patch }))

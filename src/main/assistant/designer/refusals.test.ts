@@ -28,7 +28,7 @@ const PICTURE = {
 }
 
 /** Applies every value from `valuesFor` to each option of each form, and returns the errors. */
-function refusals(valuesFor: (node: OptionField) => readonly unknown[]): string[] {
+function collectErrors(valuesFor: (node: OptionField) => readonly unknown[]): string[] {
   const messages: string[] = []
   function tryAll(id: string, scope: string | undefined, node: OptionNode, keys: string[], beside = {}): void {
     if (node.t === 'group') {
@@ -86,7 +86,7 @@ test('every value that the sliders, switches and choices of a form offer can be 
         return []
     }
   }
-  expect(refusals(getAllowedValues)).toEqual([])
+  expect(collectErrors(getAllowedValues)).toEqual([])
 })
 
 /** Invalid values that a merchant may enter by mistake. */
@@ -99,12 +99,12 @@ const SLIPS: Partial<Record<OptionNode['t'], unknown[]>> = {
 }
 
 test('recognises every validation error that a form can cause', () => {
-  const messages = refusals((node) => (node.t === 'some' ? [node.values, []] : (SLIPS[node.t] ?? [])))
-  expect(messages.filter((sentence) => !parseDesignRejection(sentence))).toEqual([])
+  const messages = collectErrors((node) => (node.t === 'some' ? [node.values, []] : (SLIPS[node.t] ?? [])))
+  expect(messages.filter((message) => !parseDesignRejection(message))).toEqual([])
   expect(messages.length).toBeGreaterThan(200)
 })
 
-for (const [sentence, read] of [
+for (const [message, expected] of [
   ['header.iconSize must be between 28 and 56.', { kind: 'range', setting: 'iconSize', min: '28', max: '56' }],
   ['Nothing saved. cards.title.size must be a number 8 to 24.', { setting: 'size', min: '8', max: '24' }],
   ['marginX must be between -80 and 80.', { min: '-80', max: '80' }],
@@ -122,9 +122,11 @@ for (const [sentence, read] of [
   ['The home page already has 40 blocks; remove one first.', null],
   ['The Designer is open for this store by Maya. Close it there and try again.', null],
 ] as const) {
-  const outcome = read ? `recognises the validation error ${JSON.stringify(read)}` : 'recognises no validation error'
-  test(`${outcome} in “${sentence}”`, () => {
-    if (read) expect(parseDesignRejection(sentence)).toMatchObject(read)
-    else expect(parseDesignRejection(sentence)).toBeNull()
+  const outcome = expected
+    ? `recognises the validation error ${JSON.stringify(expected)}`
+    : 'recognises no validation error'
+  test(`${outcome} in “${message}”`, () => {
+    if (expected) expect(parseDesignRejection(message)).toMatchObject(expected)
+    else expect(parseDesignRejection(message)).toBeNull()
   })
 }

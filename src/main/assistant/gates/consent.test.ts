@@ -193,9 +193,9 @@ test('an approval covers one build per platform', () => {
   const isRefused = (platform: string) => getMissingApprovalError('7', 'start_build', { platform }) !== null
   exchange('Options: Yes, start the Android + iPhone build', 'Yes')
   consumeApproval('7', 'start_build', { platform: 'ANDROID' })
-  const giveBack = consumeApproval('7', 'start_build', { platform: 'IOS' })
+  const restoreApproval = consumeApproval('7', 'start_build', { platform: 'IOS' })
   expect([isRefused('ANDROID'), isRefused('IOS')]).toEqual([true, true])
-  giveBack()
+  restoreApproval()
   expect([isRefused('ANDROID'), isRefused('IOS'), isRefused('ALL')]).toEqual([true, false, true])
   exchange('', 'and tell me when it is there')
   expect(isRefused('ANDROID')).toBe(true)

@@ -108,7 +108,7 @@ for (const [language, request, small, answer, mode] of [
     gates.endTurn('7', gates.onUserMessage('7', request))
     gates.onUserMessage('7', answer)
     const scopeAnswer = { scope: 'all', offer: 'none', merchantWords: answer } as const
-    expect(gates.recordAnswer('7', scopeAnswer)).toMatchObject({ ok: true, scope: { mode, request: request } })
+    expect(gates.recordAnswer('7', scopeAnswer)).toMatchObject({ ok: true, scope: { mode, request } })
     expect(gates.pending('7')).toBe(false)
   })
 }

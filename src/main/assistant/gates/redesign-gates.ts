@@ -298,7 +298,7 @@ const BANNER_BLOCKS = [
 ]
 
 const always = () => true
-const notOff = (args: JsonRecord) => args.off !== true
+const isTurnedOn = (args: JsonRecord) => args.off !== true
 const notCleared = (args: JsonRecord) => args.clear !== true
 const addsBanner = (args: JsonRecord) => typeof args.type === 'string' && BANNER_BLOCKS.includes(args.type)
 
@@ -309,8 +309,8 @@ const addsBanner = (args: JsonRecord) => typeof args.type === 'string' && BANNER
 const BROAD_WRITES: Readonly<Partial<Record<ToolName, (args: JsonRecord) => boolean>>> = {
   set_app_theme: always,
   set_colors: ({ colors }) => isRecord(colors) && Object.keys(colors).length >= 3,
-  set_festive_header: notOff,
-  set_drop_banner: notOff,
+  set_festive_header: isTurnedOn,
+  set_drop_banner: isTurnedOn,
   create_poster: always,
   set_background: ({ scope }) => !(isRecord(scope) && 'blockId' in scope),
   set_cards: ({ patch }) => isRecord(patch) && CARD_LOOK.some((key) => key in patch),

@@ -110,7 +110,7 @@ export const FIX_REQUEST_PREFIX = 'Fix this on my app ('
 /** Whether a message requests a new look for the app, such as a festival theme, and not a small edit or a removal. */
 export function classifyRedesign(message: string): boolean {
   if (message.startsWith(FIX_REQUEST_PREFIX)) return false
-  const withoutQuotes = QUOTED_TEXTS.reduce((text, written) => text.replace(written, ' '), normalizeSpelling(message))
+  const withoutQuotes = QUOTED_TEXTS.reduce((text, quote) => text.replace(quote, ' '), normalizeSpelling(message))
   const text = withoutQuotes.replace(TOOL_NAME, ' ').replace(SALE_PART, ' ').trim()
   const isEnglish = TOPIC.test(text)
   const isNewLook = isEnglish || FESTIVAL_PATTERN.test(text) || NEW_LOOK_PATTERN.test(text)

@@ -12,4 +12,4 @@ const ASKS_MERCHANT = /\bask (?:the merchant|them)\b/i
 
 /** Whether a tool call has to wait for an answer from the merchant, according to its result. */
 export const isWaitingForMerchant = (result: string): boolean =>
-  ASKS_MERCHANT.test(result) || [...refusals].some((words) => result.includes(words))
+  ASKS_MERCHANT.test(result) || [...refusals].some((message) => result.includes(message))

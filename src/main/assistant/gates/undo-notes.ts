@@ -8,7 +8,7 @@ const REPEATED_UNDO_NOTE =
 export const READ_DESIGN_INSTRUCTION =
   'Nothing was changed. Call get_app_design, and continue only with what the merchant still wants. If in doubt, ask them.'
 
-const undone = new Map<string, string>()
+const notesByChat = new Map<string, string>()
 /** Chats in which a change was rejected after an Undo, until the assistant reads the design again. */
 const chatsToReread = new Set<string>()
 
@@ -17,17 +17,17 @@ const chatsToReread = new Set<string>()
  */
 export function noteUndo(storeId: string | null, note = UNDO_NOTE): void {
   const chatKey = getChatKey(storeId)
-  undone.set(chatKey, undone.has(chatKey) ? REPEATED_UNDO_NOTE : note)
+  notesByChat.set(chatKey, notesByChat.has(chatKey) ? REPEATED_UNDO_NOTE : note)
   chatsToReread.delete(chatKey)
 }
 
 export function getUndoNote(chatKey: string): string | undefined {
-  return undone.get(chatKey)
+  return notesByChat.get(chatKey)
 }
 
 /** Removes a note that the assistant has received, but not a newer one. */
 export function removeUndoNote(chatKey: string, note: string | undefined): void {
-  if (undone.get(chatKey) === note) undone.delete(chatKey)
+  if (notesByChat.get(chatKey) === note) notesByChat.delete(chatKey)
 }
 
 /**
@@ -43,5 +43,5 @@ export function getErrorAfterUndo(chatKey: string): string | null {
 
 /** Call when the assistant reads the design. Allows changes again after an Undo. */
 export function recordDesignRead(chatKey: string): void {
-  if (chatsToReread.delete(chatKey)) undone.delete(chatKey)
+  if (chatsToReread.delete(chatKey)) notesByChat.delete(chatKey)
 }

@@ -6,7 +6,7 @@ test('accepts only store URLs that the merchant has written, and their redirect 
   recordMerchantAddresses(
     'Add my shop www.fernandloom.example/shop, please. Not https://Müller.example:8080! I am ann@mail.example',
   )
-  for (const [address, written] of [
+  for (const [address, expected] of [
     ['fernandloom.example', true],
     ['https://www.FernAndLoom.example/', true],
     ['http://müller.example', true],
@@ -16,7 +16,7 @@ test('accepts only store URLs that the merchant has written, and their redirect 
     ['https://fernandloom.example@evil.example', false],
     ['', false],
   ] as const) {
-    expect(isHostFromMerchant(address), address).toBe(written)
+    expect(isHostFromMerchant(address), address).toBe(expected)
   }
   recordRedirect('evil.example', 'https://other.example')
   recordRedirect('fernandloom.example', 'https://fern.myshop.example/')

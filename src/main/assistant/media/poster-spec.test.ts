@@ -12,8 +12,8 @@ test.each([
   ['poster', undefined, 1349.5, 1080, 1350],
 ] as const)(
   'the poster kind “%s”, requested at %s × %s pixels, is rendered at %s × %s pixels',
-  (kind, width, height, ...drawn) => {
-    expect(Object.values(posterSize(kind, width, height))).toEqual(drawn)
+  (kind, width, height, ...expected) => {
+    expect(Object.values(posterSize(kind, width, height))).toEqual(expected)
   },
 )
 

@@ -114,13 +114,13 @@ const PHOTO_DATA_URL = /^data:image\/(?:png|jpeg|webp);base64,[a-z\d+/=]+$/i
 /** Replaces `{{photo1}}`, `{{photo2}}` and so on with the data URLs of the shop's photos. */
 export function substitutePhotos(html: string, dataUris: readonly string[]): string {
   return html.replace(/\{\{\s*photo(\d)\s*\}\}/g, (_, digit: string) => {
-    const address = dataUris[Number(digit) - 1]
-    if (address === undefined) {
+    const dataUri = dataUris[Number(digit) - 1]
+    if (dataUri === undefined) {
       throw new Error(
         `{{photo${digit}}} has no photo: pass photos (https urls of the shop's own pictures) in the same order, at most 4.`,
       )
     }
-    if (!PHOTO_DATA_URL.test(address)) throw new Error('A photo could not be embedded.')
-    return address
+    if (!PHOTO_DATA_URL.test(dataUri)) throw new Error('A photo could not be embedded.')
+    return dataUri
   })
 }

@@ -200,14 +200,14 @@ function buildBars({ tiles, title, palette }: Content): JsonRecord {
 function buildSplit({ tiles, title, palette: { accent, surface } }: Content): JsonRecord {
   const halves = tiles.map((tile, index) =>
     index === 0
-      ? half(tile, { color: accent, align: 'start', textAlign: 'left' })
-      : half(tile, { color: surface, align: 'end', textAlign: 'right' }),
+      ? buildHalf(tile, { color: accent, align: 'start', textAlign: 'left' })
+      : buildHalf(tile, { color: surface, align: 'end', textAlign: 'right' }),
   )
   const gradient = { colors: [accent, accent, surface, surface], angle: 135, locations: [0, 0.5, 0.5, 1] }
   return section(title, [box({ direction: 'row', radius: 22, minHeight: 260, gradient, children: halves })])
 }
 
-function half(tile: ShowcaseTile, { color, align, textAlign }: Record<'color' | 'align' | 'textAlign', string>) {
+function buildHalf(tile: ShowcaseTile, { color, align, textAlign }: Record<'color' | 'align' | 'textAlign', string>) {
   return box({
     flex: 1,
     gap: 10,

@@ -31,9 +31,9 @@ export function addShowcase(theme: StoreTheme, tiles: readonly ShowcaseTile[], r
   const page = request.screen || 'home'
   const used = usedCompositions(theme, page)
   if (used.includes(composition)) {
-    const free = SHOWCASE_COMPOSITIONS.filter((name) => !used.includes(name)).join(', ')
+    const unused = SHOWCASE_COMPOSITIONS.filter((name) => !used.includes(name)).join(', ')
     throw new DesignError(
-      `The ${page} page already has a "${composition}" showcase. Vary the layout: use ${free || 'a different section type'}.`,
+      `The ${page} page already has a "${composition}" showcase. Vary the layout: use ${unused || 'a different section type'}.`,
     )
   }
   for (const [key, color] of Object.entries(palette)) {

@@ -44,8 +44,8 @@ export const previewBridge: PreviewBridge = {
 }
 
 /** Whether a URL shows the store's draft, and not the published app (`version`) or a backup (`snapshot`). */
-export function isDraftPreview(address: string, storeId: string): boolean {
-  const query = queryOf(address)
+export function isDraftPreview(url: string, storeId: string): boolean {
+  const query = queryOf(url)
   return query.get('store_id') === storeId && !query.has('version') && !query.has('snapshot')
 }
 
@@ -87,7 +87,7 @@ async function getArea(guest: GuestView): Promise<number> {
   return box ? box.width * box.height : 0
 }
 
-const queryOf = (address: string) => parseUrl(address)?.searchParams ?? new URLSearchParams()
+const queryOf = (url: string) => parseUrl(url)?.searchParams ?? new URLSearchParams()
 
 async function callPreview(storeId: string, script: keyof typeof IN_PREVIEW): Promise<WebPreviewState> {
   for (const guest of await draftPreviews(storeId)) {
@@ -98,9 +98,9 @@ async function callPreview(storeId: string, script: keyof typeof IN_PREVIEW): Pr
   return null
 }
 
-function hookScript(member: 'state' | 'check'): string {
+function hookScript(method: 'state' | 'check'): string {
   return `(() => {
     const sync = window.__tslConfigSync
-    return sync && typeof sync.${member} === 'function' ? sync.${member}() : 'unsupported'
+    return sync && typeof sync.${method} === 'function' ? sync.${method}() : 'unsupported'
   })()`
 }

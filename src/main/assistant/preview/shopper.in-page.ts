@@ -52,12 +52,13 @@ export function runShopperStep(step: ShopperStep, rules: Rules, latest: number):
     normalize(text).replace(new RegExp(normalize(pattern), 'giu'), ' ')
   /** Removes the characters of icon fonts. */
   const withoutIcons = (text: string) => text.replace(/[\ue000-\uf8ff]/g, ' ')
-  const plain = (...texts: (string | null | undefined)[]) => withoutIcons(texts.join(' ')).replace(/\s+/g, ' ').trim()
+  const cleanText = (...texts: (string | null | undefined)[]) =>
+    withoutIcons(texts.join(' ')).replace(/\s+/g, ' ').trim()
   // Truncates a text without splitting a surrogate pair.
   const cut = (text: string, length: number) => text.slice(0, length).replace(/[\ud800-\udbff]$/, '')
   const bodyText = (length: number) => cut(withoutIcons(document.body.innerText).replace(/\n\s*\n/g, '\n'), length)
   const screen = () => ({ path: location.pathname + cut(location.search, 60), text: bodyText(1800) })
-  const refuse = (error: string, details = {}) => ({ ok: false as const, error, ...details })
+  const fail = (error: string, details = {}) => ({ ok: false as const, error, ...details })
 
   const areaOf = (element: Element) => {
     const { width, height } = element.getBoundingClientRect()
@@ -77,7 +78,7 @@ export function runShopperStep(step: ShopperStep, rules: Rules, latest: number):
       ? element.value
       : ''
   const getText = (element: HTMLElement) =>
-    plain(element.innerText) || plain(getButtonValue(element)) || plain(element.ariaLabel)
+    cleanText(element.innerText) || cleanText(getButtonValue(element)) || cleanText(element.ariaLabel)
   /** Whether an element only wraps another match of at least its size. A click on the wrapper would miss the button. */
   const wrapsLargeMatch = (wrapper: HTMLElement, others: HTMLElement[]) =>
     others.some((other) => other !== wrapper && wrapper.contains(other) && areaOf(other) >= areaOf(wrapper))
@@ -96,7 +97,7 @@ export function runShopperStep(step: ShopperStep, rules: Rules, latest: number):
     )
   /** Returns all texts that a shopper could take for the element's name. */
   const getNames = (element: HTMLElement, text = element.innerText) =>
-    plain(
+    cleanText(
       text,
       getButtonValue(element),
       element.ariaLabel,
@@ -108,7 +109,7 @@ export function runShopperStep(step: ShopperStep, rules: Rules, latest: number):
   const getOwnNames = (button: HTMLElement, pressed: HTMLElement) => {
     const innerButtons = [...button.querySelectorAll<HTMLElement>(BUTTONS)].filter((other) => !other.contains(pressed))
     const ownText = innerButtons.reduce((text, other) => text.replace(other.innerText, ' '), button.innerText)
-    return getNames(button, plain(ownText) ? ownText : button.innerText)
+    return getNames(button, cleanText(ownText) ? ownText : button.innerText)
   }
   const findButtonsAround = (element: HTMLElement | null): HTMLElement[] => {
     const button = element?.closest<HTMLElement>(BUTTONS)
@@ -137,7 +138,7 @@ export function runShopperStep(step: ShopperStep, rules: Rules, latest: number):
   const fields = visible<Field>('input, textarea').filter(({ type }) => !WITHOUT_TEXT.includes(type))
   const isEditable = (field: Field) => !isDisabled(field) && !field.readOnly
   const getLabels = (field: Field) =>
-    [field.ariaLabel, ...getTexts(field.labels), ...getLabelledByTexts(field)].map((text) => plain(text))
+    [field.ariaLabel, ...getTexts(field.labels), ...getLabelledByTexts(field)].map((text) => cleanText(text))
   const getLabel = (field: Field) => getLabels(field).find((label) => label !== '') ?? ''
 
   function read() {
@@ -164,26 +165,26 @@ export function runShopperStep(step: ShopperStep, rules: Rules, latest: number):
   }
 
   function tap(text: string, index = 0) {
-    const searchText = plain(text).toLowerCase()
+    const searchText = cleanText(text).toLowerCase()
     const isWanted = (label: string) => label.toLowerCase() === searchText
     // The cart icon's text is only its item count, so also search by `aria-label`.
-    const getAriaLabel = (element: HTMLElement) => plain(element.ariaLabel)
+    const getAriaLabel = (element: HTMLElement) => cleanText(element.ariaLabel)
     const exact = find(CANDIDATES, isWanted)
     const exactOrLabelled = exact.length > 0 ? exact : find(CANDIDATES, isWanted, getAriaLabel)
     const matches =
       exactOrLabelled.length > 0
         ? exactOrLabelled
-        : find(CANDIDATES, (words) => words.toLowerCase().includes(searchText))
+        : find(CANDIDATES, (label) => label.toLowerCase().includes(searchText))
     const element = matches[index]
-    if (!element) return refuse(`Nothing on screen says "${text}". Read the screen to see what is there.`, screen())
+    if (!element) return fail(`Nothing on screen says "${text}". Read the screen to see what is there.`, screen())
     const pressed = getPressedNames(element)
     const leaving = pressed.find((names) => has(rules.deletesAccount, names))
-    if (leaving !== undefined) return refuse(`"${cut(leaving, 80)}"${rules.deletesAccountRefusal}`)
+    if (leaving !== undefined) return fail(`"${cut(leaving, 80)}"${rules.deletesAccountRefusal}`)
     const reviewing = pressed.find((names) => has(rules.submitsReview, names))
-    if (reviewing !== undefined) return refuse(`"${cut(reviewing, 80)}"${rules.submitsReviewRefusal}`)
+    if (reviewing !== undefined) return fail(`"${cut(reviewing, 80)}"${rules.submitsReviewRefusal}`)
     const paying = pressed.find((names) => has(rules.pays, names) || has(rules.completesPurchase, names))
-    if (paying !== undefined) return refuse(`"${cut(paying, 80)}"${rules.paysRefusal}`)
-    if (isDisabled(element)) return refuse(`"${text}" cannot be pressed now. Read the screen to see why.`, screen())
+    if (paying !== undefined) return fail(`"${cut(paying, 80)}"${rules.paysRefusal}`)
+    if (isDisabled(element)) return fail(`"${text}" cannot be pressed now. Read the screen to see why.`, screen())
     press(element)
     return {
       ok: true as const,
@@ -195,17 +196,19 @@ export function runShopperStep(step: ShopperStep, rules: Rules, latest: number):
     const fieldName = name?.toLowerCase()
     const editable = fields.filter(isEditable)
     const field = fieldName
-      ? editable.find((input) => plain(input.placeholder, getLabel(input)).toLowerCase().includes(fieldName))
+      ? editable.find((input) => cleanText(input.placeholder, getLabel(input)).toLowerCase().includes(fieldName))
       : editable[0]
-    if (!field) return refuse(`No text field${name ? ` called "${name}"` : ''} on screen.`, screen())
+    if (!field) return fail(`No text field${name ? ` called "${name}"` : ''} on screen.`, screen())
 
     // `name` and `autocomplete` reveal the purpose of a field whose label is wrong or missing.
-    const names = plain(field.placeholder, ...getLabels(field), field.title, field.type)
-    const hints = plain(field.name, field.autocomplete)
+    const names = cleanText(field.placeholder, ...getLabels(field), field.title, field.type)
+    const hints = cleanText(field.name, field.autocomplete)
     // In India, "PIN code" means a postcode.
     const checkedNames = /postal|postcode|zip/i.test(hints) ? removePattern('\\bpin\\b', names) : names
     if (has(rules.secret, checkedNames) || /\bcc-|card|cvv|cvc|csc|passw/i.test(hints)) {
-      return refuse(`The "${cut(plain(field.placeholder) || getLabel(field) || field.type, 60)}"${rules.secretRefusal}`)
+      return fail(
+        `The "${cut(cleanText(field.placeholder) || getLabel(field) || field.type, 60)}"${rules.secretRefusal}`,
+      )
     }
 
     // Dispatch the focus events: without a click, the phone's frame can't get the focus.
@@ -227,13 +230,13 @@ export function runShopperStep(step: ShopperStep, rules: Rules, latest: number):
   }
 
   function chooseCash() {
-    const [choice] = find(`${CANDIDATES}, [role=radio], label`, (words) => words.length < 80 && has(rules.cash, words))
+    const [choice] = find(`${CANDIDATES}, [role=radio], label`, (label) => label.length < 80 && has(rules.cash, label))
       .filter((element) => !has(rules.unavailable, element.innerText) && !isDisabled(element))
       .filter((element) => !getPressedNames(element).some((names) => has(rules.completesPurchase, names)))
     if (!choice) {
       const error =
         'Cash on delivery is not on this screen, so no order was placed. Read the screen and go to the payment step first.'
-      return refuse(error, { text: bodyText(800) })
+      return fail(error, { text: bodyText(800) })
     }
     press(choice)
     return { ok: true as const, chose: cut(getText(choice), 60), next: 'place' }
@@ -244,7 +247,7 @@ export function runShopperStep(step: ShopperStep, rules: Rules, latest: number):
     const options = [...document.querySelectorAll<HTMLInputElement>('input[type=radio], [role=radio]')].map(
       (radio) => ({
         isOn: radio.checked || radio.ariaChecked === 'true',
-        name: plain(getNames(radio), ...getTexts(radio.labels)) || plain(radio.parentElement?.innerText),
+        name: cleanText(getNames(radio), ...getTexts(radio.labels)) || cleanText(radio.parentElement?.innerText),
       }),
     )
     const cash = options.filter(({ name }) => has(rules.cash, name))
@@ -254,10 +257,10 @@ export function runShopperStep(step: ShopperStep, rules: Rules, latest: number):
 
   function placeOrder() {
     if (!isCashChosen()) {
-      return refuse('Cash on delivery is not chosen on this screen, so no order was placed.', { text: bodyText(800) })
+      return fail('Cash on delivery is not chosen on this screen, so no order was placed.', { text: bodyText(800) })
     }
     const isButton = (element: HTMLElement) => hasPointerCursor(element) || element.closest(BUTTONS) !== null
-    const [button] = find(CANDIDATES, (words) => words.length < 40 && has(`^(?:${rules.placesOrder})`, words))
+    const [button] = find(CANDIDATES, (label) => label.length < 40 && has(`^(?:${rules.placesOrder})`, label))
       // Prefer buttons, since the page's title may have the same text.
       .sort((a, b) => Number(isButton(b)) - Number(isButton(a)))
       .filter((element) => !isDisabled(element))
@@ -267,7 +270,7 @@ export function runShopperStep(step: ShopperStep, rules: Rules, latest: number):
         )
         return !others.some((names) => has(rules.pays, names) || has(rules.completesPurchase, names))
       })
-    if (!button) return refuse('No place-order button on this screen.', { text: bodyText(800) })
+    if (!button) return fail('No place-order button on this screen.', { text: bodyText(800) })
     button.click()
     return { ok: true as const, pressed: cut(getText(button), 40) }
   }
@@ -276,7 +279,7 @@ export function runShopperStep(step: ShopperStep, rules: Rules, latest: number):
   if (document.documentElement.getClientRects().length === 0) return null
   if (step.kind === 'read') return read()
   if (step.kind === 'readFields') return readFields()
-  if (Date.now() > latest) return refuse('The page was busy for too long, so nothing was pressed or typed.')
+  if (Date.now() > latest) return fail('The page was busy for too long, so nothing was pressed or typed.')
   if (step.kind === 'tap') return tap(step.text, step.index)
   if (step.kind === 'type') return type(step)
   return step.kind === 'chooseCash' ? chooseCash() : placeOrder()

@@ -115,7 +115,7 @@ test('retries loading a website once after a dropped connection, but not after a
   expect(web.asked).toEqual(['shaky.example/', 'shaky.example/', 'gone.example/'])
 })
 
-for (const [written, hex] of [
+for (const [css, hex] of [
   ['#FFF', '#ffffff'],
   ['#e11d7480', '#e11d74'],
   [' rgb(225 29 300) ', '#e11dff'],
@@ -124,8 +124,8 @@ for (const [written, hex] of [
   ['#fff8', null],
   ['tomato', null],
 ] as const) {
-  test(`${hex ? `converts the CSS colour “${written}” to ${hex}` : `ignores the unsupported CSS colour “${written}”`}`, () =>
-    expect(toHex(written)).toBe(hex))
+  test(`${hex ? `converts the CSS colour “${css}” to ${hex}` : `ignores the unsupported CSS colour “${css}”`}`, () =>
+    expect(toHex(css)).toBe(hex))
 }
 
 test('parses extremely repetitive pages within three seconds', async () => {

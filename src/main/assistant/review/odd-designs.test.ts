@@ -41,8 +41,8 @@ const WORK: Readonly<Record<string, (theme: StoreTheme) => unknown>> = {
 
 test('an invalid value anywhere in a saved design causes at most a DesignError', () => {
   const [store] = STARTER_STORES
-  const plain = store && createStarterDesigns(store, 'https://shop.example', Date.now()).at(-1)
-  const design = Object.values(EXAMPLE_DESIGN_CHANGES).reduce(changed, plain as StoreTheme)
+  const starterDesign = store && createStarterDesigns(store, 'https://shop.example', Date.now()).at(-1)
+  const design = Object.values(EXAMPLE_DESIGN_CHANGES).reduce(changed, starterDesign as StoreTheme)
   const faults: string[] = []
   // Testing every third setting is enough to cover all kinds of settings.
   const paths = pathsIn(design).filter((_, index) => index % 3 === 0)

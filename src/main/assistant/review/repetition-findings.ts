@@ -13,7 +13,7 @@ import {
  * Returns the composition (layout) of an image, such as "split-diagonal"; null or undefined if the assistant didn't
  * create the image.
  */
-export type GetImageComposition = (address: string) => string | null | undefined
+export type GetImageComposition = (url: string) => string | null | undefined
 
 /** Finds banners on the same page that share a layout, such as "split-diagonal". */
 export function repeatedLayoutFindings(theme: StoreTheme, compositionOf: GetImageComposition): ReviewFinding[] {

@@ -271,7 +271,7 @@ test('the design review reports repeated banner and showcase layouts once per pa
       },
     },
   }
-  const compositionOf = (address: string) => /(split|stack)/.exec(address)?.[0]
+  const compositionOf = (url: string) => /(split|stack)/.exec(url)?.[0]
   const twoShowcases = /^warn category \(category 7\)\/b3: Repeated layout: 2 category showcases .* "grid-2x2"/
   expect(reviewToLines(theme, { compositionOf })).toEqual(
     toLineMatchers([/^warn home\/b3: Repeated layout: 2 banners on this page share the "split"/, twoShowcases]),

@@ -42,7 +42,7 @@ type End = { kind: 'complete' | 'cancelled' | 'signed-out' } | { kind: 'failed';
 /** Starts the agent with the merchant's message. The last event is always `done`, also after an error. */
 export function startAgentRun(
   message: MerchantMessage,
-  tellWindow: (event: AssistantEvent) => void,
+  sendToWindow: (event: AssistantEvent) => void,
   startTimer: StartTimer,
 ): AgentRun {
   const { storeId, text, language, id, attachmentIds } = message
@@ -76,7 +76,7 @@ export function startAgentRun(
 
   function send(event: AssistantEvent): void {
     if (event.type === 'store_added' && storeId === null) started.firstStoreId ??= event.store.id
-    tellWindow(event)
+    sendToWindow(event)
   }
 
   async function run(): Promise<void> {

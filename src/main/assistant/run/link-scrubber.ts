@@ -46,8 +46,8 @@ export class LinkScrubber {
   }
 }
 
-function getHost(address: string): string {
-  return parseUrl(address)?.hostname ?? ''
+function getHost(url: string): string {
+  return parseUrl(url)?.hostname ?? ''
 }
 
 function escapePattern(text: string): string {

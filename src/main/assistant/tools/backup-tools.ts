@@ -14,17 +14,17 @@ const RESTORE_NOTE =
 
 function describeRestore({ savedAt, isOlder, byHand, changes = [] }: Extract<RestoreResult, { ok: true }>) {
   const historyChanges = changes.length > 0 && { changes, wayBack: RESTORE_NOTE }
-  const inHistory = historyChanges ? ` In History: ${changes.join('; ')}` : ''
+  const historyNote = historyChanges ? ` In History: ${changes.join('; ')}` : ''
   if (isOlder) {
     return {
-      summary: `Went back to the design of ${savedAt}: there was no newer copy.${inHistory}`,
+      summary: `Went back to the design of ${savedAt}: there was no newer copy.${historyNote}`,
       ...historyChanges,
     }
   }
   if (!byHand)
-    return { summary: `Went back to the design from before the last changes.${inHistory}`, ...historyChanges }
+    return { summary: `Went back to the design from before the last changes.${historyNote}`, ...historyChanges }
   return {
-    summary: `Undid the last change by hand: ${byHand}.${inHistory}`,
+    summary: `Undid the last change by hand: ${byHand}.${historyNote}`,
     note: 'Your own earlier changes are still there. Say so, and call this again if the merchant meant those.',
     ...historyChanges,
   }

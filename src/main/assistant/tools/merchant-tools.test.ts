@@ -53,8 +53,8 @@ test('accepts only the store’s own images for its Media library and splash scr
   expect((await otherAgent.call('save_to_media', { url })).text).toContain('was not made or uploaded here')
 
   responses['GET /apps'] = { json: { data: [] } }
-  const film = await saveAttachment({ name: 'film.mp4', data: picture })
-  expect((await call('upload_attachment', { attachmentId: film.id })).text).toContain('Videos cannot be uploaded')
+  const video = await saveAttachment({ name: 'film.mp4', data: picture })
+  expect((await call('upload_attachment', { attachmentId: video.id })).text).toContain('Videos cannot be uploaded')
   expect((await call('set_app_image', { assetType: 'appIcon', attachmentId })).text).toContain('This store has no app')
   responses['GET /stores/s1/media'] = { json: { media: [{ id: 'n', url: 'https://media.test/kept.png' }] } }
   for (const [splash, expected] of [

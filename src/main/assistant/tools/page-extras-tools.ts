@@ -145,7 +145,7 @@ interface SponsorRequest {
  */
 function checkSponsor(storeId: string, { data, page }: SponsorRequest): void {
   const { uri, poster } = recordOrEmpty(data.creative)
-  if ([uri, poster].some((address) => madePicture(storeId, stringOrEmpty(address))?.source === 'ai')) {
+  if ([uri, poster].some((url) => madePicture(storeId, stringOrEmpty(url))?.source === 'ai')) {
     throw new DesignError(
       "That creative is a picture you made, not the sponsor's. A sponsor banner shows the sponsor's own creative: ask the merchant for it (a link, or a file to attach).",
     )

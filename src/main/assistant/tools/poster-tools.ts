@@ -56,9 +56,9 @@ export const posterTools = [
     answer: async ({ storeId, html, kind, composition, photos = [], ...size }, { resolveStore, signal }) => {
       const { id } = await resolveStore(storeId, { changes: true })
       if (needsComposition(kind) && !composition) {
-        const earlier = recentCompositions(id).join(', ') || 'none yet'
+        const earlierList = recentCompositions(id).join(', ') || 'none yet'
         throw new DesignError(
-          `Say the composition of this ${kind} (${COMPOSITIONS.join(', ')}): pick one different from the earlier banners (${earlier}).`,
+          `Say the composition of this ${kind} (${COMPOSITIONS.join(', ')}): pick one different from the earlier banners (${earlierList}).`,
         )
       }
       const images = await loadPhotos(photos, signal)
@@ -70,12 +70,12 @@ export const posterTools = [
       // Read after rendering, so that the list includes banners that were drawn at the same time.
       const earlierCompositions = recentCompositions(id)
       const { width, height, data } = poster
-      const drawnIn = kind === 'icon' ? 'icon' : composition
+      const usedComposition = kind === 'icon' ? 'icon' : composition
       const info = { kind: MEDIA_KINDS[kind], source: 'ai', width, height, bytes: data.length } as const
-      rememberPicture(id, url, { ...info, ...(drawnIn && { composition: drawnIn }) })
-      const result = { ok: true, url, width, height, kind, composition: drawnIn ?? null, earlierCompositions }
+      rememberPicture(id, url, { ...info, ...(usedComposition && { composition: usedComposition }) })
+      const result = { ok: true, url, width, height, kind, composition: usedComposition ?? null, earlierCompositions }
       return createImageResult(
-        JSON.stringify({ ...result, ...getRepetitionWarning(drawnIn, earlierCompositions), note: POSTER_NOTE }),
+        JSON.stringify({ ...result, ...getRepetitionWarning(usedComposition, earlierCompositions), note: POSTER_NOTE }),
         await createAgentCopy(poster),
       )
     },

@@ -24,11 +24,11 @@ export const researchTools = [
     failure: 'Could not research the store',
     answer: async ({ storeId, siteUrl }, { resolveStore, signal }) => {
       const { id, name, url } = await resolveStore(storeId)
-      const address = (siteUrl || url || '').trim()
+      const website = (siteUrl || url || '').trim()
       const [categories, products, research] = await Promise.all([
         catalogItems(id, 'categories'),
         catalogItems(id, 'products'),
-        address ? researchSite(address, signal) : NO_WEBSITE,
+        website ? researchSite(website, signal) : NO_WEBSITE,
       ])
       const items = products.ok ? products.value : []
       const profile = sellingProfile({

@@ -27,7 +27,7 @@ export const reviewTools = [
       // checks still run.
       const categories = hasCategoryNavDesign(theme) ? await catalogItems(id, 'categories') : null
       const findings = sortErrorsFirst([
-        ...reviewDesign(theme, { compositionOf: (address) => madePicture(id, address)?.composition }),
+        ...reviewDesign(theme, { compositionOf: (url) => madePicture(id, url)?.composition }),
         ...categoryNavFindings(theme, { categories: categories?.ok ? categories.value : null, ...navBefore(id) }),
         ...screenLookFindings(theme),
         ...cardLookFindings(theme),

@@ -132,8 +132,6 @@ export const screenLookTools = [
     },
     settings: { patch: EMPTY_RULE },
     run: ({ id }, change, { applyDesign }) =>
-      applyDesign(id, (theme) =>
-        setEmptyState(theme, { ...change, madeHere: (address) => madePicture(id, address) !== null }),
-      ),
+      applyDesign(id, (theme) => setEmptyState(theme, { ...change, madeHere: (url) => madePicture(id, url) !== null })),
   }),
 ]

@@ -168,11 +168,11 @@ describe('backups of the assistant’s changes', () => {
     store.wrong['POST /stores/s1/theme/revert'] = { json: { version: 3 } }
     store.wrong['POST /stores/s1/snapshots/a/restore'] = { json: { restoredFrom: 'a' } }
     await call('set_colors', paint('#222222'))
-    for (const [back, count] of [
+    for (const [restore, count] of [
       [() => restoreEntry('s1', 'e1'), 2],
       [() => restoreSnapshot('s1', 'a'), 3],
     ] as const) {
-      expect(await back()).toMatchObject({ ok: true })
+      expect(await restore()).toMatchObject({ ok: true })
       await call('set_colors', paint('#333333'))
       await call('set_colors', paint('#444444'))
       expect(snapshots()).toBe(count)

@@ -121,9 +121,9 @@ async function callThroughGates(tool: AgentTool, args: unknown, access: DesignAc
   const saves = getToolInfo(tool.name).design === 'saves'
   const refusal = (saves && getErrorAfterUndo(gateKey)) || redesignGates.beforeTool(gateKey, tool.name, args)
   if (refusal !== null) return createBlockResult(refusal, access)
-  const giveApprovalBack = consumeApproval(gateKey, tool.name, args)
+  const restoreApproval = consumeApproval(gateKey, tool.name, args)
   const result = await callSafely(tool, args, access)
-  if (result.isError) giveApprovalBack()
+  if (result.isError) restoreApproval()
   if (tool.name === 'get_app_design' && !result.isError) recordDesignRead(gateKey)
   redesignGates.afterTool(gateKey, tool.name, args, !result.isError, saves)
   return result

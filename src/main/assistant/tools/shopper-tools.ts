@@ -169,13 +169,13 @@ export const shopperTools = [
         if (choice === null) return fail(NOT_OPEN_MESSAGE)
         if (!isDone(choice)) return toFailure(choice, 4_000)
         await pause(AFTER_CHOICE_MS, access)
-        const placed = recordOrEmpty(await runInPreview(id, placeOrderScript(paymentWords)))
-        if (!isDone(placed) && !placed.unsettled) return toFailure({ ...placed, chose: choice }, 4_000)
+        const order = recordOrEmpty(await runInPreview(id, placeOrderScript(paymentWords)))
+        if (!isDone(order) && !order.unsettled) return toFailure({ ...order, chose: choice }, 4_000)
         finalizeApproval(access.gateKey, 'place_test_cod_order')
         await pause(AFTER_ORDER_MS, access)
-        if (placed.unsettled)
+        if (order.unsettled)
           return toFailure(
-            { ...placed, chose: choice, after: await readScreen(id), next: UNCERTAIN_ORDER_MESSAGE },
+            { ...order, chose: choice, after: await readScreen(id), next: UNCERTAIN_ORDER_MESSAGE },
             4_000,
           )
         const result = {
@@ -217,8 +217,8 @@ async function blockIfStranger(storeId: string, text?: string): Promise<CallTool
   if (page === null) return fail(NOT_OPEN_MESSAGE)
   if (!isDone(page)) return toFailure(page, 3_000)
   const { typed, signsIn } = recordOrEmpty(page)
-  const inFields = text === undefined ? listOrEmpty(typed).map(String) : [text]
-  const reaches = await hasUnknownRecipient(inFields, signsIn === true, async () => {
+  const recipients = text === undefined ? listOrEmpty(typed).map(String) : [text]
+  const reaches = await hasUnknownRecipient(recipients, signsIn === true, async () => {
     const { enabled, email, code } = await readTestLogin(storeId)
     return enabled ? [email ?? '', code] : []
   })

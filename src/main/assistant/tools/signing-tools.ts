@@ -151,7 +151,7 @@ const getCertificatesPath = ({ path }: { path: string }) => `${path}/ios-credent
 /** Returns a copy of the error whose message contains no part of the key. */
 function redactKey(error: Error, key: string): Error {
   const lines = key.split(/\s+/).filter(({ length }) => length > 12)
-  const message = lines.reduce((words, line) => words.replaceAll(line, '…'), error.message)
+  const message = lines.reduce((text, line) => text.replaceAll(line, '…'), error.message)
   if (!(error instanceof ApiError)) return new Error(message)
   const { status, code, unsettled } = error
   return new ApiError(message, { status, code, unsettled })

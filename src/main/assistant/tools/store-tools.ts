@@ -79,10 +79,10 @@ export const storeTools = [
     description: 'Check which platform a store website runs on (WooCommerce, Shopify or unknown) before adding it.',
     input: { url: z.string() },
     run: async ({ url }) => {
-      const address = /^https?:\/\//i.test(url) ? url : `https://${url}`
-      const response = unwrapData(await tessly.post('/stores/check-platform', { url: address }))
+      const fullUrl = /^https?:\/\//i.test(url) ? url : `https://${url}`
+      const response = unwrapData(await tessly.post('/stores/check-platform', { url: fullUrl }))
       const { platform, resolvedUrl, storeInfo } = recordOrEmpty(response)
-      if (typeof resolvedUrl === 'string') recordRedirect(address, resolvedUrl)
+      if (typeof resolvedUrl === 'string') recordRedirect(fullUrl, resolvedUrl)
       return { platform, url: resolvedUrl ?? url, storeInfo: storeInfo ?? null }
     },
   }),

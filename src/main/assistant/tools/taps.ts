@@ -19,11 +19,11 @@ interface TapTarget {
  * screen or a URL.
  */
 export function getTapTarget({ linkType, type, ...link }: JsonRecord): TapTarget | null {
-  const written = linkType || type
+  const savedType = linkType || type
   const kind =
-    typeof written === 'string' &&
-    Object.hasOwn(TARGET_KINDS, written) &&
-    TARGET_KINDS[written as keyof typeof TARGET_KINDS]
+    typeof savedType === 'string' &&
+    Object.hasOwn(TARGET_KINDS, savedType) &&
+    TARGET_KINDS[savedType as keyof typeof TARGET_KINDS]
   if (!kind) return null
   const { linkValue, target, productId, categoryId, screen, url, id } = link
   const to = [linkValue, target, productId, categoryId, screen, url, id].find((value) => (value ?? '') !== '')

@@ -94,8 +94,8 @@ function getAddressNotes(address: string, shopUrl: string | null): string[] {
 }
 
 function getScreenNotes(name: string): string[] {
-  const plain = (screen: string) => screen.replace(/[\s_-]|screen$/gi, '').toLowerCase()
-  if ([...SCREENS, ...OLDER_SCREENS].some((screen) => plain(screen) === plain(name))) return []
+  const normalize = (screen: string) => screen.replace(/[\s_-]|screen$/gi, '').toLowerCase()
+  if ([...SCREENS, ...OLDER_SCREENS].some((screen) => normalize(screen) === normalize(name))) return []
   return [`The app may have no screen "${name}", and then a tap does nothing. Its screens are ${SCREENS.join(', ')}.`]
 }
 

@@ -36,10 +36,10 @@ export async function cancelDeviceSetup(): Promise<void> {
   await running?.done.catch(() => {})
 }
 
-async function startJob(work: (signal: AbortSignal) => Promise<void>, cancelMessage: string): Promise<void> {
+async function startJob(task: (signal: AbortSignal) => Promise<void>, cancelMessage: string): Promise<void> {
   if (running) throw new SetupFailure('A setup is already running.')
   const controller = new AbortController()
-  const done = work(controller.signal).finally(() => {
+  const done = task(controller.signal).finally(() => {
     running = null
   })
   running = { controller, done }

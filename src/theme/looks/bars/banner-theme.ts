@@ -43,13 +43,13 @@ export function themeFromBanner(theme: StoreTheme, palette: BannerPalette): Desi
   const next = copyThemeWithDesign(theme)
   const saved = next.theme?.colors?.background
   const page = isOpaqueHexColor(saved) ? saved : '#ffffff'
-  const picked = pickBannerColors(palette, page)
-  if (picked === null) {
+  const bannerColors = pickBannerColors(palette, page)
+  if (bannerColors === null) {
     throw new DesignError(
       `The banner's colours (${palette.dominant}, ${palette.accent}) are too close to the page colour ${page} to show. Nothing was changed: pick colours with set_section_style, or use a brighter banner.`,
     )
   }
-  const { main, second } = picked
+  const { main, second } = bannerColors
   const stops = [
     { color: mixHex(page, main, BANNER_TINT_AMOUNTS.top), at: 0 },
     { color: mixHex(page, main, BANNER_TINT_AMOUNTS.upper), at: 0.3 },

@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest'
 import { checkDropBanner, setDropBanner } from './drop-banner'
 
-const words = (length: number) => 'x'.repeat(length)
+const createText = (length: number) => 'x'.repeat(length)
 
 const FITS: [string, object][] = [
-  ['a long scrolling text', { text: words(140), marquee: { speed: 'fast' } }],
+  ['a long scrolling text', { text: createText(140), marquee: { speed: 'fast' } }],
   ['no text while it is off', { text: undefined, enabled: false }],
   ['one appearance per session', { repeatEveryMs: 0 }],
   ['repeated appearances', { repeatEveryMs: 15_000, speed: 120 }],
@@ -19,10 +19,10 @@ test.each(FITS)('accepts a drop banner with %s', (_, settings) => {
 
 const TEXT = "header.dropBanner.text must be the merchant's own words, 1 to"
 const REFUSED: [object, string][] = [
-  [{ text: words(61) }, `${TEXT} 60 characters (140 with marquee). Never invent an offer.`],
-  [{ text: `${words(59)}  ` }, `${TEXT} 60`],
+  [{ text: createText(61) }, `${TEXT} 60 characters (140 with marquee). Never invent an offer.`],
+  [{ text: `${createText(59)}  ` }, `${TEXT} 60`],
   [{ text: '  ' }, `${TEXT} 60`],
-  [{ text: words(141), marquee: true }, `${TEXT} 140 characters. Never invent an offer.`],
+  [{ text: createText(141), marquee: true }, `${TEXT} 140 characters. Never invent an offer.`],
   [{ label: 1, constructor: 2 }, 'header.dropBanner has no setting label, constructor. Settings: enabled, text,'],
   [{ enabled: null }, 'header.dropBanner.enabled must be true or false (false turns it off).'],
   [{ visibleMs: 1_999 }, 'header.dropBanner.visibleMs must be between 2000 and 15000 ms.'],
@@ -40,8 +40,8 @@ const REFUSED: [object, string][] = [
   [{ action: { type: 'screen', screen: 'Checkout' } }, 'header.dropBanner.action must be'],
   [{ action: { type: 'url', url: 'http://a.example' } }, 'header.dropBanner.action must be'],
 ]
-test.each(REFUSED)('rejects the drop banner settings %j', (settings, sentence) => {
-  expect(() => checkDropBanner({ text: 'Sale', ...settings })).toThrow(sentence)
+test.each(REFUSED)('rejects the drop banner settings %j', (settings, message) => {
+  expect(() => checkDropBanner({ text: 'Sale', ...settings })).toThrow(message)
 })
 
 test('a new drop banner replaces the old one entirely, and null or enabled: false removes it', () => {

@@ -54,9 +54,9 @@ const MESSAGES: ErrorMessages = {
 function dropBannerProblem(banner: unknown): ProblemMessage {
   if (!isRecord(banner)) return `${PATH} must be an object { text, ... }, or null to remove it.`
   // `text` and `icon` are validated separately.
-  const { text, icon, ...plain } = banner
+  const { text, icon, ...settings } = banner
   const problemOf = (keys?: (keyof typeof OFFER_BANNER_RULES)[]) =>
-    findProblem(OFFER_BANNER_RULES, plain, PATH, { keys, messages: MESSAGES })
+    findProblem(OFFER_BANNER_RULES, settings, PATH, { keys, messages: MESSAGES })
   // The order determines which problem is reported first. The last call checks all remaining settings.
   return (
     problemOf(['enabled']) ??

@@ -200,17 +200,18 @@ function cleanCountdown({ endsAt, label }: JsonRecord): JsonRecord {
   return { endsAt, ...(text ? { label: text } : {}) }
 }
 
-/** Throws if the band's colours make its text unreadable. `followed` is the app's colour mode, if the band uses it. */
-function checkColors(band: JsonRecord, followed: ColorMode | null): void {
+/** Throws if the band's colours make its text unreadable. `followedMode` is the app's colour mode, if the band uses it. */
+function checkColors(band: JsonRecord, followedMode: ColorMode | null): void {
   const luma = getAverageLuma(band.colors)
   if (luma === null) return
   const shade = luma < 0.6 ? 'dark' : 'light'
   const scene = festiveSceneTone(band)
   if (shade === scene) return
-  const follow = followed === null || followed === 'mid' ? '' : ` (it follows the app's ${followed} theme)`
+  const modeNote =
+    followedMode === null || followedMode === 'mid' ? '' : ` (it follows the app's ${followedMode} theme)`
   const pastels = scene === 'light' ? ' such as soft pastels and cream' : ''
   throw new DesignError(
-    `festive.colors (${listOrEmpty(band.colors).join(', ')}) are ${shade} but the scene is ${scene}${follow}: the band's words would not read. Leave colors out (the band then follows the theme), or give ${scene} colours${pastels}.`,
+    `festive.colors (${listOrEmpty(band.colors).join(', ')}) are ${shade} but the scene is ${scene}${modeNote}: the band's words would not read. Leave colors out (the band then follows the theme), or give ${scene} colours${pastels}.`,
   )
 }
 

@@ -44,8 +44,8 @@ const REFUSED: [JsonRecord, string][] = [
     'does not fit text-left (about 24 characters',
   ],
 ]
-test.each(REFUSED)('rejects the layout of the festive header %j', (festive, sentence) => {
-  expect(() => checkFestiveLayout(festive, null)).toThrow(sentence)
+test.each(REFUSED)('rejects the layout of the festive header %j', (festive, message) => {
+  expect(() => checkFestiveLayout(festive, null)).toThrow(message)
 })
 
 test('the error for a long festive headline suggests only compositions with enough room', () => {

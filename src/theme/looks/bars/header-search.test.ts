@@ -26,8 +26,8 @@ const REFUSED: [Wish, string][] = [
   [{ header: { background: { type: 'image' } } }, 'header.background.uri must be an https URL for image.'],
   [{ page: 'home', header: { hidden: true } }, 'The top bar cannot be hidden: it holds the account button'],
 ]
-test.each(REFUSED)('rejects %j as a change of the top bar or search bar', (request, sentence) => {
-  expect(() => setHeaderSearch({}, request)).toThrow(sentence)
+test.each(REFUSED)('rejects %j as a change of the top bar or search bar', (request, message) => {
+  expect(() => setHeaderSearch({}, request)).toThrow(message)
 })
 
 test("merges new settings into the app's top bar and search bar", () => {
@@ -65,8 +65,8 @@ test('a new top bar colour removes the gradient over it, and the summary says if
   const { theme, summary } = setHeaderSearch({ design: { header } }, { header: { backgroundColor: '#14532d' } })
   expect(theme.design?.header).toEqual({ height: 60, festive: { preset: 'diwali' }, backgroundColor: '#14532d' })
   expect(summary).toContain('backgroundColor has no effect while the festive header is on')
-  const ofCart = { page: 'cart', header: { backgroundColor: '#14532d', festive: false } }
-  expect(setHeaderSearch({ design: { header } }, ofCart).summary).toBe('Gave the cart page its own top bar')
+  const cartHeader = { page: 'cart', header: { backgroundColor: '#14532d', festive: false } }
+  expect(setHeaderSearch({ design: { header } }, cartHeader).summary).toBe('Gave the cart page its own top bar')
 })
 
 test("gives a page its own top bar, and clearing its settings restores the app's top bar", () => {
@@ -98,7 +98,7 @@ test("gives a page its own top bar, and clearing its settings restores the app's
   })
   expect(request.header.background).toEqual({ type: 'gradient', colors: ['#fff', '#eee'] })
   expect([target.screen, summary]).toEqual(['cart', 'Gave the cart page its own top bar'])
-  const back = setHeaderSearch(theme, { page: 'cart', header: { height: null, borderWidth: null, background: null } })
-  expect(back.theme.design).toEqual({ header: { height: 60 }, pages: { cart: { padding: 8 } } })
-  expect(back.summary).toBe("The cart page uses the app's top bar again")
+  const reset = setHeaderSearch(theme, { page: 'cart', header: { height: null, borderWidth: null, background: null } })
+  expect(reset.theme.design).toEqual({ header: { height: 60 }, pages: { cart: { padding: 8 } } })
+  expect(reset.summary).toBe("The cart page uses the app's top bar again")
 })

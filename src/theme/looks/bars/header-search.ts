@@ -65,8 +65,8 @@ export function setHeaderSearch(
     const merged = mergeRecords(withoutOldBackground(recordOrEmpty(next.design.header), header), header)
     if (header.dropBanner === null) delete merged.dropBanner
     next.design.header = merged
-    const ofHome = recordOrEmpty(recordOrEmpty(next.screens?.home).header)
-    for (const older of [ofHome.style, next.navigation?.stackHeader])
+    const homeHeader = recordOrEmpty(recordOrEmpty(next.screens?.home).header)
+    for (const older of [homeHeader.style, next.navigation?.stackHeader])
       updateLegacyRecord(older, merged, Object.keys(header))
   }
   if (search !== undefined) next.design.search = mergeRecords(recordOrEmpty(next.design.search), search)
@@ -106,9 +106,10 @@ function headerNotes({ design }: StoreTheme, header: JsonRecord = {}, page = 'ho
     'glass',
     'hidden',
   ])
-  const { header: ofApp, pages } = recordOrEmpty(design)
-  const ofPage = recordOrEmpty(recordOrEmpty(recordOrEmpty(pages)[page]).header)
-  const isFestive = isNonEmptyString(recordOrEmpty(recordOrEmpty(ofApp).festive).preset) && ofPage.festive !== false
+  const { header: appHeader, pages } = recordOrEmpty(design)
+  const pageHeader = recordOrEmpty(recordOrEmpty(recordOrEmpty(pages)[page]).header)
+  const isFestive =
+    isNonEmptyString(recordOrEmpty(recordOrEmpty(appHeader).festive).preset) && pageHeader.festive !== false
   const colors = ['backgroundColor', 'textColor', 'iconColor'].filter((key) => isColor(header[key]))
   if (!isFestive || colors.length === 0) return ignored
   const note = 'has no effect while the festive header is on, which has its own colours (set_festive_header)'
@@ -124,11 +125,11 @@ function searchProblem(search: unknown): ProblemMessage {
 }
 
 /** Throws for a top bar that the store app can't render as specified. Converts gradients to their stored form. */
-function checkHeader(header: unknown, ofPage: boolean): asserts header is JsonRecord {
+function checkHeader(header: unknown, isPageHeader: boolean): asserts header is JsonRecord {
   if (!isRecord(header)) throw new DesignError('header must be an object.')
   const { iconStyle, iconAnimation, dropBanner, background } = header
   // On a page, null removes a setting, except for `iconStyle` and `iconAnimation`, for which null is invalid.
-  const settings = ofPage ? { ...withoutNulls(header), iconStyle, iconAnimation } : header
+  const settings = isPageHeader ? { ...withoutNulls(header), iconStyle, iconAnimation } : header
   const problemOf = (keys?: typeof HEADER_KEYS) =>
     findProblem(TOP_BAR_RULES, settings, 'header', { keys, messages: HEADER_MESSAGES })
   const problem = problemOf([...HEADER_COLORS, 'iconStyle', 'iconSize', 'height', 'borderWidth'])

@@ -22,8 +22,8 @@ const REFUSED: [JsonRecord, string][] = [
   [tab({ badge: '  ' }), 'tabBar.tabs[1].badge must be a short word'],
   [{ keepOnPages: ['checkout'] }, 'tabBar.keepOnPages: checkout is locked'],
 ]
-test.each(REFUSED)('rejects the tab bar settings %j', (patch, sentence) => {
-  expect(() => setTabBar({}, patch)).toThrow(sentence)
+test.each(REFUSED)('rejects the tab bar settings %j', (patch, message) => {
+  expect(() => setTabBar({}, patch)).toThrow(message)
 })
 
 test('changing the tab bar removes settings that the patch sets to null, and turns on a disabled tab bar', () => {
@@ -76,9 +76,9 @@ test('new tab bar colours also replace or remove those in navigation.bottomTabBa
 
 test("saves showLabels in the tab bar's navigation settings, and the summary says if labelMode overrides it", () => {
   const navigation = { bottomTabBar: { style: { showLabels: true } } }
-  const plain = setTabBar({ navigation }, { showLabels: false })
-  expect(plain.summary).toBe('Updated the tab bar')
-  expect(plain.theme.navigation).toMatchObject({ bottomTabBar: { style: { showLabels: false } } })
+  const result = setTabBar({ navigation }, { showLabels: false })
+  expect(result.summary).toBe('Updated the tab bar')
+  expect(result.theme.navigation).toMatchObject({ bottomTabBar: { style: { showLabels: false } } })
   const note = 'showLabels has no effect: labelMode "always" overrides it.'
   const ruled = { navigation, design: { tabBar: { labelMode: 'always' } } }
   expect(setTabBar(ruled, { showLabels: false }).summary).toContain(note)

@@ -49,9 +49,9 @@ export function setTabBar(theme: StoreTheme, patch: JsonRecord): DesignResult {
   if (!isRecord(patch) || Object.keys(patch).length === 0) {
     throw new DesignError('patch must be an object of tab bar settings.')
   }
-  const plain = Object.entries(patch).filter(([key]) => !CHECKED_SEPARATELY.includes(key))
+  const entries = Object.entries(patch).filter(([key]) => !CHECKED_SEPARATELY.includes(key))
   const isCleared = ([key, value]: [string, unknown]) => value === null && key !== 'tabs'
-  const settings = Object.fromEntries(plain.filter((entry) => !isCleared(entry)))
+  const settings = Object.fromEntries(entries.filter((entry) => !isCleared(entry)))
   checkDeadDesignKeys('tabBar', settings)
   const problem = settingsProblem(settings)
   if (problem !== null) throw new DesignError(problem)
@@ -60,7 +60,7 @@ export function setTabBar(theme: StoreTheme, patch: JsonRecord): DesignResult {
 
   const next = copyThemeWithDesign(theme)
   const bar = mergeRecords(recordOrEmpty(next.design.tabBar), settings)
-  for (const [key, value] of [...plain.filter(isCleared), ...Object.entries({ ...surface, ...pages })]) {
+  for (const [key, value] of [...entries.filter(isCleared), ...Object.entries({ ...surface, ...pages })]) {
     if (value === null) delete bar[key]
     else bar[key] = isRecord(value) ? mergePatch({}, value) : value
   }

@@ -61,7 +61,7 @@ export function getCopyKeys(
       return {
         key,
         en,
-        ...(keeps.length > 0 && { keeps: keeps.map(inBraces) }),
+        ...(keeps.length > 0 && { keeps: keeps.map(formatPlaceholder) }),
         ...(override !== undefined && { override }),
         ...(typeof label === 'string' && label.trim() !== '' && { label }),
         ...(locked !== undefined && { locked }),
@@ -132,7 +132,7 @@ function replaceText(copy: JsonRecord, key: string, value: unknown, language: st
   const report = `${key}: the app shows ${shownFor(stored, language)}`
   return {
     report,
-    ...(missing.length > 0 && { warning: `${key} no longer shows ${missing.map(inBraces).join(', ')}` }),
+    ...(missing.length > 0 && { warning: `${key} no longer shows ${missing.map(formatPlaceholder).join(', ')}` }),
   }
 }
 
@@ -185,9 +185,10 @@ function checkCopyText(key: string, text: unknown, path: string): string {
   const filled = placeholders(englishOf(key))
   const unknown = placeholders(trimmed).filter((name) => !filled.includes(name))
   if (unknown.length > 0) {
-    const fills = filled.length > 0 ? `It fills ${filled.map(inBraces).join(', ')}.` : 'This text has no placeholders.'
+    const fills =
+      filled.length > 0 ? `It fills ${filled.map(formatPlaceholder).join(', ')}.` : 'This text has no placeholders.'
     throw new DesignError(
-      `${path} uses ${unknown.map(inBraces).join(', ')}, which the app does not fill in for ${key} (it would show the braces). ${fills}`,
+      `${path} uses ${unknown.map(formatPlaceholder).join(', ')}, which the app does not fill in for ${key} (it would show the braces). ${fills}`,
     )
   }
   return trimmed
@@ -195,9 +196,9 @@ function checkCopyText(key: string, text: unknown, path: string): string {
 
 function shownFor(stored: string | Record<string, string>, language: string): string {
   if (typeof stored === 'string') return `"${stored}" in every language`
-  const { [language]: translation, default: usual } = stored
+  const { [language]: translation, default: defaultText } = stored
   if (translation !== undefined) return `"${translation}" (app language ${language})`
-  if (usual !== undefined) return `"${usual}" (default; the app language ${language} has no own text)`
+  if (defaultText !== undefined) return `"${defaultText}" (default; the app language ${language} has no own text)`
   const codes = Object.keys(stored).join(', ')
   return `the app's own ${language} text: no ${language} or default entry, so nothing changes until the app language is one of ${codes}`
 }
@@ -252,4 +253,4 @@ function placeholders(text: string): string[] {
   return [...new Set([...text.matchAll(/\{\{(\w+)\}\}/g)].map(([, name = '']) => name))]
 }
 
-const inBraces = (name: string) => `{{${name}}}`
+const formatPlaceholder = (name: string) => `{{${name}}}`

@@ -11,7 +11,7 @@ interface EmptyStateChange extends AppearanceChange {
   /** Whether the merchant wrote the text, which may then make promises to shoppers. */
   merchantWords?: boolean
   /** Whether the assistant created the image at this URL for the store. By default, images are not checked. */
-  madeHere?: (address: string) => boolean
+  madeHere?: (url: string) => boolean
 }
 
 /** Changes the image, text and button that a page shows when it has no items. */

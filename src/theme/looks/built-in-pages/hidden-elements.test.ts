@@ -49,9 +49,9 @@ test('setPageHide shows elements hidden by setCartSections or setProfileTiles; o
   expect(setCartSections(hidden, { clear: true }).theme.screens).toEqual({ cart: {} })
 
   const tiles = setProfileTiles({}, { patch: { hidden: ['orders', 'reviews'] } }).theme
-  const back = setPageHide(tiles, { page: 'profile', ids: ['quickOrders'], hidden: false }).theme
-  expect(back.design?.screens).toEqual({ profile: { tiles: { hidden: ['reviews'] } } })
-  const hiddenAgain = setPageHide(back, { page: 'profile', ids: ['quickOrders'], hidden: true }).theme
+  const shownTiles = setPageHide(tiles, { page: 'profile', ids: ['quickOrders'], hidden: false }).theme
+  expect(shownTiles.design?.screens).toEqual({ profile: { tiles: { hidden: ['reviews'] } } })
+  const hiddenAgain = setPageHide(shownTiles, { page: 'profile', ids: ['quickOrders'], hidden: true }).theme
   expect(setProfileTiles(hiddenAgain, { patch: { hidden: null } }).summary).toContain(
     'set_page_hide still hides quickOrders',
   )

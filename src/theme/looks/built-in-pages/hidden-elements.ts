@@ -112,22 +112,22 @@ export function unhideCartSections(theme: StoreTheme, change?: JsonRecord): void
  */
 export function unhideElements(theme: StoreTheme, page: string, elements: readonly unknown[]): void {
   const isShown = (name: unknown) => elements.includes(findPageElement(page, name) ?? '')
-  const ofPage = getOwn(recordOrEmpty(theme.screens), page)
-  const ofLook = getOwn(recordOrEmpty(recordOrEmpty(theme.design).screens), page)
+  const pageSettings = getOwn(recordOrEmpty(theme.screens), page)
+  const appearance = getOwn(recordOrEmpty(recordOrEmpty(theme.design).screens), page)
   for (const [parent, key] of [
-    [ofPage, 'hide'],
-    [ofLook, 'hide'],
-    [ofLook, 'hidden'],
+    [pageSettings, 'hide'],
+    [appearance, 'hide'],
+    [appearance, 'hidden'],
   ] as const) {
     removeFromList(parent, key, isShown)
   }
   if (page === 'profile') {
     const tiles = elements.map((element) => getOwn(TILE_NAMES, String(element)))
-    removeFromList(recordOrEmpty(ofLook).tiles, 'hidden', (tile) => tiles.includes(String(tile)))
+    removeFromList(recordOrEmpty(appearance).tiles, 'hidden', (tile) => tiles.includes(String(tile)))
   }
   for (const element of page === 'cart' ? elements : []) {
     const [part = '', show] = getOwn(CART_SWITCHES, String(element))?.split('.') ?? []
-    const sections = recordOrEmpty(recordOrEmpty(ofLook).sections)
+    const sections = recordOrEmpty(recordOrEmpty(appearance).sections)
     const [parent, key] = show ? [recordOrEmpty(sections[part]), show] : [sections, part]
     if (parent[key] === false) delete parent[key]
   }

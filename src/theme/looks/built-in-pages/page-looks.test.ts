@@ -36,7 +36,7 @@ describe('setOrderStatusLook', () => {
 
   test('allows at most 40 order statuses', () => {
     const statuses = Object.fromEntries(Array.from({ length: 40 }, (_, index) => [`s${index}`, { icon: 'bag' }]))
-    const { theme } = setOrderStatusLook(themeWith(), { statuses: statuses })
+    const { theme } = setOrderStatusLook(themeWith(), { statuses })
     expect(() => setOrderStatusLook(theme, { statuses: { more: { icon: 'bag' } } })).toThrow(/At most 40 statuses/)
     setOrderStatusLook(theme, { statuses: { more: { icon: 'bag' }, s0: null } })
   })

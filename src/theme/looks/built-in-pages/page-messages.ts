@@ -34,11 +34,11 @@ export function statusKey(name: unknown): string {
 }
 
 /** Converts a throwing check into a validator. The check gets a copy of the value, since it may modify the value. */
-function toValidator(refuse: (value: unknown, path: string) => void): CustomValidator {
+function toValidator(validate: (value: unknown, path: string) => void): CustomValidator {
   return (value, path, { problems }) => {
     const stored = structuredClone(value)
     try {
-      refuse(stored, path)
+      validate(stored, path)
       return stored
     } catch (error) {
       problems.push((error as Error).message)

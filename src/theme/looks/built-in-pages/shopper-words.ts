@@ -25,7 +25,7 @@ export function hasShopperPromise(text: string): boolean {
 
 const PLACEHOLDERS = ['placeholder', 'lorem ipsum', PLACEHOLDER_IMAGE_HOST, 'picsum.photos', 'dummyimage.com']
 
-export function isPlaceholderImageUrl(address: string): boolean {
-  const text = address.toLowerCase()
+export function isPlaceholderImageUrl(url: string): boolean {
+  const text = url.toLowerCase()
   return PLACEHOLDERS.some((name) => text.includes(name))
 }

@@ -28,10 +28,10 @@ export function setAuthScreens(
   const change = clear ? {} : validateNonEmptyPatch(AUTH_RULE, patch, page)
   const next = copyThemeWithDesign(theme)
   const saved = Object.entries(getPageAppearance(next, page))
-  const ofScreen = Object.fromEntries(saved.filter(([key]) => AUTH_KEYS.includes(key)))
-  const ofOthers = Object.fromEntries(saved.filter(([key]) => !AUTH_KEYS.includes(key)))
-  const merged = clear ? {} : mergePatch(ofScreen, change)
-  setPageAppearance(next, page, { ...ofOthers, ...merged })
+  const screenSettings = Object.fromEntries(saved.filter(([key]) => AUTH_KEYS.includes(key)))
+  const otherSettings = Object.fromEntries(saved.filter(([key]) => !AUTH_KEYS.includes(key)))
+  const merged = clear ? {} : mergePatch(screenSettings, change)
+  setPageAppearance(next, page, { ...otherSettings, ...merged })
 
   const { width, height } = recordOrEmpty(merged.logo)
   const notes =

@@ -31,9 +31,9 @@ export const CARD_ERROR_MESSAGES: ErrorMessages = {
   },
 }
 
-function oneOf(values: readonly unknown[], inWords: string): CustomValidator {
+function oneOf(values: readonly unknown[], description: string): CustomValidator {
   return (value, path, { problems }) => {
     if (values.includes(value)) return value
-    problems.push(`${path} must be ${inWords}.`)
+    problems.push(`${path} must be ${description}.`)
   }
 }

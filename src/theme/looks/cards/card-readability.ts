@@ -163,12 +163,12 @@ function fillContrasts(cards: JsonRecord, theme: StoreTheme): ContrastCheck[] {
 
 function buttonContrast(cards: JsonRecord, surface: string, theme: StoreTheme): ContrastCheck[] {
   const { style, background, textColor } = recordOrEmpty(cards.button)
-  const drawn = nonEmptyStringOrNull(style) ?? nonEmptyStringOrNull(cards.buttonStyle) ?? 'filled'
-  const [fill, words] = [nonEmptyStringOrNull(background), nonEmptyStringOrNull(textColor)]
-  if (fill === null && words === null) return []
+  const buttonStyle = nonEmptyStringOrNull(style) ?? nonEmptyStringOrNull(cards.buttonStyle) ?? 'filled'
+  const [fill, text] = [nonEmptyStringOrNull(background), nonEmptyStringOrNull(textColor)]
+  if (fill === null && text === null) return []
   const label = 'button.textColor'
-  if (drawn === 'filled') {
-    const front = words ?? getThemeColor(theme, 'card') ?? WHITE
+  if (buttonStyle === 'filled') {
+    const front = text ?? getThemeColor(theme, 'card') ?? WHITE
     return [
       {
         label,
@@ -179,8 +179,8 @@ function buttonContrast(cards: JsonRecord, surface: string, theme: StoreTheme): 
       },
     ]
   }
-  const front = words ?? fill
-  return [{ label, front, back: surface, needs: 3, fix: `an ${drawn} button's label sits on the card` }]
+  const front = text ?? fill
+  return [{ label, front, back: surface, needs: 3, fix: `an ${buttonStyle} button's label sits on the card` }]
 }
 
 function wishlistContrasts(wishlist: unknown): ContrastCheck[] {

@@ -54,12 +54,12 @@ export function setCategoryPart(
   part: CategoryPart,
   value: JsonRecord,
 ): void {
-  store(design, ['screens', 'category', ...(key === undefined ? [] : ['byCategory', key]), part], value)
+  setNested(design, ['screens', 'category', ...(key === undefined ? [] : ['byCategory', key]), part], value)
 }
 
-function store(parent: JsonRecord, [name = '', ...below]: readonly string[], value: JsonRecord): void {
+function setNested(parent: JsonRecord, [name = '', ...below]: readonly string[], value: JsonRecord): void {
   const member = below.length === 0 ? value : recordOrEmpty(getOwn(parent, name))
-  if (below.length > 0) store(member, below, value)
+  if (below.length > 0) setNested(member, below, value)
   setOrDrop(parent, name, member)
 }
 

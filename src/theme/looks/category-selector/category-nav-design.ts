@@ -182,9 +182,9 @@ export function getSavedCategoryNav(design: JsonRecord, scope: CategoryNavPage |
 /** Returns the category selector's settings on a page, with defaults; null if the page shows the app's old selector. */
 export function resolveNav(design: JsonRecord, page: CategoryNavPage): CategoryNav | null {
   const appWide = normalizeNav(getSavedCategoryNav(design, 'global'))
-  const ofPage = normalizeNav(getSavedCategoryNav(design, page))
-  if (!appWide && !ofPage) return null
-  const set = { ...appWide, ...ofPage, colors: { ...appWide?.colors, ...ofPage?.colors } }
+  const pageNav = normalizeNav(getSavedCategoryNav(design, page))
+  if (!appWide && !pageNav) return null
+  const set = { ...appWide, ...pageNav, colors: { ...appWide?.colors, ...pageNav?.colors } }
   if (set.enabled === false) return null
   const { style = 'pills' } = set
   const defaults: Omit<CategoryNav, 'enabled'> = {

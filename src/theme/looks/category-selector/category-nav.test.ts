@@ -110,7 +110,7 @@ describe('changes to the category selector', () => {
     )
   })
 
-  const pale = { colors: { selectedBackground: '#ffffff', background: '#ffffff', selectedText: '#111111' } }
+  const unreadable = { colors: { selectedBackground: '#ffffff', background: '#ffffff', selectedText: '#111111' } }
   const keys = Array.from({ length: 14 }, (_, index) => [`key${index}`, 1])
   test.each<[string, Parameters<typeof setCategoryNav>[1], string]>([
     [
@@ -133,7 +133,7 @@ describe('changes to the category selector', () => {
     ],
     [
       'a selected pill that does not stand out',
-      { scope: 'category', patch: pale },
+      { scope: 'category', patch: unreadable },
       'category: The chosen pill #ffffff on #ffffff is 1 to 1 (needs 1.1). Fix the colours in patch.colors (null on a colour falls back to the theme).',
     ],
     [

@@ -165,10 +165,10 @@ function quickViewNotes(value: JsonRecord): string[] {
 }
 
 function productPageNotes(value: JsonRecord): string[] {
-  const followed = QUICK_VIEW_HONOURS.filter((entry) => hasValueAtPath(value, entry.split(' ', 1)[0] ?? ''))
-  if (followed.length === 0) return []
+  const sharedSettings = QUICK_VIEW_HONOURS.filter((entry) => hasValueAtPath(value, entry.split(' ', 1)[0] ?? ''))
+  if (sharedSettings.length === 0) return []
   return [
-    `The quick view starts from the product page, so it follows ${followed.join(', ')} too unless productModal sets its own.`,
+    `The quick view starts from the product page, so it follows ${sharedSettings.join(', ')} too unless productModal sets its own.`,
   ]
 }
 

@@ -140,12 +140,12 @@ function groupOf(rule: Rule): GroupRule<Rule> | undefined {
 function checkKeys(group: GroupRule<Rule>, value: JsonRecord, path: string, check: ValidationState): JsonRecord {
   const { problems, isPatch } = check
   const stored: JsonRecord = {}
-  for (const [written, member] of Object.entries(value)) {
-    const key = getOwn(group.alias ?? {}, written) ?? written
-    const memberPath = `${path}.${written}`
+  for (const [name, member] of Object.entries(value)) {
+    const key = getOwn(group.alias ?? {}, name) ?? name
+    const memberPath = `${path}.${name}`
     const rule = getOwn(group.keys, key)
-    if (!rule || LOCKED_NAME_PATTERN.test(written)) {
-      problems.push(unknownProblem(group, written, path, { ...DEFAULT_MESSAGES, ...check.messages }))
+    if (!rule || LOCKED_NAME_PATTERN.test(name)) {
+      problems.push(unknownProblem(group, name, path, { ...DEFAULT_MESSAGES, ...check.messages }))
     } else if (member === null) {
       if (isPatch) stored[key] = null
       else problems.push(`${memberPath} is null.`)

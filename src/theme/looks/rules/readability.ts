@@ -237,8 +237,8 @@ function lowContrastProblem(
 
 /** Returns the page's own background, else the app's. It may be an image or a gradient. */
 function pageColor(theme: StoreTheme, page?: string): unknown {
-  const ofPage = page && getPath(theme, `design.pages.${page}.background`)
-  return ofPage || getPath(theme, 'design.background') || getThemeColor(theme, 'background') || '#ffffff'
+  const pageBackground = page && getPath(theme, `design.pages.${page}.background`)
+  return pageBackground || getPath(theme, 'design.background') || getThemeColor(theme, 'background') || '#ffffff'
 }
 
 function solidOf(background: unknown): string | undefined {
@@ -251,8 +251,8 @@ function chipSurface(theme: StoreTheme, tone: Tone): string {
   const saved = getPath(theme, 'design.screens.orders.card.backgroundColor')
   const isOwnTone = tone === themeTone(theme)
   const card = isOwnTone || isRecord(saved) ? pickTone(saved, tone) : undefined
-  const ofTheme = isOwnTone ? getPageColor(theme, 'orders', 'card') : undefined
-  return card ?? ofTheme ?? pageFor(theme, tone, 'orders')
+  const themeCard = isOwnTone ? getPageColor(theme, 'orders', 'card') : undefined
+  return card ?? themeCard ?? pageFor(theme, tone, 'orders')
 }
 
 /** Returns the hue of a colour; null for greys and near-greys. */

@@ -100,7 +100,7 @@ function dealTitles(value: unknown, path: string): ProblemMessage {
 function pictures(value: unknown, path: string): ProblemMessage {
   if (!isRecord(value)) return `${path} must be an object of id → https picture url`
   const entries = Object.entries(value)
-  const bad = entries.find(([, address]) => !isTextUpTo(address, 600) || !isHttpsUrl(address))
+  const bad = entries.find(([, url]) => !isTextUpTo(url, 600) || !isHttpsUrl(url))
   if (bad) return `${path}.${bad[0]} must be an https picture url`
   return entries.length > 12 ? `${path} can hold at most 12 pictures` : null
 }

@@ -6,13 +6,13 @@ import { placeCategoryBlock, summarizeInline } from './category-blocks'
 const spacer = (id: string, more: JsonRecord = {}) => ({ id, type: 'Spacer', data: {}, ...more })
 const placed = (count: number, more: JsonRecord = {}) =>
   Array.from({ length: count }, (_, index) => spacer(`p${index}`, { inline: { every: 4 }, ...more }))
-const store = (blocks: unknown[] = [], own: unknown[] = []): StoreTheme => ({
+const createTheme = (blocks: unknown[] = [], own: unknown[] = []): StoreTheme => ({
   screens: { category: { title: 'Shop', blocks, byCategory: { 7: { blocks: own } } } },
 })
 const after = (afterProducts: number) => ({ afterProducts })
 
 test('adds a repeating block between products, which is shown at most five times by default', () => {
-  const before = store([spacer('a')])
+  const before = createTheme([spacer('a')])
   const result = placeCategoryBlock(before, { type: 'Divider', inline: { every: 3 } })
   const { blockId } = result
   expect(result.theme.screens?.category).toMatchObject({
@@ -23,7 +23,7 @@ test('adds a repeating block between products, which is shown at most five times
     `Added Divider ${blockId} every 3 products (max 5) on every category page (and the Categories tab): it repeats after every 3 products, at most 5 times, each at the end of a row; it also shows on the Categories tab under the chosen category's products`,
   )
   expect(result.target).toMatchObject({ screen: 'category', blockId, label: 'Divider between products', added: true })
-  expect(before).toEqual(store([spacer('a')]))
+  expect(before).toEqual(createTheme([spacer('a')]))
 })
 
 test('adds a block between the products of a single category, even if its page had no blocks', () => {
@@ -34,15 +34,15 @@ test('adds a block between the products of a single category, even if its page h
 })
 
 test('moves an existing block between or above the products, even if the limit of blocks between products is reached', () => {
-  const full = store([...placed(20), { id: 'grid', type: 'ProductGrid', data: {}, inline: { every: 2 } }])
+  const full = createTheme([...placed(20), { id: 'grid', type: 'ProductGrid', data: {}, inline: { every: 2 } }])
   const moved = placeCategoryBlock(full, { blockId: 'p3', type: 'ProductGrid', inline: after(6) })
   expect(moved.summary).toMatch(/^Placed Spacer p3 after 6 products on every category page .*\(2 columns: after 6\)/)
   expect(moved.target.added).toBeUndefined()
-  const back = placeCategoryBlock(full, { blockId: 'grid', inline: null })
-  expect(back.summary).toBe(
+  const result = placeCategoryBlock(full, { blockId: 'grid', inline: null })
+  expect(result.summary).toBe(
     'Placed ProductGrid grid above the products on every category page (and the Categories tab)',
   )
-  expect(listOrEmpty(back.theme.screens?.category?.blocks).at(-1)).toEqual({
+  expect(listOrEmpty(result.theme.screens?.category?.blocks).at(-1)).toEqual({
     id: 'grid',
     type: 'ProductGrid',
     data: {},
@@ -51,12 +51,12 @@ test('moves an existing block between or above the products, even if the limit o
 
 test("hidden blocks and invalid placements don't count towards the limit of blocks between products", () => {
   const others = [...placed(19), ...placed(3, { visible: false }), spacer('odd', { inline: 'top' }), null]
-  expect(() => placeCategoryBlock(store(others), { type: 'Spacer', inline: after(1) })).not.toThrow()
+  expect(() => placeCategoryBlock(createTheme(others), { type: 'Spacer', inline: after(1) })).not.toThrow()
 })
 
 describe('invalid blocks between products', () => {
   const inOneMinute = new Date(Date.now() + 60_000).toISOString()
-  const past = new Date(Date.now() - 60_000).toISOString()
+  const oneMinuteAgo = new Date(Date.now() - 60_000).toISOString()
   const picture = { imageUrl: 'https://placehold.co/600x200.png' }
   const inline = after(4)
   test.each<[string, Parameters<typeof placeCategoryBlock>[1], string]>([
@@ -131,8 +131,8 @@ describe('invalid blocks between products', () => {
     ],
     [
       'a countdown that has already ended',
-      { type: 'CountdownTimer', data: { targetDate: past }, inline },
-      `The countdown end ${past} is in the past`,
+      { type: 'CountdownTimer', data: { targetDate: oneMinuteAgo }, inline },
+      `The countdown end ${oneMinuteAgo} is in the past`,
     ],
     [
       'a countdown without a valid date',
@@ -157,20 +157,20 @@ describe('invalid blocks between products', () => {
     ],
   ])('placeCategoryBlock rejects %s', (_, change, error) => {
     const grid = { id: 'grid', type: 'ProductGrid', data: {} }
-    expect(() => placeCategoryBlock(store([...placed(20), grid, spacer('above')], [spacer('own')]), change)).toThrow(
-      error,
-    )
+    expect(() =>
+      placeCategoryBlock(createTheme([...placed(20), grid, spacer('above')], [spacer('own')]), change),
+    ).toThrow(error)
   })
 })
 
 test("accepts an offer between products if it is in the merchant's own words", () => {
   const data = { text: 'Free gift wrap until Sunday' }
   const change = { type: 'AnnouncementBar', data, inline: after(4), merchantWords: true }
-  expect(placeCategoryBlock(store(), change).theme.screens?.category?.blocks).toMatchObject([{ data }])
+  expect(placeCategoryBlock(createTheme(), change).theme.screens?.category?.blocks).toMatchObject([{ data }])
 })
 
 test('lists blocks between products with the placement that the app uses, and marks placements that it ignores', () => {
-  const theme = store(
+  const theme = createTheme(
     [spacer('a'), null, spacer('b', { inline: { every: 1, afterProducts: 3 } })],
     [spacer('c', { visible: false, inline: null })],
   )
@@ -180,5 +180,5 @@ test('lists blocks between products with the placement that the app uses, and ma
       7: [{ id: 'c', type: 'Spacer', visible: false, inline: 'ignored by the app (not a valid placement)' }],
     },
   })
-  expect(summarizeInline(store([spacer('a')]))).toBeUndefined()
+  expect(summarizeInline(createTheme([spacer('a')]))).toBeUndefined()
 })

@@ -74,12 +74,13 @@ export function placeCategoryBlock(theme: StoreTheme, change: PlaceChange): Desi
   const category = ensureRecord(ensureRecord(next, 'screens'), 'category')
   const page = categoryId === null ? category : ensureRecord(ensureRecord(category, 'byCategory'), String(categoryId))
   const blocks = blocksIn(page)
-  const drawn = filterRecords(categoryId === null ? blocks : [...listOrEmpty(category.blocks), ...blocks])
+  const pageBlocks = filterRecords(categoryId === null ? blocks : [...listOrEmpty(category.blocks), ...blocks])
   const place: Place = {
     blocks,
     isOneCategory: categoryId !== null,
     where: categoryId === null ? 'every category page (and the Categories tab)' : `category ${categoryId}'s page`,
-    isFull: drawn.filter(({ visible, inline }) => visible !== false && normalizeInline(inline)).length >= MAX_INLINE,
+    isFull:
+      pageBlocks.filter(({ visible, inline }) => visible !== false && normalizeInline(inline)).length >= MAX_INLINE,
   }
 
   const block = blockId ? movedBlock(place, blockId, placement) : addedBlock(place, change, placement)
