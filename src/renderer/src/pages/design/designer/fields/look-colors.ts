@@ -7,7 +7,6 @@ import type { FieldContext } from './control-props'
  */
 export function overrideThemeColors(context: FieldContext, colors: Record<string, unknown>): FieldContext {
   const themeColors = { ...context.themeColors }
-  for (const [name, color] of Object.entries(colors))
-    if (stringOrEmpty(color)) themeColors[name] = stringOrEmpty(color)
+  for (const [name, color] of Object.entries(colors)) if (stringOrEmpty(color)) themeColors[name] = stringOrEmpty(color)
   return { ...context, themeColors }
 }
