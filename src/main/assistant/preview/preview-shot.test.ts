@@ -42,9 +42,9 @@ test('takes a screenshot of the device on which the page was opened, or else of 
   // The Android tab is open, and an iPhone simulator is still running.
   vi.mocked(findVisibleDevice).mockImplementation(async (_storeId, kind = 'android') => device(kind))
   const openedOn = await goToPreviewPage('cart', 's1')
-  expect(await capturePreview('s1', { place: openedOn ?? undefined })).toMatchObject({ place: 'ios' })
-  expect(await capturePreview('s1')).toMatchObject({ place: 'android' })
-  await expect(capturePreview('s1', { place: 'web' })).rejects.toThrow('The preview is not showing')
+  expect(await capturePreview('s1', { target: openedOn ?? undefined })).toMatchObject({ target: 'ios' })
+  expect(await capturePreview('s1')).toMatchObject({ target: 'android' })
+  await expect(capturePreview('s1', { target: 'web' })).rejects.toThrow('The preview is not showing')
 })
 
 test('waits for photos to load before taking a screenshot, and counts those that are still loading', async () => {
