@@ -19,9 +19,9 @@ test.each([
   [36 * HOUR, '2 days ago'],
   [29 * DAY + 11 * HOUR, '29 days ago'],
   [31 * DAY, 'May 30, 2026'],
-])('formats a time %d seconds ago as “%s”', (seconds, words) => {
+])('formats a time %d seconds ago as “%s”', (seconds, expected) => {
   document.documentElement.lang = 'en'
-  expect(timeAgo(new Date(NOW - seconds * 1000).toISOString(), NOW)).toBe(words)
+  expect(timeAgo(new Date(NOW - seconds * 1000).toISOString(), NOW)).toBe(expected)
 })
 
 test('formats a time in the given language, and an invalid one as an empty string', () => {

@@ -14,15 +14,15 @@ test('readViewing() returns null if the preview fails or doesn’t respond withi
     () => new Promise<never>(() => {}),
     () => Promise.resolve({ page: 'cart' }),
   ]
-  const answers = []
+  const results = []
   for (const reader of readers) {
     const stop = setViewingReader(reader)
-    const answer = readViewing('1')
+    const result = readViewing('1')
     await vi.advanceTimersByTimeAsync(500)
-    answers.push(await answer)
+    results.push(await result)
     stop()
   }
-  expect(answers).toEqual([null, null, { page: 'cart' }])
+  expect(results).toEqual([null, null, { page: 'cart' }])
   expect(vi.getTimerCount()).toBe(0)
 })
 

@@ -21,11 +21,11 @@ export function setViewingReader(next: ViewingReader): () => void {
 export async function readViewing(storeId: string | null): Promise<ViewingContext | null> {
   if (!reader || !storeId) return null
   let timer: ReturnType<typeof setTimeout> | undefined
-  const late = new Promise<null>((resolve) => {
+  const timeout = new Promise<null>((resolve) => {
     timer = setTimeout(resolve, TIMEOUT_MS, null)
   })
   try {
-    return await Promise.race([reader(storeId), late])
+    return await Promise.race([reader(storeId), timeout])
   } catch {
     // The message is then sent without this context.
     return null

@@ -14,8 +14,8 @@ export function getImageBrightness(picture: HTMLImageElement): 'dark' | 'light' 
 export function getPixelBrightness(pixels: Uint8ClampedArray): 'dark' | 'light' | null {
   let covered = 0
   let light = 0
-  for (let at = 0; at < pixels.length; at += 4) {
-    const [red = 0, green = 0, blue = 0, alpha = 0] = pixels.subarray(at, at + 4)
+  for (let offset = 0; offset < pixels.length; offset += 4) {
+    const [red = 0, green = 0, blue = 0, alpha = 0] = pixels.subarray(offset, offset + 4)
     covered += alpha
     light += (alpha * (0.3 * red + 0.59 * green + 0.11 * blue)) / 255
   }

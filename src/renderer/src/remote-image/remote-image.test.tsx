@@ -4,40 +4,40 @@ import { type FakeTessly, installFakeTessly } from '../fake-core/fake-tessly'
 import { RemoteImg } from './remote-image'
 
 let fake: FakeTessly
-let answers: Map<string, (picture: string | null) => void>
+let resolvers: Map<string, (picture: string | null) => void>
 
 beforeEach(() => {
-  answers = new Map()
+  resolvers = new Map()
   fake = installFakeTessly({
-    'images:preview': (url) => new Promise((resolve) => answers.set(url, resolve)),
+    'images:preview': (url) => new Promise((resolve) => resolvers.set(url, resolve)),
   })
 })
 afterEach(cleanup)
 
-const answer = (url: string, picture: string | null) => act(async () => answers.get(url)?.(picture))
-const shown = () => screen.queryByRole('img', { name: 'Icon' })?.getAttribute('src')
+const respond = (url: string, picture: string | null) => act(async () => resolvers.get(url)?.(picture))
+const getSrc = () => screen.queryByRole('img', { name: 'Icon' })?.getAttribute('src')
 
 test('caches a late response for the previous image, but doesn’t show it in place of the new image', async () => {
   const { rerender } = render(<RemoteImg url="https://pictures.example/old" alt="Icon" />)
   rerender(<RemoteImg url="https://pictures.example/new" alt="Icon" />)
-  await answer('https://pictures.example/old', 'data:image/png;base64,b2xk')
-  expect(shown()).toBeUndefined()
-  await answer('https://pictures.example/new', 'data:image/png;base64,bmV3')
-  expect(shown()).toBe('data:image/png;base64,bmV3')
+  await respond('https://pictures.example/old', 'data:image/png;base64,b2xk')
+  expect(getSrc()).toBeUndefined()
+  await respond('https://pictures.example/new', 'data:image/png;base64,bmV3')
+  expect(getSrc()).toBe('data:image/png;base64,bmV3')
 
   rerender(<RemoteImg url="https://pictures.example/old" alt="Icon" />)
-  expect(shown()).toBe('data:image/png;base64,b2xk')
+  expect(getSrc()).toBe('data:image/png;base64,b2xk')
   expect(fake.callsOf('images:preview')).toHaveLength(2)
 })
 
 test('shows “Preview unavailable” for a response that isn’t an image, and retries on window focus', async () => {
   const url = 'https://pictures.example/page'
   render(<RemoteImg url={url} alt="Icon" />)
-  await answer(url, 'https://elsewhere.example/icon.png')
+  await respond(url, 'https://elsewhere.example/icon.png')
   expect(screen.getByText('Preview unavailable').title).toBe(url)
   await act(async () => window.dispatchEvent(new Event('focus')))
-  await answer(url, 'data:image/png;base64,aWNvbg==')
-  expect(shown()).toBe('data:image/png;base64,aWNvbg==')
+  await respond(url, 'data:image/png;base64,aWNvbg==')
+  expect(getSrc()).toBe('data:image/png;base64,aWNvbg==')
 })
 
 test('requests an image of twice the size on a high-density screen', () => {

@@ -34,6 +34,6 @@ export function getAppStoreScreenshots({ createdAt, files }: ShotRun): { file: S
   const suffix = Math.floor(Date.parse(createdAt) / 1000).toString(36)
   return files
     .filter(({ device, style }) => device === 'ios' && style === 'marketing')
-    .sort((one, other) => one.index - other.index)
+    .sort((a, b) => a.index - b.index)
     .map((file) => ({ file, name: file.file.replace(/^ios-marketing-(.*)\.jpg$/, `$1-${suffix}.jpg`) }))
 }

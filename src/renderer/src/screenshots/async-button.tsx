@@ -15,14 +15,14 @@ interface AsyncButtonProps extends Omit<ComponentProps<typeof Button>, 'busy' | 
 export function AsyncButton({ work, showResult, ...button }: AsyncButtonProps) {
   const [isBusy, setBusy] = useState(false)
 
-  async function press() {
+  async function handleClick() {
     setBusy(true)
     showResult(null)
     await work().catch((error: Error) => showResult(failure(error.message)))
     setBusy(false)
   }
 
-  return <Button size="small" {...button} busy={isBusy} onClick={press} />
+  return <Button size="small" {...button} busy={isBusy} onClick={handleClick} />
 }
 
 /** Shows where a file was saved, or the error. Shows nothing if the merchant has cancelled the dialog. */

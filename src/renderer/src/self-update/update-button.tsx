@@ -5,15 +5,15 @@ import styles from './update-button.module.css'
 
 /** The sidebar's “Update” button, shown when a new version is ready to download or install. */
 export function UpdateButton({ snap }: { snap: UpdaterSnapshot | null }) {
-  const waiting = snap && waitingUpdate(snap)
-  if (!waiting) return null
+  const pendingUpdate = snap && waitingUpdate(snap)
+  if (!pendingUpdate) return null
   return (
     <button
       type="button"
       className={styles.update}
-      title={waiting.title}
-      aria-label={waiting.title}
-      onClick={() => void waiting.act()}
+      title={pendingUpdate.title}
+      aria-label={pendingUpdate.title}
+      onClick={() => void pendingUpdate.act()}
     >
       <Icon name="download" size={17} />
       {t('Update')}

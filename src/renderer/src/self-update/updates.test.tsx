@@ -24,8 +24,8 @@ async function info(): Promise<AppInfo> {
   return { ...demo, packaged: true }
 }
 
-async function show(element: React.ReactNode, answers: FakeResponses) {
-  const fake = installFakeTessly(answers)
+async function show(element: React.ReactNode, responses: FakeResponses) {
+  const fake = installFakeTessly(responses)
   render(element)
   await act(async () => {})
   return fake
@@ -83,13 +83,13 @@ test('offers no updates when running from source', async () => {
 })
 
 test('changes the auto-update checkbox only when the core reports a change, and ignores a late first response', async () => {
-  let answer = (_: UpdaterSnapshot) => {}
+  let respond = (_: UpdaterSnapshot) => {}
   const fake = await show(<AutoUpdateOption />, {
-    'updates:state': () => new Promise((resolve) => (answer = resolve)),
+    'updates:state': () => new Promise((resolve) => (respond = resolve)),
     'updates:setAuto': (on) => snapshot(available, on),
   })
   await act(async () => fake.push('updates:state', snapshot(available, false)))
-  await act(async () => answer(snapshot({ status: 'checking' }, true)))
+  await act(async () => respond(snapshot({ status: 'checking' }, true)))
   const box = screen.getByRole<HTMLInputElement>('checkbox')
   expect(box.checked).toBe(false)
   await click(box)
@@ -102,8 +102,8 @@ test('shows the newly saved update channel', async () => {
   let channel: AppInfo['channel'] = 'latest'
   await show(<UpdatesCard />, {
     'app:info': async () => ({ ...(await info()), channel }),
-    'updates:setChannel': (picked) => {
-      channel = picked
+    'updates:setChannel': (newChannel) => {
+      channel = newChannel
       return snapshot({ status: 'checking' })
     },
   })
@@ -152,10 +152,10 @@ test('shows the path of the saved diagnostics, or the error; cancelling the save
     .mockReturnValueOnce(failure('The disk is full.'))
     .mockReturnValueOnce(success(null))
   await show(<PrivacyCard />, { 'app:info': info, 'app:saveDiagnostics': saveDiagnostics })
-  const shown = []
+  const messages = []
   for (const _ of [1, 2, 3]) {
     await click('Save diagnostics')
-    shown.push(screen.queryByRole('alert')?.textContent ?? screen.queryByRole('status')?.textContent)
+    messages.push(screen.queryByRole('alert')?.textContent ?? screen.queryByRole('status')?.textContent)
   }
-  expect(shown).toEqual(['Saved to /home/mira/report.txt', 'The disk is full.', 'Saved to /home/mira/report.txt'])
+  expect(messages).toEqual(['Saved to /home/mira/report.txt', 'The disk is full.', 'Saved to /home/mira/report.txt'])
 })

@@ -14,11 +14,11 @@ export interface TabBadge {
 
 /** Returns a tab's badge, which counts the pending changes and problems there; null if there are none. */
 export function getTabBadge(tab: TabId, release: ReleaseStatus | null, health: AppHealth | null): TabBadge | null {
-  const waiting = healthCounts(health)
+  const counts = healthCounts(health)
   if (tab === 'updates') return updatesBadge(release?.ota.count ?? 0)
-  if (tab === 'builds') return buildsBadge(release, health, waiting.build)
-  if (tab !== 'deploy' || waiting.publish === 0) return null
-  return { n: waiting.publish, tone: 'warn', title: problemsLine(health, false) }
+  if (tab === 'builds') return buildsBadge(release, health, counts.build)
+  if (tab !== 'deploy' || counts.publish === 0) return null
+  return { n: counts.publish, tone: 'warn', title: problemsLine(health, false) }
 }
 
 /** Returns the most urgent tone, for the single dot of a collapsed group. */

@@ -14,12 +14,12 @@ import { SidebarGroups } from './sidebar-groups'
 const onTab = vi.fn()
 let stores: typeof DEMO_STORES
 let service: Record<string, unknown>
-let news: object[]
+let notifications: object[]
 
 beforeEach(() => {
   localStorage.clear()
   stores = DEMO_STORES
-  news = []
+  notifications = []
   service = {
     '/apps': [{ id: 'app-1', storeId: '1' }],
     '/apps/app-1/ota-updates/preview-changes': { categories: [{ label: 'Home', changes: [{}] }] },
@@ -28,7 +28,7 @@ beforeEach(() => {
   installFakeTessly({
     'stores:list': () => success(stores),
     'api:call': (_, path) => {
-      if (path.startsWith('/notifications/poll')) return success({ notifications: news })
+      if (path.startsWith('/notifications/poll')) return success({ notifications })
       return path in service ? success(service[path]) : failure('Request failed')
     },
   })
@@ -77,7 +77,9 @@ test('shows the tabs that need a build as soon as a notification reports the fir
   await advanceTime(1)
   expect(updates()).toBeUndefined()
   service[builds] = finished
-  news = [{ id: 'n', type: 'BUILD_COMPLETED', title: 'Your build is ready', createdAt: new Date().toISOString() }]
+  notifications = [
+    { id: 'n', type: 'BUILD_COMPLETED', title: 'Your build is ready', createdAt: new Date().toISOString() },
+  ]
   await advanceTime(21)
   vi.useRealTimers()
   expect(updates()).toBe('Push OTA1')

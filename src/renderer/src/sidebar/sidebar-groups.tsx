@@ -89,7 +89,7 @@ interface GroupProps {
 function Group({ id, title, tabs, active, isOpen, onToggle, onTab }: GroupProps) {
   if (tabs.length === 0) return null
   const badges = tabs.flatMap(({ badge }) => badge ?? [])
-  const waiting = badges.reduce((sum, { n }) => sum + n, 0)
+  const badgeCount = badges.reduce((sum, { n }) => sum + n, 0)
   const activeIndex = tabs.findIndex((tab) => tab.id === active)
   return (
     <section>
@@ -102,12 +102,12 @@ function Group({ id, title, tabs, active, isOpen, onToggle, onTab }: GroupProps)
       >
         {title}
         <Icon name="chevron-end" size={12} />
-        {!isOpen && waiting > 0 && (
+        {!isOpen && badgeCount > 0 && (
           <span
             role="img"
             className={styles.waiting}
             data-tone={getMostUrgentTone(badges)}
-            aria-label={t('{n} waiting', { n: waiting })}
+            aria-label={t('{n} waiting', { n: badgeCount })}
           />
         )}
       </button>
@@ -117,7 +117,7 @@ function Group({ id, title, tabs, active, isOpen, onToggle, onTab }: GroupProps)
           {tabs.map(({ id: tab, badge }) => (
             <button
               key={tab}
-              ref={tab === active ? showWhole : undefined}
+              ref={tab === active ? scrollIntoView : undefined}
               type="button"
               className={styles.tab}
               title={badge?.title}
@@ -140,4 +140,4 @@ function Group({ id, title, tabs, active, isOpen, onToggle, onTab }: GroupProps)
 }
 
 /** Scrolls the active tab into view, since its page may have been opened from elsewhere. */
-const showWhole = (tab: HTMLElement | null) => tab?.scrollIntoView({ block: 'nearest' })
+const scrollIntoView = (tab: HTMLElement | null) => tab?.scrollIntoView({ block: 'nearest' })

@@ -152,13 +152,13 @@ export function createHealthProblem(
   id: HealthProblemId,
   { vars, what = '', ...details }: ProblemDetails = {},
 ): HealthProblem {
-  const facts = PROBLEMS[id]
+  const template = PROBLEMS[id]
   return {
     id,
     platform: id === 'play' ? 'android' : 'ios',
-    ...facts,
-    ...(vars && { title: { ...facts.title, vars } }),
+    ...template,
+    ...(vars && { title: { ...template.title, vars } }),
     ...details,
-    ask: facts.ask.split('{what}').join(what),
+    ask: template.ask.split('{what}').join(what),
   }
 }

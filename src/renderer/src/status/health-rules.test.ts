@@ -9,9 +9,9 @@ const lasting = (days: number) => ({ present: true, expiresAt: inDays(days) })
 const signed = { distributionCertificate: lasting(300), provisioningProfile: lasting(300) }
 
 /** Returns the ids of the problems, and the other results as translated lines. */
-function found(input: Partial<Record<'iosCreds' | 'ascStatus' | 'storeCreds', JsonRecord>>) {
-  const answers = { iosCreds: null, ascStatus: null, storeCreds: null, ...input }
-  const health = healthFrom({ ios: true, android: 'storeCreds' in input, ...answers }, 'app-1', NOW)
+function checkHealth(input: Partial<Record<'iosCreds' | 'ascStatus' | 'storeCreds', JsonRecord>>) {
+  const responses = { iosCreds: null, ascStatus: null, storeCreds: null, ...input }
+  const health = healthFrom({ ios: true, android: 'storeCreds' in input, ...responses }, 'app-1', NOW)
   const lines = [...health.ok, ...health.working, ...health.unknown].map(tr)
   return { health, ids: health.problems.map(({ id }) => id), lines }
 }
@@ -42,11 +42,11 @@ describe('iPhone signing', () => {
     [['push-key'], 'a missing push key', { ...signed, pushKey: { present: false } }],
     [['asc-key-mismatch'], 'a key from another Apple team', { ...signed, ascKeyMismatch: true }],
   ])('returns the problem ids %j for %s', (ids, _, iosCreds) => {
-    expect(found({ iosCreds, ascStatus: {} }).ids).toEqual(ids)
+    expect(checkHealth({ iosCreds, ascStatus: {} }).ids).toEqual(ids)
   })
 
   test('still lists an existing push key while signing is being set up', () => {
-    expect(found({ iosCreds: { generating: true, pushKey: { present: true } }, ascStatus: {} }).lines).toEqual([
+    expect(checkHealth({ iosCreds: { generating: true, pushKey: { present: true } }, ascStatus: {} }).lines).toEqual([
       'iPhone push notifications — key in place',
       'App Store Connect — connected',
       'Setting up iPhone signing… this takes a minute or two.',
@@ -55,21 +55,21 @@ describe('iPhone signing', () => {
 
   test('the certificate limit doesn’t block builds while the existing signing is valid', () => {
     const genError = { code: 'APPLE_MAX_CERTS' }
-    const severities = [{}, signed].map((creds) => found({ iosCreds: { ...creds, genError } }).health.problems[0])
+    const severities = [{}, signed].map((creds) => checkHealth({ iosCreds: { ...creds, genError } }).health.problems[0])
     expect(severities.map((problem) => problem?.severity)).toEqual(['blocks-builds', 'degrades'])
   })
 
   test('shows the certificate’s expiry date when the certificate and the profile have both expired', () => {
     const expired = { expired: true, expiresAt: '2026-05-01T00:00:00Z' }
     const iosCreds = { distributionCertificate: expired, provisioningProfile: { ...expired, expiresAt: '2026-04-01' } }
-    const [problem] = found({ iosCreds }).health.problems
+    const [problem] = checkHealth({ iosCreds }).health.problems
     expect(problem).toMatchObject({ detail: '2026-05-01', title: { key: 'iPhone signing certificate expired' } })
   })
 
   test('signing problems never show negative days until expiry, and include the message and code of an error', () => {
-    const [late] = found({ iosCreds: { ...signed, distributionCertificate: lasting(-3) } }).health.problems
+    const [late] = checkHealth({ iosCreds: { ...signed, distributionCertificate: lasting(-3) } }).health.problems
     expect(late && tr(late.title)).toBe('iPhone signing expires in 0 days')
-    const [failed] = found({ iosCreds: { genError: { code: 'X9', message: ' No. ' } } }).health.problems
+    const [failed] = checkHealth({ iosCreds: { genError: { code: 'X9', message: ' No. ' } } }).health.problems
     expect(failed).toMatchObject({
       detail: 'No.',
       ask: 'Setting up iPhone signing failed (X9). Find out why and fix it.',
@@ -87,24 +87,24 @@ describe('App Store Connect', () => {
     [['asc-key-refused'], { error: 'No.', status: 403 }],
     [['asc-unreachable'], { error: 'Timed out', status: 502 }],
   ])('returns the problem ids %j for the App Store Connect response %j', (ids, ascStatus) => {
-    expect(found({ iosCreds: signed, ascStatus }).ids).toEqual(ids)
+    expect(checkHealth({ iosCreds: signed, ascStatus }).ids).toEqual(ids)
   })
 
   test('reports a missing App Store Connect key only once if signing needs it too', () => {
     const iosCreds = { genError: { code: 'ASC_KEY_MISSING' } }
-    expect(found({ iosCreds, ascStatus: { configured: false, hasKey: false } }).ids).toEqual(['asc-key-signing'])
+    expect(checkHealth({ iosCreds, ascStatus: { configured: false, hasKey: false } }).ids).toEqual(['asc-key-signing'])
   })
 
   test('truncates Apple’s error message', () => {
     const ascStatus = { error: 'x'.repeat(500), status: 502 }
-    const [problem] = found({ iosCreds: signed, ascStatus }).health.problems
+    const [problem] = checkHealth({ iosCreds: signed, ascStatus }).health.problems
     expect(problem?.detail).toHaveLength(300)
     expect(problem?.ask).toContain(`: ${'x'.repeat(200)}. What`)
   })
 })
 
 test('reports which health check failed, and still returns the results of the others', () => {
-  const { ids, lines } = found({ ascStatus: {}, storeCreds: { android: { configured: true } } })
+  const { ids, lines } = checkHealth({ ascStatus: {}, storeCreds: { android: { configured: true } } })
   expect(ids).toEqual([])
   expect(lines).toEqual([
     'App Store Connect — connected',
@@ -115,9 +115,9 @@ test('reports which health check failed, and still returns the results of the ot
 
 test('sorts problems by severity, and counts them for each tab', () => {
   const iosCreds = { ...signed, provisioningProfile: lasting(5), pushKey: { present: false }, ascKeyMismatch: true }
-  const { ids, health } = found({ iosCreds, ascStatus: { configured: false }, storeCreds: {} })
+  const { ids, health } = checkHealth({ iosCreds, ascStatus: { configured: false }, storeCreds: {} })
   expect(ids).toEqual(['asc-key-mismatch', 'app-record', 'signing-expiring', 'push-key', 'play'])
   expect(healthCounts(health)).toEqual({ build: 0, publish: 5 })
-  expect(healthCounts(found({ iosCreds: {} }).health)).toEqual({ build: 1, publish: 0 })
+  expect(healthCounts(checkHealth({ iosCreds: {} }).health)).toEqual({ build: 1, publish: 0 })
   expect(healthCounts(null)).toEqual({ build: 0, publish: 0 })
 })

@@ -34,18 +34,18 @@ const MAX_QUOTED = 200
 export function healthFrom(input: HealthInput, appId: string, now = Date.now()): AppHealth {
   const signing = input.ios ? signingHealth(input.iosCreds, appId, now) : {}
   const isMissingKeyReported = signing.problems?.some(({ id }) => id === 'asc-key-signing') ?? false
-  const parts = [
+  const results = [
     signing,
     input.ios ? appStoreHealth(input.ascStatus, isMissingKeyReported) : {},
     input.android ? googlePlayHealth(input.storeCreds) : {},
   ]
   return {
-    problems: parts
+    problems: results
       .flatMap(({ problems = [] }) => problems)
       .sort((a, b) => SEVERITIES.indexOf(a.severity) - SEVERITIES.indexOf(b.severity)),
-    ok: parts.flatMap(({ ok = [] }) => ok),
-    working: parts.flatMap(({ working = [] }) => working),
-    unknown: parts.flatMap(({ unknown = [] }) => unknown),
+    ok: results.flatMap(({ ok = [] }) => ok),
+    working: results.flatMap(({ working = [] }) => working),
+    unknown: results.flatMap(({ unknown = [] }) => unknown),
   }
 }
 
@@ -115,8 +115,8 @@ function signingProblem(creds: JsonRecord, now: number): HealthProblem | null {
     return createHealthProblem('asc-key-signing', { detail })
   }
   if (failure) {
-    const what = String(failure.code || 'unknown')
-    return createHealthProblem(isSigned ? 'renewal-failed' : 'signing-failed', { detail, what })
+    const code = String(failure.code || 'unknown')
+    return createHealthProblem(isSigned ? 'renewal-failed' : 'signing-failed', { detail, what: code })
   }
   if (certificate.expired) {
     const title = message('iPhone signing certificate expired')
@@ -159,9 +159,9 @@ export function parseAppleProblem({ error: appleError, status, versions }: JsonR
     const fix = { kind: 'open-url', url: `${appSettings.TSL_APP_STORE_CONNECT_URL}/business`, label } as const
     return createHealthProblem('apple-agreement', { detail, fix })
   }
-  const isRefused = status === 401 || status === 403
-  const works = listOrEmpty(versions).length > 0
-  if (!works && (isRefused || /revoked|not authorized|forbidden|expired|unauthori[sz]ed/i.test(error))) {
+  const isRejected = status === 401 || status === 403
+  const hasVersions = listOrEmpty(versions).length > 0
+  if (!hasVersions && (isRejected || /revoked|not authorized|forbidden|expired|unauthori[sz]ed/i.test(error))) {
     return createHealthProblem('asc-key-refused', { detail })
   }
   return createHealthProblem('asc-unreachable', { detail, fix: null, what: error.slice(0, MAX_QUOTED) })

@@ -57,7 +57,7 @@ export function hasNoFinishedBuild(storeId: string): boolean {
   return status !== null && status.latestBuild === null && !status.buildsFailed
 }
 
-async function loadReleaseStatus(storeId: string, before: ReleaseStatus | null): Promise<ReleaseStatus> {
+async function loadReleaseStatus(storeId: string, previous: ReleaseStatus | null): Promise<ReleaseStatus> {
   const appId = (await readStoreApp(storeId))?.appId
   if (!appId) return releaseStatusFrom(null, null, null)
   const [preview, builds] = await Promise.all([
@@ -65,14 +65,14 @@ async function loadReleaseStatus(storeId: string, before: ReleaseStatus | null):
     fetchFromService(`/builds?appId=${appId}&status=SUCCESS&limit=5`).catch(() => null),
   ])
   const read = releaseStatusFrom(preview, latestBuildFrom(builds), appId, { buildsFailed: builds === null })
-  const status = before?.appId === appId ? fillInLastKnown(read, before) : read
+  const status = previous?.appId === appId ? fillInLastKnown(read, previous) : read
   if (preview !== null && builds !== null) return status
   throw new PartialValueError(status, t('We couldn’t check your app just now. Try again in a minute.'))
 }
 
 /** Fills missing parts with their last known values, except changes that may have been sent or reverted. */
-function fillInLastKnown(status: ReleaseStatus, before: ReleaseStatus): ReleaseStatus {
-  const { ota, build, lastSentAt, detailFailed, isOutdated, latestBuild, buildsFailed } = before
+function fillInLastKnown(status: ReleaseStatus, previous: ReleaseStatus): ReleaseStatus {
+  const { ota, build, lastSentAt, detailFailed, isOutdated, latestBuild, buildsFailed } = previous
   return {
     ...status,
     ...(status.detailFailed && !isOutdated && { ota, build, lastSentAt, detailFailed }),

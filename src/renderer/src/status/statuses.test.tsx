@@ -31,7 +31,7 @@ afterEach(() => {
   vi.useRealTimers()
 })
 
-const asked = () => fake.callsOf('api:call').map(([, path]) => path)
+const getRequestedPaths = () => fake.callsOf('api:call').map(([, path]) => path)
 async function draw<Value>(use: () => Value) {
   const { result } = renderHook(use)
   await act(() => new Promise((resolve) => setTimeout(resolve)))
@@ -65,28 +65,28 @@ test('recounts the unsent changes once after several manual design changes in a 
   vi.useFakeTimers()
   const stop = reloadReleaseStatusOnDesignChange()
   const target = { screen: 'home', area: 'colors', label: 'Colours' } as const
-  const before = asked().length
+  const countBefore = getRequestedPaths().length
   service[preview] = { data: { categories: [{ changes: [{}, {}] }] } }
   for (let saves = 0; saves < 3; saves += 1) {
     fake.push('assistant:event', { type: 'section', phase: 'applied', storeId: 'shop', target })
     await advanceTime(0.6)
   }
-  expect([status.current?.ota.count, asked().length]).toEqual([1, before])
+  expect([status.current?.ota.count, getRequestedPaths().length]).toEqual([1, countBefore])
   await advanceTime(0.6)
   expect(status.current?.ota.count).toBe(2)
-  expect(asked().filter((path) => path === preview)).toHaveLength(2)
+  expect(getRequestedPaths().filter((path) => path === preview)).toHaveLength(2)
   stop()
 })
 
 test('loads the testing status only for the app’s own platforms, and keeps it if a reload fails', async () => {
   service['/apps/app-1/appstore-status'] = { configured: true, builds: [{}], data: 'beside the builds' }
   const status = await draw(() => useTestingStatus('shop'))
-  const good = status.current
-  expect(good).toMatchObject({ app: { appName: 'Fern', android: false }, uploaded: { ios: true, any: true } })
-  expect(asked()).toEqual(['/apps', '/apps/app-1/appstore-status'])
+  const loadedStatus = status.current
+  expect(loadedStatus).toMatchObject({ app: { appName: 'Fern', android: false }, uploaded: { ios: true, any: true } })
+  expect(getRequestedPaths()).toEqual(['/apps', '/apps/app-1/appstore-status'])
   for (service of [{ '/apps': { data: apps } }, {}]) {
     await act(() => refreshTesting('shop'))
-    expect(status.current).toEqual(good)
+    expect(status.current).toEqual(loadedStatus)
   }
 })
 
@@ -103,15 +103,15 @@ test('statuses that load at the same time share one request for the list of apps
   service['/apps/app-1/ios-credentials'] = { data: { connected: false } }
   const all = await draw(() => [useAppHealth('shop').value, useReleaseStatus('shop'), useTestingStatus('shop')])
   expect(all.current).toMatchObject([{ health: { problems: [{ id: 'expo' }] } }, { appId: 'app-1' }, { app: {} }])
-  expect(asked().filter((path) => path === '/apps')).toHaveLength(1)
+  expect(getRequestedPaths().filter((path) => path === '/apps')).toHaveLength(1)
   await act(() => refreshHealth('shop'))
-  expect(asked().filter((path) => path === '/apps')).toHaveLength(2)
+  expect(getRequestedPaths().filter((path) => path === '/apps')).toHaveLength(2)
 })
 
 test('returns and caches null as the health of a store without an app', async () => {
   const both = [await draw(() => useAppHealth('new-shop')), await draw(() => useAppHealth('new-shop'))]
   expect(both.map(({ current }) => current)).toEqual([1, 2].map(() => ({ kind: 'ready', value: null, error: null })))
-  expect(asked()).toEqual(['/apps'])
+  expect(getRequestedPaths()).toEqual(['/apps'])
 })
 
 const iosOnly: TestedApp = { appId: 'a', appName: null, bundleId: 'x', packageName: null, ios: true, android: false }

@@ -57,7 +57,7 @@ export function useTestingStatusQuery(storeId: string | null, nonce = 0): QueryS
   })
 }
 
-async function loadTestingStatus(storeId: string, before: TestingStatus | null): Promise<TestingStatus> {
+async function loadTestingStatus(storeId: string, cached: TestingStatus | null): Promise<TestingStatus> {
   const storeApp = await readStoreApp(storeId)
   if (!storeApp) return { app: null, asc: null, journey: null, uploaded: uploadedFrom(null, null, null) }
   const app: TestedApp = {
@@ -73,7 +73,7 @@ async function loadTestingStatus(storeId: string, before: TestingStatus | null):
     app.android ? fetchOptionalRecord(`/apps/${app.appId}/play-journey`, unwrapTestingStatusResponse) : null,
   ])
   // If Apple or Google did not respond this time, keep their last status.
-  const previous = before?.app?.appId === app.appId ? before : null
+  const previous = cached?.app?.appId === app.appId ? cached : null
   const hasAppleResponded = asc?.configured === false || Array.isArray(asc?.builds)
   const hasGoogleResponded = journey !== null && !journey.unavailable
   const responses = {

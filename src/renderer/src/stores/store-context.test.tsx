@@ -84,13 +84,13 @@ test('reloads all failed data on the page once the store list can be loaded agai
   vi.useFakeTimers()
   list = failure('Couldn’t reach Tessaly.')
   const pictures = createCachedQuery(async () => unwrapResult(await list).length)
-  const shown = renderHook(() => useCachedQuery(pictures, SINGLETON_ID)).result
+  const result = renderHook(() => useCachedQuery(pictures, SINGLETON_ID)).result
   const stores = await page()
-  expect(shown.current.error).toBe('Couldn’t reach Tessaly.')
+  expect(result.current.error).toBe('Couldn’t reach Tessaly.')
   list = success([first])
   await advanceTime(15)
   expect(stores.current).toMatchObject({ error: null, stores: [first] })
-  expect(shown.current).toMatchObject({ error: null, value: 1 })
+  expect(result.current).toMatchObject({ error: null, value: 1 })
   expect(fake.callsOf('stores:list')).toHaveLength(2)
 })
 

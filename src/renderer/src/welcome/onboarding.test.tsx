@@ -84,11 +84,11 @@ test('offers to skip Claude Code during the tour while it isn’t ready, and to 
 
 test('a cancelled sign-in to Claude Code can be started again', async () => {
   const signedOut = { installed: true, loggedIn: false, detail: null }
-  let end = (_: ClaudeStatus) => {}
+  let resolveLogin = (_: ClaudeStatus) => {}
   installFakeTessly({
     'claude:status': () => signedOut,
-    'claude:login': () => new Promise((resolve) => (end = resolve)),
-    'claude:cancelLogin': () => end(signedOut),
+    'claude:login': () => new Promise((resolve) => (resolveLogin = resolve)),
+    'claude:cancelLogin': () => resolveLogin(signedOut),
   })
   show(DEMO_SESSION)
   await click(SKIP, 'Sign in to Claude Code', CANCEL_LABEL)
@@ -108,10 +108,10 @@ test('later launches show only the sign-in, without the tour', () => {
 
 test('a cancelled sign-in shows an error until the next attempt', async () => {
   localStorage.setItem('tsl_ai_onboarded', '1')
-  let end: (answer: Result<Session>) => void = () => {}
+  let resolveLogin: (result: Result<Session>) => void = () => {}
   const fake = installFakeTessly({
-    'auth:loginInBrowser': () => new Promise((resolve) => (end = resolve)),
-    'auth:cancelLogin': () => end(failure('Sign-in was cancelled or took too long. Try again.')),
+    'auth:loginInBrowser': () => new Promise((resolve) => (resolveLogin = resolve)),
+    'auth:cancelLogin': () => resolveLogin(failure('Sign-in was cancelled or took too long. Try again.')),
   })
   show(null)
   await click(SIGN_IN)
@@ -126,13 +126,13 @@ test('a cancelled sign-in shows an error until the next attempt', async () => {
 
 test('shows a message when the service takes longer than usual to load the session', async () => {
   vi.useFakeTimers()
-  let answer = (_: Result<Session>) => {}
-  installFakeTessly({ 'auth:session': () => new Promise((resolve) => (answer = resolve)) })
+  let respond = (_: Result<Session>) => {}
+  installFakeTessly({ 'auth:session': () => new Promise((resolve) => (respond = resolve)) })
   render(<Unlock onSession={() => {}} />)
   await click(GO_ON)
   await advanceTime(11)
   expect(screen.getByRole('status').textContent).toBe('Tessaly is taking longer than usual to respond.')
-  await act(async () => answer(failure('Couldn’t reach Tessaly.')))
+  await act(async () => respond(failure('Couldn’t reach Tessaly.')))
   expect([screen.queryByRole('status'), screen.getByRole('alert').textContent]).toEqual([
     null,
     'Couldn’t reach Tessaly.',
@@ -141,19 +141,19 @@ test('shows a message when the service takes longer than usual to load the sessi
 })
 
 test('loads the saved session only after Continue is clicked, and only once for several clicks', async () => {
-  let answer: Result<Session> = failure('Couldn’t reach Tessaly.')
-  const fake = installFakeTessly({ 'auth:session': () => answer })
+  let response: Result<Session> = failure('Couldn’t reach Tessaly.')
+  const fake = installFakeTessly({ 'auth:session': () => response })
   const onSession = vi.fn()
   render(<Unlock onSession={onSession} />)
   expect(fake.calls).toEqual([])
-  const goOn = getButton(GO_ON)
-  fireEvent.click(goOn)
-  await click(goOn)
+  const continueButton = getButton(GO_ON)
+  fireEvent.click(continueButton)
+  await click(continueButton)
   expect(fake.calls.map(({ channel }) => channel)).toEqual(['auth:session'])
   // Offline, the merchant stays signed in and remains on this screen.
   expect(screen.getByRole('alert').textContent).toBe('Couldn’t reach Tessaly.')
   expect(onSession).not.toHaveBeenCalled()
-  answer = success(DEMO_SESSION)
+  response = success(DEMO_SESSION)
   await click(TRY_AGAIN_LABEL)
   expect(onSession).toHaveBeenCalledWith(DEMO_SESSION)
 })

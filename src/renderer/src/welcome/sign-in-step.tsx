@@ -14,7 +14,7 @@ interface SignInStepProps {
 
 /** Opens the sign-in page in the browser, and shows the code that the merchant has to type there. */
 export function SignInStep({ title, reason, onSignedIn }: SignInStepProps) {
-  const [waiting, setWaiting] = useState(false)
+  const [isWaiting, setWaiting] = useState(false)
   const [code, setCode] = useState<string | null>(null)
   const [error, setError] = useState(reason)
 
@@ -35,7 +35,7 @@ export function SignInStep({ title, reason, onSignedIn }: SignInStepProps) {
       <LogoMark size={56} />
       <h1>{title}</h1>
       <div className={styles.signIn}>
-        {waiting ? (
+        {isWaiting ? (
           <div className={styles.waiting}>
             <p>{t('Finish signing in in your browser, then come back here.')}</p>
             {code !== null && (

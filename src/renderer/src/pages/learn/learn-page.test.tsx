@@ -49,9 +49,9 @@ test.each([
   ['note', 'ignores the notes of groups', [], [0, 0, 0]],
   ['open stores', 'ignores the labels of links', [], [0, 0, 0]],
 ])('searching for “%s” %s', (query, _finds, prompts, counts) => {
-  const found = searchLearnContent(CONTENT, query)
-  expect(found.groups.flatMap((group) => group.prompts)).toEqual(prompts)
-  expect([found.counts.assistant, found.counts.design, found.counts.plugins]).toEqual(counts)
+  const results = searchLearnContent(CONTENT, query)
+  expect(results.groups.flatMap((group) => group.prompts)).toEqual(prompts)
+  expect([results.counts.assistant, results.counts.design, results.counts.plugins]).toEqual(counts)
 })
 
 test('fills in {host} in texts, but not in URLs, and leaves other placeholders alone', () => {

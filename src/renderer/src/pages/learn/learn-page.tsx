@@ -38,14 +38,14 @@ export function LearnPage() {
   // biome-ignore lint/correctness/useExhaustiveDependencies: the texts follow the language
   const content = useMemo(() => localize(LEARN), [language])
   const results = useMemo(() => searchLearnContent(content, query), [content, query])
-  const shown = useMemo(
+  const visibleIds = useMemo(
     () => SECTIONS.filter(({ id }) => results.counts[id] > 0).map(({ id }) => anchorOf(id)),
     [results],
   )
-  const { currentId, goTo } = useCurrentSection(area, shown, 'ln-assistant')
+  const { currentId, goTo } = useCurrentSection(area, visibleIds, 'ln-assistant')
   const isSearching = query.trim() !== ''
 
-  const parts: Record<SectionId, { intro: string; cards: ReactNode }> = {
+  const sectionContents: Record<SectionId, { intro: string; cards: ReactNode }> = {
     assistant: {
       intro: content.assistant.intro,
       cards: (
@@ -139,7 +139,7 @@ export function LearnPage() {
               <h1>{t('Learn')}</h1>
               <p>{content.intro}</p>
             </header>
-            {shown.length === 0 && (
+            {visibleIds.length === 0 && (
               <p role="status">
                 {t('Nothing matches') + blank + open}
                 <strong>{query.trim()}</strong>
@@ -149,8 +149,8 @@ export function LearnPage() {
             {SECTIONS.filter(({ id }) => results.counts[id] > 0).map(({ id, label }) => (
               <section key={id} id={anchorOf(id)} aria-labelledby={`${anchorOf(id)}-title`}>
                 <h2 id={`${anchorOf(id)}-title`}>{tr(label)}</h2>
-                <p>{parts[id].intro}</p>
-                {parts[id].cards}
+                <p>{sectionContents[id].intro}</p>
+                {sectionContents[id].cards}
               </section>
             ))}
           </div>

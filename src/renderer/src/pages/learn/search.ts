@@ -10,8 +10,8 @@ export function searchLearnContent(content: LearnContent, query: string) {
     how: assistant.how.filter(({ title, body }) => matches(query, title, body)),
     groups: assistant.groups
       .map((group) => {
-        const isWhole = matches(query, group.title)
-        return isWhole ? group : { ...group, prompts: group.prompts.filter((prompt) => matches(query, prompt)) }
+        const isTitleMatch = matches(query, group.title)
+        return isTitleMatch ? group : { ...group, prompts: group.prompts.filter((prompt) => matches(query, prompt)) }
       })
       .filter(({ prompts }) => prompts.length > 0),
     appWide: appWide.filter(({ name, description, prompts }) => matches(query, name, description, prompts)),

@@ -42,19 +42,19 @@ async function fetchLibrary(storeId: string, filter: LibraryFilter = 'all'): Pro
 /** Uploads the files one by one. Returns error messages for the files that could not be added. */
 export async function uploadToLibrary(storeId: string, files: readonly File[]): Promise<string[]> {
   const fileNamesByError = new Map<string, string[]>()
-  const knownIds = await fetchLibrary(storeId).then(
+  const existingIds = await fetchLibrary(storeId).then(
     (items) => new Set(items.map(({ id }) => id)),
     () => null,
   )
   for (const file of files) {
-    const response = await catchAsFailure(addPicture(storeId, file, knownIds))
+    const response = await catchAsFailure(addPicture(storeId, file, existingIds))
     if (!response.ok) {
       const reason = tr(response.error)
       fileNamesByError.set(reason, [...(fileNamesByError.get(reason) ?? []), file.name])
       continue
     }
     const added = response.value
-    knownIds?.add(added.id)
+    existingIds?.add(added.id)
     changeLists(storeId, ['all', 'upload'], (items) => [added, ...items.filter(({ id }) => id !== added.id)])
   }
   return [...fileNamesByError].map(([reason, names]) => {
@@ -66,7 +66,7 @@ export async function uploadToLibrary(storeId: string, files: readonly File[]): 
 async function addPicture(
   storeId: string,
   file: File,
-  knownIds: ReadonlySet<string> | null,
+  existingIds: ReadonlySet<string> | null,
 ): Promise<Result<MediaItem>> {
   const { type } = file
   const noPicture = () =>
@@ -79,18 +79,18 @@ async function addPicture(
   // Normalise the name like the library, to find the picture again: macOS puts a narrow space into the names of
   // screenshots.
   const name = normalizeMediaName(file.name.replace(/\.[a-z0-9]{2,5}$/i, ''))
-  return settled(window.tessly.media.upload(storeId, attachment.value.id, name), async () => {
-    const isNew = (item: MediaItem) => knownIds?.has(item.id) === false && item.name === name
+  return settleMediaChange(window.tessly.media.upload(storeId, attachment.value.id, name), async () => {
+    const isNew = (item: MediaItem) => existingIds?.has(item.id) === false && item.name === name
     return (await fetchLibrary(storeId)).find(isNew) ?? null
   })
 }
 
 export async function renamePicture(storeId: string, { id, name }: MediaItem, newName: string) {
-  const response = await settled(window.tessly.media.update(storeId, id, { name: newName }), async () => {
+  const response = await settleMediaChange(window.tessly.media.update(storeId, id, { name: newName }), async () => {
     const isRenamed = (item: MediaItem) => item.id === id && item.name !== name
     return (await fetchLibrary(storeId)).find(isRenamed) ?? null
   })
-  if (!response.ok) return refused(storeId, response)
+  if (!response.ok) return reloadAfterFailure(storeId, response)
   const savedName = response.value.name || newName
   changeLists(storeId, ['all', 'upload', 'ai'], (items) =>
     items.map((item) => (item.id === id ? { ...item, name: savedName } : item)),
@@ -99,23 +99,23 @@ export async function renamePicture(storeId: string, { id, name }: MediaItem, ne
 }
 
 export async function deletePicture(storeId: string, { id }: MediaItem) {
-  const response = await settled<unknown>(
+  const response = await settleMediaChange<unknown>(
     window.tessly.media.remove(storeId, id),
     async () => (await fetchLibrary(storeId)).every((item) => item.id !== id) || null,
   )
-  if (!response.ok) return refused(storeId, response)
+  if (!response.ok) return reloadAfterFailure(storeId, response)
   changeLists(storeId, ['all', 'upload', 'ai'], (items) => items.filter((item) => item.id !== id))
   return response
 }
 
 /** Reloads the lists after an error, since somebody else may have deleted the picture. */
-function refused(storeId: string, response: Failure): Failure {
+function reloadAfterFailure(storeId: string, response: Failure): Failure {
   if (response.error !== ERROR_MESSAGES.unreachable) changeLists(storeId, ['all', 'upload', 'ai'], (items) => items)
   return response
 }
 
 /** Waits for the response to a change. If the response is lost, `find` looks for the change in the library. */
-const settled = <Value>(request: Promise<Result<Value>>, find: () => Promise<Value | null>) =>
+const settleMediaChange = <Value>(request: Promise<Result<Value>>, find: () => Promise<Value | null>) =>
   settleChange(request, find) as Promise<Result<Value>>
 
 function changeLists(storeId: string, filters: LibraryFilter[], change: (items: MediaItem[]) => MediaItem[]): void {

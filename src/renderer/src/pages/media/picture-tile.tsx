@@ -27,10 +27,10 @@ export function PictureTile({ storeId, item, canWrite, isRenaming, onRenaming, s
   const [isBusy, setBusy] = useState(false)
   const [isConfirmingDeletion, setConfirmingDeletion] = useState(false)
 
-  async function run<Value>(work: Promise<Result<Value>>): Promise<Result<Value>> {
+  async function run<Value>(request: Promise<Result<Value>>): Promise<Result<Value>> {
     setBusy(true)
     showResult(null)
-    const response = await catchAsFailure(work)
+    const response = await catchAsFailure(request)
     setBusy(false)
     if (!response.ok) showResult(response)
     return response
@@ -134,7 +134,7 @@ export function PictureTile({ storeId, item, canWrite, isRenaming, onRenaming, s
 /** The dimensions, file size and date of a picture. Unknown values are left out. */
 function PictureFacts({ item: { width, height, bytes, createdAt } }: { item: MediaItem }) {
   const language = useLanguage()
-  const facts = [
+  const details = [
     width && height ? `${width} × ${height}` : '',
     formatBytes(bytes),
     // The core returns the Unix epoch for a picture without a date.
@@ -142,7 +142,7 @@ function PictureFacts({ item: { width, height, bytes, createdAt } }: { item: Med
   ]
   return (
     <p>
-      <FactList items={facts} />
+      <FactList items={details} />
     </p>
   )
 }

@@ -111,8 +111,8 @@ function Library({ storeId, filter, canWrite, showResult }: LibraryProps) {
       {error !== null && <LoadError error={error} onTryAgain={() => reloadLibraryPictures(storeId, filter)} />}
       {kind === 'loading' && (
         <ul className={styles.grid} aria-label={t('Loading…')}>
-          {[1, 2, 3].map((place) => (
-            <li key={place} className={styles.thumb} data-state="loading" />
+          {[1, 2, 3].map((index) => (
+            <li key={index} className={styles.thumb} data-state="loading" />
           ))}
         </ul>
       )}

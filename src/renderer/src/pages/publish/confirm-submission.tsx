@@ -11,13 +11,13 @@ interface SendQuestionProps {
   label?: string
   isSending: boolean
   /** Why the last attempt was rejected. */
-  refusal?: UiText | null
+  rejection?: UiText | null
   onYes: () => void
   onNo: () => void
 }
 
 /** Asks the merchant to confirm a submission, and explains who will get the build. */
-export function ConfirmSubmission({ request, label, isSending, refusal, onYes, onNo }: SendQuestionProps) {
+export function ConfirmSubmission({ request, label, isSending, rejection, onYes, onNo }: SendQuestionProps) {
   const { platform, build, trackName } = request
   const name = getAppStoreNameWithArticle(platform)
   const version = versionOf(build)
@@ -38,9 +38,9 @@ export function ConfirmSubmission({ request, label, isSending, refusal, onYes, o
         <strong>{title}</strong>
       </p>
       <p>{getRecipientText(platform, trackName)}</p>
-      {refusal && (
+      {rejection && (
         <div className={styles.refusal}>
-          <Notice tone="error">{tr(refusal)}</Notice>
+          <Notice tone="error">{tr(rejection)}</Notice>
         </div>
       )}
     </Confirmation>

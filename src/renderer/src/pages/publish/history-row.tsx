@@ -42,12 +42,12 @@ export function HistoryRow({ appId, submission, onChanged }: HistoryRowProps) {
   const [isOpen, setOpen] = useState(false)
   const { busy, outcome: cancelError, run } = useCancelTasks(id)
   const isCancelling = busy.length > 0
-  const isOnItsWay = hasSubmissionStage(status, 'sending')
+  const isInProgress = hasSubmissionStage(status, 'sending')
   const logs = useCachedQuery(submissionLogs, id, {
     paused: !isOpen,
-    everyMs: isOnItsWay ? LOGS_EVERY_MS : undefined,
+    everyMs: isInProgress ? LOGS_EVERY_MS : undefined,
     // Reload the logs once the submission has ended, to get the last lines.
-    refreshKey: isOnItsWay ? 0 : 1,
+    refreshKey: isInProgress ? 0 : 1,
   })
   const { text, tone } = submissionLabel(status)
 

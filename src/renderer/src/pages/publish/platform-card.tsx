@@ -43,8 +43,8 @@ export function PlatformCard(props: PlatformCardProps) {
   })
 
   // Clear the error of a rejected submission on unmount: the merchant has read it, and it may be outdated later.
-  const forgetRefusal = useEffectEvent(() => send?.refusal && clearSubmissionAttempt(appId))
-  useEffect(() => () => void forgetRefusal(), [])
+  const clearRejection = useEffectEvent(() => send?.rejection && clearSubmissionAttempt(appId))
+  useEffect(() => () => void clearRejection(), [])
 
   function open(next: PublishTab) {
     setStoredValue(tabKey, next)
@@ -82,7 +82,7 @@ export function PlatformCard(props: PlatformCardProps) {
         )}
         {tab === 'history' && (
           <>
-            {send?.refusal && <Notice tone="error">{tr(send.refusal)}</Notice>}
+            {send?.rejection && <Notice tone="error">{tr(send.rejection)}</Notice>}
             <History release={release} onChanged={onChanged} />
           </>
         )}

@@ -38,7 +38,7 @@ export interface PlatformRelease {
 
 /** Whether the submission request is still running. Until it finishes, the submission is missing from the list. */
 export const isSubmissionPending = (send: SubmissionAttempt | null): send is SubmissionAttempt =>
-  send !== null && send.refusal === null
+  send !== null && send.rejection === null
 
 interface LoadedData extends Pick<ReturnType<typeof usePublishData>, 'app' | 'sent' | 'asc' | 'play'> {
   appId: string

@@ -11,7 +11,7 @@ export const TRACKS = [
 
 /** Returns the translated name of a track, or the id of a track that the merchant created in the Play Console. */
 export function trackLabel(id: string): string {
-  const track = TRACKS.find((known) => known.id === id)
+  const track = TRACKS.find((candidate) => candidate.id === id)
   return track ? tr(track.label) : id
 }
 

@@ -38,7 +38,7 @@ export function AppleStatus({ status, submissions, onRefresh, onOpen }: Platform
     const missing = t('Could not check App Store Connect right now.')
     return <LoadError error={status.error} missing={missing} onTryAgain={onRefresh} />
   }
-  return <StatusLine known={status} onRefresh={onRefresh} {...getAppleStatus(status, submissions, onOpen)} />
+  return <StatusLine state={status} onRefresh={onRefresh} {...getAppleStatus(status, submissions, onOpen)} />
 }
 
 interface PlayStatusProps extends PlatformStatusProps<PlayJourney> {
@@ -52,19 +52,19 @@ export function PlayStatus({ status, submissions, live, onRefresh, onOpen }: Pla
     const missing = t('Could not check Google Play right now.')
     return <LoadError error={status.error} missing={missing} onTryAgain={onRefresh} />
   }
-  const words = getPlayStatus(status, submissions, onOpen)
+  const content = getPlayStatus(status, submissions, onOpen)
   // Prefer the live version: the last submission may still be in progress, or may have been rejected.
-  const version = status.value?.firstReleaseDone && typeof live === 'object' ? live.version : words.version
-  return <StatusLine known={status} onRefresh={onRefresh} {...words} version={version} />
+  const version = status.value?.firstReleaseDone && typeof live === 'object' ? live.version : content.version
+  return <StatusLine state={status} onRefresh={onRefresh} {...content} version={version} />
 }
 
 interface StatusLineProps extends StatusContent {
-  known: QueryState<unknown>
+  state: QueryState<unknown>
   onRefresh: () => Promise<unknown>
 }
 
-function StatusLine({ known, onRefresh, headline, tone, version, sub, action }: StatusLineProps) {
-  const { isReloading, error, reload } = useManualRefresh(known, onRefresh)
+function StatusLine({ state, onRefresh, headline, tone, version, sub, action }: StatusLineProps) {
+  const { isReloading, error, reload } = useManualRefresh(state, onRefresh)
   return (
     <div className={styles.status} data-tone={tone}>
       <StatusDot tone={tone} />
@@ -79,13 +79,13 @@ function StatusLine({ known, onRefresh, headline, tone, version, sub, action }: 
           </p>
         )}
         {action}
-        {known.kind === 'ready' && error !== null && (
+        {state.kind === 'ready' && error !== null && (
           <p className={styles.failed} role="alert">
             <BidiText>{error}</BidiText>
           </p>
         )}
       </div>
-      {known.kind !== 'loading' && (
+      {state.kind !== 'loading' && (
         <Button look="link" size="small" title={t('Check again')} busy={isReloading} onClick={reload}>
           {t('Refresh')}
         </Button>
@@ -99,9 +99,9 @@ function getAppleStatus(
   submissions: Submission[] | null,
   onOpen: (tab: 'submit') => void,
 ): StatusContent {
-  const isAsked = kind === 'loading' || (kind === 'ready' && value.versions === null && value.error === null)
-  if (isAsked && error === null) return { headline: t('Checking with Apple…'), tone: 'busy' }
-  if (isAsked) return { headline: t('Could not reach App Store Connect'), sub: error, tone: 'bad' }
+  const isPending = kind === 'loading' || (kind === 'ready' && value.versions === null && value.error === null)
+  if (isPending && error === null) return { headline: t('Checking with Apple…'), tone: 'busy' }
+  if (isPending) return { headline: t('Could not reach App Store Connect'), sub: error, tone: 'bad' }
   if (!value.configured) {
     const sub = value.hasKey
       ? t('Your App Store Connect key is saved, but Apple has no app record for this bundle yet.')
@@ -128,13 +128,13 @@ function getAppleStatus(
     }
   }
   const { text, tone } = getAppleStateLabel(newest.state)
-  const words = { headline: tr(text), tone, version: newest.version }
+  const content = { headline: tr(text), tone, version: newest.version }
   if (tone === 'bad') {
     const rejected = submissions?.find(({ status, build }) => {
       return status === 'REJECTED' && build.versionName === newest.version
     })
     return {
-      ...words,
+      ...content,
       sub:
         rejected?.errorMessage ??
         t('Apple explains the reason in App Store Connect under App Review. Fix it, then send a new build.'),
@@ -150,7 +150,7 @@ function getAppleStatus(
   const sub = live?.version
     ? t('Version {version} is live on the App Store meanwhile.', { version: live.version })
     : value.error
-  return { ...words, sub, action: agreements }
+  return { ...content, sub, action: agreements }
 }
 
 function getPlayStatus(

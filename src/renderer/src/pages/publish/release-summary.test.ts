@@ -9,8 +9,8 @@ const MONDAY = '2026-03-02T10:00:00Z'
 const TUESDAY = '2026-03-03T10:00:00Z'
 const SUNDAY = '2026-03-01T10:00:00Z'
 
-const build = (id: string, more: object = {}) =>
-  parseBuild({ id, platform: 'ANDROID', status: 'SUCCESS', versionName: '1.4.0', versionCode: 37, ...more })
+const build = (id: string, overrides: object = {}) =>
+  parseBuild({ id, platform: 'ANDROID', status: 'SUCCESS', versionName: '1.4.0', versionCode: 37, ...overrides })
 
 const sent = (status: string, trackName: string | null, triggeredAt: string, buildId = 'b'): Submission => ({
   id: `${status} ${triggeredAt}`,
@@ -79,11 +79,11 @@ test('returns the live App Store version and the one in review', () => {
     { state: 'IN_REVIEW', version: '1.3', build: '9' },
     { state: 'READY_FOR_SALE', version: '1.2', build: '7' },
   ]
-  const facts = (known: AppleAppVersion[] | null) => {
-    const { live, pending } = getAppStoreSummary({ builds: null, submissions: null }, known)
+  const summarize = (appVersions: AppleAppVersion[] | null) => {
+    const { live, pending } = getAppStoreSummary({ builds: null, submissions: null }, appVersions)
     return [nameOf(live), nameOf(pending)].map((name) => versions.find(({ state }) => state === name)?.version ?? name)
   }
-  expect([facts(versions), facts([]), facts(null)]).toEqual([
+  expect([summarize(versions), summarize([]), summarize(null)]).toEqual([
     ['1.2', '1.3'],
     ['none', 'none'],
     ['unknown', 'unknown'],

@@ -76,12 +76,12 @@ function findLatestSubmission({ builds, submissions }: SummaryInput): Pick<Relea
   const latest = builds === null ? 'unknown' : (builds[0] ?? 'none')
   if (latest === 'none') return { latest, latestSent: { kind: 'none' } }
   if (latest === 'unknown' || submissions === null) return { latest, latestSent: { kind: 'unknown' } }
-  const ofLatest = newestFirst(submissions).filter(({ buildId }) => buildId === latest.id)
+  const latestSubmissions = newestFirst(submissions).filter(({ buildId }) => buildId === latest.id)
   for (const kind of ['sending', 'sent'] as const) {
-    const submission = ofLatest.find(({ status }) => hasSubmissionStage(status, kind))
+    const submission = latestSubmissions.find(({ status }) => hasSubmissionStage(status, kind))
     if (submission) return { latest, latestSent: { kind, submission } }
   }
-  const [submission] = ofLatest
+  const [submission] = latestSubmissions
   return { latest, latestSent: submission ? { kind: 'failed', submission } : { kind: 'none' } }
 }
 

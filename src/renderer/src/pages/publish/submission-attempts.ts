@@ -16,9 +16,9 @@ export interface SubmissionRequest {
   releaseNotes: string
 }
 
-/** A confirmed submission that the service has not accepted yet. `refusal` is the reason if it was rejected. */
+/** A confirmed submission that the service has not accepted yet. `rejection` is the reason if it was rejected. */
 export interface SubmissionAttempt extends SubmissionRequest {
-  refusal: UiText | null
+  rejection: UiText | null
   /** Whether the assistant already knows about the rejection, or couldn't help, for example when offline. */
   isReported: boolean
 }
@@ -33,10 +33,10 @@ export const clearSubmissionAttempt = (appId: string) => sends.put(appId, null)
 export const markRejectionAsReported = (send: SubmissionAttempt) => sends.put(send.appId, { ...send, isReported: true })
 
 /** Submits a build and adds it to the list of submissions. If the response is lost, checks whether it was submitted. */
-export async function submitBuild(request: SubmissionRequest): Promise<{ isBegun: boolean }> {
+export async function submitBuild(request: SubmissionRequest): Promise<{ hasStarted: boolean }> {
   const { appId, platform, build, trackName } = request
   const releaseNotes = request.releaseNotes.trim()
-  const send: SubmissionAttempt = { ...request, refusal: null, isReported: false }
+  const send: SubmissionAttempt = { ...request, rejection: null, isReported: false }
   sends.put(appId, send)
   const body = {
     buildId: build.id,
@@ -51,26 +51,26 @@ export async function submitBuild(request: SubmissionRequest): Promise<{ isBegun
     isOver: ({ status }) => hasSubmissionStage(status, 'ended'),
   })
   if (!result.ok) {
-    sends.put(appId, { ...send, refusal: plainError(result), isReported: result.code === NOT_PROCESSED_CODE })
-    return { isBegun: false }
+    sends.put(appId, { ...send, rejection: plainError(result), isReported: result.code === NOT_PROCESSED_CODE })
+    return { hasStarted: false }
   }
-  const begun = parseSubmissionRecord(recordOrEmpty(result.value))
+  const submission = parseSubmissionRecord(recordOrEmpty(result.value))
   // Show the submission at once, even if the list can't be reloaded: otherwise the merchant may submit the build again.
   void submissions.change(appId, (list) => [
     {
-      ...begun,
+      ...submission,
       platform,
       build,
       trackName,
       buildId: build.id,
-      status: begun.status || 'QUEUED',
-      triggeredAt: begun.triggeredAt ?? new Date().toISOString(),
+      status: submission.status || 'QUEUED',
+      triggeredAt: submission.triggeredAt ?? new Date().toISOString(),
     },
-    ...list.filter(({ id }) => id !== begun.id),
+    ...list.filter(({ id }) => id !== submission.id),
   ])
   void appWithBuilds.refresh(appId)
   clearSubmissionAttempt(appId)
-  return { isBegun: true }
+  return { hasStarted: true }
 }
 
 function plainError({ error, code }: Extract<Result<unknown>, { ok: false }>): UiText {

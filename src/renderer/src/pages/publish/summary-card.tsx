@@ -24,7 +24,7 @@ export function SummaryCard({ release }: { release: PlatformRelease }) {
   const isSendingLatest = isSending && typeof latest === 'object' && send.build.id === latest.id
   const canSend = typeof latest === 'object' && (latestSent.kind === 'none' || latestSent.kind === 'failed')
 
-  function ask() {
+  function openConfirmation() {
     if (typeof latest !== 'object') return
     clearSubmissionAttempt(appId)
     const trackName = platform === 'IOS' ? null : defaultTrack(sent.value ?? [])
@@ -34,8 +34,8 @@ export function SummaryCard({ release }: { release: PlatformRelease }) {
   }
 
   async function sendIt(request: SubmissionRequest) {
-    const { isBegun } = await submitBuild(request)
-    if (isBegun) setUnconfirmed(null)
+    const { hasStarted } = await submitBuild(request)
+    if (hasStarted) setUnconfirmed(null)
   }
 
   const line = getSubmissionLine(summary, now, isSendingLatest)
@@ -63,7 +63,7 @@ export function SummaryCard({ release }: { release: PlatformRelease }) {
             platform === 'IOS' ? t('Nothing in review') : t('Nothing with testers'),
             (pending) => (
               <FactList
-                items={[<strong key="version">{formatPlatformVersion(pending)}</strong>, pendingPlace(pending)]}
+                items={[<strong key="version">{formatPlatformVersion(pending)}</strong>, describePending(pending)]}
               />
             ),
           )}
@@ -74,7 +74,7 @@ export function SummaryCard({ release }: { release: PlatformRelease }) {
             canSend &&
             !unconfirmed &&
             !isSending && (
-              <Button look="primary" size="small" disabled={!mayChange || inFlight} onClick={ask}>
+              <Button look="primary" size="small" disabled={!mayChange || inFlight} onClick={openConfirmation}>
                 {t('Send this build')}
               </Button>
             )
@@ -94,7 +94,7 @@ export function SummaryCard({ release }: { release: PlatformRelease }) {
           request={unconfirmed}
           label={t('Send this build')}
           isSending={isSending}
-          refusal={send?.refusal}
+          rejection={send?.rejection}
           onYes={() => sendIt(unconfirmed)}
           onNo={() => {
             clearSubmissionAttempt(appId)
@@ -102,7 +102,7 @@ export function SummaryCard({ release }: { release: PlatformRelease }) {
           }}
         />
       ) : (
-        send?.refusal && <Notice tone="error">{tr(send.refusal)}</Notice>
+        send?.rejection && <Notice tone="error">{tr(send.rejection)}</Notice>
       )}
     </section>
   )
@@ -120,17 +120,17 @@ function Row({ label, action, children }: { label: string; action?: ReactNode; c
   )
 }
 
-/** Renders a value, the text `none` if there is no value, or a dash if it is unknown. */
+/** Renders a value, the text `noneText` if there is no value, or a dash if it is unknown. */
 function renderFact<Value extends object>(
   fact: MaybeUnknown<Value>,
-  none: string,
+  noneText: string,
   draw: (value: Value) => ReactNode,
 ): ReactNode {
   if (fact === 'unknown') return '—'
-  return fact === 'none' ? none : draw(fact as Value)
+  return fact === 'none' ? noneText : draw(fact as Value)
 }
 
-function pendingPlace({ state, track }: SubmittedAppVersion): string | null {
+function describePending({ state, track }: SubmittedAppVersion): string | null {
   if (state !== undefined) return tr(getAppleStateLabel(state).text)
   return track ? trackLabel(track) : null
 }

@@ -30,7 +30,7 @@ export function useSubmissionFailureHelp(
 function useFailedSubmissionHelp(
   sent: Submission[] | null,
   asc: QueryState<AppStoreStatus>,
-  refused: SubmissionAttempt | null,
+  attempt: SubmissionAttempt | null,
 ): void {
   const now = useNow()
   const [, setCheckCount] = useState(0)
@@ -39,13 +39,13 @@ function useFailedSubmissionHelp(
   const failed = sent?.find(({ id, buildId, status, completedAt, triggeredAt }) => {
     const age = now - Date.parse(completedAt ?? triggeredAt ?? '')
     // Skip requests that the service rejected: `useRejectedRequestHelp` reports them, even if they are listed here too.
-    const isTold = refused?.refusal && refused.build.id === buildId
+    const isReportedElsewhere = attempt?.rejection && attempt.build.id === buildId
     return (
       status === 'FAILED' &&
       age < HELP_WITHIN_MS &&
       isReleaseAnnouncedInChat(id) &&
       !isSubmissionFailureHandled(id) &&
-      !isTold
+      !isReportedElsewhere
     )
   })
   const isIos = failed?.platform === 'IOS'
@@ -66,7 +66,7 @@ function useFailedSubmissionHelp(
 
 /** Requests the assistant's help when the service rejects a submission request. */
 function useRejectedRequestHelp(send: SubmissionAttempt | null): void {
-  useAutoHelp(send?.refusal && !send.isReported ? tr(send.refusal) : null, {
+  useAutoHelp(send?.rejection && !send.isReported ? tr(send.rejection) : null, {
     about: `Sending my ${getPhoneName(send?.platform ?? 'IOS')} build to the store failed.`,
     displayText: SEND_FAILED,
     onSent: () => send && markRejectionAsReported(send),

@@ -35,11 +35,11 @@ export function getUnreachedCustomers(
 ): AudienceCustomer[] {
   const failed = push?.unreachable ?? []
   if (push?.toGroup) {
-    const named = new Set(failed.map(({ customerId }) => normId(customerId)))
-    return customers.filter(({ id }) => named.has(normId(id)))
+    const failedIds = new Set(failed.map(({ customerId }) => normId(customerId)))
+    return customers.filter(({ id }) => failedIds.has(normId(id)))
   }
-  const missed = new Set(missedIds(customers, failed))
-  return customers.filter(({ id }) => missed.has(id))
+  const unreachedIds = new Set(missedIds(customers, failed))
+  return customers.filter(({ id }) => unreachedIds.has(id))
 }
 
 /**
@@ -48,8 +48,8 @@ export function getUnreachedCustomers(
  */
 export function splitRecipients(chosen: readonly AudienceCustomer[], campaign: SavedCampaign | undefined) {
   const isIn = (keys: readonly string[] = []) => {
-    const known = new Set(keys)
-    return ({ id }: AudienceCustomer) => known.has(normId(id))
+    const ids = new Set(keys)
+    return ({ id }: AudienceCustomer) => ids.has(normId(id))
   }
   const [hasIt, mayHaveIt] = [isIn(campaign?.got), isIn(campaign?.unsure)]
   const withEmail = chosen.filter(({ hasEmail }) => hasEmail)
@@ -64,5 +64,5 @@ export function splitRecipients(chosen: readonly AudienceCustomer[], campaign: S
 /** Returns the customers whose name or email address contains the text. */
 export function searchCustomers(customers: readonly AudienceCustomer[], text: string): AudienceCustomer[] {
   const query = normalizeForSearch(text.trim())
-  return customers.filter(({ name, email }) => [name, email].some((words) => normalizeForSearch(words).includes(query)))
+  return customers.filter(({ name, email }) => [name, email].some((text) => normalizeForSearch(text).includes(query)))
 }

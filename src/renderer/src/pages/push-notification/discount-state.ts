@@ -16,6 +16,6 @@ export function stateOf({ scheduleState, status }: Pick<Discount, 'scheduleState
 
 /** Returns the translated label of a state, or the state itself if it is unknown. */
 export function stateLabel(state: string): string {
-  const words = getOwn(STATE_LABELS, state)
-  return words ? tr(words) : state
+  const label = getOwn(STATE_LABELS, state)
+  return label ? tr(label) : state
 }

@@ -128,7 +128,8 @@ test('keeps the dialog about one discount open when the response for another arr
 test('creates, pauses and deletes a discount only once when the responses are lost', async () => {
   change = (method, body) => {
     if (method === 'POST') discounts = [{ ...body, id: 'new' }, ...discounts]
-    if (method === 'PUT') discounts = discounts.map((known) => (known.id === 'd' ? { ...known, ...body } : known))
+    if (method === 'PUT')
+      discounts = discounts.map((discount) => (discount.id === 'd' ? { ...discount, ...body } : discount))
     if (method === 'DELETE') discounts = discounts.filter(({ id }) => id !== 'd')
     return UNCONFIRMED_FAILURE
   }
@@ -149,12 +150,12 @@ test.each([
   ['5,50', 5.5],
   ['1.234,50', 1234.5],
   ['1.000', 1000],
-])('parses the amount “%s” as %d', async (typed, value) => {
+])('parses the amount “%s” as %d', async (input, value) => {
   await open()
   await click(NEW)
   await click(getRadio('Amount off'))
   enterText(NAME, 'Welcome')
-  enterText('Amount', typed)
+  enterText('Amount', input)
   await click(CREATE)
   expect(changes()).toMatchObject([['POST', expect.anything(), { value }]])
 })

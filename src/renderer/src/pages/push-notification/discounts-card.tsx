@@ -32,7 +32,7 @@ export function DiscountsCard({ storeId, canChange, discounts, currency }: Disco
   const error = tasks.outcome ?? (draft ? null : creation.outcome)
   const isDeleting = toDelete !== null && tasks.busy.includes(toDelete.id)
 
-  function begin() {
+  function openForm() {
     // Clear the errors of the previous attempt.
     tasks.setOutcome(null)
     creation.setOutcome(null)
@@ -40,14 +40,14 @@ export function DiscountsCard({ storeId, canChange, discounts, currency }: Disco
     setLast('opened')
   }
 
-  async function change({ id, name }: Discount, work: Promise<Result<unknown>>) {
+  async function change({ id, name }: Discount, request: Promise<Result<unknown>>) {
     await tasks.run(id, async () => {
-      const result = await work
+      const result = await request
       // Name the discount: the error is shown above the whole list, perhaps a minute later.
       return result.ok ? null : t('{name}: {error}', { name, error: result.error })
     })
     // Keep the dialog open if it is about another discount by now.
-    setToDelete((asked) => (asked?.id === id ? null : asked))
+    setToDelete((current) => (current?.id === id ? null : current))
   }
 
   return (
@@ -61,7 +61,7 @@ export function DiscountsCard({ storeId, canChange, discounts, currency }: Disco
             ref={last === 'closed' ? takeLostFocus : undefined}
             busy={isMaking}
             disabled={!canChange || kind !== 'ready'}
-            onClick={begin}
+            onClick={openForm}
           >
             {isMaking ? t('Creating…') : t('New discount')}
           </Button>

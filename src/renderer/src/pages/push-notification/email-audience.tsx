@@ -17,13 +17,13 @@ type Ids = ReadonlySet<AudienceCustomer['id']>
 type AudienceChoice = ReturnType<typeof useAudienceChoice>
 
 interface AudienceSelection {
-  who: AudienceKind
+  kind: AudienceKind
   /** When the last push before this choice was sent; null without a push. A newer push overrides the choice. */
   madeAfter: number | null
   picked: Ids
 }
 
-const EVERYONE: AudienceSelection = { who: 'all', madeAfter: null, picked: new Set() }
+const EVERYONE: AudienceSelection = { kind: 'all', madeAfter: null, picked: new Set() }
 
 /** The chosen recipients; null until chosen. Kept with the draft of the email, which may not be meant for everyone. */
 const useSavedSelection = createDraftHook<AudienceSelection | null>(null)
@@ -42,16 +42,16 @@ export function useAudienceChoice(storeId: string, { customers, push, stopped }:
   const choice = made ?? first
   const { picked } = choice
   const lastPush = push && push.unreachable.length > 0 ? push.sentAt : choice.madeAfter
-  const who = lastPush === choice.madeAfter ? choice.who : 'missed'
+  const kind = lastPush === choice.madeAfter ? choice.kind : 'missed'
   const missed = useMemo(() => getUnreachedCustomers(push, customers), [push, customers])
-  const ticked = useMemo(() => customers.filter(({ id }) => picked.has(id)), [customers, picked])
+  const pickedCustomers = useMemo(() => customers.filter(({ id }) => picked.has(id)), [customers, picked])
   return {
-    who,
-    setWho: (next: AudienceKind) => setMade((current) => ({ ...(current ?? first), who: next, madeAfter: lastPush })),
+    kind,
+    setKind: (next: AudienceKind) => setMade((current) => ({ ...(current ?? first), kind: next, madeAfter: lastPush })),
     picked,
     setPicked: (ids: Ids) => setMade((current) => ({ ...(current ?? first), picked: ids })),
     missed,
-    chosen: { all: customers, missed, pick: ticked }[who],
+    chosen: { all: customers, missed, pick: pickedCustomers }[kind],
   }
 }
 
@@ -62,7 +62,7 @@ function selectCampaignRecipients(
 ): AudienceSelection {
   const keys = new Set([...got, ...unsure, ...left])
   const picked = customers.filter(({ id }) => keys.has(normId(id))).map(({ id }) => id)
-  return { ...EVERYONE, who: 'pick', picked: new Set(picked) }
+  return { ...EVERYONE, kind: 'pick', picked: new Set(picked) }
 }
 
 interface EmailAudienceProps {
@@ -72,7 +72,7 @@ interface EmailAudienceProps {
 
 /** Lets the merchant choose who gets an email. */
 export function EmailAudiencePicker({ customers, choice }: EmailAudienceProps) {
-  const { who, setWho, missed } = choice
+  const { kind, setKind, missed } = choice
   const withEmail = customers.filter(hasEmail)
   return (
     <Field label={t('Who gets it')} isGroup>
@@ -83,10 +83,10 @@ export function EmailAudiencePicker({ customers, choice }: EmailAudienceProps) {
           { id: 'pick', label: t('Pick customers') },
           { id: 'all', label: t('Everyone · {n}', { n: formatCount(withEmail.length) }) },
         ]}
-        value={who}
-        onChange={setWho}
+        value={kind}
+        onChange={setKind}
       />
-      {who === 'pick' && <PickList customers={withEmail} choice={choice} />}
+      {kind === 'pick' && <PickList customers={withEmail} choice={choice} />}
     </Field>
   )
 }

@@ -24,31 +24,31 @@ interface EmailCampaignProps {
   push: LastPush | null
   customers: AudienceCustomer[]
   /** Earlier emails that were interrupted, or that some customers may not have received. */
-  begun: SavedCampaign[]
+  campaigns: SavedCampaign[]
   note: ActionNotice
   onNote: (note: ActionNotice) => void
 }
 
 /** The steps of an email campaign: recipients, text, a demo, and the confirmation. */
 export function EmailCampaignForm(props: EmailCampaignProps) {
-  const { store, storeName, canChange, push, customers, begun, note, onNote } = props
+  const { store, storeName, canChange, push, customers, campaigns, note, onNote } = props
   const sending = useCampaignStatus(store.id)
   const isSending = sending?.kind === 'sending'
   // Show the initial message at the top. It may be about the mail server, whose form was there before.
   const [firstNote] = useState(note)
 
-  const stopped = begun.find(({ hasStopped }) => hasStopped)
+  const stopped = campaigns.find(({ hasStopped }) => hasStopped)
   const draft = useEmailDraft(store.id, isSending ? sending.email : stopped)
   const { email, isDemoSent, isSendingDemo, change } = draft
-  const earlier = begun.find((campaign) => isSameEmail(campaign, email))
+  const savedCampaign = campaigns.find((campaign) => isSameEmail(campaign, email))
   const choice = useAudienceChoice(store.id, { customers, push, stopped })
   const { recipients, skipped, got, unsure } = useMemo(
-    () => splitRecipients(choice.chosen, earlier),
-    [choice.chosen, earlier],
+    () => splitRecipients(choice.chosen, savedCampaign),
+    [choice.chosen, savedCampaign],
   )
 
   /** Whether to warn about an interrupted email, which the merchant may think was sent. */
-  const isHalfSent = sending === null && stopped !== undefined && stopped === earlier && recipients.length > 0
+  const isHalfSent = sending === null && stopped !== undefined && stopped === savedCampaign && recipients.length > 0
 
   const isFree = canChange && !isSendingDemo && !isSending
   const canSend = isFree && isDemoSent && recipients.length > 0
@@ -58,7 +58,7 @@ export function EmailCampaignForm(props: EmailCampaignProps) {
   if (unconfirmed && !isSending && !isStillValid) setUnconfirmed(null)
 
   /** Clears earlier messages and closes the confirmation, before a new action. */
-  function begin() {
+  function clearMessages() {
     onNote(null)
     clearCampaignResult(store.id)
     setUnconfirmed(null)
@@ -69,7 +69,7 @@ export function EmailCampaignForm(props: EmailCampaignProps) {
     onNote(null)
     change({ email: unconfirmed.email })
     // Save the current choice, so that the recipients don't change after sending.
-    choice.setWho(choice.who)
+    choice.setKind(choice.kind)
     const ids = unconfirmed.recipients.map(({ id }) => id)
     const { error } = await sendCampaign(store.id, unconfirmed.email, ids)
     setUnconfirmed(null)
@@ -86,22 +86,22 @@ export function EmailCampaignForm(props: EmailCampaignProps) {
       )}
       <UnreachedCustomers entries={push?.unreachable ?? []} customers={customers} />
       <EmailAudiencePicker customers={customers} choice={choice} />
-      <SkippedLine why="noEmail" count={skipped} />
+      <SkippedLine reason="noEmail" count={skipped} />
       {recipients.length === 0 && <p>{t('Nobody to email here.')}</p>}
       <EmailFields
         draft={draft}
         storeName={storeName}
         canChange={canChange}
         push={push}
-        onBegin={begin}
+        onBegin={clearMessages}
         onNote={onNote}
       />
-      <DemoEmailForm store={store} draft={draft} isFree={isFree} onBegin={begin} onNote={onNote} />
+      <DemoEmailForm store={store} draft={draft} isFree={isFree} onBegin={clearMessages} onNote={onNote} />
       <ResultNotice note={getResultNote(sending) ?? (note === firstNote ? null : note)} />
       {!isSending && (
         <>
-          <SkippedLine why="got" count={got} />
-          <SkippedLine why="unsure" count={unsure} />
+          <SkippedLine reason="got" count={got} />
+          <SkippedLine reason="unsure" count={unsure} />
         </>
       )}
       {unconfirmed ? (
@@ -148,9 +148,9 @@ const SKIPPED_MESSAGES = {
 }
 
 /** Says how many of the chosen customers are skipped, and why. */
-function SkippedLine({ why, count }: { why: keyof typeof SKIPPED_MESSAGES; count: number }) {
+function SkippedLine({ reason, count }: { reason: keyof typeof SKIPPED_MESSAGES; count: number }) {
   if (count === 0) return null
-  const { one, more } = SKIPPED_MESSAGES[why]
+  const { one, more } = SKIPPED_MESSAGES[reason]
   return <p>{tr(count === 1 ? one : more(formatCount(count)))}</p>
 }
 

@@ -26,25 +26,30 @@ const useDraft = createDraftHook<Draft>({
 
 export type EmailDraft = ReturnType<typeof useEmailDraft>
 
-/** Returns the store's email draft. `begun` is the email to start with, if one is being sent or was interrupted. */
-export function useEmailDraft(storeId: string, begun: EmailContent | undefined) {
+/**
+ * Returns the store's email draft. `initialEmail` is the email to start with, if one is being sent or was interrupted.
+ */
+export function useEmailDraft(storeId: string, initialEmail: EmailContent | undefined) {
   const [draft, setDraft] = useDraft(storeId)
-  // Keep the first value even if `begun` changes: customers who already have the email are skipped only if its text is
-  // identical.
-  const [first] = useState<EmailContent>(() => ({ subject: begun?.subject ?? '', body: begun?.body ?? '' }))
-  const typed = draft.email ?? first
-  const email = { subject: typed.subject.trim(), body: typed.body.trim() }
+  // Keep the first value even if `initialEmail` changes: customers who already have the email are skipped only if its
+  // text is identical.
+  const [first] = useState<EmailContent>(() => ({
+    subject: initialEmail?.subject ?? '',
+    body: initialEmail?.body ?? '',
+  }))
+  const content = draft.email ?? first
+  const email = { subject: content.subject.trim(), body: content.body.trim() }
   const isWritten = email.subject !== '' && email.body !== ''
-  const change = (part: Partial<Draft>) => setDraft((current) => ({ ...current, ...part }))
+  const change = (changes: Partial<Draft>) => setDraft((current) => ({ ...current, ...changes }))
   return {
     ...draft,
-    typed,
+    content,
     /** The email as it will be sent, without surrounding spaces. */
     email,
     isWritten,
     // An interrupted email needs no new demo: one was sent before.
-    isDemoSent: isWritten && [draft.lastDemo, begun].some((sent) => sent && isSameEmail(sent, email)),
+    isDemoSent: isWritten && [draft.lastDemo, initialEmail].some((sent) => sent && isSameEmail(sent, email)),
     change,
-    type: (part: Partial<EmailContent>) => change({ email: { ...typed, ...part } }),
+    type: (changes: Partial<EmailContent>) => change({ email: { ...content, ...changes } }),
   }
 }

@@ -16,19 +16,19 @@ interface EmailWriterProps {
 
 /** The fields for the subject and the message, which the merchant or the assistant writes. */
 export function EmailFields({ draft, storeName, canChange, push, onBegin, onNote }: EmailWriterProps) {
-  const { brief, isWriting, typed, change, type } = draft
+  const { brief, isWriting, content, change, type } = draft
 
   async function write() {
     onBegin()
     change({ isWriting: true })
-    const written = await window.tessly.assistant.draftEmail({
+    const result = await window.tessly.assistant.draftEmail({
       storeName,
       brief,
       ...(push && { pushTitle: push.title, pushBody: push.body }),
       language: languageName(),
     })
-    change({ isWriting: false, ...(written.ok && { email: written.value, lastDemo: null }) })
-    if (!written.ok) onNote(written)
+    change({ isWriting: false, ...(result.ok && { email: result.value, lastDemo: null }) })
+    if (!result.ok) onNote(result)
   }
 
   return (
@@ -50,7 +50,7 @@ export function EmailFields({ draft, storeName, canChange, push, onBegin, onNote
         <TextField
           maxLength={200}
           disabled={isWriting}
-          value={typed.subject}
+          value={content.subject}
           onChange={(event) => type({ subject: event.target.value })}
         />
       </Field>
@@ -59,7 +59,7 @@ export function EmailFields({ draft, storeName, canChange, push, onBegin, onNote
           rows={7}
           maxLength={20_000}
           disabled={isWriting}
-          value={typed.body}
+          value={content.body}
           onChange={(event) => type({ body: event.target.value })}
         />
       </Field>

@@ -23,7 +23,7 @@ export const audienceLabel = (target: string): string => translateLabel(AUDIENCE
 /** Returns the translated source of a push, such as "Cart reminder". */
 export const sourceLabel = (source: string): string => translateLabel(SOURCE_LABELS, source)
 
-function translateLabel(words: Record<string, TranslatableMessage>, name: string): string {
-  const word = getOwn(words, name)
-  return word ? tr(word) : name
+function translateLabel(labels: Record<string, TranslatableMessage>, name: string): string {
+  const label = getOwn(labels, name)
+  return label ? tr(label) : name
 }

@@ -56,6 +56,6 @@ function formatFigure<Value>(
   count: (value: Value) => number | null,
 ): string | null {
   if (kind === 'loading') return null
-  const figure = kind === 'ready' ? count(value) : null
-  return figure === null ? UNKNOWN : formatCount(figure)
+  const total = kind === 'ready' ? count(value) : null
+  return total === null ? UNKNOWN : formatCount(total)
 }

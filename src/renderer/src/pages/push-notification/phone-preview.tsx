@@ -15,12 +15,12 @@ interface PhonePreviewProps {
 
 /** Previews the push notification on a phone's lock screen. */
 export function PhonePreview({ storeId, appName, title, body, imageUrl }: PhonePreviewProps) {
-  const [since] = useState(() => new Date())
+  const [openedAt] = useState(() => new Date())
   return (
     <figure className={styles.preview}>
       <div role="img" aria-label={t('Notification preview')} className={styles.phone}>
         <time className={styles.clock} dir="auto">
-          {since.toLocaleTimeString(undefined, { hour: 'numeric', minute: '2-digit' })}
+          {openedAt.toLocaleTimeString(undefined, { hour: 'numeric', minute: '2-digit' })}
         </time>
         <time dir="auto">
           {new Date().toLocaleDateString(undefined, { weekday: 'long', month: 'long', day: 'numeric' })}

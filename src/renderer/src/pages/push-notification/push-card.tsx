@@ -28,15 +28,15 @@ interface PushCardProps {
 export function PushCard({ store, storeName, canChange, stats, groups, onOutcome }: PushCardProps) {
   const { busy, outcome: result, run } = usePushTasks(store.id)
   const isSending = busy.length > 0
-  const [typed, setTyped] = usePushDraft(store.id)
-  const { groupId } = typed
-  const [isAsking, setAsking] = useState(false)
+  const [fields, setFields] = usePushDraft(store.id)
+  const { groupId } = fields
+  const [isConfirming, setConfirming] = useState(false)
 
   const draft = {
-    title: typed.title.trim(),
-    body: typed.body.trim(),
-    imageUrl: typed.imageUrl.trim(),
-    link: typed.link.trim(),
+    title: fields.title.trim(),
+    body: fields.body.trim(),
+    imageUrl: fields.imageUrl.trim(),
+    link: fields.link.trim(),
     groupId,
   }
   const group = groups.value?.find((entry) => entry.id === groupId)
@@ -46,18 +46,18 @@ export function PushCard({ store, storeName, canChange, stats, groups, onOutcome
   const canSend = canChange && isWritten && hasAudience && !isSending
 
   /** Whether the merchant left the page while the push was being sent, and has come back. */
-  const isLeft = isSending && !isAsking
+  const isLeft = isSending && !isConfirming
 
-  const type = (change: Partial<PushMessage>) => setTyped((current) => ({ ...current, ...change }))
+  const type = (change: Partial<PushMessage>) => setFields((current) => ({ ...current, ...change }))
 
-  function ask(event: FormEvent) {
+  function openConfirmation(event: FormEvent) {
     event.preventDefault()
-    if (canSend) setAsking(true)
+    if (canSend) setConfirming(true)
   }
 
   async function send() {
     const sent = await run('push', () => sendPush(store.id, draft))
-    setAsking(false)
+    setConfirming(false)
     if (sent.kind !== 'sent') return
     const { title, body } = draft
     onOutcome({ sentAt: Date.now(), title, body, toGroup: groupId !== null, unreachable: sent.unreachable })
@@ -72,9 +72,9 @@ export function PushCard({ store, storeName, canChange, stats, groups, onOutcome
       guide={<AskAi about="Sending a push notification to my app users" />}
     >
       <div className={styles.composer}>
-        <form onSubmit={ask}>
+        <form onSubmit={openConfirmation}>
           <fieldset disabled={isSending || !canChange}>
-            <PushFields store={store} draft={typed} onType={type} stats={stats} groups={groups} />
+            <PushFields store={store} draft={fields} onType={type} stats={stats} groups={groups} />
             {result && <SendResult result={result} />}
             <Button type="submit" look="primary" busy={isLeft} disabled={!canSend}>
               {isLeft ? t('Sending…') : t('Review and send')}
@@ -84,18 +84,18 @@ export function PushCard({ store, storeName, canChange, stats, groups, onOutcome
         <PhonePreview
           storeId={store.id}
           appName={storeName}
-          title={typed.title}
-          body={typed.body}
+          title={fields.title}
+          body={fields.body}
           imageUrl={isValidImageUrl(draft.imageUrl) ? draft.imageUrl || null : null}
         />
       </div>
-      {isAsking && (
+      {isConfirming && (
         <Dialog
           title={t('Send this push?')}
           yes={isSending ? t('Sending…') : t('Send now')}
           isBusy={isSending}
           onYes={send}
-          onNo={() => setAsking(false)}
+          onNo={() => setConfirming(false)}
         >
           <p>{groupId === null ? totalReachText(stats.value) : group ? groupReachText(group) : ''}</p>
           <blockquote className={styles.letter} dir="auto">

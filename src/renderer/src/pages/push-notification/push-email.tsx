@@ -24,7 +24,7 @@ export interface PushEmailProps {
 export function PushEmail(props: PushEmailProps) {
   const { id: storeId } = props.store
   const { kind, value } = useCachedQuery(emailAudience, storeId)
-  const { kind: campaignsKind, value: begun } = useCachedQuery(savedCampaigns, storeId)
+  const { kind: campaignsKind, value: campaigns } = useCachedQuery(savedCampaigns, storeId)
   // Kept here, because `EmailCampaignForm` shows the result of `MailServerForm`, which it replaces.
   const { outcome: note, setOutcome: onNote } = useNoteTasks(storeId)
 
@@ -34,5 +34,5 @@ export function PushEmail(props: PushEmailProps) {
   if (kind === 'loading' || campaignsKind === 'loading') return <p role="status">{t('Loading customers…')}</p>
   const line = { note, onNote }
   if (!value.emailReady) return <MailServerForm {...props} {...line} />
-  return <EmailCampaignForm {...props} {...line} customers={value.customers} begun={begun ?? []} />
+  return <EmailCampaignForm {...props} {...line} customers={value.customers} campaigns={campaigns ?? []} />
 }

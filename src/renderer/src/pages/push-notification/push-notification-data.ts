@@ -100,7 +100,7 @@ export interface BackInStockWaitlist {
 const createStoreQuery = <Value>(path: (storeId: string) => string, read: (response: JsonRecord) => Value) =>
   createCachedQuery(async (storeId) => read(recordOrEmpty(await fetchFromService(path(storeId)))), { forgets: true })
 
-const pushPath = (rest: string) => (storeId: string) => `/push-notifications/${storeId}/${rest}`
+const pushPath = (path: string) => (storeId: string) => `/push-notifications/${storeId}/${path}`
 
 export const pushStats = createStoreQuery<PushStats>(pushPath('stats'), (response) => ({
   uniqueCustomers: numberOrZero(response.uniqueCustomers),

@@ -2,9 +2,9 @@ import { expect, test } from 'vitest'
 import { csvCell, EMAIL_RE, isGot, missedIds, normId, toCsv } from './push-rules'
 
 test('an email address needs exactly one @ with text before it, a dot inside the domain, and no spaces', () => {
-  const good = ['a@b.c', 'maya.l+shop@mail.fern.example', 'a@.b.c']
-  const bad = ['a b@c.d', 'a@b@c.d', '@b.c', 'a@b', 'a@.b', 'a@b.', 'a@b.c ']
-  expect([...good, ...bad].filter((text) => EMAIL_RE.test(text))).toEqual(good)
+  const valid = ['a@b.c', 'maya.l+shop@mail.fern.example', 'a@.b.c']
+  const invalid = ['a b@c.d', 'a@b@c.d', '@b.c', 'a@b', 'a@.b', 'a@b.', 'a@b.c ']
+  expect([...valid, ...invalid].filter((text) => EMAIL_RE.test(text))).toEqual(valid)
 })
 
 test.each([
@@ -14,7 +14,7 @@ test.each([
   ['123 \n', '123'],
   ['guest', 'guest'],
   ['12a', '12a'],
-])('normalises the customer ID %j to %s', (id, same) => expect(normId(id)).toBe(same))
+])('normalises the customer ID %j to %s', (id, expected) => expect(normId(id)).toBe(expected))
 
 test('missedIds() returns customers without the app and unreachable ones, whatever the format of their IDs', () => {
   const customer = (id: string | number, hasApp: boolean) => ({ id, hasApp, name: '', email: '', hasEmail: true })

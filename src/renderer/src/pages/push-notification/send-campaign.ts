@@ -61,21 +61,21 @@ async function sendInChunks(
 ): Promise<CampaignOutcome> {
   const campaignList = await window.tessly.campaigns.list(storeId)
   if (!campaignList.ok) return { sent: 0, failed: 0, error: campaignList.error }
-  const earlier = campaignList.value.find((campaign) => isSameEmail(campaign, email))
-  let reached: Reached = earlier ?? NOBODY
-  let left: string[] = []
+  const savedCampaign = campaignList.value.find((campaign) => isSameEmail(campaign, email))
+  let reached: Reached = savedCampaign ?? NOBODY
+  let remaining: string[] = []
   const outcome: CampaignOutcome = { sent: 0, failed: 0, error: null }
-  const keep = (who: Reached, state: Pick<SavedCampaign, 'left' | 'hasStopped'>) =>
-    window.tessly.campaigns.keep(storeId, { ...email, got: who.got, unsure: who.unsure, ...state })
+  const keep = (progress: Reached, state: Pick<SavedCampaign, 'left' | 'hasStopped'>) =>
+    window.tessly.campaigns.keep(storeId, { ...email, got: progress.got, unsure: progress.unsure, ...state })
 
-  const has = new Set([...reached.got, ...reached.unsure])
-  const recipients = customerIds.filter((id) => !has.has(normId(id)))
+  const reachedIds = new Set([...reached.got, ...reached.unsure])
+  const recipients = customerIds.filter((id) => !reachedIds.has(normId(id)))
   for (let index = 0; index < recipients.length && outcome.error === null; index += CHUNK) {
     const chunk = recipients.slice(index, index + CHUNK)
     const keys = chunk.map(normId)
-    const later = recipients.slice(index + CHUNK).map(normId)
+    const laterIds = recipients.slice(index + CHUNK).map(normId)
     // Save these customers as `unsure` before the request: if the application quits now, they may have the email.
-    const saved = await keep(addUnsure(reached, keys), { left: later, hasStopped: true })
+    const saved = await keep(addUnsure(reached, keys), { left: laterIds, hasStopped: true })
     const request = { ...email, customerIds: chunk }
     const result = saved.ok ? await post(storeId, request) : saved
     if (result.ok) {
@@ -86,13 +86,13 @@ async function sendInChunks(
     } else {
       outcome.error = result.error
       if (result.unsettled) reached = addUnsure(reached, keys)
-      left = result.unsettled ? later : [...keys, ...later]
+      remaining = result.unsettled ? laterIds : [...keys, ...laterIds]
     }
   }
   const hasStopped = outcome.error !== null
   // Forget an email that reached everyone at the first attempt, so that it can be sent to the same customers again.
-  const isForgotten = !hasStopped && outcome.failed === 0 && reached.unsure.length === 0 && !earlier
-  await keep(isForgotten ? NOBODY : reached, { left, hasStopped })
+  const isForgotten = !hasStopped && outcome.failed === 0 && reached.unsure.length === 0 && !savedCampaign
+  await keep(isForgotten ? NOBODY : reached, { left: remaining, hasStopped })
   return outcome
 }
 

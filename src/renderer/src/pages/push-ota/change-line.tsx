@@ -34,14 +34,14 @@ export function ChangeLine({ change, appId, whyLocked, onReverted }: ChangeLineP
   const { tag, meaning, onRevert } = CHANGE_TYPE_TEXTS[type]
   const canRevert = revert !== undefined && appId !== undefined && deployMethod === 'ota'
 
-  async function takeBack() {
+  async function revertChange() {
     if (!appId) return
     setState('reverting')
     showResult(null)
-    const answer = await revertReleaseChange(appId, change)
-    if (answer.ok) await onReverted?.()
-    else showResult(answer)
-    setState(answer.ok ? 'shown' : 'asking')
+    const response = await revertReleaseChange(appId, change)
+    if (response.ok) await onReverted?.()
+    else showResult(response)
+    setState(response.ok ? 'shown' : 'asking')
   }
 
   function keep() {
@@ -93,7 +93,7 @@ export function ChangeLine({ change, appId, whyLocked, onReverted }: ChangeLineP
           no={t('Keep it')}
           isDanger
           isBusy={isBusy}
-          onYes={takeBack}
+          onYes={revertChange}
           onNo={keep}
         >
           <p>

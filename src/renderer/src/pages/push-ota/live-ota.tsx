@@ -22,9 +22,9 @@ export function LiveOta({ appId, listed, onEnded }: LiveOtaProps) {
   const read = useCachedQuery(polledOtaUpdates, `/apps/${appId}/ota-updates/${listed.id}`, { everyMs: EVERY_MS }).value
   const update = { ...(read ?? listed), triggeredAt: read?.triggeredAt ?? listed.triggeredAt }
   const hasEnded = isUpdatePublished(update) || hasUpdateFailed(update)
-  const tellEnd = useEffectEvent(onEnded)
+  const notifyEnded = useEffectEvent(onEnded)
   useEffect(() => {
-    if (hasEnded) tellEnd()
+    if (hasEnded) notifyEnded()
   }, [hasEnded])
 
   const { phase, percent } = getOtaUpdateProgress(update, now)

@@ -29,16 +29,16 @@ export function ReadyToSend({ storeId, appId, status, updates, onChanged }: Read
   const { ota, detailFailed, lastSentAt, latestBuild, buildsFailed } = status
   const now = useNow()
   const mayChange = useCanEditStore()
-  const { isAsked, isOnItsWay, isSending, failure } = useOtaUpdateSendStatus(appId, updates, now)
+  const { isRequesting, isPublishing, isSending, failure } = useOtaUpdateSendStatus(appId, updates, now)
   // Disable sending while the assistant changes the design: customers would get an unfinished change.
   const isChanging = useReplyLocation(storeId) === 'here'
-  const [isAsking, setAsking] = useState(false)
+  const [isConfirming, setConfirming] = useState(false)
   const [note, setNote] = useNote(appId)
   // If the builds could not be loaded, allow sending: the service checks whether there is a build.
   const hasNoBuild = latestBuild === null && !buildsFailed
   const canSend = ota.count > 0 && !hasNoBuild
   // Hide the confirmation while another update is being sent, or while the assistant is working.
-  const showsQuestion = canSend && isAsking && (isAsked || !(isSending || isChanging))
+  const showsQuestion = canSend && isConfirming && (isRequesting || !(isSending || isChanging))
   const whyNot = isSending
     ? t('An update is being sent now')
     : isChanging
@@ -48,13 +48,13 @@ export function ReadyToSend({ storeId, appId, status, updates, onChanged }: Read
   async function confirm() {
     const isSent = await sendOtaUpdate(appId, note.trim() || t('Design update'))
     if (!isSent) return
-    setAsking(false)
+    setConfirming(false)
     setNote('')
     void onChanged()
   }
 
   function giveUp() {
-    setAsking(false)
+    setConfirming(false)
     if (failure !== null) clearOtaUpdateSendStatus(appId)
   }
 
@@ -80,8 +80,10 @@ export function ReadyToSend({ storeId, appId, status, updates, onChanged }: Read
           </Notice>
         )}
         {failure !== null && <Notice tone="error">{failure}</Notice>}
-        {isOnItsWay && <Notice tone="ok">{t('Sent. It takes a few minutes to publish; follow it below.')}</Notice>}
-        {showsQuestion && <ConfirmUpdate note={note} onNote={setNote} isBusy={isAsked} onYes={confirm} onNo={giveUp} />}
+        {isPublishing && <Notice tone="ok">{t('Sent. It takes a few minutes to publish; follow it below.')}</Notice>}
+        {showsQuestion && (
+          <ConfirmUpdate note={note} onNote={setNote} isBusy={isRequesting} onYes={confirm} onNo={giveUp} />
+        )}
         <footer className={styles.foot}>
           <p>{lastSentAt && t('Last update sent {when}', { when: timeAgo(lastSentAt, now) })}</p>
           {canSend && !showsQuestion && (
@@ -89,7 +91,7 @@ export function ReadyToSend({ storeId, appId, status, updates, onChanged }: Read
               look="primary"
               disabled={!mayChange || isSending || isChanging}
               title={whyNot}
-              onClick={() => setAsking(true)}
+              onClick={() => setConfirming(true)}
             >
               {isSending ? t('An update is being sent…') : t('Send update to customers')}
             </Button>

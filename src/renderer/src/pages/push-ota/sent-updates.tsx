@@ -78,7 +78,7 @@ interface UpdateRowProps {
 function UpdateRow({ update, appId, now, onEnded }: UpdateRowProps) {
   const { status, channel, runtimeVersion, publishedAt, triggeredAt, errorMessage } = update
   const { text, tone } = otaLabel(status)
-  const facts = [
+  const details = [
     channel,
     runtimeVersion && t('runtime {v}', { v: runtimeVersion }),
     timeAgo(publishedAt ?? triggeredAt, now),
@@ -91,7 +91,7 @@ function UpdateRow({ update, appId, now, onEnded }: UpdateRowProps) {
             <bdi>{update.message ?? update.type?.toLowerCase().replaceAll('_', ' ') ?? t('Update')}</bdi>
           </p>
           <p className={shared.quiet}>
-            <FactList items={facts} />
+            <FactList items={details} />
           </p>
         </div>
         <Pill tone={tone}>{tr(text)}</Pill>
@@ -109,6 +109,6 @@ function UpdateRow({ update, appId, now, onEnded }: UpdateRowProps) {
 
 /** Describes a failed update for the assistant. */
 function describeFailedUpdate({ id, channel, runtimeVersion, errorMessage }: OtaUpdate): string {
-  const place = `${channel ?? 'production'}${runtimeVersion ? `, runtime ${runtimeVersion}` : ''}`
-  return `OTA update ${id} (${place}) failed. Error: ${errorMessage ?? 'none given'}.`
+  const target = `${channel ?? 'production'}${runtimeVersion ? `, runtime ${runtimeVersion}` : ''}`
+  return `OTA update ${id} (${target}) failed. Error: ${errorMessage ?? 'none given'}.`
 }

@@ -3,9 +3,11 @@ import { expect, test } from 'vitest'
 import { ValueView } from './value-view'
 
 test('labels a video as “Video”, and shows each picture of a list on its own line', () => {
-  const at = (name: string) => `https://media.example/${name}`
+  const mediaUrl = (name: string) => `https://media.example/${name}`
   const { container } = render(
-    <ValueView value={{ background: at('a.mp4'), pictures: [at('b.png'), at('c.png')], sizes: [1, 2] }} />,
+    <ValueView
+      value={{ background: mediaUrl('a.mp4'), pictures: [mediaUrl('b.png'), mediaUrl('c.png')], sizes: [1, 2] }}
+    />,
   )
   const lines = [...container.querySelectorAll('p')].map(({ textContent }) => textContent?.replace(/\s/g, ''))
   expect(lines).toEqual(['BackgroundVideo', 'Pictures1', 'Pictures2', 'Sizes1,2'])

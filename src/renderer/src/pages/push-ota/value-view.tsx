@@ -24,15 +24,15 @@ export function ValueView({ value, next, path }: ValueViewProps) {
   const choices = useChoiceLabels()
   const { lines, more } = valueLines(value, { max: showsAll ? MAX_LINES : FIRST_LINES, path, choices })
   const isOld = next !== undefined
-  const staying = isOld ? valueLines(next, { max: MAX_LINES, path, choices }).lines : []
-  const goes = ({ label, text }: (typeof lines)[number]) =>
-    isOld && !staying.some((line) => line.label === label && line.text === text)
+  const newLines = isOld ? valueLines(next, { max: MAX_LINES, path, choices }).lines : []
+  const isRemoved = ({ label, text }: (typeof lines)[number]) =>
+    isOld && !newLines.some((line) => line.label === label && line.text === text)
   return (
     <div className={styles.value} data-old={isOld || undefined} data-selectable="">
       {lines.map((line, index) => {
         const { label, text, swatch, media } = line
         return (
-          <p key={index} data-goes={goes(line) || undefined}>
+          <p key={index} data-goes={isRemoved(line) || undefined}>
             {label && (
               <span className={styles.label}>
                 <SettingPath>{label}</SettingPath>

@@ -83,7 +83,7 @@ export function ScreenshotsPage() {
 function usePerStore<Value>() {
   const [values, setValues] = useState<Readonly<Record<string, Value | null>>>({})
   const set = useCallback((storeId: string | null, value: Value | null) => {
-    if (storeId) setValues((all) => ({ ...all, [storeId]: value }))
+    if (storeId) setValues((current) => ({ ...current, [storeId]: value }))
   }, [])
   return [values, set] as const
 }

@@ -72,8 +72,8 @@ export function ScreenshotSetsCard({
       {runs?.length === 0 && (
         <div className={styles.none}>
           <div aria-hidden="true">
-            {Array.from({ length: SCREENS }, (_, at) => (
-              <i key={at} />
+            {Array.from({ length: SCREENS }, (_, index) => (
+              <i key={index} />
             ))}
           </div>
           {/* Hidden while the first set is being made. */}

@@ -17,7 +17,7 @@ export function useScreenshotGeneration(
   const [requestedStoreId, setRequestedStoreId] = useState<string | null>(null)
   const [step, setStep] = useState<ScreenshotProgressStep | null>(null)
 
-  function end(targetStoreId: string, response: Result<ShotRun>) {
+  function handleEnd(targetStoreId: string, response: Result<ShotRun>) {
     setStep((last) => (last?.storeId === targetStoreId ? null : last))
     void shotRuns.refresh(targetStoreId)
     onEnded(targetStoreId, response)
@@ -27,7 +27,7 @@ export function useScreenshotGeneration(
     if (progress.phase === 'step') {
       if (progress.storeId === storeId) setStep(progress)
     } else if (progress.storeId !== requestedStoreId) {
-      end(progress.storeId, progress.phase === 'done' ? success(progress.run) : failure(progress.message))
+      handleEnd(progress.storeId, progress.phase === 'done' ? success(progress.run) : failure(progress.message))
     }
   })
   useEffect(() => window.tessly.screenshots.onProgress((progress) => handleProgress(progress)), [])
@@ -38,7 +38,7 @@ export function useScreenshotGeneration(
     setRequestedStoreId(storeId)
     const response = await catchAsFailure(window.tessly.screenshots.generate(storeId))
     setRequestedStoreId(null)
-    end(storeId, response)
+    handleEnd(storeId, response)
   }
 
   const generation: ScreenshotGenerationProgress | null = requestedStoreId

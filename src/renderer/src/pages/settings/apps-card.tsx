@@ -4,7 +4,7 @@ import { getOwn } from '#shared/records'
 import { Card, CardRow, FactList, LoadError, Pill, Skeleton } from '#window/controls'
 import type { QueryState } from '#window/data'
 
-const STATUS_WORDS = { LIVE: message('Live'), IN_REVIEW: message('In review'), DRAFT: message('Draft') }
+const STATUS_LABELS = { LIVE: message('Live'), IN_REVIEW: message('In review'), DRAFT: message('Draft') }
 
 interface AppsCardProps {
   apps: QueryState<AppSummary[]>
@@ -24,14 +24,14 @@ export function AppsCard({ apps, onReadAgain }: AppsCardProps) {
           hint={
             <FactList
               items={[...new Set([storeName, iosBundleIdentifier, androidPackageName])].filter(
-                (fact) => fact !== appName,
+                (detail) => detail !== appName,
               )}
             />
           }
         >
           {status && (
             <Pill tone={status === 'LIVE' ? 'ok' : 'muted'}>
-              {tr(getOwn(STATUS_WORDS, status) ?? status.toLowerCase().replaceAll('_', ' '))}
+              {tr(getOwn(STATUS_LABELS, status) ?? status.toLowerCase().replaceAll('_', ' '))}
             </Pill>
           )}
         </CardRow>

@@ -47,9 +47,9 @@ interface StorageCardProps {
 
 /** Shows how much space the merchant's pictures and backups use at the service. */
 export function StorageCard({ stores, hasStoresError }: StorageCardProps) {
-  const own = stores?.filter(({ role }) => role !== 'VIEWER').slice(0, MAX_STORES)
+  const ownStores = stores?.filter(({ role }) => role !== 'VIEWER').slice(0, MAX_STORES)
   const space = useCachedQuery(pictures, SINGLETON_ID)
-  const totals = useCachedQuery(backups, own ? own.map(({ id }) => id).join(' ') : null).value
+  const totals = useCachedQuery(backups, ownStores ? ownStores.map(({ id }) => id).join(' ') : null).value
   return (
     <Card title={t('Storage')}>
       <Row

@@ -5,14 +5,14 @@ import styles from './settings.module.css'
 import { OutcomeNotice, type SettingsCardState } from './settings-card'
 
 interface ConnectionProps<Value> {
-  /** The card's state, created with `useSetting` and the place `inside`, so that results appear next to the form. */
+  /** The card's state, created with `useSetting` and the position `inside`, so that results appear next to the form. */
   card: SettingsCardState<Value>
   isOpen: boolean
   onOpen: (isOpen: boolean) => void
   /** The label of the button that opens the form. */
   label: string
   /** The button that disconnects, if something is connected. */
-  end?: { label: string; onPress: () => void } | false
+  disconnect?: { label: string; onPress: () => void } | false
   onSend: () => void
   /** A link to where the merchant finds the required values. */
   aside?: ReactNode
@@ -22,7 +22,7 @@ interface ConnectionProps<Value> {
 
 /** Connects the merchant's own account or server. Shows buttons, which are replaced by the form while it is open. */
 export function ConnectionForm<Value>(props: ConnectionProps<Value>) {
-  const { card, isOpen, onOpen, label, end, onSend, aside, children } = props
+  const { card, isOpen, onOpen, label, disconnect, onSend, aside, children } = props
   const { isBusy } = card
   // Only move the focus after the merchant has opened or closed the form, not if it was left open on an earlier visit.
   const [wasOpenAtFirst] = useState(isOpen)
@@ -40,7 +40,7 @@ export function ConnectionForm<Value>(props: ConnectionProps<Value>) {
     onOpen(open)
   }
 
-  const outcome = <OutcomeNotice card={card} place="inside" />
+  const outcome = <OutcomeNotice card={card} position="inside" />
   if (!isOpen) {
     return (
       <>
@@ -48,9 +48,9 @@ export function ConnectionForm<Value>(props: ConnectionProps<Value>) {
           <Button ref={wasToggled ? takeLostFocus : undefined} disabled={isBusy} onClick={() => toggleForm(true)}>
             {label}
           </Button>
-          {end && (
-            <Button look="danger" disabled={isBusy} onClick={end.onPress}>
-              {end.label}
+          {disconnect && (
+            <Button look="danger" disabled={isBusy} onClick={disconnect.onPress}>
+              {disconnect.label}
             </Button>
           )}
         </div>

@@ -45,7 +45,7 @@ export function EmailCard({ store }: { store: StoreSummary }) {
   const { isBusy, change } = card
   const { confirm, dialog } = useConfirm()
   const [isOpen, setOpen] = useOpen(store.id)
-  const form = useMailServerForm(store.id, card.isRefused())
+  const form = useMailServerForm(store.id, card.hasError())
 
   async function choose(mode: string, { server }: EmailSender) {
     if (mode === 'CUSTOM_SMTP' && !server) return setOpen(true)
@@ -58,7 +58,7 @@ export function EmailCard({ store }: { store: StoreSummary }) {
   async function connect() {
     form.markMissing()
     const request = getMailServerSettings(form)
-    if (!request) return card.refuse(tr(MISSING_MAIL_SERVER_FIELDS_MESSAGE))
+    if (!request) return card.showError(tr(MISSING_MAIL_SERVER_FIELDS_MESSAGE))
     const { host, port, from } = request
     const isDone = await change(() => window.tessly.api.post(`${path}/smtp-connect`, request), {
       isMade: ({ server }) => server?.host === host && server.port === String(port) && server.from === from,
@@ -106,7 +106,7 @@ export function EmailCard({ store }: { store: StoreSummary }) {
             isOpen={isOpen}
             onOpen={setOpen}
             label={sender.server ? t('Change server') : t('Connect my email server')}
-            end={sender.server !== null && { label: t('Remove'), onPress: disconnect }}
+            disconnect={sender.server !== null && { label: t('Remove'), onPress: disconnect }}
             onSend={connect}
           >
             <MailServerFields form={form} store={store} />

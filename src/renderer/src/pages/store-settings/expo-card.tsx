@@ -34,7 +34,7 @@ export function ExpoCard({ store }: { store: StoreSummary }) {
   const [isOpen, setOpen] = useOpen(storeId)
   const fields = useFormFields(
     { token: '', account: '', project: slugOf(name) },
-    { required: ['token', 'account'], hasError: card.isRefused(), draft: useTyped(storeId) },
+    { required: ['token', 'account'], hasError: card.hasError(), draft: useTyped(storeId) },
   )
   const { values, getFieldProps } = fields
 
@@ -44,7 +44,7 @@ export function ExpoCard({ store }: { store: StoreSummary }) {
     fields.setValue('project', project)
     fields.markMissing()
     if (!token || !account) {
-      return card.refuse(t('The access token, account name and project name are all needed.'))
+      return card.showError(t('The access token, account name and project name are all needed.'))
     }
     const request = { expoAccessToken: token, expoAccountName: account, expoProjectSlug: project }
     const isDone = await change(() => window.tessly.api.post(`/stores/${storeId}/expo-connect`, request), {
@@ -89,7 +89,7 @@ export function ExpoCard({ store }: { store: StoreSummary }) {
             isOpen={isOpen}
             onOpen={setOpen}
             label={isConnected ? t('Use a different account') : t('Connect Expo')}
-            end={isConnected && { label: t('Disconnect'), onPress: disconnect }}
+            disconnect={isConnected && { label: t('Disconnect'), onPress: disconnect }}
             onSend={connect}
             aside={
               <a href={appSettings.TSL_EXPO_URL} target="_blank" rel="noreferrer">

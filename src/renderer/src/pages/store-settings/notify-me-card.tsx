@@ -12,15 +12,15 @@ const notifyMe = createStoreSetting(async (storeId) => {
   return { isOn: enabled === true }
 })
 
-/** Shoppers waiting for a product. `canTell` is false if the store's plugin is too old to report them. */
-const waiting = createCachedQuery(async (storeId) => {
+/** Shoppers waiting for a product. `isSupported` is false if the store's plugin is too old to report them. */
+const waitlists = createCachedQuery(async (storeId) => {
   const response = recordOrEmpty(await fetchFromService(`/push-notifications/${storeId}/back-in-stock/subscribers`))
   const totals = recordOrEmpty(response.totals)
   return {
-    canTell: response.supported !== false,
+    isSupported: response.supported !== false,
     customers: toCount(totals.waiting),
     products: toCount(totals.products),
-    told: toCount(totals.notified),
+    notified: toCount(totals.notified),
     list: filterRecords(response.products).map(({ productId, name, waiting }) => ({
       id: String(productId),
       name: stringOrEmpty(name),
@@ -32,10 +32,10 @@ const waiting = createCachedQuery(async (storeId) => {
 /** Lets shoppers request a notification for when a sold-out product is back in stock. */
 export function NotifyMeCard({ storeId }: { storeId: string }) {
   const card = useStoreSetting(notifyMe, storeId, 'inside')
-  const { value: who } = useCachedQuery(waiting, storeId)
+  const { value: waitlist } = useCachedQuery(waitlists, storeId)
   const { confirm, dialog } = useConfirm()
 
-  async function turn(enabled: boolean) {
+  async function toggle(enabled: boolean) {
     if (
       !enabled &&
       !(await confirm(t('Turn off Notify Me? Requests already collected may be deleted.'), { isDanger: true }))
@@ -48,7 +48,7 @@ export function NotifyMeCard({ storeId }: { storeId: string }) {
         done: () => (enabled ? t('Notify Me is on.') : t('Notify Me is off.')),
       },
     )
-    if (isDone) void waiting.refresh(storeId)
+    if (isDone) void waitlists.refresh(storeId)
   }
 
   return (
@@ -60,24 +60,24 @@ export function NotifyMeCard({ storeId }: { storeId: string }) {
       {({ isOn }) => (
         <>
           <CardRow label={t('Collect Notify Me requests')}>
-            <Switch label={t('Notify Me')} on={isOn} disabled={card.isBusy} onChange={turn} />
+            <Switch label={t('Notify Me')} on={isOn} disabled={card.isBusy} onChange={toggle} />
           </CardRow>
-          <OutcomeNotice card={card} place="inside" />
-          {who?.canTell === false && (
+          <OutcomeNotice card={card} position="inside" />
+          {waitlist?.isSupported === false && (
             <p className={styles.state}>{t('Update the Tessaly plugin on your store to see who is waiting.')}</p>
           )}
-          {who?.canTell && isOn && (
+          {waitlist?.isSupported && isOn && (
             <>
               <p className={styles.state}>
                 {t('Customers waiting: {n}. Products: {p}. Already notified: {m}.', {
-                  n: who.customers,
-                  p: who.products,
-                  m: who.told,
+                  n: waitlist.customers,
+                  p: waitlist.products,
+                  m: waitlist.notified,
                 })}
               </p>
-              {who.list.length > 0 && (
+              {waitlist.list.length > 0 && (
                 <ul className={styles.rows}>
-                  {who.list.slice(0, MAX_PRODUCTS).map(({ id, name, waiting }) => (
+                  {waitlist.list.slice(0, MAX_PRODUCTS).map(({ id, name, waiting }) => (
                     <li key={id}>
                       <span>{name}</span>
                       <span className={styles.count}>{t('{n} waiting', { n: waiting })}</span>

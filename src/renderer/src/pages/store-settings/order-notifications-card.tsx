@@ -41,9 +41,9 @@ const useEdits = createDraftHook<OrderNotificationEdits>({})
 /** Edits the push notifications that shoppers get about their orders. */
 export function OrderNotificationsCard({ storeId }: { storeId: string }) {
   const card = useStoreSetting(orderTemplates, storeId)
-  const { isBusy, known } = card
+  const { isBusy, state } = card
   const [edits, setEdits] = useEdits(storeId)
-  const saved = known.value?.statuses ?? []
+  const saved = state.value?.statuses ?? []
   const statuses = applyOrderNotificationEdits(saved, edits)
   const isChanged = !hasSameOrderNotifications(saved, statuses)
 
@@ -101,8 +101,8 @@ interface StatusRowProps {
 }
 
 function StatusRow({ status: { id, template, standard }, onEdit }: StatusRowProps) {
-  const known = getOwn(STATUS, id)
-  const label = known ? tr(known) : id
+  const statusLabel = getOwn(STATUS, id)
+  const label = statusLabel ? tr(statusLabel) : id
   return (
     <li data-open={template.enabled || undefined}>
       <strong>{label}</strong>

@@ -22,10 +22,10 @@ interface Setting<Value> {
 }
 
 /** Where a card shows the result of an action: among its controls, below the test message, or at its end. */
-type OutcomePlace = 'inside' | 'test' | 'end'
+type OutcomePosition = 'inside' | 'test' | 'end'
 
 interface Outcome<Value> {
-  place: OutcomePlace
+  position: OutcomePosition
   result: Result<SuccessMessage<Value>>
 }
 
@@ -42,8 +42,8 @@ interface SettingChange<Value> {
   done: SuccessMessage<Value>
   /** Keeps the card's controls enabled during the change. */
   keepsControlsEnabled?: boolean
-  /** Where to show the result. Defaults to the card's usual place. */
-  noticePlace?: OutcomePlace
+  /** Where to show the result. Defaults to the card's usual position. */
+  noticePosition?: OutcomePosition
 }
 
 export type SettingsCardState<Value> = ReturnType<typeof useStoreSetting<Value>>
@@ -52,7 +52,7 @@ export type SettingsCardState<Value> = ReturnType<typeof useStoreSetting<Value>>
 export function useStoreSetting<Value>(
   { load, query, useTasks }: Setting<Value>,
   storeId: string,
-  place: Exclude<OutcomePlace, 'test'> = 'end',
+  position: Exclude<OutcomePosition, 'test'> = 'end',
 ) {
   const latest = useCachedQuery(query, storeId)
   const tasks = useTasks(storeId)
@@ -61,7 +61,7 @@ export function useStoreSetting<Value>(
 
   // Hide the old value after a change, even if the new one could not be loaded.
   const { error } = latest
-  const known: QueryState<Value> =
+  const state: QueryState<Value> =
     error !== null && latest.value === changed ? { kind: 'failed', value: null, error } : latest
 
   /** Runs an action and stores its result, to show it on the card. Resolves to true on success. */
@@ -69,12 +69,12 @@ export function useStoreSetting<Value>(
     work: () => Promise<Result<SuccessMessage<Value>>>,
     {
       keepsControlsEnabled = false,
-      noticePlace = place,
-    }: { keepsControlsEnabled?: boolean; noticePlace?: OutcomePlace } = {},
+      noticePosition = position,
+    }: { keepsControlsEnabled?: boolean; noticePosition?: OutcomePosition } = {},
   ): Promise<boolean> {
     if (isBusy) return false
     const { result } = await tasks.run(keepsControlsEnabled ? null : 'change', async () => ({
-      place: noticePlace,
+      position: noticePosition,
       result: await work(),
     }))
     return result.ok
@@ -82,41 +82,42 @@ export function useStoreSetting<Value>(
 
   /** Changes the setting, and reloads it before reporting success, so that the card never shows the old value. */
   function change(
-    ask: () => Promise<Result<unknown>>,
-    { isMade, done, keepsControlsEnabled, noticePlace }: SettingChange<Value>,
+    sendRequest: () => Promise<Result<unknown>>,
+    { isMade, done, keepsControlsEnabled, noticePosition }: SettingChange<Value>,
   ): Promise<boolean> {
-    const before = known.value
+    const previousValue = state.value
     // If the setting already had this value, a lost response can't be checked. Repeating the change does no harm.
-    const canTell = before === null || !isMade(before)
+    const canVerify = previousValue === null || !isMade(previousValue)
     async function find() {
       const current = await load(storeId)
       return isMade(current) ? current : null
     }
     return run(
       async () => {
-        const result = await settleChange(ask(), canTell ? find : null)
+        const result = await settleChange(sendRequest(), canVerify ? find : null)
         if (!result.ok) {
           // Reload: the change may have failed because somebody else has changed the setting.
           void query.refresh(storeId)
           return result
         }
-        setChanged(before)
+        setChanged(previousValue)
         await query.refresh(storeId)
         return success(done)
       },
-      { keepsControlsEnabled, noticePlace },
+      { keepsControlsEnabled, noticePosition },
     )
   }
 
   return {
-    known,
+    state,
     isBusy,
     outcome: tasks.outcome,
-    /** Whether an error is shown at the given place. */
-    isRefused: (noticePlace: OutcomePlace = place) => tasks.outcome?.place === noticePlace && !tasks.outcome.result.ok,
+    /** Whether an error is shown at the given position. */
+    hasError: (noticePosition: OutcomePosition = position) =>
+      tasks.outcome?.position === noticePosition && !tasks.outcome.result.ok,
     run,
     change,
-    refuse: (error: string) => tasks.setOutcome({ place, result: failure(error) }),
+    showError: (error: string) => tasks.setOutcome({ position, result: failure(error) }),
     forgetOutcome: () => tasks.setOutcome(null),
     reload: () => query.refresh(storeId),
   }
@@ -135,15 +136,15 @@ interface SettingsCardProps<Value> {
 /** A card for a setting of the store, with its loading state, its controls, and the result of the last action. */
 export function SettingsCard<Value>(props: SettingsCardProps<Value>) {
   const { title, badge, note, card, isEdited = false, children } = props
-  const { known, outcome, reload } = card
+  const { state, outcome, reload } = card
   return (
     <Card title={title} badge={badge} text={note}>
       <div className={styles.card}>
-        {known.kind === 'loading' && <Skeleton label={t('Loading…')} />}
-        {known.kind === 'failed' && <LoadError error={known.error} onTryAgain={reload} />}
-        {known.kind === 'ready' && children(known.value)}
+        {state.kind === 'loading' && <Skeleton label={t('Loading…')} />}
+        {state.kind === 'failed' && <LoadError error={state.error} onTryAgain={reload} />}
+        {state.kind === 'ready' && children(state.value)}
         {!(isEdited && outcome?.result.ok) && (
-          <OutcomeNotice card={card} place={known.kind === 'ready' ? 'end' : null} />
+          <OutcomeNotice card={card} position={state.kind === 'ready' ? 'end' : null} />
         )}
       </div>
     </Card>
@@ -152,13 +153,13 @@ export function SettingsCard<Value>(props: SettingsCardProps<Value>) {
 
 interface OutcomeNoticeProps<Value> {
   card: SettingsCardState<Value>
-  /** The place of this notice on the card. Null shows every result, because the other places are not rendered. */
-  place: OutcomePlace | null
+  /** The position of this notice on the card. Null shows every result, because the other positions are not rendered. */
+  position: OutcomePosition | null
 }
 
-/** Shows the result of the last action, if it belongs at this place. */
-export function OutcomeNotice<Value>({ card: { known, outcome }, place }: OutcomeNoticeProps<Value>) {
-  if (!outcome || (place !== null && place !== outcome.place)) return null
+/** Shows the result of the last action, if it belongs at this position. */
+export function OutcomeNotice<Value>({ card: { state, outcome }, position }: OutcomeNoticeProps<Value>) {
+  if (!outcome || (position !== null && position !== outcome.position)) return null
   const { result } = outcome
-  return <Notice tone={result.ok ? 'ok' : 'error'}>{result.ok ? result.value(known.value) : result.error}</Notice>
+  return <Notice tone={result.ok ? 'ok' : 'error'}>{result.ok ? result.value(state.value) : result.error}</Notice>
 }

@@ -36,12 +36,12 @@ export function SharedAccessCard({ storeId }: { storeId: string }) {
   const { confirm, dialog } = useConfirm()
   const { values, clear, getFieldProps, markInvalid } = useFormFields(
     { email: '' },
-    { validators: { email: isEmailAddress }, hasError: card.isRefused(), draft: useTyped(storeId) },
+    { validators: { email: isEmailAddress }, hasError: card.hasError(), draft: useTyped(storeId) },
   )
   const [isInviting, setInviting] = useState(false)
-  const [keptLevel, keepLevel] = useLevel(storeId)
+  const [draftLevel, setDraftLevel] = useLevel(storeId)
   // Only restore the access level together with the email address that it was selected for.
-  const [level, setLevel] = useState(values.email ? keptLevel : 'VIEWER')
+  const [level, setLevel] = useState(values.email ? draftLevel : 'VIEWER')
   const invited = values.email.trim()
   const levels = [
     { value: 'VIEWER', label: t('Viewer: can look, not change') },
@@ -57,7 +57,7 @@ export function SharedAccessCard({ storeId }: { storeId: string }) {
 
   function choose(accessLevel: string) {
     setLevel(accessLevel)
-    keepLevel(accessLevel)
+    setDraftLevel(accessLevel)
   }
 
   async function remove({ id, name, email }: Person) {

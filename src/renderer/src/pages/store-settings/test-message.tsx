@@ -22,7 +22,7 @@ export function TestMessageForm<Value>(props: TestMessageProps<Value>) {
   const { card, type, isRight, placeholder, done, send, onSent } = props
   const { values, clear, getFieldProps, markInvalid } = useFormFields(
     { to: '' },
-    { validators: { to: isRight }, hasError: card.isRefused('test') },
+    { validators: { to: isRight }, hasError: card.hasError('test') },
   )
   const [isSending, setSending] = useState(false)
   const to = values.to.trim()
@@ -39,7 +39,7 @@ export function TestMessageForm<Value>(props: TestMessageProps<Value>) {
         : result
     }
     setSending(true)
-    const isSent = await card.run(start, { noticePlace: 'test' })
+    const isSent = await card.run(start, { noticePosition: 'test' })
     setSending(false)
     if (!isSent) return markInvalid()
     if (!onSent) return
@@ -55,7 +55,7 @@ export function TestMessageForm<Value>(props: TestMessageProps<Value>) {
           {t('Send test')}
         </Button>
       </form>
-      <OutcomeNotice card={card} place="test" />
+      <OutcomeNotice card={card} position="test" />
     </>
   )
 }

@@ -33,7 +33,7 @@ export function WhatsAppCard({ storeId }: { storeId: string }) {
     {
       required: ['sendUrl', 'token'],
       validators: { sendUrl: (address) => /^https?:/i.test(address) && parseUrl(address) !== null },
-      hasError: card.isRefused(),
+      hasError: card.hasError(),
       draft: useTyped(storeId),
     },
   )
@@ -46,7 +46,7 @@ export function WhatsAppCard({ storeId }: { storeId: string }) {
     const templateLang = values.templateLang.trim() || DEFAULT_LANGUAGE
     fields.markMissing()
     const missing = [!sendUrl && t('The WhatsApp API address is needed.'), !token && t('The API token is needed.')]
-    if (missing.some(Boolean)) return card.refuse(missing.filter(Boolean).join(' '))
+    if (missing.some(Boolean)) return card.showError(missing.filter(Boolean).join(' '))
     const request = { sendUrl, token, templateLang, ...(otpTemplate && { otpTemplate }) }
     const isDone = await change(() => window.tessly.api.post(`${path}/whatsapp-connect`, request), {
       isMade: ({ isConnected, language }) => isConnected && language === templateLang,
@@ -90,7 +90,7 @@ export function WhatsAppCard({ storeId }: { storeId: string }) {
             isOpen={isOpen}
             onOpen={setOpen}
             label={isConnected ? t('Change connection') : t('Connect WhatsApp')}
-            end={isConnected && { label: t('Disconnect'), onPress: disconnect }}
+            disconnect={isConnected && { label: t('Disconnect'), onPress: disconnect }}
             onSend={connect}
           >
             <Field label={t('WhatsApp API address')} isWide>

@@ -44,7 +44,7 @@ export function GroupCard(props: GroupCardProps) {
   const isReady = latest !== null && testFlightBuildState(latest).tone === 'ok'
   const v = toComparableText(latest?.versionName) || toComparableText(latest?.buildNumber)
   /** Returns the button state for an action. Only one action can run at a time, so all other buttons are disabled. */
-  const stateOf = (key: string) => ({ busy: busy === key, disabled: busy !== null && busy !== key })
+  const getButtonState = (key: string) => ({ busy: busy === key, disabled: busy !== null && busy !== key })
 
   const share = () =>
     runAction(
@@ -81,7 +81,7 @@ export function GroupCard(props: GroupCardProps) {
             <Notice
               tone="warn"
               action={
-                <Button size="small" {...stateOf(`share-${id}`)} onClick={share}>
+                <Button size="small" {...getButtonState(`share-${id}`)} onClick={share}>
                   {busy === `share-${id}` ? t('Sharing…') : t('Give build {v} to this group', { v })}
                 </Button>
               }
@@ -102,7 +102,12 @@ export function GroupCard(props: GroupCardProps) {
                     {fullName && <p>{tester.email}</p>}
                   </div>
                   <Pill tone={state.tone}>{tr(state.text)}</Pill>
-                  <Button look="link" size="small" {...stateOf(`rm-${tester.id}`)} onClick={() => remove(tester)}>
+                  <Button
+                    look="link"
+                    size="small"
+                    {...getButtonState(`rm-${tester.id}`)}
+                    onClick={() => remove(tester)}
+                  >
                     {t('Remove')}
                   </Button>
                 </li>

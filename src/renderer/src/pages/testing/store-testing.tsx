@@ -65,9 +65,9 @@ interface PlatformsProps {
 
 function Platforms({ status, app, storeId }: PlatformsProps) {
   const key = `tsl_ai_testing_platform_${storeId}`
-  const offered = PLATFORMS.filter((platform) => app[platform])
+  const availablePlatforms = PLATFORMS.filter((platform) => app[platform])
   const [chosen, setChosen] = useState(() => loadTab(key, PLATFORMS, defaultPlatform(status.uploaded)))
-  const platform = app[chosen] ? chosen : (offered[0] ?? 'ios')
+  const platform = app[chosen] ? chosen : (availablePlatforms[0] ?? 'ios')
 
   function choose(next: (typeof PLATFORMS)[number]) {
     setStoredValue(key, next)
@@ -76,7 +76,7 @@ function Platforms({ status, app, storeId }: PlatformsProps) {
 
   return (
     <>
-      {offered.length > 1 && (
+      {availablePlatforms.length > 1 && (
         <SubTabs
           label={t('Platform')}
           tabs={[

@@ -53,7 +53,7 @@ export function TouchScreen({ target, name, canvas, isOn, onInput }: TouchScreen
     }
   }, [target, canvas, isOn])
 
-  function press(event: KeyboardEvent) {
+  function handleKeyDown(event: KeyboardEvent) {
     if (!isTypedCharacter(event) && (event.metaKey || event.ctrlKey || event.altKey)) return
     const key = KEYS[event.key]
     if (!key && [...event.key].length !== 1) return
@@ -71,7 +71,7 @@ export function TouchScreen({ target, name, canvas, isOn, onInput }: TouchScreen
       tabIndex={0}
       className={styles.screen}
       data-on={isOn || undefined}
-      onKeyDown={isOn ? press : undefined}
+      onKeyDown={isOn ? handleKeyDown : undefined}
       onPointerDown={(event) => {
         if (event.button !== 0) return
         event.currentTarget.setPointerCapture(event.pointerId)

@@ -9,7 +9,7 @@ import {
   translateChangeDescription,
 } from './history-entries'
 
-const entryOf = (summary: string | null, ...descriptions: string[]): HistoryEntry => ({
+const createEntry = (summary: string | null, ...descriptions: string[]): HistoryEntry => ({
   id: '1',
   savedAt: '',
   summary,
@@ -19,10 +19,10 @@ const entryOf = (summary: string | null, ...descriptions: string[]): HistoryEntr
 })
 
 for (const [entry, line] of [
-  [entryOf('Updated: Two things', 'Hid the banner', 'Renamed a tab'), 'Hid the banner'],
-  [entryOf('updated:  New colours', ''), 'New colours'],
-  [entryOf('Updated:'), 'Design changes'],
-  [entryOf(null), 'Design changes'],
+  [createEntry('Updated: Two things', 'Hid the banner', 'Renamed a tab'), 'Hid the banner'],
+  [createEntry('updated:  New colours', ''), 'New colours'],
+  [createEntry('Updated:'), 'Design changes'],
+  [createEntry(null), 'Design changes'],
 ] as const) {
   const changes = JSON.stringify(entry.changes.map(({ description }) => description))
   test(`a history entry with the summary ${JSON.stringify(entry.summary)} and the changes ${changes} has the title “${line}”`, () => {
@@ -45,7 +45,9 @@ for (const [savedAt, text] of [
 }
 
 test('turns double quotes inside a quoted change title into single ones', () => {
-  expect(getQuotedHistoryEntryTitle(entryOf(null, 'Tabs › “Saved”: “Favourites”'))).toBe('Tabs › ‘Saved’: ‘Favourites’')
+  expect(getQuotedHistoryEntryTitle(createEntry(null, 'Tabs › “Saved”: “Favourites”'))).toBe(
+    'Tabs › ‘Saved’: ‘Favourites’',
+  )
 })
 
 test.each([
@@ -68,7 +70,7 @@ test('translates change descriptions from the service, but not the merchant’s 
   localStorage.setItem('tsl_ai_lang', 'de')
   vi.resetModules()
   const { ready } = await import('#i18n/translate')
-  const { translateChangeDescription: told } = await import('./history-entries')
+  const { translateChangeDescription: translate } = await import('./history-entries')
   await ready
   for (const [line, german] of [
     ['Logo: bigger', 'Logo: größer'],
@@ -78,7 +80,7 @@ test('translates change descriptions from the service, but not the merchant’s 
     ['Reverted to before “Tabs › ‘Saved’: ‘Logo’”', 'Zurück zum Stand vor „Tabs › ‘Saved’: ‘Logo’“'],
     ['Somebody else’s words', 'Somebody else’s words'],
   ] as const) {
-    expect(told(line)).toBe(german)
+    expect(translate(line)).toBe(german)
     expect(translateChangeDescription(line)).toBe(line)
   }
 })

@@ -17,7 +17,7 @@ export function useDesignChanges(storeId: string | null, view: GuestViewHandle |
     () =>
       window.tessly.assistant.onEvent((event) => {
         if (event.type !== 'section' || event.phase !== 'applied' || event.storeId !== storeId) return
-        setCount((before) => before + 1)
+        setCount((count) => count + 1)
       }),
     [storeId],
   )
@@ -35,7 +35,7 @@ export function useDesignChanges(storeId: string | null, view: GuestViewHandle |
       void view?.reload()
       sendWindowEvent('tsl-design-restored', changedStoreId)
     }
-    setCount((before) => before + 1)
+    setCount((count) => count + 1)
     refreshReleaseStatus(changedStoreId)
   }
   return {

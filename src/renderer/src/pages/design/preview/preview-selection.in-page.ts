@@ -2,7 +2,7 @@
  * Logs the id of each section that the merchant taps to the console, the page's only channel to us. Taps keep their
  * usual effect. Taps by the assistant are ignored, so that they don't deselect the merchant's section.
  */
-export function logTappedSections(mark: string): void {
+export function logTappedSections(prefix: string): void {
   const page = window as { __tslSelect?: boolean }
   if (page.__tslSelect) return
   page.__tslSelect = true
@@ -10,7 +10,7 @@ export function logTappedSections(mark: string): void {
     if (!isTrusted) return
     const section = target instanceof Element ? target.closest<HTMLElement>('[data-testid^="tsl-block-"]') : null
     const id = section?.dataset.testid?.slice('tsl-block-'.length).split('--')[0] ?? ''
-    console.log(mark + id)
+    console.log(prefix + id)
   }
   document.addEventListener('click', report, true)
 }

@@ -6,10 +6,10 @@ import { installPreviewSelection } from './preview-selection'
 /** A guest view whose page is the test's own. */
 function guest() {
   const listeners = new Set<(event: GuestViewEvent) => void>()
-  const tell = (event: GuestViewEvent) => {
+  const sendEvent = (event: GuestViewEvent) => {
     for (const listener of listeners) listener(event)
   }
-  vi.spyOn(console, 'log').mockImplementation((text) => tell({ type: 'console', text }))
+  vi.spyOn(console, 'log').mockImplementation((text) => sendEvent({ type: 'console', text }))
   const view: GuestViewHandle = {
     run: async (script, ...args) => script(...args),
     reload: async () => {},
@@ -18,14 +18,14 @@ function guest() {
       return () => listeners.delete(listener)
     },
   }
-  return { view, tell }
+  return { view, sendEvent }
 }
 afterEach(() => vi.restoreAllMocks())
 
 /** Taps an element. Returns false if the default action was prevented. */
-function tap(name: string, by: 'merchant' | 'assistant' = 'merchant') {
+function tap(name: string, actor: 'merchant' | 'assistant' = 'merchant') {
   const event = new MouseEvent('click', { bubbles: true, cancelable: true })
-  Object.defineProperty(event, 'isTrusted', { value: by === 'merchant' })
+  Object.defineProperty(event, 'isTrusted', { value: actor === 'merchant' })
   return document.querySelector(name)?.dispatchEvent(event)
 }
 
@@ -35,13 +35,13 @@ test('reports the innermost section that the merchant taps, and doesn’t block 
     <section data-testid="tsl-block-outer"><p>Outer</p>
       <div data-testid="tsl-block-inner--title" onclick="event.stopPropagation()"><img alt="" /></div>
     </section>`
-  const { view, tell } = guest()
+  const { view, sendEvent } = guest()
   const selected: (string | null)[] = []
   const stop = installPreviewSelection(view, (blockId) => selected.push(blockId))
-  tell({ type: 'navigated', url: '' })
+  sendEvent({ type: 'navigated', url: '' })
   const isLeftAlone = ['img', 'p', 'header'].map((name) => tap(name))
   tap('p', 'assistant')
-  tell({ type: 'console', text: 'The shop says tsl-select:nothing' })
+  sendEvent({ type: 'console', text: 'The shop says tsl-select:nothing' })
   expect([selected, isLeftAlone]).toEqual([
     ['inner', 'outer', null],
     [true, true, true],

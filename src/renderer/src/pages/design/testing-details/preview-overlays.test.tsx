@@ -18,7 +18,7 @@ const LOGIN = '/stores/shop/otp-bypass'
 const ADA = { id: 7, email: 'ada@shop.store', firstName: 'Ada', lastName: '' }
 
 let fake: FakeTessly
-let answers: Record<string, unknown>
+let responses: Record<string, unknown>
 let width: number
 
 beforeEach(() => {
@@ -26,7 +26,7 @@ beforeEach(() => {
   vi.useFakeTimers()
   width = 840
   vi.spyOn(HTMLElement.prototype, 'clientWidth', 'get').mockImplementation(() => width)
-  answers = {
+  responses = {
     [`GET ${LOGIN}`]: { config: { enabled: false } },
     'GET /stores/shop/woo/customers?per_page=10': { customers: [{ id: 1, username: 'no mail' }, ADA] },
     'GET /apps': [{ id: 'app', storeId: 'shop' }],
@@ -35,8 +35,8 @@ beforeEach(() => {
   }
   fake = installFakeTessly({
     'api:call': async (method, path, body) => {
-      const answer = answers[`${method} ${path}`]
-      const value = typeof answer === 'function' ? await answer(body) : answer
+      const response = responses[`${method} ${path}`]
+      const value = typeof response === 'function' ? await response(body) : response
       if (value === undefined) return failure('Not now.')
       return 'ok' in value ? value : success({ data: value })
     },
@@ -48,7 +48,7 @@ afterEach(() => {
   vi.useRealTimers()
 })
 
-const asked = (start: string) => fake.callsOf('api:call').filter(([, path]) => String(path).startsWith(start))
+const findRequests = (start: string) => fake.callsOf('api:call').filter(([, path]) => String(path).startsWith(start))
 const isOpen = () => screen.queryByText('Store ID') !== null
 
 const show = () => renderPage(<PreviewOverlays storeId="shop" tab="web" />)
@@ -86,16 +86,16 @@ test('searches customers once typing pauses, and turns on the test login for the
     enterText(screen.getByRole('combobox'), text)
     await advanceTime()
   }
-  answers['GET /stores/shop/woo/customers?per_page=10&search=ada'] = { customers: [ADA] }
+  responses['GET /stores/shop/woo/customers?per_page=10&search=ada'] = { customers: [ADA] }
   await advanceTime(0.3)
-  expect(asked('/stores/shop/woo/customers?per_page=10&search')).toHaveLength(1)
+  expect(findRequests('/stores/shop/woo/customers?per_page=10&search')).toHaveLength(1)
 
-  answers[`PUT ${LOGIN}`] = (config: object) => {
-    answers[`GET ${LOGIN}`] = { config: { ...config, otp: '123456' } }
+  responses[`PUT ${LOGIN}`] = (config: object) => {
+    responses[`GET ${LOGIN}`] = { config: { ...config, otp: '123456' } }
     return UNCONFIRMED_FAILURE
   }
   await click(getOption(/Ada/))
-  expect(asked(LOGIN).find(([method]) => method === 'PUT')?.[2]).toEqual({
+  expect(findRequests(LOGIN).find(([method]) => method === 'PUT')?.[2]).toEqual({
     enabled: true,
     email: ADA.email,
     customerId: 7,
@@ -106,12 +106,12 @@ test('searches customers once typing pauses, and turns on the test login for the
 })
 
 test('hides the test login’s code while the login is being turned off, even after leaving and reopening the page', async () => {
-  const slow = (answer: unknown) => () => new Promise((resolve) => setTimeout(resolve, 3_000, answer))
-  answers[`GET ${LOGIN}`] = { config: { enabled: true, email: ADA.email, otp: '123456' } }
-  answers[`PUT ${LOGIN}`] = slow({})
+  const slow = (response: unknown) => () => new Promise((resolve) => setTimeout(resolve, 3_000, response))
+  responses[`GET ${LOGIN}`] = { config: { enabled: true, email: ADA.email, otp: '123456' } }
+  responses[`PUT ${LOGIN}`] = slow({})
   const leave = await show()
   await click(TURN_OFF)
-  answers[`GET ${LOGIN}`] = slow({ config: { enabled: false } })
+  responses[`GET ${LOGIN}`] = slow({ config: { enabled: false } })
   const isShown = () => screen.queryByText('123456') !== null
   expect([isShown(), screen.getByText('Saving…')]).toEqual([false, expect.anything()])
   leave()
@@ -123,7 +123,7 @@ test('hides the test login’s code while the login is being turned off, even af
 test('a viewer sees the test login but can’t change it', async () => {
   localStorage.setItem('tsl_ai_store', 'shop')
   fake.api.stores.list = async () => success(DEMO_STORES.map((store) => ({ ...store, id: 'shop', role: 'VIEWER' })))
-  answers[`GET ${LOGIN}`] = { config: { enabled: true, email: ADA.email, otp: '123456' } }
+  responses[`GET ${LOGIN}`] = { config: { enabled: true, email: ADA.email, otp: '123456' } }
   renderHook(useStores)
   await show()
   expect(screen.getByText('123456')).toBeTruthy()
@@ -140,7 +140,7 @@ test('a badge with the number of changes ready to send opens Push OTA, and is hi
   expect(opened).toHaveBeenCalledOnce()
   stop()
   leave()
-  answers['GET /builds?appId=app&status=SUCCESS&limit=5'] = []
+  responses['GET /builds?appId=app&status=SUCCESS&limit=5'] = []
   await advanceTime(31)
   await show()
   expect(screen.queryByText('99+')).toBeNull()

@@ -18,7 +18,7 @@ export function TestLoginSettings({ storeId }: { storeId: string }) {
   // Reload after each reply, as the assistant can change the login too.
   const { doneCount: refreshKey } = useChat()
   const { kind, value, error: readError } = useCachedQuery(testLogins, storeId, { refreshKey })
-  const { busy, outcome: refusal, run } = useLoginChanges(storeId)
+  const { busy, outcome: error, run } = useLoginChanges(storeId)
   const [isPicking, setPicking] = useState(false)
   const [search, setSearch] = useState('')
   const isChanging = busy.length > 0
@@ -27,14 +27,14 @@ export function TestLoginSettings({ storeId }: { storeId: string }) {
   const login = readError === null ? value : null
 
   async function save(customer: Customer | null) {
-    const refusal = await run('change', async () => {
+    const newError = await run('change', async () => {
       const result = await saveTestLogin(storeId, customer)
       // Clear the old login, whose code no longer works.
       if (result.ok) testLogins.put(storeId, null)
       await testLogins.refresh(storeId)
       return result.ok ? null : result.error
     })
-    if (refusal !== null) return
+    if (newError !== null) return
     setPicking(false)
     setSearch('')
   }
@@ -83,9 +83,9 @@ export function TestLoginSettings({ storeId }: { storeId: string }) {
           )}
         </>
       )}
-      {refusal !== null && (
+      {error !== null && (
         <p role="alert" className={styles.error}>
-          {refusal}
+          {error}
         </p>
       )}
       {readError !== null && (

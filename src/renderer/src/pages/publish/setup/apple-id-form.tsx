@@ -17,10 +17,10 @@ interface AppleIdFormProps {
 /** Lets the merchant enter the Apple App ID of an app that can't be found by its bundle identifier. */
 export function AppleIdForm({ appId, onSaved }: AppleIdFormProps) {
   const id = useId()
-  const [typed, setTyped] = useTyped(appId)
+  const [draft, setDraft] = useTyped(appId)
   const [error, setError] = useState<string | null>(null)
   const [isSaving, setSaving] = useState(false)
-  const appleId = toAsciiDigits(typed.trim())
+  const appleId = toAsciiDigits(draft.trim())
   const isComplete = /^\d{6,}$/.test(appleId)
 
   async function save(event: FormEvent) {
@@ -34,7 +34,7 @@ export function AppleIdForm({ appId, onSaved }: AppleIdFormProps) {
       return current.appleId === appleId ? current : null
     })
     if (result.ok) {
-      setTyped('')
+      setDraft('')
       await onSaved()
     } else setError(result.error || t('Could not save the Apple App ID.'))
     setSaving(false)
@@ -46,13 +46,13 @@ export function AppleIdForm({ appId, onSaved }: AppleIdFormProps) {
       <div>
         <TextField
           id={id}
-          value={typed}
+          value={draft}
           placeholder="1234567890"
           dir="ltr"
           inputMode="numeric"
           autoComplete="off"
           aria-describedby={`${id}-hint`}
-          onChange={(event) => setTyped(event.target.value)}
+          onChange={(event) => setDraft(event.target.value)}
         />
         <Button type="submit" size="small" busy={isSaving} disabled={!isComplete && !isSaving}>
           {isSaving ? t('Saving…') : t('Save')}

@@ -8,9 +8,9 @@ export function keepInView(element: HTMLElement): () => void {
   const stopping = new AbortController()
   const stop = () => stopping.abort()
   const follower = new ResizeObserver(() => element.scrollIntoView({ block: 'start' }))
-  for (let around = element.parentElement; around; around = around.parentElement) follower.observe(around)
-  for (const act of ['wheel', 'pointerdown', 'keydown']) {
-    addEventListener(act, stop, { signal: stopping.signal, capture: true, passive: true })
+  for (let ancestor = element.parentElement; ancestor; ancestor = ancestor.parentElement) follower.observe(ancestor)
+  for (const eventType of ['wheel', 'pointerdown', 'keydown']) {
+    addEventListener(eventType, stop, { signal: stopping.signal, capture: true, passive: true })
   }
   const timer = setTimeout(stop, LOADING_MS)
   stopping.signal.addEventListener('abort', () => {

@@ -153,10 +153,10 @@ const useStepTasks = createTasksHook<{ stepId: string; error: string }>()
 
 /** Returns the actions for the setup steps. Only one can run at a time. */
 function useStepActions(appId: string, { canSign, onChanged }: { canSign: boolean; onChanged: () => Promise<void> }) {
-  const { busy, outcome: refused, run } = useStepTasks(appId)
+  const { busy, outcome: failedStep, run } = useStepTasks(appId)
   const [accountKind, setAccountKind] = useState(() => readPlayAccountKind(appId))
 
-  const act = (stepId: string, request: Promise<Result<unknown>>, isDone: (step: PlaySetupStep) => boolean) =>
+  const runStep = (stepId: string, request: Promise<Result<unknown>>, isDone: (step: PlaySetupStep) => boolean) =>
     run(stepId, async () => {
       const result = await settleChange(request, async () => {
         const current = parsePlaySteps(await fetchPlayJourney(appId))
@@ -169,18 +169,18 @@ function useStepActions(appId: string, { canSign, onChanged }: { canSign: boolea
 
   return {
     busyStep: busy[0] ?? null,
-    refused,
+    failedStep,
     /** Whether the signing key can be set up, which needs a connected app. */
     canSign,
     accountKind,
     confirm: (stepId: string, done: boolean) =>
-      act(
+      runStep(
         stepId,
         window.tessly.api.post(`/apps/${appId}/play-journey/confirm`, { stepId, done }),
         ({ isConfirmed }) => isConfirmed === done,
       ),
     setUpSigning: (stepId: string) =>
-      act(stepId, window.tessly.api.post(`/apps/${appId}/android-signing`, {}), ({ status }) => status === 'done'),
+      runStep(stepId, window.tessly.api.post(`/apps/${appId}/android-signing`, {}), ({ status }) => status === 'done'),
     chooseKind(kind: PlayAccountKind) {
       savePlayAccountKind(appId, kind)
       setAccountKind(kind)
@@ -216,7 +216,7 @@ function stepItem(step: PlaySetupStep, actions: StepActions): PlatformSetupStep 
           </ul>
         )}
         {isDone ? <DoneStepButtons step={step} actions={actions} /> : <OpenStepButtons step={step} actions={actions} />}
-        {actions.refused?.stepId === id && <Notice tone="error">{actions.refused.error}</Notice>}
+        {actions.failedStep?.stepId === id && <Notice tone="error">{actions.failedStep.error}</Notice>}
       </>
     ),
   }

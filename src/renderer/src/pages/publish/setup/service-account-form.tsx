@@ -25,14 +25,14 @@ export function ServiceAccountForm({ appId, onSaved }: ServiceAccountFormProps) 
   const [error, setError] = useState<string | null>(null)
   const [isSaving, setSaving] = useState(false)
 
-  async function pick([chosen]: File[]) {
-    if (!chosen) return
+  async function pick([selected]: File[]) {
+    if (!selected) return
     setError(null)
-    const text = await chosen.text().catch(() => '')
+    const text = await selected.text().catch(() => '')
     const key = parseJson(text)
     const isKey = isRecord(key) && key.type === 'service_account' && Boolean(key.private_key)
     const email = isKey && nonEmptyStringOrNull(key.client_email)
-    if (email) setFile({ name: chosen.name, email, text })
+    if (email) setFile({ name: selected.name, email, text })
     else if (key === undefined) setError(t('That file is not valid JSON.'))
     else {
       setError(
@@ -56,9 +56,9 @@ export function ServiceAccountForm({ appId, onSaved }: ServiceAccountFormProps) 
     }
     // The service only reports the email address of a key, so it can't confirm that a new key with the same address was
     // saved.
-    const isKnown = playCredentials.getCached(appId)?.serviceAccountEmail === email
+    const isAlreadySaved = playCredentials.getCached(appId)?.serviceAccountEmail === email
     const request = window.tessly.api.put(`/apps/${appId}/store-credentials`, body)
-    const result = await settleChange(request, isKnown ? null : find)
+    const result = await settleChange(request, isAlreadySaved ? null : find)
     setFile(null)
     if (result.ok) await onSaved(email)
     else setError(result.error || t('Could not save the service account.'))

@@ -64,7 +64,7 @@ export function usePlayConnection(appId: string, isConnected: boolean, onCheck: 
     else setError(result.error)
   }
 
-  const missed = t('We did not see the sign-in finish. If you completed it in the browser, press Check again.')
-  const shownError = error ?? (isMissed && !isConnected ? missed : null)
+  const missedMessage = t('We did not see the sign-in finish. If you completed it in the browser, press Check again.')
+  const shownError = error ?? (isMissed && !isConnected ? missedMessage : null)
   return { isWaiting, isLeaving, error: shownError, connect, switchAccount, cancel: () => setWaiting(false) }
 }

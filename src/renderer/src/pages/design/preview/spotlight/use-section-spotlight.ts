@@ -78,9 +78,9 @@ export function createSpotlightController({ storeId, isWorthHighlighting, measur
     show(next)
   }
 
-  function schedule(ms: number, act: () => void): void {
+  function schedule(ms: number, callback: () => void): void {
     clearTimeout(timer)
-    timer = setTimeout(act, ms)
+    timer = setTimeout(callback, ms)
   }
 
   function clear(): void {
