@@ -17,14 +17,14 @@ afterAll(async () => {
 })
 
 /** Waits until the device's screen is light, like the store's app at first, or dark, like the phone's own screens. */
-const deviceIs = (look: 'light' | 'dark') =>
+const deviceIs = (theme: 'light' | 'dark') =>
   eventually(async () => {
     const light = await app.run(`(() => {
         const canvas = document.querySelector('[role=application] canvas')
         const { data } = canvas.getContext('2d').getImageData(0, 0, canvas.width, canvas.height)
         return data.reduce((sum, part) => sum + part, 0) / data.length
       })()`)
-    expect(Number(light) > 160 ? 'light' : 'dark').toBe(look)
+    expect(Number(light) > 160 ? 'light' : 'dark').toBe(theme)
   })
 
 const touch = (x: number, y: number) =>

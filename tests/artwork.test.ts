@@ -10,13 +10,13 @@ beforeAll(async () => {
 })
 afterAll(() => app.end())
 
-async function ask(wish: string, answer: string) {
-  await app.ask(wish)
-  await app.sees(answer)
+async function sendRequest(request: string, expectedReply: string) {
+  await app.ask(request)
+  await app.sees(expectedReply)
 }
 
 test('a video banner plays in the preview and loops seamlessly', async () => {
-  await ask('Make a video banner', 'plays at the top of your home page')
+  await sendRequest('Make a video banner', 'plays at the top of your home page')
   await eventually(async () => {
     const playing = `(({ src, videoWidth, videoHeight, paused, loop }) => [src, videoWidth, videoHeight, paused, loop])`
     expect(await app.runInPhone(`${playing}(document.querySelector('video'))`)).toEqual([
@@ -47,20 +47,20 @@ test('a video banner plays in the preview and loops seamlessly', async () => {
       const change = (one, other) => one.reduce((sum, value, at) => sum + Math.abs(value - other[at]), 0) / one.length
       return [change(last, first), change(middle, first)]
     })()`)
-    const [atTheEnd = Number.NaN, within = Number.NaN] = changes as number[]
-    expect(atTheEnd).toBeLessThan(2)
-    expect(within).toBeGreaterThan(8)
+    const [loopChange = Number.NaN, middleChange = Number.NaN] = changes as number[]
+    expect(loopChange).toBeLessThan(2)
+    expect(middleChange).toBeGreaterThan(8)
   })
 })
 
 test('adds a poster to the home page, then to the Media library once the merchant agrees, and builds category showcases', async () => {
-  await ask('Make a poster that says "Back in May"', 'opens your home page, with photos of your own products')
+  await sendRequest('Make a poster that says "Back in May"', 'opens your home page, with photos of your own products')
   await eventually(async () => {
     const sizes = await app.runInPhone(
       '[...document.images].map(({ src, naturalWidth }) => [new URL(src).pathname, naturalWidth])',
     )
     expect(sizes).toContainEqual([expect.stringMatching(/^\/files\/.*\.png$/), 1080])
   })
-  await ask('yes', 'The poster is in your Media library')
-  for (let count = 0; count < 2; count += 1) await ask('Build a category showcase', 'as pictures to tap')
+  await sendRequest('yes', 'The poster is in your Media library')
+  for (let count = 0; count < 2; count += 1) await sendRequest('Build a category showcase', 'as pictures to tap')
 })

@@ -33,9 +33,9 @@ test.skipIf(process.platform === 'win32')('restores a message sent seconds befor
   // The browser writes its local storage to disk within a second. Without the application's settings, this could take a
   // minute.
   const folder = join(data, 'window', 'Default', 'Local Storage', 'leveldb')
-  const written = () => readdirSync(folder).map((name) => readFileSync(join(folder, name), 'latin1'))
+  const readFiles = () => readdirSync(folder).map((name) => readFileSync(join(folder, name), 'latin1'))
   await vi.waitFor(
-    () => expect(written().join('').replaceAll('\0', '')).toContain('Where is my order of linen?'),
+    () => expect(readFiles().join('').replaceAll('\0', '')).toContain('Where is my order of linen?'),
     20_000,
   )
   await app.restartAfterKill()

@@ -18,12 +18,12 @@ const MAX_CLICKS = 40
 
 const options = process.argv.slice(2)
 const folder = options[0] === '--pictures' ? options.splice(0, 2)[1] : undefined
-const written = readdirSync(CATALOGUES).flatMap((file) => /^(\w+)\.json$/.exec(file)?.[1] ?? [])
+const languages = readdirSync(CATALOGUES).flatMap((file) => /^(\w+)\.json$/.exec(file)?.[1] ?? [])
 if (folder) mkdirSync(folder, { recursive: true })
 
 const app = await startApplication()
 await app.signIn()
-for (const code of options.length > 0 ? options : written) {
+for (const code of options.length > 0 ? options : languages) {
   const catalogue: Catalogue = JSON.parse(readFileSync(join(CATALOGUES, `${code}.json`), 'utf8'))
   const widths = NARROW.codes.includes(code) ? [WIDTH, NARROW.width] : [WIDTH]
   await app.run(`localStorage.setItem('tsl_ai_lang', '${code}')`)
@@ -31,7 +31,7 @@ for (const code of options.length > 0 ? options : written) {
   await app.click(catalogue.Continue ?? 'Continue')
   for (const width of widths) {
     await app.zoom(WIDTH / width)
-    for (const tab of ALL_TABS) await look(app, { code, catalogue, width, tab })
+    for (const tab of ALL_TABS) await printCutTexts(app, { code, catalogue, width, tab })
   }
 }
 await app.end()
@@ -44,22 +44,22 @@ interface Place {
 }
 
 /** Opens everything on a page that can be opened, and prints each text that is cut off once. */
-async function look(app: Application, { code, catalogue, width, tab }: Place): Promise<void> {
+async function printCutTexts(app: Application, { code, catalogue, width, tab }: Place): Promise<void> {
   const english = createTranslator([catalogue])
   const leftAlone = Object.keys(catalogue).flatMap((text) =>
     SKIPPED_BUTTONS.test(text) ? [text, catalogue[text]] : [],
   )
   const seen = new Set<string>()
   const pressed: string[] = []
-  for (let at = 0; at <= MAX_CLICKS; at += 1) {
+  for (let step = 0; step <= MAX_CLICKS; step += 1) {
     await openTab(app, tab)
-    for (const { text, beyond } of (await app.run(`(${findCutTexts})()`)) as CutText[]) {
+    for (const { text, cutPixels } of (await app.run(`(${findCutTexts})()`)) as CutText[]) {
       // Skip names and other data: they can have any length, and are cut off on purpose.
       if (english(text) === text || seen.has(text)) continue
       seen.add(text)
-      console.log(`${code} ${width} ${tab}: ${beyond} px too long: ${text}`)
+      console.log(`${code} ${width} ${tab}: ${cutPixels} px too long: ${text}`)
     }
-    if (folder) writeFileSync(join(folder, `${code}-${width}-${tab}-${at}.png`), await app.capture())
+    if (folder) writeFileSync(join(folder, `${code}-${width}-${tab}-${step}.png`), await app.capture())
     const next = await app.run(`(${clickNextButton})(${JSON.stringify({ pressed, leftAlone })})`)
     if (typeof next !== 'string') return
     pressed.push(next)
@@ -69,12 +69,12 @@ async function look(app: Application, { code, catalogue, width, tab }: Place): P
 interface CutText {
   text: string
   /** The number of pixels that are cut off. */
-  beyond: number
+  cutPixels: number
 }
 
 /** Returns the texts on the page that are cut off. Runs in the page. */
 function findCutTexts(): CutText[] {
-  const found: CutText[] = []
+  const cutTexts: CutText[] = []
   const walker = document.createTreeWalker(document.body, NodeFilter.SHOW_TEXT)
   for (let node = walker.nextNode(); node; node = walker.nextNode()) {
     const text = (node.textContent ?? '').trim()
@@ -89,24 +89,24 @@ function findCutTexts(): CutText[] {
     const range = document.createRange()
     range.selectNodeContents(node)
     const { left, right, top, bottom } = range.getBoundingClientRect()
-    let beyond = 0
+    let cutPixels = 0
     for (let box: Element | null = parent; box && box !== document.body; box = box.parentElement) {
       const { overflowX, overflowY, borderTopWidth, position } = getComputedStyle(box)
       const edge = box.getBoundingClientRect()
       // Text that is only for screen readers has no size.
       if (edge.width <= 1) {
-        beyond = 0
+        cutPixels = 0
         break
       }
       const isBox = overflowX !== 'visible' || box.matches('button, [role=button]') || borderTopWidth !== '0px'
-      if (isBox && !/auto|scroll/.test(overflowX)) beyond = Math.max(beyond, right - edge.right, edge.left - left)
-      if (isBox && !/auto|scroll/.test(overflowY)) beyond = Math.max(beyond, bottom - edge.bottom, edge.top - top)
+      if (isBox && !/auto|scroll/.test(overflowX)) cutPixels = Math.max(cutPixels, right - edge.right, edge.left - left)
+      if (isBox && !/auto|scroll/.test(overflowY)) cutPixels = Math.max(cutPixels, bottom - edge.bottom, edge.top - top)
       if (/auto|scroll/.test(overflowX + overflowY) || position === 'fixed') break
     }
     // Letters may extend slightly beyond their line.
-    if (beyond > 3) found.push({ text, beyond: Math.round(beyond) })
+    if (cutPixels > 3) cutTexts.push({ text, cutPixels: Math.round(cutPixels) })
   }
-  return found
+  return cutTexts
 }
 
 /**
@@ -115,12 +115,12 @@ function findCutTexts(): CutText[] {
  */
 function clickNextButton({ pressed, leftAlone }: { pressed: string[]; leftAlone: string[] }): string | null {
   const chat = document.querySelector('[role=log]')?.closest('section')
-  const all = document.querySelectorAll<HTMLElement>('button:enabled, summary, [role=tab]')
-  const nameOf = (one: HTMLElement) => (one.ariaLabel || one.title || one.textContent).trim()
-  const next = [...all].findLast((one) => {
-    const name = nameOf(one)
-    const isOther = chat?.contains(one) || one.closest('nav, [inert]') || one.ariaHasPopup === 'dialog'
-    return !isOther && one.checkVisibility() && name !== '' && !pressed.includes(name) && !leftAlone.includes(name)
+  const controls = document.querySelectorAll<HTMLElement>('button:enabled, summary, [role=tab]')
+  const nameOf = (element: HTMLElement) => (element.ariaLabel || element.title || element.textContent).trim()
+  const next = [...controls].findLast((element) => {
+    const name = nameOf(element)
+    const isOther = chat?.contains(element) || element.closest('nav, [inert]') || element.ariaHasPopup === 'dialog'
+    return !isOther && element.checkVisibility() && name !== '' && !pressed.includes(name) && !leftAlone.includes(name)
   })
   next?.click()
   return next ? nameOf(next) : null

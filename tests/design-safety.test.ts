@@ -10,15 +10,15 @@ import { eventually } from './support/eventually'
 let app: Application
 let announced: () => Promise<unknown>
 /** A change to another store whose connection keeps failing. The application checks for a minute if it was saved. */
-let lost: { before: DesignDocument; answers: Promise<Result<unknown>[]> }
+let interrupted: { before: DesignDocument; responses: Promise<Result<unknown>[]> }
 
 beforeAll(async () => {
   app = await startApplication()
   await app.signIn()
   const path = themeOf(HARBOUR_ROAST)
-  const before = await design(HARBOUR_ROAST)
+  const previous = await design(HARBOUR_ROAST)
   app.service.misbehave({ act: 'drop', method: 'PUT', path, times: 3 })
-  lost = { before, answers: apply([paint('#112233')], HARBOUR_ROAST) }
+  interrupted = { before: previous, responses: apply([paint('#112233')], HARBOUR_ROAST) }
   await eventually(() => expect(app.service.requests({ method: 'PUT', path })).toHaveLength(3))
   await app.run('window.told = []; tessly.assistant.onEvent((event) => told.push(event.phase))')
   announced = () => app.run('window.told?.splice(0)')
@@ -42,32 +42,32 @@ const saves = () => app.service.requests({ method: 'PUT', path: '/api/stores/*/t
 const paint = (primary: string): DesignChange => ({ kind: 'setColors', colors: { primary } })
 
 test('rejects changes by a viewer or to a locked design, without saving them or sending events', async () => {
-  const before = saves()
+  const previous = saves()
   const [viewer] = await apply([paint('#112233')], OTTERLING)
   expect(viewer).toEqual({ ok: false, error: expect.stringContaining('only view this store') })
   app.service.holdDesigner(FERN_AND_LOOM, 'Theo')
   const [locked] = await apply([paint('#112233')])
   app.service.holdDesigner(FERN_AND_LOOM, null)
   expect(locked).toEqual({ ok: false, error: expect.stringContaining('Theo') })
-  expect([saves() - before, await announced()]).toEqual([0, []])
+  expect([saves() - previous, await announced()]).toEqual([0, []])
 })
 
 test('saves 20 simultaneous changes, and Undo restores the previous design', async () => {
-  const before = await design()
+  const previous = await design()
   const changes = Array.from({ length: 20 }, (_, index): DesignChange => {
     return { kind: 'updateScreen', screen: 'contactUs', settings: { [`note${index}`]: `Note ${index}` } }
   })
-  const begun = Date.now()
-  const answers = await apply(changes)
+  const startMs = Date.now()
+  const responses = await apply(changes)
   // The application creates at most one backup per minute. On a busy computer, these changes may take longer.
-  let backups = Math.ceil((Date.now() - begun) / 60_000)
-  expect(answers.filter(({ ok }) => !ok)).toEqual([])
+  let backups = Math.ceil((Date.now() - startMs) / 60_000)
+  expect(responses.filter(({ ok }) => !ok)).toEqual([])
   expect(Object.keys((await design()).screens.contactUs ?? {}).filter((key) => key.startsWith('note'))).toHaveLength(20)
   do {
     expect(await app.run(`tessly.assistant.undo('${FERN_AND_LOOM}')`)).toMatchObject({ ok: true })
     backups -= 1
-  } while (backups > 0 && JSON.stringify(await design()) !== JSON.stringify(before))
-  expect(JSON.stringify(await design())).toBe(JSON.stringify(before))
+  } while (backups > 0 && JSON.stringify(await design()) !== JSON.stringify(previous))
+  expect(JSON.stringify(await design())).toBe(JSON.stringify(previous))
 })
 
 for (const [note, fault, saved] of [
@@ -87,13 +87,13 @@ for (const [note, fault, saved] of [
   ],
 ] as const) {
   test(`after ${note}, a design change is ${saved ? 'saved and reported as saved' : 'neither saved nor reported as saved'}`, async () => {
-    const before = await design()
+    const previous = await design()
     app.service.misbehave(fault)
     const [response] = await apply([{ kind: 'updateScreen', screen: 'contactUs', settings: { note } }])
     app.service.behave()
     expect(response?.ok).toBe(saved)
-    const contactUs = { ...before.screens.contactUs, note }
-    expect(await design()).toEqual(saved ? { ...before, screens: { ...before.screens, contactUs } } : before)
+    const contactUs = { ...previous.screens.contactUs, note }
+    expect(await design()).toEqual(saved ? { ...previous, screens: { ...previous.screens, contactUs } } : previous)
   })
 }
 
@@ -109,7 +109,7 @@ test('when the response to an Undo is empty, reports correctly whether the Undo 
 })
 
 test('restores a backup, and then the design that the backup replaced', async () => {
-  const before = await design()
+  const previous = await design()
   await app.run(`dispatchEvent(new CustomEvent('tsl-open-tab', { detail: 'backup' }))`)
   for (const phone of ['Calm version', 'Before restore']) {
     await app.run(`(${previewBackup})('${phone}')`)
@@ -118,27 +118,27 @@ test('restores a backup, and then the design that the backup replaced', async ()
     await app.sees('This replaces your current design')
     await app.press('Enter')
     await app.sees(`Restored the backup “${phone}`)
-    expect((await design()).colors.accent === before.colors.accent).toBe(phone === 'Before restore')
+    expect((await design()).colors.accent === previous.colors.accent).toBe(phone === 'Before restore')
   }
-  expect(await design()).toEqual(before)
+  expect(await design()).toEqual(previous)
 })
 
 test('a design change returns an error and isn’t saved if the connection drops at every attempt', async () => {
-  expect(await lost.answers).toEqual([{ ok: false, error: expect.any(String) }])
-  expect(await design(HARBOUR_ROAST)).toEqual(lost.before)
+  expect(await interrupted.responses).toEqual([{ ok: false, error: expect.any(String) }])
+  expect(await design(HARBOUR_ROAST)).toEqual(interrupted.before)
 })
 
 /** Delays responses about a store, so that saving takes longer than most people wait. */
 const slowDown = () => app.service.misbehave({ act: 'late', delayMs: 2_000, path: '/api/stores/*', times: 10 })
 
 test('finishes a pending Undo before the application exits', async () => {
-  const before = await design()
+  const previous = await design()
   await apply([paint('#446688')])
   slowDown()
   await app.run(`void tessly.assistant.undo('${FERN_AND_LOOM}')`)
   await app.restart()
   app.service.behave()
-  expect(await design()).toEqual(before)
+  expect(await design()).toEqual(previous)
 })
 
 test('saves the last design change before signing the merchant out', async () => {

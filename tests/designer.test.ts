@@ -31,9 +31,9 @@ const write = (text: string) =>
 test('renames, hides and moves a section tapped in the preview, and keeps the changes after a restart', async () => {
   await app.click('Designer')
   await app.sees('Your home screen, top to bottom')
-  const before = await sections()
-  const place = before.findIndex(({ type }) => type === 'ProductCarousel')
-  const { id } = before[place] as { id: string }
+  const initialSections = await sections()
+  const index = initialSections.findIndex(({ type }) => type === 'ProductCarousel')
+  const { id } = initialSections[index] as { id: string }
   const tag = `[data-testid="tsl-block-${id}"]`
   await eventually(async () => expect(await app.runInPhone(`document.querySelector('${tag}') !== null`)).toBe(true))
   await app.tapInPhone(tag)
@@ -49,7 +49,7 @@ test('renames, hides and moves a section tapped in the preview, and keeps the ch
   // “Back to sections” focuses the section's row. The handle for moving it is one Tab stop earlier.
   await app.run("document.activeElement.closest('li').querySelector('button').focus()")
   await app.press('ArrowUp')
-  await eventually(async () => expect((await sections())[place - 1]).toMatchObject({ id, visible: false }))
+  await eventually(async () => expect((await sections())[index - 1]).toMatchObject({ id, visible: false }))
 
   await app.press('Tab')
   await app.press('Enter')
@@ -57,20 +57,20 @@ test('renames, hides and moves a section tapped in the preview, and keeps the ch
   await app.restart()
   await app.click('Continue')
   await app.sees('Your home screen, top to bottom')
-  expect((await sections())[place - 1]).toMatchObject({ id, visible: false, data: { title: 'Typed last' } })
+  expect((await sections())[index - 1]).toMatchObject({ id, visible: false, data: { title: 'Typed last' } })
 })
 
 test('the preview scrolls to the section being edited and highlights it', async () => {
   const { id } = (await sections()).find(({ type }) => type === 'Testimonials') as { id: string }
-  const placeOf = `Math.round(document.querySelector('[data-testid="tsl-block-${id}"]').getBoundingClientRect().top)`
-  await eventually(async () => expect(await app.runInPhone(placeOf)).toBeGreaterThan(844))
+  const getTopScript = `Math.round(document.querySelector('[data-testid="tsl-block-${id}"]').getBoundingClientRect().top)`
+  await eventually(async () => expect(await app.runInPhone(getTopScript)).toBeGreaterThan(844))
   await app.click('Kind words')
   // Observe the page, because the light is shown so briefly that a busy computer could miss it when polling.
   await app.run(`new MutationObserver(async () => {
     const light = document.querySelector('[data-phase=working] > div')
     if (!light) return
     const top = Math.round(parseFloat(light.style.top))
-    const place = await tesslyGuests.run(document.querySelector('iframe').name, ${JSON.stringify(placeOf)})
+    const place = await tesslyGuests.run(document.querySelector('iframe').name, ${JSON.stringify(getTopScript)})
     window.wasLit ||= top === place && place < 844
   }).observe(document.body, { subtree: true, childList: true, attributes: true })`)
   await app.type('Title', 'Kinder words')

@@ -59,15 +59,15 @@ test('a merchant changes the design by chat and by hand, uses Undo, and finds ev
 
   const section = await changeByHand('ProductCarousel', 'New this morning')
   await eventually(async () => {
-    const place = await app.runInPhone(`(() => {
+    const sectionPosition = await app.runInPhone(`(() => {
       const { y, height } = document.querySelector('[data-testid="tsl-block-${section.id}"]').getBoundingClientRect()
       return [y, height].map(Math.round)
     })()`)
-    const light = await app.run(`(() => {
+    const highlightPosition = await app.run(`(() => {
       const { top, height } = document.querySelector('[data-phase] > div').style
       return [top, height].map(parseFloat).map(Math.round)
     })()`)
-    expect(light).toEqual(place)
+    expect(highlightPosition).toEqual(sectionPosition)
   })
   await phoneShows('New this morning')
 
@@ -81,7 +81,7 @@ test('a merchant changes the design by chat and by hand, uses Undo, and finds ev
 })
 
 /** Waits until this many agents are running. */
-const agentsAtWork = (count: number) =>
+const expectRunningAgents = (count: number) =>
   eventually(() => expect(agent.received().filter(({ pid }) => isProcessRunning(Number(pid)))).toHaveLength(count))
 
 const endlessReply = { turns: [[{ say: 'Working on it, please wait.\n' }, { waitMs: 600_000 }]] }
@@ -99,7 +99,7 @@ test('Stop ends a reply, and shows that a message sent during the reply was not 
 test('agent processes end when the application is killed', async () => {
   agent.setScript(endlessReply)
   await app.ask('Third wish')
-  await agentsAtWork(1)
+  await expectRunningAgents(1)
   process.kill(app.processId(), 'SIGKILL')
-  await agentsAtWork(0)
+  await expectRunningAgents(0)
 })

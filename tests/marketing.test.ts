@@ -71,26 +71,26 @@ test('e-mails each customer only once, despite lost responses and restarts', asy
 
 test('creates a discount, and pauses and resumes another one without changing its rule', async () => {
   const list = async () => {
-    const answer = await app.run(`tessly.api.get('/stores/${FERN_AND_LOOM}/app-discounts')`)
-    return (answer as { value: { discounts: object[] } }).value.discounts
+    const response = await app.run(`tessly.api.get('/stores/${FERN_AND_LOOM}/app-discounts')`)
+    return (response as { value: { discounts: object[] } }).value.discounts
   }
-  const press = (label: string) =>
+  const pressButton = (label: string) =>
     app.run(`[...document.querySelectorAll('li')]
       .find(({ textContent }) => textContent.includes('Two are better than one'))
       .querySelectorAll('button')
       .forEach((button) => button.textContent === '${label}' && button.click())`)
-  const before = await list()
+  const initialDiscounts = await list()
   await app.click('New discount')
   await app.type('Welcome offer', 'Summer in the app')
   await app.click('Create discount')
   await app.sees('Summer in the app 10% off')
   const made = { name: 'Summer in the app', value: 10, scheduleState: 'LIVE' }
 
-  await press('Pause')
+  await pressButton('Pause')
   await eventually(async () =>
-    expect(await list()).toContainEqual({ ...before[1], status: 'PAUSED', scheduleState: 'PAUSED' }),
+    expect(await list()).toContainEqual({ ...initialDiscounts[1], status: 'PAUSED', scheduleState: 'PAUSED' }),
   )
   await app.sees('Two are better than one')
-  await press('Resume')
-  await eventually(async () => expect(await list()).toEqual([expect.objectContaining(made), ...before]))
+  await pressButton('Resume')
+  await eventually(async () => expect(await list()).toEqual([expect.objectContaining(made), ...initialDiscounts]))
 })

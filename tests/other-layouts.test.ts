@@ -36,7 +36,7 @@ test('the picture list in the Media library stays within its section despite a v
 })
 
 /** Returns the controls that can't be scrolled into view. Runs in the page. */
-function outOfReach(): string[] {
+function findUnreachableControls(): string[] {
   const controls = document.querySelectorAll<HTMLElement>('a[href], button, input, textarea, [tabindex="0"]')
   return [...controls].flatMap((control) => {
     if (control.closest('[inert]') || !control.checkVisibility({ visibilityProperty: true })) return []
@@ -58,17 +58,17 @@ test('the preview stays visible beside the chat at a zoom of 200 %, so that the 
 for (const factor of [1.5, 2]) {
   test(`every control can be scrolled into view at a zoom of ${factor * 100} %`, async () => {
     await app.zoom(factor)
-    const found: Record<string, unknown> = {}
+    const unreachable: Record<string, unknown> = {}
     for (const tab of ALL_TABS) {
       await openTab(app, tab)
       // Check each tab with and without the chat, whichever comes first.
       for (const view of ['at first', 'after its chat was pressed']) {
-        const list = (await app.run(`(${outOfReach})()`)) as string[]
-        if (list.length > 0) found[`${tab} ${view}`] = list
+        const list = (await app.run(`(${findUnreachableControls})()`)) as string[]
+        if (list.length > 0) unreachable[`${tab} ${view}`] = list
         await app.run(`document.querySelector('header [title$=" the chat"]')?.click()`)
       }
     }
-    expect(found).toEqual({})
+    expect(unreachable).toEqual({})
   })
 }
 

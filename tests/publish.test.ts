@@ -15,13 +15,13 @@ beforeAll(async () => {
 afterAll(() => app.end())
 
 /** Submits a form on one of the demo's web pages, in the role of the merchant or an app store. */
-async function press(path: string, fields: Record<string, string> = {}): Promise<void> {
-  const answer = await fetch(app.service.url + path, {
+async function submitForm(path: string, fields: Record<string, string> = {}): Promise<void> {
+  const response = await fetch(app.service.url + path, {
     method: 'POST',
     body: new URLSearchParams(fields),
     redirect: 'manual',
   })
-  expect(answer.status).toBe(303)
+  expect(response.status).toBe(303)
 }
 const page = async (path: string) => (await fetch(app.service.url + path)).text()
 
@@ -42,7 +42,7 @@ test('after a revoked Apple key is replaced, submits a build to both app stores 
   expect(await app.run(`tessly.api.post('/builds/trigger', ${JSON.stringify(build)})`)).toMatchObject({ ok: true })
   app.service.hurry()
 
-  await press(`${KEYS}/K7D2M4Q9XA/revoke`)
+  await submitForm(`${KEYS}/K7D2M4Q9XA/revoke`)
   await app.click('Publish')
   await app.sees('Apple rejected the stored key')
   const [, issuerId = ''] = /Issuer ID <code>([^<]+)/.exec(await page(KEYS)) ?? []
@@ -50,7 +50,7 @@ test('after a revoked Apple key is replaced, submits a build to both app stores 
   await app.type('Issuer ID', issuerId)
   await app.click('Link and verify')
   await app.sees('Apple refused this key: it was revoked.')
-  await press(KEYS, { name: 'New', role: 'Admin' })
+  await submitForm(KEYS, { name: 'New', role: 'Admin' })
   const [, keyId = ''] = /Key ID (\w{10})/.exec(await page(KEYS)) ?? []
   await app.click('Remove')
   await dropFile('or drop it here', `AuthKey_${keyId}.p8`, await page(`${KEYS}/${keyId}/AuthKey_${keyId}.p8`))
@@ -75,7 +75,7 @@ test('after a revoked Apple key is replaced, submits a build to both app stores 
   await app.click('Refresh')
   await app.sees('Sent to Production')
   const [, reviewId = ''] = /name="id" value="([^"]+)"/.exec(await page(`/play-console/apps/${appId}`)) ?? []
-  await press(`/play-console/apps/${appId}/review`, { id: reviewId, refusal: 'The privacy policy is missing.' })
+  await submitForm(`/play-console/apps/${appId}/review`, { id: reviewId, refusal: 'The privacy policy is missing.' })
   await app.click('Refresh')
   await app.sees('Not sent. Last try: Rejected')
   await app.click('History')

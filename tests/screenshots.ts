@@ -12,7 +12,7 @@ const SETTLE_MS = 2_500
 mkdirSync(folder, { recursive: true })
 const app = await startApplication()
 
-async function take(name: string): Promise<void> {
+async function saveScreenshot(name: string): Promise<void> {
   await wait(SETTLE_MS)
   await sharp(await app.capture())
     .png({ palette: true })
@@ -20,7 +20,7 @@ async function take(name: string): Promise<void> {
 }
 
 await app.sees('Sign in to get started')
-await take('sign-in')
+await saveScreenshot('sign-in')
 await app.signInInBrowser()
 for (const [name, title] of Object.entries({
   welcome: 'way faster',
@@ -29,29 +29,29 @@ for (const [name, title] of Object.entries({
   live: 'Go live',
 })) {
   await app.sees(title)
-  await take(`tour-${name}`)
+  await saveScreenshot(`tour-${name}`)
   await app.click('Continue')
 }
-await take('tour-claude')
+await saveScreenshot('tour-claude')
 await app.press('Enter')
-await take('tour-appearance')
+await saveScreenshot('tour-appearance')
 await app.click('Start')
 
 for (const theme of ['light', 'dark']) {
   await app.run(`localStorage.setItem('tsl_ai_theme', '${theme}')`)
   await app.restart()
-  if (theme === 'light') await take('unlock')
+  if (theme === 'light') await saveScreenshot('unlock')
   await app.click('Continue')
   await app.sees('Settings')
   for (const tab of ALL_TABS) {
     await app.run(`dispatchEvent(new CustomEvent('tsl-open-tab', { detail: '${tab}' }))`)
-    await take(`${tab}-${theme}`)
+    await saveScreenshot(`${tab}-${theme}`)
   }
   // The Design tab after a reply, with the change visible on the phone.
   await app.run(`dispatchEvent(new CustomEvent('tsl-open-tab', { detail: 'simulator' }))`)
   await app.ask(theme === 'light' ? 'Add a countdown' : 'Make the app dark')
   await app.sees('Undo it')
   await wait(SETTLE_MS)
-  await take(`design-${theme}`)
+  await saveScreenshot(`design-${theme}`)
 }
 await app.end()

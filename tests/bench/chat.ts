@@ -24,25 +24,28 @@ export async function measureFirstMessage({ app, agentLog }: Bench) {
     await send()
     while (!readFileSync(agentLog, 'utf8').includes('"type":"user"')) await wait(2)
   }
-  const ours: number[] = []
-  const bare: number[] = []
+  const appTimes: number[] = []
+  const yardstickTimes: number[] = []
   for (let count = 0; count < FIRST_MESSAGES; count += 1) {
     await app.restart()
     await app.click('Continue')
     await app.type('Ask for a change', 'Which store is open?')
     await wait(WRITING_MS)
     const replied = app.run(NEXT_REPLY)
-    ours.push(await time(() => isRead(() => app.press('Enter'))))
+    appTimes.push(await time(() => isRead(() => app.press('Enter'))))
     await replied
 
     const environment = { ...process.env, TSL_AGENT_LOG: agentLog }
     const agent = spawn(process.execPath, ['out/agent.js'], { env: environment, stdio: ['pipe', 'ignore', 'inherit'] })
     const message = { type: 'user', message: { role: 'user', content: 'Hello' } }
-    bare.push(await time(() => isRead(() => agent.stdin.write(`${JSON.stringify(message)}\n`))))
+    yardstickTimes.push(await time(() => isRead(() => agent.stdin.write(`${JSON.stringify(message)}\n`))))
     agent.kill()
   }
-  const figure = createDifferenceRow(median(ours), median(bare), { yardstick: 'the agent alone', limit: 200 })
-  return { 'the first message of a chat': figure }
+  const row = createDifferenceRow(median(appTimes), median(yardstickTimes), {
+    yardstick: 'the agent alone',
+    limit: 200,
+  })
+  return { 'the first message of a chat': row }
 }
 
 /** Measures the core's longest response time while the assistant reads a large website, and while it is idle. */
@@ -60,11 +63,11 @@ export async function measureWhileReading({ app }: Bench) {
     await work()
     return Number(await app.run('longest'))
   }
-  const ours: number[] = []
-  const bare: number[] = []
+  const appTimes: number[] = []
+  const yardstickTimes: number[] = []
   for (let count = 0; count < READINGS; count += 1) {
     const start = performance.now()
-    ours.push(
+    appTimes.push(
       await longestDuring(async () => {
         await app.type('Ask for a change', 'What does my website look like?')
         const replied = app.run(NEXT_REPLY)
@@ -72,10 +75,10 @@ export async function measureWhileReading({ app }: Bench) {
         await replied
       }),
     )
-    const took = performance.now() - start
-    bare.push(await longestDuring(() => wait(took)))
+    const duration = performance.now() - start
+    yardstickTimes.push(await longestDuring(() => wait(duration)))
   }
   await app.run('longest = -1')
-  const figure = createDifferenceRow(median(ours), median(bare), { yardstick: 'while it rests', limit: 80 })
-  return { 'longest wait for the core while it reads a website': figure }
+  const row = createDifferenceRow(median(appTimes), median(yardstickTimes), { yardstick: 'while it rests', limit: 80 })
+  return { 'longest wait for the core while it reads a website': row }
 }

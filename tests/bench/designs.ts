@@ -14,13 +14,13 @@ const LEAD_MS = 400
 export async function measureDesignFunctions(bench: Bench) {
   const { read, path } = createServiceClient(bench, FERN_AND_LOOM)
   const theme = createLargeTheme((await read(`${path}/theme`)).theme)
-  const written = JSON.stringify(theme)
+  const json = JSON.stringify(theme)
   const times = (work: () => unknown) => median(Array.from({ length: ROUNDS }, () => measureSync(work)))
   const [slowest] = Object.entries(EXAMPLE_DESIGN_CHANGES)
     .map(([name, change]) => ({ name, ms: times(() => change(theme)) }))
-    .toSorted((one, other) => other.ms - one.ms)
+    .toSorted((a, b) => b.ms - a.ms)
   const measured = `${slowest?.ms.toFixed(1)} ms, ${slowest?.name}`
-  const yardstick = `${times(() => JSON.parse(written)).toFixed(1)} ms, parsing it`
+  const yardstick = `${times(() => JSON.parse(json)).toFixed(1)} ms, parsing it`
   return { 'the slowest writer of a design': { measured, yardstick, result: measured, goal: 'at most 12 ms' } }
 }
 
@@ -32,14 +32,14 @@ export async function measureDesignChange(bench: Bench) {
   const { app } = bench
   const { read, save, path } = createServiceClient(bench, FERN_AND_LOOM)
   await saveLargeDesign(bench, FERN_AND_LOOM)
-  const ours: number[] = []
-  const bare: number[] = []
+  const appTimes: number[] = []
+  const yardstickTimes: number[] = []
   for (let count = 0; count < ROUNDS; count += 1) {
     const colors = { primary: count % 2 ? '#336699' : '#996633' }
     const change = JSON.stringify({ kind: 'setColors', colors })
     // A change is complete when the window receives its event. The response comes later, because it contains the whole
     // design.
-    const took = await app.run(`new Promise((done) => {
+    const duration = await app.run(`new Promise((done) => {
       const start = performance.now()
       const stop = tessly.assistant.onEvent((event) => {
         if (event.phase !== 'applied') return
@@ -48,9 +48,9 @@ export async function measureDesignChange(bench: Bench) {
       })
       tessly.design.apply('${FERN_AND_LOOM}', ${change}).then((answer) => answer.ok || done(answer.error))
     })`)
-    if (typeof took !== 'number') throw new Error(String(took))
-    ours.push(took - LEAD_MS)
-    bare.push(
+    if (typeof duration !== 'number') throw new Error(String(duration))
+    appTimes.push(duration - LEAD_MS)
+    yardstickTimes.push(
       await time(async () => {
         await read(`${path}/designer/lock`)
         await save(await read(`${path}/theme`))
@@ -58,7 +58,10 @@ export async function measureDesignChange(bench: Bench) {
     )
   }
   return {
-    'one design change': createDifferenceRow(median(ours), median(bare), { yardstick: 'the service alone', limit: 12 }),
+    'one design change': createDifferenceRow(median(appTimes), median(yardstickTimes), {
+      yardstick: 'the service alone',
+      limit: 12,
+    }),
   }
 }
 
@@ -73,17 +76,17 @@ export async function measureTyping(bench: Bench) {
   const window = await yardstick.openWindow()
   await window.run("document.body.append(document.createElement('input'))")
   await window.run("document.querySelector('input').focus()")
-  const ours: number[] = []
-  const bare: number[] = []
+  const appTimes: number[] = []
+  const yardstickTimes: number[] = []
   for (let count = 0; count < ROUNDS; count += 1) {
     await app.type('Title', ' ')
-    ours.push(Number(await app.run(createLongestFrameScript())))
-    bare.push(Number(await window.run(createLongestFrameScript())))
+    appTimes.push(Number(await app.run(createLongestFrameScript())))
+    yardstickTimes.push(Number(await window.run(createLongestFrameScript())))
   }
   await window.close()
-  const [measured, beside] = [Math.round(median(ours)), Math.round(median(bare))]
-  const yards = `${beside} ms, an empty page`
-  return { 'longest frame while typing': createRatioRow(`${measured} ms`, yards, measured / beside, 1.2) }
+  const [measured, yardstickMs] = [Math.round(median(appTimes)), Math.round(median(yardstickTimes))]
+  const yardstickText = `${yardstickMs} ms, an empty page`
+  return { 'longest frame while typing': createRatioRow(`${measured} ms`, yardstickText, measured / yardstickMs, 1.2) }
 }
 
 /** Returns a script that types a word, waits until the Designer has saved it, and returns the longest frame. */
@@ -111,9 +114,9 @@ async function saveLargeDesign(bench: Bench, storeId: string): Promise<void> {
   const { theme } = await read(`${path}/theme`)
   const copy = Object.fromEntries(Array.from({ length: 5_000 }, (_, index) => [`text${index}`, 'Words '.repeat(14)]))
   const home = theme.screens?.home ?? {}
-  const known = filterRecords(home.blocks)
+  const currentBlocks = filterRecords(home.blocks)
   const blocks = Array.from({ length: MAX_BLOCKS }, (_, index) => {
-    return known[index] ?? { ...known[index % known.length], id: `section-${index}` }
+    return currentBlocks[index] ?? { ...currentBlocks[index % currentBlocks.length], id: `section-${index}` }
   })
   const screens = { ...theme.screens, home: { ...home, blocks } } as StoreTheme['screens']
   await save({ theme: { ...theme, screens, design: { ...theme.design, copy } } })
@@ -122,14 +125,14 @@ async function saveLargeDesign(bench: Bench, storeId: string): Promise<void> {
 /** Returns functions that send the merchant's requests directly to the service. */
 function createServiceClient({ app, headers }: Bench, storeId: string) {
   const path = `${app.service.url}/api/stores/${storeId}`
-  const ask = async (url: string, options?: RequestInit) => {
+  const request = async (url: string, options?: RequestInit) => {
     const response = await fetch(url, { headers, ...options })
     if (!response.ok) throw new Error(`The service answered ${response.status}.`)
     return (await response.json()) as { theme: StoreTheme }
   }
   return {
     path,
-    read: (url: string) => ask(url),
-    save: (design: { theme: StoreTheme }) => ask(`${path}/theme`, { method: 'PUT', body: JSON.stringify(design) }),
+    read: (url: string) => request(url),
+    save: (design: { theme: StoreTheme }) => request(`${path}/theme`, { method: 'PUT', body: JSON.stringify(design) }),
   }
 }

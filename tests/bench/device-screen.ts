@@ -14,7 +14,7 @@ const DEVICE_MS = 10_000
 export async function measureDeviceScreen({ app, yardstick, phone }: Bench) {
   const window = await yardstick.openWindow()
   phone.play((await window.run(createVideoScript(FILM_SECONDS * VIDEO_FRAMES_PER_SECOND))) as string[])
-  const beside = median((await window.run(createDecoderScript())) as number[])
+  const yardstickMs = median((await window.run(createDecoderScript())) as number[])
   await window.close()
 
   await app.run(`(() => {
@@ -36,16 +36,16 @@ export async function measureDeviceScreen({ app, yardstick, phone }: Bench) {
   })()`)
   await app.click('Android')
   while (Number(await app.run('delays.length')) < VIDEO_FRAMES_PER_SECOND) await wait(100)
-  const [before, start] = [getCpuMs(app.processId()), performance.now()]
+  const [cpuBefore, start] = [getCpuMs(app.processId()), performance.now()]
   await app.run('delays.length = 0')
   await wait(DEVICE_MS)
-  const share = ((getCpuMs(app.processId()) - before) / (performance.now() - start)) * 100
+  const share = ((getCpuMs(app.processId()) - cpuBefore) / (performance.now() - start)) * 100
   const delays = (await app.run('delays')) as number[]
   await app.click('Web')
 
   const pictures = `${Math.round((delays.length / DEVICE_MS) * 1_000)} pictures a second`
   return {
-    "a device's picture in the window": createDifferenceRow(median(delays), beside, {
+    "a device's picture in the window": createDifferenceRow(median(delays), yardstickMs, {
       yardstick: 'the bare decoder',
       limit: 12,
     }),
@@ -117,6 +117,6 @@ function createDecoderScript(): string {
 /** Returns the CPU time of a process, which Linux reports in hundredths of a second; NaN on other systems. */
 function getCpuMs(processId: number): number {
   if (process.platform !== 'linux') return Number.NaN
-  const words = readFileSync(`/proc/${processId}/stat`, 'utf8').split(') ')[1]?.split(' ') ?? []
-  return (Number(words[11]) + Number(words[12])) * 10
+  const fields = readFileSync(`/proc/${processId}/stat`, 'utf8').split(') ')[1]?.split(' ') ?? []
+  return (Number(fields[11]) + Number(fields[12])) * 10
 }

@@ -8,11 +8,11 @@ const RULES = 8_000
 export async function startLargeWebsite() {
   const rules = Array.from(
     { length: RULES },
-    (_, at) => `.part-${at} { color: #${(at * 1_997).toString(16).padStart(6, '0')} }`,
+    (_, index) => `.part-${index} { color: #${(index * 1_997).toString(16).padStart(6, '0')} }`,
   )
-  const products = Array.from({ length: PRODUCTS }, (_, at) => {
-    const picture = `<img class="card banner" src="/pictures/${at}.jpg" alt="Cup no. ${at}" width="533">`
-    return `<li><a href="/collections/cups-${at % 40}">${picture} Cups &amp; pots ${at % 40}</a><b>€ ${at}</b></li>`
+  const products = Array.from({ length: PRODUCTS }, (_, index) => {
+    const picture = `<img class="card banner" src="/pictures/${index}.jpg" alt="Cup no. ${index}" width="533">`
+    return `<li><a href="/collections/cups-${index % 40}">${picture} Cups &amp; pots ${index % 40}</a><b>€ ${index}</b></li>`
   })
   const page = `<title>The large shop</title><meta name="description" content="Everything for the table.">
     <style>${rules.join('\n')}</style><ul>${products.join('\n')}</ul>`

@@ -13,20 +13,20 @@ interface DifferenceOptions {
 /** Returns a table row for a figure that may exceed its yardstick by a fixed amount. */
 export function createDifferenceRow(
   measured: number,
-  beside: number,
+  yardstickValue: number,
   { yardstick, limit, unit = 'ms' }: DifferenceOptions,
 ) {
-  const [ours, bare] = [measured, beside].map(Math.round) as [number, number]
+  const [roundedMeasured, roundedYardstick] = [measured, yardstickValue].map(Math.round) as [number, number]
   return {
-    measured: `${ours} ${unit}`,
-    yardstick: `${bare} ${unit}, ${yardstick}`,
-    result: `${ours - bare} ${unit} more`,
+    measured: `${roundedMeasured} ${unit}`,
+    yardstick: `${roundedYardstick} ${unit}, ${yardstick}`,
+    result: `${roundedMeasured - roundedYardstick} ${unit} more`,
     goal: `at most ${limit} ${unit} more`,
   }
 }
 
 export function median(values: number[]): number {
-  return values.toSorted((one, other) => one - other)[Math.floor(values.length / 2)] ?? 0
+  return values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)] ?? 0
 }
 
 export async function time(work: () => Promise<unknown>): Promise<number> {
@@ -41,12 +41,12 @@ export function measureSync(work: () => unknown): number {
   return performance.now() - start
 }
 
-export async function waitUntilPainted(run: (script: string) => Promise<unknown>, words: string): Promise<void> {
+export async function waitUntilPainted(run: (script: string) => Promise<unknown>, text: string): Promise<void> {
   const script = `new Promise((resolve) => {
-    const look = () => requestAnimationFrame(document.body?.innerText.includes('${words}') ? () => setTimeout(resolve) : look)
+    const look = () => requestAnimationFrame(document.body?.innerText.includes('${text}') ? () => setTimeout(resolve) : look)
     look()
   })`
   // A new window starts with an empty page. The script fails when this page is replaced, and then runs again in the new
   // page.
-  await run(script).catch(() => waitUntilPainted(run, words))
+  await run(script).catch(() => waitUntilPainted(run, text))
 }

@@ -26,8 +26,8 @@ export async function measurePageVisit({ app }: Bench) {
     await visit('simulator')
     return visits
   })()`)) as { tab: TabId; first: number; second: number }[]
-  const [slowest] = visits.toSorted((one, other) => other.first - one.first)
+  const [slowest] = visits.toSorted((a, b) => b.first - a.first)
   const { tab, first, second } = slowest as (typeof visits)[number]
-  const figure = createDifferenceRow(first, second, { yardstick: 'its second visit', limit: 80 })
-  return { [`first visit of the slowest page, ${TAB_TITLES[tab]}`]: figure }
+  const row = createDifferenceRow(first, second, { yardstick: 'its second visit', limit: 80 })
+  return { [`first visit of the slowest page, ${TAB_TITLES[tab]}`]: row }
 }

@@ -19,14 +19,14 @@ const PHONE_SHOWS = `async (words) => {
 
 /** Measures the time until the preview shows another store's app, compared with a window that only opens that app. */
 export async function measureStoreChange({ app, yardstick }: Bench) {
-  const ours: number[] = []
-  const bare: number[] = []
+  const appTimes: number[] = []
+  const yardstickTimes: number[] = []
   const window = await yardstick.openWindow()
   let [open, next]: (typeof STORES)[number][] = [...STORES]
   for (let count = 0; count < STORE_CHANGES && open && next; count += 1) {
     await app.click(open.name)
     await app.sees(next.name)
-    const took = await app.run(`(async () => {
+    const duration = await app.run(`(async () => {
       const choice = [...document.querySelectorAll('[role=option], [role=menuitemradio], [role=menuitem]')]
         .find(({ textContent }) => textContent.includes('${next.name}'))
       const start = performance.now()
@@ -34,10 +34,10 @@ export async function measureStoreChange({ app, yardstick }: Bench) {
       await (${PHONE_SHOWS})('${next.words}')
       return performance.now() - start
     })()`)
-    ours.push(Number(took))
+    appTimes.push(Number(duration))
     const { id, words } = next
     const url = String(await app.run(`tessly.stores.previewUrl('${id}')`))
-    bare.push(
+    yardstickTimes.push(
       await time(async () => {
         await window.page.send('Page.navigate', { url })
         await waitUntilPainted(window.run, words)
@@ -46,9 +46,9 @@ export async function measureStoreChange({ app, yardstick }: Bench) {
     ;[open, next] = [next, open]
   }
   await window.close()
-  const [measured, beside] = [Math.round(median(ours)), median(bare)]
-  const yards = `${beside} ms, the store's app alone`
-  return { 'another store on the phone': createRatioRow(`${measured} ms`, yards, measured / beside, 1.3) }
+  const [measured, yardstickMs] = [Math.round(median(appTimes)), median(yardstickTimes)]
+  const yardstickText = `${yardstickMs} ms, the store's app alone`
+  return { 'another store on the phone': createRatioRow(`${measured} ms`, yardstickText, measured / yardstickMs, 1.3) }
 }
 
 /** Measures the time until the preview shows a saved change, compared with the polling interval of the store's app. */
@@ -57,7 +57,7 @@ export async function measurePreviewUpdate({ app }: Bench) {
   for (let count = 0; count < CHANGES_SEEN; count += 1) {
     // Save at different points of the app's polling interval, as merchants would.
     await wait(count * 100)
-    const took = await app.run(`(async () => {
+    const duration = await app.run(`(async () => {
       const storeId = localStorage.getItem('tsl_ai_store')
       const { value } = await tessly.design.get(storeId)
       const { id } = value.blocks.find(({ type }) => type === 'CategoryCarousel')
@@ -73,7 +73,7 @@ export async function measurePreviewUpdate({ app }: Bench) {
       await (${PHONE_SHOWS})('Change no. ${count}.')
       return performance.now() - start
     })()`)
-    times.push(Number(took))
+    times.push(Number(duration))
   }
   const address = await app.run("tessly.stores.previewUrl(localStorage.getItem('tsl_ai_store'))")
   const period = Number(new URL(String(address)).searchParams.get('livePollMs'))

@@ -22,19 +22,19 @@ export async function measureStoreScreenshots({ app, folder }: Bench) {
   const pictures = Number(await app.run('window.made.value.files.length'))
   const url = String(await app.run(`tessly.stores.previewUrl('${HARBOUR_ROAST}')`))
   const hidden = createHiddenPages(findBrowser(), join(folder, 'phones'))
-  const bare = await time(async () => {
+  const captureMs = await time(async () => {
     for (const { view } of DEVICES) {
       const page = await hidden.open({ ...view, mobile: true, source: { url } })
       for (let count = 0; count < pictures / DEVICES.length; count += 1) await page.capture()
     }
   })
   await hidden.close()
-  const figure = createDifferenceRow(measured / 1_000, bare / 1_000, {
+  const row = createDifferenceRow(measured / 1_000, captureMs / 1_000, {
     yardstick: `${pictures} bare captures`,
     limit: 3,
     unit: 's',
   })
-  return { [`${pictures} store screenshots`]: figure }
+  return { [`${pictures} store screenshots`]: row }
 }
 
 /**

@@ -13,24 +13,24 @@ const REST_MS = 5_000
 
 /** Measures the time from the start to a usable window, compared with an empty browser window. */
 export async function start({ app, yardstick }: Bench) {
-  const ours: number[] = []
-  const bare: number[] = []
+  const appTimes: number[] = []
+  const yardstickTimes: number[] = []
   // The first start isn't measured, because the browser creates its profile. The application's own browser already has
   // one.
   await (await yardstick.openWindow()).close()
   for (let count = 0; count < STARTS; count += 1) {
     await app.closeWindow()
-    ours.push(await time(() => app.restart().then(() => waitUntilPainted(app.run, 'Welcome back'))))
+    appTimes.push(await time(() => app.restart().then(() => waitUntilPainted(app.run, 'Welcome back'))))
     const window = yardstick.openWindow()
-    bare.push(await time(() => window))
+    yardstickTimes.push(await time(() => window))
     await (await window).close()
   }
-  const [measured, beside] = [median(ours), median(bare)]
+  const [measured, yardstickMs] = [median(appTimes), median(yardstickTimes)]
   return {
     'start to a usable window': createRatioRow(
       `${measured} ms`,
-      `${beside} ms, an empty window`,
-      measured / beside,
+      `${yardstickMs} ms, an empty window`,
+      measured / yardstickMs,
       1.2,
     ),
   }
@@ -44,24 +44,24 @@ export async function request({ app, yardstick }: Bench) {
     socket.onopen = resolve
     window.ask = () => new Promise((answered) => { socket.onmessage = answered; socket.send('x'.repeat(80)) })
   })`)
-  const ours: number[] = []
-  const bare: number[] = []
+  const appTimes: number[] = []
+  const yardstickTimes: number[] = []
   // Alternate between both, so that other load on this computer affects them equally.
   for (let count = 0; count < ROUNDS; count += 1) {
-    ours.push(Number(await app.run(createAverageScript('tessly.emulator.installStatus().catch(() => 0)'))))
-    bare.push(Number(await window.run(createAverageScript('ask()'))))
+    appTimes.push(Number(await app.run(createAverageScript('tessly.emulator.installStatus().catch(() => 0)'))))
+    yardstickTimes.push(Number(await window.run(createAverageScript('ask()'))))
   }
   await window.close()
-  const [measured, beside] = [median(ours), median(bare)]
-  const times = [measured, beside].map((ms) => `${ms.toFixed(3)} ms`)
-  return { 'request and answer': createRatioRow(times[0], `${times[1]}, a bare socket`, measured / beside, 1.3) }
+  const [measured, yardstickMs] = [median(appTimes), median(yardstickTimes)]
+  const times = [measured, yardstickMs].map((ms) => `${ms.toFixed(3)} ms`)
+  return { 'request and answer': createRatioRow(times[0], `${times[1]}, a bare socket`, measured / yardstickMs, 1.3) }
 }
 
 /** Returns a script that measures the average duration of a request, in milliseconds. */
-function createAverageScript(ask: string): string {
+function createAverageScript(request: string): string {
   return `(async () => {
     const start = performance.now()
-    for (let count = 0; count < ${REQUESTS}; count += 1) await ${ask}
+    for (let count = 0; count < ${REQUESTS}; count += 1) await ${request}
     return (performance.now() - start) / ${REQUESTS}
   })()`
 }
@@ -69,10 +69,10 @@ function createAverageScript(ask: string): string {
 export async function measureMemory({ app }: Bench) {
   const empty = spawn(process.execPath, ['-e', 'setInterval(() => {}, 1e6)'])
   await wait(REST_MS)
-  const [ours, bare] = [app.processId(), Number(empty.pid)].map(residentMegabytes) as [number, number]
+  const [appMemory, emptyMemory] = [app.processId(), Number(empty.pid)].map(residentMegabytes) as [number, number]
   empty.kill()
   return {
-    'memory of the core at rest': createDifferenceRow(ours, bare, {
+    'memory of the core at rest': createDifferenceRow(appMemory, emptyMemory, {
       yardstick: 'an empty Node.js',
       limit: 40,
       unit: 'MB',

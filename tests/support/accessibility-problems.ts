@@ -20,7 +20,7 @@ export async function findAccessibilityProblemsByTab(
   app: PageDriver,
   { alsoDark = false } = {},
 ): Promise<Record<string, string[]>> {
-  const found: Record<string, string[]> = {}
+  const problems: Record<string, string[]> = {}
   let theme: 'light' | 'dark' = 'light'
   for (const tab of ALL_TABS) {
     await openTab(app, tab)
@@ -34,10 +34,10 @@ export async function findAccessibilityProblemsByTab(
         ...(await findAccessibilityProblems(app, { only: 'color-contrast' })).map((barrier) => `${theme}: ${barrier}`),
       )
     }
-    if (list.length > 0) found[tab] = list
+    if (list.length > 0) problems[tab] = list
   }
   if (theme === 'dark') await switchTheme(app, 'light')
-  return found
+  return problems
 }
 
 async function switchTheme(app: PageDriver, theme: 'light' | 'dark'): Promise<void> {

@@ -146,21 +146,21 @@ export async function startApplication(environment: Record<string, string> = {})
     },
     runInPhone,
     async tapInPhone(selector) {
-      const find = `document.querySelector(${JSON.stringify(selector)})`
+      const element = `document.querySelector(${JSON.stringify(selector)})`
       // Retry missed taps: images that are still loading move the elements below them.
       do {
         // Coordinates are fractions of the phone's screen, because the preview may be scaled down.
         const middle = await runInPhone(`(() => {
-          ${find}.scrollIntoView({ block: 'center', behavior: 'instant' })
-          const { x, y } = (${prepareClick})(${find})
+          ${element}.scrollIntoView({ block: 'center', behavior: 'instant' })
+          const { x, y } = (${prepareClick})(${element})
           return [x / innerWidth, y / innerHeight]
         })()`)
-        const place = (await view.run(`(([across, down]) => {
+        const point = (await view.run(`(([across, down]) => {
           const { x, y, width, height } = document.querySelector('iframe').getBoundingClientRect()
           return { x: x + across * width, y: y + down * height }
         })(${JSON.stringify(middle)})`)) as { x: number; y: number }
         for (const type of ['mouseMoved', 'mousePressed', 'mouseReleased'] as const) {
-          await page.send('Input.dispatchMouseEvent', { ...place, type, button: 'left', clickCount: 1 })
+          await page.send('Input.dispatchMouseEvent', { ...point, type, button: 'left', clickCount: 1 })
         }
       } while (await runInPhone('window.hasMissed'))
     },
@@ -212,22 +212,22 @@ interface Core {
 
 function startCore(env: NodeJS.ProcessEnv): Core {
   // On Windows, the tests run with `start-files.mjs`, which the core also needs.
-  const support = process.execArgv.filter((word) => word.startsWith('--import='))
+  const support = process.execArgv.filter((argument) => argument.startsWith('--import='))
   const core: ChildProcess = fork('out/main.js', {
     execArgv: ['--enable-source-maps', ...support],
     env: { ...env, TSL_TEST_ACCESS: 'yes' },
     stdio: 'inherit',
   })
-  const waiting = new Map<number, (answer: TestAccessResponse) => void>()
+  const pendingRequests = new Map<number, (response: TestAccessResponse) => void>()
   let lastId = 0
   let show = () => {}
   const shown = new Promise<void>((resolve) => {
     show = resolve
   })
-  core.on('message', (answer: TestAccessResponse | 'shown') => {
-    if (answer === 'shown') return show()
-    waiting.get(answer.id)?.(answer)
-    waiting.delete(answer.id)
+  core.on('message', (response: TestAccessResponse | 'shown') => {
+    if (response === 'shown') return show()
+    pendingRequests.get(response.id)?.(response)
+    pendingRequests.delete(response.id)
   })
   const ended = new Promise<void>((resolve) => {
     core.once('exit', () => {
@@ -246,13 +246,13 @@ function startCore(env: NodeJS.ProcessEnv): Core {
       lastId += 1
       const id = lastId
       const answered = new Promise<TestAccessResponse>((resolve) => {
-        waiting.set(id, resolve)
+        pendingRequests.set(id, resolve)
       })
       core.send({ id, method, params } satisfies TestAccessCommand)
-      const gone = ended.then((): TestAccessResponse => ({ id, error: 'The application has ended.' }))
-      const answer = await Promise.race([answered, gone])
-      if ('error' in answer) throw new Error(answer.error)
-      return answer.result
+      const exitError = ended.then((): TestAccessResponse => ({ id, error: 'The application has ended.' }))
+      const response = await Promise.race([answered, exitError])
+      if ('error' in response) throw new Error(response.error)
+      return response.result
     },
     async end() {
       core.kill()

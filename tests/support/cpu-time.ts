@@ -1,7 +1,7 @@
 /** Measures the CPU time of a function in milliseconds, which hardly depends on the load of the computer. */
 export async function measureCpuTime(work: () => unknown): Promise<number> {
-  const begun = process.cpuUsage()
+  const start = process.cpuUsage()
   await work()
-  const { user, system } = process.cpuUsage(begun)
+  const { user, system } = process.cpuUsage(start)
   return (user + system) / 1_000
 }

@@ -38,11 +38,11 @@ const TEXTS_IN_A_SECTION = 26
 
 /** Returns a design of 500 KB with 200 sections, which are copies of the sections in `theme`. */
 export function createLargeTheme(theme: StoreTheme): StoreTheme {
-  const known = filterRecords(theme.screens?.home?.blocks)
+  const blocks = filterRecords(theme.screens?.home?.blocks)
   const items = Array.from({ length: TEXTS_IN_A_SECTION }, (_, id) => ({ id, text: 'Words '.repeat(12) }))
   const blocksOf = (page: string) =>
     Array.from({ length: SECTIONS_ON_A_PAGE }, (_, index) => {
-      const block = known[index % known.length]
+      const block = blocks[index % blocks.length]
       return { ...block, id: `${page}-${index}`, data: { ...recordOrEmpty(block?.data), items } }
     })
   const screens = Object.fromEntries(PAGES.map((page) => [page, { ...theme.screens?.[page], blocks: blocksOf(page) }]))

@@ -15,26 +15,26 @@ export interface FakeProgram {
  */
 export function createFakeProgram(name: string, { output = '', code = 0 } = {}): FakeProgram {
   const folder = mkdtempSync(join(tmpdir(), 'tessaly-stand-in-'))
-  const notes = join(folder, 'calls')
+  const callLog = join(folder, 'calls')
   const program = join(folder, 'program.cjs')
-  writeFileSync(notes, '')
+  writeFileSync(callLog, '')
   writeFileSync(
     program,
-    `require('node:fs').appendFileSync(${JSON.stringify(notes)}, JSON.stringify(process.argv.slice(2)) + '\\n')
+    `require('node:fs').appendFileSync(${JSON.stringify(callLog)}, JSON.stringify(process.argv.slice(2)) + '\\n')
 process.stdout.write(${JSON.stringify(output)})
 process.exitCode = ${code}`,
   )
   writeStartFile(join(folder, name), program)
-  const before = process.env.PATH
-  process.env.PATH = folder + delimiter + before
+  const previousPath = process.env.PATH
+  process.env.PATH = folder + delimiter + previousPath
   return {
     calls: () =>
-      readFileSync(notes, 'utf8')
+      readFileSync(callLog, 'utf8')
         .split('\n')
         .slice(0, -1)
         .map((call) => JSON.parse(call)),
     remove() {
-      process.env.PATH = before
+      process.env.PATH = previousPath
       rmSync(folder, { recursive: true })
     },
   }

@@ -14,12 +14,12 @@ export async function settled(app: PageDriver): Promise<void> {
 /** Resolves when the text of the page no longer changes and nothing moves. Runs in the page. */
 function waitUntilStill(isStill: () => boolean): Promise<void> {
   return new Promise((done) => {
-    const look = (last: string, times: number) => {
+    const check = (last: string, times: number) => {
       const now = document.body.textContent
       const isCalm = now === last && isStill() && !document.querySelector('[data-loading]')
       if (times === 4) done()
-      else setTimeout(look, 60, now, isCalm ? times + 1 : 0)
+      else setTimeout(check, 60, now, isCalm ? times + 1 : 0)
     }
-    look('', 0)
+    check('', 0)
   })
 }

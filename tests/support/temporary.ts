@@ -14,9 +14,9 @@ const REQUIRED_BYTES = 5_000_000_000
  * small files, the folder is in memory if there is enough space.
  */
 export default async function setUp(): Promise<() => void> {
-  const place = hasSpaceInMemory() ? IN_MEMORY : tmpdir()
-  deleteAbandonedFolders(place)
-  const folder = mkdtempSync(join(place, `tsl-${process.pid}-`))
+  const parent = hasSpaceInMemory() ? IN_MEMORY : tmpdir()
+  deleteAbandonedFolders(parent)
+  const folder = mkdtempSync(join(parent, `tsl-${process.pid}-`))
   for (const name of ['TMPDIR', 'TEMP', 'TMP']) process.env[name] = folder
   // Training the demo's assistant takes seconds, so the tests use a copy of the trained model from a build. If there is
   // none, the first test that needs the model trains it. The copy is necessary because another build may replace the
@@ -29,10 +29,10 @@ export default async function setUp(): Promise<() => void> {
 }
 
 /** Deletes the folders of test runs that were killed. */
-function deleteAbandonedFolders(place: string): void {
-  for (const name of readdirSync(place)) {
+function deleteAbandonedFolders(parent: string): void {
+  for (const name of readdirSync(parent)) {
     const [, owner] = /^tsl-(\d+)-/.exec(name) ?? []
-    if (owner && !isProcessRunning(Number(owner))) removeFolder(join(place, name))
+    if (owner && !isProcessRunning(Number(owner))) removeFolder(join(parent, name))
   }
 }
 

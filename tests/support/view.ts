@@ -10,13 +10,13 @@ export type Page = Pick<DevToolsSession, 'send'>
  * until the element is there.
  */
 export interface PageDriver {
-  sees(words: string): Promise<void>
-  losesSight(words: string): Promise<void>
+  sees(text: string): Promise<void>
+  losesSight(text: string): Promise<void>
   /**
    * Clicks a button, link, tab or similar control that contains this text. If there are several, the one with the
    * shortest text is clicked.
    */
-  click(words: string): Promise<void>
+  click(text: string): Promise<void>
   /** Replaces the text in the field with this label or placeholder. */
   type(field: string, text: string): Promise<void>
   /** Presses a key. `heldMs` is how long it is held down and repeats. */
@@ -34,12 +34,12 @@ const ACKNOWLEDGED_MS = 10_000
 export function createPageDriver(page: Page): PageDriver {
   const run = (script: string) => runScript(page, script, { asPressed: true, timeoutMs: PATIENCE_MS })
   const text = async () => String(await run('document.body.innerText'))
-  const has = async (words: string) => plain(await text()).includes(plain(words))
+  const has = async (expected: string) => plain(await text()).includes(plain(expected))
 
-  async function until(what: string, holds: () => Promise<unknown>): Promise<void> {
-    const end = Date.now() + PATIENCE_MS
+  async function until(error: string, holds: () => Promise<unknown>): Promise<void> {
+    const deadline = Date.now() + PATIENCE_MS
     while (!(await holds().catch(() => false))) {
-      if (Date.now() > end) throw new Error(`${what}. The page says:\n${await text().catch(String)}`)
+      if (Date.now() > deadline) throw new Error(`${error}. The page says:\n${await text().catch(String)}`)
       await wait(50)
     }
   }
@@ -57,30 +57,30 @@ export function createPageDriver(page: Page): PageDriver {
   }
 
   /** Clicks an element, and retries if the page moved and the click missed. */
-  async function clickAt(find: (words: string) => HTMLElement | null, words: string): Promise<void> {
-    let place: Place | null = null
-    await until(`Nothing to click with “${words}”`, async () => {
-      place = (await run(
-        `(${hasNoRunningAnimations})() ? (${prepareClick})((${find})(${JSON.stringify(words)})) : null`,
-      )) as Place | null
-      return place
+  async function clickAt(find: (name: string) => HTMLElement | null, name: string): Promise<void> {
+    let point: Point | null = null
+    await until(`Nothing to click with “${name}”`, async () => {
+      point = (await run(
+        `(${hasNoRunningAnimations})() ? (${prepareClick})((${find})(${JSON.stringify(name)})) : null`,
+      )) as Point | null
+      return point
     })
     await readQuestion()
-    const event = { ...(place as unknown as Place), button: 'left', clickCount: 1 } as const
+    const event = { ...(point as unknown as Point), button: 'left', clickCount: 1 } as const
     for (const type of ['mouseMoved', 'mousePressed', 'mouseReleased'] as const) {
       await input('Input.dispatchMouseEvent', { ...event, type })
     }
     // This fails if the click has opened another page.
-    if ((await run('window.hasMissed').catch(() => false)) === true) await clickAt(find, words)
+    if ((await run('window.hasMissed').catch(() => false)) === true) await clickAt(find, name)
   }
 
   return {
     run,
     text,
     capture: () => captureWindow(page),
-    sees: (words) => until(`“${words}” did not appear`, () => has(words)),
-    losesSight: (words) => until(`“${words}” did not go away`, async () => !(await has(words))),
-    click: (words) => clickAt(findControl, words),
+    sees: (expected) => until(`“${expected}” did not appear`, () => has(expected)),
+    losesSight: (expected) => until(`“${expected}” did not go away`, async () => !(await has(expected))),
+    click: (name) => clickAt(findControl, name),
     async type(field, newText) {
       await clickAt(findField, field)
       await run('document.activeElement.select?.()')
@@ -99,7 +99,7 @@ export function createPageDriver(page: Page): PageDriver {
   }
 }
 
-interface Place {
+interface Point {
   x: number
   y: number
 }
@@ -120,7 +120,7 @@ export function hasNoRunningAnimations(): boolean {
  * Returns the centre of an element, and records in `hasMissed` whether the next click misses it. Such a click is
  * cancelled, because it might open another page or delete something. Runs in the page.
  */
-export function prepareClick(element: HTMLElement | null): Place | null {
+export function prepareClick(element: HTMLElement | null): Point | null {
   if (!element) return null
   const page = window as unknown as { hasMissed: boolean }
   const { x, y, width, height } = element.getBoundingClientRect()
@@ -129,28 +129,28 @@ export function prepareClick(element: HTMLElement | null): Place | null {
   page.hasMissed = true
   // If the mouse button is pressed on one element and released on another, the click event goes to their common
   // ancestor.
-  const note = (event: Event) => {
+  const checkTarget = (event: Event) => {
     const { target } = event
     page.hasMissed = !(target === top || (target instanceof Node && element.contains(target)))
     if (!page.hasMissed) return
     event.preventDefault()
     event.stopImmediatePropagation()
   }
-  addEventListener('click', note, { capture: true, once: true })
+  addEventListener('click', checkTarget, { capture: true, once: true })
   return middle
 }
 
 /** Returns the control with this text; null while it is hidden or covered. Runs in the page. */
-function findControl(words: string): HTMLElement | null {
+function findControl(text: string): HTMLElement | null {
   const controls = 'a, button, summary, label, [role=button], [role=tab], [role=menuitem], [role=option], [role=switch]'
   // Removes the characters of icon fonts.
-  const wordsOn = ({ textContent, ariaLabel, title }: HTMLElement) =>
+  const getLabel = ({ textContent, ariaLabel, title }: HTMLElement) =>
     (textContent.replace(/[\ue000-\uf8ff]/g, '').trim() || ariaLabel || title).trim()
-  const named = [...document.querySelectorAll<HTMLElement>(`${controls}, [role=radio], [role=checkbox]`)]
-    .map((element) => ({ element, name: wordsOn(element) }))
-    .filter(({ name, element }) => name.includes(words) && !element.matches(':disabled, [aria-disabled=true]'))
-    .sort((one, other) => one.name.length - other.name.length)
-  for (const { element } of named) {
+  const matching = [...document.querySelectorAll<HTMLElement>(`${controls}, [role=radio], [role=checkbox]`)]
+    .map((element) => ({ element, name: getLabel(element) }))
+    .filter(({ name, element }) => name.includes(text) && !element.matches(':disabled, [aria-disabled=true]'))
+    .sort((a, b) => a.name.length - b.name.length)
+  for (const { element } of matching) {
     element.scrollIntoView({ block: 'center' })
     const { x, y, width, height } = element.getBoundingClientRect()
     const top = document.elementFromPoint(x + width / 2, y + height / 2)
@@ -160,7 +160,7 @@ function findControl(words: string): HTMLElement | null {
 }
 
 /** Returns the visible field with this label or placeholder; null if there is none. Runs in the page. */
-function findField(words: string): HTMLElement | null {
+function findField(text: string): HTMLElement | null {
   const fields = document.querySelectorAll<HTMLInputElement>('input, textarea, [contenteditable=true]')
   const field = [...fields].find((element) => {
     const names = [
@@ -168,7 +168,7 @@ function findField(words: string): HTMLElement | null {
       element.placeholder,
       ...[...(element.labels ?? [])].map((label) => label.textContent),
     ]
-    return element.checkVisibility() && !element.disabled && names.some((name) => name?.includes(words))
+    return element.checkVisibility() && !element.disabled && names.some((name) => name?.includes(text))
   })
   field?.scrollIntoView({ block: 'center' })
   return field ?? null

@@ -9,13 +9,13 @@ export async function renderSimulatorScreen({ deviceTypeIdentifier, name, settin
   const { width, height, rotation } = (degrees === 0 ? displays[0] : displays.at(-1)) as Display
   const [page, ink] = settings.appearance === 'dark' ? ['#16181d', '#eeeeee'] : ['#f4f1ea', '#222222']
   const lines = [name, ...Object.entries(settings).map(([setting, value]) => `${setting.split('.').at(-1)}: ${value}`)]
-  const texts = lines.map((line, at) => `<text x="30" y="${110 + at * 26}">${asMarkup(line.slice(0, 44))}</text>`)
+  const texts = lines.map((line, index) => `<text x="30" y="${110 + index * 26}">${asMarkup(line.slice(0, 44))}</text>`)
   const touch = JSON.parse(settings.touch ?? settings.tap ?? '{"x":-1,"y":-1}')
   // Screenshots of an unfolded phone are rotated.
-  const turn = rotation === 270 ? `translate(0 ${height}) rotate(-90)` : ''
+  const transform = rotation === 270 ? `translate(0 ${height}) rotate(-90)` : ''
   const picture = `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}">
     <rect width="100%" height="100%" fill="${page}"/>
-    <g transform="${turn}" fill="${ink}" font-family="sans-serif" font-size="17">${texts.join('')}</g>
+    <g transform="${transform}" fill="${ink}" font-family="sans-serif" font-size="17">${texts.join('')}</g>
     <circle cx="${touch.x * width}" cy="${touch.y * height}" r="14" fill="#d0342c"/>
   </svg>`
   const { default: sharp } = await import('sharp')
@@ -32,8 +32,8 @@ export async function convertPageToPng(page: string, width: number): Promise<Buf
 /** Writes the files that Xcode uses to draw a simulator: a frame around each display, and a mask with its shape. */
 export function writeDeviceFrames(folder: string, { devicetypes }: XcodeState): void {
   for (const { identifier, name, bundlePath } of devicetypes) {
-    const displays = displaysOf(identifier).map((display, at) => {
-      const [frame, mask] = [`${name.replaceAll(' ', '-')}-${at}`, `mask-${at}`]
+    const displays = displaysOf(identifier).map((display, index) => {
+      const [frame, mask] = [`${name.replaceAll(' ', '-')}-${index}`, `mask-${index}`]
       const chrome = join(folder, 'Developer/Library/DeviceKit/Chrome', `${frame}.devicechrome`)
       const sizing = { leftWidth: EDGE, topHeight: EDGE, rightWidth: EDGE, bottomHeight: EDGE }
       writeResource(chrome, 'chrome.json', JSON.stringify({ images: { sizing } }))
@@ -43,7 +43,7 @@ export function writeDeviceFrames(folder: string, { devicetypes }: XcodeState): 
         displayType: 'integrated',
         chromeIdentifier: `com.apple.dt.devicekit.chrome.${frame}`,
         framebufferMaskIdentifier: mask,
-        screenID: at,
+        screenID: index,
         width: display.width * 3,
         height: display.height * 3,
         nativeRotation: display.rotation,

@@ -34,8 +34,8 @@ export async function startFakeMac() {
   for (const path of PROGRAMS) writeStartFile(join(folder, path), program, folder, basename(path))
   writeXcodeState(folder, createXcodeState(folder))
   writeDeviceFrames(folder, readXcodeState(folder))
-  const before = process.env.PATH
-  process.env.PATH = [join(folder, 'bin'), before].join(delimiter)
+  const previousPath = process.env.PATH
+  process.env.PATH = [join(folder, 'bin'), previousPath].join(delimiter)
 
   return {
     /** Replaces the resources folder of the application, and contains the simulator helper. */
@@ -63,7 +63,7 @@ export async function startFakeMac() {
       return lines
     },
     end() {
-      process.env.PATH = before
+      process.env.PATH = previousPath
       rmSync(folder, { recursive: true, force: true })
     },
   }

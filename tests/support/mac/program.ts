@@ -8,9 +8,9 @@ import { convertPageToPng, renderSimulatorScreen } from './drawings'
 import { findSimulator, readXcodeState, type Simulator, writeXcodeState, type XcodeState } from './xcode'
 
 // All programs of the fake Mac run this file.
-const [, , folder = '', name = '', ...words] = process.argv
+const [, , folder = '', name = '', ...commandArgs] = process.argv
 
-const PROGRAMS: Record<string, (words: string[]) => unknown> = {
+const PROGRAMS: Record<string, (args: string[]) => unknown> = {
   xcrun([tool, ...rest]) {
     if (!readXcodeState(folder).selected) return refuse('xcrun: error: unable to find utility "simctl"', 72)
     return tool === 'simctl' ? simctl(rest) : console.log('/usr/bin/simctl')
@@ -56,9 +56,9 @@ async function simctl([command = '', ...rest]: string[]): Promise<unknown> {
   switch (command) {
     case 'boot':
     case 'shutdown': {
-      const wished = command === 'boot' ? 'Booted' : 'Shutdown'
-      if (state === wished) return refuse(`Unable to ${command} device in current state: ${state}`, 149)
-      simulator.state = wished
+      const targetState = command === 'boot' ? 'Booted' : 'Shutdown'
+      if (state === targetState) return refuse(`Unable to ${command} device in current state: ${state}`, 149)
+      simulator.state = targetState
       if (command === 'boot') settings.starting = 'yes'
       break
     }
@@ -101,8 +101,8 @@ async function simctl([command = '', ...rest]: string[]): Promise<unknown> {
 
 function create([name = '', type = '', runtime = '']: string[]): unknown {
   const xcode = readXcodeState(folder)
-  const known = xcode.runtimes.find(({ identifier }) => identifier === runtime)
-  if (!known?.supportedDeviceTypes.some(({ identifier }) => identifier === type))
+  const installedRuntime = xcode.runtimes.find(({ identifier }) => identifier === runtime)
+  if (!installedRuntime?.supportedDeviceTypes.some(({ identifier }) => identifier === type))
     return refuse('Incompatible device', 147)
   const simulator: Simulator = { udid: randomUUID(), name, state: 'Shutdown', deviceTypeIdentifier: type, settings: {} }
   xcode.devices[runtime] = [...(xcode.devices[runtime] ?? []), simulator]
@@ -113,24 +113,24 @@ function create([name = '', type = '', runtime = '']: string[]): unknown {
 /** Reads input commands from stdin, one per line, and records them. */
 async function serve(udid: string): Promise<void> {
   for await (const line of createInterface({ input: process.stdin })) {
-    note(line)
+    logCall(line)
     const { id, op, ...rest } = JSON.parse(line)
-    const answer = findFakeResponse(`vantry-sim ${op}`)
-    if (answer === 'never') continue
-    if (answer?.output === '') process.exit(answer.code)
+    const response = findFakeResponse(`vantry-sim ${op}`)
+    if (response === 'never') continue
+    if (response?.output === '') process.exit(response.code)
     change((xcode) => Object.assign(findSimulator(xcode, udid)?.settings ?? {}, { [op]: JSON.stringify(rest) }))
-    console.log(JSON.stringify({ id, ...(answer ? { error: answer.output } : { ok: true }) }))
+    console.log(JSON.stringify({ id, ...(response ? { error: response.output } : { ok: true }) }))
   }
 }
 
 /** Sends a frame whenever the screen has changed. */
 async function stream(udid: string): Promise<void> {
   process.stdin.resume().once('end', () => process.exit())
-  for (let shown = ''; ; await wait(50)) {
+  for (let lastState = ''; ; await wait(50)) {
     const simulator = findSimulator(readXcodeState(folder), udid)
     const now = JSON.stringify(simulator)
-    if (!simulator || now === shown) continue
-    shown = now
+    if (!simulator || now === lastState) continue
+    lastState = now
     const { data, info } = await renderSimulatorScreen(simulator)
     const { width, height } = info
     process.stdout.write(`${JSON.stringify({ type: 'frame', bytes: data.length, width, height })}\n`)
@@ -149,7 +149,7 @@ function refuse(reason: string, code = 1): void {
   process.exitCode = code
 }
 
-const note = (line: string) => appendFileSync(join(folder, 'calls'), `${line}\n`)
+const logCall = (line: string) => appendFileSync(join(folder, 'calls'), `${line}\n`)
 
 /** Returns the response that a test has set for a command, which is then not run. */
 function findFakeResponse(line: string) {
@@ -157,9 +157,9 @@ function findFakeResponse(line: string) {
   return Object.entries(answers).find(([start]) => line.startsWith(start))?.[1]
 }
 
-const command = [name, ...words].join(' ')
-note(command)
-const answer = findFakeResponse(command)
-if (answer === 'never') setInterval(() => {}, 60_000)
-else if (answer) refuse(answer.output, answer.code)
-else await PROGRAMS[name]?.(words)
+const command = [name, ...commandArgs].join(' ')
+logCall(command)
+const fakeResponse = findFakeResponse(command)
+if (fakeResponse === 'never') setInterval(() => {}, 60_000)
+else if (fakeResponse) refuse(fakeResponse.output, fakeResponse.code)
+else await PROGRAMS[name]?.(commandArgs)
