@@ -116,12 +116,12 @@ function findCutTexts(): CutText[] {
 function clickNextButton({ pressed, leftAlone }: { pressed: string[]; leftAlone: string[] }): string | null {
   const chat = document.querySelector('[role=log]')?.closest('section')
   const controls = document.querySelectorAll<HTMLElement>('button:enabled, summary, [role=tab]')
-  const nameOf = (element: HTMLElement) => (element.ariaLabel || element.title || element.textContent).trim()
+  const getElementName = (element: HTMLElement) => (element.ariaLabel || element.title || element.textContent).trim()
   const next = [...controls].findLast((element) => {
-    const name = nameOf(element)
+    const name = getElementName(element)
     const isOther = chat?.contains(element) || element.closest('nav, [inert]') || element.ariaHasPopup === 'dialog'
     return !isOther && element.checkVisibility() && name !== '' && !pressed.includes(name) && !leftAlone.includes(name)
   })
   next?.click()
-  return next ? nameOf(next) : null
+  return next ? getElementName(next) : null
 }

@@ -15,7 +15,7 @@ let interrupted: { before: DesignDocument; responses: Promise<Result<unknown>[]>
 beforeAll(async () => {
   app = await startApplication()
   await app.signIn()
-  const path = themeOf(HARBOUR_ROAST)
+  const path = getThemePath(HARBOUR_ROAST)
   const previous = await design(HARBOUR_ROAST)
   app.service.misbehave({ act: 'drop', method: 'PUT', path, times: 3 })
   interrupted = { before: previous, responses: apply([paint('#112233')], HARBOUR_ROAST) }
@@ -37,7 +37,7 @@ async function design(storeId = FERN_AND_LOOM): Promise<DesignDocument> {
   return response.value
 }
 
-const themeOf = (storeId: string) => `/api/stores/${storeId}/theme`
+const getThemePath = (storeId: string) => `/api/stores/${storeId}/theme`
 const saves = () => app.service.requests({ method: 'PUT', path: '/api/stores/*/theme' }).length
 const paint = (primary: string): DesignChange => ({ kind: 'setColors', colors: { primary } })
 
@@ -73,7 +73,11 @@ test('saves 20 simultaneous changes, and Undo restores the previous design', asy
 for (const [note, fault, saved] of [
   ['a server error while saving', { act: 'status', status: 500, method: 'PUT' }, false],
   // Affects two requests, because the application also checks earlier changes, which may use up the first fault.
-  ['an HTML page instead of the design', { act: 'html', method: 'GET', path: themeOf(FERN_AND_LOOM), times: 2 }, false],
+  [
+    'an HTML page instead of the design',
+    { act: 'html', method: 'GET', path: getThemePath(FERN_AND_LOOM), times: 2 },
+    false,
+  ],
   ['a dropped connection', { act: 'drop', method: 'PUT' }, true],
   ['a connection that dropped after the save', { act: 'drop-answer', method: 'PUT' }, true],
   ['a gateway error after the save', { act: 'status', status: 502, method: 'PUT', afterWork: true }, true],
@@ -82,7 +86,7 @@ for (const [note, fault, saved] of [
   ['an incomplete response to the save', { act: 'half-answer', method: 'PUT' }, true],
   [
     'a maintenance message',
-    { act: 'text', text: '{"message":"We will be back"}', path: themeOf(FERN_AND_LOOM), times: 2 },
+    { act: 'text', text: '{"message":"We will be back"}', path: getThemePath(FERN_AND_LOOM), times: 2 },
     false,
   ],
 ] as const) {

@@ -55,7 +55,7 @@ afterAll(async () => {
 
 // The test starts the application without a screen, which only Linux allows.
 test.runIf(process.platform === 'linux')('installs valid updates, and keeps working after invalid ones', async () => {
-  const [lucky, tricked, unlucky] = ['good', 'strange', 'cut'].map(merchantOf) as [Merchant, Merchant, Merchant]
+  const [lucky, tricked, unlucky] = ['good', 'strange', 'cut'].map(createMerchant) as [Merchant, Merchant, Merchant]
   expect(await Promise.all([lucky, tricked, unlucky].map((merchant) => merchant.start()))).toEqual(
     Array(3).fill('1.0.0'),
   )
@@ -122,7 +122,7 @@ interface Merchant {
   log(): string
 }
 
-function merchantOf(site: string): Merchant {
+function createMerchant(site: string): Merchant {
   const data = join(home, `data-${site}`)
   const TSL_UPDATE_URL = `${updateUrl}/${site}`
   const log = () => {

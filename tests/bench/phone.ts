@@ -7,8 +7,8 @@ const STORE_CHANGES = 5
 const CHANGES_SEEN = 20
 
 const STORES = [
-  { name: 'Fern & Loom', id: FERN_AND_LOOM, words: 'Just arrived' },
-  { name: 'Harbour Roast', id: HARBOUR_ROAST, words: 'Fresh beans' },
+  { name: 'Fern & Loom', id: FERN_AND_LOOM, text: 'Just arrived' },
+  { name: 'Harbour Roast', id: HARBOUR_ROAST, text: 'Fresh beans' },
 ] as const
 
 /** A function for the window's page. It waits until the store's app in the preview shows a text. */
@@ -31,16 +31,16 @@ export async function measureStoreChange({ app, yardstick }: Bench) {
         .find(({ textContent }) => textContent.includes('${next.name}'))
       const start = performance.now()
       choice.click()
-      await (${PHONE_SHOWS})('${next.words}')
+      await (${PHONE_SHOWS})('${next.text}')
       return performance.now() - start
     })()`)
     appTimes.push(Number(duration))
-    const { id, words } = next
+    const { id, text } = next
     const url = String(await app.run(`tessly.stores.previewUrl('${id}')`))
     yardstickTimes.push(
       await time(async () => {
         await window.page.send('Page.navigate', { url })
-        await waitUntilPainted(window.run, words)
+        await waitUntilPainted(window.run, text)
       }),
     )
     ;[open, next] = [next, open]

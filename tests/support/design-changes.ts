@@ -40,11 +40,13 @@ const TEXTS_IN_A_SECTION = 26
 export function createLargeTheme(theme: StoreTheme): StoreTheme {
   const blocks = filterRecords(theme.screens?.home?.blocks)
   const items = Array.from({ length: TEXTS_IN_A_SECTION }, (_, id) => ({ id, text: 'Words '.repeat(12) }))
-  const blocksOf = (page: string) =>
+  const createBlocks = (page: string) =>
     Array.from({ length: SECTIONS_ON_A_PAGE }, (_, index) => {
       const block = blocks[index % blocks.length]
       return { ...block, id: `${page}-${index}`, data: { ...recordOrEmpty(block?.data), items } }
     })
-  const screens = Object.fromEntries(PAGES.map((page) => [page, { ...theme.screens?.[page], blocks: blocksOf(page) }]))
+  const screens = Object.fromEntries(
+    PAGES.map((page) => [page, { ...theme.screens?.[page], blocks: createBlocks(page) }]),
+  )
   return { ...theme, screens: { ...theme.screens, ...screens } }
 }

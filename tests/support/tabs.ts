@@ -16,9 +16,9 @@ function waitUntilStill(isStill: () => boolean): Promise<void> {
   return new Promise((done) => {
     const check = (last: string, times: number) => {
       const now = document.body.textContent
-      const isCalm = now === last && isStill() && !document.querySelector('[data-loading]')
+      const isIdle = now === last && isStill() && !document.querySelector('[data-loading]')
       if (times === 4) done()
-      else setTimeout(check, 60, now, isCalm ? times + 1 : 0)
+      else setTimeout(check, 60, now, isIdle ? times + 1 : 0)
     }
     check('', 0)
   })

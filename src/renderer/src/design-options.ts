@@ -13,13 +13,13 @@ export const useDesignOptions = (): readonly FeatureSpec[] | null => useCachedQu
 /** English labels of setting values, keyed by `choiceKey`. Values without a label are the merchant's own text. */
 export type ChoiceLabels = Readonly<Record<string, string>>
 
-const SECTION_CHOICE_LABELS: ChoiceLabels = Object.fromEntries(Object.values(BLOCK_FIELDS).flatMap(choicesOfFields))
+const SECTION_CHOICE_LABELS: ChoiceLabels = Object.fromEntries(Object.values(BLOCK_FIELDS).flatMap(getFieldChoices))
 const labelsByFeatures = new WeakMap<readonly FeatureSpec[], ChoiceLabels>()
 
 export function useChoiceLabels(): ChoiceLabels {
   const features = useDesignOptions()
   if (!features) return SECTION_CHOICE_LABELS
-  const labels = labelsByFeatures.get(features) ?? { ...choicesOfOptions(features), ...SECTION_CHOICE_LABELS }
+  const labels = labelsByFeatures.get(features) ?? { ...getOptionChoices(features), ...SECTION_CHOICE_LABELS }
   labelsByFeatures.set(features, labels)
   return labels
 }
@@ -33,9 +33,9 @@ function choiceKey(setting: string, choice: string): string {
   return `${getSettingLabel(setting)}: ${getSettingLabel(choice)}`.toLowerCase()
 }
 
-function choicesOfFields(fields: readonly FieldSpec[]): [string, string][] {
+function getFieldChoices(fields: readonly FieldSpec[]): [string, string][] {
   return fields.flatMap((field) => {
-    if (field.kind === 'list') return choicesOfFields(field.fields)
+    if (field.kind === 'list') return getFieldChoices(field.fields)
     if (field.kind !== 'select') return []
     const names = [field.label, field.key.split('.').at(-1) ?? '']
     return field.options.flatMap(({ value, label }) =>
@@ -46,7 +46,7 @@ function choicesOfFields(fields: readonly FieldSpec[]): [string, string][] {
   })
 }
 
-function choicesOfOptions(features: readonly FeatureSpec[]): ChoiceLabels {
+function getOptionChoices(features: readonly FeatureSpec[]): ChoiceLabels {
   const labels: Record<string, string> = {}
   const add = (name: string, node: OptionNode) => {
     if (node.t === 'group') for (const [key, field] of Object.entries(node.fields)) add(key, field)

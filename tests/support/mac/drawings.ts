@@ -5,7 +5,7 @@ import { type Display, SIMULATOR_MODELS, type Simulator, type XcodeState } from 
 /** Renders the screen of a fake simulator: its settings as text, and a dot at the last touch. */
 export async function renderSimulatorScreen({ deviceTypeIdentifier, name, settings }: Simulator) {
   const { degrees = 180 } = JSON.parse(settings.hinge ?? '{}')
-  const displays = displaysOf(deviceTypeIdentifier)
+  const displays = getDisplays(deviceTypeIdentifier)
   const { width, height, rotation } = (degrees === 0 ? displays[0] : displays.at(-1)) as Display
   const [page, ink] = settings.appearance === 'dark' ? ['#16181d', '#eeeeee'] : ['#f4f1ea', '#222222']
   const lines = [name, ...Object.entries(settings).map(([setting, value]) => `${setting.split('.').at(-1)}: ${value}`)]
@@ -32,7 +32,7 @@ export async function convertPageToPng(page: string, width: number): Promise<Buf
 /** Writes the files that Xcode uses to draw a simulator: a frame around each display, and a mask with its shape. */
 export function writeDeviceFrames(folder: string, { devicetypes }: XcodeState): void {
   for (const { identifier, name, bundlePath } of devicetypes) {
-    const displays = displaysOf(identifier).map((display, index) => {
+    const displays = getDisplays(identifier).map((display, index) => {
       const [frame, mask] = [`${name.replaceAll(' ', '-')}-${index}`, `mask-${index}`]
       const chrome = join(folder, 'Developer/Library/DeviceKit/Chrome', `${frame}.devicechrome`)
       const sizing = { leftWidth: EDGE, topHeight: EDGE, rightWidth: EDGE, bottomHeight: EDGE }
@@ -67,7 +67,7 @@ function page(width: number, height: number, fill: string): string {
   return `/MediaBox [0 0 ${width} ${height}]\n${drawing}`
 }
 
-const displaysOf = (type: string): readonly Display[] =>
+const getDisplays = (type: string): readonly Display[] =>
   SIMULATOR_MODELS[(type.split('.').at(-1) ?? '').replaceAll('-', ' ')] ?? []
 
 const asMarkup = (text: string) => text.replaceAll('&', '&amp;').replaceAll('<', '&lt;')

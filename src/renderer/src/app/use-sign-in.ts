@@ -57,7 +57,8 @@ export function useSignIn({ saved: initiallySaved, session: initialMerchant }: I
 
   /** Shows the application to a merchant who has signed in; null shows the sign-in screen. */
   function enter(merchant: Session | null) {
-    const isDifferentMerchant = merchant && lastMerchant.current && keyOf(lastMerchant.current) !== keyOf(merchant)
+    const isDifferentMerchant =
+      merchant && lastMerchant.current && getMerchantKey(lastMerchant.current) !== getMerchantKey(merchant)
     // Reload to discard data and running requests of the previous merchant, since both may have access to the same
     // store.
     if (isDifferentMerchant) location.reload()
@@ -75,4 +76,4 @@ export function useSignIn({ saved: initiallySaved, session: initialMerchant }: I
   }
 }
 
-const keyOf = ({ id, email }: Session) => id ?? email
+const getMerchantKey = ({ id, email }: Session) => id ?? email

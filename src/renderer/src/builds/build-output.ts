@@ -25,7 +25,7 @@ const prepareLogs = createCachedQuery(async (buildId) => {
 
 const expoLogs = createCachedQuery(async (buildId) => {
   const response = await fetchOptionalRecord(`/builds/${buildId}/eas-logs`)
-  return { status: stringOrEmpty(response?.status), log: textOf(response?.logs) }
+  return { status: stringOrEmpty(response?.status), log: joinLogs(response?.logs) }
 })
 
 /** Polls a build's log: first from the preparation, then from Expo. Calls `onComplete` once when Expo has finished. */
@@ -52,6 +52,6 @@ export function useBuildOutput(buildId: string, phase: BuildPhase, onComplete: (
   return { expoStatus, tail: getLogTail(text, TAIL_LINES) }
 }
 
-function textOf(logs: unknown): string {
+function joinLogs(logs: unknown): string {
   return Array.isArray(logs) ? logs.join('\n') : String(logs ?? '')
 }

@@ -17,8 +17,8 @@ export function enableFocusRestoration(): void {
     // `focusout` fires just before the element is removed.
     if (leaving) queueMicrotask(() => !leaving.isConnected && restoreFocus(position))
   })
-  addEventListener('focusin', forget)
-  addEventListener('pointerdown', forget)
+  addEventListener('focusin', reset)
+  addEventListener('pointerdown', reset)
 }
 
 /** The position of a control in its card, to find a similar one if the control is removed. */
@@ -38,7 +38,7 @@ export function getFocusPosition(control: HTMLElement): FocusPosition {
   const row = control.closest('li')
   return {
     control,
-    name: nameOf(control),
+    name: getControlName(control),
     cards,
     row: row ? queryAll('li', cards[0]).indexOf(row) : -1,
     button: queryAll('button', row).indexOf(control),
@@ -59,7 +59,7 @@ const observer = new MutationObserver(tryToFocus)
 
 /** Focuses the control, or the most similar one if it was removed. Waits while that control is disabled. */
 export function restoreFocus(position: FocusPosition): void {
-  forget()
+  reset()
   watchFor(position)
   timer = setTimeout(focusContainer, FOCUS_CONTAINER_AFTER_MS)
   tryToFocus()
@@ -73,7 +73,7 @@ function watchFor(position: FocusPosition): void {
 function focusContainer(): void {
   if (!lastPosition || hasFocus()) return
   const position = lastPosition
-  const container = controlOrReplacement(position)?.parentElement ?? cardOf(position)
+  const container = controlOrReplacement(position)?.parentElement ?? findCard(position)
   if (!(container instanceof HTMLElement)) return
   container.tabIndex = -1
   container.focus({ preventScroll: true })
@@ -82,23 +82,23 @@ function focusContainer(): void {
 }
 
 function tryToFocus(): void {
-  if (hasFocus()) forget()
+  if (hasFocus()) reset()
   if (!lastPosition) return
   const replacement = controlOrReplacement(lastPosition)
   // Wait while the list is reloading, since its rows are only missing for a moment.
-  const isLoading = replacement !== lastPosition.control && cardOf(lastPosition)?.querySelector('[data-loading]')
+  const isLoading = replacement !== lastPosition.control && findCard(lastPosition)?.querySelector('[data-loading]')
   if (!replacement || replacement.matches(':disabled') || isLoading) return
-  forget()
+  reset()
   replacement.focus({ preventScroll: true })
   lastReplacement = replacement
 }
 
-const cardOf = ({ cards }: FocusPosition) => cards.find(({ isConnected }) => isConnected)
+const findCard = ({ cards }: FocusPosition) => cards.find(({ isConnected }) => isConnected)
 
 const controlOrReplacement = (position: FocusPosition) =>
-  position.control.isConnected ? position.control : findReplacement(position, cardOf(position))
+  position.control.isConnected ? position.control : findReplacement(position, findCard(position))
 
-function forget(): void {
+function reset(): void {
   lastPosition = null
   focusHolder = null
   clearTimeout(timer)
@@ -122,7 +122,7 @@ function findReplacement({ name, row, button }: FocusPosition, card: Element | u
   const rows = queryAll('li', card)
   const nearest = row < 0 ? [] : [...rows.slice(row), ...rows.slice(0, row).reverse()]
   return (
-    [...nearest, card].flatMap((box) => queryAll('button', box)).find((other) => nameOf(other) === name) ??
+    [...nearest, card].flatMap((box) => queryAll('button', box)).find((other) => getControlName(other) === name) ??
     queryAll('button', nearest[0])[button] ??
     queryAll('button:enabled, input:enabled, textarea:enabled', card)[0]
   )
@@ -132,4 +132,4 @@ const queryAll = (controls: string, box: Element | null | undefined) => [
   ...(box?.querySelectorAll<HTMLElement>(controls) ?? []),
 ]
 
-const nameOf = (control: HTMLElement) => control.ariaLabel ?? control.textContent
+const getControlName = (control: HTMLElement) => control.ariaLabel ?? control.textContent

@@ -44,9 +44,9 @@ test('keeps the last value together with the error after a failed reload, until 
     },
     { freshMs: 30_000 },
   )
-  const seen: QueryState<unknown>[] = []
+  const states: QueryState<unknown>[] = []
   const Shown = () => {
-    seen.push(useCachedQuery(query, 'a'))
+    states.push(useCachedQuery(query, 'a'))
     return null
   }
   render(<Shown />)
@@ -55,7 +55,7 @@ test('keeps the last value together with the error after a failed reload, until 
     query.refresh('a')
     await pass(1)
   }
-  expect(seen).toEqual([
+  expect(states).toEqual([
     { kind: 'loading', value: null, error: null },
     { kind: 'failed', value: null, error: 'offline' },
     { kind: 'ready', value: 'good', error: null },

@@ -87,7 +87,7 @@ export function installFakeTessly(overrides: FakeResponses = {}): FakeTessly {
   return {
     api,
     calls,
-    callsOf: (channel) => calls.filter((made) => made.channel === channel).map((made) => made.args),
+    callsOf: (channel) => calls.filter((call) => call.channel === channel).map((call) => call.args),
     push: (channel, payload) => {
       for (const listener of listeners.get(channel) ?? []) listener(payload as never)
     },

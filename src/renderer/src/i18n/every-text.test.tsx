@@ -146,7 +146,7 @@ test('every text of the start and onboarding screens can be translated', async (
   expect(untranslatedTexts.flat()).toEqual([])
 })
 
-const nameOf = (element: HTMLElement) =>
+const getElementName = (element: HTMLElement) =>
   `${element.getAttribute('aria-label') ?? ''} ${element.title} ${element.textContent}`
 
 /** Elements that are not pressed, since they lead to other pages. */
@@ -157,10 +157,12 @@ async function openAll(tab: TabId, pressed: Set<string>, see: () => void) {
   for (;;) {
     const elements = [...document.querySelectorAll<HTMLElement>('button:not([disabled]), summary, [role=option]')]
     const next = elements.findLast((element) => {
-      return !element.closest('nav') && !PASSED_BY.test(nameOf(element)) && !pressed.has(nameOf(element))
+      return (
+        !element.closest('nav') && !PASSED_BY.test(getElementName(element)) && !pressed.has(getElementName(element))
+      )
     })
     if (!next) return
-    pressed.add(nameOf(next))
+    pressed.add(getElementName(next))
     fireEvent.click(next)
     await pause(5)
     see()

@@ -29,16 +29,16 @@ const listeners = createListeners()
 
 /** Translates an English text and fills in its `{name}` placeholders. `text` must be a literal, never composed. */
 export function t(text: string, vars?: PlaceholderValues): string {
-  return fill(translationOf(text) || text, vars, (value) => isolateDirection(tr(value)))
+  return fill(findTranslation(text) || text, vars, (value) => isolateDirection(tr(value)))
 }
 
 /** Like `t`, but returns an empty string for texts without a translation, unless the window is in English. */
 export function translateIfKnown(line: UiText): string {
   if (typeof line === 'object') return tr(line)
-  return translationOf(line) ?? (lang === 'en' ? line : '')
+  return findTranslation(line) ?? (lang === 'en' ? line : '')
 }
 
-function translationOf(text: string): string | undefined {
+function findTranslation(text: string): string | undefined {
   // Own properties only, since a text may be "constructor".
   // Sentence case as a fallback: the service and the section types capitalise some names differently.
   return getOwn(dict, text) ?? getOwn(sentenceCaseDict, toSentenceCase(text))

@@ -19,7 +19,7 @@ const MAX_TOASTS = 3
 const EPOCH = new Date(0).toISOString()
 
 export function applyFirstNotificationPage(state: NotificationsState, response: JsonRecord): NotificationsState {
-  const list = recordsOf(response)
+  const list = parseNotifications(response)
   // Without any notifications, poll from the epoch: if this computer's clock is ahead of the service's, its time would
   // exclude the first notification.
   const newest = list.length === 0 ? EPOCH : list[0]?.createdAt
@@ -32,7 +32,7 @@ export function applyNotificationPoll(
   startedAt: number,
 ): NotificationsState {
   const unread = typeof response.unreadCount === 'number' ? response.unreadCount : state.unread
-  const incoming = recordsOf(response)
+  const incoming = parseNotifications(response)
   if (incoming.length === 0) return { ...state, unread }
   // The service may send a notification again, which must not show a second toast.
   const seen = new Set([...state.list, ...state.toasts].map(({ id }) => id))
@@ -61,7 +61,7 @@ export function removeToast(state: NotificationsState, id: string | undefined): 
   return toasts.length === state.toasts.length ? state : { ...state, toasts }
 }
 
-function recordsOf(response: JsonRecord): NotificationRecord[] {
+function parseNotifications(response: JsonRecord): NotificationRecord[] {
   const entries = Array.isArray(response.notifications) ? response.notifications : []
   return entries.map(readNotification).filter((record) => record !== null)
 }

@@ -20,7 +20,7 @@ export function SectionLinks<Id extends string>({ title, sections, currentId, is
   // biome-ignore lint/correctness/useExhaustiveDependencies: for each mark
   useEffect(() => {
     const link = nav.current?.querySelector('[aria-current]')
-    if (nav.current && link) nav.current.scrollLeft += centerOf(link) - centerOf(nav.current)
+    if (nav.current && link) nav.current.scrollLeft += getCenter(link) - getCenter(nav.current)
   }, [currentId])
 
   return (
@@ -46,7 +46,7 @@ export function SectionLinks<Id extends string>({ title, sections, currentId, is
   )
 }
 
-function centerOf(element: Element): number {
+function getCenter(element: Element): number {
   const { left, width } = element.getBoundingClientRect()
   return left + width / 2
 }

@@ -3,12 +3,12 @@ import { getStoredValue, setStoredValue } from '../storage'
 /** Whether Google requires a closed test before publishing: `personal` accounts need one, `exempt` accounts don't. */
 export type PlayAccountKind = 'exempt' | 'personal'
 
-const keyOf = (appId: string) => `tsl_play_account_kind_${appId}`
+const getStorageKey = (appId: string) => `tsl_play_account_kind_${appId}`
 
 /** Returns the kind of account that the merchant has chosen on the Publish page; null before a choice. */
 export function readPlayAccountKind(appId: string): PlayAccountKind | null {
-  const kind = getStoredValue(keyOf(appId))
+  const kind = getStoredValue(getStorageKey(appId))
   return kind === 'exempt' || kind === 'personal' ? kind : null
 }
 
-export const savePlayAccountKind = (appId: string, kind: PlayAccountKind) => setStoredValue(keyOf(appId), kind)
+export const savePlayAccountKind = (appId: string, kind: PlayAccountKind) => setStoredValue(getStorageKey(appId), kind)

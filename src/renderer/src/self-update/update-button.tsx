@@ -25,12 +25,12 @@ export function UpdateButton({ snap }: { snap: UpdaterSnapshot | null }) {
 function waitingUpdate({ state, autoUpdate }: UpdaterSnapshot): { title: string; act: () => Promise<void> } | null {
   const { updates } = window.tessly
   if (state.status === 'ready') {
-    const news = t('A new version ({version}) is ready.', { version: state.version })
-    return { title: `${news} ${t('Restart to update')}`, act: updates.install }
+    const text = t('A new version ({version}) is ready.', { version: state.version })
+    return { title: `${text} ${t('Restart to update')}`, act: updates.install }
   }
   if (state.status === 'available' && !autoUpdate) {
-    const news = t('Version {version} is available.', { version: state.version })
-    return { title: `${news} ${t('Download update')}`, act: updates.download }
+    const text = t('Version {version} is available.', { version: state.version })
+    return { title: `${text} ${t('Download update')}`, act: updates.download }
   }
   return null
 }

@@ -120,9 +120,9 @@ function signingProblem(creds: JsonRecord, now: number): HealthProblem | null {
   }
   if (certificate.expired) {
     const title = message('iPhone signing certificate expired')
-    return createHealthProblem('signing-expired', { title, detail: dayOf(certificate.expiresAt) })
+    return createHealthProblem('signing-expired', { title, detail: toDateString(certificate.expiresAt) })
   }
-  if (profile.expired) return createHealthProblem('signing-expired', { detail: dayOf(profile.expiresAt) })
+  if (profile.expired) return createHealthProblem('signing-expired', { detail: toDateString(profile.expiresAt) })
   if (missing.length > 0) {
     const names = missing.join(', ')
     return createHealthProblem('profile-capabilities', { detail: names, what: names })
@@ -178,6 +178,6 @@ function shortened(value: unknown): string | null {
   return (typeof value === 'string' && value.trim().slice(0, MAX_DETAIL)) || null
 }
 
-function dayOf(iso: unknown): string {
+function toDateString(iso: unknown): string {
   return typeof iso === 'string' ? iso.slice(0, 10) : ''
 }

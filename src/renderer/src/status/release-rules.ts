@@ -88,8 +88,8 @@ export function releaseStatusFrom(
 ): ReleaseStatus {
   const details = recordOrEmpty(preview)
   const categories = filterRecords(details.categories).map(readCategory)
-  const ota = sectionsOf(categories, 'ota')
-  const build = sectionsOf(categories, 'build')
+  const ota = filterSections(categories, 'ota')
+  const build = filterSections(categories, 'build')
   const buildLabels = new Set(build.flatMap(({ changes }) => changes.map(({ property }) => property)))
   return {
     appId,
@@ -150,7 +150,7 @@ function readCategory(category: JsonRecord): ChangeSection {
   return { id: String(category.id || label), label, changes: changes.filter((change) => change !== null) }
 }
 
-function sectionsOf(categories: ChangeSection[], method: DeployMethod): ChangeSection[] {
+function filterSections(categories: ChangeSection[], method: DeployMethod): ChangeSection[] {
   return categories
     .map((section) => ({ ...section, changes: section.changes.filter(({ deployMethod }) => deployMethod === method) }))
     .filter(({ changes }) => changes.length > 0)

@@ -20,7 +20,7 @@ export function parseStoreApp(app: JsonRecord): StoreApp {
 
 /** A cached query for the store's app; null if there is none. Of several apps for a store, the first is used. */
 const storeApps = createCachedQuery(async (storeId) => {
-  const app = filterRecords(await fetchFromService('/apps')).find((candidate) => storeIdOf(candidate) === storeId)
+  const app = filterRecords(await fetchFromService('/apps')).find((candidate) => getStoreId(candidate) === storeId)
   return app?.id ? parseStoreApp(app) : null
 })
 
@@ -42,7 +42,7 @@ export function refreshStoreApp(storeId: string): Promise<void> {
   return storeApps.refresh(storeId)
 }
 
-function storeIdOf(app: JsonRecord): unknown {
+function getStoreId(app: JsonRecord): unknown {
   return (isRecord(app.store) && app.store.id) || app.storeId
 }
 

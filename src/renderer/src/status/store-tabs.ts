@@ -14,7 +14,7 @@ interface TabFacts {
   uploaded: boolean | null
 }
 
-const keyOf = (storeId: string) => `tsl_ai_nav_facts_${storeId}`
+const getStorageKey = (storeId: string) => `tsl_ai_nav_facts_${storeId}`
 
 /** The available tabs of the current store, and the release data that they depend on. Reloads when `nonce` changes. */
 export function useStoreTabs(nonce = 0) {
@@ -33,14 +33,14 @@ export function useStoreTabs(nonce = 0) {
 
 /** Falls back to the saved data while loading, so that the tabs don't jump. */
 function useKnownFacts(storeId: string | null, { hasBuild, uploaded }: TabFacts): TabFacts {
-  const savedFacts = storeId === null ? '' : (getStoredValue(keyOf(storeId)) ?? '')
+  const savedFacts = storeId === null ? '' : (getStoredValue(getStorageKey(storeId)) ?? '')
   const facts = {
     hasBuild: hasBuild ?? (savedFacts.includes('build') || null),
     uploaded: uploaded ?? (savedFacts.includes('upload') || null),
   }
   const factsToSave = [facts.hasBuild && 'build', facts.uploaded && 'upload'].filter(Boolean).join()
   useEffect(() => {
-    if (storeId !== null && factsToSave !== savedFacts) setStoredValue(keyOf(storeId), factsToSave)
+    if (storeId !== null && factsToSave !== savedFacts) setStoredValue(getStorageKey(storeId), factsToSave)
   }, [storeId, factsToSave, savedFacts])
   return facts
 }

@@ -93,14 +93,14 @@ test('queues a second message for the same store during a reply, and ignores a m
 
 test('sends requests to the core in their original order, even when the preview responds slowly', async () => {
   const pageReads = [new Promise<never>(() => {}), Promise.resolve({ page: 'cart' })]
-  const forget = setViewingReader(() => pageReads.shift() ?? Promise.resolve(null))
+  const removeReader = setViewingReader(() => pageReads.shift() ?? Promise.resolve(null))
   chat().send('1', 'One')
   chat().send('1', 'Two')
   chat().stop()
   await pass(499)
   expect(fake.calls).toEqual([])
   await pass(1)
-  forget()
+  removeReader()
   expect(fake.calls.map(({ channel }) => channel)).toEqual(['assistant:send', 'assistant:send', 'assistant:cancel'])
   expect(fake.callsOf('assistant:send').map((args) => [args[1], args[4]])).toEqual([
     ['One', { tab: 'simulator' }],
@@ -233,11 +233,11 @@ test('answers a message like “???” without the assistant, unless the message
 
 test('a request with `stays: true` never opens another tab, even if its text is about uploading a build', async () => {
   const opened = vi.fn()
-  const forget = onWindowEvent('tsl-publish-build', opened)
+  const unsubscribe = onWindowEvent('tsl-publish-build', opened)
   const request = 'My build failed: upload the build to App Store Connect yourself.'
   chat().ask('1', request, 'Please help me.', { staysOnTab: true })
   await pass()
-  forget()
+  unsubscribe()
   expect([opened.mock.calls.length, fake.callsOf('assistant:send').length]).toEqual([0, 1])
 })
 
@@ -254,11 +254,11 @@ test('ignores a repeated request from a page while the first one is running or q
 
 test('opens the tab that a request belongs to, and shows only the short label of the request in the chat', async () => {
   const opened = vi.fn()
-  const forget = onWindowEvent('tsl-open-updates', opened)
+  const unsubscribe = onWindowEvent('tsl-open-updates', opened)
   chat().ask('1', 'Push the update to my customers, and ask first', 'Send my design update')
   chat().send('1', 'What is OTA?')
   await pass()
-  forget()
+  unsubscribe()
   expect(opened).toHaveBeenCalledTimes(2)
   expect(lines()).toEqual(['> Send my design update | notice: Moved to the Push OTA tab, where this is done'])
   const [, text, language, , viewing] = fake.callsOf('assistant:send')[0] ?? []
@@ -272,7 +272,7 @@ test('opens the tab that a request belongs to, and shows only the short label of
 test('opens the Build tab only when the assistant has started a build for the current store', () => {
   const events: WindowEventName[] = []
   const names = ['tsl-build-started', 'tsl-open-builds'] as const
-  const forget = names.map((name) => onWindowEvent(name, () => events.push(name)))
+  const unsubscribers = names.map((name) => onWindowEvent(name, () => events.push(name)))
   const build = { type: 'tool', id: 'b', name: '', label: 'Starting a build', summary: null } as const
   setCurrentStore('1')
   chat().send('1', 'Go')
@@ -283,7 +283,7 @@ test('opens the Build tab only when the assistant has started a build for the cu
   setCurrentStore('2')
   pushEvents({ ...build, status: 'done' }, { type: 'done', designChanged: true })
   expect([events, lines().at(-1)]).toEqual([names, 'Starting a build done | update'])
-  for (const unsubscribe of forget) unsubscribe()
+  for (const unsubscribe of unsubscribers) unsubscribe()
 })
 
 test('offers no update below a reply on the Push OTA tab', () => {

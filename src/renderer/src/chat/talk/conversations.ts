@@ -101,8 +101,8 @@ export function createConversations(merchantId?: string) {
   const listeners = createListeners()
   const saver = createChatSaver(() => state)
   const outbox = createOutbox({
-    onSendRefused: (id, error) => change(handleRejectedMessage(state, id, toErrorMessage(error))),
-    onStopRefused: (error) => change(handleFailedStop(state, toErrorMessage(error))),
+    onSendRejected: (id, error) => change(handleRejectedMessage(state, id, toErrorMessage(error))),
+    onStopRejected: (error) => change(handleFailedStop(state, toErrorMessage(error))),
   })
 
   const actions: Omit<ChatApi, 'runningKey' | 'doneCount'> = {

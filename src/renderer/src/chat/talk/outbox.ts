@@ -13,15 +13,15 @@ interface OutgoingMessage {
 }
 
 interface OutboxHandlers {
-  onSendRefused: (messageId: string, error: unknown) => void
-  onStopRefused: (error: unknown) => void
+  onSendRejected: (messageId: string, error: unknown) => void
+  onStopRejected: (error: unknown) => void
 }
 
 /**
  * Sends messages to the core, together with the page or device that the merchant is viewing. Reading this context is
  * asynchronous, so messages and stops are queued: a Stop pressed meanwhile follows the message that it should stop.
  */
-export function createOutbox({ onSendRefused, onStopRefused }: OutboxHandlers) {
+export function createOutbox({ onSendRejected, onStopRejected }: OutboxHandlers) {
   let queue: Promise<unknown> = Promise.resolve()
 
   return {
@@ -33,12 +33,12 @@ export function createOutbox({ onSendRefused, onStopRefused }: OutboxHandlers) {
         const viewing = { ...seen, ...(device && { device }), tab }
         window.tessly.assistant
           .send(storeId, text, languageName(), [...attachmentIds], viewing, id, isOwn)
-          .catch((error: unknown) => onSendRefused(id, error))
+          .catch((error: unknown) => onSendRejected(id, error))
       })
     },
     stop(): void {
       queue = queue.then(() => {
-        window.tessly.assistant.cancel().catch(onStopRefused)
+        window.tessly.assistant.cancel().catch(onStopRejected)
       })
     },
   }

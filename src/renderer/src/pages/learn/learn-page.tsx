@@ -27,7 +27,7 @@ const SECTIONS = [
 ] as const
 type SectionId = (typeof SECTIONS)[number]['id']
 
-const anchorOf = (id: SectionId) => `ln-${id}` as const
+const getAnchorId = (id: SectionId) => `ln-${id}` as const
 
 /** The Learn page: all features of the application, with example requests for the assistant. */
 export function LearnPage() {
@@ -39,7 +39,7 @@ export function LearnPage() {
   const content = useMemo(() => localize(LEARN), [language])
   const results = useMemo(() => searchLearnContent(content, query), [content, query])
   const visibleIds = useMemo(
-    () => SECTIONS.filter(({ id }) => results.counts[id] > 0).map(({ id }) => anchorOf(id)),
+    () => SECTIONS.filter(({ id }) => results.counts[id] > 0).map(({ id }) => getAnchorId(id)),
     [results],
   )
   const { currentId, goTo } = useCurrentSection(area, visibleIds, 'ln-assistant')
@@ -126,7 +126,7 @@ export function LearnPage() {
         <SectionLinks
           title={t('Learn')}
           sections={SECTIONS.map(({ id, label }) => ({
-            id: anchorOf(id),
+            id: getAnchorId(id),
             label: tr(label),
             ...(isSearching && { count: results.counts[id] }),
           }))}
@@ -147,8 +147,8 @@ export function LearnPage() {
               </p>
             )}
             {SECTIONS.filter(({ id }) => results.counts[id] > 0).map(({ id, label }) => (
-              <section key={id} id={anchorOf(id)} aria-labelledby={`${anchorOf(id)}-title`}>
-                <h2 id={`${anchorOf(id)}-title`}>{tr(label)}</h2>
+              <section key={id} id={getAnchorId(id)} aria-labelledby={`${getAnchorId(id)}-title`}>
+                <h2 id={`${getAnchorId(id)}-title`}>{tr(label)}</h2>
                 <p>{sectionContents[id].intro}</p>
                 {sectionContents[id].cards}
               </section>

@@ -75,7 +75,8 @@ async function open(responses: FakeResponses = {}, stores = DEMO_STORES) {
       success((library[storeId] ?? []).filter(({ source }) => !filter?.source || source === filter.source)),
     'media:downloads': () => [],
     'media:thumbnail': (_storeId, id) => (id === 'Moon' ? null : 'data:image/jpeg;base64,AA'),
-    'attachments:save': (name, mime) => success({ id: `att ${name}`, kind: kindOf(name, mime) } as AttachmentMeta),
+    'attachments:save': (name, mime) =>
+      success({ id: `att ${name}`, kind: getAttachmentKind(name, mime) } as AttachmentMeta),
     'media:upload': (storeId, _id, name = '') => add(storeId, name),
     ...responses,
   })
@@ -95,7 +96,7 @@ const shellWith = (page: ReactNode) => (
   </ChatProvider>
 )
 
-const kindOf = (name: string, mime?: string): AttachmentKind =>
+const getAttachmentKind = (name: string, mime?: string): AttachmentKind =>
   mime?.startsWith('image/') || name.endsWith('.heic') ? 'image' : 'other'
 
 function add(storeId: string, name: string) {

@@ -201,7 +201,7 @@ test('a new build defaults to internal testing, whatever track the last one went
   expect(getField('Track').textContent).toBe('Closed testing')
 })
 
-for (const [what, made, coming, line] of [
+for (const [what, hasBuild, nextBuild, line] of [
   ['says that the first build is in progress', false, { status: 'BUILDING' }, /^Your Android build is in progress\./],
   ['says that the next version is being built', true, { status: 'BUILDING' }, /Your next version is being built/],
   [
@@ -212,7 +212,7 @@ for (const [what, made, coming, line] of [
   ],
 ] as const) {
   test(`the submission form ${what}`, async () => {
-    builds = [build('next', '2.1', coming), ...(made ? [build('new', '2.0')] : [])]
+    builds = [build('next', '2.1', nextBuild), ...(hasBuild ? [build('new', '2.0')] : [])]
     const live = { buildId: 'new', trackName: 'production', status: 'APPROVED', build: build('new', '2.0') }
     sends = [{ ...live, id: 's1', platform: 'ANDROID', triggeredAt: '2026-01-31' }]
     await open()

@@ -21,7 +21,7 @@ interface DiscountInput {
  * this page can't read are sent back unchanged. The start and end are sent without their time.
  */
 function discountBody(rule: JsonRecord, status: string): JsonRecord {
-  const dayOf = (time: unknown) => (typeof time === 'string' && time ? time.slice(0, 10) : null)
+  const toDateString = (time: unknown) => (typeof time === 'string' && time ? time.slice(0, 10) : null)
   return {
     name: rule.name,
     valueType: rule.valueType,
@@ -36,8 +36,8 @@ function discountBody(rule: JsonRecord, status: string): JsonRecord {
     usageLimitPerCustomer: rule.usageLimitPerCustomer ?? null,
     appFirstOrderOnly: rule.appFirstOrderOnly === true,
     appReturningOnly: rule.appReturningOnly === true,
-    startsAt: dayOf(rule.startsAt),
-    endsAt: dayOf(rule.endsAt),
+    startsAt: toDateString(rule.startsAt),
+    endsAt: toDateString(rule.endsAt),
   }
 }
 

@@ -192,19 +192,19 @@ interface DiscountCase {
   startsAt?: string
   endsAt?: string
   allowed: boolean
-  says?: string
+  warning?: string
 }
 
 test.each<[string, DiscountCase]>([
   ['requires a value', { value: '', allowed: false }],
-  ['rejects 0%', { value: '0', allowed: false, says: 'Between 1 and 100.' }],
+  ['rejects 0%', { value: '0', allowed: false, warning: 'Between 1 and 100.' }],
   ['accepts 0.5%', { value: '0.5', allowed: true }],
   ['accepts 100%', { value: '100', allowed: true }],
-  ['rejects 100.5%', { value: '100.5', allowed: false, says: 'Between 1 and 100.' }],
+  ['rejects 100.5%', { value: '100.5', allowed: false, warning: 'Between 1 and 100.' }],
   ['accepts a decimal comma', { value: '99,5', allowed: true }],
   ['accepts an amount over 100', { isAmount: true, value: '500', allowed: true }],
   ['accepts an amount with a thousands separator', { isAmount: true, value: '1,000', allowed: true }],
-  ['rejects a negative amount', { isAmount: true, value: '-1', allowed: false, says: 'More than zero.' }],
+  ['rejects a negative amount', { isAmount: true, value: '-1', allowed: false, warning: 'More than zero.' }],
   ['accepts a single day', { value: '10', startsAt: '2026-05-04', endsAt: '2026-05-04', allowed: true }],
   [
     'rejects an end before the start',
@@ -213,7 +213,7 @@ test.each<[string, DiscountCase]>([
       startsAt: '2026-06-04',
       endsAt: '2026-06-03',
       allowed: false,
-      says: 'Ends before it starts.',
+      warning: 'Ends before it starts.',
     },
   ],
   [
@@ -222,10 +222,10 @@ test.each<[string, DiscountCase]>([
       value: '10',
       endsAt: '2026-05-03',
       allowed: false,
-      says: 'Ends before it starts.',
+      warning: 'Ends before it starts.',
     },
   ],
-])('the form for a new discount %s', async (_, { value, isAmount, startsAt = '', endsAt = '', allowed, says }) => {
+])('the form for a new discount %s', async (_, { value, isAmount, startsAt = '', endsAt = '', allowed, warning }) => {
   await open()
   await click(NEW)
   enterText(NAME, 'Welcome')
@@ -235,7 +235,7 @@ test.each<[string, DiscountCase]>([
   enterText('Ends', endsAt)
   expect(getButton(CREATE).disabled).toBe(!allowed)
   expect(screen.queryAllByText(/^(Between|More|Ends before)/).map((line) => line.textContent)).toEqual(
-    says ? [says] : [],
+    warning ? [warning] : [],
   )
 })
 

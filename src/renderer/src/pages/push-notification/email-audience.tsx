@@ -145,7 +145,7 @@ export function UnreachedCustomers({
   entries: UnreachableEntry[]
   customers: AudienceCustomer[]
 }) {
-  const nameOf = (customerId: UnreachableEntry['customerId']) => {
+  const getCustomerName = (customerId: UnreachableEntry['customerId']) => {
     const key = normId(customerId)
     const customer = customers.find(({ id }) => normId(id) === key)
     return customer?.name || customer?.email || customerId
@@ -157,7 +157,7 @@ export function UnreachedCustomers({
       <ul>
         {entries.slice(0, MAX_REASONS).map(({ customerId, reason }, index) => (
           <li key={index}>
-            <bdi>{nameOf(customerId)}</bdi>: <bdi>{reason}</bdi>
+            <bdi>{getCustomerName(customerId)}</bdi>: <bdi>{reason}</bdi>
           </li>
         ))}
         {entries.length > MAX_REASONS && (

@@ -40,14 +40,14 @@ test('lists the items of open carts, and shows totals without a currency in the 
 test.each([
   [
     'the totals if only the list of carts failed to load',
-    { stats: STATS, live: failed('No carts.'), says: 'Open now', isFailure: false },
+    { stats: STATS, live: failed('No carts.'), expected: 'Open now', isFailure: false },
   ],
   [
     'that there are no open carts, even if the totals failed to load',
     {
       stats: failed('No figures.'),
       live: ready({ ...LIVE, carts: [] }),
-      says: 'No open carts right now.',
+      expected: 'No open carts right now.',
       isFailure: false,
     },
   ],
@@ -56,17 +56,17 @@ test.each([
     {
       stats: failed('No figures.'),
       live: ready({ ...LIVE, notReady: true }),
-      says: /^Cart tracking is not set up/,
+      expected: /^Cart tracking is not set up/,
       isFailure: false,
     },
   ],
   [
     'an error only if both requests failed',
-    { stats: failed('No figures.'), live: failed('No carts.'), says: 'No figures.', isFailure: true },
+    { stats: failed('No figures.'), live: failed('No carts.'), expected: 'No figures.', isFailure: true },
   ],
-])('the abandoned carts card shows %s', (_, { stats, live, says, isFailure }) => {
+])('the abandoned carts card shows %s', (_, { stats, live, expected, isFailure }) => {
   show(<CartsCard storeId="1" stats={stats} live={live} />)
-  expect(screen.getByText(says)).toBeTruthy()
+  expect(screen.getByText(expected)).toBeTruthy()
   expect(screen.queryAllByRole('alert')).toHaveLength(isFailure ? 1 : 0)
   expect(screen.queryByText('3× Mug')).toBeNull()
 })

@@ -3,12 +3,12 @@ import { prettyProperty } from '#window/status'
 import { swatchColor, valueLines } from './change-values'
 
 test('formats nested values as labelled lines', () => {
-  const linesOf = (value: unknown) => valueLines(value).lines.map(({ label, text }) => `${label}: ${text}`)
-  expect(linesOf({})).toEqual([': (empty)'])
-  expect(linesOf([])).toEqual([': (none)'])
-  expect(linesOf([1, true, null])).toEqual([': 1, On, (empty)'])
-  expect(linesOf([{ a: 1 }, { a: false }])).toEqual(['1 › A: 1', '2 › A: Off'])
-  expect(linesOf({ 'header.showLogo': { top_bar: [[1], [2]] } })).toEqual([
+  const formatLines = (value: unknown) => valueLines(value).lines.map(({ label, text }) => `${label}: ${text}`)
+  expect(formatLines({})).toEqual([': (empty)'])
+  expect(formatLines([])).toEqual([': (none)'])
+  expect(formatLines([1, true, null])).toEqual([': 1, On, (empty)'])
+  expect(formatLines([{ a: 1 }, { a: false }])).toEqual(['1 › A: 1', '2 › A: Off'])
+  expect(formatLines({ 'header.showLogo': { top_bar: [[1], [2]] } })).toEqual([
     'Header › Show logo › Top bar 1: 1',
     'Header › Show logo › Top bar 2: 2',
   ])

@@ -53,7 +53,7 @@ export function ReadyToSend({ storeId, appId, status, updates, onChanged }: Read
     void onChanged()
   }
 
-  function giveUp() {
+  function cancel() {
     setConfirming(false)
     if (failure !== null) clearOtaUpdateSendStatus(appId)
   }
@@ -82,7 +82,7 @@ export function ReadyToSend({ storeId, appId, status, updates, onChanged }: Read
         {failure !== null && <Notice tone="error">{failure}</Notice>}
         {isPublishing && <Notice tone="ok">{t('Sent. It takes a few minutes to publish; follow it below.')}</Notice>}
         {showsQuestion && (
-          <ConfirmUpdate note={note} onNote={setNote} isBusy={isRequesting} onYes={confirm} onNo={giveUp} />
+          <ConfirmUpdate note={note} onNote={setNote} isBusy={isRequesting} onYes={confirm} onNo={cancel} />
         )}
         <footer className={styles.foot}>
           <p>{lastSentAt && t('Last update sent {when}', { when: timeAgo(lastSentAt, now) })}</p>

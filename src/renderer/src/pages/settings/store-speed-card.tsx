@@ -89,8 +89,8 @@ function StoreSpeedRow({ store: { id, name, role, status } }: { store: StoreSumm
             <label htmlFor={selectId}>{t('Keep products for')}</label>
             <Select
               id={selectId}
-              value={cacheDurationOf(cache)}
-              options={choicesFor(cacheDurationOf(cache))}
+              value={getCacheDuration(cache)}
+              options={choicesFor(getCacheDuration(cache))}
               disabled={isLocked}
               onChange={setLength}
             />
@@ -110,7 +110,7 @@ function StoreSpeedRow({ store: { id, name, role, status } }: { store: StoreSumm
   )
 }
 
-function cacheDurationOf({ ttlSeconds, maxSeconds }: CatalogCacheSettings): CacheDuration {
+function getCacheDuration({ ttlSeconds, maxSeconds }: CatalogCacheSettings): CacheDuration {
   return ttlSeconds >= maxSeconds ? 'max' : ttlSeconds
 }
 

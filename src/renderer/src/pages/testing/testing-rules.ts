@@ -126,10 +126,10 @@ export function playTrackName(track: string): TranslatableMessage {
 /** Returns the label and the tone for the release on a Google Play track. */
 export function playReleaseState(track: string, journey: unknown): PlainState {
   const release = getGooglePlayReleaseStatus(journey)
-  const states = entriesOf(release?.states, track).map(({ state }) => state)
+  const states = findTrackEntries(release?.states, track).map(({ state }) => state)
   const reviewed = Object.entries(REVIEW_STATES).find(([state]) => states.includes(state))
   if (reviewed) return reviewed[1]
-  const status = entriesOf(release?.testingTracks, track)[0]?.status
+  const status = findTrackEntries(release?.testingTracks, track)[0]?.status
   return getOwn<PlainState>(TRACK_STATUSES, String(status)) ?? { tone: 'muted', text: message('On this track') }
 }
 
@@ -154,7 +154,7 @@ function isFixable(code: string | null, blocker: JsonRecord | null): boolean {
   return code !== 'EXPIRED' && blocker?.fixable === true
 }
 
-function entriesOf(list: unknown, track: string): JsonRecord[] {
+function findTrackEntries(list: unknown, track: string): JsonRecord[] {
   return Array.isArray(list) ? list.filter(isRecord).filter((entry) => entry.track === track) : []
 }
 

@@ -13,14 +13,17 @@ export function getRejectionMessage(sentence: string, labels: Readonly<Record<st
 }
 
 function formatRejection(rejection: DesignRejection, labels: Readonly<Record<string, string>>): string {
-  const nameOf = ({ setting }: { setting: string }) => t(getOwn(labels, setting) ?? getSettingLabel(setting))
+  const getSettingName = ({ setting }: { setting: string }) => t(getOwn(labels, setting) ?? getSettingLabel(setting))
   switch (rejection.kind) {
     case 'range': {
       const { min, max } = rejection
-      return t('“{setting}” must be between {min} and {max}.', { setting: nameOf(rejection), min, max })
+      return t('“{setting}” must be between {min} and {max}.', { setting: getSettingName(rejection), min, max })
     }
     case 'length':
-      return t('“{setting}” can have up to {max} characters.', { setting: nameOf(rejection), max: rejection.max })
+      return t('“{setting}” can have up to {max} characters.', {
+        setting: getSettingName(rejection),
+        max: rejection.max,
+      })
     case 'icon':
       return t('There’s no icon with that name. Try a name such as “{example}”.', { example: rejection.example })
     case 'many':

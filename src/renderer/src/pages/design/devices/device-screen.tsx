@@ -39,7 +39,7 @@ interface CachedScreen {
   chrome: DeviceBezel | null
 }
 
-function cachedScreenOf(device: StartedDevice): CachedScreen {
+function getCachedScreen(device: StartedDevice): CachedScreen {
   const cachedScreen = cachedScreens.get(device) ?? {
     canvas: document.createElement('canvas'),
     size: null,
@@ -52,7 +52,7 @@ function cachedScreenOf(device: StartedDevice): CachedScreen {
 /** A running device: its live screen in a phone frame, with the controls. */
 export function DeviceScreen({ session, target, device, note, chosen, spot }: DeviceScreenProps) {
   const { id, name } = device
-  const cachedScreen = cachedScreenOf(device)
+  const cachedScreen = getCachedScreen(device)
   const { canvas } = cachedScreen
   const [size, setSize] = useState(cachedScreen.size)
   const [isNoteClosed, setNoteClosed] = useState(false)

@@ -64,11 +64,11 @@ export function createDeviceSession(target: DeviceTarget) {
   let openedStoreId: string | null = null
 
   function update(change: Partial<DeviceState>): void {
-    const previousDevice = deviceOf(state)
+    const previousDevice = getDevice(state)
     state = { ...state, ...change }
-    if (deviceOf(state) !== previousDevice) openedStoreId = null
+    if (getDevice(state) !== previousDevice) openedStoreId = null
     listeners.notify()
-    if (deviceOf(state) !== previousDevice) devicesChange.notify()
+    if (getDevice(state) !== previousDevice) devicesChange.notify()
   }
 
   const isIdle = () => ['checking', 'needs', 'ready'].includes(state.stage.kind)
@@ -186,7 +186,7 @@ export function createDeviceSession(target: DeviceTarget) {
     },
     /** Call when a device was stopped. Ignored if the merchant has picked another device meanwhile. */
     stopped(id: string): void {
-      if (isIdle() || deviceOf(state)?.id === id) stopShowing({ kind: 'ready' }, null)
+      if (isIdle() || getDevice(state)?.id === id) stopShowing({ kind: 'ready' }, null)
     },
     lost,
     /** Call after a rejected input. If the device was closed in its own window, reports it as lost, with `reason`. */
@@ -208,11 +208,11 @@ export const getDeviceSession = (target: DeviceTarget): DeviceSession => session
 export const useDeviceState = (session: DeviceSession): DeviceState => useSyncExternalStore(session.listen, session.get)
 
 /** Returns the running simulator or emulator; null if there is none. */
-export const runningDevice = (target: DeviceTarget): StartedDevice | null => deviceOf(sessions[target].get())
+export const runningDevice = (target: DeviceTarget): StartedDevice | null => getDevice(sessions[target].get())
 
 /** Calls the listener whenever a running device appears or disappears. Returns an unsubscribe function. */
 export const onDevicesChange = devicesChange.subscribe
 
-function deviceOf({ stage }: DeviceState): StartedDevice | null {
+function getDevice({ stage }: DeviceState): StartedDevice | null {
   return stage.kind === 'app' || stage.kind === 'running' ? stage.device : null
 }

@@ -106,7 +106,7 @@ export class H264Player {
     if (type === SEQUENCE_PARAMETERS) {
       this.emit()
       this.sps = unit
-      if (codecOf(unit) !== this.decoder?.codec) this.needKey = true
+      if (getCodec(unit) !== this.decoder?.codec) this.needKey = true
     } else if (type === PICTURE_PARAMETERS) {
       this.pps = unit
     } else if (type === SLICE || type === KEY_SLICE) {
@@ -123,7 +123,7 @@ export class H264Player {
     this.slices = []
     this.frameIsKey = false
     if (slices.length === 0 || !sps || (this.needKey && !frameIsKey)) return
-    const codec = codecOf(sps)
+    const codec = getCodec(sps)
     if (this.decoder?.codec !== codec) this.configure(codec)
 
     this.ts += FRAME_MICROSECONDS
@@ -227,7 +227,7 @@ function beginsUnit(chunk: Uint8Array): boolean {
 }
 
 /** Returns the codec string with the profile, constraints and level, such as "avc1.42c01f". */
-function codecOf(sps: Uint8Array): string {
+function getCodec(sps: Uint8Array): string {
   const numbers = [...sps.subarray(1, 4)].map((byte) => byte.toString(16).padStart(2, '0'))
   return `avc1.${numbers.join('')}`
 }

@@ -181,7 +181,7 @@ type CheckedFile = { picture: ScreenshotUpload; problem?: undefined } | { pictur
 /** Reads a file for upload. Returns a `problem` instead if Apple would reject the file. */
 async function checkFile(file: File): Promise<CheckedFile> {
   const { name } = file
-  const type = imageTypeOf(file)
+  const type = getImageType(file)
   const data = await readDataUrl(file.slice(0, file.size, type ?? file.type)).catch(() => null)
   if (data === null) return { problem: message('Could not read {name}', { name }) }
   const bitmap = await createImageBitmap(file).catch(() => null)
@@ -195,7 +195,7 @@ async function checkFile(file: File): Promise<CheckedFile> {
   }
 }
 
-function imageTypeOf({ name, type }: File): string | null {
+function getImageType({ name, type }: File): string | null {
   const ending = /(png|jpe?g)$/i.exec(type)?.[1] ?? /\.(png|jpe?g)$/i.exec(name)?.[1]
   if (!ending) return null
   return ending.toLowerCase() === 'png' ? 'image/png' : 'image/jpeg'

@@ -7,12 +7,12 @@ import { getStoredValue, removeStoredValue, setStoredValue } from '../../../../s
  * shows whether they were saved.
  */
 export function readUnconfirmedChanges(storeId: string): DesignChange[] {
-  return listOrEmpty(parseJson(getStoredValue(keyOf(storeId)) ?? '')).filter(isRecord) as DesignChange[]
+  return listOrEmpty(parseJson(getStoredValue(getStorageKey(storeId)) ?? '')).filter(isRecord) as DesignChange[]
 }
 
 export function saveUnconfirmedChanges(storeId: string, changes: readonly DesignChange[]): void {
-  if (changes.length > 0) setStoredValue(keyOf(storeId), JSON.stringify(changes))
-  else removeStoredValue(keyOf(storeId))
+  if (changes.length > 0) setStoredValue(getStorageKey(storeId), JSON.stringify(changes))
+  else removeStoredValue(getStorageKey(storeId))
 }
 
-const keyOf = (storeId: string) => `tsl_ai_unheard_changes_${storeId}`
+const getStorageKey = (storeId: string) => `tsl_ai_unheard_changes_${storeId}`

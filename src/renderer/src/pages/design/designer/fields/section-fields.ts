@@ -16,7 +16,7 @@ import { getSettingLabel } from '#shared/setting-labels'
 export function fieldsFor(type: string, data: JsonRecord): readonly FieldSpec[] {
   const definedFields = getBlockFields(type)
   if (!definedFields) return inferFields(data)
-  const covered = new Set(definedFields.flatMap(topKeysOf))
+  const covered = new Set(definedFields.flatMap(getTopLevelKeys))
   const extras = Object.entries(data).filter(
     ([key, value]) => !covered.has(key) && !/^(?:id|_|updatedAt|createdAt)/.test(key) && (value ?? null) !== null,
   )
@@ -24,7 +24,7 @@ export function fieldsFor(type: string, data: JsonRecord): readonly FieldSpec[] 
   return [...definedFields, { kind: 'section', label: 'More' }, ...inferFields(Object.fromEntries(extras))]
 }
 
-function topKeysOf(field: FieldSpec): string[] {
+function getTopLevelKeys(field: FieldSpec): string[] {
   if (field.kind === 'section') return []
   const [top = ''] = field.key.split('.')
   return field.kind === 'link' ? [top, 'linkType', 'linkValue'] : [top]
@@ -93,14 +93,15 @@ function inferListField(name: string, items: unknown[], path: string): FieldSpec
   const titleOf = createItemTitleGetter('title', 'name', 'text', 'label', 'question')
   const fields = inferFields(withoutType(first))
   // Infer the fields of each item whose type differs: a custom section has texts, images and buttons in one list.
-  const itemFields = (item: unknown) => (typeOf(item) === typeOf(first) ? fields : inferFields(withoutType(item)))
+  const itemFields = (item: unknown) =>
+    getItemType(item) === getItemType(first) ? fields : inferFields(withoutType(item))
   return [{ ...list, ...labels, newItem, titleOf, fields, itemFields }]
 }
 
 /** Returns the part of a key after the last dot, or the whole key if that part is empty. */
 const getLastPart = (key: string): string => key.split('.').at(-1) || key
 
-const typeOf = (item: unknown) => recordOrEmpty(item).type
+const getItemType = (item: unknown) => recordOrEmpty(item).type
 
 /** Omits `type`, on which the other settings depend: changing only the type would break them. */
 function withoutType(value: unknown): JsonRecord {

@@ -23,7 +23,7 @@ export function TextInput({ onChange, label, type, multiline = false, ...field }
       {...field}
       {...labelProps}
       type={type}
-      dir={directionOf(type)}
+      dir={getTextDirection(type)}
       onChange={(event) => onChange(event.target.value)}
       onFocus={() => showError(null)}
       onBlur={({ target: { value, validity } }) => {
@@ -35,7 +35,7 @@ export function TextInput({ onChange, label, type, multiline = false, ...field }
 }
 
 /** The merchant's text may be in another language than the window, so let the browser detect its direction. */
-const directionOf = (type = 'text') => (type === 'url' ? 'ltr' : 'auto')
+const getTextDirection = (type = 'text') => (type === 'url' ? 'ltr' : 'auto')
 
 interface CommitTextProps extends Omit<ControlProps<string>, 'onChange'> {
   /** Called on blur or Enter with the trimmed text, if the text has changed. */
@@ -58,7 +58,7 @@ export function CommitText({ value, onCommit, label, ...field }: CommitTextProps
     showError(isWrong ? t('Paste the full link (https://…)') : null)
     if (!isWrong && text !== value) onCommit(text)
   })
-  return <TextField {...field} {...labelProps} {...inputProps} dir={directionOf(field.type)} spellCheck={false} />
+  return <TextField {...field} {...labelProps} {...inputProps} dir={getTextDirection(field.type)} spellCheck={false} />
 }
 
 /** Returns props for an input that commits on blur or Enter. A new `value` doesn't replace the text being typed. */

@@ -16,10 +16,10 @@ type Drawings = Readonly<Record<string, readonly Shape[]>>
 
 /** Returns a function that renders an option's values as small drawings; null for options without drawings. */
 export function choicePreview(option: string): ((value: string) => ReactNode) | null {
-  const shapesOf = getOwn(PREVIEWS, option)
-  if (!shapesOf) return null
+  const getShapes = getOwn(PREVIEWS, option)
+  if (!getShapes) return null
   return (value) => {
-    const shapes = shapesOf(value)
+    const shapes = getShapes(value)
     return shapes && <Picture shapes={shapes} />
   }
 }

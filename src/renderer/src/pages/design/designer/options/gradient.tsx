@@ -19,7 +19,7 @@ export function GradientInput({ id, maxColors, value, disabled, onChange }: Grad
   const stops = filterRecords(value.stops)
   const saved = (stops.length > 0 ? stops.map(({ color }) => color) : listOrEmpty(value.colors)).map(stringOrEmpty)
   const [colors, setColors] = usePersistentDraft(id, saved.length < 2 ? [...saved, '', ''].slice(0, 2) : saved)
-  const labelOf = (index: number) => `${t('Colour')} ${index + 1}`
+  const getColorLabel = (index: number) => `${t('Colour')} ${index + 1}`
   const isIncomplete = colors.filter((color) => color !== '').length === 1
 
   function change(next: string[]) {
@@ -38,7 +38,7 @@ export function GradientInput({ id, maxColors, value, disabled, onChange }: Grad
       {colors.map((color, index) => (
         <ColorInput
           key={index}
-          label={labelOf(index)}
+          label={getColorLabel(index)}
           value={color}
           disabled={disabled}
           onChange={(next) => change(colors.with(index, next))}
@@ -49,7 +49,7 @@ export function GradientInput({ id, maxColors, value, disabled, onChange }: Grad
           {t('Add')}
         </Button>
       )}
-      {isIncomplete && <MissingSettingNote setting={labelOf(colors.indexOf(''))} />}
+      {isIncomplete && <MissingSettingNote setting={getColorLabel(colors.indexOf(''))} />}
     </div>
   )
 }
