@@ -54,7 +54,7 @@ test('e-mails each customer only once, despite lost responses and restarts', asy
   await openTab('learn')
   await openPage()
   await app.sees('(Sent to 1,450. 0 failed.)')
-  await app.sees('50 customers may have got this email and will be skipped.')
+  await app.sees('50 customers may already have received this email and will be skipped.')
 
   // On the next day, the window is closed while the e-mail is being sent.
   await comeBack()
@@ -62,7 +62,7 @@ test('e-mails each customer only once, despite lost responses and restarts', asy
   await tryAndSend()
   await eventually(() => expect(mailsEach()).toHaveLength(1_750))
   await comeBack()
-  await app.sees('1,650 customers already got this email and will be skipped.')
+  await app.sees('1,650 customers have already received this email and will be skipped.')
   await tryAndSend()
   await app.sees('Nobody to email here.')
   expect(mailsEach()).toHaveLength(2_773)

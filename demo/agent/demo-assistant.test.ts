@@ -369,10 +369,10 @@ test('the assistant puts only the merchant’s own texts into the app, and asks 
     ['show more products on the home page', /all your products in a grid\./],
     // A button's request is never taken for a text, whatever was asked before.
     ['announce "We are closed on Monday"', /^Your news stands|^The announcement says/],
-    ['Add a short text about who we are', /^Your home page says it with the words of your website/],
+    ['Add a few words about who we are', /^Your home page says it with the words of your website/],
     ['add an announcement', /^What shall it say/],
-    ['Add a short text about who we are', /^Your home page says it already/],
-    ['we roast in small batches since 2012', /^Do you mean “Add a short text about who we are”/],
+    ['Add a few words about who we are', /^Your home page says it already/],
+    ['we roast in small batches since 2012', /^Do you mean “Add a few words about who we are”/],
     ['change the headline', /^What shall it say/],
     ['fresh linen every week', /^Where shall it stand/],
     ['rename new arrivals to just in', /is “Just in” now/],

@@ -78,6 +78,6 @@ test('of the requests on the Learn page, only those to publish open a tab other 
   const moved = REQUESTS.filter((words) => tabOf(words) !== 'simulator').map((words) => [words, tabOf(words)])
   expect(moved).toEqual([
     ['Send my design changes to my customers', 'updates'],
-    ['Build my app and submit it to the stores', 'deploy'],
+    ['Build my app and submit it to the app stores', 'deploy'],
   ])
 })

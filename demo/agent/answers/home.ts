@@ -94,7 +94,7 @@ export const homeAnswers: AnswersByQuestion = {
   },
   'Can the app have pages of its own?': {
     text: 'The app has a page about your shop and one to contact you. Others stay on your website, and a button can open them: write “A button “Recipes” that opens”, and the address.',
-    options: ['Add a short text about who we are', 'Add my YouTube video to the home page'],
+    options: ['Add a few words about who we are', 'Add my YouTube video to the home page'],
   },
   'Which picture do you mean?': {
     text: 'Which picture is that? Name what stands above it or on it, or press “Designer” at the top of the window and then the picture on the phone.',
@@ -102,7 +102,7 @@ export const homeAnswers: AnswersByQuestion = {
   },
   'Where do customers read about us?': {
     text: 'On the page about your shop, which opens from the account page. A few words about you can stand on the home page too, where more people read them.',
-    options: ['Add a short text about who we are'],
+    options: ['Add a few words about who we are'],
   },
   'Which icons are there?': {
     text: 'Thousands, in the colours of your app. Say what one should show, and the words beside it:',

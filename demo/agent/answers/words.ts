@@ -37,7 +37,7 @@ export const textAnswers: AnswersByQuestion = {
   },
   'Can I put a picture beside a text?': {
     text: 'Yes. Press “Designer” at the top of the Design tab, and add the section “Text + image”: it takes your picture and your words.',
-    options: ['Add a short text about who we are'],
+    options: ['Add a few words about who we are'],
   },
   'Can people sign up for our newsletter?': {
     text: 'The app has no form for that. A push reaches everybody who has it, and a button can open the form on your website.',

@@ -76,9 +76,9 @@ export const aboutMyAppIntents: Intent[] = [
     },
   },
   {
-    examples: ['Give me design ideas from my own products and prices'],
+    examples: ['Give me design ideas based on my products and prices'],
     requiredPatterns: ['design ideas', 'products'],
-    beside: 'own|prices',
+    beside: 'based on|own|prices',
     async *fulfil({ callTool }) {
       const { sells } = yield* callTool('research_store')
       const { categories, priceRange } = recordOrEmpty(sells)

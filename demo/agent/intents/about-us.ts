@@ -6,7 +6,7 @@ import { loadWebsite } from './research'
 
 /** The name of the change in the chat. */
 const CHANGE_NAME = 'About your shop'
-const ABOUT_US_REQUEST = 'Add a short text about who we are'
+const ABOUT_US_REQUEST = 'Add a few words about who we are'
 
 /** Intents for a text about the shop, either dictated by the merchant or taken from the shop's website. */
 export const aboutUsIntents: Intent[] = [

@@ -80,7 +80,7 @@ export function suggestTexts(message: string): Reply {
     }
   return {
     text: 'Tell me in your own words what it is about, and I put it in its place. I write the first draft of a push, and a short line about who you are.',
-    options: ['Add a short text about who we are', 'Write a push for my weekend sale', 'Make a poster for the sale'],
+    options: ['Add a few words about who we are', 'Write a push for my weekend sale', 'Make a poster for the sale'],
   }
 }
 

@@ -28,7 +28,7 @@ export function describeValueChange(
   if (path.startsWith('Style.')) return null
   if (/\.\d+$/.test(path)) return changeWord(!oldValue ? 'one more' : newValue ? 'changed' : 'one fewer')
   if (/\.\d+\./.test(path)) return changeWord('changed')
-  if (newValue === null || newValue === undefined) return changeWord('back to normal')
+  if (newValue === null || newValue === undefined) return changeWord('back to default')
   if (setting === 'Order') return changeWord('new order')
   if (Array.isArray(newValue)) return describeList(setting, newValue)
   const weight = /weight$/i.test(setting) && FONT_WEIGHT_OPTIONS.find(([value]) => value === String(newValue))
@@ -61,9 +61,9 @@ function describeText(setting: string, text: string, property: string): string |
   return isWritten ? `“${shortenForHistory(text.replace(/[“”]/g, ''))}”` : shortenForHistory(text)
 }
 
-/** Describes the clearing of a setting: a text or picture is “removed”, and a colour is “back to normal”. */
+/** Describes the clearing of a setting: a text or picture is “removed”, and a colour is “back to default”. */
 function describeCleared(setting: string, before: unknown): string | null {
-  if (getColourName(before)) return changeWord('back to normal')
+  if (getColourName(before)) return changeWord('back to default')
   return FREE_TEXT_SETTINGS.test(setting) || /^https?:/.test(String(before)) ? changeWord('removed') : null
 }
 
@@ -82,7 +82,7 @@ const NUMBER_DESCRIPTIONS: [
   smaller: DesignHistoryTerm,
   other: DesignHistoryTerm,
 ][] = [
-  [/radius|corners/i, 'rounder', 'less round', 'new corners'],
+  [/radius|corners/i, 'rounder', 'less rounded', 'new corners'],
   [/padding|gap|inset/i, 'more space', 'less space', 'new spacing'],
   [/size|scale|height|width|border/i, 'bigger', 'smaller', 'new size'],
 ]

@@ -230,7 +230,7 @@ const PAGES: Record<string, string> = {
   home: 'Home page',
   productDetails: 'Product page',
   productModal: 'Product page',
-  orderDetail: 'Order page',
+  orderDetail: 'Order details page',
   contactUs: 'Contact page',
   aboutCompany: 'About page',
   saleBanner: 'Sale banner',

@@ -13,7 +13,7 @@ test('after a few timeouts, gives up checking whether a change was made', async 
   })
   const lostResponse = new ApiError('Lost.', { status: 0, unsettled: 'at work' })
   const result = sendAndVerify(() => Promise.reject(lostResponse), check)
-  await expect(result).rejects.toThrow('didn’t confirm the change')
+  await expect(result).rejects.toThrow('not sure if your change went through')
   expect(check.mock.calls.length).toBeLessThan(5)
   now.mockRestore()
 })

@@ -79,7 +79,7 @@ test.each<[string, TestServiceResponse]>([
   stores.pop()
   expect(await addStore('shop.test')).toEqual({
     ok: false,
-    error: expect.stringContaining('didn’t make the change'),
+    error: expect.stringContaining('change didn’t go through'),
   })
 })
 

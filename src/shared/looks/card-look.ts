@@ -107,7 +107,7 @@ const addButtonPosition = {
 export const ADD_BUTTON_OBJ = obj<Rule>({
   mode: en(['full', 'icon'], {
     tool: 'icon (the corner button, default for an object) or full (the Add to Cart button under the details)',
-    form: 'Icon: a round button on the image. Full: a button below the details.',
+    form: 'Icon: a small button in a corner. Full: a button below the details.',
   }),
   size: strictInt(20, 48, {
     tool: 'auto 34 / 30 / 26 by density; never more than a third of the card',
@@ -168,7 +168,7 @@ export const CARD_TEXT_RULES: Readonly<Record<string, Rule>> = {
   letterSpacing: num(-1, 4),
   case: en(['none', 'upper', 'lower', 'title'], {
     tool: 'title = Capitalised Words',
-    form: 'Title capitalises the first letter of each word',
+    form: '“Title” capitalises the first letter of each word',
   }),
   align: en(['left', 'center', 'right']),
 }
@@ -178,7 +178,7 @@ export const EXTRA_CARD_TEXT_RULES: Readonly<Partial<Record<CardTextElement, Rea
   salePrice: {
     style: en(['bold', 'highlight', 'pill'], {
       tool: 'bold (default), highlight (a soft panel) or pill',
-      form: 'Bold: bold text. Highlight: a soft panel behind the text. Pill: a rounded label.',
+      form: 'Bold: bold text only. Highlight: a coloured panel behind the price. Pill: a panel with fully rounded ends.',
     }),
     background: color({ tool: 'the highlight / pill colour', form: 'The colour behind the price' }),
   },
@@ -186,7 +186,7 @@ export const EXTRA_CARD_TEXT_RULES: Readonly<Partial<Record<CardTextElement, Rea
   discountBadge: {
     format: en(['percent', 'amount', 'none'], {
       tool: 'percent "-25%", amount "-Rs 500", none = plain "Sale" (default)',
-      form: 'Percent: “-25%”. Amount: the money saved. None: just the word “Sale”.',
+      form: 'Percent: “-25%”. Amount: how much shoppers save. None: just the word “Sale”.',
     }),
     position: en(['image-top-left', 'image-top-right', 'inline'], {
       tool: 'inline = beside the price (moves onto the image at 4 columns)',
@@ -194,12 +194,14 @@ export const EXTRA_CARD_TEXT_RULES: Readonly<Partial<Record<CardTextElement, Rea
     }),
     background: color(),
   },
-  rating: { emptyColor: color('the colour of empty stars') },
+  rating: {
+    emptyColor: color({ tool: 'the colour of empty stars', form: 'The colour of stars that aren’t filled in' }),
+  },
   label: {
     show: bool(),
     source: en(['category', 'brand'], {
       tool: 'the small label over the title: the category (default) or the brand; hidden unless show true',
-      form: 'What the small label above the title shows',
+      form: 'What to show in the small label above the title',
     }),
   },
   description: { show: bool() },

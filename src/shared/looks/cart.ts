@@ -21,7 +21,7 @@ export const CART_LOOK = obj<Rule>(
       form: 'The colour of the panel behind the products',
     }),
     padding: num(0, 24),
-    radius: num(0, 32, { tool: 'the panel corners', form: 'How rounded the corners of the panel are' }),
+    radius: num(0, 32, { tool: 'the panel corners', form: 'How rounded the panel’s corners are' }),
     heading: obj<Rule>({
       color: tcol(),
       size: num(12, 26),
@@ -44,7 +44,7 @@ export const CART_LOOK = obj<Rule>(
     price: obj<Rule>({ color: tcol(), size: num(10, 20) }),
     badge: obj(
       { backgroundColor: tcol(), textColor: tcol() },
-      { tool: 'the "Save ₹…" pill on deals', form: 'The “Save ₹…” label on deals' },
+      { tool: 'the "Save ₹…" pill on deals', form: 'The label on deals that shows how much shoppers save' },
     ),
     button: obj<Rule>({
       style: en(['filled', 'outline', 'soft']),
@@ -64,7 +64,7 @@ export const CART_DEALS_RULE = rail(['offers', 'sale'], {
 
 export const CART_RECOMMENDATIONS_RULE = rail(['auto', 'linked'], {
   tool: "auto: the merchant's linked cross-sells and upsells, then products from the same categories as the cart (never empty); linked: only the linked ones",
-  form: 'Automatic: products that go with the items in the cart. Linked: only your upsells and cross-sells.',
+  form: 'Automatic: products that go with the items in the cart. Handpicked: only your upsells and cross-sells.',
 })
 
 export const CART_WISHLIST_RULE = obj<Rule>({ show: boolOnByDefault(), title: text(40), look: CART_LOOK })

@@ -34,7 +34,7 @@ export const OFFER_BANNER_RULES = {
   }),
   repeatEveryMs: num(0, 600_000, {
     tool: '0: once per app session, otherwise 15000 or more',
-    form: 'How often the banner reappears, in milliseconds (at least 15000). Use 0 to show it only once.',
+    form: 'How often the banner reappears, in milliseconds (at least 15000). Use 0 to show it once each time the app opens.',
   }),
   speed: { ...en(SPEEDS, 'how fast the banner opens and closes'), orNumber: num(120, 2_000) },
   marquee: {

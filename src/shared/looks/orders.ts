@@ -38,6 +38,6 @@ export const ORDER_CARD_RULE = obj<Rule>(
   { radius: num(0, 28), shadow: bool(), borderWidth: num(0, 3), borderColor: tcol(), backgroundColor: tcol() },
   {
     tool: 'the order cards on Orders and the cards on Order detail',
-    form: 'The cards on the Orders page and on the details page of each order',
+    form: 'The cards on the Orders page and on each order’s details page',
   },
 )

@@ -54,7 +54,7 @@ const textPart = {
   ...obj<Rule>({
     role: en(['heading', 'price', 'label', 'button', 'body'], {
       tool: 'the typography role whose font, size and weight it starts from (set_typography roles)',
-      form: 'The text style to copy the font, size and weight from',
+      form: 'Uses the font, size and weight of this text style',
     }),
     fontSize: num(10, 40),
     fontWeight: FONT_WEIGHT_RULE,
@@ -70,7 +70,7 @@ const images = obj<Rule>({
   style: {
     ...en(GALLERY_STYLES, {
       tool: 'slider (swipe + dots, today), autoSlider (slides by itself), gallery (big image + thumbnails), grid (2-column mosaic), stack (images under each other), fullscreen (slider that opens a zoomable full-screen viewer), single (first image only)',
-      form: 'Slider: swipe between images. Gallery: a large image above thumbnails. Grid: two images per row. Stack: images below each other. Fullscreen: tap to enlarge. Single: the first image only.',
+      form: 'Slider: swipe between images. Slideshow: images change automatically. Gallery: a large image with thumbnails. Grid: two images per row. Stack: one image below another. Full screen: tap to enlarge. Single: the first image only.',
     }),
     alias: { fullscreenZoom: 'fullscreen', 'fullscreen zoom': 'fullscreen' },
     def: 'slider',
@@ -174,7 +174,7 @@ const variations = obj<Rule>({
   style: {
     ...en(['chips', 'buttons', 'swatches', 'dropdown'], {
       tool: 'chips (today), buttons (equal boxes, 3 a row), swatches (colour / image dots for colour options), dropdown (a field that opens the list)',
-      form: 'Chips: as wide as their text. Buttons: all the same size. Swatches: colour dots. Dropdown: a list that opens.',
+      form: 'Chips: as wide as their text. Buttons: all the same size. Swatches: colour samples. Dropdown: a list that opens when tapped.',
     }),
     def: 'chips',
   },
@@ -289,7 +289,7 @@ const content = obj<Rule>({
       sections: {
         ...ids({
           tool: 'description, shortDescription (default)',
-          form: 'The texts to shorten until shoppers expand them',
+          form: 'The texts to shorten until shoppers tap “Read more”',
         }),
         control: anyOf(['description', 'shortDescription'], ['shortDescription']),
       },

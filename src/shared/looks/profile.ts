@@ -17,7 +17,7 @@ export const TILES_RULE = obj<Rule>({
   order: {
     ...json({
       tool: `tile ids in the order to draw them (the rest follow in today's order): ${TILES}`,
-      form: 'The order of the tiles',
+      form: 'Choose the tiles in the order you want',
     }),
     control: { t: 'some', values: PROFILE_TILES, inOrder: true } as const,
   },

@@ -46,7 +46,7 @@ export const SECTION_STYLE_RULES = {
   width: num(20, 100, { tool: 'percentage of the screen', form: 'Percentage of the screen width' }),
   alignSelf: en(['start', 'center', 'end']),
   aspectRatio: num(0.4, 4),
-  rotate: num(-20, 20, { tool: 'degrees', form: 'In degrees' }),
+  rotate: num(-20, 20, { tool: 'degrees', form: 'The angle in degrees' }),
   scale: num(0.8, 1.2),
   glass: en(['light', 'dark'], { tool: 'a frosted panel', form: 'Shows a frosted glass panel behind the section' }),
   titleStyle: obj<Rule>(SECTION_TITLE_RULES),

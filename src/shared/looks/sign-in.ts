@@ -12,7 +12,7 @@ const font = {
 /** Allowed settings for a continuously scrolling wall of product images. */
 export const PRODUCT_WALL_RULE = obj<Rule>({
   rows: int(2, 6),
-  tilt: num(-25, 25, { tool: 'degrees', form: 'In degrees' }),
+  tilt: num(-25, 25, { tool: 'degrees', form: 'The angle in degrees' }),
   size: num(44, 120, { tool: 'tile size', form: 'The size of each image' }),
   gap: num(4, 24),
   radius: num(0, 40),
@@ -31,7 +31,7 @@ export const PRODUCT_WALL_RULE = obj<Rule>({
 export const SIGN_IN_HERO_RULE = obj<Rule>({
   kind: en(['media', 'wall'], {
     tool: "media (default): one picture, GIF or video from uri; wall: the shop's own product pictures as small tiles in tilted rows gliding for ever and fading in and out (no uri needed)",
-    form: 'Media: one image, GIF or video. Wall: scrolling rows of your product images.',
+    form: 'Media: one image, GIF or video. Image wall: scrolling rows of your product images.',
   }),
   wall: PRODUCT_WALL_RULE,
   uri: https({
@@ -41,7 +41,7 @@ export const SIGN_IN_HERO_RULE = obj<Rule>({
   type: en(['image', 'video']),
   position: en(['top', 'behind'], {
     tool: 'top: a band above the form; behind: fills the screen, darkened',
-    form: 'Top: above the form. Behind: a darkened background that fills the screen.',
+    form: 'Top: above the form. Behind content: a darkened background that fills the screen.',
   }),
   height: num(120, 520),
   fit: en(['cover', 'contain']),

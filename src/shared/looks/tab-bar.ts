@@ -32,7 +32,7 @@ export const TAB_BLUR_EFFECTS: readonly string[] = [
 export const TAB_BAR_RULES = {
   style: en(['classic', 'floating', 'glass', 'native'], {
     tool: 'native (the default when none is set, app 17.0.0+): the real iPhone tab bar, Liquid Glass on iOS 26, drawn as the glass pill on Android and the web; classic: a flat bar; floating: a rounded bar above the content; glass: our frosted pill',
-    form: 'Native: the standard iPhone tab bar. Classic: a flat bar. Floating and Glass: a bar that floats above the content.',
+    form: 'Native: the standard iPhone tab bar. Classic: a flat bar. Floating: a rounded bar above the content. Glass: a floating bar of frosted glass.',
   }),
   position: en(['docked', 'floating']),
   activeColor: col('the selected tab'),
@@ -73,7 +73,7 @@ export const TAB_BAR_RULES = {
     ],
     {
       tool: 'native style, iOS 18 and earlier: the blur behind the bar (iOS 26 always uses Liquid Glass)',
-      form: 'For iOS 18 and earlier. iOS 26 always uses Liquid Glass.',
+      form: 'The blur behind the bar (Native style on iOS 18 and earlier). iOS 26 always uses Liquid Glass.',
     },
   ),
   shadowColor: col({

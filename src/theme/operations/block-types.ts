@@ -78,7 +78,7 @@ export const BLOCK_CATALOG: Readonly<Record<string, Omit<CatalogEntry, 'type'>>>
   ProductGrid: {
     label: 'All Products',
     description: 'Grid of products (all, newest first, or only the ones you pick with productIds)',
-    inShort: 'A grid of products: all, newest first, or only those you choose',
+    inShort: 'A grid of all your products, newest first, or just the ones you choose',
     defaultData: {
       title: 'All Products',
       rows: 6,
@@ -368,7 +368,7 @@ export const BLOCK_CATALOG: Readonly<Record<string, Omit<CatalogEntry, 'type'>>>
     label: 'Deal Tiles',
     description:
       'Deal tiles whose numbers all come live from the store\'s products: layout mosaic (a tall tile cycling the biggest price cuts, with the old price struck through, the sale price, name and photo and heroTitle on top, beside a 2×2 grid of categories, each with a pill such as "From ₹499" or "Up to 30% off") or row (a titled row of category cards with a discount band over each picture); pill auto (the discount when it is 10% or more, else the starting price), price or sale; categoryIds (4 for mosaic, up to 8 for row); title with ornaments (◆ lines on either side); accentColor (pills, title, bands), tileBackgroundColor and heroBackgroundColor (soft tints of the accent read best); header line or arch (a cream dome edged with twinkling lights, with glowing art in both corners from headerArt, such as diwali.diya, diwali.lantern or christmas.star, and titles [{title, subtitle?}], up to 3 that take turns with a centre-out reveal, in the merchant\'s own words); tiles gradient (a soft gradient with a slow light sweep, the default) or flat; images {categoryId: url} and heroImages {productId: url} for product cut-outs, drawn large with a soft shadow; pace calm (the default, a new product every 3.2 s) or lively (every 2 s, for value and quick-commerce shops); tiles dip softly when pressed, and every loop stops when the phone\'s Reduce Motion setting is on',
-    inShort: 'Deal tiles with live prices and discounts from your store',
+    inShort: 'Tiles with live prices and discounts from your store',
     defaultData: {
       layout: 'mosaic',
       title: '',

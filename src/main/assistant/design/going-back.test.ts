@@ -120,7 +120,7 @@ test.each(WAYS_BACK)('after an empty response, checks whether %s succeeded', asy
   writeBackup('s1-1000.json', backup('first'))
   await loadTheme('s1')
   store.wrong[call] = { text: '' }
-  expect(await goBack()).toMatchObject({ ok: false, error: expect.stringContaining('didn’t make the change') })
+  expect(await goBack()).toMatchObject({ ok: false, error: expect.stringContaining('change didn’t go through') })
   expect(hasBackup('s1')).toBe(true)
 
   store.wrong[call] = () => {

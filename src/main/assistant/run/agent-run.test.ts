@@ -24,7 +24,7 @@ test.each([
   ],
   [
     "Cannot find package '@anthropic-ai/claude-agent-sdk' imported from /Users/ana/Downloads/Tessaly-AI/app/start.js",
-    'The app can’t find its files. The app folder may have been moved. Close the app and open it again.',
+    'Tessaly-AI can’t find some of its files. Its folder may have been moved. Close Tessaly-AI and open it again.',
   ],
   [
     'Claude Code process exited with code 1. Claude Code on Windows requires git-bash (https://git-scm.com/downloads/win).',

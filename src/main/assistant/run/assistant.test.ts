@@ -354,7 +354,7 @@ describe('the end of a run', () => {
     vi.stubEnv('TSL_CLAUDE', program)
     await write('Hello')
     const endEvents = summarizeEvents().filter((line) => line.startsWith('done'))
-    expect(endEvents).toEqual(Array(2).fill(expect.stringContaining('without a reply')))
+    expect(endEvents).toEqual(Array(2).fill(expect.stringContaining('before it finished replying')))
   })
 
   test('reports that Claude Code is not installed', async () => {

@@ -203,11 +203,11 @@ test.each([
   isStarted = false
   // A service that is down may respond with a success status. The outcome is then unknown, and nothing more is sent.
   store.wrong[list] = { json: { message: 'Back soon' } }
-  expect((await call(name, await withYes(name))).text).toContain('didn’t confirm the change')
+  expect((await call(name, await withYes(name))).text).toContain('not sure if your change went through')
   expect((await call(name, await withYes(name))).text).toContain('Back soon')
   expect(changes()).toHaveLength(2)
   store.wrong[list] = { json: { data: [before] } }
-  expect((await call(name, await withYes(name))).text).toContain('didn’t make the change')
+  expect((await call(name, await withYes(name))).text).toContain('change didn’t go through')
   expect(changes()).toHaveLength(3)
 })
 
@@ -221,7 +221,7 @@ test.each([
     const { call } = await connectAgent()
     store.wrong[list] = { json: { data: [] } }
     store.garbled[start] = { status: 504, json: {} }
-    expect((await call(name, await withYes(name))).text).toContain('didn’t make the change')
+    expect((await call(name, await withYes(name))).text).toContain('change didn’t go through')
     delete store.garbled[start]
     const lateEntry = { id: 'late', platform: 'ANDROID', buildId: 'b1', status, triggeredAt: new Date().toISOString() }
     store.wrong[list] = { json: { data: [lateEntry] } }

@@ -37,7 +37,7 @@ export function LoadError({ error, missing, onTryAgain }: ReadFailureProps) {
     <div ref={element} className={styles.place}>
       {isRepeated ? (
         <p className={styles.repeated}>
-          {missing ?? t('Not loaded yet.')}
+          {missing ?? t('This couldn’t be loaded.')}
           {retryButton}
         </p>
       ) : (

@@ -60,7 +60,7 @@ async function findAfterResponse(
   // An error from a gateway or a broken connection doesn't tell whether the change was made, so don't show its text.
   return unsettled === 'ended'
     ? error
-    : failure(t('Tessaly couldn’t do this, so nothing was changed or sent. Try again in a moment.'))
+    : failure(t('That didn’t go through, so nothing was changed or sent. Try again in a moment.'))
 }
 
 /** Error code of a change that was never processed, because the service was unreachable or the session had expired. */

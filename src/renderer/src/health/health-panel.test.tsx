@@ -50,7 +50,7 @@ const open = (where: 'build' | 'publish' = 'build') => renderPage(<HealthPanel w
 test('shows “Everything checked works” only after all checks are complete, and keeps that result if a recheck fails', async () => {
   delete responses['GET appstore-status']
   await open()
-  expect(heading()).toBe('Some checks are incomplete')
+  expect(heading()).toBe('Some checks didn’t finish')
   responses['GET appstore-status'] = success({ configured: true })
   await click(CHECK)
   expect(heading()).toBe('Everything checked works')

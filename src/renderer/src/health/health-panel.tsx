@@ -171,6 +171,6 @@ function heading({
   if (problemCount === 1) return t('1 thing needs attention')
   if (problemCount > 1) return t('{n} things need attention', { n: problemCount })
   if (isSettingUpSigning) return t('Setting up signing…')
-  if (isIncomplete) return t('Some checks are incomplete')
+  if (isIncomplete) return t('Some checks didn’t finish')
   return hasNoProblems ? t('Everything checked works') : t('All build checks passed')
 }

@@ -53,7 +53,7 @@ export function useSupportMessage(area: string, storeId: string | null) {
       // Report an unknown outcome, since the service offers no way to check whether the message arrived.
       if (result.unsettled) {
         return failure(
-          t('We don’t know yet if your message reached us. If we don’t reply within 24 hours, email {email}.', {
+          t('We’re not sure if your message reached us. If we don’t reply within 24 hours, email {email}.', {
             email,
           }),
         )

@@ -69,7 +69,7 @@ test('prefills the help form with the details of a failed build, and reports whe
   expect(screen.getByRole('alert').textContent).toBe('Couldn’t reach Tessaly.')
   response = { ...failure('Couldn’t reach Tessaly.'), unsettled: 'at work' }
   await send()
-  expect(screen.getByRole('alert').textContent).toMatch(/^We don’t know yet if your message reached us\./)
+  expect(screen.getByRole('alert').textContent).toMatch(/^We’re not sure if your message reached us\./)
   response = success(null)
   await send()
   expect(letters().at(-1)).toEqual({

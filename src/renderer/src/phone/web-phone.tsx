@@ -54,7 +54,7 @@ export function WebPhone({ url, title, idleText = t('Opening preview…'), view,
 }
 
 const describeState = (state: GuestViewState) =>
-  state === 'away' ? t('The preview can’t be reached right now. Trying again…') : t('Opening preview…')
+  state === 'away' ? t('We can’t load the preview right now. Trying again…') : t('Opening preview…')
 
 function Battery() {
   return (

@@ -15,7 +15,7 @@ export type FinishedBuildState = 'live' | 'sent' | 'replaced'
 export const FINISHED_BUILD_STATE_LABELS: Record<FinishedBuildState, StateLabel> = {
   live: { text: message('Live'), tone: 'ok' },
   sent: { text: message('Sent'), tone: 'ok' },
-  replaced: { text: message('Replaced'), tone: 'muted' },
+  replaced: { text: message('Outdated'), tone: 'muted' },
 }
 
 /**

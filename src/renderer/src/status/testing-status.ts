@@ -82,7 +82,10 @@ async function loadTestingStatus(storeId: string, cached: TestingStatus | null):
   }
   const status = { app, ...responses, uploaded: uploadedFrom(app, responses.asc, responses.journey) }
   if ((hasAppleResponded || !app.ios) && (hasGoogleResponded || !app.android)) return status
-  throw new PartialValueError(status, t('We couldn’t check your app in the stores just now. Try again in a moment.'))
+  throw new PartialValueError(
+    status,
+    t('We couldn’t check your app’s status in the app stores just now. Try again in a moment.'),
+  )
 }
 
 /** Unwraps a response. With `builds` at the top level it is already unwrapped, even if it also has a `data` field. */

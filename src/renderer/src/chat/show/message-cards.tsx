@@ -96,6 +96,6 @@ export function describeReleaseResult(item: Result): string {
   }
   const store = getAppStoreNameWithArticle(platform)
   return isRefused
-    ? t('{store} rejected build {version}.', { version, store })
+    ? t('Build {version} was rejected by {store}.', { version, store })
     : t('Sending build {version} to {store} failed.', { version, store })
 }

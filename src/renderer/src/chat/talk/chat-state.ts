@@ -48,7 +48,7 @@ const LATE_CHANGE_NOTICES = {
     'The last change was already being saved when the reply stopped, but Tessaly didn’t confirm it. Check whether it’s in your design.',
   ),
   begun: message(
-    'The last request had already been sent when the reply stopped, so it may still go ahead. Check the Build, Publish and Push OTA tabs.',
+    'The last request had already been sent when the reply stopped, so it may still go ahead. To find out, check the Build, Publish and Push OTA tabs.',
   ),
 }
 

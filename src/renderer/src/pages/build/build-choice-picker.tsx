@@ -52,7 +52,7 @@ export function BuildChoicePicker({ app, choices, choice, isDisabled, onPick }: 
           >
             <PlatformIcon platform={platform} size={18} />
             <strong>{tr(label)}</strong>
-            <span>{isUsedUp ? t('None left this month') : tr(hint)}</span>
+            <span>{isUsedUp ? t('No builds left this month') : tr(hint)}</span>
           </button>
         ))}
       </div>

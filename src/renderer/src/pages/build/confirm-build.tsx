@@ -17,7 +17,7 @@ export function ConfirmBuild({ buildName, yes, ...question }: StartQuestionProps
   return (
     <Confirmation {...question} no={t('Not now')} yes={question.isBusy ? t('Starting…') : yes}>
       <strong>{t('This starts a real build on your Expo account.')}</strong>{' '}
-      {t('{what}. This counts towards your monthly Expo builds.', { what: buildName })}
+      {t('Build: {what}. This counts towards your monthly Expo builds.', { what: buildName })}
     </Confirmation>
   )
 }

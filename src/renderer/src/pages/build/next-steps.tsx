@@ -179,7 +179,7 @@ function heading(readiness: BuildReadiness, count: number, chances: BuildChances
   if (readiness.ready && lastFailure) {
     // Name the platform: the other platform's latest build may have succeeded.
     return others.length > 0
-      ? t('Your last build failed')
+      ? t('Your last Android and iPhone builds failed')
       : t('Your last {device} build failed', { device: getPhoneName(lastFailure.platform) })
   }
   if (readiness.ready && (hasAndroid || !isIphoneStopped)) {
@@ -194,8 +194,8 @@ function readyLine(
 ) {
   if (isIphoneStopped) {
     return hasAndroid
-      ? t('Android is ready. See “App health” above before you build for iPhone.')
-      : t('See “App health” above before you build for iPhone.')
+      ? t('Android is ready to build. Check “App health” above before you build for iPhone.')
+      : t('Check “App health” above before you build for iPhone.')
   }
   if (isAnyRunning) return t('You’re all set. You can start the next build when this one finishes.')
   return hasSuccessfulBuild

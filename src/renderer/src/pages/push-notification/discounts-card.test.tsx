@@ -259,7 +259,7 @@ test('the dialog can be closed while a discount is being deleted, and the card l
   read = () => success({ discounts })
   await advanceTime(70)
   await open()
-  expect(screen.getByRole('alert').textContent).toMatch(/^Pairs: Tessaly couldn’t do this/)
+  expect(screen.getByRole('alert').textContent).toMatch(/^Pairs: That didn’t go through/)
   expect(changes()).toHaveLength(1)
   cleanup()
   await open()

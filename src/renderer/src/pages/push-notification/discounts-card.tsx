@@ -105,7 +105,7 @@ export function DiscountsCard({ storeId, canChange, discounts, currency }: Disco
                 />
               ))}
             </ul>
-            <p>{t('You’ll find each code in your store, under discounts or coupons.')}</p>
+            <p>{t('You’ll find the discount codes in your store’s admin, under “Discounts” or “Coupons”.')}</p>
           </>
         )}
       </div>
@@ -152,7 +152,7 @@ function DiscountRow({ discount, currency, canChange, isBusy, onStatus, onDelete
         </p>
         {discount.syncStatus === 'FAILED' && state !== 'EXPIRED' && (
           <p>
-            {t('We couldn’t create this code in your store, so it won’t work yet.')}{' '}
+            {t('We couldn’t create this discount code in your store, so it won’t work yet.')}{' '}
             {/* Saving the unchanged status makes the service sync the code to the store again. */}
             <Button
               look="link"

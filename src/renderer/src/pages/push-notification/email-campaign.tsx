@@ -138,12 +138,12 @@ const SKIPPED_MESSAGES = {
     more: (n: string) => message('{n} have no email address and are skipped.', { n }),
   },
   got: {
-    one: message('1 customer already got this email and will be skipped.'),
-    more: (n: string) => message('{n} customers already got this email and will be skipped.', { n }),
+    one: message('1 customer has already received this email and will be skipped.'),
+    more: (n: string) => message('{n} customers have already received this email and will be skipped.', { n }),
   },
   unsure: {
-    one: message('1 customer may have got this email and will be skipped.'),
-    more: (n: string) => message('{n} customers may have got this email and will be skipped.', { n }),
+    one: message('1 customer may already have received this email and will be skipped.'),
+    more: (n: string) => message('{n} customers may already have received this email and will be skipped.', { n }),
   },
 }
 

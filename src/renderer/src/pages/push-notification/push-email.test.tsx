@@ -118,7 +118,7 @@ test('an email campaign can continue after an error, but skips customers who may
   await click(sendTo(120), SEND_NOW)
   expect(screen.getByRole('alert').textContent).toBe('Too many. (Sent to 50. 0 failed.)')
   await click(sendTo(70), SEND_NOW)
-  expect(screen.getByText('50 customers may have got this email and will be skipped.')).toBeTruthy()
+  expect(screen.getByText('50 customers may already have received this email and will be skipped.')).toBeTruthy()
 
   // On the next day, the form starts with the same email.
   cleanup()
@@ -157,7 +157,7 @@ test('skips customers who may already have the email if the response doesn’t s
   await open()
   await write()
   await click(sendTo(120), SEND_NOW)
-  expect(screen.getByText('120 customers may have got this email and will be skipped.')).toBeTruthy()
+  expect(screen.getByText('120 customers may already have received this email and will be skipped.')).toBeTruthy()
 })
 
 test('sends no emails if the record of earlier recipients can’t be loaded or saved', async () => {
@@ -190,7 +190,7 @@ test('a campaign continues after leaving the page, and shows its result on retur
   await write()
   expect(screen.queryByText('Sent to 149. 1 failed.')).toBeNull()
   // It is unknown which customer the email failed for, and the others must not get it again.
-  expect(screen.getByText('70 customers already got this email and will be skipped.')).toBeTruthy()
+  expect(screen.getByText('70 customers have already received this email and will be skipped.')).toBeTruthy()
   expect(screen.getByText('Nobody to email here.')).toBeTruthy()
 })
 
@@ -246,7 +246,7 @@ test('keeps the selected email recipients after leaving the page; a new push sel
 test('resumes an interrupted email only for its remaining recipients', async () => {
   savedCampaigns = [{ subject: 'Sale', body: 'Today', got: ['1'], unsure: [], left: ['7', '8'], hasStopped: true }]
   await open()
-  expect(screen.getByText('1 customer already got this email and will be skipped.')).toBeTruthy()
+  expect(screen.getByText('1 customer has already received this email and will be skipped.')).toBeTruthy()
   expect(screen.getByText(STOPPED)).toBeTruthy()
   await click(sendTo(2), SEND_NOW)
   expect(getSentBatches()).toEqual([[7, 8]])

@@ -70,7 +70,7 @@ export function ChangeLine({ change, appId, whyLocked, onReverted }: ChangeLineP
           {deployMethod === 'build' ? (
             <Badge title={t('Needs a new build')}>{t('Build')}</Badge>
           ) : (
-            <Badge title={t('Your customers get this change with the next update')}>{t('OTA')}</Badge>
+            <Badge title={t('Your customers get this change when you send the next update')}>{t('OTA')}</Badge>
           )}
           {canRevert && state === 'shown' && (
             <Button

@@ -50,7 +50,7 @@ export function ScreenshotsPage() {
             <ViewOnlyNotice />
             {!isConnected && (
               <Notice action={<ConnectStoreButton size="small" />}>
-                {t('Connect this store first. Until then, the app shows sample products.')}
+                {t('Connect this store to generate screenshots. Until then, its app shows sample products.')}
               </Notice>
             )}
             {result && <ResultLine result={result} onClose={() => showResult(null)} />}

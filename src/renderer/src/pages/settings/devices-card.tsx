@@ -41,7 +41,7 @@ export function DevicesCard({ devices, onRefresh }: DevicesCardProps) {
           <p>{t('None found. Install Xcode (iOS simulators) or Android Studio (emulators).')}</p>
           <p>
             {t(
-              'This is optional. The Design tab shows your app, and the Testing tab lets you try it on your own phone.',
+              'You don’t need either one: the Design tab shows your app, and the Testing tab lets you try it on your own phone.',
             )}
           </p>
         </div>

@@ -113,7 +113,7 @@ function backupsLine({ count, bytes, stores, failed }: BackupTotals): string {
   const backups = count === 1 ? t('1 backup · {size}', { size }) : t('{n} backups · {size}', { n: count, size })
   // Don't count stores whose backups could not be loaded.
   const n = stores - failed
-  return `${backups} ${n === 1 ? t('across 1 store') : t('across {n} stores', { n })}`
+  return `${backups} ${n === 1 ? t('for 1 store') : t('across {n} stores', { n })}`
 }
 
 interface RowProps {

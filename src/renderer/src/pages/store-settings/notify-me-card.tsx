@@ -69,7 +69,7 @@ export function NotifyMeCard({ storeId }: { storeId: string }) {
           {waitlist?.isSupported && isOn && (
             <>
               <p className={styles.state}>
-                {t('Customers waiting: {n}. Products: {p}. Already notified: {m}.', {
+                {t('Shoppers waiting: {n}. Products requested: {p}. Already notified: {m}.', {
                   n: waitlist.customers,
                   p: waitlist.products,
                   m: waitlist.notified,

@@ -35,7 +35,7 @@ function formatRejection(rejection: DesignRejection, labels: Readonly<Record<str
     case 'color':
       return t('That isn’t a valid colour. Enter a colour code such as #ff9900.')
     case 'written':
-      return t('That format isn’t valid. See the example below the field.')
+      return t('That’s not in the right format. Follow the example below the field.')
     case 'gone':
       return t('This section no longer exists.')
     case 'unreadable':

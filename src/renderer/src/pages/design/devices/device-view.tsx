@@ -137,7 +137,7 @@ function Setup({ plan, session, children }: { plan: DeviceSetupPlan; session: De
           <Button look="primary" onClick={session.install}>
             {t('Set up ({gb} GB download)', { gb: totalGb || '<1' })}
           </Button>
-          {target === 'android' && <p>{t('By continuing, you accept the licence terms of the Android tools.')}</p>}
+          {target === 'android' && <p>{t('By continuing, you accept the licence terms for the Android tools.')}</p>}
         </div>
       ) : (
         action !== 'unsupported' && (

@@ -60,7 +60,7 @@ interface Undone {
 
 function undoMessage({ savedAt, isOlder, changes }: Undone, language: string): TranslatableMessage {
   const undone = isOlder
-    ? message('Undone: a newer backup was missing, so your design is now the version from {when}.', {
+    ? message('Undone, but a newer backup was missing, so your design is now the version from {when}.', {
         // An absolute time, because the message stays in the chat, where "just now" would soon be wrong.
         when: formatDateTime(savedAt, language),
       })

@@ -63,7 +63,7 @@ export function ScreenshotSetOffer({ present, isBusy, onFiles }: ScreenshotSetOf
       tone={error === null ? 'info' : 'error'}
       action={
         <Button size="small" busy={isLoading} disabled={isBusy} onClick={() => send(run)}>
-          {t('Use this set')}
+          {t('Upload this set')}
         </Button>
       }
     >

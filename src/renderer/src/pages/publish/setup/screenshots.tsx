@@ -52,7 +52,7 @@ export function Screenshots({ appId }: { appId: string }) {
           <p>
             {keepAmountsTogether(
               t(
-                'PNG or JPEG at 1284 × 2778, 1290 × 2796 or 1320 × 2868 (large iPhones), without transparency. Three to five screenshots is normal. The iPhone screenshots from the Screenshots tab are the right size.',
+                'Upload PNG or JPEG files at 1284 × 2778, 1290 × 2796 or 1320 × 2868 (large iPhones), without transparency. Aim for three to five screenshots. The iPhone screenshots from the Screenshots tab are already the right size.',
               ),
             )}{' '}
             <Button look="link" size="small" onClick={() => sendWindowEvent('tsl-open-tab', 'screenshots')}>

@@ -217,7 +217,7 @@ test('clears a save error once a later save of the same field succeeds', async (
     design.editBlock('a', { title })
     await pass(500)
   }
-  held.shift()?.(failure('Tessaly didn’t make the change.'))
+  held.shift()?.(failure('Your change didn’t go through.'))
   await pass()
   expect(design.state().status.state).toBe('error')
   held.shift()?.()
