@@ -16,7 +16,7 @@ const store = await startTestStore()
 const { buildSuggestions } = await import('../../../src/main/assistant/review/suggestions')
 
 async function say(words: string): Promise<string> {
-  store.wrong['POST /stores/s1/snapshots'] = { json: { snapshot: { id: 'a' } } }
+  store.overrides['POST /stores/s1/snapshots'] = { json: { snapshot: { id: 'a' } } }
   const message = { words, tab: 'simulator', files: [], hasStore: true } as const
   const { reply } = await runAssistantTurn(
     message,

@@ -14,13 +14,13 @@ export async function startTestWebServer() {
     pages: {} as Record<string, Page>,
     names: {} as Record<string, string[]>,
     /** URLs of the requested pages, without `https://`. */
-    asked: [] as string[],
+    requestedUrls: [] as string[],
   }
   // Keep idle connections open: otherwise, a test that blocks for seconds finds its connection closed.
   const server = createServer({ keepAliveTimeout: 0 }, ({ url = '' }, response) => {
     const [, kind = '', address = ''] = /^\/(\w+)\/(.*)$/.exec(url) ?? []
     if (kind === 'names') return response.end(JSON.stringify(web.names[address] ?? ['203.0.113.7']))
-    web.asked.push(address)
+    web.requestedUrls.push(address)
     const page = web.pages[address]
     if (typeof page === 'function') return page(response)
     response.writeHead(page === undefined ? 404 : 200).end(page)

@@ -9,7 +9,7 @@ let signIn: typeof import('./sign-in')
 
 beforeEach(async () => {
   service.calls = []
-  service.answer = ({ path, headers }) => {
+  service.respond = ({ path, headers }) => {
     if (path === '/auth/me') return { json: { user: { id: 5, email: 'ann@shop.test', firstName: 'Ann' } } }
     if (path === '/auth/desktop/session' && headers.authorization === 'Bearer browser') {
       return { json: { accessToken: 'desk', refreshToken: 'next' } }
@@ -69,7 +69,7 @@ test('accepts a sign-in only with the right state and code, and keeps the mercha
   expect(service.calls.at(-1)?.headers.authorization).toBe('Bearer desk')
   await signIn.signOut()
   expect([signIn.hasSavedSession(), await signIn.loadSignedInMerchant()]).toEqual([false, null])
-  await eventually(() => expect(service.asked('/auth/desktop/logout')[0]?.body).toBe('{"refreshToken":"next"}'))
+  await eventually(() => expect(service.requestsTo('/auth/desktop/logout')[0]?.body).toBe('{"refreshToken":"next"}'))
 })
 
 test('cancels a pending sign-in after five wrong codes, and when a new one starts', async () => {
@@ -96,7 +96,7 @@ test('doesn’t open the browser when a sign-in is cancelled immediately', async
 test.each(['/auth/me', '/auth/desktop/session'])(
   'cancels a sign-in immediately, even while %s doesn’t respond',
   async (silent) => {
-    service.answer = ({ path }) => {
+    service.respond = ({ path }) => {
       if (path !== silent) return { json: { user: { id: 5 } } }
       signIn.cancelLogin()
       return new Promise(() => {})
@@ -110,7 +110,7 @@ test.each(['/auth/me', '/auth/desktop/session'])(
 
 test('keeps the earlier sign-in when the service rejects the new token', async () => {
   writeFileSync(desktop.sessionFile, Buffer.from('earlier').reverse())
-  service.answer = () => ({ status: 401 })
+  service.respond = () => ({ status: 401 })
   const { result, post } = await open()
   await post({})
   expect(await result).toMatchObject({ ok: false, error: expect.stringContaining('belongs to another') })
@@ -120,7 +120,7 @@ test('keeps the earlier sign-in when the service rejects the new token', async (
 test.each(['<!doctype html>', '{"user":{"id":', '{"message":"We will be back"}'])(
   'the invalid response %s doesn’t sign the merchant in',
   async (text) => {
-    service.answer = () => ({ text })
+    service.respond = () => ({ text })
     const { result, post } = await open()
     await post({})
     expect(await result).toMatchObject({ ok: false, error: expect.stringContaining("Couldn't reach Tessaly") })
@@ -130,7 +130,7 @@ test.each(['<!doctype html>', '{"user":{"id":', '{"message":"We will be back"}']
 
 test('keeps the tokens only in memory if the computer has no keychain', async () => {
   desktop.keychain = false
-  service.answer = ({ path }) => (path === '/auth/me' ? { json: {} } : 'drop')
+  service.respond = ({ path }) => (path === '/auth/me' ? { json: {} } : 'drop')
   const { result, post } = await open()
   await post({})
   expect(await result).toEqual({ ok: true, value: { email: '', name: null, id: null } })
@@ -190,24 +190,24 @@ test('signing out takes effect even while tokens are being saved or the merchant
   expect(existsSync(desktop.sessionFile)).toBe(false)
 
   await saveTokens({ accessToken: 'a', refreshToken: 'b', merchant: null })
-  service.answer = () => {
+  service.respond = () => {
     clearToken()
     return { json: { user: { email: 'late@shop.test' } } }
   }
   expect(await signIn.loadSignedInMerchant()).toBeNull()
   expect(await signIn.loadSignedInMerchant()).toBeNull()
-  expect(service.asked('/auth/me')).toHaveLength(1)
+  expect(service.requestsTo('/auth/me')).toHaveLength(1)
 })
 
 test('signs out when the service rejects a refreshed token, but not when the refresh fails temporarily', async () => {
   const { saveTokens } = await import('./stored-session')
   await saveTokens({ accessToken: 'a', refreshToken: 'b', merchant: null })
-  service.answer = () => 'drop'
+  service.respond = () => 'drop'
   await expect(signIn.loadSignedInMerchant()).rejects.toThrow('Check your internet connection')
-  service.answer = ({ path }) => ({ status: path === '/auth/me' ? 401 : 500 })
+  service.respond = ({ path }) => ({ status: path === '/auth/me' ? 401 : 500 })
   await expect(signIn.loadSignedInMerchant()).rejects.toThrow('wasn’t accepted')
   expect(signIn.hasSavedSession()).toBe(true)
-  service.answer = ({ path }) =>
+  service.respond = ({ path }) =>
     path === '/auth/me' ? { status: 401 } : { json: { accessToken: 'c', refreshToken: 'd' } }
   expect([await signIn.loadSignedInMerchant(), signIn.hasSavedSession()]).toEqual([null, false])
 })

@@ -18,18 +18,18 @@ export type TestServiceResponse =
   { status?: number; json?: unknown; text?: string | Uint8Array; location?: string } | 'drop' | 'cut'
 
 /**
- * Starts a fake service for network tests. Set `answer` to define its responses; `calls` contains the received
+ * Starts a fake service for network tests. Set `respond` to define its responses; `calls` contains the received
  * requests. Import the client after this call, because it reads the service's URL only once.
  */
 export async function startTestService() {
   const service = {
     url: '',
     calls: [] as TestServiceRequest[],
-    answer: (_call: TestServiceRequest): TestServiceResponse | Promise<TestServiceResponse> => ({
+    respond: (_call: TestServiceRequest): TestServiceResponse | Promise<TestServiceResponse> => ({
       status: 404,
       json: {},
     }),
-    asked: (path: string) => service.calls.filter((call) => call.path === path),
+    requestsTo: (path: string) => service.calls.filter((call) => call.path === path),
   }
   const server = createServer(async (request, response) => {
     let body = ''
@@ -37,7 +37,7 @@ export async function startTestService() {
     const { method = '', url = '', headers } = request
     const call = { method, path: url.replace(/^\/api/, ''), headers, body }
     service.calls.push(call)
-    const reply = await service.answer(call)
+    const reply = await service.respond(call)
     if (reply === 'drop') return request.socket.destroy()
     if (reply === 'cut') {
       response.writeHead(200, { 'Content-Length': 100 })

@@ -31,7 +31,7 @@ for (const [method, path, allowed] of [
 ] as [string, string, boolean][]) {
   test(`${allowed ? 'forwards' : 'rejects'} the window’s request ${method} ${path}`, async () => {
     const warn = vi.spyOn(console, 'warn').mockImplementation(() => {})
-    service.answer = () => ({ json: { fine: true } })
+    service.respond = () => ({ json: { fine: true } })
     const result = await windowCall(method, path, method === 'PATCH' ? undefined : { a: 1 })
     expect(result).toEqual(
       allowed ? { ok: true, value: { fine: true } } : { ok: false, error: 'This is not available in the app.' },
@@ -44,16 +44,16 @@ for (const [method, path, allowed] of [
 }
 
 test('uses a plain message when a server error has no message of its own', async () => {
-  service.answer = () => ({ status: 502, text: '<h1>Bad gateway</h1>' })
+  service.respond = () => ({ status: 502, text: '<h1>Bad gateway</h1>' })
   expect(await windowCall('GET', '/apps')).toMatchObject({ error: ERROR_MESSAGES.serviceTrouble })
-  service.answer = () => ({ status: 502, json: { error: 'Apple is away.' } })
+  service.respond = () => ({ status: 502, json: { error: 'Apple is away.' } })
   expect(await windowCall('GET', '/apps')).toMatchObject({ error: 'Apple is away.' })
 })
 
 test('returns the service’s error code, and marks a change whose outcome is unknown', async () => {
-  service.answer = () => ({ status: 409, json: { error: 'Under way.', code: 'BUSY' } })
+  service.respond = () => ({ status: 409, json: { error: 'Under way.', code: 'BUSY' } })
   expect(await windowCall('POST', '/builds/trigger')).toEqual({ ok: false, error: 'Under way.', code: 'BUSY' })
-  service.answer = () => 'drop'
+  service.respond = () => 'drop'
   expect(await windowCall('POST', '/builds/trigger')).toMatchObject({
     ok: false,
     code: 'NETWORK',

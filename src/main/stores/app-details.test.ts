@@ -18,7 +18,7 @@ const APPS = [
 beforeEach(() => {
   installTestDesktop()
   service.calls = []
-  service.answer = ({ path }: TestServiceRequest) => {
+  service.respond = ({ path }: TestServiceRequest) => {
     if (path === '/stores') return { json: { stores: STORES } }
     if (path === '/apps') return { json: { data: APPS } }
     if (path.startsWith('/apps/')) return { json: { data: { appName: '  ', appIconUrl: 'https://x/1.png' } } }
@@ -70,9 +70,9 @@ test('accepts an image URL only for splash screens, and only an https URL', asyn
 })
 
 test('reports a picture as set if the service set it but responded with a gateway timeout', async () => {
-  const rest = service.answer
+  const rest = service.respond
   let splashScreenUrl = 'https://x/old.png'
-  service.answer = (call) => {
+  service.respond = (call) => {
     if (call.path === '/apps/app-1') return { json: { data: { splashScreenUrl } } }
     if (call.path !== '/uploads/confirm') return rest(call)
     splashScreenUrl = 'https://service.example/copy.png'
@@ -82,8 +82,8 @@ test('reports a picture as set if the service set it but responded with a gatewa
 })
 
 test('reports a change as not made when its response has status 200 but contains only a message', async () => {
-  const rest = service.answer
-  service.answer = (call) => (call.method === 'GET' ? rest(call) : { json: { message: 'We will be back' } })
+  const rest = service.respond
+  service.respond = (call) => (call.method === 'GET' ? rest(call) : { json: { message: 'We will be back' } })
   const open = { ok: false, error: expect.stringContaining('change didn’t go through'), unsettled: 'ended' }
   expect(await updateAppSettings('1', { appName: 'Fern' })).toEqual(open)
   expect(await removeAppImage('1', 'appIcon')).toEqual(open)

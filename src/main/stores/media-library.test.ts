@@ -36,7 +36,7 @@ beforeEach(() => {
     showInFolder: async (file: string) => shown.push(file) > 0,
   } as Desktop)
   service.calls = []
-  service.answer = ({ method, path, body }) => {
+  service.respond = ({ method, path, body }) => {
     const response = responses[`${method} ${path}`]
     if (response) return response
     if (path === '/stores') return { json: { stores: [{ id: role, storeName: 'Fern', role }] } }
@@ -88,7 +88,7 @@ test.each<[string, TestServiceResponse]>([
     ok: true,
     value: { id: 'new', name: 'Blue sea' },
   })
-  expect(service.asked('/stores/OWNER/media').filter(({ method }) => method === 'POST')).toHaveLength(1)
+  expect(service.requestsTo('/stores/OWNER/media').filter(({ method }) => method === 'POST')).toHaveLength(1)
 
   responses['PATCH /stores/OWNER/media/new'] = response
   expect(await updateMedia('OWNER', 'new', { name: 'Blue sea' })).toMatchObject({ ok: true, value: added })

@@ -7,7 +7,7 @@ const { myStores } = await import('./access')
 
 beforeEach(async () => {
   installTestDesktop()
-  service.answer = () => ({ json: { stores: [{ id: 1 }, { id: 2, role: 'VIEWER' }] } })
+  service.respond = () => ({ json: { stores: [{ id: 1 }, { id: 2, role: 'VIEWER' }] } })
   await myStores()
   service.calls = []
 })
@@ -16,7 +16,7 @@ const writes = () => service.calls.filter(({ method }) => method !== 'GET')
 const VIEWER = { ok: false, error: 'You can only view this store, not change it.' }
 
 test('replaces missing or invalid settings of the catalogue cache with defaults, and saves only the durations offered', async () => {
-  service.answer = () => ({ json: { ttlSeconds: 0, catalogVersion: 42 } })
+  service.respond = () => ({ json: { ttlSeconds: 0, catalogVersion: 42 } })
   const settings = { ttlSeconds: 86_400, maxSeconds: 2_592_000, catalogVersion: '42' }
   expect(await getCatalogCache('2')).toEqual({ ok: true, value: settings })
   expect(await setCatalogCacheLength('nobody', 1800)).toMatchObject({ error: expect.stringContaining('Pick 10 min') })
@@ -31,7 +31,7 @@ test('after a gateway timeout, checks whether the catalogue cache’s duration w
   let ttlSeconds = 86_400
   let version = 1
   const gatewayTimeout = { status: 504, text: 'Gateway Timeout' }
-  service.answer = ({ method, path }) => {
+  service.respond = ({ method, path }) => {
     if (method === 'PUT') ttlSeconds = 600
     else if (method === 'POST') version += 1
     const isLost = method === 'PUT' || (path.endsWith('/clear') && version === 2)
@@ -42,8 +42,8 @@ test('after a gateway timeout, checks whether the catalogue cache’s duration w
 })
 
 test('a 404 without an error code means that the catalogue cache isn’t switched on, and any other 404 keeps its message', async () => {
-  service.answer = () => ({ status: 404, json: { message: 'Not found' } })
+  service.respond = () => ({ status: 404, json: { message: 'Not found' } })
   expect(await getCatalogCache('1')).toMatchObject({ error: expect.stringContaining('not switched on') })
-  service.answer = () => ({ status: 404, json: { message: 'Gone.', code: 'NO_STORE' } })
+  service.respond = () => ({ status: 404, json: { message: 'Gone.', code: 'NO_STORE' } })
   expect(await getCatalogCache('1')).toEqual({ ok: false, error: 'Tessaly said: Gone.' })
 })

@@ -15,7 +15,7 @@ const STORE = { id: '1', name: 'Shop', url: null, platform: null, status: null, 
 const labels = (steps: { label: string }[]) => steps.map(({ label }) => label)
 
 test('replaces missing fields of stores and apps with defaults', async () => {
-  service.answer = ({ path }) =>
+  service.respond = ({ path }) =>
     path === '/stores'
       ? { json: { stores: [{ id: 7, storeName: '', storeUrl: 'https://a.test', role: '' }, { id: 8 }] } }
       : { json: { data: [{ id: 9, status: '', store: { storeName: 'A' } }] } }
@@ -29,19 +29,19 @@ test('replaces missing fields of stores and apps with defaults', async () => {
 })
 
 test('explains why the list of apps can’t be loaded', async () => {
-  service.answer = () => ({ status: 429 })
+  service.respond = () => ({ status: 429 })
   expect(await listApps()).toMatchObject({ ok: false, error: expect.stringContaining('too many requests') })
-  service.answer = () => ({ text: '<h1>Log in to the hotel wifi</h1>' })
+  service.respond = () => ({ text: '<h1>Log in to the hotel wifi</h1>' })
   expect(await listApps()).toMatchObject({
     ok: false,
     error: expect.stringContaining('Check your internet connection'),
   })
-  service.answer = () => ({ json: { message: 'We will be back' } })
+  service.respond = () => ({ json: { message: 'We will be back' } })
   expect(await listApps()).toEqual({ ok: false, error: 'We will be back' })
 })
 
 test('times out when the list of stores doesn’t arrive', async () => {
-  service.answer = () => new Promise(() => {})
+  service.respond = () => new Promise(() => {})
   const { timeout } = AbortSignal
   const shortTimeout = vi.spyOn(AbortSignal, 'timeout').mockImplementation(() => timeout.call(AbortSignal, 50))
   expect(await listStores()).toMatchObject({ ok: false, error: expect.stringContaining("Couldn't reach Tessaly") })
@@ -52,7 +52,7 @@ test.each([
   [' shop.test ', 'https://shop.test'],
   ['HTTP://shop.test/x', 'https://shop.test/x'],
 ])('adds a website with an https URL: "%s" becomes %s', async (input, storeUrl) => {
-  service.answer = ({ method }) => (method === 'POST' ? { json: { store: { id: 3 } } } : { status: 500 })
+  service.respond = ({ method }) => (method === 'POST' ? { json: { store: { id: 3 } } } : { status: 500 })
   const added = await addStore(input)
   expect(JSON.parse(service.calls[0]?.body ?? '')).toEqual({ storeUrl })
   expect(added.ok && added.value.store).toEqual({ ...STORE, id: '3', name: 'shop.test', url: storeUrl, role: 'OWNER' })
@@ -69,7 +69,7 @@ test.each<[string, TestServiceResponse]>([
 ])('after %s, checks whether the store was added', async (_, response) => {
   let listRequests = 0
   const stores = [{ id: '3', storeUrl: 'https://shop.test' }]
-  service.answer = ({ method, path }) => {
+  service.respond = ({ method, path }) => {
     if (method === 'POST') return response
     // At the first check the service is still working on the request.
     if (path === '/stores') listRequests += 1
@@ -98,7 +98,7 @@ for (const [input, storeUrl, isKnown] of [
   ['shop.test', 'https://shop.test:8443', false],
 ] as const) {
   test(`${isKnown ? 'recognises' : 'doesn’t recognise'} the already registered website ${input} as the merchant’s store ${storeUrl}`, async () => {
-    service.answer = ({ method }) =>
+    service.respond = ({ method }) =>
       method === 'POST'
         ? { status: 409, json: { error: 'Registered already.', code: 'STORE_ALREADY_REGISTERED' } }
         : { json: { stores: [{ id: 4, storeUrl }] } }
@@ -109,7 +109,7 @@ for (const [input, storeUrl, isKnown] of [
 }
 
 test('returns the steps for connecting a store on each platform', async () => {
-  service.answer = () => ({ json: { authUrl: 'https://approve.test' } })
+  service.respond = () => ({ json: { authUrl: 'https://approve.test' } })
   const shopify = { ...STORE, platform: 'Shopify', status: 'CONNECTED' }
   expect(await connectSteps(shopify)).toEqual([{ label: 'Approve Tessaly in Shopify', url: 'https://approve.test' }])
   expect(service.calls[0]?.path).toBe('/stores/1/connect?reconnect=1')
@@ -118,6 +118,6 @@ test('returns the steps for connecting a store on each platform', async () => {
     'Or install the plugin yourself',
     'Open Tessaly in WordPress to finish connecting',
   ])
-  service.answer = () => ({ status: 500 })
+  service.respond = () => ({ status: 500 })
   expect(await connectSteps(STORE)).toEqual([])
 })

@@ -13,12 +13,12 @@ beforeEach(() => store.begin({}))
 
 test('concurrent calls share one request for the list of stores, and a failed response isn’t cached', async () => {
   const stores = createCachedStoreListLoader(30_000)
-  store.wrong['GET /stores'] = { status: 500, json: { error: 'Busy.' } }
+  store.overrides['GET /stores'] = { status: 500, json: { error: 'Busy.' } }
   // The second request must not fall back on the first.
   expect(await Promise.allSettled([stores(), stores({ fresh: true })])).toMatchObject(
     Array(2).fill({ status: 'rejected' }),
   )
-  store.wrong = {}
+  store.overrides = {}
   const [first, second] = await Promise.all([stores(), stores()])
   expect(first).toMatchObject([{ id: 's1' }])
   expect(second).toBe(first)
@@ -26,7 +26,7 @@ test('concurrent calls share one request for the list of stores, and a failed re
 })
 
 test('parses products and categories from a response that is an object or an array', async () => {
-  store.wrong['GET /stores/s1/wc/products?per_page=24&search=red%20shoes'] = {
+  store.overrides['GET /stores/s1/wc/products?per_page=24&search=red%20shoes'] = {
     json: {
       products: [
         { id: 7, name: 'Red', images: [{ src: 'https://x/1.png' }], price: 12.5 },
@@ -42,7 +42,7 @@ test('parses products and categories from a response that is an object or an arr
     ],
   })
   const categories = Array.from({ length: 60 }, (_, id) => ({ id, image: { src: `https://x/${id}.png` } }))
-  store.wrong['GET /stores/s1/wc/categories?per_page=50'] = { json: categories }
+  store.overrides['GET /stores/s1/wc/categories?per_page=50'] = { json: categories }
   const result = await catalogItems('s1', 'categories')
   expect(result.ok && result.value).toHaveLength(50)
   expect(result.ok && result.value[0]).toEqual({ id: '0', name: '', image: 'https://x/0.png' })
@@ -52,7 +52,7 @@ test('returns only the https URLs of the app’s own pictures, without duplicate
   store.design = JSON.stringify({
     screens: { home: { header: { logoUrl: 'https://x/logo.png' } }, login: { logo: 'https://x/logo.png' } },
   })
-  store.wrong['GET /apps'] = {
+  store.overrides['GET /apps'] = {
     json: { data: [{ store: { id: 's2' } }, { storeId: 's1', appIconUrl: 'http://x/icon.png' }] },
   }
   expect(await currentBrandImages('s1')).toEqual({ logo: 'https://x/logo.png' })
@@ -64,7 +64,7 @@ test('uploads an MP4 video up to the size limit, and rejects files that aren’t
     (await saveAttachment({ name, mime, data })).id
   const clip = (bytes: number, mime = 'video/mp4') =>
     attachFile('clip', mime, Buffer.concat([Buffer.from('\0\0\0 ftypisom')], bytes))
-  store.wrong['POST /uploads/banner'] = { json: { data: { publicUrl: 'https://x/v.mp4' } } }
+  store.overrides['POST /uploads/banner'] = { json: { data: { publicUrl: 'https://x/v.mp4' } } }
   expect(await uploadVideo('s1', await clip(3_500_000))).toEqual({
     ok: true,
     value: { url: 'https://x/v.mp4', bytes: 3_500_000 },

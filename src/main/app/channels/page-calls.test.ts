@@ -13,11 +13,11 @@ const colors = () => store.theme().theme?.colors
 
 beforeEach(() => {
   store.begin({ theme: { colors: { primary: '#111111', text: '#999999' } } } as unknown as StoreTheme)
-  store.wrong['GET /apps'] = { json: { data: [{ id: APP, store: { id: 's1' } }] } }
+  store.overrides['GET /apps'] = { json: { data: [{ id: APP, store: { id: 's1' } }] } }
 })
 
 test('doesn’t revert a design change if the app’s store can’t be determined', async () => {
-  store.wrong['GET /apps'] = { status: 500, json: { error: 'Down for a moment.' } }
+  store.overrides['GET /apps'] = { status: 500, json: { error: 'Down for a moment.' } }
   const unknownApp = REVERT.replace(APP, APP.replaceAll('1', '2'))
   expect(await forwardPageRequest('POST', unknownApp, {})).toEqual({
     ok: false,
@@ -27,7 +27,7 @@ test('doesn’t revert a design change if the app’s store can’t be determine
 })
 
 test('reverting a change keeps a newer one that is still being saved, and so does undoing the revert', async () => {
-  store.wrong[`POST ${REVERT}`] = () => {
+  store.overrides[`POST ${REVERT}`] = () => {
     store.design = store.design.replace('#999999', '#000000')
     return { json: { success: true } }
   }
@@ -46,7 +46,7 @@ test.each([
   ['/builds/trigger', { appId: APP, platform: 'IOS' }],
 ])('waits for a design change that is still being saved before sending POST %s', async (path, body) => {
   const capturedColors: unknown[] = []
-  store.wrong[`POST ${path}`] = () => {
+  store.overrides[`POST ${path}`] = () => {
     capturedColors.push(colors()?.primary)
     return { json: { data: { id: 'x' } } }
   }
@@ -63,9 +63,9 @@ test.each([
   'a build of %s includes the design change being saved, even if the list of apps can’t be loaded',
   async (_, appId) => {
     await forwardPageRequest('POST', '/builds/trigger', { appId: APP })
-    store.wrong['GET /apps'] = { status: 500, json: {} }
+    store.overrides['GET /apps'] = { status: 500, json: {} }
     const manualChange = applyManual('s1', { kind: 'setColors', colors: { primary: '#222222' } })
-    store.wrong['POST /builds/trigger'] = () => ({ json: { data: { id: colors()?.primary } } })
+    store.overrides['POST /builds/trigger'] = () => ({ json: { data: { id: colors()?.primary } } })
     expect(await forwardPageRequest('POST', '/builds/trigger', { appId })).toMatchObject({
       value: { data: { id: '#222222' } },
     })

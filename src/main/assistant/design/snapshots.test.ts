@@ -20,7 +20,7 @@ test('lists snapshots newest first, omits those without an id, and replaces miss
     { name: 'without an id' },
     { id: 7, name: 'Sale', kind: 'auto-ota', createdAt: '2026-01-02T00:00:00.000Z', sizeBytes: 12, note: 'n' },
   ]
-  store.wrong[`GET ${LIST}`] = { json: { snapshots, retention: { enabled: false, days: 45 } } }
+  store.overrides[`GET ${LIST}`] = { json: { snapshots, retention: { enabled: false, days: 45 } } }
   store.role = 'VIEWER'
   expect(await listSnapshots('s1', stores)).toEqual({
     ok: true,
@@ -44,13 +44,13 @@ test('lists snapshots newest first, omits those without an id, and replaces miss
 test('distinguishes a service that doesn’t support snapshots yet from a deleted snapshot', async () => {
   expect(await listSnapshots('s1', stores)).toEqual({ ok: true, value: { snapshots: [], retention: null } })
   expect(await createSnapshot('s1', {}, stores)).toEqual({ ok: false, error: NOT_THERE_YET })
-  store.wrong[`DELETE ${LIST}/a`] = { status: 404, json: { error: 'It is gone.', code: 'GONE' } }
+  store.overrides[`DELETE ${LIST}/a`] = { status: 404, json: { error: 'It is gone.', code: 'GONE' } }
   expect(await deleteSnapshot('s1', 'a', stores)).toEqual({ ok: false, error: 'Tessaly said: It is gone.' })
 })
 
 test('trims texts in snapshot requests, omits empty or invalid fields, and replaces an invalid kind with “manual”', async () => {
-  store.wrong[`POST ${LIST}`] = { json: { snapshot: { id: 'a' } } }
-  store.wrong['PUT /stores/s1/snapshot-settings'] = { json: { retention: {} } }
+  store.overrides[`POST ${LIST}`] = { json: { snapshot: { id: 'a' } } }
+  store.overrides['PUT /stores/s1/snapshot-settings'] = { json: { retention: {} } }
   await createSnapshot('s1', { kind: 'auto-ota' as never, name: '  Before   the sale  ', note: ' ' }, stores)
   await createSnapshot('s1', { kind: 'auto-ai', name: ' ', note: ` ${'n'.repeat(400)}` }, stores)
   await setRetention('s1', { enabled: 'yes', days: 90 }, stores)
@@ -67,7 +67,7 @@ test.each([
 ])('after an unclear response, loads the snapshots and detects that the change %s', async (_outcome, isMade) => {
   const away = { json: { message: 'We will be back' } }
   const snapshots = isMade ? [{ id: 'a', name: 'Sale' }] : [{ id: 'a' }, { id: 'b' }]
-  store.wrong = {
+  store.overrides = {
     [`GET ${LIST}`]: { json: { snapshots, retention: { days: isMade ? 90 : 30 } } },
     [`PATCH ${LIST}/a`]: away,
     [`DELETE ${LIST}/b`]: away,
@@ -102,7 +102,7 @@ test('rejects invalid snapshot changes, and all changes by viewers, without send
 test('doesn’t reject if an automatic snapshot fails or takes too long, but logs the reason', async () => {
   const log = vi.spyOn(console, 'info').mockImplementation(() => {})
   await autoSnapshot('s1', 'Hid the banner', stores)
-  store.wrong[`POST ${LIST}`] = new Promise(() => {})
+  store.overrides[`POST ${LIST}`] = new Promise(() => {})
   vi.useFakeTimers({ toFake: ['setTimeout'] })
   const lateSnapshot = autoSnapshot('s1', 'Hid the banner', stores)
   await vi.advanceTimersByTimeAsync(4_000)

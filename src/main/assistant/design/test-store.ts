@@ -15,7 +15,7 @@ export async function startTestStore() {
     role: 'OWNER',
     lock: {},
     /** Overrides responses, keyed by method and path: `GET /stores`. Functions are called when the request arrives. */
-    wrong: {} as Record<
+    overrides: {} as Record<
       string,
       TestServiceResponse | Promise<TestServiceResponse> | (() => TestServiceResponse) | undefined
     >,
@@ -34,16 +34,16 @@ export async function startTestStore() {
         design: JSON.stringify(theme),
         role: 'OWNER',
         lock: {},
-        wrong: {},
+        overrides: {},
         garbled: {},
         events: [],
       })
       service.calls = []
     },
   }
-  service.answer = ({ method, path, body }) => {
+  service.respond = ({ method, path, body }) => {
     const call = `${method} ${path}`
-    const override = store.wrong[call]
+    const override = store.overrides[call]
     const response = typeof override === 'function' ? override() : (override ?? respond(call, body))
     return store.garbled[call] ?? response
   }

@@ -32,7 +32,7 @@ test('for cut-outs, picks a photo of each given category and product, and of the
       ],
     },
   }
-  service.answer = ({ path }) => ({ json: responses[path.replace('/preview/s1/products?', '')] })
+  service.respond = ({ path }) => ({ json: responses[path.replace('/preview/s1/products?', '')] })
   const photos = await findCutoutPhotos('s1', { categoryIds: ['a&b', 7], productIds: [5, '6,'], topSale: 3 })
   expect(photos.map(({ kind, id, photo }) => `${kind} ${id} ${photo}`)).toEqual([
     'category a&b 2.jpg',

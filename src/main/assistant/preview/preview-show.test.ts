@@ -31,7 +31,7 @@ test('shows a pop-up that was saved after the list of available overlays was cac
   expect(await showInPreview('s1', 'popup')).toEqual({ ok: true, where: 'web' })
   expect(await showInPreview('s1', 'dropBanner')).toMatchObject({ ok: false, missing: true })
 
-  store.wrong = apps({ storeId: 's1', splashScreenUrl: 'https://media.test/new.png', primaryColor: ' #aabbcc ' })
+  store.overrides = apps({ storeId: 's1', splashScreenUrl: 'https://media.test/new.png', primaryColor: ' #aabbcc ' })
   await showInPreview('s1', 'splash')
   expect(shown).toEqual([
     ['popup', null, { storeId: 's1' }],
@@ -40,7 +40,7 @@ test('shows a pop-up that was saved after the list of available overlays was cac
 })
 
 test('shows a pop-up in the preview even if the design can’t be loaded, and returns the reason if showing it fails', async () => {
-  store.wrong = { 'GET /stores/s1/theme': { status: 500, json: {} } }
+  store.overrides = { 'GET /stores/s1/theme': { status: 500, json: {} } }
   const page = (hooks: object) =>
     installFakePreviews({ url: `${APP}s1`, hooks: { __tslFeatures: ['previewShow'], ...hooks } })
   const reason = async (overlay: PreviewOverlay = 'popup') => {
@@ -67,7 +67,7 @@ test('shows a pop-up in the preview even if the design can’t be loaded, and re
 })
 
 test('the link that shows the splash screen on a device contains its image and duration', async () => {
-  store.wrong = apps({
+  store.overrides = apps({
     store: { id: 's1' },
     fullScreenSplashEnabled: true,
     fullScreenSplashUrl: 'https://m.test/a b.png',
@@ -77,7 +77,7 @@ test('the link that shows the splash screen on a device contains its image and d
   vi.mocked(findVisibleDevice).mockResolvedValue({ target: 'ios', capture: async () => new Uint8Array(), openLink })
   await showInPreview('s1', 'splash')
   const splash = { fullScreenSplashUrl: 'https://m.test/a.png?x=1&y', fullScreenSplashMinDurationMs: 50 }
-  store.wrong = apps({ store: { id: 's1' }, fullScreenSplashEnabled: true, ...splash })
+  store.overrides = apps({ store: { id: 's1' }, fullScreenSplashEnabled: true, ...splash })
   await showInPreview('s1', 'splash')
   expect(openLink.mock.calls).toEqual([
     ['tessaly://s1/show/splash'],

@@ -268,7 +268,7 @@ describe('pressing Stop while the design is being changed', () => {
     ['reports that a design change was saved if saving had begun', 'PUT /stores/s1/theme', true],
   ])('after the merchant has pressed Stop, %s', async (_name, heldRequest, isSaved) => {
     let respond = (_response: object) => {}
-    store.wrong[heldRequest] = new Promise((resolve) => {
+    store.overrides[heldRequest] = new Promise((resolve) => {
       respond = resolve
     })
     agent.setScript({ turns: [[{ call: 'set_colors', with: { colors: { primary: '#15803d' } } }]] })
@@ -406,7 +406,7 @@ test('each chat resumes its own conversation, and starts a new one if the agent 
 })
 
 test('the first store’s chat remembers a redesign request from before the store was added', async () => {
-  store.wrong['POST /stores'] = { json: { store: { id: 's1', storeUrl: 'https://fern.test' } } }
+  store.overrides['POST /stores'] = { json: { store: { id: 's1', storeUrl: 'https://fern.test' } } }
   agent.setScript({
     turns: [[{ call: 'add_store', with: { url: 'fern.test' } }, { say: 'All pages, or just the home tab?' }]],
   })

@@ -145,7 +145,7 @@ test('warns about a category or product id that the shop doesn’t have', async 
     { id: 7, name: 'Tea' },
     { id: 8, name: 'Beans' },
   ]
-  store.wrong['GET /stores/s1/wc/categories?per_page=50'] = { json: { categories } }
+  store.overrides['GET /stores/s1/wc/categories?per_page=50'] = { json: { categories } }
   const { call } = await connectAgent()
   const summaryFor = async (categoryId: unknown) =>
     (await call('add_block', { type: 'Spacer', categoryId })).value.summary
@@ -153,7 +153,7 @@ test('warns about a category or product id that the shop doesn’t have', async 
   expect(await summaryFor(9)).toContain('no category with the id "9" (get_catalog lists them)')
   expect(await summaryFor(8)).toBe('Added Spacer at position 0 on the category 8 page')
 
-  store.wrong['GET /preview/s1/products?include=1,2&per_page=2'] = { json: { products: [{ id: 2 }] } }
+  store.overrides['GET /preview/s1/products?include=1,2&per_page=2'] = { json: { products: [{ id: 2 }] } }
   const data = { productIds: ['1', '2'] }
   expect((await call('add_block', { type: 'HandpickedProducts', data })).value.summary).toContain(
     'no product with the id "1" (get_catalog',
@@ -162,7 +162,7 @@ test('warns about a category or product id that the shop doesn’t have', async 
 
 test('reports a saved change even if the shop’s categories don’t load', async () => {
   const categories = 'GET /stores/s1/wc/categories?per_page=50'
-  store.wrong[categories] = new Promise(() => {})
+  store.overrides[categories] = new Promise(() => {})
   const { call } = await connectAgent()
   vi.useFakeTimers({ toFake: ['setTimeout'] })
   const change = call('add_block', { type: 'Spacer', categoryId: 8 })

@@ -13,7 +13,7 @@ beforeEach(() => {
     theme: { colors: { background: '#ffffff', text: '#111111', primary: '#0f766e' } },
     screens: { home: { blocks: [{ id: 'grid', type: 'CategoryGrid', data: {} }] } },
   })
-  store.wrong['POST /stores/s1/snapshots'] = { json: { snapshot: { id: 'a' } } }
+  store.overrides['POST /stores/s1/snapshots'] = { json: { snapshot: { id: 'a' } } }
 })
 
 test('set_background changes only the section if both a section and a page are specified', async () => {

@@ -22,13 +22,13 @@ beforeEach(() => {
   installTestDesktop()
   service.calls = []
   responses = { 'GET /stores': { json: { stores: STORES } } }
-  service.answer = ({ method, path }) => {
+  service.respond = ({ method, path }) => {
     const response = responses[`${method} ${path}`] ?? { status: 404, json: {} }
     return typeof response === 'function' ? response() : response
   }
 })
 
-const sent = (path: string) => service.asked(path).map(({ body }) => JSON.parse(body || '{}') as JsonRecord)
+const sent = (path: string) => service.requestsTo(path).map(({ body }) => JSON.parse(body || '{}') as JsonRecord)
 
 test('accepts only the store’s own images for its Media library and splash screen', async () => {
   const url = 'https://media.test/1.png'
@@ -212,7 +212,7 @@ test('sends a problem report to the Tessaly team only once, and only after the m
   askToReport()
   noteUserMessage('s1', 'no, don’t send it', true)
   expect(await sendReport()).toContain('NOT SENT. The merchant did not agree.')
-  expect(service.asked('/contact')).toEqual([])
+  expect(service.requestsTo('/contact')).toEqual([])
   askToReport()
   noteUserMessage('s1', 'yes, send it', true)
   const reworded = { subject: 'Something else', details: 'The merchant is angry and wants their money back.' }

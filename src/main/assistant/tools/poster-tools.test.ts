@@ -37,7 +37,7 @@ beforeEach(() => {
     return page
   }
   setDesktop({ ...desktop(), openHiddenPage } as unknown as Desktop)
-  service.answer = ({ path }): TestServiceResponse => {
+  service.respond = ({ path }): TestServiceResponse => {
     if (path === '/stores') return { json: { stores: ['s1', 's2'].map((id) => ({ id, storeName: 'Fern', role })) } }
     if (path === '/uploads/banner') {
       uploads += 1

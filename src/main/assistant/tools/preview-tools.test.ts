@@ -64,7 +64,7 @@ test.each([
   ['a category was requested', {}, { categoryId: 5 }, '5'],
 ])('capturing all pages includes a category page if %s', async (_, theme, ids, categoryId) => {
   store.design = JSON.stringify(theme)
-  store.wrong[CATEGORIES] = { json: [{ id: 'first', name: 'Mugs' }] }
+  store.overrides[CATEGORIES] = { json: [{ id: 'first', name: 'Mugs' }] }
   const calls = await installFakePreviews({ url: DRAFT })
   const { call } = await connectAgent()
   const { value } = await call('see_preview', { page: 'all', ...ids })

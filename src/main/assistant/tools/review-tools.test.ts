@@ -48,7 +48,7 @@ test('review_design lists all kinds of design problems, errors first', async () 
   store.begin({ ...theme, design: { ...theme.design, categoryNav: { style: 'grid', animation: 'fade' } } })
   expect((await review()).problems).toEqual([button, repeated, ...others])
   expect(store.calls()).toContain(CATEGORIES)
-  store.wrong[CATEGORIES] = { json: { categories: [{ id: 1 }] } }
+  store.overrides[CATEGORIES] = { json: { categories: [{ id: 1 }] } }
   expect((await review()).problems).toContainEqual(expect.stringMatching(/1 of 1 categories have no picture/))
 })
 

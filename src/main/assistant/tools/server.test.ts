@@ -19,7 +19,7 @@ const BEFORE = { theme: { colors: { primary: '#111111' } }, screens: { home: { b
 
 beforeEach(() => {
   store.begin(BEFORE)
-  store.wrong[SNAPSHOT] = { json: { snapshot: { id: 'a' } } }
+  store.overrides[SNAPSHOT] = { json: { snapshot: { id: 'a' } } }
 })
 
 const paint = (primary: string) => ({ colors: { primary } })
@@ -153,10 +153,10 @@ describe('backups of the assistant’s changes', () => {
   test('ignores the backup of a rejected change, and makes a new backup for the next change', async () => {
     const { hasBackup } = await import('../design/backups')
     const { call } = await connectAgent()
-    store.wrong['PUT /stores/s1/theme'] = { status: 400, json: { error: 'No.' } }
+    store.overrides['PUT /stores/s1/theme'] = { status: 400, json: { error: 'No.' } }
     await call('set_colors', paint('#222222'))
     expect(hasBackup('s1')).toBe(false)
-    store.wrong = {}
+    store.overrides = {}
     await call('set_colors', paint('#222222'))
     expect(hasBackup('s1')).toBe(true)
   })
@@ -165,8 +165,8 @@ describe('backups of the assistant’s changes', () => {
     const { restoreEntry } = await import('../design/going-back')
     const { restoreSnapshot } = await import('../design/snapshots')
     const { call } = await connectAgent()
-    store.wrong['POST /stores/s1/theme/revert'] = { json: { version: 3 } }
-    store.wrong['POST /stores/s1/snapshots/a/restore'] = { json: { restoredFrom: 'a' } }
+    store.overrides['POST /stores/s1/theme/revert'] = { json: { version: 3 } }
+    store.overrides['POST /stores/s1/snapshots/a/restore'] = { json: { restoredFrom: 'a' } }
     await call('set_colors', paint('#222222'))
     for (const [restore, count] of [
       [() => restoreEntry('s1', 'e1'), 2],
@@ -227,12 +227,12 @@ test('after an Undo during a reply, blocks changes until the assistant has read 
 
 test('a failed tool call returns the reason: a service error, a lost connection or missing permission', async () => {
   const { call } = await connectAgent()
-  store.wrong['PUT /stores/s1/theme'] = { status: 500, json: { error: 'The disk is full.' } }
+  store.overrides['PUT /stores/s1/theme'] = { status: 500, json: { error: 'The disk is full.' } }
   expect(await call('set_colors', paint('#222222'))).toMatchObject({
     isError: true,
     text: 'Tessaly said: The disk is full.',
   })
-  store.wrong['GET /stores/s1/theme'] = 'drop'
+  store.overrides['GET /stores/s1/theme'] = 'drop'
   expect((await call('get_app_design')).text).toBe(
     "Couldn't reach Tessaly. Check your internet connection and try again.",
   )

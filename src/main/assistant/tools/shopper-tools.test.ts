@@ -25,7 +25,7 @@ function write(words: string, reply = 'Done.') {
 beforeEach(() => {
   store.begin({})
   approveCall('s1', 'place_test_cod_order', {})
-  store.wrong[`GET ${LOGIN}`] = { json: { data: { config: ON } } }
+  store.overrides[`GET ${LOGIN}`] = { json: { data: { config: ON } } }
 })
 
 /**
@@ -62,7 +62,7 @@ test('types the test login’s code without revealing it to the assistant', asyn
   ])
   expect(JSON.stringify(results)).not.toContain(ON.otp)
   expect((await call('preview_do', { action: 'type', code: true, field: 'Card' })).text).toContain('Never type into it')
-  store.wrong[`GET ${LOGIN}`] = { json: { config: { ...ON, enabled: false } } }
+  store.overrides[`GET ${LOGIN}`] = { json: { config: { ...ON, enabled: false } } }
   expect((await call('preview_do', { action: 'type', code: true })).text).toContain('No test login is set.')
   expect(steps).toEqual(['type', 'read'])
 })
@@ -105,7 +105,7 @@ test('places a test order only if the test login is on, and chooses cash on deli
   })
   expect(steps.splice(0)).toEqual(['chooseCash', 'placeOrder', 'read'])
   approveCall('s1', 'place_test_cod_order', {})
-  store.wrong[`GET ${LOGIN}`] = { json: { config: { enabled: false } } }
+  store.overrides[`GET ${LOGIN}`] = { json: { config: { enabled: false } } }
   expect((await call('place_test_cod_order')).text).toContain('The test login is off')
   expect(steps).toEqual([])
 })
@@ -149,11 +149,11 @@ test('changes the test login only to an email address that the merchant has just
   }
   expect(store.bodies()).toEqual([])
   write(ON.email, 'Whose e-mail may the test login use?')
-  store.wrong[`PUT ${LOGIN}`] = { status: 502, json: {} }
+  store.overrides[`PUT ${LOGIN}`] = { status: 502, json: {} }
   expect((await turn({ enabled: true, email: ON.email })).value).toMatchObject({ ok: true, email: ON.email })
   expect((await turn({ enabled: false })).text).toContain('Could not change the test login: ')
   // A service that is down may respond with a success status.
-  store.wrong[`PUT ${LOGIN}`] = { json: { message: 'We will be back' } }
+  store.overrides[`PUT ${LOGIN}`] = { json: { message: 'We will be back' } }
   expect((await turn({ enabled: false })).text).toContain('Could not change the test login: ')
   expect(store.bodies().at(-1)).toEqual({ enabled: false })
 })

@@ -22,7 +22,7 @@ const ART = photo('art')
 
 beforeEach(() => {
   store.begin({ screens: { home: { blocks: [] } } })
-  store.wrong = {
+  store.overrides = {
     'GET /stores/s1/wc/categories?per_page=50': { json: { categories: CATEGORIES } },
     'GET /stores/s1/wc/products?category=1&per_page=1': { json: { products: [{ images: [{ src: photo('tea') }] }] } },
     'GET /stores/s1/wc/products?category=3&per_page=1': { status: 500, json: {} },

@@ -85,7 +85,7 @@ export function ClaudeSignIn({ size = 'medium', onCheck = refreshClaudeStatus }:
           {t('Cancel')}
         </Button>
       )}
-      <Button look="primary" size={size} busy={isSigningIn} onClick={signIn}>
+      <Button variant="primary" size={size} busy={isSigningIn} onClick={signIn}>
         {isSigningIn ? t('Finish signing in in your browser…') : t('Sign in to Claude Code')}
       </Button>
     </div>

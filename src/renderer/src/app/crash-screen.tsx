@@ -12,7 +12,7 @@ export function CrashScreen() {
         <LogoMark size={56} />
         <h1>{t('This window has crashed twice')}</h1>
         <p>{t('Your computer may be low on memory. Close other programs, then try again.')}</p>
-        <Button look="primary" size="large" autoFocus onClick={() => location.reload()}>
+        <Button variant="primary" size="large" autoFocus onClick={() => location.reload()}>
           {t('Try again')}
         </Button>
       </div>

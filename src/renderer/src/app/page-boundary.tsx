@@ -31,7 +31,7 @@ export class PageBoundary extends Component<{ children: ReactNode }, State> {
           title={t('Something went wrong on this page')}
           text={t('The rest of the app is fine. Reload this page to try again.')}
         >
-          <Button look="primary" onClick={this.reload}>
+          <Button variant="primary" onClick={this.reload}>
             {t('Reload this page')}
           </Button>
         </EmptyState>

@@ -6,7 +6,7 @@ import { sendWindowEvent } from '../window-events'
 export function OpenBuildPageButton({ isMain = false }: { isMain?: boolean }) {
   return (
     <Button
-      look={isMain ? 'primary' : 'plain'}
+      variant={isMain ? 'primary' : 'plain'}
       size={isMain ? 'medium' : 'small'}
       onClick={() => sendWindowEvent('tsl-open-builds')}
     >

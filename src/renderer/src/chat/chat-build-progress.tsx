@@ -31,7 +31,7 @@ export function ChatBuildProgress({ storeId, nonce }: ChatBuildProgressProps) {
           <header>
             <h3>{build.platform === 'IOS' ? t('iPhone build') : t('Android build')}</h3>
             <span>{formatVersionLabel(build)}</span>
-            <Button look="link" size="small" onClick={() => sendWindowEvent('tsl-open-builds')}>
+            <Button variant="link" size="small" onClick={() => sendWindowEvent('tsl-open-builds')}>
               {t('Open Build tab')}
             </Button>
           </header>

@@ -16,7 +16,7 @@ export function ClearChatButton({ disabled, onClear }: { disabled: boolean; onCl
 
   return (
     <header className={styles.head}>
-      <Button look="link" size="small" disabled={disabled} title={title} onClick={() => setConfirming(true)}>
+      <Button variant="link" size="small" disabled={disabled} title={title} onClick={() => setConfirming(true)}>
         {t('Clear chat')}
       </Button>
       {isConfirming && (

@@ -25,7 +25,7 @@ export function ReportFailure({ problem, context }: ReportFailureProps) {
 
   return (
     <Button
-      look="link"
+      variant="link"
       size="small"
       title={t('The assistant writes the report and asks you before it is sent')}
       disabled={runningKey !== null}

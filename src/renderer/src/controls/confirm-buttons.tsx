@@ -43,7 +43,7 @@ export function ConfirmButtons({ size, startsOn, ...props }: ConfirmButtonsProps
       <Button
         type={form === undefined ? 'button' : 'submit'}
         form={form}
-        look={isDanger ? 'danger' : 'primary'}
+        variant={isDanger ? 'danger' : 'primary'}
         size={size}
         busy={isBusy}
         autoFocus={startsOn === 'yes'}

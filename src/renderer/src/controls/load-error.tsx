@@ -29,7 +29,7 @@ export function LoadError({ error, missing, onTryAgain }: ReadFailureProps) {
   }
 
   const retryButton = (
-    <Button look={isRepeated ? 'link' : 'plain'} size="small" busy={isLoading} onClick={tryAgain}>
+    <Button variant={isRepeated ? 'link' : 'plain'} size="small" busy={isLoading} onClick={tryAgain}>
       {t('Try again')}
     </Button>
   )

@@ -54,7 +54,7 @@ export function RenameForm({ name, isBusy, onSend, onClose }: RenameFormProps) {
         onKeyDown={onKeyDown}
       />
       <div>
-        <Button type="submit" look="primary" busy={isBusy} disabled={draft.trim() === ''}>
+        <Button type="submit" variant="primary" busy={isBusy} disabled={draft.trim() === ''}>
           {t('Save')}
         </Button>
         <CancelButton isBusy={isBusy} onClick={onClose} />

@@ -8,7 +8,7 @@ import { Button } from './button'
 export function useShortenedList<Item>(items: readonly Item[], maxItems: number) {
   const [showsAll, setShowsAll] = useState(false)
   const moreButton = items.length > maxItems && (
-    <Button look="link" onClick={() => setShowsAll(!showsAll)}>
+    <Button variant="link" onClick={() => setShowsAll(!showsAll)}>
       {showsAll ? t('Show fewer') : t('Show all {n}', { n: items.length })}
     </Button>
   )

@@ -75,7 +75,7 @@ export function CertPicker({ appId, onDone }: CertPickerProps) {
         <Button size="small" onClick={() => onDone(false)}>
           {t('Cancel')}
         </Button>
-        <Button look="danger" size="small" busy={isRemoving} disabled={ticked.length === 0} onClick={remove}>
+        <Button variant="danger" size="small" busy={isRemoving} disabled={ticked.length === 0} onClick={remove}>
           {isRemoving ? t('Removing…') : t('Remove selected')}
         </Button>
       </footer>

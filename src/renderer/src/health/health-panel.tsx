@@ -80,7 +80,7 @@ export function HealthPanel({ where, onFixed, onCheck }: HealthPanelProps) {
             })}
           </h2>
         </div>
-        <Button look="link" size="small" busy={isReloading} disabled={isLoading} onClick={reload}>
+        <Button variant="link" size="small" busy={isReloading} disabled={isLoading} onClick={reload}>
           {t('Check again')}
         </Button>
       </header>

@@ -78,7 +78,7 @@ export function HealthProblemRow({ problem, appId, fixes, onAsk }: HealthProblem
           )}
           <Button
             size="small"
-            look="quiet"
+            variant="quiet"
             icon="sparkle"
             disabled={!canEdit || onAsk === null}
             onClick={() => onAsk?.()}

@@ -61,7 +61,7 @@ export function KeyForm({ appId, onDone }: KeyFormProps) {
         {fields.file ? (
           <p>
             <bdi>{fields.file.name}</bdi>
-            <Button look="link" size="small" disabled={isSaving} onClick={form.dropFile}>
+            <Button variant="link" size="small" disabled={isSaving} onClick={form.dropFile}>
               {t('Remove')}
             </Button>
           </p>
@@ -74,7 +74,7 @@ export function KeyForm({ appId, onDone }: KeyFormProps) {
         <Button size="small" onClick={() => onDone(false)}>
           {t('Cancel')}
         </Button>
-        <Button type="submit" look="primary" size="small" busy={isSaving} disabled={!form.isComplete}>
+        <Button type="submit" variant="primary" size="small" busy={isSaving} disabled={!form.isComplete}>
           {isSaving ? t('Saving…') : t('Save key')}
         </Button>
       </footer>

@@ -117,7 +117,7 @@ export function ContactForm({ supportMessage }: { supportMessage: SupportMessage
       {error !== null && <Notice tone="error">{error}</Notice>}
       <footer>
         <p>{t('Nothing secret is sent: no keys, no passwords.')}</p>
-        <Button look="primary" type="submit" busy={isSending} disabled={!isComplete(fields)}>
+        <Button variant="primary" type="submit" busy={isSending} disabled={!isComplete(fields)}>
           {isSending ? t('Sending…') : t('Send message')}
         </Button>
       </footer>

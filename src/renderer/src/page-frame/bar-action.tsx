@@ -8,7 +8,7 @@ interface BarActionProps extends Omit<ComponentProps<typeof Button>, 'children'>
 
 export function PageBarButton({ label, ...button }: BarActionProps) {
   return (
-    <Button look="quiet" size="small" data-bar-action="" className={styles.action} {...button}>
+    <Button variant="quiet" size="small" data-bar-action="" className={styles.action} {...button}>
       <span className={styles.words}>{label}</span>
     </Button>
   )

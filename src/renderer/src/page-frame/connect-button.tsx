@@ -15,7 +15,7 @@ export function ConnectStoreButton({ size }: { size?: 'small' }) {
   }
 
   return (
-    <Button look={size ? 'plain' : 'primary'} size={size} onClick={open}>
+    <Button variant={size ? 'plain' : 'primary'} size={size} onClick={open}>
       {tr(CONNECT_STORE_PROMPT)}
     </Button>
   )

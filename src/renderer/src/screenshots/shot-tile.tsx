@@ -41,11 +41,11 @@ export function ScreenshotTile({ run, file, title, hint, canWrite, showResult, c
       <strong title={hint}>{title}</strong>
       {children}
       <div className={styles.actions}>
-        <AsyncButton look="link" showResult={showResult} work={() => save(run.id, file.file)}>
+        <AsyncButton variant="link" showResult={showResult} work={() => save(run.id, file.file)}>
           {t('Download')}
         </AsyncButton>
         {canWrite && (
-          <AsyncButton look="link" showResult={showResult} work={() => addToMedia(run.id, file.file)}>
+          <AsyncButton variant="link" showResult={showResult} work={() => addToMedia(run.id, file.file)}>
             {t('Add to Media')}
           </AsyncButton>
         )}

@@ -22,7 +22,7 @@ export function UpdateRequired({ snap }: { snap: UpdaterSnapshot }) {
         )}
       </p>
       {snap.state.status === 'ready' ? (
-        <Button look="primary" size="large" onClick={() => void window.tessly.updates.install()}>
+        <Button variant="primary" size="large" onClick={() => void window.tessly.updates.install()}>
           {t('Restart to update')}
         </Button>
       ) : (
@@ -30,7 +30,11 @@ export function UpdateRequired({ snap }: { snap: UpdaterSnapshot }) {
           <p className={styles.status} aria-live="polite">
             {statusLine(snap)}
           </p>
-          <Button look="primary" size="large" onClick={() => void window.tessly.openExternal(appSettings.TSL_WEB_URL)}>
+          <Button
+            variant="primary"
+            size="large"
+            onClick={() => void window.tessly.openExternal(appSettings.TSL_WEB_URL)}
+          >
             {t('Download the latest version')}
           </Button>
         </>

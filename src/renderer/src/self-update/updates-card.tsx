@@ -69,14 +69,14 @@ function UpdateAction({ snapshot }: { snapshot: UpdaterSnapshot | null }) {
   const status = snapshot?.state.status
   if (status === 'ready') {
     return (
-      <Button look="primary" onClick={() => void updates.install()}>
+      <Button variant="primary" onClick={() => void updates.install()}>
         {t('Restart to update')}
       </Button>
     )
   }
   if (status === 'available' && !snapshot?.autoUpdate) {
     return (
-      <Button look="primary" onClick={() => void updates.download()}>
+      <Button variant="primary" onClick={() => void updates.download()}>
         {t('Download update')}
       </Button>
     )

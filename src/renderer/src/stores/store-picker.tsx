@@ -82,7 +82,7 @@ export function StorePicker({ stores, error, value, onChange, onAdded }: StorePi
       )}
       {/* A shortcut for new merchants, since no page works without a store. */}
       {stores?.length === 0 && error === null && (
-        <Button look="primary" size="small" icon="plus" onClick={() => setOpen('form')}>
+        <Button variant="primary" size="small" icon="plus" onClick={() => setOpen('form')}>
           {t('Add new store')}
         </Button>
       )}
@@ -270,7 +270,7 @@ function AddForm({ addition, onBack }: { addition: Addition; onBack: () => void 
         <Button onClick={onBack} disabled={busy}>
           {t('Back')}
         </Button>
-        <Button look="primary" type="submit" busy={busy} disabled={address.trim() === ''}>
+        <Button variant="primary" type="submit" busy={busy} disabled={address.trim() === ''}>
           {busy ? t('Adding…') : t('Add store')}
         </Button>
       </div>

@@ -82,7 +82,7 @@ export function Onboarding({ session, hasSessionExpired, theme, onTheme, onSigne
   return (
     <FullWindowLayout footer={<SiteFooter />}>
       {SKIPPABLE.includes(step) && (
-        <Button look="link" className={styles.skip} onClick={() => goTo(steps.indexOf('claude'))}>
+        <Button variant="link" className={styles.skip} onClick={() => goTo(steps.indexOf('claude'))}>
           {t('Skip')}
         </Button>
       )}
@@ -93,13 +93,13 @@ export function Onboarding({ session, hasSessionExpired, theme, onTheme, onSigne
       </div>
       {isTour && (
         <div className={styles.tourBar}>
-          <Button look="link" className={styles.back} disabled={!canGoBack} onClick={() => goTo(index - 1)}>
+          <Button variant="link" className={styles.back} disabled={!canGoBack} onClick={() => goTo(index - 1)}>
             {t('Back')}
           </Button>
           <Progress steps={steps} index={index} />
           {canContinue ? (
             // “Skip for now” is less prominent than the button that connects Claude Code.
-            <Button look={isSkipping ? 'plain' : 'primary'} className={styles.next} onClick={goToNextStep}>
+            <Button variant={isSkipping ? 'plain' : 'primary'} className={styles.next} onClick={goToNextStep}>
               {isSkipping ? t('Skip for now') : nextLabel(step)}
             </Button>
           ) : (

@@ -50,7 +50,7 @@ export function SignInStep({ title, reason, onSignedIn }: SignInStepProps) {
             <Button onClick={() => void window.tessly.auth.cancelLogin()}>{t('Cancel')}</Button>
           </div>
         ) : (
-          <Button look="primary" size="large" onClick={signIn}>
+          <Button variant="primary" size="large" onClick={signIn}>
             {t('Sign in with Tessaly')}
           </Button>
         )}

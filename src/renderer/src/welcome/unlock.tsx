@@ -53,7 +53,7 @@ export function Unlock({ onSession }: { onSession: (session: Session | null) => 
               )}
         </p>
         <Button
-          look="primary"
+          variant="primary"
           size="large"
           autoFocus
           busy={busy === 'opening'}
@@ -68,7 +68,7 @@ export function Unlock({ onSession }: { onSession: (session: Session | null) => 
             <BidiText>{error}</BidiText>
           </p>
         )}
-        <Button look="link" size="small" disabled={busy !== null} onClick={signInAgain}>
+        <Button variant="link" size="small" disabled={busy !== null} onClick={signInAgain}>
           {t('Sign in again instead')}
         </Button>
       </div>

@@ -28,7 +28,7 @@ export function StoreCard({ store: givenStore, steps }: { store: StoreSummary; s
           {steps.map(({ label, url }, index) => (
             <Button
               key={t(label)}
-              look={index === 0 ? 'plain' : 'link'}
+              variant={index === 0 ? 'plain' : 'link'}
               size="small"
               icon="external"
               onClick={() => void window.tessly.openExternal(url)}

@@ -138,7 +138,7 @@ function UploadCard({ request, onAttach }: UploadCardProps) {
           </span>
         )}
       </p>
-      <Button look="primary" size="small" onClick={() => onAttach(request.what, acceptFor(request))}>
+      <Button variant="primary" size="small" onClick={() => onAttach(request.what, acceptFor(request))}>
         {t('Upload')}
       </Button>
     </div>

@@ -72,7 +72,7 @@ export function BackgroundColour({ editor }: { editor: AppDetailsEditor }) {
           onBlur={() => setTyping(false)}
         />
         {isChanged && app.canEdit && (
-          <Button type="submit" look="primary" busy={isSaving}>
+          <Button type="submit" variant="primary" busy={isSaving}>
             {isSaving ? t('Saving…') : t('Save')}
           </Button>
         )}

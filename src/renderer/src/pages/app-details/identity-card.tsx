@@ -56,7 +56,7 @@ export function IdentityCard({ editor }: { editor: AppDetailsEditor }) {
           {text.length}/{MAX_NAME_LENGTH}
         </span>
         {isChanged && app.canEdit && (
-          <Button type="submit" look="primary" busy={isSaving}>
+          <Button type="submit" variant="primary" busy={isSaving}>
             {isSaving ? t('Saving…') : t('Save')}
           </Button>
         )}

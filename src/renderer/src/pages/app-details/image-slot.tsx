@@ -96,7 +96,7 @@ export function ImageSlot({ type, editor, text, note, ...options }: ImageSlotPro
                 {isUploading ? t('Uploading…') : t('Replace')}
               </Button>
               <Button
-                look="link"
+                variant="link"
                 size="small"
                 className={styles.remove}
                 busy={action === 'remove'}
@@ -136,7 +136,7 @@ function RequestImageButton({
   return (
     <span title={isReplying ? t('Wait until the assistant finishes') : tr(request)}>
       <Button
-        look="link"
+        variant="link"
         size="small"
         icon="sparkle"
         disabled={isReplying || !canEdit}

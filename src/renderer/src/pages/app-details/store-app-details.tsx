@@ -39,7 +39,7 @@ export function StoreAppDetails({ storeId }: { storeId: string }) {
     >
       <div>
         <Button
-          look="primary"
+          variant="primary"
           icon="external"
           onClick={() => window.tessly.openExternal(`${appSettings.TSL_DASHBOARD_URL}/builds`)}
         >

@@ -106,7 +106,7 @@ function NoBackups({ canChange, onSave }: { canChange: boolean; onSave: () => vo
         text={t('Save this version of your design now, so you can always come back to it.')}
       >
         {canChange && (
-          <Button look="primary" onClick={onSave}>
+          <Button variant="primary" onClick={onSave}>
             {t('Save first backup')}
           </Button>
         )}
@@ -157,7 +157,7 @@ function BackupRow({ snapshot, canChange, isBusy, previewedId, isRenaming, ...ha
       </strong>
       <div className={styles.actions} hidden={isRenaming}>
         <Button
-          look="quiet"
+          variant="quiet"
           size="small"
           disabled={handlers.onPreview === null}
           onClick={() => handlers.onPreview?.(isPreviewed ? null : id)}
@@ -167,7 +167,7 @@ function BackupRow({ snapshot, canChange, isBusy, previewedId, isRenaming, ...ha
         {canChange && (
           <>
             <Button
-              look="quiet"
+              variant="quiet"
               size="small"
               disabled={isBusy}
               onClick={() => handlers.onAsk({ kind: 'restore', snapshot })}

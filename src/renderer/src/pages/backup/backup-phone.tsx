@@ -26,7 +26,7 @@ export function BackupPreview({ url, snapshot, onRestore, onClose }: BackupPrevi
             {/* Only for screen readers, since the name is visible above the phone. */}
             <p className={styles.spoken}>{t('Previewing backup {name}', { name })}</p>
             {onRestore && (
-              <Button look="primary" size="small" onClick={() => onRestore(snapshot)}>
+              <Button variant="primary" size="small" onClick={() => onRestore(snapshot)}>
                 {t('Restore this backup')}
               </Button>
             )}

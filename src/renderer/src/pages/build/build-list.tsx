@@ -99,7 +99,7 @@ export function BuildList({ builds, onStart }: BuildListProps) {
         {list.kind === 'ready' && sortedBuilds.length === 0 && (
           <EmptyState icon={<TabIcon tab="builds" />} title={t('No builds yet. Your first one will appear here.')}>
             {mayChange && (
-              <Button look="primary" onClick={onStart}>
+              <Button variant="primary" onClick={onStart}>
                 {t('Get ready')}
               </Button>
             )}
@@ -126,7 +126,7 @@ export function BuildList({ builds, onStart }: BuildListProps) {
           </ul>
         )}
         {matching.length > visibleCount && (
-          <Button look="quiet" onClick={() => setVisibleCount(visibleCount + PAGE)}>
+          <Button variant="quiet" onClick={() => setVisibleCount(visibleCount + PAGE)}>
             {t('Show more ({n} left)', { n: matching.length - visibleCount })}
           </Button>
         )}

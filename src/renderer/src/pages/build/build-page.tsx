@@ -55,7 +55,7 @@ function StoreArea({ store }: { store: StoreSummary }) {
     >
       <div>
         <Button
-          look="primary"
+          variant="primary"
           icon="external"
           onClick={() => window.tessly.openExternal(`${appSettings.TSL_DASHBOARD_URL}/builds`)}
         >

@@ -90,7 +90,7 @@ export function BuildRow(props: BuildRowProps) {
         <BuildName build={build} device={device} now={now} />
         <Pill tone={tone}>{tr(text)}</Pill>
         {isPast ? (
-          <Button look="link" size="small" aria-expanded={isOpen} onClick={() => setOpened(!isOpen)}>
+          <Button variant="link" size="small" aria-expanded={isOpen} onClick={() => setOpened(!isOpen)}>
             {isOpen ? t('Hide') : t('Details')}
           </Button>
         ) : (
@@ -169,7 +169,7 @@ function BuildActions({
       )}
       {canSend && (
         <Button
-          look={isNextToSend ? 'primary' : 'plain'}
+          variant={isNextToSend ? 'primary' : 'plain'}
           size="small"
           disabled={isDisabled}
           onClick={() =>
@@ -237,7 +237,7 @@ function InstallBox({ link, onClose }: { link: string; onClose: () => void }) {
         <Button size="small" onClick={() => window.tessly.openExternal(link)}>
           {t('Open here')}
         </Button>
-        <Button look="quiet" size="small" onClick={onClose}>
+        <Button variant="quiet" size="small" onClick={onClose}>
           {t('Close')}
         </Button>
       </div>

@@ -53,7 +53,7 @@ export function NextSteps(props: NextStepsProps) {
         readiness ? heading(readiness, open.length, chances) : error ? t('Not checked yet') : t('Checking your app…')
       }
       action={
-        <Button look="link" size="small" disabled={isReloading || state.kind === 'loading'} onClick={reload}>
+        <Button variant="link" size="small" disabled={isReloading || state.kind === 'loading'} onClick={reload}>
           {isReloading || state.kind === 'loading' ? t('Checking…') : t('Check again')}
         </Button>
       }
@@ -74,7 +74,7 @@ export function NextSteps(props: NextStepsProps) {
               <strong>{`${getPhoneName(build.platform)} ${formatVersionLabel(build)}`}</strong>{' '}
               <bdi>{build.errorMessage ?? t('Failed')}</bdi>
             </span>
-            <Button look="link" size="small" onClick={onOpenBuilds}>
+            <Button variant="link" size="small" onClick={onOpenBuilds}>
               {t('Builds')}
             </Button>
           </p>
@@ -107,7 +107,7 @@ export function NextSteps(props: NextStepsProps) {
               <li key={tr(text)}>
                 <span>{tr(text)}</span>
                 {link && (
-                  <Button look="link" size="small" onClick={() => openActionLink(link)}>
+                  <Button variant="link" size="small" onClick={() => openActionLink(link)}>
                     {tr(link.label)}
                   </Button>
                 )}
@@ -158,7 +158,7 @@ function StepAi({ title, detail, appName }: { title: UiText; detail: UiText; app
   }
 
   return (
-    <Button look="quiet" size="small" icon="sparkle" disabled={runningKey !== null} onClick={askForHelp}>
+    <Button variant="quiet" size="small" icon="sparkle" disabled={runningKey !== null} onClick={askForHelp}>
       {t('Ask AI')}
     </Button>
   )

@@ -54,7 +54,7 @@ export function ConnectStore({ store, busy, onConnect, onCheck }: ConnectStorePr
         <li>{t('Come back here; the preview appears on its own')}</li>
       </ol>
       <div className={styles.actions}>
-        <Button look="primary" size="large" disabled={busy} busy={isOpening} onClick={connect}>
+        <Button variant="primary" size="large" disabled={busy} busy={isOpening} onClick={connect}>
           {t('Connect my store')}
         </Button>
         <CheckButton onCheck={onCheck} />
@@ -77,7 +77,7 @@ function CheckButton({ onCheck }: { onCheck: () => void }) {
   }
 
   return (
-    <Button look="link" disabled={isChecking} onClick={check}>
+    <Button variant="link" disabled={isChecking} onClick={check}>
       {isChecking ? t('Checking…') : t('Check again')}
     </Button>
   )

@@ -168,7 +168,7 @@ function PlaceLinks({ tab, url, label, children }: PlaceLinksProps) {
         </Button>
       )}
       {url && (
-        <Button look={opensTab ? 'link' : 'plain'} size="small" onClick={() => void window.tessly.openExternal(url)}>
+        <Button variant={opensTab ? 'link' : 'plain'} size="small" onClick={() => void window.tessly.openExternal(url)}>
           {label ?? t('Open on {host}', { host: websiteHost })}
           <Icon name="external" size={14} />
         </Button>

@@ -172,7 +172,7 @@ function SearchBox({ query, onQuery }: { query: string; onQuery: (query: string)
         onChange={(event) => onQuery(event.target.value)}
       />
       {query !== '' && (
-        <Button look="link" size="small" onClick={() => onQuery('')}>
+        <Button variant="link" size="small" onClick={() => onQuery('')}>
           {t('Clear')}
         </Button>
       )}

@@ -29,7 +29,7 @@ export function DownloadsCard() {
               </span>
             }
           >
-            <Button look="link" size="small" disabled={!exists} onClick={() => show(id)}>
+            <Button variant="link" size="small" disabled={!exists} onClick={() => show(id)}>
               {t('Show in folder')}
             </Button>
           </CardRow>

@@ -85,10 +85,10 @@ export function PictureTile({ storeId, item, canWrite, isRenaming, onRenaming, s
         </p>
         <PictureFacts item={item} />
         <div className={styles.actions}>
-          <Button look="link" size="small" disabled={isBusy} onClick={download}>
+          <Button variant="link" size="small" disabled={isBusy} onClick={download}>
             {t('Download')}
           </Button>
-          <Button look="link" size="small" onClick={copyLink}>
+          <Button variant="link" size="small" onClick={copyLink}>
             {t('Copy link')}
           </Button>
           {canWrite && (

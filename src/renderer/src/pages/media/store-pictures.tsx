@@ -76,7 +76,7 @@ export function StorePictures({ store, filter, onFilter }: StorePicturesProps) {
           tabs={FILTERS.map(({ id, label }) => ({ id, label: tr(label) }))}
         >
           {canWrite && (
-            <Button look="primary" size="small" busy={isUploading} onClick={upload}>
+            <Button variant="primary" size="small" busy={isUploading} onClick={upload}>
               {isUploading ? t('Uploading…') : t('Upload')}
             </Button>
           )}

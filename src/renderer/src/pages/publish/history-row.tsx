@@ -74,7 +74,7 @@ export function HistoryRow({ appId, submission, onChanged }: HistoryRowProps) {
             </Button>
           )}
           <Button
-            look="quiet"
+            variant="quiet"
             size="small"
             aria-expanded={isOpen}
             aria-controls={isOpen ? logsId : undefined}
@@ -181,7 +181,7 @@ function SubmissionHelp({ submission, logTail }: { submission: Submission; logTa
         />
       }
     >
-      <Button look="link" size="small" onClick={getHelp}>
+      <Button variant="link" size="small" onClick={getHelp}>
         {t('Get help with this')}
       </Button>
     </HelpLine>

@@ -86,7 +86,7 @@ function StatusLine({ state, onRefresh, headline, tone, version, sub, action }: 
         )}
       </div>
       {state.kind !== 'loading' && (
-        <Button look="link" size="small" title={t('Check again')} busy={isReloading} onClick={reload}>
+        <Button variant="link" size="small" title={t('Check again')} busy={isReloading} onClick={reload}>
           {t('Refresh')}
         </Button>
       )}
@@ -228,7 +228,7 @@ function getSubmissionStatus(
     headline: status === 'REJECTED' ? t('Rejected — see why') : t('Last send failed'),
     sub: errorMessage ?? t('Open the logs under History for details.'),
     action: (
-      <Button look="link" size="small" onClick={() => onOpen('history')}>
+      <Button variant="link" size="small" onClick={() => onOpen('history')}>
         {t('History')}
       </Button>
     ),
@@ -238,7 +238,7 @@ function getSubmissionStatus(
 
 function SendLink({ onOpen }: { onOpen: (tab: 'submit') => void }) {
   return (
-    <Button look="link" size="small" onClick={() => onOpen('submit')}>
+    <Button variant="link" size="small" onClick={() => onOpen('submit')}>
       {t('Send a build')}
     </Button>
   )

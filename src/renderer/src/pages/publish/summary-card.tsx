@@ -74,7 +74,7 @@ export function SummaryCard({ release }: { release: PlatformRelease }) {
             canSend &&
             !unconfirmed &&
             !isSending && (
-              <Button look="primary" size="small" disabled={!mayChange || inFlight} onClick={openConfirmation}>
+              <Button variant="primary" size="small" disabled={!mayChange || inFlight} onClick={openConfirmation}>
                 {t('Send this build')}
               </Button>
             )

@@ -34,7 +34,7 @@ export function CartsCard({ storeId, stats, live }: CartsCardProps) {
         'Shoppers who added to their cart in the app and stopped. Reminders go out automatically when cart recovery is on.',
       )}
       action={
-        <Button look="link" icon="external" onClick={openDashboard}>
+        <Button variant="link" icon="external" onClick={openDashboard}>
           {t('Reminder settings')}
         </Button>
       }
@@ -59,7 +59,7 @@ export function CartsCard({ storeId, stats, live }: CartsCardProps) {
           </ul>
         )}
         {summary && summary.openCarts > carts.length && (
-          <Button look="link" icon="external" onClick={openDashboard}>
+          <Button variant="link" icon="external" onClick={openDashboard}>
             {t('See all {n} open carts on {host}', { n: formatCount(summary.openCarts), host: websiteHost })}
           </Button>
         )}

@@ -22,7 +22,7 @@ export function ComingSoon({ title, text, url, children }: ComingSoonProps) {
       </header>
       <p>{text}</p>
       <p>{children}</p>
-      <Button look="link" icon="external" onClick={() => void window.tessly.openExternal(url)}>
+      <Button variant="link" icon="external" onClick={() => void window.tessly.openExternal(url)}>
         {t('Open on {host}', { host: websiteHost })}
       </Button>
     </section>

@@ -155,7 +155,7 @@ function DiscountRow({ discount, currency, canChange, isBusy, onStatus, onDelete
             {t('We couldn’t create this discount code in your store, so it won’t work yet.')}{' '}
             {/* Saving the unchanged status makes the service sync the code to the store again. */}
             <Button
-              look="link"
+              variant="link"
               size="small"
               disabled={!canChange || isBusy}
               onClick={() => onStatus(isPaused ? 'PAUSED' : 'ACTIVE')}
@@ -168,11 +168,15 @@ function DiscountRow({ discount, currency, canChange, isBusy, onStatus, onDelete
       <div className={styles.links}>
         <Pill tone={state === 'LIVE' ? 'ok' : 'muted'}>{stateLabel(state)}</Pill>
         {state !== 'EXPIRED' && (
-          <Button look="link" disabled={!canChange || isBusy} onClick={() => onStatus(isPaused ? 'ACTIVE' : 'PAUSED')}>
+          <Button
+            variant="link"
+            disabled={!canChange || isBusy}
+            onClick={() => onStatus(isPaused ? 'ACTIVE' : 'PAUSED')}
+          >
             {isBusy ? t('Saving…') : switchLabel}
           </Button>
         )}
-        <Button look="link" disabled={!canChange || isBusy} onClick={onDelete}>
+        <Button variant="link" disabled={!canChange || isBusy} onClick={onDelete}>
           {t('Delete')}
         </Button>
       </div>

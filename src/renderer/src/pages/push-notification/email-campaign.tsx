@@ -120,7 +120,7 @@ export function EmailCampaignForm(props: EmailCampaignProps) {
         </Confirmation>
       ) : (
         <Button
-          look="primary"
+          variant="primary"
           busy={isSending}
           disabled={!canSend && !isSending}
           onClick={() => setUnconfirmed({ email, recipients })}

@@ -70,7 +70,7 @@ export function MailServerForm({ store, canChange, note, onNote }: MailServerFor
       {/* Highlight the button only once the form is complete: most merchants open this page for something else. */}
       <Button
         type="submit"
-        look={getMailServerSettings(form) ? 'primary' : 'plain'}
+        variant={getMailServerSettings(form) ? 'primary' : 'plain'}
         busy={isBusy}
         disabled={!canChange}
       >

@@ -141,7 +141,7 @@ export function NewDiscount({ storeId, currency, draft, type, takesFocus, creati
       {error !== null && <Notice tone="error">{error}</Notice>}
       <footer>
         <CancelButton isBusy={isBusy} onClick={onDone} />
-        <Button type="submit" look="primary" busy={isBusy} disabled={!canCreate}>
+        <Button type="submit" variant="primary" busy={isBusy} disabled={!canCreate}>
           {isBusy ? t('Creating…') : t('Create discount')}
         </Button>
       </footer>

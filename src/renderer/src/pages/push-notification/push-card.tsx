@@ -76,7 +76,7 @@ export function PushCard({ store, storeName, canChange, stats, groups, onOutcome
           <fieldset disabled={isSending || !canChange}>
             <PushFields store={store} draft={fields} onType={type} stats={stats} groups={groups} />
             {result && <SendResult result={result} />}
-            <Button type="submit" look="primary" busy={isLeft} disabled={!canSend}>
+            <Button type="submit" variant="primary" busy={isLeft} disabled={!canSend}>
               {isLeft ? t('Sending…') : t('Review and send')}
             </Button>
           </fieldset>

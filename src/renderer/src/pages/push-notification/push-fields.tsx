@@ -56,7 +56,7 @@ export function PushFields({ store, draft, onType, stats, groups }: PushFieldsPr
         )}
       </PushField>
       <Audience store={store} draft={draft} onType={onType} stats={stats} groups={groups} />
-      <Button look="link" aria-expanded={isOpen} onClick={() => setOpen(!isOpen)}>
+      <Button variant="link" aria-expanded={isOpen} onClick={() => setOpen(!isOpen)}>
         {isOpen ? t('Fewer options') : t('Add an image or link')}
       </Button>
       {isOpen && (

@@ -74,7 +74,7 @@ export function ChangeLine({ change, appId, whyLocked, onReverted }: ChangeLineP
           )}
           {canRevert && state === 'shown' && (
             <Button
-              look="link"
+              variant="link"
               size="small"
               title={whyLocked ?? t('Put this change back')}
               disabled={!mayChange || whyLocked !== undefined}

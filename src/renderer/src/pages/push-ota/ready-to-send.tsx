@@ -88,7 +88,7 @@ export function ReadyToSend({ storeId, appId, status, updates, onChanged }: Read
           <p>{lastSentAt && t('Last update sent {when}', { when: timeAgo(lastSentAt, now) })}</p>
           {canSend && !showsQuestion && (
             <Button
-              look="primary"
+              variant="primary"
               disabled={!mayChange || isSending || isChanging}
               title={whyNot}
               onClick={() => setConfirming(true)}

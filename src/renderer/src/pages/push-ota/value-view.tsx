@@ -48,7 +48,7 @@ export function ValueView({ value, next, path }: ValueViewProps) {
         )
       })}
       {more > 0 && !showsAll && (
-        <Button look="link" size="small" onClick={() => setShowsAll(true)}>
+        <Button variant="link" size="small" onClick={() => setShowsAll(true)}>
           {t('Show {n} more', { n: more })}
         </Button>
       )}

@@ -16,7 +16,7 @@ export function CreateScreenshotSetCard({ generation, canGenerate, onGenerate }:
       title={t('Make a new set')}
       text={t('Takes about two minutes. The app preview opens in the background; you can keep working.')}
       action={
-        <Button look="primary" busy={generation !== null} disabled={!canGenerate} onClick={onGenerate}>
+        <Button variant="primary" busy={generation !== null} disabled={!canGenerate} onClick={onGenerate}>
           {generation ? t('Working…') : t('Generate screenshots')}
         </Button>
       }

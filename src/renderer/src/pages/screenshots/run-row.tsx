@@ -57,7 +57,7 @@ export function RunRow({ run, isOpen, canWrite, onToggle, onDelete, showResult }
             </Notice>
           )}
           <RunPictures run={run} canWrite={canWrite} showResult={showResult} />
-          <Button look="link" size="small" className={styles.delete} onClick={onDelete}>
+          <Button variant="link" size="small" className={styles.delete} onClick={onDelete}>
             {t('Delete this set')}
           </Button>
         </div>
@@ -102,11 +102,11 @@ function RunPictures({ run, canWrite, showResult }: RunPicturesProps) {
               <h3>{tr(DEVICE_LABEL[device])}</h3>
               <span>{files[0] && <PixelSizeText file={files[0]} />}</span>
               {device === 'ios' && style === 'marketing' && canWrite && (
-                <Button look="link" size="small" onClick={() => chooseAppStoreScreenshotSet(run)}>
+                <Button variant="link" size="small" onClick={() => chooseAppStoreScreenshotSet(run)}>
                   {t('Use on my App Store page')}
                 </Button>
               )}
-              <AsyncButton look="link" showResult={showResult} work={() => saveZip(device, style)}>
+              <AsyncButton variant="link" showResult={showResult} work={() => saveZip(device, style)}>
                 {t('Download this set (zip)')}
               </AsyncButton>
             </header>

@@ -131,7 +131,7 @@ function Row({ title, note, tab, link, children }: RowProps) {
       <h3>{title}</h3>
       <p className={styles.note}>{note}</p>
       {children}
-      <Button look="link" size="small" onClick={() => sendWindowEvent('tsl-open-tab', tab)}>
+      <Button variant="link" size="small" onClick={() => sendWindowEvent('tsl-open-tab', tab)}>
         {link}
       </Button>
     </section>

@@ -49,7 +49,7 @@ export function ConnectionForm<Value>(props: ConnectionProps<Value>) {
             {label}
           </Button>
           {disconnect && (
-            <Button look="danger" disabled={isBusy} onClick={disconnect.onPress}>
+            <Button variant="danger" disabled={isBusy} onClick={disconnect.onPress}>
               {disconnect.label}
             </Button>
           )}
@@ -65,7 +65,7 @@ export function ConnectionForm<Value>(props: ConnectionProps<Value>) {
       <div className={styles.actions}>
         {aside}
         <CancelButton isBusy={isBusy} onClick={() => toggleForm(false)} />
-        <Button type="submit" look="primary" busy={isBusy}>
+        <Button type="submit" variant="primary" busy={isBusy}>
           {isBusy ? t('Connecting…') : t('Connect')}
         </Button>
       </div>

@@ -68,7 +68,7 @@ export function MaintenanceCard({ storeId }: { storeId: string }) {
           </Field>
           <div className={styles.actions}>
             <Button
-              look="primary"
+              variant="primary"
               busy={isBusy && message !== saved.message}
               disabled={message === saved.message}
               onClick={() => save()}

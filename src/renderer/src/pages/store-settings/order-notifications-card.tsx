@@ -83,7 +83,7 @@ export function OrderNotificationsCard({ storeId }: { storeId: string }) {
             ))}
           </ul>
           <div className={styles.actions}>
-            <Button look="primary" busy={isBusy} disabled={!isChanged} onClick={save}>
+            <Button variant="primary" busy={isBusy} disabled={!isChanged} onClick={save}>
               {isBusy ? t('Saving…') : t('Save')}
             </Button>
             {/* Point this out, because the other switches on the page save immediately. */}

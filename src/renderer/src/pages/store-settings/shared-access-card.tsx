@@ -113,7 +113,7 @@ export function SharedAccessCard({ storeId }: { storeId: string }) {
                       disabled={isBusy}
                       onChange={(next) => setAccess(person, next)}
                     />
-                    <Button look="link" disabled={isBusy} onClick={() => remove(person)}>
+                    <Button variant="link" disabled={isBusy} onClick={() => remove(person)}>
                       {t('Remove')}
                     </Button>
                   </div>
@@ -130,7 +130,7 @@ export function SharedAccessCard({ storeId }: { storeId: string }) {
             />
             <div className={styles.ways}>
               <Select label={t('Access')} value={level} options={levels} onChange={choose} />
-              <Button type="submit" look="primary" busy={isInviting} disabled={!isInviting && (isBusy || !invited)}>
+              <Button type="submit" variant="primary" busy={isInviting} disabled={!isInviting && (isBusy || !invited)}>
                 {t('Add')}
               </Button>
             </div>

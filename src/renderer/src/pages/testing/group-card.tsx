@@ -103,7 +103,7 @@ export function GroupCard(props: GroupCardProps) {
                   </div>
                   <Pill tone={state.tone}>{tr(state.text)}</Pill>
                   <Button
-                    look="link"
+                    variant="link"
                     size="small"
                     {...getButtonState(`rm-${tester.id}`)}
                     onClick={() => remove(tester)}

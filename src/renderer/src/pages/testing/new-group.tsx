@@ -110,7 +110,7 @@ export function NewGroup({ appId, groups, actions: { busy, note, forgetNote, run
           <Button disabled={isBusy} onClick={() => toggleForm(false)}>
             {t('Cancel')}
           </Button>
-          <Button type="submit" look="primary" busy={isBusy} disabled={busy !== null && !isBusy}>
+          <Button type="submit" variant="primary" busy={isBusy} disabled={busy !== null && !isBusy}>
             {isBusy ? t('Creating…') : t('Create group')}
           </Button>
         </div>

@@ -69,7 +69,7 @@ function StopButton({ target, stop }: Pick<DeviceBarProps, 'target' | 'stop'>) {
   return (
     <span className={styles.question}>
       {t('Stop the {device}?', { device: getDeviceNoun(target) })}
-      <Button size="small" look="danger" autoFocus disabled={isStopping} onClick={stopNow}>
+      <Button size="small" variant="danger" autoFocus disabled={isStopping} onClick={stopNow}>
         {isStopping ? '…' : t('Stop')}
       </Button>
       <Button size="small" disabled={isStopping} onClick={() => setState('idle')}>

@@ -76,7 +76,7 @@ function CurrentStage({ target, session, state: { stage, plan, error } }: Curren
     case 'installing':
       return (
         <Stage title={t('Setting up…')} steps={plan?.steps} step={stage.step} log={stage.line}>
-          <Button look="link" className={styles.stop} onClick={() => window.tessly.emulator.cancelSetup()}>
+          <Button variant="link" className={styles.stop} onClick={() => window.tessly.emulator.cancelSetup()}>
             {t('Stop')}
           </Button>
         </Stage>
@@ -85,7 +85,7 @@ function CurrentStage({ target, session, state: { stage, plan, error } }: Curren
       return (
         <Stage idle title={getDeviceName(target)}>
           <div className={styles.actions}>
-            <Button look="primary" onClick={session.start}>
+            <Button variant="primary" onClick={session.start}>
               {t('Start the {device}', { device })}
             </Button>
           </div>
@@ -134,7 +134,7 @@ function Setup({ plan, session, children }: { plan: DeviceSetupPlan; session: De
       )}
       {action === 'install' ? (
         <div className={styles.actions}>
-          <Button look="primary" onClick={session.install}>
+          <Button variant="primary" onClick={session.install}>
             {t('Set up ({gb} GB download)', { gb: totalGb || '<1' })}
           </Button>
           {target === 'android' && <p>{t('By continuing, you accept the licence terms for the Android tools.')}</p>}
@@ -142,7 +142,7 @@ function Setup({ plan, session, children }: { plan: DeviceSetupPlan; session: De
       ) : (
         action !== 'unsupported' && (
           <div className={styles.actions}>
-            <Button look="primary" onClick={() => window.tessly.emulator.open(target)}>
+            <Button variant="primary" onClick={() => window.tessly.emulator.open(target)}>
               {t('Open')}
             </Button>
             <CheckAgain session={session} />
@@ -163,7 +163,7 @@ function CheckAgain({ session }: { session: DeviceSession }) {
     setChecking(false)
   }
   return (
-    <Button look="link" busy={isChecking} onClick={check}>
+    <Button variant="link" busy={isChecking} onClick={check}>
       {t('Check again')}
     </Button>
   )

@@ -48,7 +48,7 @@ function RunningDownload({ line }: { line: string }) {
       ) : (
         <p>
           {t('This can take a while. You can close this list; it keeps going.')}{' '}
-          <Button look="link" onClick={() => setConfirming(true)}>
+          <Button variant="link" onClick={() => setConfirming(true)}>
             {t('Stop')}
           </Button>
         </p>

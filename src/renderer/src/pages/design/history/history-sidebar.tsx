@@ -159,7 +159,7 @@ function HistoryRow({ entry, now, isConfirming, isBusy, isLocked, disabled, onCo
       ) : (
         !isRevert(entry) && (
           <Button
-            look="link"
+            variant="link"
             size="small"
             className={styles.goBack}
             title={meaning}

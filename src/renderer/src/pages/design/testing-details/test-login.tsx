@@ -69,10 +69,10 @@ export function TestLoginSettings({ storeId }: { storeId: string }) {
           )}
           {login ? (
             <div className={styles.ways}>
-              <Button look="link" size="small" disabled={isDisabled} onClick={() => setPicking(true)}>
+              <Button variant="link" size="small" disabled={isDisabled} onClick={() => setPicking(true)}>
                 {t('Change customer')}
               </Button>
-              <Button look="link" size="small" disabled={isDisabled} onClick={() => save(null)}>
+              <Button variant="link" size="small" disabled={isDisabled} onClick={() => save(null)}>
                 {t('Turn off')}
               </Button>
             </div>
@@ -91,7 +91,7 @@ export function TestLoginSettings({ storeId }: { storeId: string }) {
       {readError !== null && (
         <p role="alert" className={styles.error}>
           {readError}{' '}
-          <Button look="link" size="small" onClick={() => testLogins.refresh(storeId)}>
+          <Button variant="link" size="small" onClick={() => testLogins.refresh(storeId)}>
             {t('Try again')}
           </Button>
         </p>
@@ -143,7 +143,7 @@ function CustomerPicker({ storeId, search, onSearch, onPick, onCancel }: Custome
           {error}
         </p>
       )}
-      <Button look="link" size="small" onClick={onCancel}>
+      <Button variant="link" size="small" onClick={onCancel}>
         {t('Cancel')}
       </Button>
     </div>

@@ -19,7 +19,7 @@ export function Value({ label, value }: { label: string; value: string }) {
           </Fragment>
         ))}
       </code>
-      <Button look="link" size="small" aria-label={`${copyLabel} ${label}`} onClick={copy}>
+      <Button variant="link" size="small" aria-label={`${copyLabel} ${label}`} onClick={copy}>
         {copyLabel}
       </Button>
     </div>

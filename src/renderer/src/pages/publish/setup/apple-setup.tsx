@@ -49,7 +49,7 @@ export function AppleSetup({ appId, asc, onChanged }: AppleSetupProps) {
 
   const replaceKey = (
     <div className={styles.link}>
-      <Button look="link" size="small" onClick={() => setReplacing(true)}>
+      <Button variant="link" size="small" onClick={() => setReplacing(true)}>
         {t('Replace key')}
       </Button>
     </div>
@@ -160,7 +160,7 @@ function AppRecordLinks({ appId, isChecking, onCheck, onSaved }: AppRecordLinksP
         >
           {t('Open App Store Connect')}
         </Button>
-        <Button look="link" size="small" busy={isChecking} onClick={onCheck}>
+        <Button variant="link" size="small" busy={isChecking} onClick={onCheck}>
           {t('Check again')}
         </Button>
       </div>

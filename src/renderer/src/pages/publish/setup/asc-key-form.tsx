@@ -59,7 +59,7 @@ export function AscKeyForm({ form, onCancel }: AscKeyFormProps) {
           <p className={shared.file}>
             <bdi>{fields.file.name}</bdi>
             <span>{t('Read, not shown. Encrypted at rest once saved.')}</span>
-            <Button look="link" size="small" disabled={isSaving} onClick={form.dropFile}>
+            <Button variant="link" size="small" disabled={isSaving} onClick={form.dropFile}>
               {t('Remove')}
             </Button>
           </p>
@@ -79,7 +79,7 @@ export function AscKeyForm({ form, onCancel }: AscKeyFormProps) {
       {form.error !== null && <Notice tone="error">{form.error}</Notice>}
       <footer>
         {onCancel && <CancelButton size="small" isBusy={isSaving} onClick={onCancel} />}
-        <Button type="submit" look="primary" size="small" busy={isSaving} disabled={!form.isComplete}>
+        <Button type="submit" variant="primary" size="small" busy={isSaving} disabled={!form.isComplete}>
           {isSaving ? t('Checking with Apple…') : t('Link and verify')}
         </Button>
       </footer>

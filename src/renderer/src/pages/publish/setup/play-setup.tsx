@@ -78,7 +78,7 @@ export function PlaySetup({ appId, play, creds, onChanged }: PlaySetupProps) {
       <>
         {isConnected || connection.isLeaving ? (
           <div className={shared.link}>
-            <Button look="link" size="small" busy={connection.isLeaving} onClick={connection.switchAccount}>
+            <Button variant="link" size="small" busy={connection.isLeaving} onClick={connection.switchAccount}>
               {t('Wrong account? Connect a different one')}
             </Button>
           </div>
@@ -93,7 +93,7 @@ export function PlaySetup({ appId, play, creds, onChanged }: PlaySetupProps) {
         ) : (
           <div className={shared.ways}>
             <Button
-              look={journey ? 'primary' : 'plain'}
+              variant={journey ? 'primary' : 'plain'}
               size="small"
               icon="external"
               busy={connection.isWaiting}
@@ -103,11 +103,11 @@ export function PlaySetup({ appId, play, creds, onChanged }: PlaySetupProps) {
               {connection.isWaiting ? t('Waiting for Google…') : t('Connect Google Play')}
             </Button>
             {connection.isWaiting && (
-              <Button look="link" size="small" onClick={connection.cancel}>
+              <Button variant="link" size="small" onClick={connection.cancel}>
                 {t('Cancel')}
               </Button>
             )}
-            <Button look="link" size="small" busy={isChecking} onClick={checkAgain}>
+            <Button variant="link" size="small" busy={isChecking} onClick={checkAgain}>
               {t('Check again')}
             </Button>
           </div>
@@ -250,7 +250,7 @@ function OpenStepButtons({ step: { id, url, isVerifiable }, actions }: StepButto
         </Button>
       )}
       {!isVerifiable && (
-        <Button look="link" size="small" disabled={isBusy} onClick={() => actions.confirm(id, true)}>
+        <Button variant="link" size="small" disabled={isBusy} onClick={() => actions.confirm(id, true)}>
           {t("I've done this")}
         </Button>
       )}
@@ -299,7 +299,7 @@ function DoneStepButtons({ step: { id, isVerifiable, isConfirmed }, actions }: S
 
   return (
     <div className={shared.link}>
-      <Button look="link" size="small" disabled={actions.busyStep !== null} onClick={takeBack}>
+      <Button variant="link" size="small" disabled={actions.busyStep !== null} onClick={takeBack}>
         {isExempt ? t('My account is personal (after Nov 2023)') : t('Not done after all')}
       </Button>
     </div>

@@ -55,7 +55,7 @@ export function Screenshots({ appId }: { appId: string }) {
                 'Upload PNG or JPEG files at 1284 × 2778, 1290 × 2796 or 1320 × 2868 (large iPhones), without transparency. Aim for three to five screenshots. The iPhone screenshots from the Screenshots tab are already the right size.',
               ),
             )}{' '}
-            <Button look="link" size="small" onClick={() => sendWindowEvent('tsl-open-tab', 'screenshots')}>
+            <Button variant="link" size="small" onClick={() => sendWindowEvent('tsl-open-tab', 'screenshots')}>
               {t('Open Screenshots')}
             </Button>
           </p>
@@ -135,7 +135,7 @@ function PictureTile({ picture, isRemoving, isBusy, onRemove }: PictureTileProps
       <p title={fileName ?? undefined}>{fileName ?? `${id.slice(0, 6)}…`}</p>
       <Pill tone={tone}>{text}</Pill>
       {onRemove && (
-        <Button look="link" size="small" busy={isRemoving} disabled={isBusy && !isRemoving} onClick={onRemove}>
+        <Button variant="link" size="small" busy={isRemoving} disabled={isBusy && !isRemoving} onClick={onRemove}>
           {isRemoving ? t('Removing…') : t('Remove')}
         </Button>
       )}

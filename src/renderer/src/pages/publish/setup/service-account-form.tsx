@@ -76,7 +76,7 @@ export function ServiceAccountForm({ appId, onSaved }: ServiceAccountFormProps) 
         <p className={styles.file}>
           <bdi>{file.name}</bdi>
           <span>{file.email}</span>
-          <Button look="link" size="small" disabled={isSaving} onClick={() => setFile(null)}>
+          <Button variant="link" size="small" disabled={isSaving} onClick={() => setFile(null)}>
             {t('Remove')}
           </Button>
         </p>
@@ -90,7 +90,7 @@ export function ServiceAccountForm({ appId, onSaved }: ServiceAccountFormProps) 
       )}
       {error !== null && <Notice tone="error">{error}</Notice>}
       <footer>
-        <Button type="submit" look="primary" size="small" busy={isSaving} disabled={!file && !isSaving}>
+        <Button type="submit" variant="primary" size="small" busy={isSaving} disabled={!file && !isSaving}>
           {isSaving ? t('Saving…') : t('Save key')}
         </Button>
       </footer>

@@ -54,7 +54,7 @@ export function SetupCard({ title, items, about, extra }: SetupCardProps) {
         <h3>{title}</h3>
         {isKnown && <span>{t('{done} of {total} done', { done: done.length, total: items.length })}</span>}
         {isComplete && (
-          <Button look="link" size="small" aria-expanded={isOpen} onClick={() => setOpen(!isOpen)}>
+          <Button variant="link" size="small" aria-expanded={isOpen} onClick={() => setOpen(!isOpen)}>
             {isOpen ? t('Hide') : t('Show')}
           </Button>
         )}

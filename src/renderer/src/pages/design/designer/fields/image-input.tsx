@@ -35,11 +35,17 @@ export function ImageInput({ value, onChange, disabled, label, storeId }: Contro
         <Button size="small" disabled={disabled} busy={busy} onClick={choose}>
           {busy ? t('Uploading…') : value ? t('Replace') : t('Upload')}
         </Button>
-        <Button size="small" look="quiet" disabled={disabled} onClick={() => setLink(value)}>
+        <Button size="small" variant="quiet" disabled={disabled} onClick={() => setLink(value)}>
           {t('Link')}
         </Button>
         {value && (
-          <Button ref={passFocusToNeighbour} size="small" look="quiet" disabled={disabled} onClick={() => onChange('')}>
+          <Button
+            ref={passFocusToNeighbour}
+            size="small"
+            variant="quiet"
+            disabled={disabled}
+            onClick={() => onChange('')}
+          >
             {t('Remove')}
           </Button>
         )}

@@ -145,7 +145,7 @@ function MovingRow({ group, label, detail, about, onAsk }: MovingRowProps) {
       </div>
       <Button
         size="small"
-        look="quiet"
+        variant="quiet"
         title={t('The assistant asks what you want, then changes it')}
         onClick={() => onAsk(t('I want to change {what}. Ask me what I would like it to look like.', { what: about }))}
       >

@@ -64,7 +64,7 @@ function Option({ node, value, keys, form }: OptionProps<OptionField>) {
   const reset = form.canReset && value !== undefined && !form.context.disabled && (
     <Button
       ref={passFocusToNeighbour}
-      look="link"
+      variant="link"
       className={styles.reset}
       title={t('Put this one back to the default')}
       onClick={() => form.onChange(keys, null)}

@@ -70,7 +70,7 @@ export function BlockEditor({ block, types, backId, onClose, editor, context }: 
             {t('Delete this section?')}
           </Confirmation>
         ) : (
-          <Button size="small" look="danger" disabled={context.disabled} onClick={() => setDeleting(true)}>
+          <Button size="small" variant="danger" disabled={context.disabled} onClick={() => setDeleting(true)}>
             {t('Delete section')}
           </Button>
         )}
