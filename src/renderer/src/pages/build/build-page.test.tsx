@@ -269,7 +269,7 @@ test('a viewer can’t start a build, and sees why', async () => {
 test('highlights the newest build’s submit button until the App Store has received that build', async () => {
   const done = { id: 'done', platform: 'IOS', status: 'SUCCESS', triggeredAt: '2026-01-02' }
   responses['GET /builds?appId=app&limit=100'] = [done, { ...done, id: 'before', triggeredAt: '2026-01-01' }]
-  const getButtonLooks = () => getButtons(SUBMIT).map(({ dataset }) => dataset.look)
+  const getButtonLooks = () => getButtons(SUBMIT).map(({ dataset }) => dataset.variant)
   for (const [status, expected] of [
     ['FAILED', ['primary', 'plain']],
     ['REJECTED', ['plain', 'plain']],
