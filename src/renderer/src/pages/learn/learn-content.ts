@@ -512,7 +512,7 @@ export const LEARN: LearnContent = {
     },
   ],
   pluginsIntro:
-    'Plugins connect your store to your app. Set them up on {host}, in your store’s admin or on the Store settings tab.',
+    'Plugins connect your store to your app. Depending on the plugin, you set it up on {host}, in your store’s admin or on the Store settings tab.',
   plugins: [
     {
       name: 'Tessaly WordPress plugin',
@@ -641,7 +641,7 @@ export const LEARN: LearnContent = {
       title: 'Send it to the stores',
       where: 'Publish tab',
       tab: 'deploy',
-      body: 'Choose a finished build and send it. You can then follow the review on the Publish tab.',
+      body: 'Choose a finished build and submit it for review. You can then follow its progress on the Publish tab.',
     },
     {
       title: 'Update without a new build',

@@ -26,7 +26,7 @@ export function addUndoneChanges(undone: TranslatableMessage, changes: readonly 
   const vars = { undone, changes: [...namedChanges, ...(more > 0 ? [t('+{n} more', { n: more })] : [])].join(' · ') }
   return areAllUndone
     ? message('{undone} Reverted: {changes}. To get these changes back, open History.', vars)
-    : message('{undone} Changes: {changes}. To reverse this, open History.', vars)
+    : message('{undone} Changes: {changes}. To bring them back, open History.', vars)
 }
 
 /** Translates a change that the service describes in English, such as "Header › Logo: bigger". */
