@@ -48,10 +48,10 @@ function createPrivateAddressList(): BlockList {
     ['127.0.0.0', 8],
     ['169.254.0.0', 16],
     ['172.16.0.0', 12],
+    ['192.168.0.0', 16],
     // Internal services of data centres, such as metadata servers.
     ['168.63.129.16', 32],
     ['192.0.0.0', 24],
-    ['192.168.0.0', 16],
     // Multicast and reserved addresses.
     ['224.0.0.0', 3],
   ] as const) {

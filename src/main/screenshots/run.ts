@@ -137,7 +137,10 @@ async function makeRun(
 
 type Phone = ReturnType<typeof openPhone>
 
-/** Opens the store app on a phone and starts capturing its screens. Also opens the page for its marketing images. */
+/**
+ * Opens the store app in a preview with the size of a phone, and starts capturing its screens. Also opens the page for
+ * its marketing images.
+ */
 function openPhone(device: ShotDevice, url: string, plan: readonly PlanRow[], signal?: AbortSignal) {
   const app = openPreview(`${url}${device.covered ? `&tslInsets=${device.covered}` : ''}`, device, signal)
   return { device, app, shots: captureScreens(app, plan), frame: createMarketingImageRenderer(device, signal) }

@@ -15,7 +15,7 @@ import { readJsonFile, writeFileAtomically } from '../base/atomic-file'
 import { userDataFolder } from '../base/folders'
 import { NOT_OWN_STORE_ERROR } from './access'
 
-/** After this time, merchants may send the same e-mail to the same customers again. */
+/** How long a sent e-mail is remembered. Until then, it can't be sent to the same customers again. */
 const KEPT_MS = DAY_MS
 
 /**

@@ -22,7 +22,10 @@ export interface EncodedVideo {
 /** The video encoder library, imported by the hidden page. */
 declare const encoder: Promise<typeof Mediabunny>
 
-/** Draws and encodes a video banner. Runs in a hidden page as source text, so it can only use `encoder` from there. */
+/**
+ * Draws and encodes a video banner. Evaluated in a hidden page from its source text, so it can't use imports or outer
+ * variables, except the page's global `encoder`.
+ */
 export async function encodeVideoBanner(job: VideoJob): Promise<EncodedVideo> {
   const { spec, width, height, framesPerSecond, bitrate } = job
   const { colors, seconds } = spec

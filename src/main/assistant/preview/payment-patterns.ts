@@ -21,8 +21,9 @@ const wholeWordPattern = (...words: string[]) => String.raw`(?<!\p{L})(?:${words
 const wordEndPattern = (words: string) => String.raw`(?:${words})(?!\p{L})`
 
 /**
- * Patterns for the languages of the store's app, except English. Buttons that only lead to the payment step may be
- * tapped, unless a language uses the same words for both.
+ * Patterns for payment buttons, secret fields and other texts that the assistant must not use, in the languages of the
+ * store's app except English. Buttons that only lead to the payment step may be tapped, unless a language uses the same
+ * words for both.
  */
 const WORDS: Readonly<Record<Exclude<AppLanguage, 'en'>, Readonly<Record<keyof AppTextPatterns, string>>>> = {
   es: {

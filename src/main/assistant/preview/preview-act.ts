@@ -52,8 +52,8 @@ export function refuseAction(action: ShopperAction): string | null {
 }
 
 /**
- * Returns the script for an action. The script also checks the full text of the element that it finds on the page,
- * which may be longer than the requested text, or in another language.
+ * Returns the script for an action. On the page, the script also checks the full text of the element, and refuses
+ * forbidden actions such as paying: that text may be longer than the requested one, or in another language.
  */
 export function actionScript(action: ShopperAction, patterns?: AppTextPatterns): string {
   return stepScript(action, patterns, action.kind === 'type' ? getSecretPattern(action) : SECRET_FIELD)

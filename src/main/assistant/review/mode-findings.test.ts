@@ -6,7 +6,7 @@ import {
   createThemeWithDesign,
   createThemeWithSections,
   DARK_COLORS,
-  reviewToLines,
+  getReviewLines,
   toLineMatchers,
 } from './test-designs'
 
@@ -145,7 +145,7 @@ test.each<[string, StoreTheme, (string | RegExp)[]]>([
     [],
   ],
 ])('the design review %s', (_, theme, expected) => {
-  expect(reviewToLines(theme)).toEqual(toLineMatchers(expected))
+  expect(getReviewLines(theme)).toEqual(toLineMatchers(expected))
 })
 
 test('the design review suggests a dark colour for a light bar in a dark app', () => {

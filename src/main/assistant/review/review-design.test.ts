@@ -13,8 +13,8 @@ import {
   createThemeWithDesign,
   createThemeWithSections,
   DARK_COLORS,
+  getReviewLines,
   LIGHT_COLORS,
-  reviewToLines,
   toLineMatchers,
 } from './test-designs'
 
@@ -133,7 +133,7 @@ test.each<[string, StoreTheme, (string | RegExp)[]]>([
     ['error home/b1: Button "Buy" label #ffffff on #ffcc00: contrast 1.5 to 1.'],
   ],
 ])('the design review %s', (_, theme, expected) => {
-  expect(reviewToLines(theme)).toEqual(toLineMatchers(expected))
+  expect(getReviewLines(theme)).toEqual(toLineMatchers(expected))
 })
 
 test.each([
@@ -159,7 +159,7 @@ test.each([
     646,
   ],
 ])('the design review reports that %s takes up most of the screen', (_, root, severity, height) => {
-  expect(reviewToLines(custom(root))).toEqual(
+  expect(getReviewLines(custom(root))).toEqual(
     toLineMatchers([new RegExp(`^${severity} home/b1: .* about ${height} points tall`)]),
   )
 })
@@ -178,7 +178,7 @@ test('the design review reports each colour left over from an older palette', ()
     ),
     screens: { orders: { backgroundColor: '#ecfdf5' } },
   }
-  expect(reviewToLines(theme)).toEqual(
+  expect(getReviewLines(theme)).toEqual(
     toLineMatchers([
       /^error all: The app-wide background #fff7fb is left over/,
       /^error all: The app-wide background #ffe4e6 is left over/,
@@ -190,7 +190,7 @@ test('the design review reports each colour left over from an older palette', ()
     ]),
   )
   // Greys have no hue, so no other colour can be outside their palette.
-  expect(reviewToLines({ ...theme, theme: { colors: LIGHT_COLORS } })).toEqual([])
+  expect(getReviewLines({ ...theme, theme: { colors: LIGHT_COLORS } })).toEqual([])
 })
 
 for (const [page, title, problem] of [
@@ -231,7 +231,7 @@ test('the design review reports distracting animations, also in hidden sections'
   })
   const animation = { type: 'zoom', durationMs: 300 }
   const blocks = addBlockIds([{ type: 'TextBlock', visible: false, data: { sectionStyle: { animation } } }])
-  expect(reviewToLines({ ...theme, screens: { home: { blocks } } })).toEqual(
+  expect(getReviewLines({ ...theme, screens: { home: { blocks } } })).toEqual(
     toLineMatchers([
       /cards zoom in/,
       /cards shrink/,
@@ -273,10 +273,10 @@ test('the design review reports repeated banner and showcase layouts once per pa
   }
   const compositionOf = (url: string) => /(split|stack)/.exec(url)?.[0]
   const twoShowcases = /^warn category \(category 7\)\/b3: Repeated layout: 2 category showcases .* "grid-2x2"/
-  expect(reviewToLines(theme, { compositionOf })).toEqual(
+  expect(getReviewLines(theme, { compositionOf })).toEqual(
     toLineMatchers([/^warn home\/b3: Repeated layout: 2 banners on this page share the "split"/, twoShowcases]),
   )
-  expect(reviewToLines(theme)).toEqual(toLineMatchers([twoShowcases]))
+  expect(getReviewLines(theme)).toEqual(toLineMatchers([twoShowcases]))
 })
 
 test('the design review doesn’t report the colours of a new festive header or banner theme as left over', () => {
@@ -286,11 +286,11 @@ test('the design review doesn’t report the colours of a new festive header or 
       preset,
       layout: { composition: 'center-stack' },
     })
-    expect(reviewToLines(theme)).toEqual([])
+    expect(getReviewLines(theme)).toEqual([])
     expect(setAppTheme(theme, { colors: blue }).summary).not.toContain('home page background')
   }
   const palette = { dominant: '#be123c', accent: '#b45309', swatches: [] }
-  expect(reviewToLines(themeFromBanner(createThemeWithDesign({}, blue), palette).theme)).toEqual([])
+  expect(getReviewLines(themeFromBanner(createThemeWithDesign({}, blue), palette).theme)).toEqual([])
 })
 
 test('the design review completes even if a saved value is invalid', () => {

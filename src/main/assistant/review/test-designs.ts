@@ -7,7 +7,7 @@ export const LIGHT_COLORS = { background: '#ffffff', text: '#111111', muted: '#6
 export const DARK_COLORS = { background: '#0b0b0f', text: '#f5f5f5', muted: '#aaaaaa' }
 
 /** Reviews a design, and returns each finding as a line such as "error home/b1: The panel is too dark". */
-export function reviewToLines(theme: StoreTheme, options?: Parameters<typeof reviewDesign>[1]): string[] {
+export function getReviewLines(theme: StoreTheme, options?: Parameters<typeof reviewDesign>[1]): string[] {
   return reviewDesign(theme, options).map(
     ({ severity, page, blockId, problem }) => `${severity} ${blockId ? `${page}/${blockId}` : page}: ${problem}`,
   )
@@ -25,6 +25,6 @@ export function createThemeWithSections(...blocks: JsonRecord[]): StoreTheme {
 
 export const addBlockIds = (blocks: JsonRecord[]) => blocks.map((block, index) => ({ id: `b${index + 1}`, ...block }))
 
-/** Returns matchers for `reviewToLines`. A string has to match a whole line, a regular expression only part of it. */
+/** Returns matchers for `getReviewLines`. A string has to match a whole line, a regular expression only part of it. */
 export const toLineMatchers = (expected: readonly (string | RegExp)[]) =>
   expected.map((line) => (typeof line === 'string' ? line : expect.stringMatching(line)))

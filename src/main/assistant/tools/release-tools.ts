@@ -17,7 +17,7 @@ import { getServiceTime } from '../../service/http'
 import { loadTheme } from '../design/saved-theme'
 import { waitForDesignChanges } from '../design/store-queue'
 import { storeTool } from './agent-tool'
-import { findUnreleasedFeatures } from './not-in-app-yet'
+import { findUnsupportedFeatures } from './not-in-app-yet'
 import { appOf, extractList, loadServiceList, merchantConfirmedField, startServiceJob } from './store-app'
 
 const APP_RECORD_STEPS =
@@ -128,7 +128,7 @@ export const releaseTools = [
       ])
       const latest = builds?.[0]
       const isUnderWay = updates.some(isRunningUpdate)
-      const missing = theme ? findUnreleasedFeatures(theme, latest && (latest.triggeredAt || latest.createdAt)) : []
+      const missing = theme ? findUnsupportedFeatures(theme, latest && (latest.triggeredAt || latest.createdAt)) : []
       return {
         sendable: Boolean(preview.hasOtaChanges && latest && !isUnderWay),
         otaChanges: preview.otaChanges ?? 0,

@@ -5,7 +5,7 @@ import { extractBuilds } from './build-phase'
 import { parseBuild } from './build-record'
 
 /** A cached query for the running builds of a store's app. Refresh it after a build is started or cancelled. */
-export const runningBuilds = createCachedQuery(async (storeId) => {
+export const runningBuildsQuery = createCachedQuery(async (storeId) => {
   const app = await readStoreApp(storeId)
   if (!app) return []
   const builds = extractBuilds(await fetchFromService(`/builds?appId=${app.appId}&limit=5`)).map(parseBuild)

@@ -3,7 +3,7 @@ import { Button } from '#window/controls'
 import { useCachedQuery } from '#window/data'
 import { formatVersionLabel } from '../builds/build-record'
 import { LiveBuild } from '../builds/live-build'
-import { runningBuilds } from '../builds/running-builds'
+import { runningBuildsQuery } from '../builds/running-builds'
 import { sendWindowEvent, useWindowEvent } from '../window-events'
 import styles from './chat-build-progress.module.css'
 
@@ -17,11 +17,11 @@ interface ChatBuildProgressProps {
 
 /** A card with the live progress of the store's running builds. */
 export function ChatBuildProgress({ storeId, nonce }: ChatBuildProgressProps) {
-  const { value: builds } = useCachedQuery(runningBuilds, storeId, {
+  const { value: builds } = useCachedQuery(runningBuildsQuery, storeId, {
     refreshKey: nonce,
     everyMs: ({ value }) => (value?.length ? EVERY_MS : null),
   })
-  const reload = () => runningBuilds.refresh(storeId)
+  const reload = () => runningBuildsQuery.refresh(storeId)
   useWindowEvent('tsl-build-started', reload)
   if (!builds?.length) return null
   return (

@@ -25,7 +25,7 @@ export function takeLostFocus(button: HTMLButtonElement | null): void {
 }
 
 /** A `ref` for a button that disappears when it is pressed. Moves the focus to the control next to it. */
-export function passFocusToNeighbour(button: HTMLButtonElement | null): () => void {
+export function passFocusOnUnmount(button: HTMLButtonElement | null): () => void {
   return () => {
     const neighbour = button?.nextElementSibling ?? button?.previousElementSibling
     if (document.activeElement !== button || !neighbour) return

@@ -20,7 +20,10 @@ export interface CachedQuery<Value> {
    * value has arrived.
    */
   refresh: (id: string | null | undefined) => Promise<void>
-  /** Sets the cached value, if the response to a change contains it. A function receives the last value. */
+  /**
+   * Sets the cached value without a reload, for example when the response to a change contains the new value. A
+   * function receives the last value.
+   */
   put: (id: string, value: Value | ((cached: Value | null) => Value)) => void
   /** Optimistic update: changes the cached value at once, then reloads it. */
   change: (id: string, withChange: (value: Value) => Value) => Promise<void>

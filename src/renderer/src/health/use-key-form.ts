@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { nonEmptyStringOrNull, recordOrEmpty } from '#shared/records'
 import { createDraftHook, settleChange, useCachedQuery } from '#window/data'
-import { appStoreStatus, fetchAppStoreStatus, isAppleKeyAccepted } from '#window/status'
+import { appStoreStatusQuery, fetchAppStoreStatus, isAppleKeyAccepted } from '#window/status'
 import { parseKeyIdFromFileName, readAppleKeyFile, saveAppStoreConnectKey } from './apple-key'
 
 export interface SavedAppleKey {
@@ -34,7 +34,7 @@ export function useAppleKeyForm(appId: string, { onSaved, notAKey, inCapitals = 
   const [fields, setFields] = useState(EMPTY)
   const [error, setError] = useState<string | null>(null)
   const [isSaving, setSaving] = useState(false)
-  const previousStatus = useCachedQuery(appStoreStatus, appId).value
+  const previousStatus = useCachedQuery(appStoreStatusQuery, appId).value
   const { file } = fields
   const keyId = (inCapitals ? fields.keyId.toUpperCase() : fields.keyId).trim()
   const isKeyId = /^[a-z\d]{10}$/i.test(keyId)

@@ -43,13 +43,13 @@ const SUBMISSION_STATES = {
 } satisfies Record<string, StateLabel & { stage: 'sending' | 'sent' | 'ended' }>
 
 /** A cached query for an app's submissions, newest first. */
-export const submissions = createCachedQuery(listSubmissions)
+export const submissionsQuery = createCachedQuery(listSubmissions)
 
 const SENDS_EVERY_MS = 10_000
 
 /** The submissions of an app. Polls while a build is being sent. */
 export function useSubmissions(appId: string, refreshKey: number): QueryState<Submission[]> {
-  return useCachedQuery(submissions, appId, {
+  return useCachedQuery(submissionsQuery, appId, {
     refreshKey,
     everyMs: ({ value }) =>
       value?.some(({ status }) => hasSubmissionStage(status, 'sending')) ? SENDS_EVERY_MS : null,

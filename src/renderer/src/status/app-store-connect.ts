@@ -34,7 +34,7 @@ export interface AppleAppVersion extends SubmittedAppVersion {
 }
 
 /** A cached query for an app's status in App Store Connect, by app id. */
-export const appStoreStatus = createCachedQuery(fetchAppStoreStatus)
+export const appStoreStatusQuery = createCachedQuery(fetchAppStoreStatus)
 
 /** Loads the App Store status without the cache, to check on a change whose response was lost. */
 export async function fetchAppStoreStatus(appId: string): Promise<AppStoreStatus> {
@@ -43,7 +43,7 @@ export async function fetchAppStoreStatus(appId: string): Promise<AppStoreStatus
 
 /** Call after saving a new key: clears the old key's errors and reloads the status. Resolves when it is loaded. */
 export function reloadAppStoreStatus(appId: string, appRecordError: string | null): Promise<void> {
-  return appStoreStatus.change(appId, (status) => {
+  return appStoreStatusQuery.change(appId, (status) => {
     return { ...status, hasKey: true, reason: appRecordError, error: null, problem: null, versions: null }
   })
 }

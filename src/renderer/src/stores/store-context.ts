@@ -14,7 +14,10 @@ let storeChanges = 0
 /** Whether the saved store may belong to a merchant who was signed in before. */
 let mayBelongToOtherMerchant = false
 
-/** Call when a different merchant has signed in than last time. */
+/**
+ * Marks the remembered store as possibly belonging to the previous merchant. Call when a different merchant has signed
+ * in than last time.
+ */
 export function markMerchantChanged(): void {
   mayBelongToOtherMerchant = true
 }

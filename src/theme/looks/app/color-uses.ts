@@ -31,8 +31,8 @@ export function getColorUse({ holder, key, trail }: DesignSetting): ColorUse | u
 }
 
 /**
- * Returns the setting in `holder` with the fill behind a text; undefined without a fill. `key` is the setting with the
- * text's colour.
+ * Returns the key of the background colour behind a text; undefined if there is none. `key` is the key of the text
+ * colour.
  */
 export function findFillKey(holder: JsonRecord, key: string): string | undefined {
   const part = key.replace(/(?:text|icon)?color$/i, '')

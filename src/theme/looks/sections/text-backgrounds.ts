@@ -26,7 +26,7 @@ export const HEADING_COLOR_PATH = 'sectionStyle.titleStyle.color'
 /** Types of sections whose text is on an image. */
 export const IMAGE_SECTION_TYPES: readonly unknown[] = ['ImageBanner', 'BannerBlock', 'SponsorBanner']
 
-/** The settings with the colour behind category names: the category's card, else the section. */
+/** Settings for the background colour of category names: the category's card, else the section. */
 const CATEGORY_NAME_FILLS = { titleColor: ['cardBackgroundColor', 'backgroundColor'] }
 
 /**

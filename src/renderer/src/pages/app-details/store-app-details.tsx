@@ -5,7 +5,7 @@ import { useChat } from '#window/chat'
 import { Button, Icon, LoadError } from '#window/controls'
 import { useCachedQuery } from '#window/data'
 import { PageColumn, ViewOnlyNotice } from '#window/page-frame'
-import { appDetails } from '#window/status'
+import { appDetailsQuery } from '#window/status'
 import { appSettings } from '../../app-settings'
 import styles from './app-details.module.css'
 import { AppDetailsSkeleton } from './app-details-skeleton'
@@ -17,8 +17,8 @@ import { useAppDetailsEditor } from './use-app-details-editor'
 export function StoreAppDetails({ storeId }: { storeId: string }) {
   // Reload after each reply: the assistant may have changed an image.
   const { doneCount: refreshKey } = useChat()
-  const { kind, value: app, error } = useCachedQuery(appDetails, storeId, { refreshKey })
-  const reload = () => appDetails.refresh(storeId)
+  const { kind, value: app, error } = useCachedQuery(appDetailsQuery, storeId, { refreshKey })
+  const reload = () => appDetailsQuery.refresh(storeId)
   if (app) {
     return (
       <Content key={app.appId} storeId={storeId} app={app}>

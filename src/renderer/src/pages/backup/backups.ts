@@ -9,7 +9,7 @@ export interface Backups {
   retention: Retention | null
 }
 
-export const backups = createCachedQuery<Backups>(async (storeId) =>
+export const backupsQuery = createCachedQuery<Backups>(async (storeId) =>
   unwrapResult(await window.tessly.snapshots.list(storeId)),
 )
 

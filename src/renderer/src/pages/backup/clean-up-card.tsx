@@ -4,7 +4,7 @@ import { isKeptByRetention, RETENTION_DAYS, type Retention, type Snapshot } from
 import type { Result } from '#shared/result'
 import { Card, CardRow, Dialog, Select, Switch } from '#window/controls'
 import { RETENTION_PERIOD_LABELS, retentionSummary } from './backup-labels'
-import { backups, settleBackupChange } from './backups'
+import { backupsQuery, settleBackupChange } from './backups'
 import styles from './clean-up-card.module.css'
 
 interface BackupRetentionCardProps {
@@ -49,7 +49,7 @@ export function BackupRetentionCard({
       storeId,
       (now) => (now.retention && isApplied(now.retention) ? now.retention : undefined),
     )
-    if (response.ok) void backups.change(storeId, (last) => ({ ...last, retention: response.value }))
+    if (response.ok) void backupsQuery.change(storeId, (last) => ({ ...last, retention: response.value }))
     onResponse(response)
     setChange(null)
     setUnconfirmed(null)

@@ -4,21 +4,21 @@ import type { StoreSummary } from '#shared/account'
 import { useChat } from '#window/chat'
 import { useCachedQuery } from '#window/data'
 import { PageColumn, ResultLine, ViewOnlyNotice } from '#window/page-frame'
-import { previewUrls } from '../../phone/preview-url'
+import { previewUrlQuery } from '../../phone/preview-url'
 import { type BackupAction, BackupDialog } from './backup-dialog'
 import { BackupList } from './backup-list'
 import { BackupPreview } from './backup-phone'
-import { backups } from './backups'
+import { backupsQuery } from './backups'
 import { BackupRetentionCard } from './clean-up-card'
 import styles from './store-backups.module.css'
-import { useBackupChanges } from './use-backup-changes'
+import { useBackupActions } from './use-backup-changes'
 
 export function StoreBackups({ store }: { store: StoreSummary }) {
   const { id: storeId, role } = store
   const canChange = role !== 'VIEWER'
   const { doneCount } = useChat()
-  const backupsState = useCachedQuery(backups, storeId, { refreshKey: doneCount })
-  const url = useCachedQuery(previewUrls, storeId).value
+  const backupsState = useCachedQuery(backupsQuery, storeId, { refreshKey: doneCount })
+  const url = useCachedQuery(previewUrlQuery, storeId).value
   const [question, setQuestion] = useState<BackupAction | null>(null)
   const [previewedId, setPreviewedId] = useState<string | null>(null)
   const [restores, setRestores] = useState(0)
@@ -26,7 +26,7 @@ export function StoreBackups({ store }: { store: StoreSummary }) {
   const snapshots = backupsState.value?.snapshots ?? []
   const previewed = snapshots.find(({ id }) => id === previewedId) ?? null
 
-  const { isBusy, result, showResult, ...changes } = useBackupChanges(storeId, snapshots, {
+  const { isBusy, result, showResult, ...changes } = useBackupActions(storeId, snapshots, {
     onResponse: () => setQuestion(null),
     onRestored() {
       setPreviewedId(null)
@@ -55,7 +55,7 @@ export function StoreBackups({ store }: { store: StoreSummary }) {
             onAsk={setQuestion}
             onRename={changes.rename}
             onKeepName={changes.forgetFailure}
-            onReadAgain={() => backups.refresh(storeId)}
+            onReadAgain={() => backupsQuery.refresh(storeId)}
           />
           {backupsState.value?.retention && (
             <BackupRetentionCard

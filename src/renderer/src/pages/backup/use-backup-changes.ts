@@ -7,7 +7,7 @@ import { useActionResult } from '#window/page-frame'
 import { refreshReleaseStatus } from '#window/status'
 import { sendWindowEvent } from '../../window-events'
 import { defaultBackupName, getBackupName } from './backup-labels'
-import { type Backups, backups, settleBackupChange } from './backups'
+import { type Backups, backupsQuery, settleBackupChange } from './backups'
 
 interface Options {
   /** Called after each response, even an error. The list may still be reloading. */
@@ -17,7 +17,7 @@ interface Options {
 }
 
 /** Returns functions that save, rename, delete and restore a store's backups, and the result of the last action. */
-export function useBackupChanges(storeId: string, snapshots: Snapshot[], { onResponse, onRestored }: Options) {
+export function useBackupActions(storeId: string, snapshots: Snapshot[], { onResponse, onRestored }: Options) {
   const language = useLanguage()
   const { note } = useChat()
   const [isBusy, setBusy] = useState(false)
@@ -26,7 +26,7 @@ export function useBackupChanges(storeId: string, snapshots: Snapshot[], { onRes
   function fail(failed: Failure) {
     showResult(failed)
     // Reload the list, since the backup may have been deleted, or changed despite the error.
-    void backups.refresh(storeId)
+    void backupsQuery.refresh(storeId)
   }
 
   function forgetFailure() {
@@ -49,7 +49,7 @@ export function useBackupChanges(storeId: string, snapshots: Snapshot[], { onRes
    * older backup of the same name.
    */
   async function add(newBackup: Snapshot) {
-    await backups.change(storeId, (last) => {
+    await backupsQuery.change(storeId, (last) => {
       const isListed = !newBackup.id || last.snapshots.some(({ id }) => id === newBackup.id)
       return isListed ? last : { ...last, snapshots: [newBackup, ...last.snapshots] }
     })
@@ -69,7 +69,7 @@ export function useBackupChanges(storeId: string, snapshots: Snapshot[], { onRes
       now.snapshots.find((other) => other.id === id && other.name !== name),
     )
     if (!response.ok) return false
-    void backups.change(storeId, (last) => ({
+    void backupsQuery.change(storeId, (last) => ({
       ...last,
       snapshots: last.snapshots.map((other) => (other.id === id ? { ...other, name: response.value.name } : other)),
     }))
@@ -83,7 +83,7 @@ export function useBackupChanges(storeId: string, snapshots: Snapshot[], { onRes
     )
     if (!response.ok) return
     showResult(success(message('Deleted the backup “{name}”.', { name: getBackupName(snapshot) })))
-    await backups.change(storeId, (last) => ({
+    await backupsQuery.change(storeId, (last) => ({
       ...last,
       snapshots: last.snapshots.filter((other) => other.id !== id),
     }))
@@ -102,7 +102,7 @@ export function useBackupChanges(storeId: string, snapshots: Snapshot[], { onRes
     onRestored()
     sendWindowEvent('tsl-design-restored', storeId)
     refreshReleaseStatus(storeId)
-    await (response.ok ? add(response.value.snapshot) : backups.refresh(storeId))
+    await (response.ok ? add(response.value.snapshot) : backupsQuery.refresh(storeId))
   }
 
   return { isBusy, result, showResult, fail, forgetFailure, save, rename, remove, restore }

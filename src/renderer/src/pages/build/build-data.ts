@@ -67,7 +67,7 @@ export interface BuildReadiness {
   warnings: string[]
 }
 
-export const buildLists = createCachedQuery<BuildList>(async (appId) => {
+export const buildsQuery = createCachedQuery<BuildList>(async (appId) => {
   return { builds: await fetchBuilds(appId), readAt: Date.now() }
 })
 
@@ -75,7 +75,7 @@ async function fetchBuilds(appId: string): Promise<BuildRecord[]> {
   return extractBuilds(await fetchFromService(`/builds?appId=${appId}&limit=${MAX_BUILDS}`)).map(parseBuild)
 }
 
-export const buildQuotas = createCachedQuery<BuildQuota>(async (appId) => {
+export const buildQuotasQuery = createCachedQuery<BuildQuota>(async (appId) => {
   const response = recordOrEmpty(await fetchFromService(`/apps/${appId}/expo-build-quota`))
   const { android, ios } = recordOrEmpty(recordOrEmpty(response.builds).platformBreakdown)
   return { connected: response.connected !== false, android: parseMeter(android), ios: parseMeter(ios) }
@@ -84,14 +84,14 @@ export const buildQuotas = createCachedQuery<BuildQuota>(async (appId) => {
 /** Ids of apps whose next readiness check must bypass the service's cache. */
 const uncachedChecks = new Set<string>()
 
-export const buildReadiness = createCachedQuery<BuildReadiness>(async (appId) => {
+export const buildReadinessQuery = createCachedQuery<BuildReadiness>(async (appId) => {
   const query = uncachedChecks.delete(appId) ? '?fresh=1' : ''
   return parseReadiness(recordOrEmpty(await fetchFromService(`/apps/${appId}/build-readiness${query}`)))
 })
 
 export function recheckBuildReadiness(appId: string): Promise<void> {
   uncachedChecks.add(appId)
-  return buildReadiness.refresh(appId)
+  return buildReadinessQuery.refresh(appId)
 }
 
 interface BuildRequest {

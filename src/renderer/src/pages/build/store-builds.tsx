@@ -19,8 +19,8 @@ import { setStoredValue } from '../../storage'
 import { useCurrentStoreId } from '../../stores/store-context'
 import { useWindowEvent } from '../../window-events'
 import {
-  buildQuotas,
-  buildReadiness,
+  buildQuotasQuery,
+  buildReadinessQuery,
   findLatestFailedBuilds,
   getPlatformsWithoutQuota,
   recheckBuildReadiness,
@@ -42,8 +42,10 @@ export function StoreBuilds({ app: initialApp }: { app: StoreApp }) {
   const { app, list, isAnyRunning, justFailed, reload } = builds
   // Reload after each reply: the assistant may have completed a step.
   const { doneCount: refreshKey } = useChat()
-  const ready = useCachedQuery(buildReadiness, app.appId, { refreshKey, onReturn: ({ value }) => !value?.ready })
-  const quota = useCachedQuery(buildQuotas, app.appId, { onReturn: ({ value }) => value?.connected === false }).value
+  const ready = useCachedQuery(buildReadinessQuery, app.appId, { refreshKey, onReturn: ({ value }) => !value?.ready })
+  const quota = useCachedQuery(buildQuotasQuery, app.appId, {
+    onReturn: ({ value }) => value?.connected === false,
+  }).value
   const used = getPlatformsWithoutQuota(quota, app)
   const failed = findLatestFailedBuilds(list.value ?? [])
   const release = useReleaseStatus(storeId, refreshKey)

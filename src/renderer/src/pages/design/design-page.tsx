@@ -4,7 +4,7 @@ import { ChatPanel, useChat, useConnectStore, useReplyLocation } from '#window/c
 import { useCachedQuery } from '#window/data'
 import { ChatToggle, Page, PageBarButton, ResultLine, StoreBar } from '#window/page-frame'
 import type { GuestViewHandle } from '../../phone/guest-view'
-import { previewUrls } from '../../phone/preview-url'
+import { previewUrlQuery } from '../../phone/preview-url'
 import { useStores } from '../../stores/store-context'
 import { ConnectStore } from './connect-store'
 import styles from './design-page.module.css'
@@ -38,7 +38,7 @@ export function DesignPage() {
   const canDesign = isConnected && storeId !== null
   const { page, contentWidth, chat, designer, history } = useDesignLayout({ canDesign, isComparing, toggleCompare })
 
-  const url = useCachedQuery(previewUrls, storeId).value
+  const url = useCachedQuery(previewUrlQuery, storeId).value
   const [view, setView] = useState<GuestViewHandle | null>(null)
   const spot = useSectionSpotlight(view, storeId)
   const [selectedBlockId, selectBlock] = useSelectedSection(storeId, view, {

@@ -2,13 +2,13 @@ import { t, useLanguage } from '#i18n/translate'
 import { Button, Card, CardRow } from '#window/controls'
 import { SINGLETON_ID, useCachedQuery } from '#window/data'
 import { formatDateTime } from '../../times'
-import { downloadedPictures, reloadDownloadedPictures } from './library'
+import { downloadedPicturesQuery, reloadDownloadedPictures } from './library'
 import styles from './media.module.css'
 
 /** Lists the pictures that the merchant has saved to this computer. */
 export function DownloadsCard() {
   const language = useLanguage()
-  const list = useCachedQuery(downloadedPictures, SINGLETON_ID).value ?? []
+  const list = useCachedQuery(downloadedPicturesQuery, SINGLETON_ID).value ?? []
 
   async function show(id: string) {
     if (!(await window.tessly.media.showDownload(id))) await reloadDownloadedPictures()

@@ -123,6 +123,6 @@ function changeLists(storeId: string, filters: LibraryFilter[], change: (items: 
 }
 
 /** A cached query for the pictures that the merchant has saved to this computer, from all stores. */
-export const downloadedPictures = createCachedQuery(() => window.tessly.media.downloads())
+export const downloadedPicturesQuery = createCachedQuery(() => window.tessly.media.downloads())
 
-export const reloadDownloadedPictures = () => downloadedPictures.refresh(SINGLETON_ID)
+export const reloadDownloadedPictures = () => downloadedPicturesQuery.refresh(SINGLETON_ID)

@@ -3,7 +3,7 @@ import { t, tr } from '#i18n/translate'
 import { AskAi } from '#window/chat'
 import { Button, Card, LoadError, loadTab, Notice, SubTabs } from '#window/controls'
 import type { QueryState } from '#window/data'
-import { appWithBuilds, getPublishTabKey, type Submission } from '#window/release'
+import { appWithBuildsQuery, getPublishTabKey, type Submission } from '#window/release'
 import { buildPage } from '#window/status'
 import { MISSING_IDENTIFIER_MESSAGES } from '../../builds/identifiers'
 import { setStoredValue } from '../../storage'
@@ -67,7 +67,7 @@ export function PlatformCard(props: PlatformCardProps) {
       <SubTabs label={t('Publish sections')} tabs={tabs} value={tab} onChange={open} />
       <div className={styles.section}>
         {builds.kind === 'failed' && tab !== 'history' && (
-          <LoadError error={builds.error} onTryAgain={() => appWithBuilds.refresh(appId)} />
+          <LoadError error={builds.error} onTryAgain={() => appWithBuildsQuery.refresh(appId)} />
         )}
         {tab === 'status' && (
           <>

@@ -22,8 +22,8 @@ export interface PlayCredentials {
 }
 
 // Cached data, keyed by app id. Loaded separately, so that one request can fail without the other.
-export const playJourney = createCachedQuery(fetchPlayJourney)
-export const playCredentials = createCachedQuery(fetchPlayCredentials)
+export const playJourneyQuery = createCachedQuery(fetchPlayJourney)
+export const playCredentialsQuery = createCachedQuery(fetchPlayCredentials)
 
 // The `fetch…` functions bypass the cache, to check whether a change was saved when its response was lost.
 export async function fetchPlayJourney(appId: string): Promise<PlayJourney> {

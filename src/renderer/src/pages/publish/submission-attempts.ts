@@ -3,7 +3,13 @@ import { recordOrEmpty } from '#shared/records'
 import type { Result } from '#shared/result'
 import type { MobilePlatform } from '#window/controls'
 import { createGlobalState, NOT_PROCESSED_CODE, settleChange, startListedJobOnce, useGlobalState } from '#window/data'
-import { appWithBuilds, hasSubmissionStage, listSubmissions, parseSubmissionRecord, submissions } from '#window/release'
+import {
+  appWithBuildsQuery,
+  hasSubmissionStage,
+  listSubmissions,
+  parseSubmissionRecord,
+  submissionsQuery,
+} from '#window/release'
 import type { BuildRecord } from '../../builds/build-record'
 
 /** A finished build to submit, and how to release it. */
@@ -56,7 +62,7 @@ export async function submitBuild(request: SubmissionRequest): Promise<{ hasStar
   }
   const submission = parseSubmissionRecord(recordOrEmpty(result.value))
   // Show the submission at once, even if the list can't be reloaded: otherwise the merchant may submit the build again.
-  void submissions.change(appId, (list) => [
+  void submissionsQuery.change(appId, (list) => [
     {
       ...submission,
       platform,
@@ -68,7 +74,7 @@ export async function submitBuild(request: SubmissionRequest): Promise<{ hasStar
     },
     ...list.filter(({ id }) => id !== submission.id),
   ])
-  void appWithBuilds.refresh(appId)
+  void appWithBuildsQuery.refresh(appId)
   clearSubmissionAttempt(appId)
   return { hasStarted: true }
 }

@@ -8,7 +8,7 @@ import {
   type FinishedBuildState,
   getFinishedBuildState,
   submissionLabel,
-  submissions,
+  submissionsQuery,
 } from '#window/release'
 import type { BuildRecord } from '../../builds/build-record'
 import { OpenBuildPageButton } from '../../builds/open-build'
@@ -60,7 +60,7 @@ export function SubmitForm({ release, initialBuildId, onOpen }: SubmitFormProps)
     clearSubmissionAttempt(appId)
     lastSentBuilds.put(formId, null)
     // Reload the submissions, so that one started elsewhere appears before the merchant confirms.
-    void submissions.refresh(appId)
+    void submissionsQuery.refresh(appId)
     setUnconfirmed({ appId, platform, build: state.build, trackName, releaseNotes: notes.text })
   }
 

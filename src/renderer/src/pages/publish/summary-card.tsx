@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react'
 import { t, tr, withNonBreakingSpaces } from '#i18n/translate'
 import { Button, FactList, Notice, StatusDot, type StatusTone } from '#window/controls'
-import { submissionLabel, submissions } from '#window/release'
+import { submissionLabel, submissionsQuery } from '#window/release'
 import type { SubmittedAppVersion } from '#window/status'
 import { getAppleStateLabel } from '../../release/apple-states'
 import { useCanEditStore } from '../../stores/store-context'
@@ -29,7 +29,7 @@ export function SummaryCard({ release }: { release: PlatformRelease }) {
     clearSubmissionAttempt(appId)
     const trackName = platform === 'IOS' ? null : defaultTrack(sent.value ?? [])
     // Reload the submissions: the service or the assistant may have submitted the build meanwhile.
-    void submissions.refresh(appId)
+    void submissionsQuery.refresh(appId)
     setUnconfirmed({ appId, platform, build: latest, trackName, releaseNotes: '' })
   }
 

@@ -26,7 +26,7 @@ export async function fetchEmailAudience(storeId: string): Promise<EmailCustomer
   }
 }
 
-export const emailAudience = createCachedQuery<EmailCustomers>(fetchEmailAudience, { forgets: true })
+export const emailAudienceQuery = createCachedQuery<EmailCustomers>(fetchEmailAudience, { forgets: true })
 
 /** Returns the customers that the last push did not reach. Without a push, returns those who don't have the app. */
 export function getUnreachedCustomers(

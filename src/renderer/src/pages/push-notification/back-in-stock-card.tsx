@@ -5,7 +5,7 @@ import { Card, LoadError, Pill, Skeleton } from '#window/controls'
 import type { QueryState } from '#window/data'
 import { Figure, FigureGrid } from './figure'
 import { formatCount } from './formats'
-import { type BackInStockWaitlist, backInStockWaitlists } from './push-notification-data'
+import { type BackInStockWaitlist, backInStockQuery } from './push-notification-data'
 import styles from './shopper-rows.module.css'
 
 const MAX_PRODUCTS = 6
@@ -32,7 +32,7 @@ export function BackInStockCard({ store, waiting, notifyMe }: BackInStockCardPro
     >
       <div className={styles.card}>
         {kind === 'loading' && <Skeleton lines={2} label={t('Loading…')} />}
-        {kind === 'failed' && <LoadError error={error} onTryAgain={() => backInStockWaitlists.refresh(store.id)} />}
+        {kind === 'failed' && <LoadError error={error} onTryAgain={() => backInStockQuery.refresh(store.id)} />}
         {value?.supported === false && (
           <p>
             {store.platform === 'SHOPIFY'

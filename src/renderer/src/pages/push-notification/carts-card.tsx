@@ -7,8 +7,8 @@ import { Figure, FigureGrid } from './figure'
 import { formatCount, formatShortDateTime, formatWholeAmount, itemsText, remindersSentText } from './formats'
 import {
   type CartStats,
-  cartStats,
-  latestOpenCarts,
+  cartStatsQuery,
+  latestOpenCartsQuery,
   MARKETING_DASHBOARD_URL,
   type OpenCart,
   type OpenCarts,
@@ -44,7 +44,7 @@ export function CartsCard({ storeId, stats, live }: CartsCardProps) {
         {hasFailed && (
           <LoadError
             error={stats.error}
-            onTryAgain={() => Promise.all([cartStats.refresh(storeId), latestOpenCarts.refresh(storeId)])}
+            onTryAgain={() => Promise.all([cartStatsQuery.refresh(storeId), latestOpenCartsQuery.refresh(storeId)])}
           />
         )}
         {stats.kind === 'loading' && <Skeleton lines={2} label={t('Loading…')} />}

@@ -2,7 +2,7 @@ import { t } from '#i18n/translate'
 import type { JsonRecord } from '#shared/records'
 import { failure, type Result } from '#shared/result'
 import { catchAsFailure, createTasksHook, settleChange, startListedJobOnce } from '#window/data'
-import { appDiscounts, fetchDiscountRules } from './push-notification-data'
+import { appDiscountsQuery, fetchDiscountRules } from './push-notification-data'
 
 /** Discounts that are being changed, keyed by store id, with the error of the last change. */
 export const useDiscountTasks = createTasksHook<string>()
@@ -77,7 +77,7 @@ export const createDiscount = (storeId: string, rule: DiscountInput) =>
 function change(storeId: string, make: () => Promise<Result<unknown>>): Promise<Result<unknown>> {
   const answered = make().then((result) => {
     // Reload after an error too: somebody else may have deleted the discount.
-    void appDiscounts.refresh(storeId)
+    void appDiscountsQuery.refresh(storeId)
     return result
   })
   return catchAsFailure(answered)

@@ -15,7 +15,7 @@ import {
 } from '../../fake-core/hand'
 import { renderPage } from '../../fake-core/show-page'
 import { DiscountsCard } from './discounts-card'
-import { appDiscounts } from './push-notification-data'
+import { appDiscountsQuery } from './push-notification-data'
 
 const NEW = 'New discount'
 const NAME = 'Name'
@@ -65,7 +65,7 @@ const changes = () => fake.callsOf('api:call').filter(([method]) => method !== '
 
 function Card({ canChange = true, isRead = true }) {
   const currency = isRead ? 'EUR' : undefined
-  const discounts = useCachedQuery(appDiscounts, '1')
+  const discounts = useCachedQuery(appDiscountsQuery, '1')
   return <DiscountsCard storeId="1" canChange={canChange} discounts={discounts} currency={currency} />
 }
 

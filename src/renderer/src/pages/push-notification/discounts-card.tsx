@@ -9,7 +9,7 @@ import { stateLabel, stateOf } from './discount-state'
 import styles from './discounts-card.module.css'
 import { formatCalendarDate, formatPrice } from './formats'
 import { NewDiscount, useNewDiscountDraft } from './new-discount'
-import { appDiscounts, type Discount } from './push-notification-data'
+import { appDiscountsQuery, type Discount } from './push-notification-data'
 
 interface DiscountsCardProps {
   storeId: string
@@ -86,7 +86,7 @@ export function DiscountsCard({ storeId, canChange, discounts, currency }: Disco
         )}
         {error !== null && <Notice tone="error">{error}</Notice>}
         {kind === 'loading' && <Skeleton lines={2} label={t('Loading…')} />}
-        {kind === 'failed' && <LoadError error={readError} onTryAgain={() => appDiscounts.refresh(storeId)} />}
+        {kind === 'failed' && <LoadError error={readError} onTryAgain={() => appDiscountsQuery.refresh(storeId)} />}
         {list?.length === 0 && !draft && (
           <p>{t('No app discounts yet. A small welcome offer is the usual first one.')}</p>
         )}

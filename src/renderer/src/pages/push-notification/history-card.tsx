@@ -6,7 +6,7 @@ import type { QueryState } from '#window/data'
 import { formatCount, formatShortDateTime } from './formats'
 import styles from './history-card.module.css'
 import { audienceLabel, sourceLabel } from './history-words'
-import { type SentPush, sentPushes } from './push-notification-data'
+import { type SentPush, sentPushesQuery } from './push-notification-data'
 import { PushRecipients } from './push-recipients'
 
 const FIRST = 6
@@ -24,7 +24,7 @@ export function HistoryCard({ storeId, history }: { storeId: string; history: Qu
     >
       <div>
         {kind === 'loading' && <Skeleton lines={3} label={t('Loading…')} />}
-        {kind === 'failed' && <LoadError error={error} onTryAgain={() => sentPushes.refresh(storeId)} />}
+        {kind === 'failed' && <LoadError error={error} onTryAgain={() => sentPushesQuery.refresh(storeId)} />}
         {pushes?.length === 0 && (
           <p className={styles.none}>{t('Nothing sent yet. Your first push will show up here with its results.')}</p>
         )}

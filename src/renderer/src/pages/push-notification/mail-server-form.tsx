@@ -10,7 +10,7 @@ import {
   MISSING_MAIL_SERVER_FIELDS_MESSAGE,
   useMailServerForm,
 } from '../../mail-server'
-import { emailAudience, fetchEmailAudience } from './audience'
+import { emailAudienceQuery, fetchEmailAudience } from './audience'
 import styles from './push-email.module.css'
 import { type ActionNotice, ResultNotice } from './result-notice'
 
@@ -39,8 +39,8 @@ export function MailServerForm({ store, canChange, note, onNote }: MailServerFor
     if (result.ok) {
       form.clear('pass')
       const current = await fetchEmailAudience(store.id).catch(() => null)
-      if (current) emailAudience.put(store.id, current)
-      else void emailAudience.refresh(store.id)
+      if (current) emailAudienceQuery.put(store.id, current)
+      else void emailAudienceQuery.refresh(store.id)
       onNote(
         success(
           current?.emailReady

@@ -9,7 +9,7 @@ import {
   type CartStats,
   type Discount,
   type PushStats,
-  pushStats,
+  pushStatsQuery,
 } from './push-notification-data'
 import styles from './shopper-rows.module.css'
 
@@ -42,7 +42,9 @@ export function Overview({ storeId, stats, discounts, carts, waiting }: Overview
           />
         </FigureGrid>
         {/* Errors of the other figures are shown on their own cards. */}
-        {stats.kind === 'failed' && <LoadError error={stats.error} onTryAgain={() => pushStats.refresh(storeId)} />}
+        {stats.kind === 'failed' && (
+          <LoadError error={stats.error} onTryAgain={() => pushStatsQuery.refresh(storeId)} />
+        )}
       </div>
     </Card>
   )

@@ -2,11 +2,11 @@ import { t } from '#i18n/translate'
 import type { StoreSummary } from '#shared/account'
 import { LoadError } from '#window/controls'
 import { createTasksHook, useCachedQuery } from '#window/data'
-import { emailAudience } from './audience'
+import { emailAudienceQuery } from './audience'
 import { EmailCampaignForm } from './email-campaign'
 import { MailServerForm } from './mail-server-form'
 import type { ActionNotice } from './result-notice'
-import { savedCampaigns } from './send-campaign'
+import { savedCampaignsQuery } from './send-campaign'
 import type { LastPush } from './send-push'
 
 /** Result messages, kept in case the merchant leaves the page while an email is written or a demo is sent. */
@@ -23,13 +23,13 @@ export interface PushEmailProps {
 /** Sends an email to customers. If the store has no mail server, shows the form to connect one first. */
 export function PushEmail(props: PushEmailProps) {
   const { id: storeId } = props.store
-  const { kind, value } = useCachedQuery(emailAudience, storeId)
-  const { kind: campaignsKind, value: campaigns } = useCachedQuery(savedCampaigns, storeId)
+  const { kind, value } = useCachedQuery(emailAudienceQuery, storeId)
+  const { kind: campaignsKind, value: campaigns } = useCachedQuery(savedCampaignsQuery, storeId)
   // Kept here, because `EmailCampaignForm` shows the result of `MailServerForm`, which it replaces.
   const { outcome: note, setOutcome: onNote } = useNoteTasks(storeId)
 
   if (kind === 'failed') {
-    return <LoadError error={t('Could not load customers.')} onTryAgain={() => emailAudience.refresh(storeId)} />
+    return <LoadError error={t('Could not load customers.')} onTryAgain={() => emailAudienceQuery.refresh(storeId)} />
   }
   if (kind === 'loading' || campaignsKind === 'loading') return <p role="status">{t('Loading customers…')}</p>
   const line = { note, onNote }

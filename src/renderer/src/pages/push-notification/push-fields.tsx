@@ -6,7 +6,7 @@ import type { QueryState } from '#window/data'
 import { formatCount } from './formats'
 import { PillRadioGroup } from './pill-choice'
 import styles from './push-fields.module.css'
-import { type CustomerGroup, customerGroups, type PushStats } from './push-notification-data'
+import { type CustomerGroup, customerGroupsQuery, type PushStats } from './push-notification-data'
 import type { PushMessage } from './send-push'
 
 const MAX_TITLE_LENGTH = 60
@@ -142,7 +142,7 @@ function Audience({ store, draft, onType, stats, groups }: PushFieldsProps) {
         <LoadError
           error={groups.error}
           missing={t('Customer groups could not be loaded.')}
-          onTryAgain={() => customerGroups.refresh(store.id)}
+          onTryAgain={() => customerGroupsQuery.refresh(store.id)}
         />
       )}
       {groups.value?.length === 0 && <p>{t('Make customer groups on the Tessaly dashboard to target a segment.')}</p>}

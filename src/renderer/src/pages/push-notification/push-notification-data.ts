@@ -102,13 +102,13 @@ const createStoreQuery = <Value>(path: (storeId: string) => string, read: (respo
 
 const pushPath = (path: string) => (storeId: string) => `/push-notifications/${storeId}/${path}`
 
-export const pushStats = createStoreQuery<PushStats>(pushPath('stats'), (response) => ({
+export const pushStatsQuery = createStoreQuery<PushStats>(pushPath('stats'), (response) => ({
   uniqueCustomers: numberOrZero(response.uniqueCustomers),
   deviceCount: numberOrZero(response.deviceCount),
   totalSent: numberOrZero(response.totalSent),
 }))
 
-export const customerGroups = createStoreQuery<CustomerGroup[]>(pushPath('groups'), ({ groups }) =>
+export const customerGroupsQuery = createStoreQuery<CustomerGroup[]>(pushPath('groups'), ({ groups }) =>
   filterRecords(groups).map((group) => ({
     id: toComparableText(group.id),
     name: stringOrEmpty(group.name),
@@ -118,7 +118,7 @@ export const customerGroups = createStoreQuery<CustomerGroup[]>(pushPath('groups
 )
 
 /** The sent pushes, newest first. */
-export const sentPushes = createStoreQuery<SentPush[]>(pushPath('history'), parseSentPushes)
+export const sentPushesQuery = createStoreQuery<SentPush[]>(pushPath('history'), parseSentPushes)
 
 /** Loads the sent pushes from the service, bypassing the cache. */
 export const fetchSentPushes = async (storeId: string): Promise<SentPush[]> =>
@@ -139,7 +139,7 @@ function parseSentPushes({ logs }: JsonRecord): SentPush[] {
 
 const discountsPath = (storeId: string) => `/stores/${storeId}/app-discounts`
 
-export const appDiscounts = createStoreQuery<Discount[]>(discountsPath, ({ discounts }) =>
+export const appDiscountsQuery = createStoreQuery<Discount[]>(discountsPath, ({ discounts }) =>
   filterRecords(discounts).map((discount) => ({
     id: toComparableText(discount.id),
     name: stringOrEmpty(discount.name),
@@ -161,7 +161,7 @@ export async function fetchDiscountRules(storeId: string): Promise<{ id: string;
   return filterRecords(discounts).map((rule) => ({ id: toComparableText(rule.id), rule }))
 }
 
-export const cartStats = createStoreQuery<CartStats>(pushPath('abandoned-cart/stats'), (response) => ({
+export const cartStatsQuery = createStoreQuery<CartStats>(pushPath('abandoned-cart/stats'), (response) => ({
   openCarts: numberOrZero(response.openCarts),
   remindersSent: numberOrZero(response.remindersSent),
   cartsRecovered: numberOrZero(response.cartsRecovered),
@@ -169,7 +169,7 @@ export const cartStats = createStoreQuery<CartStats>(pushPath('abandoned-cart/st
   revenueRecovered: numberOrZero(response.revenueRecovered),
 }))
 
-export const latestOpenCarts = createStoreQuery<OpenCarts>(pushPath('abandoned-cart/live?limit=5'), (response) => {
+export const latestOpenCartsQuery = createStoreQuery<OpenCarts>(pushPath('abandoned-cart/live?limit=5'), (response) => {
   const summary = recordOrEmpty(response.summary)
   return {
     notReady: response.notReady === true,
@@ -193,7 +193,7 @@ export const latestOpenCarts = createStoreQuery<OpenCarts>(pushPath('abandoned-c
   }
 })
 
-export const backInStockWaitlists = createStoreQuery<BackInStockWaitlist>(
+export const backInStockQuery = createStoreQuery<BackInStockWaitlist>(
   pushPath('back-in-stock/subscribers'),
   (response) => {
     const totals = recordOrEmpty(response.totals)
@@ -215,7 +215,7 @@ export const backInStockWaitlists = createStoreQuery<BackInStockWaitlist>(
 )
 
 /** Whether shoppers can request a notification when a product is back in stock. */
-export const notifyMeStatus = createStoreQuery<boolean>(pushPath('notify-me'), ({ enabled }) => enabled === true)
+export const notifyMeStatusQuery = createStoreQuery<boolean>(pushPath('notify-me'), ({ enabled }) => enabled === true)
 
 /** The delivery status of a push for each customer. */
 export interface PushDeliveryReport {

@@ -14,15 +14,15 @@ import { HistoryCard } from './history-card'
 import { Overview } from './overview'
 import { PushCard } from './push-card'
 import {
-  appDiscounts,
-  backInStockWaitlists,
-  cartStats,
-  customerGroups,
-  latestOpenCarts,
+  appDiscountsQuery,
+  backInStockQuery,
+  cartStatsQuery,
+  customerGroupsQuery,
+  latestOpenCartsQuery,
   MARKETING_DASHBOARD_URL,
-  notifyMeStatus,
-  pushStats,
-  sentPushes,
+  notifyMeStatusQuery,
+  pushStatsQuery,
+  sentPushesQuery,
 } from './push-notification-data'
 import styles from './push-notification-page.module.css'
 import type { LastPush } from './send-push'
@@ -73,14 +73,14 @@ function StorePushes({ store }: { store: StoreSummary }) {
   const { id: storeId } = store
   // Reload after each reply: the assistant may have sent a push or created a discount.
   const { doneCount: refreshKey } = useChat()
-  const stats = useCachedQuery(pushStats, storeId, { refreshKey })
-  const groups = useCachedQuery(customerGroups, storeId, { onReturn: alwaysReload })
-  const history = useCachedQuery(sentPushes, storeId, { refreshKey })
-  const discounts = useCachedQuery(appDiscounts, storeId, { refreshKey, onReturn: alwaysReload })
-  const carts = useCachedQuery(cartStats, storeId)
-  const live = useCachedQuery(latestOpenCarts, storeId, { onReturn: ({ value }) => value?.notReady === true })
-  const waiting = useCachedQuery(backInStockWaitlists, storeId, { onReturn: ({ value }) => value?.supported === false })
-  const notify = useCachedQuery(notifyMeStatus, storeId)
+  const stats = useCachedQuery(pushStatsQuery, storeId, { refreshKey })
+  const groups = useCachedQuery(customerGroupsQuery, storeId, { onReturn: alwaysReload })
+  const history = useCachedQuery(sentPushesQuery, storeId, { refreshKey })
+  const discounts = useCachedQuery(appDiscountsQuery, storeId, { refreshKey, onReturn: alwaysReload })
+  const carts = useCachedQuery(cartStatsQuery, storeId)
+  const live = useCachedQuery(latestOpenCartsQuery, storeId, { onReturn: ({ value }) => value?.notReady === true })
+  const waiting = useCachedQuery(backInStockQuery, storeId, { onReturn: ({ value }) => value?.supported === false })
+  const notify = useCachedQuery(notifyMeStatusQuery, storeId)
   const [outcome, setOutcome] = useLastPush(storeId)
   const storeName = store.name || t('Your store')
   const canChange = store.role !== 'VIEWER'

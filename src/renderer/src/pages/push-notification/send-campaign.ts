@@ -21,7 +21,7 @@ interface CampaignOutcome {
 }
 
 /** A store's earlier emails that were interrupted, or that some customers may not have received. */
-export const savedCampaigns = createCachedQuery<SavedCampaign[]>(async (storeId) =>
+export const savedCampaignsQuery = createCachedQuery<SavedCampaign[]>(async (storeId) =>
   unwrapResult(await window.tessly.campaigns.list(storeId)),
 )
 
@@ -44,7 +44,7 @@ export async function sendCampaign(
   const outcome = await sendInChunks(storeId, email, customerIds)
   // Reload the campaigns first: the page has to know who is left before it offers to send the email again.
   const campaignList = await window.tessly.campaigns.list(storeId)
-  if (campaignList.ok) savedCampaigns.put(storeId, campaignList.value)
+  if (campaignList.ok) savedCampaignsQuery.put(storeId, campaignList.value)
   campaignStatuses.put(storeId, { kind: 'ended', ...outcome })
   if (outcome.sent > 0) void window.tessly.app.track('email_sent', { count: outcome.sent })
   return outcome
@@ -110,7 +110,7 @@ async function post(storeId: string, request: JsonRecord): Promise<Result<unknow
 function addReached(reached: Reached, keys: string[], counts: JsonRecord): Reached {
   const [sent, failed] = [numberOrZero(counts.sent), numberOrZero(counts.failed)]
   if (sent > 0 && failed === 0) return { ...reached, got: [...reached.got, ...keys] }
-  // The response doesn't say for which customers the email failed, so all of them are unsure.
+  // The response doesn't say for which customers the email failed, so delivery is uncertain for all of them.
   return sent > 0 || counts.sent === undefined ? addUnsure(reached, keys) : reached
 }
 

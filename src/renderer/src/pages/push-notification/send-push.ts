@@ -4,9 +4,9 @@ import {
   fetchPushDeliveryReport,
   fetchSentPushes,
   numberOrZero,
-  pushStats,
+  pushStatsQuery,
   type SentPush,
-  sentPushes,
+  sentPushesQuery,
 } from './push-notification-data'
 import type { UnreachableEntry } from './push-rules'
 
@@ -47,8 +47,8 @@ export async function sendPush(storeId: string, draft: PushMessage): Promise<Pus
       return push && restoreResponse(storeId, push)
     },
   })
-  void pushStats.refresh(storeId)
-  void sentPushes.refresh(storeId)
+  void pushStatsQuery.refresh(storeId)
+  void sentPushesQuery.refresh(storeId)
   return result.ok ? parseSendResponse(result.value) : { kind: 'failed', error: result.error }
 }
 

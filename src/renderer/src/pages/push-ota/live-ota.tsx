@@ -5,7 +5,7 @@ import { useCachedQuery } from '#window/data'
 import { formatDuration } from '../../builds/build-phase'
 import { useNow } from '../../times'
 import { getOtaUpdateProgress } from './progress'
-import { hasUpdateFailed, isUpdatePublished, type OtaUpdate, polledOtaUpdates } from './update-data'
+import { hasUpdateFailed, isUpdatePublished, type OtaUpdate, polledOtaUpdatesQuery } from './update-data'
 
 const EVERY_MS = 5_000
 
@@ -19,7 +19,9 @@ interface LiveOtaProps {
 /** Polls a running update, and shows its progress. */
 export function LiveOta({ appId, listed, onEnded }: LiveOtaProps) {
   const now = useNow(1000)
-  const read = useCachedQuery(polledOtaUpdates, `/apps/${appId}/ota-updates/${listed.id}`, { everyMs: EVERY_MS }).value
+  const read = useCachedQuery(polledOtaUpdatesQuery, `/apps/${appId}/ota-updates/${listed.id}`, {
+    everyMs: EVERY_MS,
+  }).value
   const update = { ...(read ?? listed), triggeredAt: read?.triggeredAt ?? listed.triggeredAt }
   const hasEnded = isUpdatePublished(update) || hasUpdateFailed(update)
   const notifyEnded = useEffectEvent(onEnded)

@@ -11,7 +11,7 @@ import { ChangeSections } from './change-sections'
 import styles from './push-ota.module.css'
 import { ReadyToSend } from './ready-to-send'
 import { SentUpdates } from './sent-updates'
-import { otaUpdateLists } from './update-data'
+import { otaUpdatesQuery } from './update-data'
 
 const LIST_EVERY_MS = 20_000
 
@@ -21,13 +21,13 @@ export function StoreUpdates({ storeId }: { storeId: string }) {
   const { doneCount: refreshKey } = useChat()
   const { value: status, error } = useReleaseStatusQuery(storeId, refreshKey)
   const appId = status?.appId ?? null
-  const updates = useCachedQuery(otaUpdateLists, appId, { refreshKey, everyMs: LIST_EVERY_MS })
+  const updates = useCachedQuery(otaUpdatesQuery, appId, { refreshKey, everyMs: LIST_EVERY_MS })
   const stages = updates.value?.map(({ id, status }) => `${id} ${status}`).join()
   useOnChange(stages, async () => sendWindowEvent('tsl-release-moved'))
 
   /** Reloads the updates and the unsent changes. */
   async function reload() {
-    await Promise.all([otaUpdateLists.refresh(appId), refreshUnsentChanges(storeId)])
+    await Promise.all([otaUpdatesQuery.refresh(appId), refreshUnsentChanges(storeId)])
   }
 
   if (!status) {

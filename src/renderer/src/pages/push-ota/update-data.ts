@@ -56,10 +56,10 @@ export const isUpdatePublished = ({ status }: OtaUpdate) => status === 'PUBLISHE
 export const hasUpdateFailed = ({ status }: OtaUpdate) => status === 'FAILED' || status === 'ROLLED_BACK'
 
 /** An app's last ten updates, newest first. */
-export const otaUpdateLists = createCachedQuery(fetchUpdates)
+export const otaUpdatesQuery = createCachedQuery(fetchUpdates)
 
 /** A single update, keyed by its API path. Used to poll a running update. */
-export const polledOtaUpdates = createCachedQuery<OtaUpdate>(async (path) => {
+export const polledOtaUpdatesQuery = createCachedQuery<OtaUpdate>(async (path) => {
   const update = await fetchFromService(path)
   if (!isRecord(update)) throw new Error('The service sent no update.')
   return parseOtaUpdate(update)
@@ -125,7 +125,7 @@ export async function sendOtaUpdate(appId: string, note: string): Promise<boolea
     result.ok ? { kind: 'sent', previousIds: result.value, atMs: Date.now() } : { kind: 'failed', error: result.error },
   )
   // Reload the list here, since the page that sent the update may be closed by now.
-  if (result.ok) void otaUpdateLists.refresh(appId)
+  if (result.ok) void otaUpdatesQuery.refresh(appId)
   return result.ok
 }
 

@@ -12,7 +12,7 @@ import styles from './ios-testing.module.css'
 import { CREATE_GROUP_ACTION_KEY, NewGroup } from './new-group'
 import { OpenPublishButton, PlatformDetails } from './platform-facts'
 import { TESTER_KIND_TEXTS } from './tester-kinds'
-import { getTestFlightPath, testFlightData } from './testflight'
+import { getTestFlightPath, testFlightDataQuery } from './testflight'
 import { TestFlightBuilds } from './testflight-builds'
 import shared from './testing.module.css'
 import { latestTestFlightBuild } from './testing-rules'
@@ -30,13 +30,13 @@ export function IosTesting({ status: { asc }, app, storeId }: IosTestingProps) {
   const builds = Array.isArray(asc?.builds) ? filterRecords(asc.builds) : null
   const latest = latestTestFlightBuild(builds)
   const path = getTestFlightPath(appId, toComparableText(latest?.id))
-  const testFlight = useCachedQuery(testFlightData, path)
+  const testFlight = useCachedQuery(testFlightDataQuery, path)
   // A newer build changes the path, so keep the last value while the new data is loading.
   const lastTestFlight = useLastValue(testFlight.value)
   const { confirm, dialog } = useConfirm()
   const canEdit = useCanEditStore()
   const actions = useTestingActions(appId, async () => {
-    await testFlightData.refresh(path)
+    await testFlightDataQuery.refresh(path)
     void refreshTesting(storeId)
   })
 
@@ -83,7 +83,7 @@ export function IosTesting({ status: { asc }, app, storeId }: IosTestingProps) {
       {hasError && (
         <LoadError
           error={t('We could not read this app’s tester groups from App Store Connect. Try again in a moment.')}
-          onTryAgain={() => testFlightData.refresh(path)}
+          onTryAgain={() => testFlightDataQuery.refresh(path)}
         />
       )}
       {!lastTestFlight && !hasError && <Skeleton lines={2} label={t('Loading…')} />}

@@ -1,7 +1,7 @@
 import { type ComponentType, useMemo, useState } from 'react'
 import { message, type TranslatableMessage, t, tr, useLanguage } from '#i18n/translate'
 import { parseDesignRejection } from '#shared/designer/rejections'
-import { Button, Icon, LoadError, Notice, passFocusToNeighbour, Skeleton, SubTabs } from '#window/controls'
+import { Button, Icon, LoadError, Notice, passFocusOnUnmount, Skeleton, SubTabs } from '#window/controls'
 import { DesignTab } from './design/design-tab'
 import { NUMBER_FIELD_LABELS } from './design/look-fields'
 import styles from './designer-panel.module.css'
@@ -139,7 +139,7 @@ function Status({ status, labels, onTryAgain }: StatusProps) {
         {text}
       </span>
       {canTryAgain && (
-        <Button ref={passFocusToNeighbour} size="small" onClick={onTryAgain}>
+        <Button ref={passFocusOnUnmount} size="small" onClick={onTryAgain}>
           {t('Try again')}
         </Button>
       )}

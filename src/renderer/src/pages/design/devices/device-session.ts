@@ -31,7 +31,9 @@ export interface DeviceState {
 }
 
 /** The available simulators or emulators, keyed by target. */
-export const availableDevices = createCachedQuery((target) => window.tessly.emulator.devices(target as DeviceTarget))
+export const availableDevicesQuery = createCachedQuery((target) =>
+  window.tessly.emulator.devices(target as DeviceTarget),
+)
 
 /** Returns the picked device, otherwise the first running one, otherwise the first in the list. */
 export function findSelectedDevice(devices: StartableDevice[], chosen: string | null): StartableDevice | undefined {
@@ -54,7 +56,7 @@ export function createDeviceSession(target: DeviceTarget) {
   const listeners = createListeners()
   /** Incremented with each start, so that late responses to an earlier start are ignored. */
   let startCount = 0
-  /** Id, in `availableDevices`, of the device that was started last. */
+  /** Id, in `availableDevicesQuery`, of the device that was started last. */
   let startedId: string | undefined
   /** Whether the device may start automatically: once per visit to the tab, but not after it was stopped. */
   let startsAutomatically = false
@@ -84,7 +86,7 @@ export function createDeviceSession(target: DeviceTarget) {
     hasCheckFailed = !result.ok
     if (!result.ok) return update({ stage: { kind: 'needs' }, error })
     const plan = result.value
-    void availableDevices.refresh(target)
+    void availableDevicesQuery.refresh(target)
     update({ stage: { kind: plan.action === 'ready' ? 'ready' : 'needs' }, plan, error })
     if (plan.action === 'ready' && startsAutomatically && error === null) await start()
   }
@@ -123,7 +125,7 @@ export function createDeviceSession(target: DeviceTarget) {
 
   /** Returns the id of the device that the picker shows until the merchant picks one. */
   async function defaultDeviceId(): Promise<string | undefined> {
-    return findSelectedDevice(await availableDevices.read(target).catch(() => []), null)?.id
+    return findSelectedDevice(await availableDevicesQuery.read(target).catch(() => []), null)?.id
   }
 
   /**
@@ -192,7 +194,7 @@ export function createDeviceSession(target: DeviceTarget) {
     /** Call after a rejected input. If the device was closed in its own window, reports it as lost, with `reason`. */
     async checkStillRunning(reason: string): Promise<void> {
       const requestId = startCount
-      const devices = await availableDevices.read(target, { fresh: true }).catch(() => null)
+      const devices = await availableDevicesQuery.read(target, { fresh: true }).catch(() => null)
       const device = devices?.find(({ id }) => id === startedId)
       if (requestId === startCount && device && !device.running) lost(reason)
     },

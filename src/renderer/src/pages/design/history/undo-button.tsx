@@ -1,6 +1,6 @@
 import { message, type TranslatableMessage, t, type UiText, useLanguage } from '#i18n/translate'
 import { type Result, success } from '#shared/result'
-import { passFocusToNeighbour } from '#window/controls'
+import { passFocusOnUnmount } from '#window/controls'
 import { catchAsFailure, createCachedQuery, createTasksHook, useCachedQuery } from '#window/data'
 import { PageBarButton } from '#window/page-frame'
 import { formatDateTime } from '../../../times'
@@ -42,7 +42,7 @@ export function UndoButton({ storeId, refreshKey, onUndone }: UndoButtonProps) {
 
   return (
     <PageBarButton
-      ref={passFocusToNeighbour}
+      ref={passFocusOnUnmount}
       icon="undo"
       busy={isUndoing}
       label={isUndoing ? t('Undoing…') : t('Undo changes')}

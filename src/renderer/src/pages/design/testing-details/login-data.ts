@@ -15,10 +15,10 @@ export interface Customer {
 }
 
 /** Test logins, keyed by store id; null while turned off. */
-export const testLogins = createCachedQuery(readLogin)
+export const testLoginQuery = createCachedQuery(readLogin)
 
 /** Customer search results, keyed by the path of the request. */
-export const customerSearches = createCachedQuery(async (path) => {
+export const customerSearchQuery = createCachedQuery(async (path) => {
   const { customers } = recordOrEmpty(await fetchFromService(path))
   return filterRecords(customers)
     .filter(({ email }) => email)

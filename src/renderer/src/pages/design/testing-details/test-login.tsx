@@ -4,7 +4,7 @@ import { useChat } from '#window/chat'
 import { Button, Pill, SearchList } from '#window/controls'
 import { createTasksHook, useCachedQuery } from '#window/data'
 import { useCanEditStore } from '../../../stores/store-context'
-import { type Customer, customerSearches, getCustomerSearchPath, saveTestLogin, testLogins } from './login-data'
+import { type Customer, customerSearchQuery, getCustomerSearchPath, saveTestLogin, testLoginQuery } from './login-data'
 import styles from './testing-details.module.css'
 import { Value } from './value'
 
@@ -17,7 +17,7 @@ const useLoginChanges = createTasksHook<string>()
 export function TestLoginSettings({ storeId }: { storeId: string }) {
   // Reload after each reply, as the assistant can change the login too.
   const { doneCount: refreshKey } = useChat()
-  const { kind, value, error: readError } = useCachedQuery(testLogins, storeId, { refreshKey })
+  const { kind, value, error: readError } = useCachedQuery(testLoginQuery, storeId, { refreshKey })
   const { busy, outcome: error, run } = useLoginChanges(storeId)
   const [isPicking, setPicking] = useState(false)
   const [search, setSearch] = useState('')
@@ -30,8 +30,8 @@ export function TestLoginSettings({ storeId }: { storeId: string }) {
     const newError = await run('change', async () => {
       const result = await saveTestLogin(storeId, customer)
       // Clear the old login, whose code no longer works.
-      if (result.ok) testLogins.put(storeId, null)
-      await testLogins.refresh(storeId)
+      if (result.ok) testLoginQuery.put(storeId, null)
+      await testLoginQuery.refresh(storeId)
       return result.ok ? null : result.error
     })
     if (newError !== null) return
@@ -91,7 +91,7 @@ export function TestLoginSettings({ storeId }: { storeId: string }) {
       {readError !== null && (
         <p role="alert" className={styles.error}>
           {readError}{' '}
-          <Button variant="link" size="small" onClick={() => testLogins.refresh(storeId)}>
+          <Button variant="link" size="small" onClick={() => testLoginQuery.refresh(storeId)}>
             {t('Try again')}
           </Button>
         </p>
@@ -115,7 +115,10 @@ function CustomerPicker({ storeId, search, onSearch, onPick, onCancel }: Custome
     return () => clearTimeout(timer)
   }, [search])
   const isSettled = debouncedSearch === search
-  const { value, error } = useCachedQuery(customerSearches, isSettled ? getCustomerSearchPath(storeId, search) : null)
+  const { value, error } = useCachedQuery(
+    customerSearchQuery,
+    isSettled ? getCustomerSearchPath(storeId, search) : null,
+  )
 
   return (
     <div className={styles.picker}>

@@ -50,7 +50,7 @@ export const isLargeIphoneScreenshot = ({ displayType }: ListingScreenshot): boo
 
 export const EMPTY_SCREENSHOT_UPLOADS: UploadState = { isRunning: false, pictures: [], problems: [] }
 
-export const listingScreenshots = createCachedQuery(listPictures)
+export const listingScreenshotsQuery = createCachedQuery(listPictures)
 
 /** Current uploads, keyed by app id. They continue when the merchant leaves the page. */
 export const screenshotUploads = createGlobalState(EMPTY_SCREENSHOT_UPLOADS)
@@ -138,8 +138,8 @@ async function uploadInOrder(
     if (notUploaded.length > 0)
       addProblem(appId, message('Not uploaded: {list}', { list: joinNames(notUploaded.map(({ name }) => name)) }))
   }
-  await listingScreenshots.refresh(appId)
-  setTimeout(() => listingScreenshots.refresh(appId), RELOAD_AFTER_MS)
+  await listingScreenshotsQuery.refresh(appId)
+  setTimeout(() => listingScreenshotsQuery.refresh(appId), RELOAD_AFTER_MS)
 }
 
 /** Uploads a screenshot and returns its id at Apple. Throws if the upload failed. */
@@ -158,7 +158,7 @@ async function removeReplacedPicture(appId: string, { id }: ListingScreenshot): 
   const result = await requestRemoval(appId, id)
   if (!result.ok) throw new Error(result.error)
   // Only remove the old screenshot from the cached list: new ones are shown as uploads until all have finished.
-  listingScreenshots.put(appId, (current) => (current ?? []).filter((picture) => picture.id !== id))
+  listingScreenshotsQuery.put(appId, (current) => (current ?? []).filter((picture) => picture.id !== id))
 }
 
 /** Removes a screenshot from the App Store listing. An error is added to `screenshotUploads`. */
@@ -166,7 +166,7 @@ export async function removeScreenshot(appId: string, pictureId: string): Promis
   const result = await requestRemoval(appId, pictureId)
   if (!result.ok) screenshotUploads.put(appId, (current) => ({ ...current, problems: [result.error] }))
   // Reload after an error too: somebody else may have removed the picture.
-  await listingScreenshots.refresh(appId)
+  await listingScreenshotsQuery.refresh(appId)
 }
 
 function requestRemoval(appId: string, pictureId: string): Promise<Result<unknown>> {

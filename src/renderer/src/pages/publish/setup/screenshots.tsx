@@ -11,7 +11,7 @@ import { keepInView } from './keep-in-view'
 import {
   EMPTY_SCREENSHOT_UPLOADS,
   type ListingScreenshot,
-  listingScreenshots,
+  listingScreenshotsQuery,
   removeScreenshot,
   type ScreenshotUpload,
   screenshotUploads,
@@ -24,7 +24,7 @@ const THUMBNAIL_EDGE = 240
 
 /** Uploads and removes the screenshots of the App Store listing. */
 export function Screenshots({ appId }: { appId: string }) {
-  const { kind, value, error } = useCachedQuery(listingScreenshots, appId)
+  const { kind, value, error } = useCachedQuery(listingScreenshotsQuery, appId)
   const { isRunning, pictures, problems } = useGlobalState(screenshotUploads, appId)
   const [removing, setRemoving] = useState<string | null>(null)
   const isBusy = isRunning || removing !== null
@@ -84,7 +84,7 @@ export function Screenshots({ appId }: { appId: string }) {
         </Notice>
       )}
       {kind === 'loading' && <Skeleton lines={2} label={t('Reading your screenshots from Apple…')} />}
-      {kind === 'failed' && <LoadError error={error} onTryAgain={() => listingScreenshots.refresh(appId)} />}
+      {kind === 'failed' && <LoadError error={error} onTryAgain={() => listingScreenshotsQuery.refresh(appId)} />}
       {value?.length === 0 && pictures.length === 0 && <p>{t('No screenshots on Apple yet.')}</p>}
       {groupByDisplayType(value ?? []).map(([displayType, group]) => (
         <section key={displayType}>

@@ -3,7 +3,7 @@ import { t } from '#i18n/translate'
 import { isRecord, nonEmptyStringOrNull, parseJson } from '#shared/records'
 import { Button, FileDrop, Notice } from '#window/controls'
 import { settleChange } from '#window/data'
-import { fetchPlayCredentials, playCredentials } from '../publish-data'
+import { fetchPlayCredentials, playCredentialsQuery } from '../publish-data'
 import styles from './forms.module.css'
 
 interface ServiceAccountFormProps {
@@ -56,7 +56,7 @@ export function ServiceAccountForm({ appId, onSaved }: ServiceAccountFormProps) 
     }
     // The service only reports the email address of a key, so it can't confirm that a new key with the same address was
     // saved.
-    const isAlreadySaved = playCredentials.getCached(appId)?.serviceAccountEmail === email
+    const isAlreadySaved = playCredentialsQuery.getCached(appId)?.serviceAccountEmail === email
     const request = window.tessly.api.put(`/apps/${appId}/store-credentials`, body)
     const result = await settleChange(request, isAlreadySaved ? null : find)
     setFile(null)

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { t } from '#i18n/translate'
 import { nonEmptyStringOrNull, recordOrEmpty } from '#shared/records'
 import { fetchFromService, settleChange } from '#window/data'
-import { fetchPlayJourney, playJourney } from '../publish-data'
+import { fetchPlayJourney, playJourneyQuery } from '../publish-data'
 
 const CHECK_INTERVAL_MS = 5_000
 const MAX_CHECKS = 36
@@ -58,7 +58,7 @@ export function usePlayConnection(appId: string, isConnected: boolean, onCheck: 
       return current.connected ? null : current
     })
     // Mark the app as disconnected: otherwise, the old connection would end the wait for the new account at once.
-    if (result.ok) await playJourney.change(appId, (journey) => ({ ...journey, connected: false }))
+    if (result.ok) await playJourneyQuery.change(appId, (journey) => ({ ...journey, connected: false }))
     setLeaving(false)
     if (result.ok) await connect()
     else setError(result.error)

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react'
 import { t } from '#i18n/translate'
 import type { FeatureSpec } from '#shared/design-options'
 import { getSettingLabel } from '#shared/setting-labels'
-import { Button, passFocusToNeighbour } from '#window/controls'
+import { Button, passFocusOnUnmount } from '#window/controls'
 import { getSectionName, useSectionTypes } from '../../../../section-names'
 import { Row, SelectInput } from '../fields'
 import type { DesignerTabProps } from '../tab-props'
@@ -73,7 +73,7 @@ function ScopedForm({ feature, scope, ...tab }: FeatureFormProps & { scope?: str
       {missing !== undefined && <MissingSettingNote setting={t(getSettingLabel(missing))} className={shared.waiting} />}
       <div className={styles.buttons}>
         {feature.canClear && isSet(value) && !context.disabled && (
-          <Button ref={passFocusToNeighbour} size="small" onClick={clear}>
+          <Button ref={passFocusOnUnmount} size="small" onClick={clear}>
             {t('Reset to the default')}
           </Button>
         )}

@@ -4,7 +4,7 @@ import type { OptionField, OptionGroup } from '#shared/design-options'
 import { inferBackgroundType } from '#shared/looks/background'
 import { getOwn, recordOrEmpty } from '#shared/records'
 import { getSettingLabel } from '#shared/setting-labels'
-import { Button, Icon, passFocusToNeighbour } from '#window/controls'
+import { Button, Icon, passFocusOnUnmount } from '#window/controls'
 import { Row } from '../fields'
 import { applyOptionEdits, isSet } from './feature-value'
 import { OptionControl, type OptionProps } from './option-control'
@@ -63,7 +63,7 @@ function Group({ node, value, keys, form }: OptionProps<OptionGroup>) {
 function Option({ node, value, keys, form }: OptionProps<OptionField>) {
   const reset = form.canReset && value !== undefined && !form.context.disabled && (
     <Button
-      ref={passFocusToNeighbour}
+      ref={passFocusOnUnmount}
       variant="link"
       className={styles.reset}
       title={t('Put this one back to the default')}

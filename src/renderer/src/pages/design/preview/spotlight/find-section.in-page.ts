@@ -86,7 +86,7 @@ export async function scrollToSection(
     while (Math.abs(top - goal) >= 1 && (top === startTop || idleFrames < 10) && performance.now() < deadline) {
       await new Promise((resolve) => {
         requestAnimationFrame(resolve)
-        // A hidden phone gets no animation frames.
+        // A hidden preview gets no animation frames.
         setTimeout(resolve, 100)
       })
       const previousTop = top
