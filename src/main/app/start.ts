@@ -14,7 +14,7 @@ import { stopSimulatorHelpers } from '../devices/simulator-helper'
 import { getStreamedDevices, stopAllScreenStreams } from '../devices/stream'
 import { deleteOldAttachments } from '../files/attachments'
 import { deleteUnfinishedScreenshotRuns } from '../screenshots/history'
-import { requestHandlers } from './channels'
+import { createRequestHandlers } from './channels'
 import { applyIcon, createWindow, mainWindow, showWindow } from './main-window'
 import { track } from './reporting/analytics'
 import { confirmVersionStarted, rollBackIfDamaged, startLauncher } from './self-update/installed-versions'
@@ -42,7 +42,7 @@ export async function startCore(desktop: Desktop): Promise<void> {
     updateKey === undefined ? null : (report) => createUpdateSiteClient(updateKey, report),
   )
   connectPreviews({ web: previewBridge, nudgeDevices: () => nudgePreviews(getStreamedDevices()) })
-  const handlers = requestHandlers()
+  const handlers = createRequestHandlers()
   // Started devices keep running, but their screen streams and helper processes end with the application.
   desktop.onBeforeQuit(() => {
     stopAllScreenStreams()

@@ -23,7 +23,7 @@ import { forwardPageRequest } from './page-calls'
 const SIGN_OUT_TIMEOUT_MS = 10_000
 
 /** Creates the handlers for signing in, stores, apps and e-mails, and for the pages' requests to the service. */
-export function accountHandlers() {
+export function createAccountHandlers() {
   setSignedOutListener(() => {
     for (const window of desktop().windows()) sendEventTo(window, 'auth:signedOut', undefined)
   })

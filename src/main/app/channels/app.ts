@@ -9,7 +9,7 @@ import { setCrashReports } from '../reporting/crash-reports'
 import { checkForUpdates, downloadNow, installNow, setAutoUpdate, setChannel, updates } from '../self-update/updater'
 
 /** Creates the handlers for privacy settings, diagnostics and updates of this application. */
-export function appHandlers() {
+export function createAppHandlers() {
   return [
     handle('app:info', [], appInfo),
     handle('app:setCrashReports', [isTrue], (on) => {

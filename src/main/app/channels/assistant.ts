@@ -31,7 +31,7 @@ export const MESSAGE_ARGUMENT_PARSERS: ArgumentParsers<'assistant:send'> = [
 ]
 
 /** Creates the handlers for the chat with the assistant, and for Claude Code. */
-export function assistantHandlers() {
+export function createAssistantHandlers() {
   const assistant = createAssistant()
   desktop().onBeforeQuit(assistant.quit)
   // Cancel a reply in progress, because the reloaded page doesn't know about it.
@@ -39,7 +39,7 @@ export function assistantHandlers() {
   const arrived = new Set<string>()
   return [
     handleWithCaller('assistant:send', MESSAGE_ARGUMENT_PARSERS, (caller, ...args) => {
-      const message = createMerchantMessage(...args)
+      const message = createAgentMessage(...args)
       // Ignore duplicates: after a lost connection, the window sends a message again, because it may not have arrived.
       if (message.id && arrived.has(message.id)) return
       if (message.id) arrived.add(message.id)
@@ -63,7 +63,7 @@ export function assistantHandlers() {
   ]
 }
 
-export function createMerchantMessage(
+export function createAgentMessage(
   storeId: string | null,
   text: string,
   language = 'English',

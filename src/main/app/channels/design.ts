@@ -35,7 +35,7 @@ const manualUndoNote = (change: string) =>
   `The merchant pressed Undo. It took back what they had done by hand (${sanitizeNameForAgent(change)}); your own changes from before that are still there.`
 
 /** Creates the handlers for loading, changing and restoring a store's design. */
-export function designHandlers() {
+export function createDesignHandlers() {
   // Wait for the last changes, which the window sends while it closes.
   desktop().onBeforeQuit(waitForAllDesignChanges)
   return [

@@ -30,7 +30,7 @@ import { createChoiceParser, parseOptionalString, parseString, passUnchecked } f
 const target = createChoiceParser('android', 'ios')
 
 /** Creates the handlers for starting simulators and emulators, showing their screens and sending input. */
-export function deviceHandlers() {
+export function createDeviceHandlers() {
   // Stop all screen streams: the reloaded page shows no device, and the assistant should only see devices that the
   // merchant sees.
   desktop().onPageCrash(stopAllScreenStreams)
@@ -66,7 +66,7 @@ export function deviceHandlers() {
 }
 
 /** Creates the handlers for installing simulators and emulators, and for adding new models. */
-export function deviceSetupHandlers() {
+export function createDeviceSetupHandlers() {
   desktop().onBeforeQuit(cancelDeviceSetup)
   return [
     handle('emulator:plan', [target], getDeviceSetupPlan),

@@ -29,7 +29,7 @@ import {
 const fileName = (name: unknown) => String(name ?? 'file')
 
 /** Creates the handlers for attachments, the Media library, and the images and settings of the store's app. */
-export function fileHandlers() {
+export function createFileHandlers() {
   return [
     handle('attachments:save', [fileName, parseOptionalString, passUnchecked], async (name, mime, data) => {
       if (!((data as unknown) instanceof Uint8Array)) return failure('No file data')

@@ -3,7 +3,7 @@ import { handle } from '../../base/requests'
 import { isTrue, parseStringOrEmpty, passUnchecked } from '../arguments'
 
 /** Creates the handlers that show banners and the splash screen again in the preview. Customers see them only once. */
-export function previewHandlers() {
+export function createPreviewHandlers() {
   return [
     handle('stores:showInPreview', [parseStringOrEmpty, passUnchecked], showInPreview),
     handle('stores:previewShowAvailability', [parseStringOrEmpty, isTrue], previewAvailability),

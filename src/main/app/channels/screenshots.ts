@@ -8,7 +8,7 @@ import { createChoiceParser, parseString } from '../arguments'
 import { mainWindow } from '../main-window'
 
 /** Creates the handlers for app store screenshots. */
-export function screenshotHandlers() {
+export function createScreenshotHandlers() {
   return [
     handleWithCaller('screenshots:list', [parseString], (caller, storeId) => {
       // Send the current step at once, in case the page was opened during a run.

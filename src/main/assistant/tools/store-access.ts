@@ -48,8 +48,8 @@ export function createStoreAccess(context: ToolContext) {
   /** The list is loaded only once, since a run is short. */
   const myStores = createCachedStoreListLoader(Number.POSITIVE_INFINITY)
   /**
-   * Stores that this run has backed up, as a local file and as a snapshot at the service. The values are the numbers of
-   * restores and manual changes at that time: if they have increased, a new backup is needed.
+   * Stores that this run has backed up, as a local file and as a snapshot at the service. Each value is the store's
+   * total of restores and manual changes at that time: if the total has increased, a new backup is needed.
    */
   const backedUp = new Map<string, number>()
   const snapshotted = new Map<string, number>()

@@ -50,7 +50,10 @@ export const joinNames = (names: readonly string[]): string =>
 
 const toSentenceCase = (text: string) => text.charAt(0) + text.slice(1).toLowerCase()
 
-/** Creates a UI text for a table or a rule. `tr` translates it when it is rendered. */
+/**
+ * Marks a text for translation without translating it yet, for example in a constant. `tr` translates it when it is
+ * rendered.
+ */
 export function message(key: string, vars?: PlaceholderValues): TranslatableMessage {
   return vars ? { key, vars } : { key }
 }

@@ -16,7 +16,7 @@ import {
   ConnectClaudeTourStep,
   DesignTourStep,
   GoLiveTourStep,
-  TestTourStep,
+  TestingTourStep,
   WelcomeTourStep,
 } from './tour-steps'
 
@@ -72,7 +72,7 @@ export function Onboarding({ session, hasSessionExpired, theme, onTheme, onSigne
     ),
     welcome: <WelcomeTourStep />,
     design: <DesignTourStep />,
-    test: <TestTourStep />,
+    test: <TestingTourStep />,
     live: <GoLiveTourStep />,
     claude: <ConnectClaudeTourStep isConnected={claude?.loggedIn === true} />,
     appearance: <AppearanceTourStep theme={theme} onTheme={onTheme} />,

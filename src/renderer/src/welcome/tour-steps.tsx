@@ -31,7 +31,7 @@ export const DesignTourStep = () => (
   />
 )
 
-export const TestTourStep = () => (
+export const TestingTourStep = () => (
   <Showcase
     picture="live-preview"
     title={t('Test it and push updates')}

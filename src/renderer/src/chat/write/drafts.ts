@@ -32,7 +32,6 @@ export function prefillDraft(key: string, request: Pick<MessageDraft, 'text' | '
   changeDraft(key, ({ text, files }) => (text || files.length > 0 ? {} : request))
 }
 
-/** Whether the draft already has the maximum number of files. */
 export const hasMaxDraftAttachments = (key: string): boolean => getDraft(key).files.length >= MAX_MESSAGE_ATTACHMENTS
 
 /** Adds saved files to the draft, up to the maximum number. */

@@ -153,7 +153,7 @@ export function SettingsCard<Value>(props: SettingsCardProps<Value>) {
 
 interface OutcomeNoticeProps<Value> {
   card: SettingsCardState<Value>
-  /** The position of this notice on the card. Null shows every result, because the other positions are not rendered. */
+  /** The position of this notice on the card; null if it is the card's only notice, which then shows every result. */
   position: OutcomePosition | null
 }
 

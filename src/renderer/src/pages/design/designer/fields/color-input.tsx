@@ -7,7 +7,7 @@ import { useLabelProps, useShowRowError } from './row'
 import { useCommitInputProps } from './text-input'
 
 /** Matches the hex notations that themes use, such as "#fff" and "#ff9900cc". */
-export const HEX = /^#(?:[\da-f]{3,4}|[\da-f]{6}|[\da-f]{8})$/i
+export const HEX_COLOR_PATTERN = /^#(?:[\da-f]{3,4}|[\da-f]{6}|[\da-f]{8})$/i
 
 /** How long the error is shown. The rejected text disappears at once, so the error would soon be confusing. */
 const ERROR_MS = 8_000
@@ -74,7 +74,7 @@ export function ColorInput({ value, onChange, themeColor, disabled, label }: Col
 
 const RGB = /^rgba?\(\s*[\d.]+%?(?:[\s,/]+[\d.]+%?){2,3}\s*\)$/
 
-const isColorText = (text: string) => HEX.test(text) || RGB.test(text) || text === 'transparent'
+const isColorText = (text: string) => HEX_COLOR_PATTERN.test(text) || RGB.test(text) || text === 'transparent'
 
 /** Converts a colour to the format of the system's colour picker: six hex digits, without transparency. */
 export function toPickerHex(color: string, fallback = '#ffffff'): string {
