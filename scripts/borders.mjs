@@ -89,21 +89,21 @@ export function refusal(file, imported) {
 
 function packageRefusal(file, name) {
   const pure = Object.keys(PURE).find((folder) => isIn(file, folder))
-  if (pure && !PURE[pure].includes(name)) return `${pure} holds pure rules, which know no package`
+  if (pure && !PURE[pure].includes(name)) return `${pure} contains pure functions, which may not import this package`
   const folders = Object.hasOwn(PACKAGES, name) ? PACKAGES[name] : null
-  return !folders || folders.some((folder) => isIn(file, folder)) ? null : `only ${folders.join(' and ')} may know it`
+  return !folders || folders.some((folder) => isIn(file, folder)) ? null : `only ${folders.join(' and ')} may import it`
 }
 
 function pageRefusal(file, target) {
   const [from, to] = [file, target].map((path) => (isIn(path, PAGES) ? path.split('/')[4] : null))
   if (to === null || from === to || isIn(file, `${WINDOW}/app`)) return null
-  return 'what two pages need lies beside them, not in one of them'
+  return 'pages may not import each other, so move shared code out of their folders'
 }
 
 function folderRefusal(file, target) {
   const rows = Object.keys(MAY_IMPORT).filter((folder) => isIn(file, folder))
   const [row] = rows.sort((a, b) => b.length - a.length)
-  if (row === CORE && dirname(file) !== CORE) return 'its folder has no place in CORE_ORDER yet'
+  if (row === CORE && dirname(file) !== CORE) return 'its folder is missing from CORE_ORDER'
   if (!row || isIn(target, row) || MAY_IMPORT[row].some((folder) => isIn(target, folder))) return null
   return `${row} may import ${MAY_IMPORT[row].join(', ') || 'no other folder'}`
 }

@@ -45,10 +45,10 @@ export function coreTexts(): CoreText[] {
 
   for (const { title, blurb, about, scope, schema, elements = {}, path } of featureCatalog()) {
     add(FEATURES, 'title', title)
-    add(FEATURES, `below “${title}”`, blurb)
+    add(FEATURES, `description of “${title}”`, blurb)
     add(FEATURES, '{what} of “I want to change {what}.”', about)
     add(FEATURES, `label in “${title}”`, scope?.label)
-    add(FEATURES, `place in “${title}”`, ...(scope?.options ?? []).map(({ label }) => label))
+    add(FEATURES, `scope of “${title}”`, ...(scope?.options ?? []).map(({ label }) => label))
     add(FEATURES, `part of a page, in “${title}”`, ...Object.values(elements).flat().map(getSettingLabel))
     add(DESIGN, 'setting', ...path.filter((key) => key !== '{scope}').map(getSettingLabel))
     if (schema) addOption(schema, title)
@@ -56,7 +56,7 @@ export function coreTexts(): CoreText[] {
   function addOption(node: OptionNode, place: string) {
     add(FEATURES, `hint in “${place}”`, node.hint)
     if (node.t === 'enum' || node.t === 'some')
-      add(FEATURES, `choice of “${place}”`, ...node.values.filter(isWord).map(getSettingLabel))
+      add(FEATURES, `option of “${place}”`, ...node.values.filter(isWord).map(getSettingLabel))
     if (node.t !== 'group') return
     for (const [key, field] of Object.entries(node.fields)) {
       const name = getSettingLabel(key)
@@ -66,11 +66,11 @@ export function coreTexts(): CoreText[] {
   }
 
   for (const { label, description, inShort = description } of Object.values(BLOCK_CATALOG)) {
-    add('src/theme/operations/block-types.ts', 'kind of section', label)
-    add('src/theme/operations/block-types.ts', `what “${label}” is`, inShort)
+    add('src/theme/operations/block-types.ts', 'section type', label)
+    add('src/theme/operations/block-types.ts', `description of “${label}”`, inShort)
   }
   for (const name of [...TOOL_NAMES, 'Agent', '']) {
-    add('src/main/assistant/tool-list/tool-list.ts', 'what the assistant is doing', getToolLabel(name))
+    add('src/main/assistant/tool-list/tool-list.ts', 'current step of the assistant', getToolLabel(name))
   }
   add(ICONS, 'icon', ...[...IONICONS, ...LUCIDE_ICONS].map(getIconLabel))
   for (const [key, use] of designKeys()) add(DESIGN, use, getSettingLabel(key))
@@ -94,7 +94,7 @@ function designKeys(): Map<string, string> {
     if (field.kind === 'section') return
     // The field's label only describes the last part of its key.
     for (const [at, key] of field.key.split('.').reverse().entries()) {
-      add(key, at === 0 ? `the Designer calls it “${field.label}”, in “${section}”` : `settings of “${section}”`)
+      add(key, at === 0 ? `“${field.label}” in the Designer, in “${section}”` : `group of settings of “${section}”`)
     }
     if (field.kind === 'list') for (const inner of field.fields) addField(inner, `${section} › ${field.label}`)
   }
@@ -126,7 +126,7 @@ const OTHER_RULES: Readonly<Record<string, Readonly<Record<string, Rule>>>> = {
   'the layout of a festive top bar': FESTIVE_LAYOUT_RULES,
   'an icon in a festive top bar': FESTIVE_ICON_RULES,
   'the style of a section': ALL_SECTION_STYLE_RULES,
-  'the moving decoration of a section': SECTION_EFFECTS_RULE.keys,
+  'the animated decoration of a section': SECTION_EFFECTS_RULE.keys,
   'a custom section': { ...LAYOUT_BOX_RULES, ...LAYOUT_IMAGE_RULE.keys, ...LAYOUT_TEXT_RULES, ...LAYOUT_PRESS_RULES },
   'a sponsor banner': { ...SPONSOR_BANNER_RULES, ...SPONSOR_CREATIVE_RULES },
   'a tab of the bottom bar': SINGLE_TAB_RULES,

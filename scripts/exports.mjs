@@ -29,9 +29,9 @@ export function findExportFaults(files) {
   function faultOf(file, code, name) {
     const isIn = (imports) => imports.has(`${file}: ${name}`) || imports.has(`${file}: *`)
     if (isIn(used)) return []
-    if (!isIn(tried)) return [`${file}: ${name} is exported, but used by no other file`]
+    if (!isIn(tried)) return [`${file}: ${name} is exported, but not used in any other file`]
     const isUsedHere = code.match(new RegExp(`\\b${name}\\b`, 'g')).length > 1
-    return isUsedHere || TEST_FILES.test(file) ? [] : [`${file}: ${name} is used by tests alone`]
+    return isUsedHere || TEST_FILES.test(file) ? [] : [`${file}: ${name} is only used by tests`]
   }
 }
 

@@ -24,10 +24,10 @@ start(KB, files.save, files.find, whole)`,
     ],
   ])
   expect(findExportFaults(files)).toEqual([
-    'src/shared/sizes.ts: toText is exported, but used by no other file',
-    'src/files.ts: drop is exported, but used by no other file',
-    'src/late.ts: shut is exported, but used by no other file',
-    'src/parts/index.ts: Cell is exported, but used by no other file',
-    'src/tried.ts: dead is used by tests alone',
+    'src/shared/sizes.ts: toText is exported, but not used in any other file',
+    'src/files.ts: drop is exported, but not used in any other file',
+    'src/late.ts: shut is exported, but not used in any other file',
+    'src/parts/index.ts: Cell is exported, but not used in any other file',
+    'src/tried.ts: dead is only used by tests',
   ])
 })

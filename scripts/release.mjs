@@ -46,7 +46,7 @@ function publish(channel) {
   const text = JSON.stringify({ channel, ...release })
   const signature = sign(null, Buffer.from(text), key).toString('base64')
   writeFileSync(feedFile(channel), JSON.stringify({ release: text, signature }))
-  console.log(`${version} is out on ${channel} for ${platform} ${arch}.`)
+  console.log(`Published ${version} on the ${channel} channel for ${platform} ${arch}.`)
 }
 
 async function isNewerThanBeta() {

@@ -37,7 +37,7 @@ export async function startScreen({ own = false } = {}) {
       delete process.env.WAYLAND_DISPLAY
     } else if (!hasScreen) {
       end()
-      throw new Error('There is no screen here. Install xvfb and openbox, or run this on a desktop.')
+      throw new Error('No display found. Install xvfb and openbox, or run this in a desktop session.')
     }
   }
 

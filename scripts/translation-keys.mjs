@@ -76,7 +76,7 @@ export function findWindowTexts(fromCore) {
   }
   for (const [text, [{ file, line }]] of texts) {
     if (text !== text.trim() || /\n|^$/.test(text)) {
-      mistakes.push(`${file}:${line} has a text with a blank at its edge or a line break.`)
+      mistakes.push(`${file}:${line} has a text that is empty, starts or ends with a space, or contains a line break.`)
     }
   }
   return { texts, mistakes }
@@ -112,7 +112,7 @@ export function findKeysInCode(code, file) {
   const mistakes = []
   visit(parseSync(file, code).program, (node, above) => {
     if (isUntranslated(node)) {
-      mistakes.push(`${file}:${lineOf(code, node)} shows a text that did not go through t().`)
+      mistakes.push(`${file}:${lineOf(code, node)} shows a text that is not passed to t().`)
     }
     const name = node.type === 'CallExpression' && node.callee.type === 'Identifier' ? node.callee.name : ''
     if (name !== 't' && name !== 'message') return
@@ -121,7 +121,7 @@ export function findKeysInCode(code, file) {
       if (key !== null) keys.push({ text: key, line: lineOf(code, text), use: describeUse(above) })
       else if (isConcatenated(text) || name === 'message') {
         mistakes.push(
-          `${file}:${lineOf(code, text)} builds a text for ${name}(): write it out whole, with {names} for what changes.`,
+          `${file}:${lineOf(code, text)} passes a computed text to ${name}(). Use a string literal with {placeholders} instead.`,
         )
       }
     }

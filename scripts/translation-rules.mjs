@@ -34,14 +34,14 @@ const isAddress = (text) => /^(?:https?:\/\/\S+|[\w-]+\.com)$/.test(text)
 export function findTranslationFaults(code, text, value) {
   if (typeof value !== 'string' || value.trim() === '') return ['has no translation']
   const fixed = getFixedText(code, text)
-  if (fixed !== undefined) return value === fixed ? [] : [`is always ${JSON.stringify(fixed)}`]
+  if (fixed !== undefined) return value === fixed ? [] : [`must be ${JSON.stringify(fixed)}`]
   return [...commonFaults(code, text, value), ...RULES[code].flatMap((rule) => applied(rule, text, value))]
 }
 
 function applied([pattern, rule], text, value) {
   if (typeof pattern === 'function') return pattern(text, removeFixedParts(value)) ? [`breaks a rule: ${rule}`] : []
   const found = pattern.exec(removeFixedParts(value))
-  return found ? [`breaks a rule: ${rule} (${JSON.stringify(found[0])} is there)`] : []
+  return found ? [`breaks a rule: ${rule} (found ${JSON.stringify(found[0])})`] : []
 }
 
 /** Parts of a text that translations must contain unchanged. */
@@ -60,9 +60,9 @@ const KEPT = new RegExp(
     .join('|'),
   'g',
 )
-const PLACE = /\{\w+\}/g
+const PLACEHOLDER = /\{\w+\}/g
 /** Matches a placeholder for a number, such as `{count}`. */
-const NUMBER_PLACE = '\\{(?:n|count|total|days|hours|mins?|max|[dhms])\\}'
+const NUMBER_PLACEHOLDER = '\\{(?:n|count|total|days|hours|mins?|max|[dhms])\\}'
 
 /** Removes the parts that are the same in every language, because a language's rules don't apply to them. */
 const removeFixedParts = (value) => value.replace(KEPT, '·')
@@ -77,11 +77,11 @@ const SIGNS = ['…', ' · ', ' › ', '→', '×', '÷', 'Tessaly-AI', 'Tessaly
 
 function commonFaults(code, text, value) {
   const faults = []
-  if (value !== value.trim() || /[\n\t]| {2}/.test(value)) faults.push('has a blank too many, or more than one line')
-  if (value !== value.normalize('NFC')) faults.push('must be written with composed letters (NFC)')
-  if (sorted(text, PLACE) !== sorted(value, PLACE))
-    faults.push(`must keep its places ${sorted(text, PLACE) || '(none)'}`)
-  if (value.includes('...')) faults.push('has three full stops for …')
+  if (value !== value.trim() || /[\n\t]| {2}/.test(value)) faults.push('has an extra space, a tab or a line break')
+  if (value !== value.normalize('NFC')) faults.push('must be in Unicode normal form C (NFC)')
+  if (sorted(text, PLACEHOLDER) !== sorted(value, PLACEHOLDER))
+    faults.push(`must have the placeholders ${sorted(text, PLACEHOLDER) || '(none)'}`)
+  if (value.includes('...')) faults.push('has "..." instead of "…"')
   for (const sign of SIGNS) {
     const own = code === 'ar' && sign === '→' ? '←' : sign
     if (count(text, sign) !== count(value, own)) faults.push(`must have "${own}" as often as the English text`)
@@ -109,7 +109,7 @@ function numberFaults(code, text, value) {
     ...here.filter((number) => number > 2 && !there.includes(number)).map((number) => `must keep the number ${number}`),
     ...there
       .filter((number) => number > 12 && !here.includes(number))
-      .map((number) => `has a number that the English text has not: ${number}`),
+      .map((number) => `has a number that is not in the English text: ${number}`),
   ]
 }
 
@@ -121,15 +121,15 @@ function numbersIn(text, code) {
   return written.map((number) => Number(number.replace(/[. ]/g, '').replace(',', '.')))
 }
 
-const NARROW_BLANKS = [/[\u00a0\u2009\u202f]/, 'no no-break or thin spaces']
+const SPECIAL_SPACES = [/[\u00a0\u2009\u202f]/, 'no no-break or thin spaces']
 const APOSTROPHES = [/['’]/, 'no apostrophes']
 const STRAIGHT_QUOTES = [/(?<!\d)"/, 'no straight quotes']
-const NO_BLANK_BEFORE_UNIT = [/\d(?:h|min|s)(?!\p{L})/u, 'a blank before the unit']
-const NO_BLANK_BEFORE_PERCENT = [/\S%/, 'a blank before "%"']
+const NO_SPACE_BEFORE_UNIT = [/\d(?:h|min|s)(?!\p{L})/u, 'a space before the unit']
+const NO_SPACE_BEFORE_PERCENT = [/\S%/, 'a space before "%"']
 const DOLLAR_FIRST = [/\$ ?\d/, '"50 $", not "$50"']
 const POINTS_IN_NUMBERS = [/(?<![\d.])\d+\.\d{1,2}(?![\d.])/, 'a decimal comma']
-const AMPERSAND = [/&/, 'a word for "&"']
-const artificial = (own) => [/\bAI\b(?<!Tessaly-AI)/, `"${own}" for "AI"`]
+const AMPERSAND = [/&/, 'a word instead of "&"']
+const artificial = (own) => [/\bAI\b(?<!Tessaly-AI)/, `"${own}" instead of "AI"`]
 
 const HAN = '\\p{Script=Han}'
 const KANA = '\\p{Script=Hiragana}\\p{Script=Katakana}ー'
@@ -137,74 +137,74 @@ const KANA = '\\p{Script=Hiragana}\\p{Script=Katakana}ー'
 /** The rules of each language. Each has a pattern or function that detects a violation, and a description. */
 const RULES = {
   es: [
-    NARROW_BLANKS,
+    SPECIAL_SPACES,
     APOSTROPHES,
-    [(_, value) => count(value, '?') !== count(value, '¿'), '"¿" where the question begins'],
-    [(_, value) => count(value, '!') !== count(value, '¡'), '"¡" where the exclamation begins'],
+    [(_, value) => count(value, '?') !== count(value, '¿'), '"¿" at the start of a question'],
+    [(_, value) => count(value, '!') !== count(value, '¡'), '"¡" at the start of an exclamation'],
     POINTS_IN_NUMBERS,
-    NO_BLANK_BEFORE_PERCENT,
-    NO_BLANK_BEFORE_UNIT,
+    NO_SPACE_BEFORE_PERCENT,
+    NO_SPACE_BEFORE_UNIT,
     DOLLAR_FIRST,
     artificial('IA'),
   ],
   fr: [
-    NARROW_BLANKS,
+    SPECIAL_SPACES,
     [/[“”]/, '« » for quotes'],
     STRAIGHT_QUOTES,
     [/'/, '’ for an apostrophe'],
-    [/«(?! )|(?<! )»/, 'a blank inside « »'],
-    [/[^\s\d][:;?%]|\d[;?%]/, 'a blank before the mark'],
-    [/\d(?:h|min|s|px|Mo|Go)(?!\p{L})/u, 'a blank before the unit'],
+    [/«(?! )|(?<! )»/, 'a space inside « »'],
+    [/[^\s\d][:;?%]|\d[;?%]/, 'a space before ":", ";", "?" and "%"'],
+    [/\d(?:h|min|s|px|Mo|Go)(?!\p{L})/u, 'a space before the unit'],
     POINTS_IN_NUMBERS,
     [/\b[KMG]B\b/, '"Mo" and "Go"'],
     [/\d–\d/, '"de 10 à 25" for a range'],
     artificial('IA'),
   ],
   de: [
-    NARROW_BLANKS,
+    SPECIAL_SPACES,
     APOSTROPHES,
     STRAIGHT_QUOTES,
     [/”/, '„ “ for quotes'],
     [(_, value) => count(value, '„') !== count(value, '“'), '„ “ for quotes'],
     POINTS_IN_NUMBERS,
-    NO_BLANK_BEFORE_PERCENT,
-    NO_BLANK_BEFORE_UNIT,
+    NO_SPACE_BEFORE_PERCENT,
+    NO_SPACE_BEFORE_UNIT,
     artificial('KI'),
   ],
   it: [
-    NARROW_BLANKS,
-    [/ [:;?%]/, 'no blank before the mark'],
+    SPECIAL_SPACES,
+    [/ [:;?%]/, 'no space before ":", ";", "?" and "%"'],
     [
       /\b(?:backup|badge|banner|build|design|discount|email|emulator|link|screenshot|simulator|store|tester|update|video)s\b/i,
       'English words without a plural s',
     ],
     [(text, value) => ['“', '”', '"'].some((mark) => count(text, mark) !== count(value, mark)), 'quotes as in English'],
     POINTS_IN_NUMBERS,
-    NO_BLANK_BEFORE_UNIT,
+    NO_SPACE_BEFORE_UNIT,
     artificial('IA'),
   ],
-  nl: [NARROW_BLANKS, POINTS_IN_NUMBERS, [/\d(?:s|min|u|d)(?!\p{L})/u, 'a blank before the unit']],
+  nl: [SPECIAL_SPACES, POINTS_IN_NUMBERS, [/\d(?:s|min|u|d)(?!\p{L})/u, 'a space before the unit']],
   pt: [
     APOSTROPHES,
-    [/secç|(?<!\p{L})act(?:ual|uais|ualiz)|óptim|aplicaç/iu, 'newer spelling, and "app"'],
+    [/secç|(?<!\p{L})act(?:ual|uais|ualiz)|óptim|aplicaç/iu, 'the spelling of the 1990 reform, and "app"'],
     AMPERSAND,
     POINTS_IN_NUMBERS,
-    NO_BLANK_BEFORE_UNIT,
+    NO_SPACE_BEFORE_UNIT,
     [/(?<!\{)\bemail/i, '"e-mail"'],
     artificial('IA'),
   ],
   ro: [
-    [/[\u015e\u015f\u0162\u0163]|\p{M}/u, 'ș and ț with a comma, as one letter each'],
+    [/[\u015e\u015f\u0162\u0163]|\p{M}/u, 'ș and ț with a comma, as single characters'],
     APOSTROPHES,
     [/“|(?<!\d)"/, '„ ” for quotes'],
-    [new RegExp(`${NUMBER_PLACE} de `), 'no "de" after a number that is filled in'],
+    [new RegExp(`${NUMBER_PLACEHOLDER} de `), 'no "de" after a placeholder for a number'],
     AMPERSAND,
     POINTS_IN_NUMBERS,
     DOLLAR_FIRST,
   ],
   tr: [
-    [/\}['’\p{L}]/u, 'nothing joined to a place in braces'],
-    [new RegExp(`(?:\\d|${NUMBER_PLACE}) (?!dolar)\\p{L}+l[ae]r(?!\\p{L})`, 'u'), 'no plural after a number'],
+    [/\}['’\p{L}]/u, 'no suffix on a placeholder'],
+    [new RegExp(`(?:\\d|${NUMBER_PLACEHOLDER}) (?!dolar)\\p{L}+l[ae]r(?!\\p{L})`, 'u'), 'no plural after a number'],
     [/[\d}] ?%/, '"%" before the number'],
     AMPERSAND,
     POINTS_IN_NUMBERS,
@@ -212,43 +212,40 @@ const RULES = {
   ],
   ar: [
     [/[\u0660-\u066a\u06f0-\u06f9]/, 'the digits 0 to 9'],
-    [
-      /[\u061c\u200f\u2066-\u2069\u202a-\u202e\u00a0\u2039]|\u200c|\u200d|\u200e(?!\.\w|·)/,
-      'no marks that nobody sees',
-    ],
+    [/[\u061c\u200f\u2066-\u2069\u202a-\u202e\u00a0\u2039]|\u200c|\u200d|\u200e(?!\.\w|·)/, 'no invisible characters'],
     [/(?<!\d),|,(?!\d)/, '"،" for a comma'],
     [/[;?“”]|(?<!\d)"/, '"؛", "؟" and «»'],
   ],
   hi: [
     [/[\u0966-\u096f]/, 'the digits 0 to 9'],
-    [/[\u0958-\u095f]/, 'the nukta as a mark of its own (U+093C)'],
-    [/\u200c|\u200d|\u00a0/, 'no marks that nobody sees'],
+    [/[\u0958-\u095f]/, 'the nukta as a separate character (U+093C)'],
+    [/\u200c|\u200d|\u00a0/, 'no invisible characters'],
     APOSTROPHES,
-    [/(?<![\p{L}\p{M}])(?:तुम|तू)(?![\p{L}\p{M}])/u, 'आप for the merchant'],
+    [/(?<![\p{L}\p{M}])(?:तुम|तू)(?![\p{L}\p{M}])/u, 'आप to address the merchant'],
     [/\p{Script=Devanagari}\.(?: |$)/u, '"।" for a full stop'],
     AMPERSAND,
   ],
   ja: [
-    [/[０-９Ａ-Ｚａ-ｚ\uff61-\uff9f\u3000，！!『』～]/, 'no such character in Japanese'],
+    [/[０-９Ａ-Ｚａ-ｚ\uff61-\uff9f\u3000，！!『』～]/, 'only characters that are usual in Japanese'],
     APOSTROPHES,
     [/[“”]|(?<!\d)"/, '「」 for quotes'],
     [/[()]/, '（）'],
-    [/[,;?:](?= |$)/, 'the marks 、。：？'],
+    [/[,;?:](?= |$)/, 'the punctuation marks 、。：？'],
     [/\d[–-]\d/, '"〜" in ranges'],
     [(text, value) => text.startsWith('e.g. ') && !value.startsWith('例：'), '"例：" for "e.g."'],
     [(text, value) => text.includes('(optional)') && !value.includes('（任意）'), '"（任意）" for "(optional)"'],
-    [new RegExp(`[${HAN}${KANA}][A-Za-z]|[A-Za-z][${HAN}${KANA}]`, 'u'), 'a blank between Japanese and Latin letters'],
-    [/\d [件日分秒個人時間回台円枚行列週月年%]/, 'no blank between a number and its counter'],
+    [new RegExp(`[${HAN}${KANA}][A-Za-z]|[A-Za-z][${HAN}${KANA}]`, 'u'), 'a space between Japanese and Latin letters'],
+    [/\d [件日分秒個人時間回台円枚行列週月年%]/, 'no space between a number and its counter'],
   ],
   zh: [
-    [new RegExp(`[${KANA}]`, 'u'), 'no Japanese letters'],
-    [/[設為請這個們與應發開關擇選儲傳圖檔網頁變樣單標題顯關閉]/, 'simplified forms'],
-    [/[０-９％「」\u3000]/, 'no such character in Chinese'],
+    [new RegExp(`[${KANA}]`, 'u'), 'no kana'],
+    [/[設為請這個們與應發開關擇選儲傳圖檔網頁變樣單標題顯關閉]/, 'simplified characters'],
+    [/[０-９％「」\u3000]/, 'only characters that are usual in Chinese'],
     APOSTROPHES,
     [/(?<!\d)"/, '“ ” for quotes'],
     [/[()]/, '（）'],
-    [/[,;?:](?= |$)|\p{Script=Han}[,;?:!.]/u, 'the marks ，。：？'],
-    [/ [，。：；？！（）、]|[，。：；？！（）、] /, 'no blank beside the marks'],
-    [new RegExp(`${HAN}[A-Za-z0-9]|[A-Za-z0-9]${HAN}`, 'u'), 'a blank between Chinese and Latin letters or digits'],
+    [/[,;?:](?= |$)|\p{Script=Han}[,;?:!.]/u, 'the punctuation marks ，。：？'],
+    [/ [，。：；？！（）、]|[，。：；？！（）、] /, 'no space next to punctuation marks'],
+    [new RegExp(`${HAN}[A-Za-z0-9]|[A-Za-z0-9]${HAN}`, 'u'), 'a space between Chinese and Latin letters or digits'],
   ],
 }

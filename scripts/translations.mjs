@@ -8,18 +8,19 @@ import { AREA_NAMES, getTextArea } from './translation-areas.mjs'
 import { findWindowTexts, getTabTitles } from './translation-keys.mjs'
 import { CATALOGUE_CODES, findMissingRules, findTranslationFaults, getFixedText } from './translation-rules.mjs'
 
-const HELP = `The window's texts in other languages
+const HELP = `Translations of the window's texts
 
 node scripts/translations.mjs check
-  Holds every catalogue to the rules; part of "npm run check".
+  Checks every catalogue against the rules. Part of "npm run check".
 
 node scripts/translations.mjs list LIST [--missing CODE]
-  Writes all texts, numbered, to the file LIST. Texts that stand in it keep their numbers; new ones get new numbers.
-  With --missing it also prints those that the language has no translation for.
+  Writes a numbered list of all texts to the file LIST. If the file exists, its texts keep their numbers. With
+  --missing, also prints the texts that are not translated into the language CODE.
 
-node scripts/translations.mjs write CODE LIST ANSWERS... [--partly]
-  Makes the language's catalogue of what it has and of the lines "NUMBER<tab>TRANSLATION" in the files ANSWERS. Nothing
-  is written while a text is missing or breaks a rule; with --partly the good ones are, for a look at the window.
+node scripts/translations.mjs write CODE LIST FILES... [--partly]
+  Updates the catalogue of the language CODE with translations from FILES, in lines of the form
+  "NUMBER<tab>TRANSLATION". Writes nothing if a translation is missing or breaks a rule. With --partly, writes the valid
+  translations anyway, for a preview in the window.
 `
 
 const catalogueFile = (code) => join(root, `src/renderer/src/i18n/${code}.json`)
@@ -70,19 +71,19 @@ export function findCatalogueFaults(code, json, texts) {
   } catch (error) {
     return [`is not JSON: ${error.message}`]
   }
-  if (typeof catalogue !== 'object' || catalogue === null || Array.isArray(catalogue)) return ['is no object']
+  if (typeof catalogue !== 'object' || catalogue === null || Array.isArray(catalogue)) return ['is not an object']
   const unused = Object.keys(catalogue).filter((text) => !texts.includes(text))
   const faults = [
     ...texts.flatMap((text) => {
       const own = Object.hasOwn(catalogue, text) ? findTranslationFaults(code, text, catalogue[text]) : ['is missing']
       return own.map((fault) => `${JSON.stringify(text)} ${fault}`)
     }),
-    ...unused.map((text) => `${JSON.stringify(text)} is no text of the window`),
+    ...unused.map((text) => `${JSON.stringify(text)} is not a text of the window`),
     ...tabFaults(catalogue),
   ]
   // Comparing the whole file also detects texts that it contains twice.
   if (faults.length === 0 && json !== formatCatalogue(catalogue))
-    return ['is not as "translations.mjs write" writes it']
+    return ['has duplicate texts, or is not formatted as by "translations.mjs write"']
   return faults
 }
 
@@ -117,7 +118,7 @@ function list([listFile, option, code]) {
   const gone = [...numbers].filter(([text]) => !texts.has(text))
   const past = gone.map(([text, number]) => `${number}\t${text}`)
   writeFileSync(listFile, `${byArea(rows, numbers)}\n# No longer in the window\n\n${past.join('\n')}\n`)
-  if (!code) return console.log(`${texts.size} texts are in ${listFile}.`)
+  if (!code) return console.log(`Wrote ${texts.size} texts to ${listFile}.`)
 
   const here = savedCatalogue(code)
   const lacking = rows.filter(({ text }) => !Object.hasOwn(here, text) && getFixedText(code, text) === undefined)
@@ -186,8 +187,8 @@ function describeMissing(missing) {
   const numbered = missing.filter((number) => number !== undefined).sort((one, other) => one - other)
   const isOldList = numbered.length < missing.length
   return [
-    `${missing.length} are missing: ${numbered.join(', ')}`,
-    ...(isOldList ? ['Some are newer than the list: write it again.'] : []),
+    `${missing.length} translations are missing: ${numbered.join(', ')}`,
+    ...(isOldList ? ['Some of these texts are newer than the list. Run "list" again.'] : []),
   ]
 }
 
@@ -200,7 +201,7 @@ function parseTranslations(files) {
       const [, number, value] = /^(\d+)\t(.+)$/.exec(line) ?? []
       const isNote = line.trim() === '' || line.startsWith('#')
       if (number) answers.set(Number(number), value)
-      else if (!isNote) faults.push(`${file}: no number, tab and translation: ${line}`)
+      else if (!isNote) faults.push(`${file}: expected "NUMBER<tab>TRANSLATION", found: ${line}`)
     }
   }
   return { answers, faults }
