@@ -66,7 +66,7 @@ function answer({ subtype }: JsonRecord): JsonRecord {
     case 'interrupt':
       return {}
     default:
-      throw new Error(`The demo agent does not know "${subtype}".`)
+      throw new Error(`The demo agent does not support "${subtype}".`)
   }
 }
 

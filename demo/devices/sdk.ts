@@ -92,7 +92,7 @@ export const readDemoSettings = (sdk: Sdk) => readJsonFile(getSettingsPath(sdk))
 
 export function requireDemoSettings(sdk: Sdk): DemoDeviceSettings {
   const demo = readDemoSettings(sdk)
-  if (!demo) throw new Error('These programs belong to a demo that has ended.')
+  if (!demo) throw new Error('The demo that provides these programs has ended.')
   return demo
 }
 

@@ -43,7 +43,7 @@ export function openStateFolder(path: string, origin: string): StateFolder {
       try {
         return JSON.parse(readFileSync(file, 'utf8').replaceAll(ORIGIN, origin))
       } catch (error) {
-        console.error(`${file} could not be read and was set aside:`, error)
+        console.error(`Could not read ${file}, renaming it:`, error)
         renameSync(file, `${file}.unreadable`)
         return undefined
       }

@@ -47,7 +47,7 @@ export const AppContext = createContext<App | null>(null)
 
 export function useApp(): App {
   const app = useContext(AppContext)
-  if (!app) throw new Error('This is drawn outside of the app.')
+  if (!app) throw new Error('This component must be rendered inside the app.')
   return app
 }
 

@@ -138,7 +138,7 @@ for (const [name, odd] of [
     // The app leaves out parts that it can't render, and logs them to the console.
     const undrawn = errors.mock.calls
       .map(([words]) => String(words))
-      .filter((words) => words.includes('could not be drawn'))
+      .filter((words) => words.includes('Could not render'))
     errors.mockRestore()
     expect(undrawn).toEqual([])
   })

@@ -49,7 +49,7 @@ export async function openPreview({ shopper = {} }: { shopper?: Partial<ShopperS
 }
 
 function expectPageControls(): void {
-  if (typeof window.__tslGoTo !== 'function') throw new Error('The app is not ready to be steered.')
+  if (typeof window.__tslGoTo !== 'function') throw new Error('The app has no page controls yet.')
 }
 
 async function getAccessToken(url: string): Promise<string> {

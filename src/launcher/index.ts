@@ -46,7 +46,7 @@ if (started && canRunHere(version)) {
   // This event only fires if the core's file was empty: a working core ends with `process.exit`.
   process.once('beforeExit', restartIfDamaged)
   await import(pathToFileURL(getCorePath(version)).href).catch((error) => {
-    logger.error('The application could not be loaded:', error)
+    logger.error('Could not load the application:', error)
     restartIfDamaged()
     process.exit(1)
   })

@@ -32,7 +32,7 @@ await import('./app/start').then(({ startCore }) => startCore(desktop)).catch(ex
 async function exitWithError(error: Error): Promise<never> {
   const message = describeError(error)
   if (isInstalledCopy) {
-    logger.error('The application could not start:', error)
+    logger.error('Could not start the application:', error)
     if (rollBackIfDamaged(PRODUCT_VERSION)) startLauncher()
     else await showErrorDialog(PRODUCT_NAME, message)
   } else console.error(message)

@@ -98,7 +98,7 @@ export function connectDevTools(input: Writable, output: Readable): DevTools {
   })
   output.on('close', () => {
     hasClosed = true
-    for (const call of pendingCalls.values()) call.reject(new Error('The browser has ended.'))
+    for (const call of pendingCalls.values()) call.reject(new Error('The browser has exited.'))
     pendingCalls.clear()
   })
   // Ignore write errors: if the browser exits, the `close` handler above rejects the pending calls.
@@ -109,7 +109,7 @@ export function connectDevTools(input: Writable, output: Readable): DevTools {
     return {
       send: (method, ...params) =>
         new Promise((resolve, reject) => {
-          if (hasClosed) return reject(new Error('The browser has ended.'))
+          if (hasClosed) return reject(new Error('The browser has exited.'))
           lastId += 1
           pendingCalls.set(lastId, { sessionId: id, resolve: resolve as PendingCall['resolve'], reject })
           input.write(`${JSON.stringify({ id: lastId, method, params: params[0], sessionId: id || undefined })}\0`)

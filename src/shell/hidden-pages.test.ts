@@ -138,7 +138,7 @@ const GLASS = '<i style="position: absolute; inset: 0; backdrop-filter: blur(99p
 test.each([
   ['too long', { timeoutMs: 500 }, 8_000_000_000, 'The page did not answer.'],
   // A browser that is killed may first report that its page has closed.
-  ['too much memory', { timeoutMs: 100_000 }, 700_000_000, /The browser has ended\.|The page is closed\./],
+  ['too much memory', { timeoutMs: 100_000 }, 700_000_000, /The browser has exited\.|The page is closed\./],
 ])('closes a hidden page that takes %s to render, without affecting other pages', async (_, how, maxMemory, reason) => {
   const firstPage = await pages.open({ width: 10, height: 10, source: { files: html('Ours') } })
   const open = (content: string) =>

@@ -242,14 +242,14 @@ function startCore(env: NodeJS.ProcessEnv): Core {
     ended,
     shown: Promise.race([shown, ended]),
     async send(method, params) {
-      if (!core.connected) throw new Error('The application has ended.')
+      if (!core.connected) throw new Error('The application has exited.')
       lastId += 1
       const id = lastId
       const answered = new Promise<TestAccessResponse>((resolve) => {
         pendingRequests.set(id, resolve)
       })
       core.send({ id, method, params } satisfies TestAccessCommand)
-      const exitError = ended.then((): TestAccessResponse => ({ id, error: 'The application has ended.' }))
+      const exitError = ended.then((): TestAccessResponse => ({ id, error: 'The application has exited.' }))
       const response = await Promise.race([answered, exitError])
       if ('error' in response) throw new Error(response.error)
       return response.result

@@ -8,7 +8,7 @@ import { isSnapBrowser } from '../../src/shell/profile'
 export default function setUp(): void {
   try {
     if (isSnapBrowser(findBrowser()))
-      throw new Error('The tests need a browser that is no snap, such as Google Chrome.')
+      throw new Error("The tests can't use a browser that is installed as a snap. Install Google Chrome, for example.")
   } catch (error) {
     console.error((error as Error).message)
     process.exit(1)

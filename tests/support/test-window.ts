@@ -38,7 +38,7 @@ export async function openTestWindow(
     bridgeScript,
   })
   const refuse: RequestHandler = async (_window, channel) => {
-    throw new Error(`Nobody answers ${channel}.`)
+    throw new Error(`No handler for ${channel}.`)
   }
   const window = (await desktop.createWindow({
     title: 'Trial',

@@ -39,7 +39,7 @@ export function createPageDriver(page: Page): PageDriver {
   async function until(error: string, holds: () => Promise<unknown>): Promise<void> {
     const deadline = Date.now() + PATIENCE_MS
     while (!(await holds().catch(() => false))) {
-      if (Date.now() > deadline) throw new Error(`${error}. The page says:\n${await text().catch(String)}`)
+      if (Date.now() > deadline) throw new Error(`${error}. Text of the page:\n${await text().catch(String)}`)
       await wait(50)
     }
   }

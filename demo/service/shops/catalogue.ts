@@ -75,7 +75,7 @@ function build(name: CatalogName): Shop {
     const form = seen.get(row.thing) ?? 0
     seen.set(row.thing, form + 1)
     const kind = kinds[row.thing]
-    if (!kind) throw new Error(`Nothing is said about things like ${row.name}.`)
+    if (!kind) throw new Error(`Unknown kind of product: ${row.thing} (${row.name}).`)
     const price = row.set ? priceOf(row.set, rows) : row.price
     return {
       ...row,

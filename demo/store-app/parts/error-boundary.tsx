@@ -19,7 +19,7 @@ export class ErrorBoundary extends Component<ErrorBoundaryProps, { failed: boole
   }
 
   override componentDidCatch(error: unknown) {
-    console.error(`${this.props.name} could not be drawn:`, error)
+    console.error(`Could not render ${this.props.name}:`, error)
   }
 
   override componentDidUpdate(previousProps: ErrorBoundaryProps) {

@@ -30,7 +30,7 @@ export async function startCore(desktop: Desktop): Promise<void> {
   void trustSystemCertificates()
   track('app_open')
   desktop.onDarkModeChange(applyIcon)
-  desktop.onPageCrash(() => logger.error('The page of the window has crashed, and is loaded anew.'))
+  desktop.onPageCrash(() => logger.error("The window's page crashed. Reloading it."))
   deleteOldAttachments()
   if (!desktop.primary) return desktop.quit()
   setInterval(deleteOldAttachments, CLEAN_UP_INTERVAL_MS).unref()
@@ -50,7 +50,7 @@ export async function startCore(desktop: Desktop): Promise<void> {
   })
   desktop.onBeforeQuit(waitForPendingChanges)
   registerHandlers(handlers)
-  const show = () => void showWindow().catch((error) => logger.error('The window could not be shown:', error))
+  const show = () => void showWindow().catch((error) => logger.error('Could not show the window:', error))
   desktop.onSecondInstance(show)
   await createWindow()
   void removeTemporaryFiles(userDataFolder())
@@ -71,6 +71,6 @@ async function confirmWhenWorking(desktop: Desktop, version: string): Promise<vo
   try {
     confirmVersionStarted(version)
   } catch (error) {
-    logger.warn('This version could not be noted as started:', error)
+    logger.warn('Could not record that this version started:', error)
   }
 }

@@ -8,7 +8,7 @@ export function setDesktop(desktop: Desktop): void {
 }
 
 export function desktop(): Desktop {
-  if (!current) throw new Error('The desktop is not there yet.')
+  if (!current) throw new Error('desktop() was called before setDesktop().')
   return current
 }
 

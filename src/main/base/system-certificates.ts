@@ -21,7 +21,7 @@ export async function trustSystemCertificates(): Promise<void> {
     const systemCertificates = isMac ? await readInChildProcess() : getCACertificates('system')
     setDefaultCACertificates([...getCACertificates('default'), ...systemCertificates])
   } catch (error) {
-    logger.warn('The certificates of the system could not be read:', error)
+    logger.warn("Could not read the system's certificates:", error)
   }
 }
 

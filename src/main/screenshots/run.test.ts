@@ -284,10 +284,10 @@ test('reports the service’s error instead of an unknown store when the list of
 test('taking screenshots fails without waiting for a timeout when the browser exits', async () => {
   app.onLook = () => {
     app.hasEnded = true
-    throw new Error('The browser has ended.')
+    throw new Error('The browser has exited.')
   }
   const startedAt = performance.now()
-  await expect(generateScreenshots('s1')).rejects.toThrow('The browser has ended.')
+  await expect(generateScreenshots('s1')).rejects.toThrow('The browser has exited.')
   expect(performance.now() - startedAt).toBeLessThan(20_000)
 })
 

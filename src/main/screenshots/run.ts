@@ -124,7 +124,7 @@ async function makeRun(
     }
     finishRun(run)
     // Don't log the store's name: the log is sent to support, and merchants are told that it contains no store data.
-    logger.info(`Store screenshots made: ${files.length} pictures`)
+    logger.info(`Created ${files.length} store screenshots`)
     await close(phones, rendering)
     return run
   } catch (error) {

@@ -69,7 +69,7 @@ export function clearToken(): void {
     rmSync(tokenFile(), { force: true })
   } catch (error) {
     // Another program may have the file open. The service invalidates the tokens as well.
-    logger.warn('The saved sign-in could not be removed:', error)
+    logger.warn('Could not delete the saved sign-in:', error)
   }
 }
 
@@ -81,7 +81,7 @@ async function readSignIn(): Promise<StoredSession | null> {
     return parseSignIn(await desktop().secrets.unseal(readFileSync(tokenFile())))
   } catch (error) {
     // Keep the file for the next start: the merchant may have denied access to the keychain.
-    logger.warn('The saved sign-in could not be read:', error)
+    logger.warn('Could not read the saved sign-in:', error)
     return null
   }
 }
@@ -99,7 +99,7 @@ async function writeSignIn(signIn: StoredSession): Promise<void> {
     // belong to another merchant.
     else rmSync(tokenFile(), { force: true })
   } catch (error) {
-    logger.warn('The sign-in could not be saved:', error)
+    logger.warn('Could not save the sign-in:', error)
     // Retry later: the disk may be full, or another program may have the file open.
     setTimeout(() => writeSignIn(signIn), RETRY_MS).unref()
   }
@@ -109,10 +109,10 @@ async function encrypt(text: string): Promise<Uint8Array | null> {
   try {
     const { secrets } = desktop()
     if (await secrets.available()) return await secrets.seal(text)
-    logger.warn('This computer has no keychain, so the merchant signs in again at each start.')
+    logger.warn('No keychain available. The merchant has to sign in again after each start.')
     return null
   } catch (error) {
-    logger.warn('The keychain could not seal the sign-in:', error)
+    logger.warn('Could not encrypt the sign-in:', error)
     return null
   }
 }

@@ -30,7 +30,7 @@ export function recordMediaDownload({ name, url }: MediaItem, path: string): Med
     writeFileAtomically(downloadsFile(), JSON.stringify([entry, ...readDownloads()].slice(0, MAX_HISTORY)))
   } catch (error) {
     // Only the list entry is lost. The image itself has been saved.
-    logger.warn('A download could not be noted:', error)
+    logger.warn('Could not add a download to the history:', error)
   }
   return { ...entry, exists: true }
 }

@@ -43,7 +43,7 @@ export function summarizeGroupRule(group: GroupRule<Rule>, ...keys: string[]): s
   return (keys.length > 0 ? keys : Object.keys(group.keys))
     .map((key) => {
       const rule = getOwn(group.keys, key)
-      if (!rule) throw new Error(`There is no setting ${key} to describe.`)
+      if (!rule) throw new Error(`Unknown setting: ${key}.`)
       return `${key} ${valuesInBrief(rule)}`.trim()
     })
     .join(', ')

@@ -38,10 +38,10 @@ function startSentry(): void {
       includeServerName: false,
       beforeSend: cleanReport,
     })
-    logger.info('Crash reports are on')
+    logger.info('Crash reporting enabled')
     return sentry
   })
-  reporter.catch((error) => logger.warn('Crash reports could not start:', error))
+  reporter.catch((error) => logger.warn('Could not start crash reporting:', error))
 }
 
 /** Saves whether crash reports may be sent, and starts or stops sending them. */
@@ -55,7 +55,7 @@ function stopSentry(): void {
   if (!reporter) return
   reporter.then((sentry) => sentry.close()).catch(() => {})
   reporter = null
-  logger.info('Crash reports are off')
+  logger.info('Crash reporting disabled')
 }
 
 /** Removes personal data from a crash report before it is sent. */

@@ -53,7 +53,7 @@ export function resolveVersionChoice(installedVersion: string): VersionChoice {
     writeChoice(installedCopy)
   } catch (error) {
     // Continue on a full disk: the application can then show the problem to the merchant, but the launcher can't.
-    logger.warn('The older versions could not be left:', error)
+    logger.warn('Could not select the installed copy:', error)
   }
   return installedCopy
 }
@@ -91,7 +91,7 @@ export function confirmVersionStarted(version: string): void {
 /** Records that the new version did not start, and returns the version to start instead. */
 export function recordFailedVersionStart(problem: StartProblem): string | null {
   const choice = readVersionChoice()
-  logger.warn(`Version ${choice.version} did not come up (${problem}).`)
+  logger.warn(`Version ${choice.version} did not start (${problem}).`)
   writeChoice({ ...choice, trouble: choice.trouble === 'slow' ? 'failed' : problem })
   return choice.previous
 }
@@ -160,7 +160,7 @@ export function removeUnlessInUse(path: string): void {
   try {
     rmSync(path, { recursive: true, force: true })
   } catch (error) {
-    logger.warn('What is not needed any more could not be removed:', error)
+    logger.warn('Could not delete old files:', error)
   }
 }
 

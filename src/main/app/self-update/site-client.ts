@@ -100,7 +100,7 @@ export function createUpdateSiteClient(updateKey: string, report: (report: Updat
     quitAndInstall: () => {
       if (!readyVersion) return
       chooseVersion(readyVersion)
-      if (!startLauncher()) logger.warn('There is no launcher: the new version runs from the next start on.')
+      if (!startLauncher()) logger.warn('Could not start the launcher. The new version will run after the next start.')
       void desktop().quit()
     },
   }

@@ -145,7 +145,7 @@ export async function backUpAndRestore(
 /** Backs up the current design. If this fails, the restore continues, and Undo later reports the missing step. */
 async function backUpCurrentDesign(storeId: string, summary: string): Promise<void> {
   const logFailure = (error: unknown) => {
-    logger.warn('Could not back up the design before going back:', error)
+    logger.warn('Could not back up the design before reverting it:', error)
     return null
   }
   const current = await loadTheme(storeId).catch(logFailure)

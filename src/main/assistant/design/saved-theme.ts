@@ -94,7 +94,7 @@ export async function saveTheme(
         // Before an Undo, the previous design may never have been read. The current design then counts as unchanged.
         before ??= now
         if (isDeepStrictEqual(now, before) || isOverwrittenByLateRequest(storeId, now, before)) return null
-        throw new Error('Somebody else has changed the design.')
+        throw new Error('The design was changed by someone else.')
       },
     )
     setLastKnownTheme(storeId, theme)

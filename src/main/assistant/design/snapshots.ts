@@ -104,7 +104,7 @@ async function findSnapshot(
 
 async function readSnapshots(storeId: string): Promise<Snapshot[]> {
   const { snapshots } = await tessly.get(getSnapshotPath(storeId))
-  if (!Array.isArray(snapshots)) throw new Error('This is not a list of snapshots.')
+  if (!Array.isArray(snapshots)) throw new Error('The response contains no list of snapshots.')
   return snapshots.map(toSnapshot)
 }
 
@@ -190,7 +190,7 @@ export function setRetention(
       },
       async () => {
         const { retention } = await tessly.get(getSnapshotPath(storeId))
-        if (!isRecord(retention)) throw new Error('This is not a clean-up setting.')
+        if (!isRecord(retention)) throw new Error('The response contains no retention setting.')
         const now = toRetention(retention)
         return isDeepStrictEqual({ ...now, ...request }, now) ? now : null
       },

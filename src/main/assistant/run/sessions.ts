@@ -68,7 +68,7 @@ function save(conversations: Map<string, string>): void {
   try {
     writeFileAtomically(sessionsFile(), JSON.stringify(Object.fromEntries(conversations)))
   } catch (error) {
-    logger.warn('The conversations could not be saved:', error)
+    logger.warn('Could not save the conversations:', error)
   }
 }
 

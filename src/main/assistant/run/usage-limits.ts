@@ -114,7 +114,7 @@ function write(record: ClaudeUsageSummary): void {
   try {
     writeFileAtomically(usageFile(), JSON.stringify(record))
   } catch (error) {
-    logger.warn('The usage figures could not be saved:', error)
+    logger.warn('Could not save the usage data:', error)
   }
 }
 

@@ -128,7 +128,7 @@ export const signingTools = [
           certificateIds.includes(String(id)),
         )
         if (remaining.length > 0 && remaining.length < certificateIds.length)
-          throw new Error('Some of them are still there.')
+          throw new Error('Only some of the certificates were revoked.')
         return remaining.length > 0 ? null : {}
       })
       return { revoked: recordOrEmpty(response).revoked ?? certificateIds, next: 'Call generate_ios_signing now.' }

@@ -73,7 +73,7 @@ export async function startServiceJob(
 /** Loads a list from the service. Throws if the response contains no list, instead of returning an empty one. */
 export async function loadServiceList(path: string, name: string): Promise<JsonRecord[]> {
   const list = extractList(unwrapData(await tessly.get(path)), name)
-  if (!Array.isArray(list)) throw new Error('The answer holds no list.')
+  if (!Array.isArray(list)) throw new Error('The response contains no list.')
   return filterRecords(list)
 }
 

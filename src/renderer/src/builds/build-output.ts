@@ -19,7 +19,7 @@ interface BuildOutput {
 
 const prepareLogs = createCachedQuery(async (buildId) => {
   const response = await fetchOptionalRecord(`/builds/${buildId}/github-logs`)
-  if (!response?.fullLog) throw new Error('There is no log yet.')
+  if (!response?.fullLog) throw new Error('The log is not available yet.')
   return String(response.fullLog)
 })
 

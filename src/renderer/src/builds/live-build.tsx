@@ -18,7 +18,7 @@ const PLACES = { queued: 0, preparing: 1, building: 2, done: 3, failed: 3 } sati
 
 const prepareProgress = createCachedQuery(async (buildId) => {
   const response = await fetchOptionalRecord(`/builds/${buildId}/github-status`)
-  if (!response) throw new Error('There is no progress yet.')
+  if (!response) throw new Error('The progress is not available yet.')
   return parseBuildPreparationProgress(response)
 })
 

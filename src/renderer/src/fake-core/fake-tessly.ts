@@ -42,12 +42,12 @@ export function installFakeTessly(overrides: FakeResponses = {}): FakeTessly {
       const request = `${args[0]} ${args[1]}`
       // Thrown in a microtask, where no page can catch it, so that the test always fails.
       queueMicrotask(() => {
-        throw new Error(`The core refuses ${request}: shared/service-calls.ts has no row for it.`)
+        throw new Error(`The core rejects ${request}: it is missing from shared/service-calls.ts.`)
       })
       return failure(CALL_NOT_ALLOWED_MESSAGE)
     }
     const respond = responses[channel]
-    if (!respond) throw new Error(`The fake has no answer for ${channel}.`)
+    if (!respond) throw new Error(`No fake response for ${channel}.`)
     return respond(...args)
   }
 

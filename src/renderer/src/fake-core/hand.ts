@@ -25,7 +25,7 @@ export const getOption = createFinder('option')
 /** Finds the only form control with this label, whatever its type. Fails if the control is hidden. */
 export function getField(label: Name, container?: Container) {
   const control = inside(container).getByLabelText<HTMLInputElement>(label)
-  if (isInaccessible(control)) throw new Error(`Nobody sees the field “${label}”.`)
+  if (isInaccessible(control)) throw new Error(`The field “${label}” is hidden.`)
   return control
 }
 

@@ -11,6 +11,6 @@ interface AppWithBuilds extends StoreApp {
 /** A cached query for an app with its builds, by app id. */
 export const appWithBuildsQuery = createCachedQuery<AppWithBuilds>(async (appId) => {
   const app = await fetchFromService(`/apps/${appId}`)
-  if (!isRecord(app)) throw new Error('The service sent no app.')
+  if (!isRecord(app)) throw new Error('The response contains no app.')
   return { ...parseStoreApp(app), builds: Array.isArray(app.builds) ? filterRecords(app.builds).map(parseBuild) : null }
 })

@@ -15,7 +15,7 @@ const pictures = createCachedQuery(
   async (imageKey) => {
     const [, maxEdge, url = ''] = /^(\d*) (.*)$/s.exec(imageKey) ?? []
     const picture = await window.tessly.images.preview(url, maxEdge ? Number(maxEdge) : undefined)
-    if (!picture?.startsWith('data:image/')) throw new Error('There is no such picture.')
+    if (!picture?.startsWith('data:image/')) throw new Error('The image is not available.')
     return picture
   },
   { freshMs: Number.POSITIVE_INFINITY },

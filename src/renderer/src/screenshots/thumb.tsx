@@ -9,7 +9,7 @@ const previews = createCachedQuery(
   async (picture) => {
     const [storeId = '', runId = '', file = ''] = picture.split('/')
     const preview = await window.tessly.screenshots.thumbnail(storeId, runId, file)
-    if (!preview) throw new Error('There is no such picture any more.')
+    if (!preview) throw new Error('The thumbnail is not available.')
     return preview
   },
   { freshMs: Number.POSITIVE_INFINITY },

@@ -93,7 +93,7 @@ function saveChats(chats: ChatsByKey): void {
 }
 
 function readMessages(saved: unknown): ChatMessages {
-  if (!Array.isArray(saved) || !saved.every(isMessage)) throw new Error('This is not a chat.')
+  if (!Array.isArray(saved) || !saved.every(isMessage)) throw new Error('Invalid saved chat.')
   for (const { id } of saved) idsAbove(id)
   return failRunningSteps(saved)
 }

@@ -9,7 +9,7 @@ const previews = createCachedQuery(
   async (picture) => {
     const [storeId = '', mediaId = ''] = picture.split('/')
     const preview = await window.tessly.media.thumbnail(storeId, mediaId)
-    if (!preview) throw new Error('There is no preview of it.')
+    if (!preview) throw new Error('The thumbnail is not available.')
     return preview
   },
   { freshMs: Number.POSITIVE_INFINITY },

@@ -61,7 +61,7 @@ export const otaUpdatesQuery = createCachedQuery(fetchUpdates)
 /** A single update, keyed by its API path. Used to poll a running update. */
 export const polledOtaUpdatesQuery = createCachedQuery<OtaUpdate>(async (path) => {
   const update = await fetchFromService(path)
-  if (!isRecord(update)) throw new Error('The service sent no update.')
+  if (!isRecord(update)) throw new Error('The response contains no update.')
   return parseOtaUpdate(update)
 })
 
