@@ -1,4 +1,4 @@
 import { runTestProgram } from './run-story.mjs'
 
-// Measures the application's speed. Each figure is printed next to a yardstick, which is measured in the same run.
+// Measures the application's speed. Each figure is printed next to a baseline, which is measured in the same run.
 await runTestProgram('bench')

@@ -2,14 +2,14 @@ import { mkdtempSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { type Application, startApplication } from '../support/application'
+import { type Baseline, startBaseline } from './baseline'
 import { createVideoPhone } from './film-phone'
 import { startLargeWebsite } from './large-website'
-import { startYardstick, type Yardstick } from './yardstick'
 
 /** The running application and the tools that benchmarks use. */
 export interface Bench {
   app: Application
-  yardstick: Yardstick
+  baseline: Baseline
   /** Request headers of a signed-in merchant. */
   headers: Record<string, string>
   /** The fake Android phone that is connected to this computer. */
@@ -25,7 +25,7 @@ export async function startBench(): Promise<Bench & { end: () => Promise<void> }
   const agentLog = join(folder, 'agent.jsonl')
   const phone = createVideoPhone()
   const website = await startLargeWebsite()
-  const yardstick = await startYardstick(folder)
+  const baseline = await startBaseline(folder)
   const app = await startApplication({
     // Don't load a company's own certificates: on some computers, this takes Node.js longer than loading the core.
     NODE_EXTRA_CA_CERTS: '',
@@ -36,14 +36,14 @@ export async function startBench(): Promise<Bench & { end: () => Promise<void> }
   await app.signIn()
   return {
     app,
-    yardstick,
+    baseline,
     headers: await merchantHeaders(app.service.url),
     phone,
     folder,
     agentLog,
     async end() {
       await app.end()
-      yardstick.stop()
+      baseline.stop()
       website.stop()
       phone.remove()
       rmSync(folder, { recursive: true, force: true })

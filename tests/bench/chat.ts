@@ -25,7 +25,7 @@ export async function measureFirstMessage({ app, agentLog }: Bench) {
     while (!readFileSync(agentLog, 'utf8').includes('"type":"user"')) await wait(2)
   }
   const appTimes: number[] = []
-  const yardstickTimes: number[] = []
+  const baselineTimes: number[] = []
   for (let count = 0; count < FIRST_MESSAGES; count += 1) {
     await app.restart()
     await app.click('Continue')
@@ -38,14 +38,14 @@ export async function measureFirstMessage({ app, agentLog }: Bench) {
     const environment = { ...process.env, TSL_AGENT_LOG: agentLog }
     const agent = spawn(process.execPath, ['out/agent.js'], { env: environment, stdio: ['pipe', 'ignore', 'inherit'] })
     const message = { type: 'user', message: { role: 'user', content: 'Hello' } }
-    yardstickTimes.push(await time(() => isRead(() => agent.stdin.write(`${JSON.stringify(message)}\n`))))
+    baselineTimes.push(await time(() => isRead(() => agent.stdin.write(`${JSON.stringify(message)}\n`))))
     agent.kill()
   }
-  const row = createDifferenceRow(median(appTimes), median(yardstickTimes), {
-    yardstick: 'the agent alone',
+  const row = createDifferenceRow(median(appTimes), median(baselineTimes), {
+    baseline: 'the agent by itself',
     limit: 200,
   })
-  return { 'the first message of a chat': row }
+  return { 'delivery of the first message': row }
 }
 
 /** Measures the core's longest response time while the assistant reads a large website, and while it is idle. */
@@ -64,7 +64,7 @@ export async function measureWhileReading({ app }: Bench) {
     return Number(await app.run('longest'))
   }
   const appTimes: number[] = []
-  const yardstickTimes: number[] = []
+  const baselineTimes: number[] = []
   for (let count = 0; count < READINGS; count += 1) {
     const start = performance.now()
     appTimes.push(
@@ -76,9 +76,9 @@ export async function measureWhileReading({ app }: Bench) {
       }),
     )
     const duration = performance.now() - start
-    yardstickTimes.push(await longestDuring(() => wait(duration)))
+    baselineTimes.push(await longestDuring(() => wait(duration)))
   }
   await app.run('longest = -1')
-  const row = createDifferenceRow(median(appTimes), median(yardstickTimes), { yardstick: 'while it rests', limit: 80 })
-  return { 'longest wait for the core while it reads a website': row }
+  const row = createDifferenceRow(median(appTimes), median(baselineTimes), { baseline: 'while idle', limit: 80 })
+  return { "the core's longest response time while reading a website": row }
 }

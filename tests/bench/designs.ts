@@ -20,8 +20,8 @@ export async function measureDesignFunctions(bench: Bench) {
     .map(([name, change]) => ({ name, ms: times(() => change(theme)) }))
     .toSorted((a, b) => b.ms - a.ms)
   const measured = `${slowest?.ms.toFixed(1)} ms, ${slowest?.name}`
-  const yardstick = `${times(() => JSON.parse(json)).toFixed(1)} ms, parsing it`
-  return { 'the slowest writer of a design': { measured, yardstick, result: measured, goal: 'at most 12 ms' } }
+  const baseline = `${times(() => JSON.parse(json)).toFixed(1)} ms, parsing the design`
+  return { 'slowest function that changes a design': { measured, baseline, result: measured, goal: 'at most 12 ms' } }
 }
 
 /**
@@ -33,7 +33,7 @@ export async function measureDesignChange(bench: Bench) {
   const { read, save, path } = createServiceClient(bench, FERN_AND_LOOM)
   await saveLargeDesign(bench, FERN_AND_LOOM)
   const appTimes: number[] = []
-  const yardstickTimes: number[] = []
+  const baselineTimes: number[] = []
   for (let count = 0; count < ROUNDS; count += 1) {
     const colors = { primary: count % 2 ? '#336699' : '#996633' }
     const change = JSON.stringify({ kind: 'setColors', colors })
@@ -50,7 +50,7 @@ export async function measureDesignChange(bench: Bench) {
     })`)
     if (typeof duration !== 'number') throw new Error(String(duration))
     appTimes.push(duration - LEAD_MS)
-    yardstickTimes.push(
+    baselineTimes.push(
       await time(async () => {
         await read(`${path}/designer/lock`)
         await save(await read(`${path}/theme`))
@@ -58,8 +58,8 @@ export async function measureDesignChange(bench: Bench) {
     )
   }
   return {
-    'one design change': createDifferenceRow(median(appTimes), median(yardstickTimes), {
-      yardstick: 'the service alone',
+    'saving a design change': createDifferenceRow(median(appTimes), median(baselineTimes), {
+      baseline: 'the service by itself',
       limit: 12,
     }),
   }
@@ -67,26 +67,26 @@ export async function measureDesignChange(bench: Bench) {
 
 /** Measures the longest frame while the merchant types in the Designer and the text is saved. */
 export async function measureTyping(bench: Bench) {
-  const { app, yardstick } = bench
+  const { app, baseline } = bench
   await saveLargeDesign(bench, String(await app.run("localStorage.getItem('tsl_ai_store')")))
   // Turn off animations: without a graphics card, the animated light over the phone would dominate the result.
   await app.reduceMotion()
   await app.click('Designer')
   await app.click('All Categories')
-  const window = await yardstick.openWindow()
+  const window = await baseline.openWindow()
   await window.run("document.body.append(document.createElement('input'))")
   await window.run("document.querySelector('input').focus()")
   const appTimes: number[] = []
-  const yardstickTimes: number[] = []
+  const baselineTimes: number[] = []
   for (let count = 0; count < ROUNDS; count += 1) {
     await app.type('Title', ' ')
     appTimes.push(Number(await app.run(createLongestFrameScript())))
-    yardstickTimes.push(Number(await window.run(createLongestFrameScript())))
+    baselineTimes.push(Number(await window.run(createLongestFrameScript())))
   }
   await window.close()
-  const [measured, yardstickMs] = [Math.round(median(appTimes)), Math.round(median(yardstickTimes))]
-  const yardstickText = `${yardstickMs} ms, an empty page`
-  return { 'longest frame while typing': createRatioRow(`${measured} ms`, yardstickText, measured / yardstickMs, 1.2) }
+  const [measured, baselineMs] = [Math.round(median(appTimes)), Math.round(median(baselineTimes))]
+  const baselineText = `${baselineMs} ms, an empty page`
+  return { 'longest frame while typing': createRatioRow(`${measured} ms`, baselineText, measured / baselineMs, 1.2) }
 }
 
 /** Returns a script that types a word, waits until the Designer has saved it, and returns the longest frame. */

@@ -11,10 +11,10 @@ const DEVICE_MS = 10_000
  * Measures the delay until the window shows a frame that a device has sent, compared with a page that only decodes and
  * draws it.
  */
-export async function measureDeviceScreen({ app, yardstick, phone }: Bench) {
-  const window = await yardstick.openWindow()
+export async function measureDeviceScreen({ app, baseline, phone }: Bench) {
+  const window = await baseline.openWindow()
   phone.play((await window.run(createVideoScript(FILM_SECONDS * VIDEO_FRAMES_PER_SECOND))) as string[])
-  const yardstickMs = median((await window.run(createDecoderScript())) as number[])
+  const baselineMs = median((await window.run(createDecoderScript())) as number[])
   await window.close()
 
   await app.run(`(() => {
@@ -43,15 +43,15 @@ export async function measureDeviceScreen({ app, yardstick, phone }: Bench) {
   const delays = (await app.run('delays')) as number[]
   await app.click('Web')
 
-  const pictures = `${Math.round((delays.length / DEVICE_MS) * 1_000)} pictures a second`
+  const frameRate = `${Math.round((delays.length / DEVICE_MS) * 1_000)} frames per second`
   return {
-    "a device's picture in the window": createDifferenceRow(median(delays), yardstickMs, {
-      yardstick: 'the bare decoder',
+    "latency of a device's screen": createDifferenceRow(median(delays), baselineMs, {
+      baseline: 'only decoding',
       limit: 12,
     }),
-    [`processor time of the core at ${pictures}`]: {
+    [`CPU usage of the core at ${frameRate}`]: {
       measured: `${share.toFixed(1)} %`,
-      yardstick: '',
+      baseline: '',
       result: `${share.toFixed(1)} %`,
       goal: 'at most 3 %',
     },
@@ -59,7 +59,7 @@ export async function measureDeviceScreen({ app, yardstick, phone }: Bench) {
 }
 
 /** Returns a script that encodes a video in the size of a phone, in which everything moves. */
-function createVideoScript(pictures: number): string {
+function createVideoScript(frameRate: number): string {
   return `(async () => {
     const canvas = new OffscreenCanvas(540, 1200)
     const pen = canvas.getContext('2d')
@@ -74,7 +74,7 @@ function createVideoScript(pictures: number): string {
     })
     const size = { width: 540, height: 1200, bitrate: 6_000_000 }
     encoder.configure({ codec: 'avc1.42001f', ...size, latencyMode: 'realtime', avc: { format: 'annexb' } })
-    for (let index = 0; index < ${pictures}; index += 1) {
+    for (let index = 0; index < ${frameRate}; index += 1) {
       for (let row = 0; row < 60; row += 1) {
         pen.fillStyle = 'hsl(' + (row * 37) + ' 60% 60%)'
         pen.fillRect(0, ((row * 40 + index * 8) % 2_400) - 600, 540, 40)

@@ -1,26 +1,26 @@
-/** Returns a table row for a figure whose limit is a multiple of its yardstick. */
-export function createRatioRow(measured: string | undefined, yardstick: string, times: number, limit: number) {
-  return { measured, yardstick, result: `${times.toFixed(2)} times`, goal: `at most ${limit} times` }
+/** Returns a table row for a figure whose limit is a multiple of its baseline. */
+export function createRatioRow(measured: string | undefined, baseline: string, times: number, limit: number) {
+  return { measured, baseline, result: `${times.toFixed(2)} times`, goal: `at most ${limit} times` }
 }
 
 interface DifferenceOptions {
-  /** The yardstick that the figure is compared with, such as "the agent alone". */
-  yardstick: string
+  /** The baseline that the figure is compared with, such as "the agent by itself". */
+  baseline: string
   limit: number
   unit?: string
 }
 
-/** Returns a table row for a figure that may exceed its yardstick by a fixed amount. */
+/** Returns a table row for a figure that may exceed its baseline by a fixed amount. */
 export function createDifferenceRow(
   measured: number,
-  yardstickValue: number,
-  { yardstick, limit, unit = 'ms' }: DifferenceOptions,
+  baselineValue: number,
+  { baseline, limit, unit = 'ms' }: DifferenceOptions,
 ) {
-  const [roundedMeasured, roundedYardstick] = [measured, yardstickValue].map(Math.round) as [number, number]
+  const [roundedMeasured, roundedBaseline] = [measured, baselineValue].map(Math.round) as [number, number]
   return {
     measured: `${roundedMeasured} ${unit}`,
-    yardstick: `${roundedYardstick} ${unit}, ${yardstick}`,
-    result: `${roundedMeasured - roundedYardstick} ${unit} more`,
+    baseline: `${roundedBaseline} ${unit}, ${baseline}`,
+    result: `${roundedMeasured - roundedBaseline} ${unit} more`,
     goal: `at most ${limit} ${unit} more`,
   }
 }

@@ -28,6 +28,6 @@ export async function measurePageVisit({ app }: Bench) {
   })()`)) as { tab: TabId; first: number; second: number }[]
   const [slowest] = visits.toSorted((a, b) => b.first - a.first)
   const { tab, first, second } = slowest as (typeof visits)[number]
-  const row = createDifferenceRow(first, second, { yardstick: 'its second visit', limit: 80 })
+  const row = createDifferenceRow(first, second, { baseline: 'second visit', limit: 80 })
   return { [`first visit of the slowest page, ${TAB_TITLES[tab]}`]: row }
 }

@@ -18,10 +18,10 @@ const PHONE_SHOWS = `async (words) => {
 }`
 
 /** Measures the time until the preview shows another store's app, compared with a window that only opens that app. */
-export async function measureStoreChange({ app, yardstick }: Bench) {
+export async function measureStoreChange({ app, baseline }: Bench) {
   const appTimes: number[] = []
-  const yardstickTimes: number[] = []
-  const window = await yardstick.openWindow()
+  const baselineTimes: number[] = []
+  const window = await baseline.openWindow()
   let [open, next]: (typeof STORES)[number][] = [...STORES]
   for (let count = 0; count < STORE_CHANGES && open && next; count += 1) {
     await app.click(open.name)
@@ -37,7 +37,7 @@ export async function measureStoreChange({ app, yardstick }: Bench) {
     appTimes.push(Number(duration))
     const { id, text } = next
     const url = String(await app.run(`tessly.stores.previewUrl('${id}')`))
-    yardstickTimes.push(
+    baselineTimes.push(
       await time(async () => {
         await window.page.send('Page.navigate', { url })
         await waitUntilPainted(window.run, text)
@@ -46,9 +46,11 @@ export async function measureStoreChange({ app, yardstick }: Bench) {
     ;[open, next] = [next, open]
   }
   await window.close()
-  const [measured, yardstickMs] = [Math.round(median(appTimes)), median(yardstickTimes)]
-  const yardstickText = `${yardstickMs} ms, the store's app alone`
-  return { 'another store on the phone': createRatioRow(`${measured} ms`, yardstickText, measured / yardstickMs, 1.3) }
+  const [measured, baselineMs] = [Math.round(median(appTimes)), median(baselineTimes)]
+  const baselineText = `${baselineMs} ms, the store's app by itself`
+  return {
+    'switching stores in the preview': createRatioRow(`${measured} ms`, baselineText, measured / baselineMs, 1.3),
+  }
 }
 
 /** Measures the time until the preview shows a saved change, compared with the polling interval of the store's app. */
@@ -78,6 +80,8 @@ export async function measurePreviewUpdate({ app }: Bench) {
   const address = await app.run("tessly.stores.previewUrl(localStorage.getItem('tsl_ai_store'))")
   const period = Number(new URL(String(address)).searchParams.get('livePollMs'))
   const measured = Math.round(median(times))
-  const yardstick = `${period} ms, how often the phone asks`
-  return { 'a saved change on the phone': createRatioRow(`${measured} ms`, yardstick, measured / period, 0.05) }
+  const baseline = `${period} ms, polling interval`
+  return {
+    'showing a saved change in the preview': createRatioRow(`${measured} ms`, baseline, measured / period, 0.05),
+  }
 }

@@ -30,11 +30,11 @@ export async function measureStoreScreenshots({ app, folder }: Bench) {
   })
   await hidden.close()
   const row = createDifferenceRow(measured / 1_000, captureMs / 1_000, {
-    yardstick: `${pictures} bare captures`,
+    baseline: `${pictures} plain screenshots`,
     limit: 3,
     unit: 's',
   })
-  return { [`${pictures} store screenshots`]: row }
+  return { [`creating ${pictures} store screenshots`]: row }
 }
 
 /**
@@ -76,10 +76,10 @@ export async function measureArtwork({ app, folder }: Bench) {
   await hidden.close()
   const [poster, capture, video, encoding] = [median(posters), median(captures), median(films), median(encodings)]
   return {
-    'a poster': createDifferenceRow(poster, capture, { yardstick: 'a bare capture', limit: 250 }),
-    'a video banner of 5 seconds': createRatioRow(
+    'creating a poster': createDifferenceRow(poster, capture, { baseline: 'a plain screenshot', limit: 250 }),
+    'creating a 5-second video banner': createRatioRow(
       `${video} ms`,
-      `${encoding} ms, the bare encoder`,
+      `${encoding} ms, only encoding`,
       video / encoding,
       1.3,
     ),

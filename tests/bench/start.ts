@@ -12,49 +12,51 @@ const ROUNDS = 21
 const REST_MS = 5_000
 
 /** Measures the time from the start to a usable window, compared with an empty browser window. */
-export async function start({ app, yardstick }: Bench) {
+export async function start({ app, baseline }: Bench) {
   const appTimes: number[] = []
-  const yardstickTimes: number[] = []
+  const baselineTimes: number[] = []
   // The first start isn't measured, because the browser creates its profile. The application's own browser already has
   // one.
-  await (await yardstick.openWindow()).close()
+  await (await baseline.openWindow()).close()
   for (let count = 0; count < STARTS; count += 1) {
     await app.closeWindow()
     appTimes.push(await time(() => app.restart().then(() => waitUntilPainted(app.run, 'Welcome back'))))
-    const window = yardstick.openWindow()
-    yardstickTimes.push(await time(() => window))
+    const window = baseline.openWindow()
+    baselineTimes.push(await time(() => window))
     await (await window).close()
   }
-  const [measured, yardstickMs] = [median(appTimes), median(yardstickTimes)]
+  const [measured, baselineMs] = [median(appTimes), median(baselineTimes)]
   return {
-    'start to a usable window': createRatioRow(
+    'start-up until the window is usable': createRatioRow(
       `${measured} ms`,
-      `${yardstickMs} ms, an empty window`,
-      measured / yardstickMs,
+      `${baselineMs} ms, an empty window`,
+      measured / baselineMs,
       1.2,
     ),
   }
 }
 
 /** Measures the response time of the core, compared with a WebSocket that only echoes messages. */
-export async function request({ app, yardstick }: Bench) {
-  const window = await yardstick.openWindow()
+export async function request({ app, baseline }: Bench) {
+  const window = await baseline.openWindow()
   await window.run(`new Promise((resolve) => {
     const socket = new WebSocket('ws://' + location.host)
     socket.onopen = resolve
     window.ask = () => new Promise((answered) => { socket.onmessage = answered; socket.send('x'.repeat(80)) })
   })`)
   const appTimes: number[] = []
-  const yardstickTimes: number[] = []
+  const baselineTimes: number[] = []
   // Alternate between both, so that other load on this computer affects them equally.
   for (let count = 0; count < ROUNDS; count += 1) {
     appTimes.push(Number(await app.run(createAverageScript('tessly.emulator.installStatus().catch(() => 0)'))))
-    yardstickTimes.push(Number(await window.run(createAverageScript('ask()'))))
+    baselineTimes.push(Number(await window.run(createAverageScript('ask()'))))
   }
   await window.close()
-  const [measured, yardstickMs] = [median(appTimes), median(yardstickTimes)]
-  const times = [measured, yardstickMs].map((ms) => `${ms.toFixed(3)} ms`)
-  return { 'request and answer': createRatioRow(times[0], `${times[1]}, a bare socket`, measured / yardstickMs, 1.3) }
+  const [measured, baselineMs] = [median(appTimes), median(baselineTimes)]
+  const times = [measured, baselineMs].map((ms) => `${ms.toFixed(3)} ms`)
+  return {
+    'request and response': createRatioRow(times[0], `${times[1]}, a plain WebSocket`, measured / baselineMs, 1.3),
+  }
 }
 
 /** Returns a script that measures the average duration of a request, in milliseconds. */
@@ -72,8 +74,8 @@ export async function measureMemory({ app }: Bench) {
   const [appMemory, emptyMemory] = [app.processId(), Number(empty.pid)].map(residentMegabytes) as [number, number]
   empty.kill()
   return {
-    'memory of the core at rest': createDifferenceRow(appMemory, emptyMemory, {
-      yardstick: 'an empty Node.js',
+    'memory of the idle core': createDifferenceRow(appMemory, emptyMemory, {
+      baseline: 'an empty Node.js process',
       limit: 40,
       unit: 'MB',
     }),
@@ -89,5 +91,5 @@ export function measureFirstScript() {
   const scripts = [...page.matchAll(/(?:src|modulepreload"[^>]*href)="\/([^"]+\.js)"/g)].map(([, path = '']) => path)
   const bytes = scripts.reduce((sum, path) => sum + gzipSync(readFileSync(join('out/renderer', path))).length, 0)
   const measured = `${Math.round(bytes / 1_000)} KB`
-  return { 'first script, compressed': { measured, yardstick: '', result: measured, goal: 'at most 150 KB' } }
+  return { 'initial scripts, compressed': { measured, baseline: '', result: measured, goal: 'at most 150 KB' } }
 }

@@ -13,14 +13,14 @@ interface BareWindow {
   close(): Promise<void>
 }
 
-export interface Yardstick {
+export interface Baseline {
   /** Resolves once the page is painted. */
   openWindow(): Promise<BareWindow>
   stop(): void
 }
 
 /** Starts the browser that the application uses, with an empty page and a WebSocket that echoes each message. */
-export async function startYardstick(folder: string): Promise<Yardstick> {
+export async function startBaseline(folder: string): Promise<Baseline> {
   const server = createServer((_request, response) => response.setHeader('content-type', 'text/html').end('Empty'))
   const sockets = new WebSocketServer({ server, perMessageDeflate: false })
   sockets.on('connection', (socket) =>
@@ -30,7 +30,7 @@ export async function startYardstick(folder: string): Promise<Yardstick> {
   return {
     stop: () => void server.close(),
     async openWindow() {
-      const { browser, session, close } = launchBrowser(findBrowser(), join(folder, 'yardstick'), [`--app=${address}`])
+      const { browser, session, close } = launchBrowser(findBrowser(), join(folder, 'baseline'), [`--app=${address}`])
       const attached = new Promise<string>((resolve) => {
         browser.on('Target.attachedToTarget', ({ sessionId }) => resolve(sessionId))
       })
