@@ -125,7 +125,7 @@ test('the window can run scripts in an embedded page and gets its events, but th
     2,
   ])
   await expect(testWindow.run(`tesslyGuests.run('draft', 'nowhere.at.all')`)).rejects.toThrow('nowhere is not defined')
-  await expect(guest('draft').run('new Promise(() => {})', { timeoutMs: 50 })).rejects.toThrow('did not answer')
+  await expect(guest('draft').run('new Promise(() => {})', { timeoutMs: 50 })).rejects.toThrow('did not respond')
 
   await guest('draft').run(`history.pushState(null, '', '/preview/cart'); window.old = true`)
   await eventually(async () => expect(await testWindow.run('told')).toContain('draft navigated'))

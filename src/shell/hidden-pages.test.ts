@@ -136,7 +136,7 @@ test('aborting the signal stops loading a hidden page', async () => {
 
 const GLASS = '<i style="position: absolute; inset: 0; backdrop-filter: blur(99px)"></i>'.repeat(3_000)
 test.each([
-  ['too long', { timeoutMs: 500 }, 8_000_000_000, 'The page did not answer.'],
+  ['too long', { timeoutMs: 500 }, 8_000_000_000, 'The page did not respond.'],
   // A browser that is killed may first report that its page has closed.
   ['too much memory', { timeoutMs: 100_000 }, 700_000_000, /The browser has exited\.|The page is closed\./],
 ])('closes a hidden page that takes %s to render, without affecting other pages', async (_, how, maxMemory, reason) => {

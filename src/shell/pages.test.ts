@@ -17,5 +17,5 @@ test('the timeout for a page’s response doesn’t include the time that the co
   await vi.advanceTimersByTimeAsync(1_000)
   expect(settled).not.toHaveBeenCalled()
   await vi.advanceTimersByTimeAsync(1_000)
-  await expect(result).rejects.toThrow('The page did not answer.')
+  await expect(result).rejects.toThrow('The page did not respond.')
 })

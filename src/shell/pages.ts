@@ -56,7 +56,7 @@ export async function withTimeLimit<Value>(
       timer = setTimeout(() => {
         if (performance.now() > deadline + SLEEP_DETECTION_MS) return startTimer()
         // Reject first: `onTimeout` may close the page, and the promise would then reject with a less helpful error.
-        reject(new Error('The page did not answer.'))
+        reject(new Error('The page did not respond.'))
         onTimeout?.()
       }, timeoutMs)
     }

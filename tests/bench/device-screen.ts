@@ -59,7 +59,7 @@ export async function measureDeviceScreen({ app, baseline, phone }: Bench) {
 }
 
 /** Returns a script that encodes a video in the size of a phone, in which everything moves. */
-function createVideoScript(frameRate: number): string {
+function createVideoScript(frameCount: number): string {
   return `(async () => {
     const canvas = new OffscreenCanvas(540, 1200)
     const pen = canvas.getContext('2d')
@@ -74,7 +74,7 @@ function createVideoScript(frameRate: number): string {
     })
     const size = { width: 540, height: 1200, bitrate: 6_000_000 }
     encoder.configure({ codec: 'avc1.42001f', ...size, latencyMode: 'realtime', avc: { format: 'annexb' } })
-    for (let index = 0; index < ${frameRate}; index += 1) {
+    for (let index = 0; index < ${frameCount}; index += 1) {
       for (let row = 0; row < 60; row += 1) {
         pen.fillStyle = 'hsl(' + (row * 37) + ' 60% 60%)'
         pen.fillRect(0, ((row * 40 + index * 8) % 2_400) - 600, 540, 40)

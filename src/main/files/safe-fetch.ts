@@ -63,7 +63,7 @@ export async function safeFetch(
   { max, ...options }: { max: number; accept?: string; signal?: AbortSignal },
 ): Promise<FetchedPage> {
   const response = await requestPublicUrl(url, options)
-  if (!response.ok) throw new Error(`The site answered ${response.status}`)
+  if (!response.ok) throw new Error(`The site returned status ${response.status}`)
   return { url: response.url, text: await textUpTo(response, max) }
 }
 
@@ -142,7 +142,7 @@ async function request(url: URL, options: WebRequest, cookies: string): Promise<
   const { timeLimitMs = TIMEOUT_MS, signal } = options
   const controller = new AbortController()
   const abortWithCaller = () => controller.abort(signal?.reason)
-  const timer = setTimeout(() => controller.abort(new Error('The site took too long to answer.')), timeLimitMs)
+  const timer = setTimeout(() => controller.abort(new Error('The site took too long to respond.')), timeLimitMs)
   const release = () => {
     clearTimeout(timer)
     signal?.removeEventListener('abort', abortWithCaller)

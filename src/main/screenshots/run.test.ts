@@ -100,10 +100,10 @@ async function openHiddenPage(options: HiddenPageOptions) {
   }
   return {
     run: async (script: string) => {
-      if (width === app.brokenAt) throw new Error('The page did not answer.')
+      if (width === app.brokenAt) throw new Error('The page did not respond.')
       if (script.includes(checkPageReadiness.name)) {
         app.onLook()
-        if (isFrozen) throw new Error('The page did not answer.')
+        if (isFrozen) throw new Error('The page did not respond.')
         return {
           isMediaLoading: false,
           lost: hasHole ? [{ alt: '', src: 'https://shop.example/jug%20%26%20cup.jpg?w=9' }] : [],

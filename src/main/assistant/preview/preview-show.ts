@@ -141,7 +141,7 @@ async function showInPage(preview: GuestView, storeId: string, overlay: PreviewO
   if (!isDraftPreview(preview.url, storeId)) return null
   return preview
     .run(createPageScript(showOverlay, overlay, splash, storeId), { timeoutMs: ANSWER_TIMEOUT_MS })
-    .catch(() => ({ ok: false, reason: 'The preview page did not answer.' }))
+    .catch(() => ({ ok: false, reason: 'The preview page did not respond.' }))
 }
 
 const toQuery = (splash: SplashParams | null): Record<string, string> =>

@@ -45,9 +45,9 @@ test('researching a subject returns the results of the remaining sources if some
     references: [],
     pictureUrls: [],
     errors: expect.arrayContaining([
-      'wikipedia: The site answered 404',
-      'search: The site answered 404',
-      'commons: The site answered 404',
+      'wikipedia: The site returned status 404',
+      'search: The site returned status 404',
+      'commons: The site returned status 404',
     ]),
   })
   const page = 'shop.example/jali'
@@ -59,6 +59,6 @@ test('researching a subject returns the results of the remaining sources if some
     summary: null,
     references: [{ url: `https://${page}`, description: 'Stone lattice' }],
     pictureUrls: ['https://shop.example/a.jpg'],
-    errors: ['commons: The site answered 404'],
+    errors: ['commons: The site returned status 404'],
   })
 })

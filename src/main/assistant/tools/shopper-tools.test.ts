@@ -111,7 +111,7 @@ test('places a test order only if the test login is on, and chooses cash on deli
 })
 
 test('reads the page after an order with an unknown outcome, and requires a new approval for the next order', async () => {
-  const steps = await showShop({ placeOrder: new Error('The page did not answer.') })
+  const steps = await showShop({ placeOrder: new Error('The page did not respond.') })
   const { call } = await connectAgent()
   expect(await call('place_test_cod_order')).toMatchObject({
     isError: true,
