@@ -53,7 +53,7 @@ test('a video banner plays in the preview and loops seamlessly', async () => {
   })
 })
 
-test('adds a poster to the home page, then to the Media library once the merchant agrees, and builds category showcases', async () => {
+test('adds a poster to the home page, and also to the Media library once the merchant agrees', async () => {
   await sendRequest('Make a poster that says "Back in May"', 'opens your home page, with photos of your own products')
   await eventually(async () => {
     const sizes = await app.runInPhone(

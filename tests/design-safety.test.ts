@@ -145,7 +145,7 @@ test('finishes a pending Undo before the application exits', async () => {
   expect(await design()).toEqual(previous)
 })
 
-test('saves the last design change before signing the merchant out', async () => {
+test('saves a pending design change before signing the merchant out', async () => {
   slowDown()
   const change = JSON.stringify(paint('#335577'))
   const both = `[tessly.design.apply('${FERN_AND_LOOM}', ${change}), tessly.auth.logout()]`

@@ -33,7 +33,7 @@ const changeByHand = (type: string, title: string) =>
     return { id, title: data.title }
   })()`) as Promise<{ id: string; title: string }>
 
-test('a merchant changes the design by chat and by hand, uses Undo, and finds everything after a restart', async () => {
+test('a merchant changes the design by chat and by hand, uses Undo, and finds the chat and the design again after a restart', async () => {
   await app.click('Fern & Loom')
   await app.click('Harbour Roast')
   await phoneShows('Fresh beans')

@@ -69,7 +69,7 @@ test('e-mails each customer only once, despite lost responses and restarts', asy
   expect([...new Set(mailsEach())]).toEqual([1])
 })
 
-test('creates a discount, and pauses and resumes another one without changing its rule', async () => {
+test('creates a discount, and pauses and resumes another one without changing its other settings', async () => {
   const list = async () => {
     const response = await app.run(`tessly.api.get('/stores/${FERN_AND_LOOM}/app-discounts')`)
     return (response as { value: { discounts: object[] } }).value.discounts

@@ -51,7 +51,7 @@ const getClicks = () => runInPreview('s1', 'heard')
 const perform = (action: ShopperAction) => runInPreview('s1', actionScript(action))
 const tap = (text: string, index?: number) => perform({ kind: 'tap', text, index })
 
-test('taps the smallest matching element in the preview, and reports a missing or disabled one', async () => {
+test('taps the smallest matching element in the preview, and returns an error if the element is hidden or disabled', async () => {
   await draw(`<div id="panel">Cart and more <button id="cart"><span id="word">Cart</span></button></div>
     <button id="other" style="padding: 50px">Cart</button> <button disabled>Go on</button> <i hidden>Secret</i>`)
   expect(await tap('cart')).toEqual({ ok: true, tapped: 'Cart' })
@@ -201,7 +201,7 @@ test('never taps a button that sends a review, in any language of the store’s 
   }
 })
 
-test('doesn’t tap payment buttons whose text was changed in the design', async () => {
+test('doesn’t tap payment buttons, even if the design gives them a custom text', async () => {
   const copy = { 'product.buyNow': { en: 'Bring it home (now)', de: 'Gleich her damit' }, 'cart.title': 'Basket' }
   const patterns = getAppTextPatterns({ design: { copy }, meta: { labels: { 'orders.payNow': 'Settle up' } } })
   const tapButton = (text: string) => runInPreview('s1', actionScript({ kind: 'tap', text }, patterns))
@@ -256,7 +256,7 @@ test('reading the screen returns its text and fields, but no typed values', asyn
   expect(JSON.stringify(screen)).not.toContain('hunter2')
 })
 
-test('reads typed contact details but no passwords; on a login page, also those in read-only fields', async () => {
+test('reads contact details from fields but no passwords, and includes read-only fields only on a login page', async () => {
   await draw(`<input value="ada@shop.example"> <input readonly value="0170"> <input type="password" value="hunter2">`)
   const fieldsOn = async (page: string) => {
     await runInPreview('s1', `{ window.__tslRoute = { page: '${page}' } }`)
@@ -355,7 +355,7 @@ test('places a test order only while cash on delivery is selected', async () => 
   expect(await runInPreview('s1', placeOrderScript())).toEqual({ ok: true, pressed: 'Place order' })
 })
 
-test('places no order if the script runs a minute late', async () => {
+test('places no test order if the script runs a minute after it was created', async () => {
   await draw(PLACE)
   const script = placeOrderScript()
   vi.useFakeTimers({ now: Date.now() - 60_000, toFake: ['Date'] })
@@ -366,7 +366,7 @@ test('places no order if the script runs a minute late', async () => {
   expect(await runInPreview('s1', script)).toMatchObject({ ok: true })
 })
 
-test('rejects taps on payment buttons, and typing into sensitive fields, by their names alone', () => {
+test('refuseAction rejects taps on payment buttons and typing into sensitive fields by their names, without the page', () => {
   const isRejected = (action: ShopperAction) => refuseAction(action) !== null
   for (const text of ['Place order', 'PAY NOW', 'place \n order', 'Checkout now', 'Continue to payment']) {
     expect([text, isRejected({ kind: 'tap', text })]).toEqual([text, true])

@@ -26,7 +26,7 @@ test('mixes colours channel by channel', () => {
   expect(mixHex('#FFFFFF', '#fbbf24', 0.16)).toBe('#fef5dc')
 })
 
-test('two blocks created in the same millisecond have different ids', () => {
+test('newId returns a different id for each new block of the same type', () => {
   const [first, second] = [newId('LayoutBlock'), newId('LayoutBlock')]
   expect(first).toMatch(/^layout-block-[a-z\d]+$/)
   expect(second).not.toBe(first)

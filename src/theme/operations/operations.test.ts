@@ -112,7 +112,7 @@ describe('the data of a block', () => {
     expect(newBlockData('CategoryGrid', { categoryIds: [] }).data).not.toHaveProperty('categoryIds')
   })
 
-  test('a new countdown ends on the default date, or in a week if that has passed', () => {
+  test('a new countdown ends on the default date, or a week from now if that date has passed', () => {
     vi.useFakeTimers()
     for (const [now, end] of [
       ['2026-10-20T00:00:00.000Z', '2026-10-27T11:07:03.441Z'],
@@ -176,7 +176,7 @@ describe('screens and tabs', () => {
     expect(() => updateScreen({}, 'search', { a: 1 })).toThrow('Unknown screen "search". Screens: home, category,')
   })
 
-  test("new screen colours remove older colours of the page's design that would cover them", () => {
+  test("new screen colours remove older colours in the page's design that would override them", () => {
     const home = { padding: 8, background: { type: 'color', color: '#fff' }, header: { height: 60, textColor: '#111' } }
     const before: StoreTheme = { design: { pages: { home, cart: home } } }
     const settings = { backgroundColor: '#fef3c7', header: { style: { textColor: '#b45309', iconColor: '' } } }

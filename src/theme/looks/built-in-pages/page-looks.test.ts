@@ -34,7 +34,7 @@ describe('setOrderStatusLook', () => {
     expect(() => setOrderStatusLook(themeWith(), { statuses })).toThrow(error)
   })
 
-  test('allows at most 40 order statuses', () => {
+  test('allows custom looks for at most 40 order statuses', () => {
     const statuses = Object.fromEntries(Array.from({ length: 40 }, (_, index) => [`s${index}`, { icon: 'bag' }]))
     const { theme } = setOrderStatusLook(themeWith(), { statuses })
     expect(() => setOrderStatusLook(theme, { statuses: { more: { icon: 'bag' } } })).toThrow(/At most 40 statuses/)
@@ -70,7 +70,7 @@ describe('settings of the built-in pages', () => {
     expect(setAuthScreens(theme, { page: 'register', clear: true }).theme.design?.screens).toEqual({ register: others })
   })
 
-  test('converts the gradient of a sign-in screen to its stored form without changing the patch, and explains invalid effects', () => {
+  test('converts the background gradient of a sign-in screen to its stored form without mutating the patch', () => {
     const patch = { stage: { background: { type: 'gradient', colors: ['#ffffff', '#eeeeee'] } } }
     const original = structuredClone(patch)
     const { theme } = setAuthScreens(themeWith(), { patch })
@@ -94,7 +94,7 @@ describe('settings of the built-in pages', () => {
     )
   })
 
-  test("an order card colour without a dark variant isn't checked against dark status colours", () => {
+  test("an order card colour without a dark variant isn't checked against the dark variants of status colours", () => {
     const orderStatus = { shipped: { color: { light: '#1d4ed8', dark: '#a5b8ef' } } }
     const { theme } = setOrderCard(themeWith({ orderStatus }), { patch: { backgroundColor: '#f8fafc' } })
     expect(theme.design).toMatchObject({ screens: { orders: { card: { backgroundColor: '#f8fafc' } } } })
@@ -147,7 +147,7 @@ describe('an empty state', () => {
     expect(() => set({ image }, { merchantWords: true })).toThrow('Nothing saved. That picture is a placeholder:')
   })
 
-  test('saves an empty state that may not look as intended, and explains why in the summary', () => {
+  test('the summary of a new empty state warns about images from outside the chat and settings without effect', () => {
     const image = 'https://media.test/cart.png'
     expect(set({ image }, { madeHere: () => true }).summary).toBe('Updated the cart empty state (image)')
     expect(set({ image }, { madeHere: () => false }).summary).toContain('a link from outside this chat')

@@ -49,7 +49,7 @@ test('merges new product card settings into the saved ones', () => {
   expect(theme).toEqual(before)
 })
 
-test('showing a card field again or changing the button style removes settings that would override it', () => {
+test('showing a card field again or changing the button style removes saved settings that would override the change', () => {
   const cards = {
     price: { show: false, size: 15 },
     salePrice: { show: false },
@@ -61,7 +61,7 @@ test('showing a card field again or changing the button style removes settings t
   expect(JSON.stringify(theme.design?.cards)).not.toMatch(/"(?:price|salePrice)":\{"show"|soft/)
 })
 
-test('the summary of a new column count says if category pages keep a different one', () => {
+test('the summary of a change to the number of card columns says if category pages keep a different number', () => {
   const design = { screens: { category: { grid: { columns: 3 } } } }
   expect(setCards({ design }, { columns: 1 }).summary).toContain('Category pages keep their own 3 columns')
   expect(setCards({ design }, { columns: 3 }).summary).toBe('Updated the product cards')

@@ -98,7 +98,7 @@ test('changing the app-wide card look keeps the card layout, and null removes a 
   expect(theme).toEqual(before)
 })
 
-test('saves a card look for a single category, whose id may be a number or an untrimmed string', () => {
+test('saves and clears the card look of a single category, with its id as a number or as a string with spaces around it', () => {
   const { theme, summary, target } = setCardLook({}, { categoryId: ' 12 ', patch: { price: { size: 16 } } })
   expect(theme.design).toEqual({ screens: { category: { byCategory: { 12: { cards: { price: { size: 16 } } } } } } })
   expect([summary, target.screen]).toEqual([

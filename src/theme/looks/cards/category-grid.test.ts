@@ -14,7 +14,7 @@ test.each<[JsonRecord | undefined, JsonRecord | undefined, JsonRecord | null]>([
   [{ columns: 4 }, { cardSize: 'normal' }, { columns: 4, cardSize: 'normal' }],
   [{ columns: 3, rows: 2 }, undefined, { columns: 3, rows: 2, cardSize: 'normal' }],
   [undefined, { gap: 8 }, { gap: 8, cardSize: 'normal' }],
-])("the shared product grid %j and the category's own grid %j are combined into %j", (grid, own, drawn) => {
+])("a category's own grid settings override the shared ones: shared %j, own %j, result %j", (grid, own, drawn) => {
   expect(resolveCategoryGrid(saved(grid, own), 7)).toEqual(drawn)
 })
 

@@ -151,14 +151,14 @@ describe('changes to the category selector', () => {
     expect(() => setCategoryNav(saved, change)).toThrow(error)
   })
 
-  test('the error for a page whose category selector is turned off explains how to turn it on', () => {
+  test('the error for changing a category selector that is turned off explains how to turn it on', () => {
     const saved = store({ pages: { home: { categoryNav: { enabled: false } } } })
     expect(() => setCategoryNav(saved, { scope: 'home', patch: { style: 'tabs' } })).toThrow(
       '(home: the old selector). To turn on the new selector, add enabled: true to the patch.',
     )
   })
 
-  test("changing the category selector doesn't fail because of low contrast in the app's own colours, or because of an invalid colour", () => {
+  test("accepts a category selector change despite an invalid hex colour in it, or low contrast in the app's own colours", () => {
     const poor = { ...store(), theme: { colors: { ...colors, text: '#eeeeee', primary: '#ffffff' } } }
     expect(() => setCategoryNav(poor, { patch: { style: 'tabs' } })).not.toThrow()
     expect(() => setCategoryNav(store(), { patch: { colors: { text: '#12345' } } })).not.toThrow()

@@ -53,7 +53,7 @@ test('themeMode classifies a page colour as light, mid or dark', () => {
   ])
 })
 
-test('mismatchesMode returns true only for dark colours on a light page and light colours on a dark page', () => {
+test('mismatchesMode returns true only for very dark colours on a light page and very light colours on a dark page', () => {
   expect(mismatchesMode('light', tone('#555555'))).toBe(false)
   expect(mismatchesMode('light', tone('#4b0082'))).toBe(true)
   expect(mismatchesMode('dark', tone('#dddddd'))).toBe(true)

@@ -124,7 +124,7 @@ test('the message about poor contrast names the colour mode only for a colour wi
 describe('tab bar colours and shape', () => {
   const saved = { ...dark, design: { tabBar: { backgroundColor: '#111111', activeColor: '#ffffff', margin: 8 } } }
 
-  test('checkTabBarSurface returns the settings that it checks in their stored form, and leaves out others such as margin', () => {
+  test('checkTabBarSurface normalises the tab bar settings that it checks, and leaves out others such as margin', () => {
     const patch = { margin: 4, labelWeight: 700, radius: 12, shadow: null, backgroundColor: ' #000000 ' }
     expect(checkTabBarSurface(saved, patch)).toEqual({
       backgroundColor: '#000000',

@@ -62,7 +62,7 @@ test("merges a patch into a section's style, and null removes a setting", () => 
   expect(() => setSectionStyle(theme, 'a', { glas: null })).toThrow('sectionStyle.glas is not a section setting.')
 })
 
-test('stores only known settings of the app\'s text animation, and the style "none" removes it', () => {
+test('stores only text animation settings that the app supports, and the style "none" removes the animation', () => {
   const { theme, summary } = setTextAnimation({}, { style: 'pulse', speed: 3 })
   expect(summary).toContain('The app does not draw textAnimation.speed')
   expect(theme.design).toEqual({ textAnimation: { style: 'pulse' } })

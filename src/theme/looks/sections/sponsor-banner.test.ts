@@ -50,7 +50,7 @@ for (const [change, problem] of [
   })
 }
 
-test('rejects a sponsor banner without an image, video, title or subtitle', () => {
+test('a sponsor banner needs at least an image, a video, a title or a subtitle', () => {
   const withoutImage = { ...banner, creative: undefined }
   expect(() => checkSponsorData(withoutImage)).toThrow('A gradient SponsorBanner needs')
   expect(() => checkSponsorData({ ...withoutImage, title: 'Fresh coffee' })).not.toThrow()

@@ -11,7 +11,7 @@ const createTheme = (blocks: unknown[] = [], own: unknown[] = []): StoreTheme =>
 })
 const after = (afterProducts: number) => ({ afterProducts })
 
-test('adds a repeating block between products, which is shown at most five times by default', () => {
+test('a repeating block between products is shown at most five times by default', () => {
   const before = createTheme([spacer('a')])
   const result = placeCategoryBlock(before, { type: 'Divider', inline: { every: 3 } })
   const { blockId } = result
@@ -163,7 +163,7 @@ describe('invalid blocks between products', () => {
   })
 })
 
-test("accepts an offer between products if it is in the merchant's own words", () => {
+test("accepts a block that announces an offer if its text is in the merchant's own words", () => {
   const data = { text: 'Free gift wrap until Sunday' }
   const change = { type: 'AnnouncementBar', data, inline: after(4), merchantWords: true }
   expect(placeCategoryBlock(createTheme(), change).theme.screens?.category?.blocks).toMatchObject([{ data }])
