@@ -74,7 +74,7 @@ test.each([
   expect(onPlay(submissions, isLive)).toEqual(expected)
 })
 
-test('returns the live App Store version and the one in review', () => {
+test('finds the live App Store version and the one in review, and distinguishes a missing version from an unknown one', () => {
   const versions: AppleAppVersion[] = [
     { state: 'IN_REVIEW', version: '1.3', build: '9' },
     { state: 'READY_FOR_SALE', version: '1.2', build: '7' },
@@ -112,7 +112,7 @@ test.each([
   expect(getGooglePlaySummary({ builds: [build('b')], submissions }, false).latestSent.kind).toBe(kind)
 })
 
-test('the default Google Play track is that of the last successful submission, otherwise internal testing', () => {
+test('the default Google Play track is the last one with a successful submission, or internal testing if there is none', () => {
   const submissions = [
     sent('FAILED', 'production', TUESDAY),
     sent('SUBMITTED', null, MONDAY),

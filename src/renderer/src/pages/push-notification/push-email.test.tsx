@@ -171,7 +171,7 @@ test('sends no emails if the record of earlier recipients can’t be loaded or s
   expect(getSentBatches()).toEqual([])
 })
 
-test('a campaign continues after leaving the page, and shows its result on return', async () => {
+test('an email campaign continues after the merchant leaves the page, and its result is shown on return', async () => {
   let respond = (_: Result<unknown>) => {}
   responses = [new Promise((resolve) => (respond = resolve)), SENT]
   await open()

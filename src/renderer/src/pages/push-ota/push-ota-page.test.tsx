@@ -102,7 +102,7 @@ test('after an update is sent, disables sending another until the first is liste
   ])
 })
 
-test('sending an update continues after leaving the page, and the confirmation stays open after an error', async () => {
+test('shows on return to the page why an update wasn’t sent, and keeps the confirmation open after an error', async () => {
   const leave = await open()
   responses[SEND] = () => new Promise((resolve) => setTimeout(() => resolve(failure('Nothing to send.')), 5_000))
   await click(SEND_UPDATE, YES_SEND)
@@ -205,7 +205,7 @@ test('reloads the list of updates once when an update ends, and offers to ask th
   expect(String(fake.callsOf('assistant:send')[0]?.[1])).toContain('Why did my last update fail?')
 })
 
-test('a viewer can’t send or revert anything, and sees why', async () => {
+test('a viewer can’t send an update or revert a change, and sees why', async () => {
   fake.api.stores.list = async () => success(DEMO_STORES.map((store) => ({ ...store, role: 'VIEWER' })))
   await open()
   expect(screen.getByText('You can view this store, not change it.')).toBeTruthy()

@@ -13,7 +13,7 @@ test('labels a video as “Video”, and shows each picture of a list on its own
   expect(lines).toEqual(['BackgroundVideo', 'Pictures1', 'Pictures2', 'Sizes1,2'])
 })
 
-test('shows font weights as words and scales as percentages', () => {
+test('shows font weights as words, and text scales as percentages', () => {
   const { container } = render(<ValueView value={{ fontWeight: 800, price: { weight: '700' }, textScale: 1.12 }} />)
   expect([...container.querySelectorAll('p')].map(({ textContent }) => textContent?.replace(/\s/g, ''))).toEqual([
     'FontweightExtrabold',

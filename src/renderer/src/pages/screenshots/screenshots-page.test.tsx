@@ -90,7 +90,7 @@ const finish = (newRun: ShotRun) => {
   return act(async () => generated(success(newRun)))
 }
 
-test('shows the progress of generating screenshots until the new set opens, even after switching stores', async () => {
+test('shows the steps of a screenshot run only for its own store, and opens the finished set there', async () => {
   await open()
   expect(sees('No screenshots yet. Press Generate screenshots.')).toBe(true)
   await click(GENERATE)
@@ -148,7 +148,7 @@ test('shows the error of a failed screenshot run once, when the merchant returns
   expect(sees('The app preview did not load.')).toBe(false)
 })
 
-test('opens a screenshot set once if it was completed while the merchant was on another page', async () => {
+test('automatically opens a screenshot set completed while the merchant was on another page, but only once', async () => {
   runs = [run('1', '1')]
   await open()
   cleanup()

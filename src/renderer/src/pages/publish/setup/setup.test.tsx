@@ -74,7 +74,7 @@ async function open(platform: 'IOS' | 'ANDROID') {
   await renderPage(<PublishContent appId="app" appName="Fern" intent={null} />)
 }
 
-test('a new App Store Connect key clears the error of the old one, and isn’t stored in the window', async () => {
+test('a new App Store Connect key clears the old key’s error, and isn’t left in localStorage or on the page', async () => {
   responses['GET /appstore-status'] = success({ configured: true, hasKey: true, error: 'Revoked.' })
   await open('IOS')
   expect(setup()).toContain('Apple rejected the stored key: Revoked.')
@@ -239,7 +239,7 @@ test('the merchant can mark an unverifiable setup step as done or not done, and 
   expect(localStorage.getItem('tsl_play_account_kind_app')).toBe('personal')
 })
 
-test('validates a service account key before uploading it, and discards it afterwards', async () => {
+test('validates a service account key before uploading it, and discards the key even if the upload fails', async () => {
   responses['GET /play-journey'] = success({ connected: false, oauthAvailable: false })
   await open('ANDROID')
   const key = { type: 'service_account', client_email: 'up@shop.example', private_key: 'TOP SECRET' }
@@ -260,7 +260,7 @@ test('validates a service account key before uploading it, and discards it after
   ])
 })
 
-test('uploads screenshots to Apple one by one, doesn’t retry an unconfirmed upload, and stops at an error', async () => {
+test('uploads valid screenshots one by one until Apple rejects one, and doesn’t retry an unconfirmed upload', async () => {
   const sizes: Record<string, [number, number]> = { wide: [2796, 1290] }
   vi.stubGlobal('createImageBitmap', async ({ name }: File) => {
     if (name === 'page.pdf') throw new Error('No picture.')
@@ -296,7 +296,7 @@ test('uploads screenshots to Apple one by one, doesn’t retry an unconfirmed up
   ])
 })
 
-test('removes a screenshot from the list when Apple no longer has it', async () => {
+test('removes a screenshot from the list if deleting it fails because Apple no longer has it', async () => {
   responses['GET /appstore-screenshots'] = success([{ id: 'p', fileName: 'home.png', state: 'COMPLETE' }])
   responses['DELETE /appstore-screenshots/p'] = failure('Apple has no such picture.')
   responses['GET /appstore-status'] = success({ configured: true, versions: [] })
@@ -324,7 +324,7 @@ const shotFile = (file: string, index: number) => {
 }
 const screenshotSet = { id: 'r', storeId: '1', createdAt: '2026-01-31', storeName: '', captions: 'template' } as const
 
-test('uploads the iPhone screenshots of a set with one click, except those already uploaded', async () => {
+test('uploads a set’s iPhone marketing screenshots with one click, except those already uploaded', async () => {
   vi.stubGlobal('createImageBitmap', async () => ({ width: 1320, height: 2868, close: () => {} }))
   const files = [
     'ios-marketing-02-cart.jpg',
