@@ -82,7 +82,7 @@ test('offers no updates when running from source', async () => {
   expect([screen.queryAllByRole('button'), screen.queryAllByRole('checkbox')]).toEqual([[], []])
 })
 
-test('changes the auto-update checkbox only when the core reports a change, and ignores a late first response', async () => {
+test('changes the auto-update checkbox only when the core reports a change, and ignores an older state that arrives late', async () => {
   let respond = (_: UpdaterSnapshot) => {}
   const fake = await show(<AutoUpdateOption />, {
     'updates:state': () => new Promise((resolve) => (respond = resolve)),

@@ -49,7 +49,7 @@ async function show(tab: TabId) {
 }
 const updates = () => screen.queryByRole('button', { name: /^Push OTA/ })?.textContent
 
-test('leaves a page that needs a build if the store has no builds, but not if the builds can’t be loaded', async () => {
+test('leaves a tab that needs a build once the store is known to have none, but not if the builds can’t be loaded', async () => {
   await show('marketing')
   expect(updates()).toBe('Push OTA1')
   const builds = Object.keys(service).at(-1) ?? ''
@@ -97,7 +97,7 @@ test('remembers a store’s visible tabs across a restart', async () => {
   expect(updates()).toBe('Push OTA')
 })
 
-test('hides the store tabs when the next merchant to sign in has no stores', async () => {
+test('hides the tabs that need a build when the next merchant to sign in has no stores', async () => {
   await show('simulator')
   await act(() => reloadStores())
   expect(updates()).toBe('Push OTA1')

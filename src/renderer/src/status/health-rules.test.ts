@@ -37,7 +37,11 @@ describe('iPhone signing', () => {
     ],
     [[], 'an invalid list of missing capabilities', { ...signed, missingCapabilities: [null] }],
     [['signing-missing'], 'an app without signing', {}],
-    [['signing-expiring'], 'signing that expires in 30 days', { ...signed, provisioningProfile: lasting(30.9) }],
+    [
+      ['signing-expiring'],
+      'signing that expires in less than 31 days',
+      { ...signed, provisioningProfile: lasting(30.9) },
+    ],
     [[], 'signing that expires in 31 days', { ...signed, provisioningProfile: lasting(31) }],
     [['push-key'], 'a missing push key', { ...signed, pushKey: { present: false } }],
     [['asc-key-mismatch'], 'a key from another Apple team', { ...signed, ascKeyMismatch: true }],
@@ -78,15 +82,23 @@ describe('iPhone signing', () => {
 })
 
 describe('App Store Connect', () => {
-  test.each<[string[], JsonRecord]>([
-    [['asc-key'], { configured: false, hasKey: false }],
-    [['app-record'], { configured: false }],
-    [[], { error: '  ' }],
-    [['apple-agreement'], { error: 'A new AGREEMENT waits', status: 401 }],
-    [['asc-key-refused'], { error: 'You are unauthorised', status: 500 }],
-    [['asc-key-refused'], { error: 'No.', status: 403 }],
-    [['asc-unreachable'], { error: 'Timed out', status: 502 }],
-  ])('returns the problem ids %j for the App Store Connect response %j', (ids, ascStatus) => {
+  test.each<[string[], string, JsonRecord]>([
+    [['asc-key'], 'a missing key', { configured: false, hasKey: false }],
+    [['app-record'], 'a missing app record', { configured: false }],
+    [[], 'a blank error message', { error: '  ' }],
+    [
+      ['apple-agreement'],
+      'an agreement to accept, despite status 401',
+      { error: 'A new AGREEMENT waits', status: 401 },
+    ],
+    [
+      ['asc-key-refused'],
+      'an “unauthorised” error, despite status 500',
+      { error: 'You are unauthorised', status: 500 },
+    ],
+    [['asc-key-refused'], 'an error with status 403', { error: 'No.', status: 403 }],
+    [['asc-unreachable'], 'an outage', { error: 'Timed out', status: 502 }],
+  ])('returns the problem ids %j for %s', (ids, _, ascStatus) => {
     expect(checkHealth({ iosCreds: signed, ascStatus }).ids).toEqual(ids)
   })
 
@@ -95,7 +107,7 @@ describe('App Store Connect', () => {
     expect(checkHealth({ iosCreds, ascStatus: { configured: false, hasKey: false } }).ids).toEqual(['asc-key-signing'])
   })
 
-  test('truncates Apple’s error message', () => {
+  test('truncates a long error message from Apple', () => {
     const ascStatus = { error: 'x'.repeat(500), status: 502 }
     const [problem] = checkHealth({ iosCreds: signed, ascStatus }).health.problems
     expect(problem?.detail).toHaveLength(300)

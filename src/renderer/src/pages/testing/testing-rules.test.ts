@@ -54,7 +54,12 @@ test('returns the newest TestFlight build that testers can install, otherwise th
 
 test.each([
   ['needs an email address', ' ', undefined, 'Enter an email address.'],
-  ['needs a domain with a valid ending', 'mira@shop.e', undefined, 'That email address does not look right.'],
+  [
+    'needs an address whose top-level domain has at least two letters',
+    'mira@shop.e',
+    undefined,
+    'That email address does not look right.',
+  ],
   ['can go to an address of 254 characters', `${'m'.repeat(243)}@shop.store`, undefined, null],
   [
     'can’t go to an address of 255 characters',
