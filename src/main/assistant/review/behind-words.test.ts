@@ -57,17 +57,20 @@ test.each<[string, string, JsonRecord, 'legible' | 'illegible']>([
   ['a category heading', 'CategorySections', { header: { titleColor: '#ffffff' } }, 'illegible'],
   ['text in a coloured box', 'LayoutBlock', box({ type: 'Text', text: 'Hi', color: '#ffffff' }), 'legible'],
   ['text in a coloured box', 'LayoutBlock', box({ type: 'Text', text: 'Hi', color: INK }), 'illegible'],
-])('the design review and theme changes both treat %s in the section %s with %j as %s', (_, type, data, outcome) => {
-  const isIllegible = outcome === 'illegible'
-  const invisible = (theme: typeof saved) => getReviewLines(theme).filter((line) => / contrast /.test(line))
-  const saved = createThemeWithSections({ type, data })
-  expect(invisible(saved)).toHaveLength(isIllegible ? 1 : 0)
-  const { theme } = setAppTheme(saved, { colors: LIGHT_COLORS })
-  if (!isIllegible) expect(theme.screens).toEqual(JSON.parse(JSON.stringify(saved.screens)))
-  expect(invisible(theme)).toEqual([])
-})
+])(
+  'the design review and theme changes both treat %s in a section of type %s with %j as %s',
+  (_, type, data, outcome) => {
+    const isIllegible = outcome === 'illegible'
+    const invisible = (theme: typeof saved) => getReviewLines(theme).filter((line) => / contrast /.test(line))
+    const saved = createThemeWithSections({ type, data })
+    expect(invisible(saved)).toHaveLength(isIllegible ? 1 : 0)
+    const { theme } = setAppTheme(saved, { colors: LIGHT_COLORS })
+    if (!isIllegible) expect(theme.screens).toEqual(JSON.parse(JSON.stringify(saved.screens)))
+    expect(invisible(theme)).toEqual([])
+  },
+)
 
-test('switching to a dark theme leaves no light section or illegible text on the home page or in a slot', () => {
+test('switching to a dark theme leaves no light section or illegible text on the home page or in a slot of the cart page', () => {
   const white = { backgroundColor: '#ffffff', cardBackgroundColor: '#ffffff', textColor: INK, iconColor: INK }
   const blocks = [
     ...['Testimonials', 'CategoryGrid', 'InfoStrip', 'SocialProof'].map((type) => ({ type, data: white })),
@@ -106,7 +109,7 @@ test('switching to a dark theme leaves no light section or illegible text on the
   expect(ofSlot).toMatch(/The InfoStrip background \(slot top\) \(#\w+\) is dark on a light theme/)
 })
 
-test('dark mode darkens pastel tiles, light mode restores them, and vivid tiles stay the same', () => {
+test('switching to dark mode darkens pastel tiles but not vivid ones, and switching back restores the original colours', () => {
   const tile = (backgroundColor: string) => ({ type: 'Container', backgroundColor })
   const tiles = (...colors: string[]) =>
     createThemeWithSections({ type: 'LayoutBlock', data: { root: { children: colors.map(tile) } } })

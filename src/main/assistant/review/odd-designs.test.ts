@@ -39,7 +39,7 @@ const WORK: Readonly<Record<string, (theme: StoreTheme) => unknown>> = {
   summarizeScreenLook,
 }
 
-test('an invalid value anywhere in a saved design causes at most a DesignError', () => {
+test('reading, reviewing or changing a design with an invalid value throws no error other than a DesignError', () => {
   const [store] = STARTER_STORES
   const starterDesign = store && createStarterDesigns(store, 'https://shop.example', Date.now()).at(-1)
   const design = Object.values(EXAMPLE_DESIGN_CHANGES).reduce(changed, starterDesign as StoreTheme)

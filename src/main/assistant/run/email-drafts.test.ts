@@ -67,7 +67,7 @@ describe('drafting with Claude', () => {
     )
   })
 
-  test('drafting an email returns an error message if Claude fails or the brief is empty', async () => {
+  test('drafting an email returns an error message if Claude fails or writes no usable email, or if the brief is empty', async () => {
     agent.setScript({ turns: [[{ say: 'I would rather not.' }]] })
     expect(await draftEmail({ brief: 'x' })).toMatchObject({ error: expect.stringContaining('usable email') })
     for (const step of [{ crash: 'out of memory' }, { end: 'error_during_execution' }]) {

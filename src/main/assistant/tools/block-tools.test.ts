@@ -160,7 +160,7 @@ test('warns about a category or product id that the shop doesn’t have', async 
   )
 })
 
-test('reports a saved change even if the shop’s categories don’t load', async () => {
+test('reports a saved change even if the request for the shop’s categories times out', async () => {
   const categories = 'GET /stores/s1/wc/categories?per_page=50'
   store.overrides[categories] = new Promise(() => {})
   const { call } = await connectAgent()
@@ -211,7 +211,7 @@ test('lists section types and options even if no store is open', async () => {
   expect(store.calls()).toEqual([])
 })
 
-test('finds a section by its id, also on category pages and in the slots of other pages', async () => {
+test('finds a section by its id on the home page, on category pages and in the slots of other pages', async () => {
   const { call } = await connectAgent()
   expect((await call('get_options', { blockId: 'a', type: 'Spacer' })).value).toMatchObject({ type: 'TextBlock' })
   expect((await call('get_options', { blockId: 'slotted' })).value).toMatchObject({ type: 'Spacer' })

@@ -17,7 +17,7 @@ beforeEach(() => {
   helper.isHere = false
 })
 
-test('finds icons, but uploads one only if the merchant can edit the store', async () => {
+test('finds icons and uploads the selected one, unless the merchant can only view the store', async () => {
   const { call } = await connectAgent({ activeStoreId: FERN_AND_LOOM })
   const hits = await call('search_icons', { query: 'truck', sets: ['tabler', 'ph'] })
   expect(hits.value).toMatchObject({

@@ -134,7 +134,7 @@ test('explains why a page can’t be captured', async () => {
   expect(pauses).toEqual([800])
 })
 
-test('reports a missing pop-up as a result, not as an error', async () => {
+test('showing the pop-up of a store that has none returns a note, not an error', async () => {
   await installFakePreviews({ url: DRAFT, hooks: { __tslFeatures: ['previewShow'], __tslShow: () => false } })
   const { call } = await connectAgent()
   expect(await call('show_in_preview', { what: 'popup' })).toMatchObject({

@@ -166,7 +166,7 @@ test.each([
   await manualChange
 })
 
-test('submits a build to its app store, with a track only for Google Play', async () => {
+test('submits a build to its app store, and specifies a release track only for Google Play', async () => {
   const { call } = await connectAgent()
   const send = (args: JsonRecord) => call('submit_build', { buildId: 'b1', merchantConfirmed: true, ...args })
   await send({ platform: 'IOS', trackName: 'beta', releaseNotes: '' })
@@ -255,7 +255,7 @@ test('an approval to revoke a certificate covers only the certificate that it na
   expect(changes()).toHaveLength(2)
 })
 
-test('after an unclear response, checks whether the certificate was revoked', async () => {
+test('checks whether a certificate was revoked if the response to the request is unclear', async () => {
   const { call } = await connectAgent()
   const revoke = async () => call('revoke_ios_certificate', await withYes('revoke_ios_certificate'))
   store.garbled['POST /apps/a1/ios-credentials/certificates/revoke'] = { status: 502, json: {} }
@@ -420,12 +420,12 @@ for (const [name, theme, labels] of [
     ['Shop by price section'],
   ],
   [
-    'offers on hidden category tiles',
+    'the display of prices on the category tiles of a hidden section',
     { screens: { cart: page('CategoryGrid', { visible: false, data: { tileInfo: { price: true } } }) } },
     ['Live prices and offers on category tiles'],
   ],
   [
-    'category tiles without offers',
+    'category tiles without prices',
     { screens: { home: page('CategoryGrid', { data: { tileInfo: { price: false } } }) } },
     [],
   ],

@@ -7,7 +7,7 @@ vi.mock('../../screenshots/run', () => ({ generateScreenshots }))
 
 const store = await startTestStore()
 
-test('returns the number of store screenshots, or the reason for a failure', async () => {
+test('create_store_screenshots returns the number of screenshots, or the reason for a failure', async () => {
   store.begin({})
   const job = new AbortController()
   const { call } = await connectAgent({ tab: 'screenshots', signal: job.signal })

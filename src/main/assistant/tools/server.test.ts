@@ -137,7 +137,7 @@ describe('backups of the assistant’s changes', () => {
     expect((await call('undo_last_changes')).text).toBe('There is no copy of the design from before the last change.')
   })
 
-  test('makes a backup at the service even if the local backup can’t be written', async () => {
+  test('makes a single backup on the server, even if the local backup fails and is retried', async () => {
     const { hasBackup } = await import('../design/backups')
     const { call } = await connectAgent()
     const folder = join(userDataFolder(), 'design-backups')
@@ -199,7 +199,7 @@ describe('backups of the assistant’s changes', () => {
     expect((await call('undo_last_changes')).value.summary).toContain('last change by hand: Colours updated')
   })
 
-  test('retries a failed backup with the next change', async () => {
+  test('retries a failed local backup before the next change', async () => {
     const { call } = await connectAgent()
     const folder = process.env.TSL_USER_DATA
     process.env.TSL_USER_DATA = join(mkdtempSync(join(tmpdir(), 'tsl-')), 'file')
@@ -212,7 +212,7 @@ describe('backups of the assistant’s changes', () => {
   })
 })
 
-test('after an Undo during a reply, blocks changes until the assistant has read the design again', async () => {
+test('after an Undo during a reply, rejects changes until the assistant has been told and has read the design again', async () => {
   const { noteUndo } = await import('../gates/undo-notes')
   const { call } = await connectAgent({ gateKey: 's1' })
   const change = async () => (await call('set_colors', paint('#222222'))).text
