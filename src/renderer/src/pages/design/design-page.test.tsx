@@ -307,7 +307,7 @@ test('opens the store’s connection page with one click, and loads the preview 
   expect(fake.callsOf('stores:list')).toHaveLength(length)
 })
 
-test('a message to the assistant includes the page and section that the merchant is viewing', async () => {
+test('a message to the assistant includes the current page and the section selected in the preview', async () => {
   await open()
   await click(DESIGNER)
   await act(async () => sendGuestEvent({ type: 'console', text: 'tsl-select:banner' }))
@@ -391,7 +391,7 @@ test('the Show menu offers to create a missing pop-up, and explains why the spla
   expect(fake.callsOf('assistant:send')[0]?.[1]).toBe('Make a pop-up banner for my store')
 })
 
-test('disables “Suggestions” for a viewer, and doesn’t offer to create a pop-up', async () => {
+test('a viewer can’t open “Suggestions” or ask the assistant to create a pop-up', async () => {
   const unavailable = { popup: false, dropBanner: false, splash: false }
   await open({ 'stores:previewShowAvailability': () => unavailable }, [{ ...createStore('1'), role: 'VIEWER' }])
   expect(getButton('Suggestions').disabled).toBe(true)

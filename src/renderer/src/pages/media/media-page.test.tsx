@@ -111,7 +111,7 @@ const dialog = () => screen.getByRole('dialog')
 const getMessage = () => document.querySelector('[role][data-tone]:not([data-tone=info])')?.textContent
 const file = (name: string, type = 'image/png') => new File(['x'], name, { type })
 
-test('uploads at most ten files one by one, and skips those that aren’t pictures', async () => {
+test('uploads the first ten selected files one by one, except those that aren’t pictures', async () => {
   let running = 0
   const runningCounts: number[] = []
   await open({
@@ -243,7 +243,7 @@ test('removes a picture from the list when the service says it was already delet
   expect([getMessage(), tiles()]).toEqual(['This picture is no longer there.', ['Sea']])
 })
 
-test('lists downloads, ignores a cancelled save dialog, and marks files that were moved or deleted', async () => {
+test('lists downloaded pictures, and marks those whose files were moved or deleted', async () => {
   const saved = [
     { id: 'd', name: 'Sea', url: '', path: '/home/Sea.jpg', savedAt: '2026-05-04T09:07:00Z', exists: true },
   ]

@@ -130,7 +130,7 @@ for (const [rowsDown, from, to] of [
   })
 }
 
-test('pressing a drag handle near the edge of the list doesn’t move the section unless the pointer moves', async () => {
+test('holding a drag handle near the edge of the list without moving the pointer doesn’t move the section', async () => {
   await open()
   const grip = getButtons(GRIP)[0] as HTMLElement
   grip.setPointerCapture = () => {}
@@ -140,7 +140,7 @@ test('pressing a drag handle near the edge of the list doesn’t move the sectio
   expect(changes()).toEqual([])
 })
 
-test('dragging moves the grabbed section even if the assistant adds a section above it meanwhile', async () => {
+test('dragging moves the grabbed section even if the assistant adds a section above it during the drag', async () => {
   await open()
   const grip = getButtons(GRIP)[0] as HTMLElement
   grip.setPointerCapture = () => {}
@@ -268,7 +268,7 @@ test('an emptied number field stays empty until it loses focus, and then shows t
   expect(box.value).toBe('8')
 })
 
-test('a number field accepts a decimal comma, ignores other text, and steps with the arrow keys', async () => {
+test('a number field accepts a decimal comma, ignores input that isn’t a number, and steps with the arrow keys', async () => {
   await open()
   await click(/Hello/)
   enterText('Size', '12,5')
@@ -333,7 +333,7 @@ test('keeps a banner’s URL when its tap action is selected again, but clears t
   expect(getField('A web page').value).toBe('')
 })
 
-test('an upload goes to its banner even if the banners were reordered and the section was closed', async () => {
+test('an uploaded picture is added to the right banner even if the banners were reordered during the upload', async () => {
   const uploaded = await openWithUpload()
   await click(getButtons('Move down')[0])
   // A new tap action clears the link of the old one in the same banner.
@@ -365,7 +365,7 @@ test('typing in a banner’s text field isn’t interrupted when somebody else a
   expect([field.isConnected, field.value]).toEqual([true, 'mine'])
 })
 
-test('an upload for a banner that has been removed since doesn’t change the other banners', async () => {
+test('an upload doesn’t change the other banners if its own banner was removed during the upload', async () => {
   const uploaded = await openWithUpload({
     'design:apply': (_store, change) => {
       const { patch } = change as Extract<DesignChange, { kind: 'updateBlock' }>
@@ -391,7 +391,7 @@ test('shows why an upload failed, and leaves the design unchanged', async () => 
   expect([changes(), getButton(UPLOAD)]).toEqual([[], expect.anything()])
 })
 
-test('reports a failed upload in the chat if its section was closed meanwhile', async () => {
+test('reports a failed upload in the chat if the section was closed during the upload', async () => {
   let refuse = () => {}
   await openWithUpload({
     'design:uploadImage': () => new Promise((resolve) => (refuse = () => resolve(failure('The service is full.')))),
@@ -426,7 +426,7 @@ test('opens a newly added section, or shows the reason in the list when adding f
   }
 })
 
-test('doesn’t open a newly added section if the merchant has opened something else meanwhile', async () => {
+test('doesn’t open a newly added section if the merchant opened another section or tab while it was being added', async () => {
   let respond = () => {}
   const added = success({ summary: '', design: doc, blockId: 'a' })
   await open({ 'design:apply': () => new Promise((resolve) => (respond = () => resolve(added))) })
@@ -479,7 +479,7 @@ test('a viewer sees every section but can’t change anything', async () => {
   expect(changes()).toEqual([])
 })
 
-test('finds a section type by its name in the window’s language or in English', async () => {
+test('finds a section type by its translated name or its English name', async () => {
   const label = 'Product Carousel'
   await open({ 'design:catalog': () => [{ type: 'A', label, description: '', defaultData: {} }] })
   await act(async () => setLanguage('de'))

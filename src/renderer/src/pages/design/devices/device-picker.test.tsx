@@ -48,7 +48,7 @@ test('the arrow keys cycle through the simulators and “Add simulator”', asyn
   expect(screen.queryByRole('dialog')).toBeNull()
 })
 
-test('picks the existing simulator of a model, otherwise creates one or shows why that failed', async () => {
+test('selects a model’s existing simulator instead of creating one, and shows why a new one can’t be created', async () => {
   await open('ios', [PHONE], { 'emulator:createDevice': () => failure('Xcode does not offer that device.') })
   await click(getField(PICKER))
   await click(screen.getByText('Add simulator'))

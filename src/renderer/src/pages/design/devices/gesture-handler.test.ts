@@ -23,12 +23,12 @@ afterEach(() => {
 })
 
 for (const [what, to, ms, expected] of [
-  ['a press that barely moves', { x: 0.513, y: 0.5 }, 300, 'tap 0.513 0.5'],
-  ['a short drag', { x: 0.515, y: 0.5 }, 300, 'swipe 0.5 0.5 0.515 0.5 300'],
-  ['a very quick drag', { x: 0.5, y: 0.1 }, 50, 'swipe 0.5 0.5 0.5 0.1 120'],
-  ['a very slow drag', { x: 0.5, y: 0.1 }, 5_000, 'swipe 0.5 0.5 0.5 0.1 1200'],
+  ['a press that barely moves as a tap', { x: 0.513, y: 0.5 }, 300, 'tap 0.513 0.5'],
+  ['a short drag as a swipe', { x: 0.515, y: 0.5 }, 300, 'swipe 0.5 0.5 0.515 0.5 300'],
+  ['a very quick drag as a swipe that takes 120 ms', { x: 0.5, y: 0.1 }, 50, 'swipe 0.5 0.5 0.5 0.1 120'],
+  ['a very slow drag as a swipe that takes 1.2 seconds', { x: 0.5, y: 0.1 }, 5_000, 'swipe 0.5 0.5 0.5 0.1 1200'],
 ] as const) {
-  test(`${what} on an emulator is sent as “${expected}”`, () => {
+  test(`sends an emulator ${what}`, () => {
     const gestures = createHandler('android')
     gestures.press({ x: 0.5, y: 0.5 })
     gestures.move(to)
@@ -73,7 +73,7 @@ test('sends touch moves to a simulator at most once per frame, and always releas
   expect(sent).toEqual(['down 0.5 0.5', 'up 0.5 0.5', 'down 0.6 0.6', 'up 0.6 0.6'])
 })
 
-test('turns wheel events on a simulator into a drag that ends after the last one', () => {
+test('turns consecutive wheel events on a simulator into a single drag, which ends 120 ms after the last event', () => {
   const gestures = createHandler('ios')
   gestures.wheel({ x: 0.5, y: 0.5 }, { x: 0, y: 0.2 })
   gestures.move({ x: 0.9, y: 0.9 })

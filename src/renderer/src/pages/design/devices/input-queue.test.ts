@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import type { DeviceInput } from '#shared/devices'
 import { createInputQueue } from './input-queue'
 
-test('batches letters typed while the device is busy, and sends them before the next key', async () => {
+test('batches letters typed while the device is busy, and sends them before a key such as Enter', async () => {
   const sent: unknown[] = []
   const resolvers: (() => void)[] = []
   const enqueue = createInputQueue((input: DeviceInput) => {

@@ -18,14 +18,21 @@ const createEntry = (summary: string | null, ...descriptions: string[]): History
   changes: descriptions.map((description) => ({ field: 'theme', description })),
 })
 
-for (const [entry, line] of [
-  [createEntry('Updated: Two things', 'Hid the banner', 'Renamed a tab'), 'Hid the banner'],
-  [createEntry('updated:  New colours', ''), 'New colours'],
-  [createEntry('Updated:'), 'Design changes'],
-  [createEntry(null), 'Design changes'],
+for (const [rule, entry, line] of [
+  [
+    'its first change, even if it has a summary',
+    createEntry('Updated: Two things', 'Hid the banner', 'Renamed a tab'),
+    'Hid the banner',
+  ],
+  [
+    'its summary without “Updated:” if its change has no description',
+    createEntry('updated:  New colours', ''),
+    'New colours',
+  ],
+  ['“Design changes” if its summary is only “Updated:”', createEntry('Updated:'), 'Design changes'],
+  ['“Design changes” if it has neither changes nor a summary', createEntry(null), 'Design changes'],
 ] as const) {
-  const changes = JSON.stringify(entry.changes.map(({ description }) => description))
-  test(`a history entry with the summary ${JSON.stringify(entry.summary)} and the changes ${changes} has the title “${line}”`, () => {
+  test(`the title of a history entry is ${rule}`, () => {
     expect(getHistoryEntryTitle(entry)).toBe(line)
   })
 }

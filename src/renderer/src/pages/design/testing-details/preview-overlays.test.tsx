@@ -53,7 +53,7 @@ const isOpen = () => screen.queryByText('Store ID') !== null
 
 const show = () => renderPage(<PreviewOverlays storeId="shop" tab="web" />)
 
-test('the Testing Details card opens by itself only in a wide window, unless it was closed there before', async () => {
+test('the Testing Details card opens automatically in a wide window until the merchant hides it, but never in a narrow one', async () => {
   const leave = await show()
   expect(isOpen()).toBe(true)
   // The QR code is rendered again once the merchant's id is known.

@@ -123,7 +123,7 @@ for (const [what, response] of [
   })
 }
 
-test('saves pending text when switching stores, and still shows it on return', async () => {
+test('saves pending text when the merchant switches stores, and shows it on return even if the save is still running', async () => {
   held = []
   design.editBlock('a', { title: TEXT })
   await pass(200)
@@ -146,7 +146,7 @@ test('saves pending text when switching stores, and still shows it on return', a
   expect([shownTitle(), savedTitle(), otherDesign.shown()?.blocks[0]?.data.title]).toEqual([TEXT, TEXT, 'a'])
 })
 
-test('a document requested before a save doesn’t overwrite the saved change', async () => {
+test('a design requested before a save but received after it doesn’t overwrite the saved change', async () => {
   const early = success(emptyDocument())
   let respond = (_: typeof early) => {}
   installFakeTessly({
@@ -324,7 +324,7 @@ test('a retry doesn’t overwrite a change made while an unconfirmed save was be
   expect(saved[storeId]?.colors).toEqual({ primary: '#333333' })
 })
 
-test('a retry doesn’t overwrite text that was just typed', async () => {
+test('a retry doesn’t overwrite newer text that hasn’t been saved yet', async () => {
   held = []
   design.editBlock('a', { title: 'Old', text: TEXT })
   await pass(500)

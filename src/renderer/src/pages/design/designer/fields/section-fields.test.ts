@@ -70,7 +70,7 @@ test('a new item of an inferred list copies the first item, but empties its text
   expect(list.titleOf?.({ title: '', name: 'Second' })).toBe('Second')
 })
 
-test('settings that the schema doesn’t contain get fields under a “More” heading', () => {
+test('settings missing from the schema get fields under “More”, except internal ones such as IDs and timestamps', () => {
   const definedFields = getBlockFields('ProductCarousel') ?? []
   expect(fieldsFor('ProductCarousel', { title: 'x', id: 1, idle: 1, _draft: 1, updatedAt: 1, empty: null })).toBe(
     definedFields,

@@ -83,7 +83,7 @@ test('with reduced motion, still highlights an added section, but only briefly',
   expect(spot).toBeNull()
 })
 
-test('highlights a changed section even if its save completes before the section was located', async () => {
+test('highlights a changed section even if its save completes before the section is located in the preview', async () => {
   sendEvent('start')
   sendEvent('applied')
   await pass(MEASURE_MS / 2)
@@ -137,7 +137,7 @@ test('highlights nothing while more saves are queued, and then only the section 
   expect(spot?.phase).toBe('closing')
 })
 
-test('a failed save, a new reply by the assistant or clear() removes the highlight, and other stores’ saves show none', async () => {
+test('no highlight appears if the save fails or is for another store, a new reply starts, or clear() is called', async () => {
   for (const trigger of [
     () => sendEvent('error'),
     () => spotlight.handleEvent({ type: 'turn_start', storeId: '2' }),
@@ -154,7 +154,7 @@ test('a failed save, a new reply by the assistant or clear() removes the highlig
   expect(spot).toBeNull()
 })
 
-test('removes the highlight after a timeout, or when the preview can’t show the change', async () => {
+test('removes the highlight if the save or the preview’s update takes too long, or if the preview can’t show the change', async () => {
   sendEvent('start')
   await pass(18_000)
   expect(spot?.phase).toBe('closing')
