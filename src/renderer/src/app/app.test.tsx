@@ -144,7 +144,7 @@ test('reloads the page when a different merchant signs in', async () => {
   expect(reload).toHaveBeenCalledOnce()
 })
 
-test('a request to fix a failed submission opens the Publish tab, and is dropped while a reply is running', async () => {
+test('a request to fix a failed submission opens the Publish tab, but is sent to the assistant only if no reply is running', async () => {
   await openShell()
   await act(async () => sendWindowEvent('tsl-open-tab', 'Build' as TabId))
   await act(async () => sendWindowEvent('tsl-try-prompt', '  '))
@@ -199,7 +199,7 @@ test('opens the Publish tab before sending a request to publish a build, even if
   expect(sent()).toEqual([[expect.stringContaining('Android build v2.1'), { tab: 'deploy' }]])
 })
 
-test('hides the sidebar when its keyboard shortcut is pressed, even on the start screen', async () => {
+test('the sidebar’s keyboard shortcut on the start screen hides the sidebar until “Show sidebar” is clicked', async () => {
   await start()
   fireEvent.keyDown(document.body, { key: '\\', ctrlKey: true })
   expect(localStorage.getItem('tsl_ai_sidebar_hidden')).toBe('1')

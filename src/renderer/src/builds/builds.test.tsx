@@ -51,7 +51,7 @@ test('derives the phase of a build from its final status, or else from its progr
   expect(formatDuration('soon', START)).toBe('')
 })
 
-test('shows a build’s progress before and during the Expo build, and requests one reload after Expo has finished', async () => {
+test('shows a build’s progress before and during the Expo build, and requests one status reload once Expo has finished', async () => {
   const onStatusBehind = vi.fn()
   const onTail = vi.fn()
   const step = (name: string, status: string, conclusion = '') => ({ name, status, conclusion })

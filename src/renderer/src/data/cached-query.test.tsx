@@ -23,7 +23,7 @@ function openLoads() {
   return { load, open }
 }
 
-test('shares one load between concurrent reads, and caches its value while it is fresh', async () => {
+test('concurrent reads share one load, and later reads use the cached value until `freshMs` has passed', async () => {
   const load = vi.fn(async (id: string) => `${id} ${load.mock.calls.length}`)
   const query = createCachedQuery(load, { freshMs: 30_000 })
   expect(await Promise.all([query.read('a'), query.read('a', { fresh: true })])).toEqual(['a 1', 'a 1'])
@@ -34,7 +34,7 @@ test('shares one load between concurrent reads, and caches its value while it is
   expect(await query.read('a', { fresh: true })).toBe('a 3')
 })
 
-test('keeps the last value together with the error after a failed reload, until a refresh succeeds', async () => {
+test('keeps the last value when a reload fails, and clears the error once a reload succeeds', async () => {
   const responses = [new Error('offline'), 'good', new Error('busy'), 'better']
   const query = createCachedQuery(
     async () => {
@@ -140,7 +140,7 @@ test('useCachedQuery() returns the value for its id, polls at the given interval
   expect(load).toHaveBeenCalledTimes(4)
 })
 
-test('when the window gets the focus, reloads missing and failed values, and those that onReturn selects, only once each', async () => {
+test('a window focus reloads a missing or failed value, or one selected by onReturn, only once for two components', async () => {
   const responses: (string | null | Error)[] = [null, new Error('Not now.'), 'refused', 'live', 'never asked for']
   const load = vi.fn(async () => {
     const response = responses.shift() as string | null | Error

@@ -111,7 +111,7 @@ test('removes half an emoji from the end of a truncated error', () => {
 
 test.each([
   ['clears the message', null, ''],
-  ['keeps text written in the meantime', 'One more thing', 'One more thing'],
+  ['keeps text typed during sending', 'One more thing', 'One more thing'],
 ])('shows “Sending…” in the reopened form until the message is sent, and then %s', async (_what, newText, expected) => {
   let respond = (_: Result<unknown>) => {}
   response = new Promise((resolve) => (respond = resolve))

@@ -48,7 +48,7 @@ for (const [saved, system, language] of [
   })
 }
 
-test('translates the core’s known error messages, and leaves other strings as they are', async () => {
+test('tr() translates the core’s known error messages, but not other strings that have a translation', async () => {
   const { tr, ready } = await start({ saved: 'de' })
   arriving.de?.resolve({ [ERROR_MESSAGES.unreachable]: 'Tessaly ist nicht erreichbar.', Home: 'Startseite' })
   await ready

@@ -48,7 +48,7 @@ async function addStore(isThere: Promise<unknown> = Promise.resolve()) {
   return opened
 }
 
-test('opens the chat with the steps to connect after a store was added, even if the chat was hidden', async () => {
+test('shows the steps to connect a newly added store in the chat, even if the chat was hidden', async () => {
   localStorage.setItem('tsl_ai_builds_chat_hidden', '1')
   const opened = await addStore()
   expect(getButton('Reed & Clay')).toBeTruthy()

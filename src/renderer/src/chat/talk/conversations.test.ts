@@ -174,7 +174,7 @@ test('reports that the service can be reached again when a design change has bee
   expect(listener.mock.calls).toEqual([[true]])
 })
 
-test('explains in a store’s chat how to undo a design change that was saved after the reply was stopped', async () => {
+test('explains how to undo a change that was saved after its reply ended, only in the chat of the changed store', async () => {
   chat().send('1', 'One')
   pushEvents(turnStart, { type: 'done' })
   chat().send('2', 'Another shop')
@@ -231,7 +231,7 @@ test('answers a message like “???” without the assistant, unless the message
   ])
 })
 
-test('a request with `stays: true` never opens another tab, even if its text is about uploading a build', async () => {
+test('a request with `staysOnTab: true` never opens another tab, even if its text is about uploading a build', async () => {
   const opened = vi.fn()
   const unsubscribe = onWindowEvent('tsl-publish-build', opened)
   const request = 'My build failed: upload the build to App Store Connect yourself.'
@@ -286,7 +286,7 @@ test('opens the Build tab only when the assistant has started a build for the cu
   for (const unsubscribe of unsubscribers) unsubscribe()
 })
 
-test('offers no update below a reply on the Push OTA tab', () => {
+test('doesn’t offer to send an update below a reply to a message from the Push OTA tab', () => {
   noteTab('updates')
   chat().send('1', 'Go')
   pushEvents(turnStart, { type: 'done', designChanged: true })

@@ -292,7 +292,7 @@ test.each([
   },
 )
 
-test('unsaved input is replaced when somebody else saves a new value', async () => {
+test('unsaved input is replaced when the assistant has saved a new value for the same field', async () => {
   await open({ splashScreen: 'logo' })
   enterText(NAME, 'Moss')
   enterText(COLOUR, '#123456')

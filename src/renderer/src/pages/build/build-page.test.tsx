@@ -190,7 +190,7 @@ test('hides a setup warning once the page or the assistant has fixed the problem
   expect(screen.queryByText(/^To send iPhone builds to the App Store automatically/)).toBeNull()
 })
 
-test('keeps the build list during an outage, and then reports a build that failed meanwhile to the assistant', async () => {
+test('keeps the build list during an outage, and reports a failed build to the assistant once the list loads again', async () => {
   const running = {
     id: 'abcdefgh-1',
     platform: 'ANDROID',
@@ -233,7 +233,7 @@ test('shows the last build failure on the “Get ready” tab unless a newer bui
   }
 })
 
-test('links to the setup of a platform that the app doesn’t support yet', async () => {
+test('links to the iPhone setup if the app has no iPhone bundle identifier', async () => {
   responses['GET /apps'] = [{ ...APP, iosBundleIdentifier: null }]
   responses['GET /apps/app'] = { ...APP, iosBundleIdentifier: null }
   await open('start')
@@ -295,7 +295,7 @@ test('offers no build for submission until the earlier submissions have loaded',
   expect(getButton(SUBMIT)).toBeTruthy()
 })
 
-test('doesn’t offer to submit a build that is submitted automatically', async () => {
+test('doesn’t offer to submit a finished build that is already being submitted automatically', async () => {
   const build = { id: 'new', platform: 'IOS', status: 'BUILDING', triggeredAt: '2026-01-31' }
   responses['GET /builds?appId=app&limit=100'] = [build]
   responses['GET /submissions/app/app'] = []

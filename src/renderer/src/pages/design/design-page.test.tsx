@@ -122,7 +122,7 @@ test.each([
   expect(fake.callsOf('assistant:send').map(([to, text]) => [to, text])).toEqual([[storeId, 'Make it dark']])
 })
 
-test('keeps the web preview loaded while a device is shown', async () => {
+test('keeps the web preview loaded while the Android tab is open', async () => {
   await open({ 'emulator:plan': () => new Promise(() => {}), 'emulator:devices': () => [] })
   const [frame] = frames()
   await click(getTab('Android'))
@@ -133,7 +133,7 @@ test('keeps the web preview loaded while a device is shown', async () => {
   expect(frame?.closest('[hidden]')).toBeNull()
 })
 
-test('retries a preview that failed to load, and hides the browser’s error page', async () => {
+test('retries a failed preview, and shows “Trying again…” instead of the browser’s error page until the preview has loaded', async () => {
   await open()
   const [first] = frames()
   await act(async () => sendGuestEvent({ type: 'failed', error: 'No.' }))
@@ -147,7 +147,7 @@ test('retries a preview that failed to load, and hides the browser’s error pag
   expect(screen.queryByText(/Trying again…/)).toBeNull()
 })
 
-test('a click on the preview closes an open dialog', async () => {
+test('a click on the preview closes the open store picker', async () => {
   await open()
   await click('Store 1')
   expect(screen.getByRole('dialog')).toBeTruthy()
