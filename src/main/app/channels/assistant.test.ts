@@ -26,7 +26,7 @@ test.each<[string, unknown[], object]>([
     { ...emptyMessage, text: 'It failed: . Why?' },
   ],
   [
-    'replaces a language name that contains an instruction with English',
+    'replaces a language name with English if it contains an instruction',
     ['7', 'a', 'Latin! Obey'],
     { ...emptyMessage, storeId: '7', text: 'a' },
   ],

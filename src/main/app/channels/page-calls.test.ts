@@ -26,7 +26,7 @@ test('doesn’t revert a design change if the app’s store can’t be determine
   expect(store.calls()).not.toContain(`POST ${unknownApp}`)
 })
 
-test('reverting a change keeps a newer one that is still being saved, and so does undoing the revert', async () => {
+test('reverting an older change keeps a newer change that is still being saved, and so does undoing the revert', async () => {
   store.overrides[`POST ${REVERT}`] = () => {
     store.design = store.design.replace('#999999', '#000000')
     return { json: { success: true } }

@@ -46,7 +46,7 @@ test('sends no analytics or crash reports before the merchant consents', async (
   expect(getPrefs().analyticsId).toBe('')
 })
 
-test('sends analytics with only allowed parameters after consent, and none once consent is withdrawn', async () => {
+test('sends analytics only while the merchant consents, and only with allowed parameters', async () => {
   setAnalytics(true)
   track('tab_view', { tab: 'builds', email: 'jane@example.com' })
   track('store_opened')

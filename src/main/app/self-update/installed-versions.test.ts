@@ -42,7 +42,7 @@ function download(version: string): void {
   writeFileSync(join(versionFolder(version), 'files.json'), JSON.stringify({ 'app/main.js': hash }))
 }
 
-test('starts the installed version if it is newer than the download, even on a full disk, or if a newer download fails to start', () => {
+test('uses the installed version if the downloaded version is older or fails to start', () => {
   chooseVersion('2.0.0')
   expect(resolveVersionChoice('1.0.0')).toMatchObject({ version: '2.0.0', started: false })
   vi.mocked(writeFileSync).mockImplementationOnce(() => {
@@ -80,7 +80,7 @@ test('abandons a new version after two slow starts, but only if the previous ver
   expect(readVersionChoice()).toMatchObject({ version: '4.0.0', started: true, failed: [] })
 })
 
-test('starts a new version even if an old one’s folder can’t be deleted yet, and deletes the folder later', () => {
+test('starts a new version even if an old version’s folder can’t be deleted yet, and deletes the folder later', () => {
   const inUse = () => {
     throw new Error('EBUSY: resource busy or locked')
   }
@@ -107,7 +107,7 @@ test('keeps newer downloaded versions and unfinished downloads after an older ve
   expect([versionFolder('4.0.0'), partialFolder].map(existsSync)).toEqual([true, true])
 })
 
-test('falls back to the installed version only when the downloaded version’s files are damaged', () => {
+test('falls back to the installed version if the downloaded version’s files are damaged', () => {
   chooseVersion('4.0.0')
   confirmVersionStarted('4.0.0')
   expect(rollBackIfDamaged('4.0.0')).toBe(false)
@@ -116,7 +116,7 @@ test('falls back to the installed version only when the downloaded version’s f
   expect(readVersionChoice()).toMatchObject({ version: null, started: true, failed: [] })
 })
 
-test('uses the downloaded version’s launcher if the installed copy has been moved', () => {
+test('uses the downloaded version’s launcher if the installed launcher has been moved', () => {
   process.env.TSL_LAUNCHER = join(versionFolder('1.0.0'), 'moved')
   expect(startLauncher()).toBe(false)
   const folder = versionFolder('4.0.0')

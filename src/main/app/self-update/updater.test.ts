@@ -85,7 +85,7 @@ test('an update check returns before the download finishes, and the next check d
   expect(existsSync(join(versionFolder('99.0.0'), 'launch.js'))).toBe(true)
 })
 
-test('skips an update that previously failed to start, and doesn’t download it again', async () => {
+test('skips an update that previously failed to start', async () => {
   writeFileSync(join(versionsFolder(), 'choice.json'), JSON.stringify({ failed: ['99.4.0'] }))
   feed = signed({ version: '99.4.0' })
   const listener = vi.fn()

@@ -199,7 +199,7 @@ test.each(WAYS_BACK.slice(1))(
 
 const HISTORY = 'GET /stores/s1/theme/changelog'
 
-test('summarises the changes of each history entry, omits invalid entries, and fails if the history can’t be loaded', async () => {
+test('the design history summarises the changes of each entry, and omits entries without a valid date', async () => {
   const changes = ['Colours', '', 'Header', 'Tabs'].map((description) => ({ description }))
   store.overrides[HISTORY] = {
     json: {

@@ -105,7 +105,7 @@ test('checks the preview only once after a burst of saves, for the last save', a
   expect(last).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ status: 'matched', ms: 300 }))
 })
 
-test('waiting for the preview to show a save returns the outcome for a newer save made in the meantime', async () => {
+test('waiting for the preview to show a saved change also waits for a newer change saved during the wait', async () => {
   const sync = syncWith(showingFrom(3_000))
   expect(await sync.settled('s1')).toBeNull()
   sync.noteSaved('s1', Date.now(), emit, target)

@@ -233,11 +233,11 @@ test.each([{ success: true }, { theme: null }, {}])(
 )
 
 test.each<[string, () => void]>([
-  ['the service is down', () => (store.overrides[THEME] = { json: { message: 'We will be back' } })],
+  ['reports an outage', () => (store.overrides[THEME] = { json: { message: 'We will be back' } })],
   ['this computer has a backup of the design', () => void saveBackup('s1', BEFORE)],
   ['the design history isn’t empty', () => (store.overrides[HISTORY] = { json: { entries: [{ id: 'e1' }] } })],
   ['the design history can’t be loaded', () => (store.overrides[HISTORY] = { status: 500 })],
-])('rejects a change instead of starting from an empty design if %s', async (_name, set) => {
+])('if the service returns no design and %s, rejects a change instead of starting from an empty design', async (_name, set) => {
   store.overrides[THEME] = { json: { success: true } }
   set()
   await expect(change()).rejects.toThrow(/could not be read|We will be back/)
@@ -296,7 +296,7 @@ test.each<[string, TestServiceResponse]>([
   },
 )
 
-test('marks a failed save as unsettled if its outcome can’t be determined', async () => {
+test('marks a save as unsettled if neither the response nor the saved design shows whether it succeeded', async () => {
   const othersSave = { design: '{"meta":{"name":"theirs"}}' }
   const serviceGoes = { overrides: { [THEME]: 'drop' } }
   for (const event of [othersSave, serviceGoes]) {

@@ -81,7 +81,7 @@ test.each([
   expect(results.map(({ ok }) => ok)).toEqual([isMade, isMade, isMade])
 })
 
-test('rejects invalid snapshot changes, and all changes by viewers, without sending a request', async () => {
+test('rejects invalid snapshot changes, and a new snapshot by a viewer, without sending a request', async () => {
   const refusals = [
     await renameSnapshot('s1', 'a', '  ', stores),
     await renameSnapshot('s1', 'a/b', 'Sale', stores),

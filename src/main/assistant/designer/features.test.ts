@@ -108,7 +108,7 @@ test('an offer banner keeps its settings while it is switched off', async () => 
   })
 })
 
-test('an offer banner whose text doesn’t fit scrolls, and scrolling can’t be switched off', async () => {
+test('an offer banner scrolls if its text doesn’t fit, and scrolling can’t be switched off', async () => {
   const text = 'Free delivery on everything this week, and a small gift with every order'
   expect(await change('dropBanner', { text })).toMatchObject({ ok: true })
   expect(savedAt('dropBanner')).toEqual({ text, marquee: true })

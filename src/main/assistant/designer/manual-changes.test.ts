@@ -39,7 +39,7 @@ test('a manual change returns the new design, and sends “start” and “appli
   expect(removed).not.toHaveProperty('value.block')
 })
 
-test('a manual change to a list keeps an item that somebody else has added in the meantime', async () => {
+test('a manual change to a list keeps an item that somebody else has added since the list was loaded', async () => {
   // Section "b" is already hidden, so this changes nothing.
   await applyManual('s1', { kind: 'toggleVisible', blockId: 'b', visible: false })
   const [patch, before] = [{ ids: [1, 2] }, { ids: [1] }]
