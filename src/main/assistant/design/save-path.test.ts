@@ -237,12 +237,15 @@ test.each<[string, () => void]>([
   ['this computer has a backup of the design', () => void saveBackup('s1', BEFORE)],
   ['the design history isn’t empty', () => (store.overrides[HISTORY] = { json: { entries: [{ id: 'e1' }] } })],
   ['the design history can’t be loaded', () => (store.overrides[HISTORY] = { status: 500 })],
-])('if the service returns no design and %s, rejects a change instead of starting from an empty design', async (_name, set) => {
-  store.overrides[THEME] = { json: { success: true } }
-  set()
-  await expect(change()).rejects.toThrow(/could not be read|We will be back/)
-  expect(store.theme()).toEqual(BEFORE)
-})
+])(
+  'if the service returns no design and %s, rejects a change instead of starting from an empty design',
+  async (_name, set) => {
+    store.overrides[THEME] = { json: { success: true } }
+    set()
+    await expect(change()).rejects.toThrow(/could not be read|We will be back/)
+    expect(store.theme()).toEqual(BEFORE)
+  },
+)
 
 test('saves a change even if the lock check or the backup fails', async () => {
   store.overrides[LOCK] = { status: 500, json: { error: 'Busy.' } }

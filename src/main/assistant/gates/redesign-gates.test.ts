@@ -256,7 +256,7 @@ describe('redesigns requested in a chat', () => {
     expect(gates.pending('7')).toBe(true)
   })
 
-  test('drops a pending redesign when the merchant requests something else', () => {
+  test('drops a pending redesign when the merchant requests a different change', () => {
     const { gates, id } = requested('Dress my shop for Diwali')
     expect(gates.beforeTool('7', 'set_tab_bar', {})).toContain('about: "Dress my shop for Diwali"')
     gates.endTurn('7', id)

@@ -99,7 +99,7 @@ describe('detecting agreement', () => {
       expect(no.filter((text) => isAgreement(text))).toEqual([])
     })
   }
-  test('an answer that postpones, doubts or sets a condition doesn’t count as agreement', () => {
+  test('an answer that postpones, expresses doubt or sets a condition doesn’t count as agreement', () => {
     const later = ['Ok, later', 'Sure, but not today', 'ok, never mind', 'Yes, hang on', 'vale, luego', 'ok, plus tard']
     const elsewhere = ['ja, später', 'ok, depois.', 'va bene, più tardi', 'ja, straks', 'ok, mai târziu', '好的，晚点']
     const unsure = ['Maybe yes', 'ok, but change the header', 'oui, mais change le titre', 'sì, ma cambia il titolo']

@@ -12,7 +12,7 @@ test.each([
   ['heart', ['heart', 'heart-off', 'heartbeat'], 'tabler'],
   ['bag', ['shopping-bag', 'handbag'], 'lucide'],
   ['Shopping_BAG!', ['shopping-bag', 'shopping-bag-open'], 'ph'],
-] as const)('searching for “%s” finds the icons %j in this order', async (query, names, set) => {
+] as const)('searching for “%s” finds the icons %j in this order in the icon set “%s”', async (query, names, set) => {
   const hits = await search(query, [set])
   const positions = names.map((name) => hits.indexOf(name))
   expect(positions).not.toContain(-1)

@@ -89,7 +89,7 @@ test('photo search filters by orientation, and requests extra photos to make up 
   ])
 })
 
-test('photo search returns an empty list for a one-letter query or no results, and rejects on a server error', async () => {
+test('photo search returns an empty list if the query has only one letter or nothing matches, and rejects on a server error', async () => {
   reply = { body: { batchcomplete: '' } }
   expect(await searchPhotos(' <b> </b>x')).toEqual([])
   expect(queries).toEqual([])

@@ -4,7 +4,7 @@ import { checkVideoSpec } from './video-spec'
 
 const WISH = { headline: 'Fresh beans', bg: '#1A1A2E', text: '#ffffff', accent: '#f59e0b' }
 
-test('fills in the default settings of a video banner, and limits its length to 3 to 10 seconds', () => {
+test('fills in the default settings of a video banner, and keeps its duration between 3 and 10 seconds', () => {
   expect(checkVideoSpec({ ...WISH, headline: ' Fresh\n  beans ' }, 1)).toEqual({
     headline: 'Fresh beans',
     subtitle: '',

@@ -26,7 +26,7 @@ afterAll(async () => {
 })
 afterEach(stopAllScreenStreams)
 
-test('captures the device that the window shows, and opens links on it', async () => {
+test('takes a screenshot of the device shown in the window, and opens links on that device', async () => {
   const { id } = await startDevice('android')
   startScreenStream('android', id, () => true)
   const device = await findVisibleDevice('s1')
