@@ -279,7 +279,7 @@ test('the design review reports repeated banner and showcase layouts once per pa
   expect(getReviewLines(theme)).toEqual(toLineMatchers([twoShowcases]))
 })
 
-test('the design review doesn’t report the colours of a new festive header, or of a theme based on a banner, as left over', () => {
+test('the design review doesn’t report colours from a new festive header or a theme based on a banner as left over', () => {
   const blue = { background: '#f5f8ff', text: '#10203a', primary: '#1d4ed8', border: '#dbe4ff' }
   for (const preset of FESTIVE_PRESETS) {
     const { theme } = setFestiveHeader(createThemeWithDesign({}, blue), {
