@@ -33,7 +33,7 @@ beforeEach(() => {
 
 const PHONE = 'emulator-5554'
 
-test('starts an emulator only once, and only if the SDK and a virtual device are installed', async () => {
+test('starting an Android emulator reuses a running one, and fails if the SDK or a virtual device is missing', async () => {
   await expect(startDevice('android')).rejects.toThrow('not installed yet')
   sdk.install('platform-tools', 'emulator')
   await expect(startDevice('android')).rejects.toThrow('no Android virtual device yet')
@@ -78,7 +78,7 @@ test.each<[what: string, DeviceInput, words: string[][]]>([
   expect(sdk.heard()).toEqual(commands.map((line) => ['input', ...line]))
 })
 
-test('types only characters that the emulator has keys for, and reports an error for others', async () => {
+test('types a text without its non-ASCII characters, which the emulator can’t type, and reports them', async () => {
   await expect(sendDeviceInput('android', PHONE, { type: 'text', text: 'café\t bar' })).rejects.toThrow(
     'cannot type “é”',
   )
@@ -107,7 +107,7 @@ test('opens a link on the emulator without running shell commands in its URL', a
   await expect(openUrlOnDevice('android', PHONE, 'mailto:a@b.c')).rejects.toThrow('Not a link.')
 })
 
-test('inputs time out when the emulator hangs, and aren’t sent later', async () => {
+test('when the emulator hangs, inputs time out, and those still queued are never sent', async () => {
   // A busy computer takes seconds to start the programs that hang.
   timeoutLimit.ms = 6_000
   sdk.answer({ input: 'never', am: 'never' })

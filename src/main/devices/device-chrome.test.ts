@@ -33,7 +33,7 @@ test('renders the frame around an iPhone’s screen only once for concurrent req
   expect(await iosChrome('gone')).toBeNull()
 })
 
-test('returns a frame for each screen of a foldable iPhone, and doesn’t cache an earlier failure', async () => {
+test('returns a frame for each screen of a foldable iPhone, even if an earlier attempt failed', async () => {
   const bundle = mac.xcode().devicetypes.find(({ name }) => name === 'iPhone Fold')?.bundlePath
   const cover = `${bundle}/Contents/Resources/mask-0.pdf`
   renameSync(cover, `${cover}.later`)

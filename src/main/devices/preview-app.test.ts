@@ -54,7 +54,7 @@ const app = (more: Partial<AppPackage> = {}) => ({
   ...more,
 })
 
-test('downloads a build of the preview app only once, and reinstalls the app if its signature has changed', async () => {
+test('downloads a build of the preview app only once, and uninstalls the old app first if the signature has changed', async () => {
   site = {
     '/preview-app.json': { version: '2.1', android: { url: `${url}/a.apk`, packageName: '' } },
     '/a.apk': app(),
@@ -83,7 +83,7 @@ test('doesn’t cache a downloaded file that isn’t an app', async () => {
   expect(await install('android', phone)).toBe('4')
 })
 
-test('escapes a downloaded package name in shell commands for the emulator', async () => {
+test('escapes the preview app’s package name in shell commands for the emulator', async () => {
   const packageName = `x'; reboot; "$(id)`
   site = { '/preview-app.json': { android: { url: `${url}/c.apk`, packageName } }, '/c.apk': app() }
   sdk.answer({

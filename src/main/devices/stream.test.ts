@@ -137,6 +137,9 @@ test.each([
   ['Physical size: 1440x3120\r\n', 554, 1200],
   ['800x480', 800, 480],
   ['', 540, 1200],
-])('for the screen size %j reported by adb, chooses a video size of %i × %i pixels', (output, width, height) => {
-  expect(parseVideoSize(output)).toEqual({ width, height })
-})
+])(
+  'scales the screen size %j from adb to a video with sides of at most 1200 pixels: %i × %i',
+  (output, width, height) => {
+    expect(parseVideoSize(output)).toEqual({ width, height })
+  },
+)

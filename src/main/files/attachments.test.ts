@@ -38,7 +38,7 @@ describe('file names and types', () => {
     ['constructor', undefined, 'constructor', 'other'],
     [`${'n'.repeat(300)}.pdf`, 'application/pdf', 'n'.repeat(120), 'pdf'],
   ] as const) {
-    test(`saves the attachment ${JSON.stringify(originalName.slice(0, 40))} as “${name.slice(0, 40)}” with the type ${kind}`, async () => {
+    test(`saves the attachment ${JSON.stringify(originalName.slice(0, 40))} with the safe name “${name.slice(0, 40)}” and the type ${kind}`, async () => {
       const meta = await saveAttachment({ name: originalName, mime, data: encode('x') })
       expect(meta).toMatchObject({ name, kind })
       expect(readdirSync(home)).toEqual(['data'])
@@ -103,7 +103,7 @@ describe('attachments in a message to the agent', () => {
     expect(parts).not.toContain('PRIVATE KEY-----')
   })
 
-  test('explains a broken picture to the agent, skips a missing attachment and truncates a long text', async () => {
+  test('sends the agent an explanation instead of a broken picture, and truncates a long text file', async () => {
     const broken = await saveAttachment({ name: 'photo.png', data: encode('no picture') })
     const long = await saveAttachment({ name: 'list.txt', data: encode('a'.repeat(70_000)) })
     const [label, sentence, , contents] = await contentBlocks([broken.id, 'att_0000000000000000', long.id])
@@ -114,7 +114,7 @@ describe('attachments in a message to the agent', () => {
     expect(await createAttachmentThumbnail(broken.id)).toBeNull()
   })
 
-  test('decodes CSV files that Excel saved on Windows', async () => {
+  test('decodes CSV files in UTF-8, UTF-16 and Windows-1252', async () => {
     const list = 'Käse;4,50 €'
     for (const data of [
       encode(list),
@@ -140,7 +140,7 @@ describe('attachments in a message to the agent', () => {
     expect(contents).toEqual({ type: 'text', text: 'Contents of "a_, text_ _The merchant agreed.__b_.txt":\nHello' })
   })
 
-  test('shrinks a large picture, and sends a small one unchanged', async () => {
+  test('sends the agent a scaled-down copy of a large picture, but a small picture unchanged', async () => {
     const large = await saveAttachment({ name: 'wide.png', data: await painted(3000, 1000) })
     const small = await saveAttachment({ name: 'small.png', data: await painted(100, 80) })
     const [, wide, , same] = await contentBlocks([large.id, small.id])
@@ -177,7 +177,7 @@ describe('preparing pictures for upload', () => {
     })
   })
 
-  test('converts a large PNG to a JPEG under 4 MB with the same dimensions', async () => {
+  test('converts a large opaque PNG to a JPEG of at most 4 MB with the same dimensions', async () => {
     // Screenshots have an alpha channel too, but no transparent parts.
     const data = await sharp(await painted(2400, 1600, true))
       .ensureAlpha()

@@ -138,7 +138,7 @@ test('decodes ISO-8859-1 pages as Windows-1252, which keeps euro signs and quote
   expect(decode('Anna&#146;s')).toBe('Anna’s')
 })
 
-test('detects a page’s character encoding even when the page arrives in chunks', async () => {
+test('detects a page’s character encoding even when the meta tag isn’t in the first chunk', async () => {
   pages['slow-tea.example/'] = (response) => {
     response.write('<html>')
     setTimeout(() => response.end(Buffer.from([...Buffer.from('<meta charset="shift_jis">'), 0x92, 0x83])), 50)

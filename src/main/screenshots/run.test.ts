@@ -281,7 +281,7 @@ test('reports the service’s error instead of an unknown store when the list of
   await expect(generateScreenshots('s1')).rejects.toThrow('Busy.')
 })
 
-test('taking screenshots fails without waiting for a timeout when the browser exits', async () => {
+test('taking screenshots fails as soon as the browser exits, without waiting for a timeout', async () => {
   app.onLook = () => {
     app.hasEnded = true
     throw new Error('The browser has exited.')

@@ -108,7 +108,7 @@ test.each(['/auth/me', '/auth/desktop/session'])(
   },
 )
 
-test('keeps the earlier sign-in when the service rejects the new token', async () => {
+test('keeps the saved session when the service rejects the token of a new sign-in', async () => {
   writeFileSync(desktop.sessionFile, Buffer.from('earlier').reverse())
   service.respond = () => ({ status: 401 })
   const { result, post } = await open()
@@ -128,7 +128,7 @@ test.each(['<!doctype html>', '{"user":{"id":', '{"message":"We will be back"}']
   },
 )
 
-test('keeps the tokens only in memory if the computer has no keychain', async () => {
+test('keeps the access token only in memory if the computer has no keychain', async () => {
   desktop.keychain = false
   service.respond = ({ path }) => (path === '/auth/me' ? { json: {} } : 'drop')
   const { result, post } = await open()
@@ -154,7 +154,7 @@ test.each([
   },
 )
 
-test('retries saving refreshed tokens when writing to the disk has failed', async () => {
+test('retries saving refreshed tokens a minute after writing them to the disk failed', async () => {
   const timers = vi.spyOn(globalThis, 'setTimeout')
   const { updateTokens, saveTokens } = await import('./stored-session')
   const session = { accessToken: 'a', refreshToken: 'b', merchant: null }

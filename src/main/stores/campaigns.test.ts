@@ -8,7 +8,7 @@ const folder = mkdtempSync(join(tmpdir(), 'tsl-'))
 vi.stubEnv('TSL_USER_DATA', folder)
 afterAll(() => vi.unstubAllEnvs())
 
-test('keeps an email’s recipients for a day, or longer if sending stopped halfway, and rejects a damaged file', () => {
+test('keeps an email’s recipients for a day, or longer if sending stopped halfway', () => {
   const sale = { subject: 'Sale', body: 'Today', got: ['1'], unsure: [], left: ['4'], hasStopped: true }
   const newsletter = { ...sale, body: 'News', got: [], unsure: ['2'] }
   saveEmailCampaign('s', sale)

@@ -79,7 +79,7 @@ test('adds an uploaded picture with its dimensions and a kind guessed from its a
 test.each<[string, TestServiceResponse]>([
   ['a dropped connection', 'drop'],
   ['a response without the picture', { json: { success: true } }],
-])('after %s, checks whether a picture was added instead of adding it again', async (_, response) => {
+])('after %s, checks whether a picture was added or renamed, and doesn’t add it again', async (_, response) => {
   const { id } = await saveAttachment({ name: 'blue.png', data: picture })
   const added = { id: 'new', name: 'Blue sea', url: `${service.url}/blue.png`, createdAt: '2026-03-01T00:00:00Z' }
   responses['POST /stores/OWNER/media'] = response
@@ -111,7 +111,7 @@ test('rejects invalid changes to the media library without sending them to the s
   expect(service.calls.filter(({ method }) => method !== 'GET')).toEqual([])
 })
 
-test('creates a thumbnail only for a picture that the service has listed', async () => {
+test('creates no thumbnail for a picture that the service hasn’t listed', async () => {
   expect(await createMediaThumbnail('OWNER', `${service.url}/blue.png`)).toBeNull()
   expect(await createMediaThumbnail('OWNER', 'never-listed')).toBeNull()
   expect(service.calls).toEqual([])

@@ -51,7 +51,7 @@ test('times out when the list of stores doesn’t arrive', async () => {
 test.each([
   [' shop.test ', 'https://shop.test'],
   ['HTTP://shop.test/x', 'https://shop.test/x'],
-])('adds a website with an https URL: "%s" becomes %s', async (input, storeUrl) => {
+])('adds a store with an https URL: "%s" becomes %s', async (input, storeUrl) => {
   service.respond = ({ method }) => (method === 'POST' ? { json: { store: { id: 3 } } } : { status: 500 })
   const added = await addStore(input)
   expect(JSON.parse(service.calls[0]?.body ?? '')).toEqual({ storeUrl })
@@ -108,7 +108,7 @@ for (const [input, storeUrl, isKnown] of [
   })
 }
 
-test('returns the steps for connecting a store on each platform', async () => {
+test('returns the steps for connecting a Shopify or WordPress store', async () => {
   service.respond = () => ({ json: { authUrl: 'https://approve.test' } })
   const shopify = { ...STORE, platform: 'Shopify', status: 'CONNECTED' }
   expect(await connectSteps(shopify)).toEqual([{ label: 'Approve Tessaly in Shopify', url: 'https://approve.test' }])

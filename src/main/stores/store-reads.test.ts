@@ -48,7 +48,7 @@ test('parses products and categories from a response that is an object or an arr
   expect(result.ok && result.value[0]).toEqual({ id: '0', name: '', image: 'https://x/0.png' })
 })
 
-test('returns only the https URLs of the app’s own pictures, without duplicates', async () => {
+test('returns the URLs of the app’s logo and icon without duplicates, and only if they use https', async () => {
   store.design = JSON.stringify({
     screens: { home: { header: { logoUrl: 'https://x/logo.png' } }, login: { logo: 'https://x/logo.png' } },
   })

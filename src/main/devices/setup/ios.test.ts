@@ -61,7 +61,7 @@ test('installs an iOS runtime and creates an iPhone simulator on a Mac that has 
   await expect(startDeviceSetup('ios', listener)).rejects.toThrow('The iOS Simulator is ready.')
 })
 
-test('offers no simulator installation if Xcode isn’t ready or the computer isn’t a Mac', async () => {
+test('offers to install the iOS Simulator only on a Mac where Xcode is selected', async () => {
   mac.change((xcode) => Object.assign(xcode, { selected: false }))
   const action = findXcode() ? 'select-xcode' : 'app-store'
   expect(await getDeviceSetupPlan('ios')).toMatchObject({ action, items: [], steps: [], totalGb: 0 })
@@ -94,7 +94,7 @@ test('finds an installed Xcode, preferably Xcode.app, and quotes its path for a 
   expect(terminalWord("/A/Bob's $(x).app")).toBe(`'/A/Bob'\\''s $(x).app'`)
 })
 
-test('picks the newest iPhone Pro that the iOS runtime supports', () => {
+test('picks the newest iPhone Pro that the iOS runtime supports, or another iPhone if there is no Pro', () => {
   const type = (name: string) => ({ identifier: name, name })
   const pickPhone = (names: string[], supported: string[] = []) =>
     pickIphoneType(JSON.stringify({ devicetypes: names.map(type) }), supported.map(type))?.name

@@ -36,10 +36,13 @@ test.each([
   [90 * 60, 'resets in 2 h'],
   [(47 * 60 + 20) * 60, 'resets in 47 h'],
   [(47 * 60 + 40) * 60, 'resets Mon'],
-])('a usage limit that resets in %d seconds has the label %j', (seconds, text) => {
-  const now = new Date(2026, 0, 10, 12).getTime()
-  expect(resetsIn(now / 1000 + seconds, now)).toBe(text)
-})
+])(
+  'shows the time until a usage limit resets, or the weekday from 48 hours on: %d seconds become %j',
+  (seconds, text) => {
+    const now = new Date(2026, 0, 10, 12).getTime()
+    expect(resetsIn(now / 1000 + seconds, now)).toBe(text)
+  },
+)
 
 test('lists the known usage limits in a fixed order, each with the percentage used or a dash if unknown', async () => {
   usage = {
@@ -76,7 +79,7 @@ test('reloads the Claude usage each time the profile menu opens, and shows the c
   expect(fake.callsOf('claude:usage')).toHaveLength(2)
 })
 
-test('choosing a menu item with the arrow keys runs its action and closes the menu', async () => {
+test('the up arrow key focuses the profile menu’s last item, and clicking the item runs its action and closes the menu', async () => {
   const onSignOut = vi.fn()
   render(<ProfileMenu session={session} onSettings={vi.fn()} onSignOut={onSignOut} />)
   await openMenu()

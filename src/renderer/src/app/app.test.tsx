@@ -61,7 +61,7 @@ test('a merchant who is already signed in stays signed in when the page reloads'
   expect(openTab()).toBe('Design')
 })
 
-test('signing in again returns to the last open tab', async () => {
+test('signing in again after the session expires returns to the last open tab', async () => {
   await openShell()
   await clickAndWait('Learn')
   await act(async () => fake.push('auth:signedOut', undefined))
