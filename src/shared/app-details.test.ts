@@ -15,9 +15,12 @@ test.each<[AppImageType, string, number, number, number, object]>([
   ['fullScreenSplash', 'image/gif', 9, 1080, 1920, { error: 'type', need: 'PNG or JPEG' }],
   ['fullScreenSplash', PNG, 9, 1920, 1080, { error: 'small', need: '1080×1920' }],
   ['fullScreenSplash', PNG, 9, 1284, 2778, { ok: true }],
-])('checking an image for %s (%s, %i bytes, %i × %i) returns %j', (type, mime, bytes, width, height, expected) => {
-  expect(checkAppImage(type, { mime, bytes, width, height })).toEqual({ ok: !('error' in expected), ...expected })
-})
+])(
+  'checks the file type, file size and dimensions of an app image: %s (%s, %i bytes, %i × %i) results in %j',
+  (type, mime, bytes, width, height, expected) => {
+    expect(checkAppImage(type, { mime, bytes, width, height })).toEqual({ ok: !('error' in expected), ...expected })
+  },
+)
 
 const IMAGES = {
   notificationIcon: 'x',

@@ -11,6 +11,6 @@ test.each([
   ['x'.repeat(120), 'https://x.example/b.jpeg', `${'x'.repeat(100)}.jpeg`],
   ['दीया'.repeat(30), 'https://x.example/b.png', `${'दीया'.repeat(19)}.png`],
   [`${'x'.repeat(99)}🪔`, 'https://x.example/b.png', `${'x'.repeat(99)}.png`],
-])('the picture %j from %s gets the file name %s', (name, url, fileName) => {
+])('creates a valid file name from a picture’s name and URL: %j from %s becomes %s', (name, url, fileName) => {
   expect(downloadFileName(name, url)).toBe(fileName)
 })

@@ -31,7 +31,7 @@ test.each([
   expect(storageLevel(bytes, 100)).toEqual({ pct, level })
 })
 
-test('uses the default quota if a storage response has an invalid one, and returns null for an invalid response', () => {
+test('replaces invalid values in a storage response with defaults, and returns null if the response has no valid data', () => {
   const response = { success: true, data: { bytes: '7', files: -1, quota: 0, truncated: 1 } }
   const read = { bytes: 0, files: 0, quota: GIB, truncated: false, unavailable: false }
   expect([response, { data: [] }, 'none'].map(readImageStorage)).toEqual([read, null, null])

@@ -29,7 +29,7 @@ test.each([
     { attach: { what: 'Your logo', hint: '1024 px · PNG' } },
   ],
   [
-    'returns a requested file without a name as “File”',
+    'calls a requested file “File” if the reply doesn’t name it',
     'Attach: | 1024 px',
     { attach: { what: 'File', hint: '1024 px' } },
   ],

@@ -118,7 +118,7 @@ test('embeds pages of the preview even if they forbid framing, but no pages at o
   expect(await guest('strict').run('document.body.innerText.trim()')).toBe('Help')
 })
 
-test('the window can run scripts in an embedded page and gets its events, but the page can’t access the core', async () => {
+test('the window can run scripts in an embedded page and receives its events, but the page can’t use the app’s bridge', async () => {
   expect(await testWindow.run('told')).toContain('draft console shop is open')
   expect(await testWindow.run(`tesslyGuests.run('draft', 'Promise.resolve([typeof window.tessly, 1 + 1])')`)).toEqual([
     'undefined',
@@ -152,7 +152,7 @@ test('reports shortcuts and Escape pressed in an embedded page, but no typed tex
   await eventually(async () => expect(await testWindow.run('told')).toEqual(['draft shortcut', 'draft shortcut']))
 })
 
-test('reloading an embedded page ends its infinite loop', async () => {
+test('an embedded page can be reloaded while its script is in an infinite loop', async () => {
   guest('draft')
     .run('while (true);')
     .catch(() => {})
@@ -220,7 +220,7 @@ test('takes a screenshot of an embedded page at its full size, even when it is s
   expect(await guest('draft').getBounds()).toBeNull()
 })
 
-test('taking screenshots of an embedded page isn’t visible to the merchant', async () => {
+test('the window doesn’t visibly change while screenshots of an embedded page are taken', async () => {
   const page = await testWindow.window.page
   const frames: string[] = []
   const stop = page.on('Page.screencastFrame', ({ data, sessionId }) => {
@@ -268,7 +268,7 @@ describe('a hostile embedded page', () => {
     expect(await guest('hostile').run('[navigator.userActivation.hasBeenActive, copied]')).toEqual([false, false])
   })
 
-  test('an embedded page has no permissions, and can’t request any', async () => {
+  test('an embedded page is denied permissions such as notifications, location, camera and clipboard access', async () => {
     const state = (name: string) => `navigator.permissions.query({ name: '${name}' }).then(({ state }) => state)`
     const names = ['notifications', 'geolocation', 'camera', 'clipboard-read', 'clipboard-write']
     const states = await guest('hostile').run(`Promise.all([${names.map(state)}])`)

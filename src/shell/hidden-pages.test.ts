@@ -126,7 +126,7 @@ test('on a Mac, a link sent to the hidden browser opens in the default browser i
   for (const program of [opened, osascript]) program.remove()
 })
 
-test('aborting the signal stops loading a hidden page', async () => {
+test('aborting the signal stops opening a hidden page, even if its script is in an infinite loop', async () => {
   const job = new AbortController()
   const endless = { files: html('<script>for (;;);</script>') }
   const opening = pages.open({ width: 10, height: 10, source: endless, signal: job.signal })

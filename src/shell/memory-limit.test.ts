@@ -4,7 +4,7 @@ import { getMemoryUsage } from './memory-limit'
 
 afterEach(() => vi.restoreAllMocks())
 
-test('reads the memory usage of a process', async () => {
+test('reads the memory usage of a running process, and leaves out a process that doesn’t exist', async () => {
   const [usage] = await getMemoryUsage([process.pid, 999_999_999])
   expect(usage?.id).toBe(process.pid)
   expect(usage?.bytes).toBeGreaterThan(20_000_000)

@@ -33,7 +33,7 @@ describe.runIf(process.platform === 'linux')('system programs', () => {
     expect(browser.calls().flat().sort()).toEqual(['https://example.com/a%20b', 'mailto:a@example.com'])
   })
 
-  test('opens web URLs in the browser that shows our window when xdg-open fails', async () => {
+  test('when xdg-open fails, opens web URLs in the browser that shows the app’s window, but no mailto URLs', async () => {
     installFakeProgram('xdg-open', { code: 3 })
     const browser = installFakeProgram('google-chrome-stable')
     expect(await Promise.all(['https://example.com/', 'mailto:a@example.com'].map(openExternal))).toEqual([true, false])
@@ -122,14 +122,14 @@ test.runIf(process.platform !== 'darwin').each([
   ['en-US-u-va-posix', 'en-US'],
   ['ca-ES-valencia', 'ca-ES-valencia'],
   ['de-DE-x-lvariant-euro', 'de-DE'],
-])('reads the system locale %s as the language %s', async (locale, expected) => {
+])('returns the system locale %s without extensions: %s', async (locale, expected) => {
   const options = vi.spyOn(Intl.DateTimeFormat.prototype, 'resolvedOptions')
   options.mockReturnValue({ locale } as Intl.ResolvedDateTimeFormatOptions)
   expect(await getSystemLocale()).toBe(expected)
   options.mockRestore()
 })
 
-test('a second instance notifies the running one, but ignores the lock of a killed one', async () => {
+test('a second instance notifies the running one, but the lock of a killed instance is ignored', async () => {
   const show = vi.fn(() => true)
   const first = await acquireInstanceLock(folder, show)
   const second = await acquireInstanceLock(folder, show)

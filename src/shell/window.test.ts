@@ -75,7 +75,7 @@ test('pauses device frames while the page hangs, and continues once the page res
   await eventually(async () => expect(offer()).toBe(true))
 })
 
-test('a reloaded page doesn’t receive responses to earlier requests', async () => {
+test('a reloaded page doesn’t receive responses to requests sent before the reload', async () => {
   for (const count of [1, 2]) {
     await reloadPage()
     await testWindow.run('window.answered = tessly.claude.login(); 0')
@@ -85,7 +85,7 @@ test('a reloaded page doesn’t receive responses to earlier requests', async ()
   expect(await testWindow.run('answered')).toBe('answer 2')
 })
 
-test('after a lost connection, reconnects, fails pending changes and repeats other requests', async () => {
+test('after losing the connection, the page reconnects and resends pending requests, except changes, which fail', async () => {
   const send = vi.spyOn(WebSocket.prototype, 'send')
   await testWindow.run('tessly.devices.list()')
   const [line] = send.mock.contexts as WebSocket[]
@@ -145,7 +145,7 @@ test('opens links in the default browser or mail program, and never navigates aw
   expect(await testWindow.run('location.href')).toBe('http://tessaly-ai.localhost/')
 })
 
-test('the page may copy, go full screen and show notifications, but is denied other permissions', async () => {
+test('the page can copy text, go full screen and show notifications, but can’t use the camera or read the clipboard', async () => {
   const states = `Promise.all(['notifications', 'geolocation', 'camera', 'clipboard-read'].map((name) =>
     navigator.permissions.query({ name }).then(({ state }) => state)))`
   expect(await testWindow.run(states)).toEqual(['granted', 'denied', 'denied', 'denied'])

@@ -24,7 +24,7 @@ test.each([
   expect(timeAgo(new Date(NOW - seconds * 1000).toISOString(), NOW)).toBe(expected)
 })
 
-test('formats a time in the given language, and an invalid one as an empty string', () => {
+test('formats a date and time for the given locale, and a missing or invalid one as an empty string', () => {
   expect(formatDateTime(new Date(2026, 0, 5, 9, 7), 'en-GB')).toBe('5 Jan 2026, 09:07')
   expect([formatDateTime(''), formatDateTime(null), formatDateTime('soon'), timeAgo('soon'), timeAgo(null)]).toEqual(
     Array(5).fill(''),

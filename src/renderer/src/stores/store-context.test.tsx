@@ -94,7 +94,7 @@ test('reloads all failed data on the page once the store list can be loaded agai
   expect(fake.callsOf('stores:list')).toHaveLength(2)
 })
 
-test('a refresh of the store list ends after 15 seconds without a response', async () => {
+test('refreshing the store list times out after 15 seconds', async () => {
   await page()
   vi.useFakeTimers()
   list = new Promise<never>(() => {})
@@ -106,7 +106,7 @@ test('a refresh of the store list ends after 15 seconds without a response', asy
   expect(finished).toHaveBeenCalled()
 })
 
-test('reloads the store list as soon as any request fails to reach the service, or reaches it again', async () => {
+test('reloads the store list when any request fails to reach the service, and when a request reaches it again', async () => {
   const stores = await page()
   await page()
   const pictures = createCachedQuery(async () => unwrapResult(failure(ERROR_MESSAGES.unreachable)))

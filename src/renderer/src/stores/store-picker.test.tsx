@@ -54,7 +54,7 @@ test('fills the “Add a store” form with the URL typed into the search, and k
   expect(screen.queryByRole('dialog')).toBeNull()
 })
 
-test('without a store, “Add new store” opens the form directly', () => {
+test('if the merchant has no stores, “Add new store” opens the form without showing the store list first', () => {
   render(<StorePicker stores={[]} error={null} value={null} onChange={vi.fn()} onAdded={vi.fn()} />)
   fireEvent.click(getButton(ADD))
   expect(document.activeElement).toBe(getField('Add a store'))

@@ -5,7 +5,7 @@ import { setSkeleton } from './loading'
 const colors = { background: '#ffffff', primary: '#2563eb', text: '#111111' }
 const themeWith = (design: JsonRecord = {}) => ({ theme: { colors }, design })
 
-test('the summary warns about loading placeholders that are hard to see or flash, and dark ones are rejected on a light theme', () => {
+test('the summary warns about loading placeholders that flash or are hard to see, and a light theme rejects dark ones', () => {
   const noteFor = (patch: JsonRecord) => setSkeleton(themeWith(), { patch }).summary.split('. Note: ')[1]
   expect(noteFor({ baseColor: '#e5e7eb', highlightColor: '#f3f4f6' })).toBeUndefined()
   expect(noteFor({ baseColor: '#ffffff' })).toBe(

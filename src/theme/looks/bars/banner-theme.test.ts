@@ -75,10 +75,13 @@ test.each([
   ['#ffffff', '#f5b920', '#936f13'],
   ['#666666', '#0c1a5b', '#6d769d'],
   ['#ffffff', '#dc2626', '#dc2626'],
-])('on a page in %s, the selected tab shows the banner colour %s as %s', (background, color, activeColor) => {
-  const { theme } = themeFromBanner({ theme: { colors: { background } } }, palette(color))
-  expect(theme.design?.tabBar).toEqual({ activeColor })
-})
+])(
+  'the selected tab gets a readable shade of the banner colour: on a page in %s, %s becomes %s',
+  (background, color, activeColor) => {
+    const { theme } = themeFromBanner({ theme: { colors: { background } } }, palette(color))
+    expect(theme.design?.tabBar).toEqual({ activeColor })
+  },
+)
 
 test('rejects a banner whose colours are too close to the page colour or not in hex', () => {
   expect(() => themeFromBanner({}, palette('#f1f1f1', '#fff7cc', ['#fffbe0', 1]))).toThrow(

@@ -50,7 +50,7 @@ test("merges new settings into the app's top bar and search bar", () => {
   expect(second.theme.design?.header).toEqual({ height: 60, background: null, hidden: false })
 })
 
-test('a new top bar colour also replaces the copies that older app builds read', () => {
+test('a new top bar colour also replaces the old one in the settings that older app builds read', () => {
   const style = { backgroundColor: '#ffffff', textColor: '#111111' }
   const saved = { screens: { home: { header: { title: 'Fern', style } } }, navigation: { stackHeader: style } }
   const { theme } = setHeaderSearch(saved, { header: { backgroundColor: '#14532d' } })

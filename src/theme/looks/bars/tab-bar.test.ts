@@ -56,7 +56,7 @@ test("a new tab colour isn't checked against a background that the same patch re
   expect(() => setTabBar(theme, { activeColor: '#d97706', backgroundColor: null })).not.toThrow()
 })
 
-test('an empty tab list is replaced by the five default tabs if the store has no saved tabs', () => {
+test('setting an empty tab list saves the five default tabs if the store has no saved tabs', () => {
   const tabsAfter = (patch: JsonRecord, navigation?: JsonRecord) =>
     filterRecords(recordOrEmpty(setTabBar({ navigation }, patch).theme.design?.tabBar).tabs).map(({ id }) => id)
   expect(tabsAfter({ tabs: [] })).toEqual(['home', 'categories', 'search', 'cart', 'account'])
