@@ -109,8 +109,8 @@ const LABELS_BY_NAME: Readonly<Record<string, string>> = {
   selectedBackground: 'Background when selected',
   iconImageUrl: 'Icon image',
   activeIconImageUrl: 'Icon image when selected',
-  sfSymbol: 'SF Symbol',
-  sfSymbolActive: 'SF Symbol when selected',
+  sfSymbol: 'iPhone icon (SF Symbol)',
+  sfSymbolActive: 'iPhone icon when selected (SF Symbol)',
   // Layout.
   placement: 'Position',
   inside: 'Inside the search bar',

@@ -3,7 +3,7 @@ import { failure, success } from '#shared/result'
 import { installFakeTessly } from './fake-core/fake-tessly'
 import { uploadAttachment } from './store-attachment'
 
-test('rejects a file over 25 MB without sending it to the core', async () => {
+test('rejects a file over 25 MB without trying to save it', async () => {
   const fake = installFakeTessly({ 'attachments:save': () => success({} as never) })
   const video = new File(['film'], 'film.mp4')
   expect((await uploadAttachment(video)).ok).toBe(true)

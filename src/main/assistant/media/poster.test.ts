@@ -25,7 +25,7 @@ function draw(picture: Uint8Array) {
   } as unknown as Desktop)
 }
 
-test('converts a poster to JPEG if it is too large for the media library, or rejects it if it is transparent', async () => {
+test('converts a poster that is too large for the media library to JPEG, or rejects it if it is transparent', async () => {
   const tooLarge = await noise(1300, 1300)
   draw(tooLarge)
   const { data, ...poster } = await renderPoster('background', '<b>Sale</b>', { width: 1300, height: 1300 })

@@ -37,7 +37,7 @@ export function LoadError({ error, missing, onTryAgain }: ReadFailureProps) {
     <div ref={element} className={styles.place}>
       {isRepeated ? (
         <p className={styles.repeated}>
-          {missing ?? t('This couldn’t be loaded.')}
+          {missing ?? t('We couldn’t load this.')}
           {retryButton}
         </p>
       ) : (

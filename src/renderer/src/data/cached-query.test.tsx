@@ -140,7 +140,7 @@ test('useCachedQuery() returns the value for its id, polls at the given interval
   expect(load).toHaveBeenCalledTimes(4)
 })
 
-test('a window focus reloads a missing or failed value, or one selected by onReturn, only once for two components', async () => {
+test('when the window regains focus, reloads a value that is missing, failed or selected by onReturn, once for all components that use it', async () => {
   const responses: (string | null | Error)[] = [null, new Error('Not now.'), 'refused', 'live', 'never asked for']
   const load = vi.fn(async () => {
     const response = responses.shift() as string | null | Error

@@ -270,7 +270,9 @@ test('an undo that restores an older design shows when that design was saved', a
   const savedAt = new Date().toISOString()
   await open({ 'assistant:canUndo': () => true, 'assistant:undo': () => success({ savedAt, isOlder: true }) })
   await click(UNDO)
-  expect(chat()?.textContent).toContain(`so your design is now the version from ${formatDateTime(savedAt)}.`)
+  expect(chat()?.textContent).toContain(
+    `so your design went back further than expected, to the version from ${formatDateTime(savedAt)}.`,
+  )
 })
 
 test('a double click undoes only one change, even if the first undo ends before the second click', async () => {

@@ -49,7 +49,7 @@ export function RunRow({ run, isOpen, canWrite, onToggle, onDelete, showResult }
               {run.lost && (
                 <p>
                   {t(
-                    'These images didn’t load: {pictures}. If they’re missing from your next set too, replace them in your store or design.',
+                    'These images didn’t load: {pictures}. If they’re missing from your next screenshots too, replace them in your store or design.',
                     { pictures: run.lost.join(' · ') },
                   )}
                 </p>

@@ -60,10 +60,13 @@ interface Undone {
 
 function undoMessage({ savedAt, isOlder, changes }: Undone, language: string): TranslatableMessage {
   const undone = isOlder
-    ? message('Undone, but a newer backup was missing, so your design is now the version from {when}.', {
-        // An absolute time, because the message stays in the chat, where "just now" would soon be wrong.
-        when: formatDateTime(savedAt, language),
-      })
+    ? message(
+        'Undone, but a backup was missing, so your design went back further than expected, to the version from {when}.',
+        {
+          // An absolute time, because the message stays in the chat, where "just now" would soon be wrong.
+          when: formatDateTime(savedAt, language),
+        },
+      )
     : message('Undone: your design is back to how it was before those changes.')
   return addUndoneChanges(undone, changes)
 }

@@ -518,7 +518,7 @@ test('shows a moved section in its new place immediately, and reverts it when th
   expect(order()).toBe('ab')
 })
 
-test('changesSomething() returns false while more saves are queued, or if the design ends up unchanged', async () => {
+test('changesSomething() returns true only for the last queued save, and only if that save changes the design', async () => {
   held = []
   const toggle = () => void design.apply({ kind: 'toggleVisible', blockId: 'a' })
   const saveNext = async () => {
