@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { handleRequest, registerHandlers, waitForPendingChanges } from './requests'
 
-test('before quitting, waits for pending changes from the window, but not for pending GET requests', async () => {
+test('before quitting, waits for pending requests that change data, but not for pending GET requests', async () => {
   const finish: (() => void)[] = []
   const respond = () => new Promise<void>((resolve) => finish.push(resolve))
   registerHandlers([{ channel: 'api:call', respond }] as never)

@@ -54,7 +54,7 @@ const app = (more: Partial<AppPackage> = {}) => ({
   ...more,
 })
 
-test('downloads a build of the preview app only once, and uninstalls the old app first if the signature has changed', async () => {
+test('downloads each build of the preview app only once, and uninstalls an old build if its signature differs', async () => {
   site = {
     '/preview-app.json': { version: '2.1', android: { url: `${url}/a.apk`, packageName: '' } },
     '/a.apk': app(),
@@ -119,7 +119,7 @@ test.each([
   },
 )
 
-test('installs the preview app on a simulator that is still starting, but not from an incomplete archive', async () => {
+test('rejects an incomplete archive of the preview app, and installs a complete one while the simulator is still starting', async () => {
   const RUNTIME = 'com.apple.CoreSimulator.SimRuntime.iOS-26-2'
   const LINK = 'tessaly://?store_id=1'
   const mac = await startFakeMac()

@@ -185,7 +185,7 @@ test('names a simulator screenshot after its date and time, and shows the file i
   expect(showInFolder).toHaveBeenCalledWith(file)
 })
 
-test('reads the size of a JPEG from its start-of-frame segment', () => {
+test('reads a JPEG’s width and height from its start-of-frame segment', () => {
   const segment = (marker: number, ...content: number[]) => [0xff, marker, 0, content.length + 2, ...content]
   const start = [0xff, 0xd8, ...segment(0xdb, 1, 2, 3)]
   const picture = segment(0xc0, 8, 0x0a, 0x3e, 0x04, 0xb6, 3, 0, 0)

@@ -8,7 +8,7 @@ afterEach(() => vi.unstubAllEnvs())
 
 const node = (script: string, options = {}) => runDeviceTool(process.execPath, ['-e', script], options)
 
-test('returns an exit code and the output so far, even if the program hangs or doesn’t exist', async () => {
+test('returns an exit code and any output, even if the program hangs, prints too much or doesn’t exist', async () => {
   const print = 'console.log("so far"); console.error("why");'
   expect(await node(`${print} process.exitCode = 7`)).toEqual({ code: 7, stdout: 'so far\n', stderr: 'why\n' })
   // Ignores the SIGTERM signal, and never exits.

@@ -52,7 +52,7 @@ test('rotates a photo by its EXIF orientation, and removes its EXIF data', async
   expect(await sharp(jpeg).metadata()).not.toHaveProperty('exif')
 })
 
-test('makes transparent parts white in a JPEG, and grey in a picture for the agent', async () => {
+test('makes transparent parts of a picture white in a JPEG, but grey in a JPEG for the agent', async () => {
   const clear = { r: 0, g: 0, b: 0, alpha: 0 }
   const png = await sharp({ create: { width: 4, height: 4, channels: 4, background: clear } })
     .png()

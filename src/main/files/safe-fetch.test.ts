@@ -174,7 +174,7 @@ test('stops reading an endless response at the size limit', async () => {
   expect(process.memoryUsage().rss - before).toBeLessThan(150_000_000)
 })
 
-test('fails when a site doesn’t respond or finish its response in time, or when the caller aborts the request', async () => {
+test('a request fails when the site doesn’t respond or finish its response in time, or when the caller aborts it', async () => {
   Object.assign(pages, {
     'silent.example/': () => {},
     'slow.example/': (response: ServerResponse) => response.write('Once upon a time'),

@@ -88,7 +88,7 @@ afterAll(() => {
   agent.remove()
 })
 
-test('writes the captions of all screenshots with one request to Claude, without tools or settings', async () => {
+test('writes the captions of all screenshots with one request to Claude, which gets no tools and loads no settings', async () => {
   agent.setScript({})
   const { captions, by } = await makeCaptions(PLAN, FACTS)
   expect([by, captions.length, captions[0]?.headline]).toEqual(['claude', 6, 'Fern & Loom in your pocket'])

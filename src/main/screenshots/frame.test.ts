@@ -18,7 +18,7 @@ test.each([
   },
 )
 
-test('escapes HTML in the headlines of screenshots', () => {
+test('escapes HTML in the captions of screenshots', () => {
   expect(page('', `<b>"Fish" & 'Chips'</b>`, '<i>')).toMatch(
     /<h1 dir="auto">&lt;b&gt;&quot;Fish&quot; &amp; &#39;Chips&#39;&lt;\/b&gt;<\/h1><p dir="auto">&lt;i&gt;<\/p>/,
   )

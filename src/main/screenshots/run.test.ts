@@ -238,7 +238,7 @@ test('takes no screenshots of draft products, and reports pages that the app doe
   ])
 })
 
-test('retakes an incomplete screenshot at the end, and reports it as missing if it is still incomplete', async () => {
+test('retakes an incomplete screenshot at the end of the run, and reports it as missing if it is still incomplete', async () => {
   app.holes = { '440 home': 1, '360 search': 2 }
   const run = await generateScreenshots('s1')
   expect([run.missing, run.lost]).toEqual([[{ device: 'android', label: 'Search' }], ['jug & cup.jpg']])
@@ -330,7 +330,7 @@ test('removes unfinished screenshot runs, but neither finished ones nor other fo
   expect(readdirSync(runsFolder()).sort()).toEqual([finished, unrelated])
 })
 
-test('rejects invalid file names and run ids of screenshots', async () => {
+test('rejects invalid screenshot file names and invalid run ids', async () => {
   for (const file of ['..', '.', '../screenshots.json', 'a/b.jpg', '', 'é.jpg']) {
     expect(() => filePath('s1', 'r1', file), file).toThrow('That file does not exist.')
     await expect(saveScreenshotAs('s1', 'r1', file)).rejects.toThrow('That file does not exist.')

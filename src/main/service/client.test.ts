@@ -186,7 +186,7 @@ test('retries with the new token, without another refresh, if a 401 response arr
   expect([service.requestsTo('/auth/desktop/refresh').length, signOuts]).toEqual([1, 0])
 })
 
-test('a rejected token refresh signs the merchant out, and notifies the window once', async () => {
+test('a rejected token refresh signs the merchant out, and notifies the window only once for concurrent requests', async () => {
   service.respond = refusingOldTokens(() => ({ status: 400 }))
   const calls = ['/a', '/b', '/c'].map((path) => tessly.get(path).catch((error) => error.code))
   expect(await Promise.all(calls)).toEqual(Array(3).fill('UNAUTHORIZED'))

@@ -117,7 +117,7 @@ test('creates no thumbnail for a picture that the service hasn’t listed', asyn
   expect(service.calls).toEqual([])
 })
 
-test('downloads a picture, and shows only downloaded files in the file manager', async () => {
+test('downloads a picture unless the response is a web page, and shows only downloaded files in the file manager', async () => {
   const url = `${service.url}/files/blue.png`
   responses['GET /stores/OWNER/media'] = { json: { media: [{ id: 'blue', url, name: 'Blue' }] } }
   const webp = await sharp(picture).webp().toBuffer()

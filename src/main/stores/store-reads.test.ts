@@ -59,7 +59,7 @@ test('returns the URLs of the app’s logo and icon without duplicates, and only
   expect(await currentBrandImages('s2')).toEqual({})
 })
 
-test('uploads an MP4 video up to the size limit, and rejects files that aren’t MP4 videos', async () => {
+test('uploads a picture or an MP4 video, and rejects a video that is too large or isn’t an MP4 file', async () => {
   const attachFile = async (name: string, mime: string, data: Uint8Array) =>
     (await saveAttachment({ name, mime, data })).id
   const clip = (bytes: number, mime = 'video/mp4') =>

@@ -61,7 +61,7 @@ test('installs an iOS runtime and creates an iPhone simulator on a Mac that has 
   await expect(startDeviceSetup('ios', listener)).rejects.toThrow('The iOS Simulator is ready.')
 })
 
-test('offers to install the iOS Simulator only on a Mac where Xcode is selected', async () => {
+test('doesn’t offer to install the iOS Simulator if Xcode isn’t selected or the computer isn’t a Mac', async () => {
   mac.change((xcode) => Object.assign(xcode, { selected: false }))
   const action = findXcode() ? 'select-xcode' : 'app-store'
   expect(await getDeviceSetupPlan('ios')).toMatchObject({ action, items: [], steps: [], totalGb: 0 })
