@@ -199,7 +199,7 @@ test('opens the Publish tab before sending a request to publish a build, even if
   expect(sent()).toEqual([[expect.stringContaining('Android build v2.1'), { tab: 'deploy' }]])
 })
 
-test('the sidebar’s keyboard shortcut on the start screen hides the sidebar until “Show sidebar” is clicked', async () => {
+test('pressing the sidebar shortcut on the start screen hides the sidebar until “Show sidebar” is clicked', async () => {
   await start()
   fireEvent.keyDown(document.body, { key: '\\', ctrlKey: true })
   expect(localStorage.getItem('tsl_ai_sidebar_hidden')).toBe('1')
@@ -209,7 +209,7 @@ test('the sidebar’s keyboard shortcut on the start screen hides the sidebar un
   expect(screen.getByRole('navigation', { name: 'Sections' })).toBeTruthy()
 })
 
-test('Cmd+, opens the settings', async () => {
+test('Cmd+, opens the settings, but a comma alone doesn’t', async () => {
   await openShell()
   fireEvent.keyDown(document.body, { key: ',' })
   expect(openTab()).toBe('Design')

@@ -39,7 +39,7 @@ test.each([
   expect(formatDuration(new Date(START).toISOString(), START + seconds * 1000)).toBe(text)
 })
 
-test('derives the phase of a build from its final status, or else from its progress and its Expo build', () => {
+test('derives a build’s phase from its final status or, while it is running, from its progress and Expo build', () => {
   const progress = { status: 'in_progress', handedOff: false, steps: [] }
   expect([
     phaseOf('success', progress, 'e'),
@@ -51,7 +51,7 @@ test('derives the phase of a build from its final status, or else from its progr
   expect(formatDuration('soon', START)).toBe('')
 })
 
-test('shows a build’s progress before and during the Expo build, and requests one status reload once Expo has finished', async () => {
+test('shows GitHub’s log until the Expo build starts, then Expo’s log, and requests a status reload once Expo has finished', async () => {
   const onStatusBehind = vi.fn()
   const onTail = vi.fn()
   const step = (name: string, status: string, conclusion = '') => ({ name, status, conclusion })

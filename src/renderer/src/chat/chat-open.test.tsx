@@ -18,7 +18,7 @@ const open = (options?: Parameters<typeof useChatOpen>[1]) =>
 const isOpen = ({ result }: ReturnType<typeof open>) => result.current.isOpen
 const toggle = ({ result }: ReturnType<typeof open>) => act(() => result.current.toggle())
 
-test('a page remembers whether its chat is open, and showChat() opens the chat', () => {
+test('closing the chat also hides it on pages opened later, and showChat() opens it again', () => {
   expect([isOpen(open()), isOpen(open({ isOpenByDefault: false }))]).toEqual([true, false])
   const page = open()
   toggle(page)

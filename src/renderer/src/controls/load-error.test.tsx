@@ -6,7 +6,7 @@ import { LoadError } from './load-error'
 
 afterEach(cleanup)
 
-test('shows an error that several cards have in common only once, on the first card', () => {
+test('when several cards have the same error, shows its message only on the first card', () => {
   const onTryAgain = async () => {}
   const page = (reasons: (string | null)[]) => (
     <>

@@ -92,7 +92,7 @@ test('ignores the response to a request that was sent before the last change of 
   expect([view.container.textContent, load.mock.calls.length]).toEqual(['newestnewest', 4])
 })
 
-test('with forgets: true, discards the value before each reload and when the page is closed', async () => {
+test('with `forgets: true`, discards the value before each reload and after the component is unmounted', async () => {
   const { load, open } = openLoads()
   const query = createCachedQuery(load, { forgets: true })
   const Shown = ({ changes }: { changes: number }) =>
@@ -118,7 +118,7 @@ test('with forgets: true, discards the value before each reload and when the pag
   expect(render(<Shown changes={0} />).container.textContent).toBe('nothing')
 })
 
-test('useCachedQuery() returns the value for its id, polls at the given interval, and loads nothing without an id', async () => {
+test('useCachedQuery() reloads the value for its id at the given interval, and loads nothing without an id', async () => {
   const load = vi.fn(async (id: string) => `${id} ${load.mock.calls.length}`)
   const query = createCachedQuery(load, { freshMs: 30_000 })
   const everyMs = ({ value }: QueryState<string>) => (value === 'a 4' ? null : 60_000)
@@ -140,7 +140,7 @@ test('useCachedQuery() returns the value for its id, polls at the given interval
   expect(load).toHaveBeenCalledTimes(4)
 })
 
-test('when the window regains focus, reloads a value that is missing, failed or selected by onReturn, once for all components that use it', async () => {
+test('when the window regains focus, reloads a missing or failed value, or one selected by onReturn, once for all components', async () => {
   const responses: (string | null | Error)[] = [null, new Error('Not now.'), 'refused', 'live', 'never asked for']
   const load = vi.fn(async () => {
     const response = responses.shift() as string | null | Error
@@ -158,7 +158,7 @@ test('when the window regains focus, reloads a value that is missing, failed or 
   }
 })
 
-test('clearQueryCache() drops cached values and pending responses, so that the next merchant never sees them', async () => {
+test('clearQueryCache() drops a pending response, so that the next merchant never sees it', async () => {
   const { load, open } = openLoads()
   const query = createCachedQuery(load)
   const early = query.read('a').catch(() => 'dropped')

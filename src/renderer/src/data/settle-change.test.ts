@@ -25,7 +25,7 @@ test('settleChange() returns a late response, and then stops checking for the ch
   expect([await result, find.mock.calls.length]).toEqual([response, 1])
 })
 
-test('reports that nothing was changed when a change is rejected because of an expired session', async () => {
+test('when a change is rejected because of an expired session, reports that nothing was changed', async () => {
   const response = failure(ERROR_MESSAGES.signedOut, 'UNAUTHORIZED')
   const expected = failure('You were signed out, so nothing was changed or sent.', NOT_PROCESSED_CODE)
   expect(await settleChange(Promise.resolve(response), null)).toEqual(expected)

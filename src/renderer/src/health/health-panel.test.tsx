@@ -72,7 +72,7 @@ test('shows publishing problems on the Publish tab, but not on the Build tab', a
   expect(heading()).toBe('All build checks passed')
 })
 
-test('keeps the form open when Apple rejects a key, and never leaves the key in localStorage or on the page', async () => {
+test('keeps the key form open until a key is accepted, and leaves no copy of the key in localStorage or on the page', async () => {
   responses['GET ios-credentials'] = success({ ...WORKS, genError: { code: 'ASC_KEY_INVALID' } })
   await open()
   await click('Upload a new key')

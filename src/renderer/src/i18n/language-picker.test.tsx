@@ -43,7 +43,7 @@ test('finds a language by its name without accents, its English name or its code
   expect(rows()).toHaveLength(13)
 })
 
-test('translates the page and switches it to right-to-left when Arabic is picked with the keyboard', async () => {
+test('picking Arabic with the keyboard translates the page and switches it to right-to-left', async () => {
   render(<Page />)
   fireEvent.click(screen.getByTitle('Language'))
   search('a')

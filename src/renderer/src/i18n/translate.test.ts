@@ -48,14 +48,14 @@ for (const [saved, system, language] of [
   })
 }
 
-test('tr() translates the core’s known error messages, but not other strings that have a translation', async () => {
+test('tr() translates known error messages, but not other strings that have a translation', async () => {
   const { tr, ready } = await start({ saved: 'de' })
   arriving.de?.resolve({ [ERROR_MESSAGES.unreachable]: 'Tessaly ist nicht erreichbar.', Home: 'Startseite' })
   await ready
   expect([tr(ERROR_MESSAGES.unreachable), tr('Home')]).toEqual(['Tessaly ist nicht erreichbar.', 'Home'])
 })
 
-test('t() inserts values literally, and returns texts without a translation in English, even “constructor”', async () => {
+test('t() inserts values literally, and returns the English text if there is no translation', async () => {
   const { t, ready } = await start({ saved: 'de' })
   arriving.de?.resolve({ 'Sent to {store} by {name}': '{name} sandte an {store}, {store}!', 'Not yet': '' })
   await ready
@@ -90,7 +90,7 @@ test('prevents line breaks within ranges and sizes, such as “10–25” and �
   }
 })
 
-test('puts direction marks around sizes, dates and versions in Arabic, and removes the marks before a text is sent', async () => {
+test('in Arabic, puts direction marks around sizes, dates and versions, and removes the marks before a text is sent', async () => {
   const { t, joinFacts, message, removeLayoutMarks, toEnglish, setLanguage, ready } = await start({ saved: 'ar' })
   arriving.ar?.resolve({
     '{n} of {size}': '{n} من {size}',
@@ -114,7 +114,7 @@ test('puts direction marks around sizes, dates and versions in Arabic, and remov
   expect(t('{n} of {size}', { n: 1, size: '51 KB' })).toBe('1 of 51 KB')
 })
 
-test('uses non-breaking spaces at colons and quotation marks in French, and normal spaces in a text that is sent', async () => {
+test('in French, uses non-breaking spaces at colons and quotation marks, but normal spaces in a text that is sent', async () => {
   const { t, removeLayoutMarks, ready } = await start({ saved: 'fr' })
   arriving.fr?.resolve({ 'Open “{name}”: now': 'Ouvrir « {name} » : maintenant' })
   await ready
@@ -147,7 +147,7 @@ test('uses the language picked last, even if the translations of an earlier choi
   expect([t('Design'), languageName(), document.documentElement.dir]).toEqual(['Conception', 'French', 'ltr'])
 })
 
-test('keeps the displayed language when translations fail to load, but saves the new choice', async () => {
+test('when the translations fail to load, keeps the displayed language but saves the new choice', async () => {
   const { setLanguage, t, languageName, ready } = await start({ saved: 'fr' })
   arriving.fr?.resolve({ Design: 'Conception' })
   await ready

@@ -55,7 +55,7 @@ async function open() {
   await advanceTime(0)
 }
 
-test('shows at most three new notifications as toasts, which disappear one by one, but none that the chat announces', async () => {
+test('shows up to three new notifications as toasts, except those that the chat announces', async () => {
   firstPage = [entry('old', -60)]
   await open()
   expect(toasts()).toEqual([])
@@ -104,7 +104,7 @@ test('opening a notification from the bell’s list marks it as read and opens i
   stop()
 })
 
-test('loads earlier notifications at the first successful poll after an outage', async () => {
+test('if the app starts offline, loads earlier notifications at the first successful poll', async () => {
   isAway = true
   await open()
   isAway = false

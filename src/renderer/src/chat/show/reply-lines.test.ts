@@ -9,7 +9,7 @@ test.each([
   ['Your **', 'Your '],
   ['Your **home**', 'Your **home**'],
   ['All set', 'All set'],
-])('hides an incomplete special line in a partial reply, and closes bold text: %j becomes %j', (text, expected) => {
+])('in a partial reply, hides an incomplete “Options:” or “Updated:” line and closes bold text: %j becomes %j', (text, expected) => {
   expect(getRenderableText(text)).toBe(expected)
 })
 
@@ -20,7 +20,7 @@ test.each([
   ['Open the Veröffentlichen tab ↗', 'deploy'],
   ['Open my store', null],
   ['Reopen Build', null],
-])('returns the tab that the option %j opens: %j', (option, tab) => {
+])('an option opens a tab only if it starts with “Open” and names that tab: %j opens %j', (option, tab) => {
   expect(openTabFromOption(option, (title) => (title === 'Publish' ? 'Veröffentlichen' : title))).toBe(tab)
 })
 

@@ -18,7 +18,7 @@ function Page({ problem }: { problem: string | null }) {
   )
 }
 
-test('sends each problem on a page to the assistant automatically and only once, after any running reply', async () => {
+test('automatically sends each problem on a page to the assistant once, waiting for any running reply to finish', async () => {
   localStorage.setItem('tsl_ai_store', '1')
   const fake = installFakeTessly({ 'assistant:send': () => {} })
   const page = (problem: string | null) => (
@@ -50,7 +50,7 @@ test('sends each problem on a page to the assistant automatically and only once,
   ])
 })
 
-test('the prompt about a failed submission omits an unknown reason', () => {
+test('the prompt about a failed submission omits the reason if it is unknown', () => {
   expect(fixPrompt({ platform: 'ANDROID', version: '2.1 (7)', reason: '' })).toMatch(
     /^Sending my Android build 2\.1 \(7\) to Google Play failed\. Find out why/,
   )

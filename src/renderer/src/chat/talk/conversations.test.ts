@@ -79,7 +79,7 @@ test('a message that the assistant reads during a reply appears below the text w
   expect([chat().runningKey, chat().doneCount]).toEqual([null, 1])
 })
 
-test('queues a second message for the same store during a reply, and ignores a message for another store', async () => {
+test('during a reply, queues a message for the same store, but ignores a message for another store', async () => {
   chat().send('1', 'One')
   chat().send('1', 'Two')
   chat().send('2', 'Three')
@@ -91,7 +91,7 @@ test('queues a second message for the same store during a reply, and ignores a m
   expect([lines(), chat().runningKey]).toEqual([['> One', '> Two', 'Two it is.'], null])
 })
 
-test('sends requests to the core in their original order, even when the preview responds slowly', async () => {
+test('sends messages and a Stop request in their original order, even if the preview doesn’t respond', async () => {
   const pageReads = [new Promise<never>(() => {}), Promise.resolve({ page: 'cart' })]
   const removeReader = setViewingReader(() => pageReads.shift() ?? Promise.resolve(null))
   chat().send('1', 'One')
@@ -108,7 +108,7 @@ test('sends requests to the core in their original order, even when the preview 
   ])
 })
 
-test('marks the running step as failed, and queued messages as not read, when a reply stops', async () => {
+test('when a reply stops, marks its running step as failed and queued messages as not read', async () => {
   chat().send('1', 'One')
   pushEvents(turnStart, { type: 'tool', id: 't', name: 'x', label: 'Adding a section', status: 'start' })
   chat().send('1', 'Two')
@@ -162,7 +162,7 @@ test('shows “Stopped” when a reply is stopped before it has any text', () =>
   ])
 })
 
-test('reports that the service can be reached again when a design change has been saved', () => {
+test('when a design change has been saved, reports that the service is reachable', () => {
   const listener = vi.fn()
   const stopListening = onWindowEvent('tsl-service-heard', listener)
   const target = { screen: 'home', area: 'colors', label: 'Colours' } as const
@@ -174,7 +174,7 @@ test('reports that the service can be reached again when a design change has bee
   expect(listener.mock.calls).toEqual([[true]])
 })
 
-test('explains how to undo a change that was saved after its reply ended, only in the chat of the changed store', async () => {
+test('when a change is saved after its reply has ended, only the changed store’s chat explains how to undo it', async () => {
   chat().send('1', 'One')
   pushEvents(turnStart, { type: 'done' })
   chat().send('2', 'Another shop')
@@ -231,7 +231,7 @@ test('answers a message like “???” without the assistant, unless the message
   ])
 })
 
-test('a request with `staysOnTab: true` never opens another tab, even if its text is about uploading a build', async () => {
+test('a request with `staysOnTab: true` doesn’t open the Publish tab, even if its text is about uploading a build', async () => {
   const opened = vi.fn()
   const unsubscribe = onWindowEvent('tsl-publish-build', opened)
   const request = 'My build failed: upload the build to App Store Connect yourself.'

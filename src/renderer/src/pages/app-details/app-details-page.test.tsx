@@ -128,7 +128,7 @@ test('doesn’t report a full-screen launch image as saved if it was uploaded bu
   ])
 })
 
-test('a full-screen launch style selected without an image is saved as soon as the image exists', async () => {
+test('a full-screen launch style selected without an image is saved once an image has been added elsewhere', async () => {
   await open()
   await click(getSwitch(CUSTOMISE))
   await click(getRadio(FULL_SCREEN))
@@ -151,7 +151,7 @@ test('a launch screen style that couldn’t be saved isn’t shown as selected',
   ])
 })
 
-test('uploads dropped images one after the other, skips unreadable ones, and checks whether an unconfirmed upload succeeded', async () => {
+test('uploads dropped images one after the other, and checks whether an unconfirmed upload succeeded', async () => {
   await open()
   saveError = UNCONFIRMED_FAILURE
   dropImage(ICON_SLOT, 'square')
@@ -187,7 +187,7 @@ test('an upload started before leaving the page doesn’t replace a file dropped
   expect(app.images.appIcon).toMatch(/square$/)
 })
 
-test('treats a converted iPhone photo as a JPEG, and rejects one that the core can’t convert', async () => {
+test('treats a converted iPhone photo as a JPEG, and rejects one that can’t be converted', async () => {
   await open({ fullScreenSplash: 'data:image/png;base64,a' }, { fullScreenSplashEnabled: true })
   dropImage(FULL_SCREEN_SLOT, 'photo', '')
   await advanceTime()
