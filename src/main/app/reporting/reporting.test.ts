@@ -75,7 +75,7 @@ test('a crash dump contains the error without personal data or secrets, and only
   for (const personal of ['very-private', `"${hostname()}"`]) expect(last).not.toContain(personal)
 })
 
-test('drops unknown and invalid analytics parameters, and rounds and limits numbers', () => {
+test('drops unknown and invalid analytics parameters, and rounds and clamps numbers', () => {
   expect(cleanParams({ count: 2.6, tab: 'x'.repeat(32), kind: 'poster', other: 1 })).toEqual({
     count: 3,
     kind: 'poster',
@@ -85,7 +85,7 @@ test('drops unknown and invalid analytics parameters, and rounds and limits numb
   expect(cleanParams({ count: 5_000_000 })).toEqual({ count: 1_000_000 })
 })
 
-test('a crash report doesn’t identify the merchant or the computer, and contains no earlier requests', async () => {
+test('a crash report doesn’t identify the merchant or the computer, and doesn’t list earlier HTTP requests', async () => {
   setCrashReports(true)
   const sentry = await import('@sentry/node')
   await eventually(() => expect(sentry.getClient()?.getOptions().enabled).not.toBe(false))

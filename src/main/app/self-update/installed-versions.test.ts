@@ -99,7 +99,7 @@ test('starts a new version even if an old version’s folder can’t be deleted 
   expect([versionFolder('2.0.0'), versionFolder('4.0.0'), partialFolder].filter(existsSync)).toEqual([])
 })
 
-test('keeps newer downloaded versions and unfinished downloads after an older version has started', () => {
+test('when an older version has started, keeps newer downloaded versions and unfinished downloads', () => {
   const partialFolder = `${versionFolder('5.0.0')}.0123abcd.new`
   mkdirSync(partialFolder)
   chooseVersion('2.0.0')

@@ -100,7 +100,7 @@ test('rejects an update feed that is too large', async () => {
   )
 })
 
-test('rejects an update that is larger than announced, and deletes the partial download', async () => {
+test('rejects an update that is larger than the update feed states, and deletes the partial download', async () => {
   feed = signed({ version: '99.3.0', file: 'feed', size: 10 })
   const client = createUpdateSiteClient(updateKey, () => {})
   await client.check({ isNeeded: false })

@@ -17,7 +17,7 @@ const summaryOf = (name: string) => JSON.parse(readFileSync(join(folder(), name)
 
 beforeEach(() => store.begin({ meta: { name: 'now' } }))
 
-test('ignores backups of other stores and incomplete files when looking for a store’s latest backup', () => {
+test('when looking for a store’s latest backup, ignores incomplete files and backups of stores with a similar id', () => {
   writeBackup('s1-2-9000.json', backup('store s1-2'))
   writeBackup('s1-9000.json.1f2e3d4c.tmp', '{"storeId":"s1","the')
   expect(getLatestBackupPath('s1')).toBeNull()
@@ -37,7 +37,7 @@ test('a backup made after the clock was set back is still the latest', () => {
   expect(getLatestBackupPath('s1')).toBe(second)
 })
 
-test('a reply’s summary is added to all backups made during that reply, unless they already have one', () => {
+test('a reply’s summary is added to every backup made during that reply that doesn’t have a summary yet', () => {
   writeBackup('s1-1000.json', backup('before the reply'))
   writeBackup('s1-2000.json', backup('a'))
   writeBackup('s1-2500.json', 'damaged')

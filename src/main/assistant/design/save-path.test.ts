@@ -330,7 +330,7 @@ test('doesn’t load the design again if the response to a save says whether it 
   expect(store.calls().sort()).toEqual([LOCK, LOCK, THEME, THEME, SAVE, SAVE])
 })
 
-test('a change can be stopped only until saving begins', async () => {
+test('a change can be aborted only until its save request is sent', async () => {
   const early = new AbortController()
   const stopAtStart = (event: DesignChangeEvent) => {
     events.push(event)

@@ -64,24 +64,27 @@ test('trims texts in snapshot requests, omits empty or invalid fields, and repla
 test.each([
   ['failed', false],
   ['succeeded', true],
-])('after an unclear response, loads the snapshots and detects that the change %s', async (_outcome, isMade) => {
-  const away = { json: { message: 'We will be back' } }
-  const snapshots = isMade ? [{ id: 'a', name: 'Sale' }] : [{ id: 'a' }, { id: 'b' }]
-  store.overrides = {
-    [`GET ${LIST}`]: { json: { snapshots, retention: { days: isMade ? 90 : 30 } } },
-    [`PATCH ${LIST}/a`]: away,
-    [`DELETE ${LIST}/b`]: away,
-    'PUT /stores/s1/snapshot-settings': away,
-  }
-  const results = await Promise.all([
-    renameSnapshot('s1', 'a', 'Sale', stores),
-    deleteSnapshot('s1', 'b', stores),
-    setRetention('s1', { days: 90 }, stores),
-  ])
-  expect(results.map(({ ok }) => ok)).toEqual([isMade, isMade, isMade])
-})
+])(
+  'after an unclear response to a snapshot change, loads the snapshots and detects that the change %s',
+  async (_outcome, isMade) => {
+    const away = { json: { message: 'We will be back' } }
+    const snapshots = isMade ? [{ id: 'a', name: 'Sale' }] : [{ id: 'a' }, { id: 'b' }]
+    store.overrides = {
+      [`GET ${LIST}`]: { json: { snapshots, retention: { days: isMade ? 90 : 30 } } },
+      [`PATCH ${LIST}/a`]: away,
+      [`DELETE ${LIST}/b`]: away,
+      'PUT /stores/s1/snapshot-settings': away,
+    }
+    const results = await Promise.all([
+      renameSnapshot('s1', 'a', 'Sale', stores),
+      deleteSnapshot('s1', 'b', stores),
+      setRetention('s1', { days: 90 }, stores),
+    ])
+    expect(results.map(({ ok }) => ok)).toEqual([isMade, isMade, isMade])
+  },
+)
 
-test('rejects invalid snapshot changes, and a new snapshot by a viewer, without sending a request', async () => {
+test('rejects invalid snapshot changes, and a viewer’s attempt to create a snapshot, without sending a request', async () => {
   const refusals = [
     await renameSnapshot('s1', 'a', '  ', stores),
     await renameSnapshot('s1', 'a/b', 'Sale', stores),
@@ -99,7 +102,7 @@ test('rejects invalid snapshot changes, and a new snapshot by a viewer, without 
   expect(store.calls()).toEqual([])
 })
 
-test('doesn’t reject if an automatic snapshot fails or takes too long, but logs the reason', async () => {
+test('when an automatic snapshot fails or times out, logs the reason instead of rejecting', async () => {
   const log = vi.spyOn(console, 'info').mockImplementation(() => {})
   await autoSnapshot('s1', 'Hid the banner', stores)
   store.overrides[`POST ${LIST}`] = new Promise(() => {})

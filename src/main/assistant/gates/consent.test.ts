@@ -189,7 +189,7 @@ for (const [reply, words, tool, args, goesAhead] of APPROVALS) {
   })
 }
 
-test('an approval covers only one build per platform, or one submission', () => {
+test('an approval covers only one build per platform and only one submission', () => {
   const isRefused = (platform: string) => getMissingApprovalError('7', 'start_build', { platform }) !== null
   exchange('Options: Yes, start the Android + iPhone build', 'Yes')
   consumeApproval('7', 'start_build', { platform: 'ANDROID' })

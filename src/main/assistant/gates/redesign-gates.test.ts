@@ -331,7 +331,7 @@ describe('redesigns requested in a chat', () => {
     expect(gates.beforeTool('7', 'set_app_theme', {})).toBeNull()
   })
 
-  test('reminds the assistant, at most twice, to check the preview after its last change', () => {
+  test('reminds the assistant, at most twice, to check all pages in the preview after its last design change', () => {
     const gates = answered('All pages, dark, no offer banner')
     expect(gates.completionNudge('7')).toBeNull()
     gates.afterTool('7', 'see_preview', { page: 'all' }, true, false)

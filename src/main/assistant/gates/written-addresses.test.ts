@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { measureCpuTime } from '../../../../tests/support/cpu-time'
 import { hasUnknownRecipient, isHostFromMerchant, recordMerchantAddresses, recordRedirect } from './written-addresses'
 
-test('accepts only store URLs that the merchant has written, and their redirect targets', () => {
+test('accepts only store URLs on domains that the merchant has written or that those domains redirect to', () => {
   recordMerchantAddresses(
     'Add my shop www.fernandloom.example/shop, please. Not https://Müller.example:8080! I am ann@mail.example',
   )

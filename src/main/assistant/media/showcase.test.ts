@@ -24,7 +24,7 @@ function fieldsOf(node: JsonRecord, keys: string[]): unknown[] {
 const build = (composition: ShowcaseComposition, count: number, title?: string) =>
   buildShowcase(composition, { tiles: tiles(count), title, palette: PALETTE })
 
-test('each layout of a category showcase has its own tiles, captions and limits for the number of categories', () => {
+test('each layout of a category showcase has its own arrangement, captions and limits for the number of categories', () => {
   expect(fieldsOf(build('grid-2x2', 3), ['aspectRatio'])).toEqual([
     { aspectRatio: 1 },
     { aspectRatio: 1 },

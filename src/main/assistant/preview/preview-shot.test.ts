@@ -47,7 +47,7 @@ test('takes a screenshot of the device on which the page was opened, or else of 
   await expect(capturePreview('s1', { target: 'web' })).rejects.toThrow('The preview is not showing')
 })
 
-test('waits for photos to load before taking a screenshot, and counts those that are still loading', async () => {
+test('waits for images to load before taking a screenshot, and reports how many are still loading', async () => {
   const toCome = [null, 3, 1, 0]
   await installFakePreviews({ url: `${APP}s1`, run: () => toCome.shift() })
   expect(await capturePreview('s1')).toMatchObject({ loadingImageCount: 0 })

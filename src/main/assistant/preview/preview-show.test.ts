@@ -66,7 +66,7 @@ test('shows a pop-up in the preview even if the design can’t be loaded, and re
   expect(await reason('anything' as PreviewOverlay)).toBe('Unknown thing to show.')
 })
 
-test('the link that shows the splash screen on a device contains its image and duration only if the image URL is valid', async () => {
+test('the link that shows the splash screen on a device includes the image and duration only if the image URL is valid', async () => {
   store.overrides = apps({
     store: { id: 's1' },
     fullScreenSplashEnabled: true,

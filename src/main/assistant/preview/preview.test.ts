@@ -26,7 +26,7 @@ beforeEach(() => {
   reloaded.length = 0
 })
 
-test('runs scripts only in the preview of the store’s draft, in any window', async () => {
+test('runs scripts only in the preview of the store’s draft, whichever window shows that preview', async () => {
   showWindows([guest(`${draft}&version=live`, 'live')], [guest(`${draft}&snapshot=7`, 'old'), guest(draft, 'draft')])
   expect(await runInPreview('s1', '')).toBe('draft')
   expect(await runInPreview('s2', '')).toBeNull()
@@ -52,7 +52,7 @@ test('returns an error for a script that throws in the preview, and treats an in
   expect(await previewBridge.nudge('s1')).toBeNull()
 })
 
-test('the preview health check reports error screens, broken images, and overflow or back arrows above a threshold', () => {
+test('the preview health check reports error screens, broken images, horizontal overflow and duplicate back arrows', () => {
   expect(getHealthFindings({ errorScreen: null, overflowX: 8, brokenImages: [], backArrows: 1 })).toEqual([])
   const findings = getHealthFindings({
     errorScreen: 'x is not defined',

@@ -28,7 +28,7 @@ for (const [text, id] of [
     expect(findFestival(text)?.id).toBe(id))
 }
 
-test('the festival guides mention only effects, artwork and fonts that the store app supports, and legible colours', () => {
+test('the festival guides use legible colours, and only effects, artwork and fonts that the store app supports', () => {
   const supported = {
     art: FESTIVE_ART_NAMES,
     frame: SECTION_EFFECT_RULES.frame.style.values,

@@ -39,7 +39,7 @@ test('lists Wikimedia Commons photos in search order, without SVG files', () => 
   expect(parseCommonsImages({ batchcomplete: '' })).toEqual([])
 })
 
-test('researching a subject returns the results of the remaining sources if some of them fail', async () => {
+test('if some sources fail, researching a subject still returns the results of the others', async () => {
   expect(await researchReference('jali')).toMatchObject({
     summary: null,
     references: [],

@@ -38,7 +38,7 @@ test('strips markup from the store’s profile, and includes the error if its we
   })
 })
 
-test('selects up to four different images of a shop: first those of its products, then those of its website', () => {
+test('selects up to four different images of a store: first product images, then images from its website', () => {
   const image = (url: string | null) => ({ image: url })
   const site = { images: ['https://a.example/2', 'https://a.example/3', 'https://a.example/4', 'https://a.example/5'] }
   const products = [image(null), image('/1'), image('https://a.example/1'), image('https://a.example/2')]
