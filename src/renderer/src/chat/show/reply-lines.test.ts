@@ -9,9 +9,12 @@ test.each([
   ['Your **', 'Your '],
   ['Your **home**', 'Your **home**'],
   ['All set', 'All set'],
-])('in a partial reply, hides an incomplete “Options:” or “Updated:” line and closes bold text: %j becomes %j', (text, expected) => {
-  expect(getRenderableText(text)).toBe(expected)
-})
+])(
+  'in a partial reply, hides an incomplete “Options:” or “Updated:” line and closes bold text: %j becomes %j',
+  (text, expected) => {
+    expect(getRenderableText(text)).toBe(expected)
+  },
+)
 
 test.each([
   ['Open Build', 'builds'],
