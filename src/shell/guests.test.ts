@@ -189,7 +189,7 @@ test('an embedded page can open an https link in the merchant’s browser only a
   expect(await guest('strict').run('document.body.innerText.trim()')).toBe('Help')
 })
 
-test('takes a screenshot of an embedded page at its full size, even when it is scaled down and covered', async () => {
+test('takes a full-size screenshot of a scaled-down embedded page, without overlays that aren’t marked as part of it', async () => {
   await testWindow.run(`
     const light = document.createElement('i')
     light.style = 'position: fixed; inset: 0; background: blue'
@@ -275,7 +275,7 @@ describe('a hostile embedded page', () => {
     expect(states).toEqual(names.map(() => 'denied'))
   })
 
-  test('an embedded page can open one window per click, and none without a click', async () => {
+  test('an embedded page can open only one link in the merchant’s browser per click', async () => {
     const opened = vi.spyOn(testWindow.desktop, 'openExternal').mockResolvedValue(true)
     opened.mockClear()
     await press('hostile', 100, 100)

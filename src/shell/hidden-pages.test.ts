@@ -97,7 +97,7 @@ test('a hidden page can load its own files and encode video, but can’t access 
   await expect(job.run('1')).rejects.toThrow()
 })
 
-test('hidden web pages share no cookies, and aren’t blocked by dialogs', async () => {
+test('a hidden web page gets no cookies from an earlier visit, and isn’t blocked by its own dialogs', async () => {
   for (let visit = 0; visit < 2; visit += 1) {
     const page = await pages.open({ width: 360, height: 640, mobile: true, source: { url: address } })
     expect(await page.run('[document.title, innerWidth]')).toEqual(['first visit', 980])
@@ -139,7 +139,7 @@ test.each([
   ['too long', { timeoutMs: 500 }, 8_000_000_000, 'The page did not respond.'],
   // A browser that is killed may first report that its page has closed.
   ['too much memory', { timeoutMs: 100_000 }, 700_000_000, /The browser has exited\.|The page is closed\./],
-])('closes a hidden page that takes %s to render, without affecting other pages', async (_, how, maxMemory, reason) => {
+])('a screenshot of a hidden page that takes %s to render fails without affecting other pages', async (_, how, maxMemory, reason) => {
   const firstPage = await pages.open({ width: 10, height: 10, source: { files: html('Ours') } })
   const open = (content: string) =>
     pages.open({ width: 1000, height: 1000, source: { files: html(content) }, maxMemoryBytes: maxMemory })

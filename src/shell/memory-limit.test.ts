@@ -10,7 +10,7 @@ test('reads the memory usage of a running process, and leaves out a process that
   expect(usage?.bytes).toBeGreaterThan(20_000_000)
 })
 
-test('parses Windows memory sizes with any thousands separator', async () => {
+test('parses Windows memory sizes with a point or a comma as the thousands separator', async () => {
   const rows = [
     '"System Idle Process","0","Services","0","8 K"',
     '"chrome.exe","4711","Console","1","98.304 K"',

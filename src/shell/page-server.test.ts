@@ -50,7 +50,7 @@ function requestStatus(path: string, headers: Record<string, string>): Promise<n
   })
 }
 
-test('serves only the page’s files, and only to our own window', async () => {
+test('serves only the page’s own files, and its scripts only to requests with the window’s host and cookie', async () => {
   // The server sets the window's cookie before it sends the page, whose scripts need the cookie.
   expect(await requestStatus('/', { host: HOST })).toBe(200)
   const validHeaders = { host: HOST, cookie }
@@ -67,7 +67,7 @@ test('serves only the page’s files, and only to our own window', async () => {
     expect([path, headers, await requestStatus(path, headers)]).toEqual([path, headers, status])
 })
 
-test('accepts WebSocket connections only from the page, not from other sites', async () => {
+test('accepts WebSocket connections only with the page’s origin and cookie', async () => {
   const upgrade = {
     host: HOST,
     connection: 'Upgrade',

@@ -63,7 +63,7 @@ describe.runIf(process.platform === 'linux')('system programs', () => {
     ])
   })
 
-  test('on Windows, drops the body of a mailto link that is too long', async () => {
+  test('on Windows, removes the body from a mailto link if the link is too long', async () => {
     const platform = vi.spyOn(process, 'platform', 'get').mockReturnValue('win32')
     const opened = installFakeProgram('rundll32.exe')
     for (const length of [10, 3_000]) await openExternal(`mailto:a@example.com?body=${'x'.repeat(length)}`)
@@ -74,7 +74,7 @@ describe.runIf(process.platform === 'linux')('system programs', () => {
     ])
   })
 
-  test('shows a file in the file manager, or opens the file’s folder when that fails', async () => {
+  test('when the file manager can’t show a file, opens the file’s folder instead', async () => {
     const bus = installFakeProgram('dbus-send', { code: 1 })
     const browser = installFakeProgram('xdg-open')
     expect(await showInFolder('/shots/a, b.png')).toBe(true)
@@ -122,7 +122,7 @@ test.runIf(process.platform !== 'darwin').each([
   ['en-US-u-va-posix', 'en-US'],
   ['ca-ES-valencia', 'ca-ES-valencia'],
   ['de-DE-x-lvariant-euro', 'de-DE'],
-])('returns the system locale %s without extensions: %s', async (locale, expected) => {
+])('removes extensions, but not variants, from the system locale: %s becomes %s', async (locale, expected) => {
   const options = vi.spyOn(Intl.DateTimeFormat.prototype, 'resolvedOptions')
   options.mockReturnValue({ locale } as Intl.ResolvedDateTimeFormatOptions)
   expect(await getSystemLocale()).toBe(expected)

@@ -44,7 +44,7 @@ test('provides the page’s data, title and bridge before its first script runs'
   ).toEqual(['1.2.3', 'Trial', 'function', true])
 })
 
-test('the page fills the window below the title bar, without a browser warning', async () => {
+test('the window shows no browser toolbar or warning above the page', async () => {
   expect(await testWindow.run('outerHeight - innerHeight')).toBeLessThan(50)
 })
 

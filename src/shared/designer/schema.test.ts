@@ -9,7 +9,7 @@ function fieldOf(blockType: string, key: string) {
   return field
 }
 
-test('getBlockFields returns undefined for a block type without a schema, such as "constructor"', () => {
+test('getBlockFields returns undefined for block types without a schema, even for built-in names such as “constructor”', () => {
   expect(getBlockFields('LayoutBlock')).toBeUndefined()
   expect(getBlockFields('constructor')).toBeUndefined()
 })
@@ -47,7 +47,7 @@ for (const [type, key, stored, label] of [
   })
 }
 
-test('saves the order of text and image as a list', () => {
+test('saves the order of text and image as a list that starts with the selected element', () => {
   expect(encodeOptionValue(fieldOf('TextImageBlock', 'order') as SelectField, 'image')).toEqual(['image', 'text'])
 })
 

@@ -106,7 +106,7 @@ test('refreshing the store list times out after 15 seconds', async () => {
   expect(finished).toHaveBeenCalled()
 })
 
-test('reloads the store list when any request fails to reach the service, and when a request reaches it again', async () => {
+test('reloads the store list when any request shows that the service is unreachable, or reachable again', async () => {
   const stores = await page()
   await page()
   const pictures = createCachedQuery(async () => unwrapResult(failure(ERROR_MESSAGES.unreachable)))

@@ -60,7 +60,7 @@ test('if the merchant has no stores, “Add new store” opens the form without 
   expect(document.activeElement).toBe(getField('Add a store'))
 })
 
-test('Escape closes first the form and then the store list, and returns the focus to the button', () => {
+test('Escape returns from the “Add a store” form to the store list, then closes the list and focuses the picker’s button', () => {
   open()
   pressKeys('ArrowUp', 'Enter')
   expect(screen.getByText('Add a store')).toBeTruthy()
@@ -80,7 +80,7 @@ test('Enter doesn’t select a store while a button has the focus or during IME 
   expect(onChange).not.toHaveBeenCalled()
 })
 
-test('continues adding a store after the page is closed, and shows a later error in the reopened form', async () => {
+test('adding a store continues after the page is closed, and the reopened form shows why the store was rejected', async () => {
   let refuse = (_: Result<never>) => {}
   installFakeTessly({ 'stores:add': () => new Promise((resolve) => (refuse = resolve)) })
   open()

@@ -58,7 +58,7 @@ test('the first launch leads from the sign-in through the tour into the app, and
   expect(onDone).toHaveBeenCalledOnce()
 })
 
-test('a double click on Continue advances by only one page', async () => {
+test('a double click on Continue advances the tour by only one step', async () => {
   installFakeTessly()
   ignoreDoubleClicks()
   show(DEMO_SESSION)
@@ -140,7 +140,7 @@ test('shows a message when the service takes longer than usual to load the sessi
   vi.useRealTimers()
 })
 
-test('loads the saved session only after Continue is clicked, and only once for several clicks', async () => {
+test('loads the saved session when Continue is clicked, with a single request for a double click', async () => {
   let response: Result<Session> = failure('Couldn’t reach Tessaly.')
   const fake = installFakeTessly({ 'auth:session': () => response })
   const onSession = vi.fn()
