@@ -258,7 +258,7 @@ describe('a hostile embedded page', () => {
     await eventually(async () => expect(await guest('hostile').run('window.answer')).toBe(false))
   })
 
-  test('an embedded page receives no keys that are typed outside it', async () => {
+  test('an embedded page receives no keys pressed while the app’s own text field has the focus', async () => {
     await type('green')
     expect(await testWindow.run(`document.querySelector('textarea').value`)).toBe('green')
     expect(await guest('hostile').run('heard')).toBe('')

@@ -5,7 +5,7 @@ import { setSkeleton } from './loading'
 const colors = { background: '#ffffff', primary: '#2563eb', text: '#111111' }
 const themeWith = (design: JsonRecord = {}) => ({ theme: { colors }, design })
 
-test('the summary warns about loading placeholders that flash or are hard to see, and a light theme rejects dark ones', () => {
+test('warns about loading placeholders that flash or are hard to see, and rejects dark ones in a light app', () => {
   const noteFor = (patch: JsonRecord) => setSkeleton(themeWith(), { patch }).summary.split('. Note: ')[1]
   expect(noteFor({ baseColor: '#e5e7eb', highlightColor: '#f3f4f6' })).toBeUndefined()
   expect(noteFor({ baseColor: '#ffffff' })).toBe(

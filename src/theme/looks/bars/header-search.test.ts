@@ -26,7 +26,7 @@ const REFUSED: [Wish, string][] = [
   [{ header: { background: { type: 'image' } } }, 'header.background.uri must be an https URL for image.'],
   [{ page: 'home', header: { hidden: true } }, 'The top bar cannot be hidden: it holds the account button'],
 ]
-test.each(REFUSED)('rejects %j as a change of the top bar or search bar', (request, message) => {
+test.each(REFUSED)('rejects the top bar or search bar settings %j', (request, message) => {
   expect(() => setHeaderSearch({}, request)).toThrow(message)
 })
 

@@ -86,7 +86,7 @@ test("saves showLabels in the tab bar's navigation settings, and the summary say
   expect(setTabBar(ruled, { showLabels: false, labelMode: 'never' }).summary).toBe('Updated the tab bar')
 })
 
-test("the summary names settings and tabs that the tab bar can't show in its current style", () => {
+test("the summary names settings and tabs that the tab bar doesn't support in its current style", () => {
   const theme = { design: { tabBar: { style: 'glass', tabs: [{ id: 'home', screen: 'Home' }] } } }
   expect(setTabBar(theme, { minimizeOnScroll: true }).summary).toContain('minimizeOnScroll needs style native')
   const native = setTabBar(theme, { style: 'native', searchSeparate: true })

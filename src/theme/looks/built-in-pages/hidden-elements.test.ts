@@ -8,7 +8,7 @@ const product = (hide: unknown, designHide?: unknown) => ({
   design: { screens: { productDetails: { hide: designHide } } },
 })
 
-test('hiding elements also cleans up the saved list: it replaces aliases, and removes invalid ids and duplicates', () => {
+test('hiding elements also replaces aliases and removes invalid ids and duplicates in the saved list', () => {
   const { theme, summary, target } = setPageHide(product(['gallery', 'addToCart', null, 'tags'], ['price']), {
     page: 'productDetails',
     ids: [' rating ', 'related', 'rating'],
@@ -64,6 +64,6 @@ test.each([
   ['home', 'rating', 'hide one with update_block visible false, or remove it). Pages with hideable elements:'],
   ['__proto__', 'rating', 'The __proto__ page has no built-in elements that can be hidden. Pages'],
   ['orderConfirmation', 'rating', 'The checkout page is locked'],
-])("on the %s page, %s can't be hidden", (page, id, error) => {
+])('for the page %s, setPageHide rejects the element %s', (page, id, error) => {
   expect(() => setPageHide({}, { page, ids: [id], hidden: true })).toThrow(error)
 })

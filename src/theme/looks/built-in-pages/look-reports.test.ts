@@ -37,7 +37,7 @@ test('summarises the saved settings of buttons and built-in pages, and lists tho
   expect(design).toEqual(before)
 })
 
-test('reports at most 20 settings that the app ignores', () => {
+test('the summary and the design review each report at most 20 settings that the app ignores', () => {
   const orderStatus = Object.fromEntries(Array.from({ length: 25 }, (_, index) => [`s${index}`, null]))
   expect(summarizeScreenLook({ design: { orderStatus } })?.ignoredByApp).toHaveLength(20)
   expect(problemsOf({ orderStatus })).toHaveLength(20)
