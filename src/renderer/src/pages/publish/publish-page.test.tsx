@@ -136,7 +136,7 @@ test('a request to submit a build doesn’t open the submission form again after
   expect(getTab('Status').getAttribute('aria-selected')).toBe('true')
 })
 
-test('polls only while a submission is in progress or being processed by Apple', async () => {
+test('polls submissions only while one is in progress, and the App Store status only while Apple is processing a build', async () => {
   await open()
   await advanceTime(120)
   expect([countRequests('/submissions/app/app'), countRequests('/apps/app/appstore-status')]).toEqual([1, 1])

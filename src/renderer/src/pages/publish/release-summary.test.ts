@@ -74,7 +74,7 @@ test.each([
   expect(onPlay(submissions, isLive)).toEqual(expected)
 })
 
-test('finds the live App Store version and the one in review, and distinguishes a missing version from an unknown one', () => {
+test('the live and the pending App Store version are unknown, not missing, if the versions couldn’t be loaded', () => {
   const versions: AppleAppVersion[] = [
     { state: 'IN_REVIEW', version: '1.3', build: '9' },
     { state: 'READY_FOR_SALE', version: '1.2', build: '7' },
@@ -97,7 +97,7 @@ test.each([
     'sent',
   ],
   [
-    'counts as being sent while any submission of it is queued',
+    'counts as being sent while any of its submissions is queued',
     [sent('SUBMITTED', 'internal', MONDAY), sent('QUEUED', 'internal', SUNDAY)],
     'sending',
   ],
@@ -139,7 +139,7 @@ test('lists only finished builds that the app store accepts, newest first', () =
   ])
 })
 
-test('formats an app version with its build number, or says that the version is unknown', () => {
+test('formats an app version with its build number if it has one, and a missing version as unknown', () => {
   expect([
     versionOf(build('1')),
     versionOf(build('2', { versionName: '2.0', versionCode: 0 })),

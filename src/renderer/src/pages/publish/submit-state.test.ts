@@ -34,7 +34,7 @@ test.each([
     { kind: 'ready', build: newest },
   ],
   [
-    'waits until the merchant has confirmed a submission',
+    'shows the submission that the merchant still has to confirm',
     [sent('1', 'QUEUED')],
     { unconfirmed: request },
     { kind: 'unconfirmed', request },

@@ -14,7 +14,9 @@ test.each([
   ['123 \n', '123'],
   ['guest', 'guest'],
   ['12a', '12a'],
-])('normalises the customer ID %j to %s', (id, expected) => expect(normId(id)).toBe(expected))
+])('reduces a customer ID to the number at its end, if there is one: %j → %s', (id, expected) =>
+  expect(normId(id)).toBe(expected),
+)
 
 test('missedIds() returns customers without the app and unreachable ones, whatever the format of their IDs', () => {
   const customer = (id: string | number, hasApp: boolean) => ({ id, hasApp, name: '', email: '', hasEmail: true })

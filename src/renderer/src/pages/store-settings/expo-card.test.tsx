@@ -24,7 +24,7 @@ test.each([
   [`${'a'.repeat(39)} b`, `${'a'.repeat(39)}-`],
 ])('turns the store name “%s” into the Expo project name %s', (name, slug) => expect(slugOf(name)).toBe(slug))
 
-test('keeps the Expo form filled in after leaving the page, and shows the account as connected even if the response was lost', async () => {
+test('keeps the Expo form filled in after leaving the page, and detects a successful connection if the response was lost', async () => {
   let expo: object | null = null
   const fake = installFakeTessly({
     'api:call': (method, _, body) => {

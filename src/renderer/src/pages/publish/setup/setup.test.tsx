@@ -212,7 +212,7 @@ test('opens Google’s sign-in for another account only after the current one wa
   expect(getButton('Waiting for Google…')).toBeTruthy()
 })
 
-test('the merchant can mark an unverifiable setup step as done or not done, and errors appear next to the step', async () => {
+test('the merchant can confirm a setup step that Google can’t verify, and undo the confirmation', async () => {
   let isConfirmed = false
   responses['GET /play-journey'] = () => {
     const status = isConfirmed ? 'done' : 'todo'
@@ -351,7 +351,7 @@ test('uploads a set’s iPhone marketing screenshots with one click, except thos
   ])
 })
 
-test('replaces older screenshots one by one after a confirmation, and keeps the rest if an upload fails', async () => {
+test('replaces the existing iPhone screenshots one by one, and keeps those not yet replaced if an upload fails', async () => {
   vi.stubGlobal('createImageBitmap', async () => ({ width: 1320, height: 2868, close: () => {} }))
   sets = [{ ...screenshotSet, files: [1, 2, 3].map((index) => shotFile(`ios-marketing-0${index}.jpg`, index)) }]
   const createScreenshot = (id: string) => ({ id, fileName: id, displayType: 'APP_IPHONE_67' })
