@@ -9,7 +9,7 @@ for (const [what, pixel, background, ink] of [
   ['a photo without transparency', [47, 93, 80, 255], [47, 93, 80, 255], null],
   ['a fully transparent image', NOTHING, NOTHING, null],
 ] as const) {
-  test(`returns the brightness ${ink} for ${what}`, () => {
+  test(`getPixelBrightness() returns ${ink} for ${what}`, () => {
     expect(getPixelBrightness(new Uint8ClampedArray([...pixel, ...background, ...background]))).toBe(ink)
   })
 }

@@ -82,7 +82,7 @@ test('offers no updates when running from source', async () => {
   expect([screen.queryAllByRole('button'), screen.queryAllByRole('checkbox')]).toEqual([[], []])
 })
 
-test('changes the auto-update checkbox only when the core reports a change, and ignores an older state that arrives late', async () => {
+test('the auto-update checkbox changes only once the new setting is confirmed, and ignores late responses with older values', async () => {
   let respond = (_: UpdaterSnapshot) => {}
   const fake = await show(<AutoUpdateOption />, {
     'updates:state': () => new Promise((resolve) => (respond = resolve)),
@@ -124,7 +124,7 @@ test('the sidebar shows a new version only when the merchant has to download or 
   expect(fake.calls.map(({ channel }) => channel)).toEqual(['updates:download', 'updates:install'])
 })
 
-test('offers only the update when the installed version is too old', () => {
+test('when the installed version is too old, offers only to download or install the update', () => {
   installFakeTessly()
   const required = { minVersion: '2.0.0', current: '1.0.0' }
   const { rerender } = render(<UpdateRequired snap={{ ...snapshot(downloading), required }} />)
@@ -135,7 +135,7 @@ test('offers only the update when the installed version is too old', () => {
   expect(buttons()).toEqual(['Restart to update'])
 })
 
-test('the privacy card shows the crash report setting that the core returns after a change', async () => {
+test('the crash report checkbox changes once the new setting has been saved', async () => {
   await show(<PrivacyCard />, {
     'app:info': async () => ({ ...(await info()), analyticsAvailable: false }),
     'app:setCrashReports': async (on) => ({ ...(await info()), analyticsAvailable: false, telemetry: on }),
@@ -145,7 +145,7 @@ test('the privacy card shows the crash report setting that the core returns afte
   expect(box.checked).toBe(false)
 })
 
-test('shows the path of the saved diagnostics, or the error; cancelling the save dialog only clears the error', async () => {
+test('cancelling the save dialog for diagnostics clears an earlier error, but not the path of the last saved file', async () => {
   const saveDiagnostics = vi
     .fn()
     .mockReturnValueOnce(success('/home/mira/report.txt'))

@@ -85,7 +85,7 @@ test('shows the tabs that need a build as soon as a notification reports the fir
   expect(updates()).toBe('Push OTA1')
 })
 
-test('remembers a store’s visible tabs across a restart', async () => {
+test('after a restart, still shows the tabs that need a build if the service can’t be reached', async () => {
   localStorage.setItem('tsl_ai_store', '1')
   await show('simulator')
   await act(() => reloadStores())

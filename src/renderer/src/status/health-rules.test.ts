@@ -57,7 +57,7 @@ describe('iPhone signing', () => {
     ])
   })
 
-  test('the certificate limit doesn’t block builds while the existing signing is valid', () => {
+  test('reaching Apple’s certificate limit doesn’t block builds while the existing signing is valid', () => {
     const genError = { code: 'APPLE_MAX_CERTS' }
     const severities = [{}, signed].map((creds) => checkHealth({ iosCreds: { ...creds, genError } }).health.problems[0])
     expect(severities.map((problem) => problem?.severity)).toEqual(['blocks-builds', 'degrades'])
@@ -70,7 +70,7 @@ describe('iPhone signing', () => {
     expect(problem).toMatchObject({ detail: '2026-05-01', title: { key: 'iPhone signing certificate expired' } })
   })
 
-  test('signing problems never show negative days until expiry, and include the message and code of an error', () => {
+  test('signing problems never show a negative number of days until expiry, and include an error’s message and code', () => {
     const [late] = checkHealth({ iosCreds: { ...signed, distributionCertificate: lasting(-3) } }).health.problems
     expect(late && tr(late.title)).toBe('iPhone signing expires in 0 days')
     const [failed] = checkHealth({ iosCreds: { genError: { code: 'X9', message: ' No. ' } } }).health.problems

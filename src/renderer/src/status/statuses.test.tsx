@@ -108,7 +108,7 @@ test('statuses that load at the same time share one request for the list of apps
   expect(getRequestedPaths().filter((path) => path === '/apps')).toHaveLength(2)
 })
 
-test('the health of a store without an app is null, which is cached like any other result', async () => {
+test('caches that a store without an app has no app health, instead of requesting the list of apps again', async () => {
   const both = [await draw(() => useAppHealth('new-shop')), await draw(() => useAppHealth('new-shop'))]
   expect(both.map(({ current }) => current)).toEqual([1, 2].map(() => ({ kind: 'ready', value: null, error: null })))
   expect(getRequestedPaths()).toEqual(['/apps'])
