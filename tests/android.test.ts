@@ -35,7 +35,7 @@ const touch = (x: number, y: number) =>
     canvas.dispatchEvent(new PointerEvent(type, { bubbles: true, pointerId: 1, ...place }))
   }`)
 
-test('sets up an Android emulator after a cancelled attempt, and shows the store’s app and its design changes on it', async () => {
+test('an Android emulator set up after a cancelled attempt shows the store’s app and its design changes', async () => {
   app.setAndroidInstallTime(120_000)
   await app.click('Android')
   await app.click('Set up')

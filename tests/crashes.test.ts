@@ -15,7 +15,7 @@ beforeAll(async () => {
 })
 afterAll(() => app.end())
 
-test('recovers from a page crash, and marks the running reply as cut off', async () => {
+test('after a page crash, the window recovers and marks the interrupted reply as cut off', async () => {
   await app.ask('Make it dark and add a countdown')
   await app.sees('Thinking')
   app.crashPage()

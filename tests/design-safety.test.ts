@@ -52,7 +52,7 @@ test('rejects changes by a viewer or to a locked design, without saving them or 
   expect([saves() - previous, await announced()]).toEqual([0, []])
 })
 
-test('saves 20 simultaneous changes, and Undo restores the previous design', async () => {
+test('saves 20 simultaneous design changes, and Undo restores the design from before them', async () => {
   const previous = await design()
   const changes = Array.from({ length: 20 }, (_, index): DesignChange => {
     return { kind: 'updateScreen', screen: 'contactUs', settings: { [`note${index}`]: `Note ${index}` } }
@@ -127,7 +127,7 @@ test('restores a backup, and then the design that the backup replaced', async ()
   expect(await design()).toEqual(previous)
 })
 
-test('a design change returns an error and isn’t saved if the connection drops at every attempt', async () => {
+test('when the connection drops at every attempt, a design change returns an error and isn’t saved', async () => {
   expect(await interrupted.responses).toEqual([{ ok: false, error: expect.any(String) }])
   expect(await design(HARBOUR_ROAST)).toEqual(interrupted.before)
 })

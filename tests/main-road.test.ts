@@ -86,7 +86,7 @@ const expectRunningAgents = (count: number) =>
 
 const endlessReply = { turns: [[{ say: 'Working on it, please wait.\n' }, { waitMs: 600_000 }]] }
 
-test('Stop ends a reply, and shows that a message sent during the reply was not read', async () => {
+test('when a reply is stopped, a message sent during the reply is marked as not read', async () => {
   agent.setScript(endlessReply)
   await app.ask('First wish')
   await app.sees('Working on it')

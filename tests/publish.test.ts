@@ -35,7 +35,7 @@ const dropFile = (hint: string, name: string, text: string) =>
 
 const sent = () => app.service.requests({ method: 'POST', path: '/api/submissions/trigger' }).length
 
-test('submits a build to each app store only once despite a lost response, after a revoked Apple key was replaced', async () => {
+test('after a revoked Apple key is replaced, submits a build to each app store only once despite a lost response', async () => {
   const { value: apps } = (await app.run("tessly.api.get('/apps')")) as { value: { data: Record<string, string>[] } }
   const appId = apps.data.find(({ storeId }) => storeId === FERN_AND_LOOM)?.id
   const build = { appId, platform: 'ALL', profile: 'production', autoSubmit: false }

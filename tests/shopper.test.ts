@@ -79,7 +79,7 @@ test('ignores icon font characters when reading or tapping the preview', async (
   expect(await getClicks()).toEqual(['cart'])
 })
 
-test('finds an icon button by its label, even if the icon shows a number', async () => {
+test('taps a button with exactly the given label rather than a button whose text only contains the label', async () => {
   await draw(
     '<button id="add">Add to cart</button> <button id="cart" aria-label="Cart" style="padding: 50px">1</button>',
   )
@@ -366,7 +366,7 @@ test('places no test order if the script runs a minute after it was created', as
   expect(await runInPreview('s1', script)).toMatchObject({ ok: true })
 })
 
-test('refuseAction rejects taps on payment buttons and typing into sensitive fields by their names, without the page', () => {
+test('refuseAction recognises payment buttons and sensitive fields by their names alone', () => {
   const isRejected = (action: ShopperAction) => refuseAction(action) !== null
   for (const text of ['Place order', 'PAY NOW', 'place \n order', 'Checkout now', 'Continue to payment']) {
     expect([text, isRejected({ kind: 'tap', text })]).toEqual([text, true])

@@ -53,7 +53,7 @@ describe('the position of a block', () => {
     )
   })
 
-  test("adds a block to one category's page, and keeps the page's other settings", () => {
+  test("adding a block to a category's page keeps the page's other settings", () => {
     const before = themeWith({ category: { columns: 2, byCategory: { 7: { hero: 'x' } } } })
     const { theme, target, blockId = '' } = addBlock(before, { type: 'Spacer', categoryId: 7 })
     expect(theme.screens?.category).toEqual({
@@ -185,7 +185,7 @@ describe('screens and tabs', () => {
     expect(updateScreen(before, 'home', { backgroundColor: '' }).theme.design).toEqual(before.design)
   })
 
-  test('updating tabs never adds, removes or reorders them, and shortens labels without cutting an emoji in half', () => {
+  test('updating tabs neither adds nor removes any, and shortens long labels without splitting an emoji', () => {
     const tabs = [{ id: 'home', label: 'Home', icon: 'home', badge: 1 }, { id: 'cart' }]
     const before: StoreTheme = { navigation: { drawer: 1, bottomTabBar: { enabled: false, style: 'flat', tabs } } }
     const change = [

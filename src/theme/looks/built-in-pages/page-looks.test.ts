@@ -45,7 +45,7 @@ describe('setOrderStatusLook', () => {
 describe('settings of the built-in pages', () => {
   const others = { slots: { top: 1 }, hide: ['x'] }
 
-  test("changing one part of a built-in page keeps the page's other settings, and clearing it leaves no empty objects", () => {
+  test("changing one part of a built-in page keeps the page's other settings", () => {
     const saved = themeWith({ screens: { cart: { ...others, itemCard: { radius: 4 } } } })
     const { theme } = setCartItemCard(saved, { patch: { spacing: 8 } })
     const sections = setCartSections(theme, { patch: { deals: { show: false }, look: { heading: { weight: '700' } } } })
@@ -60,7 +60,7 @@ describe('settings of the built-in pages', () => {
     expect(setProfileTiles(tiled, { clear: true }).theme.design).toEqual({})
   })
 
-  test("clearing the look of a sign-in screen keeps the page's sections and hidden elements", () => {
+  test("clearing the look of a sign-in screen keeps the screen's sections and hidden elements", () => {
     const saved = themeWith({ screens: { register: { ...others, headingSize: 20, logo: { width: 80 } } } })
     const { theme, summary } = setAuthScreens(saved, { page: 'register', patch: { logo: { width: 200, height: 24 } } })
     expect(theme.design?.screens).toEqual({
@@ -83,7 +83,7 @@ describe('settings of the built-in pages', () => {
     )
   })
 
-  test('rejects an order card colour on which a saved status colour is unreadable', () => {
+  test('rejects an order card background on which a saved order status colour is unreadable', () => {
     const saved = themeWith({ orderStatus: { shipped: { color: '#1d4ed8' } } })
     const pair = { backgroundColor: { light: '#f8fafc', dark: '#1d3a8a' } }
     expect(setOrderCard(saved, { patch: { shadow: true, ...pair } }).summary).toBe(
@@ -94,7 +94,7 @@ describe('settings of the built-in pages', () => {
     )
   })
 
-  test("an order card colour without a dark variant isn't checked against the dark variants of status colours", () => {
+  test("an order card background without a dark variant isn't checked against the dark variants of order status colours", () => {
     const orderStatus = { shipped: { color: { light: '#1d4ed8', dark: '#a5b8ef' } } }
     const { theme } = setOrderCard(themeWith({ orderStatus }), { patch: { backgroundColor: '#f8fafc' } })
     expect(theme.design).toMatchObject({ screens: { orders: { card: { backgroundColor: '#f8fafc' } } } })
@@ -139,7 +139,7 @@ test.each<[string, () => unknown, string]>([
 describe('an empty state', () => {
   const set = (patch: JsonRecord, more: object = {}) => setEmptyState(themeWith(), { page: 'cart', patch, ...more })
 
-  test('rejects placeholder images and promises to shoppers, except promises in the merchant’s own words', () => {
+  test('rejects an empty state with a placeholder image, or with promises that aren’t in the merchant’s own words', () => {
     const patch = { title: 'Your cart is empty', body: 'Free delivery on all orders', button: { label: 'See offers' } }
     expect(() => set(patch)).toThrow('Nothing saved. "Free delivery on all orders, See offers" promises something')
     expect(set(patch, { merchantWords: true }).theme.design).toEqual({ screens: { cart: { empty: patch } } })

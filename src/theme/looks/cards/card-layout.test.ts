@@ -25,7 +25,7 @@ test.each<[JsonRecord, string]>([
     { layout: 'tiny', addButton: 'corner' },
     "cards.addButton must be full (the button under the details) or icon (a round + on the image's bottom-right corner).",
   ],
-])('rejects the card settings %j', (patch, error) => {
+])('rejects invalid product card settings: %j', (patch, error) => {
   expect(() => setCards({}, patch)).toThrow(error)
 })
 

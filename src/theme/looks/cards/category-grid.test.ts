@@ -14,9 +14,12 @@ test.each<[JsonRecord | undefined, JsonRecord | undefined, JsonRecord | null]>([
   [{ columns: 4 }, { cardSize: 'normal' }, { columns: 4, cardSize: 'normal' }],
   [{ columns: 3, rows: 2 }, undefined, { columns: 3, rows: 2, cardSize: 'normal' }],
   [undefined, { gap: 8 }, { gap: 8, cardSize: 'normal' }],
-])("a category's own grid settings override the shared ones: shared %j, own %j, result %j", (grid, own, drawn) => {
-  expect(resolveCategoryGrid(saved(grid, own), 7)).toEqual(drawn)
-})
+])(
+  "a category's own grid settings override the shared ones, and its own columns reset the card size: shared %j, own %j, result %j",
+  (grid, own, drawn) => {
+    expect(resolveCategoryGrid(saved(grid, own), 7)).toEqual(drawn)
+  },
+)
 
 test.each<[JsonRecord, string]>([
   [{ rows: 3 }, ' (rows). Note: the page shows 6 products (the current columns x 3 rows), then a See all button.'],
@@ -35,11 +38,11 @@ test.each<[JsonRecord, string]>([
   [{}, 'grid must be { columns 1-4, rows 1-6, cardSize compact|normal, gap 0-32 } (null clears a key)'],
   [{ columns: 2.5, gap: 40 }, 'Nothing saved. grid.columns must be a whole number 1 to 4. grid.gap must be a number 0'],
   [{ radius: 4 }, 'Nothing saved. grid.radius is not a setting the app draws here. Settings: columns, rows, cardSize'],
-])('rejects the category grid %j', (grid, error) => {
+])('rejects invalid category grid settings: %j', (grid, error) => {
   expect(() => setCategoryGrid({}, { categoryId: 7, grid })).toThrow(error)
 })
 
-test("clearing a category's grid keeps its card look, and leaves no empty objects", () => {
+test("clearing a category's grid settings keeps the category's card look", () => {
   const theme = {
     design: { screens: { category: { byCategory: { 7: { cards: { textScale: 1 }, grid: { gap: 4 } } } } } },
   }

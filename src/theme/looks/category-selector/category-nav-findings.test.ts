@@ -89,7 +89,7 @@ describe('the category selector review', () => {
     },
   )
 
-  test('reports pages whose category selector still looks the same after a redesign', () => {
+  test('reports pages where a redesign changed only the spacing of the category selector', () => {
     const first = store({ categoryNav: { style: 'tabs', gap: 4 } })
     rememberBefore('s1', first, 'category')
     rememberBefore('s1', store({ categoryNav: { style: 'grid' } }), 'categories')

@@ -90,7 +90,7 @@ describe('changes to the category selector', () => {
     expect(target).toEqual({ screen: 'category', area: 'screen', label: 'Category selector' })
   })
 
-  test("setting or clearing a page's own category selector keeps the page's other settings, and leaves no empty objects", () => {
+  test("setting or clearing a page's own category selector keeps the page's other settings", () => {
     const pages = { category: { padding: 8 }, categories: { categoryNav: { style: 'tabs' } } }
     const { theme } = setCategoryNav(store({ pages }), { scope: 'categoryPage', preset: 'atelier', patch: { gap: 4 } })
     expect(theme.design?.pages).toMatchObject({ category: { padding: 8, categoryNav: { gap: 4, size: 'large' } } })

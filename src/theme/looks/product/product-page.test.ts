@@ -33,7 +33,7 @@ test.each<[string, JsonRecord, JsonRecord]>([
   expect(set(patch).spec).toEqual(stored)
 })
 
-test("merges a patch into the product page design, removes null settings, and keeps other tools' settings", () => {
+test('merges a patch into the product page design, where null removes a setting', () => {
   const saved = {
     slots: { top: {} },
     gallery: { style: 'grid' },
@@ -127,7 +127,7 @@ test.each([
     { target: 'productDetails', patch: { trustBadges: { items: [{ text: 'x' }] }, content: { panels: [panel('a')] } } },
     'trustBadges.items and content.panels show claims to shoppers',
   ],
-])('rejects the product page change %j', (change, error) => {
+])('rejects an invalid product page change: %j', (change, error) => {
   expect(() => setProductPage({}, change)).toThrow(error)
 })
 
@@ -153,7 +153,7 @@ test('the summary says if the aspect ratio of product images overrides their hei
   expect(summary).toContain('while images.aspectRatio is 1: for taller pictures, lower the ratio.')
 })
 
-test('summarises the product page design as saved, and lists what the app ignores', () => {
+test('summarises the product page design as saved, and lists settings that the app ignores', () => {
   const style = { background: { type: 'gradient', colors: ['#000', '#fff'] } }
   const theme: StoreTheme = {
     design: {

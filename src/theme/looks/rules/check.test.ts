@@ -38,7 +38,7 @@ test.each([
     { inner: { size: null }, color: null },
     { inner: { size: null }, color: null },
   ],
-])('accepts the settings %j and normalises them', (value, stored) => {
+])('normalises valid settings: %j', (value, stored) => {
   expect(validate(value)).toEqual({ stored, problems: [] })
 })
 
@@ -68,7 +68,7 @@ test.each<[unknown, string[]]>([
   [{ CheckoutButton: 1 }, ['look.CheckoutButton: checkout and payment are locked; these looks never change them.']],
   [{ constructor: {} }, [`look.constructor is not a setting the app draws here. Settings: ${KEYS}.`]],
   [{ size: -1, columns: 0 }, ['look.size must be a number 0 to 32.', 'look.columns must be a number 1 to 3 (whole).']],
-])('rejects the settings %j', (value, problems) => {
+])('reports invalid settings: %j', (value, problems) => {
   expect(validate(value).problems).toEqual(problems)
 })
 

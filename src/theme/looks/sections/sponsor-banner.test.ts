@@ -45,18 +45,18 @@ for (const [change, problem] of [
   // If there are two problems, the first rule determines which is reported.
   [{ align: 'top', tag: null }, 'SponsorBanner.align must be one of left, center, right.'],
 ] as [JsonRecord, string][]) {
-  test(`rejects a sponsor banner with ${JSON.stringify(change)}`, () => {
+  test(`rejects a sponsor banner with ${JSON.stringify(change)}: ${problem}`, () => {
     expect(() => checkSponsorData({ ...banner, ...change })).toThrow(problem)
   })
 }
 
-test('a sponsor banner needs at least an image, a video, a title or a subtitle', () => {
+test('rejects a sponsor banner without an image unless it has a title', () => {
   const withoutImage = { ...banner, creative: undefined }
   expect(() => checkSponsorData(withoutImage)).toThrow('A gradient SponsorBanner needs')
   expect(() => checkSponsorData({ ...withoutImage, title: 'Fresh coffee' })).not.toThrow()
 })
 
-test('describes a sponsor banner as the store app will show it', () => {
+test('describes a sponsor banner with its tag, end date and pages', () => {
   expect(describeSponsor({ sponsor: 'Acme', title: 'Hi' })).toBe(
     'a gradient sponsor banner for Acme, tagged "Sponsored · Acme" (top-left)',
   )

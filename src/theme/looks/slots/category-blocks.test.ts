@@ -169,7 +169,7 @@ test("accepts a block that announces an offer if its text is in the merchant's o
   expect(placeCategoryBlock(createTheme(), change).theme.screens?.category?.blocks).toMatchObject([{ data }])
 })
 
-test('lists blocks between products with the placement that the app uses, and marks placements that it ignores', () => {
+test('lists blocks between products with the placement that the app uses, and marks placements that the app ignores', () => {
   const theme = createTheme(
     [spacer('a'), null, spacer('b', { inline: { every: 1, afterProducts: 3 } })],
     [spacer('c', { visible: false, inline: null })],
