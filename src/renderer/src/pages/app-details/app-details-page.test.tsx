@@ -255,7 +255,7 @@ test.each([
   expect(screen.queryByText(/^A very/)?.textContent.split(' ')[2]).toBe(expected)
 })
 
-test('save and upload errors that occur while the merchant is on another page are shown on return', async () => {
+test('when the merchant returns to the page, shows save and upload errors that occurred while it was closed', async () => {
   await open()
   saveError = failure('Not now.')
   enterText(NAME, 'Moss')
