@@ -54,7 +54,7 @@ test.each([
   expect([results.counts.assistant, results.counts.design, results.counts.plugins]).toEqual(counts)
 })
 
-test('fills in {host} in texts, but not in URLs, and leaves other placeholders alone', () => {
+test('replaces {host} in texts, but not in URLs, and leaves other placeholders unchanged', () => {
   const { how, url } = localize({ how: ['Open {host}: {product} is back'], url: 'https://{host}' })
   expect([how[0]?.endsWith(': {product} is back'), how[0]?.includes('{host}'), url]).toEqual([
     true,

@@ -48,7 +48,7 @@ test('the arrow keys cycle through the simulators and “Add simulator”', asyn
   expect(screen.queryByRole('dialog')).toBeNull()
 })
 
-test('selects a model’s existing simulator instead of creating one, and shows why a new one can’t be created', async () => {
+test('adding a model that already has a simulator selects that simulator; if creating a new one fails, the reason is shown', async () => {
   await open('ios', [PHONE], { 'emulator:createDevice': () => failure('Xcode does not offer that device.') })
   await click(getField(PICKER))
   await click(screen.getByText('Add simulator'))

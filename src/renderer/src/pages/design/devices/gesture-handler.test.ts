@@ -28,7 +28,7 @@ for (const [what, to, ms, expected] of [
   ['a very quick drag as a swipe that takes 120 ms', { x: 0.5, y: 0.1 }, 50, 'swipe 0.5 0.5 0.5 0.1 120'],
   ['a very slow drag as a swipe that takes 1.2 seconds', { x: 0.5, y: 0.1 }, 5_000, 'swipe 0.5 0.5 0.5 0.1 1200'],
 ] as const) {
-  test(`sends an emulator ${what}`, () => {
+  test(`on an emulator, sends ${what}`, () => {
     const gestures = createHandler('android')
     gestures.press({ x: 0.5, y: 0.5 })
     gestures.move(to)

@@ -88,7 +88,7 @@ test('decodes the same frames however the stream is split into chunks', async ()
   expect(decoders[0]?.config).toMatchObject({ codec: 'avc1.42c01e', optimizeForLatency: true })
 })
 
-test('decodes the last frame after a 12 ms pause, ignoring heartbeats, or at once if each chunk is a whole frame', async () => {
+test('decodes a frame after 12 ms without further data, or at once if each chunk is a whole frame', async () => {
   const player = createPlayer()
   player.push(bytes(HEAD + LONG + KEY))
   await advance(11)
@@ -133,7 +133,7 @@ test('reports an error if the rest of a frame arrives too late, and then waits l
   expect(decoded.at(-1)).toBe(`2 key 33334 ${HEAD}${LONG}${KEY}`)
 })
 
-test('after an error, creates a new decoder at the next keyframe, with the earlier parameter sets', async () => {
+test('if a hardware decoder fails before its first frame, switches to a software decoder at the next keyframe', async () => {
   const player = createPlayer(true)
   player.push(bytes(HEAD + LONG + KEY))
   await advance(0)

@@ -29,7 +29,7 @@ function tap(name: string, actor: 'merchant' | 'assistant' = 'merchant') {
   return document.querySelector(name)?.dispatchEvent(event)
 }
 
-test('reports the innermost section that the merchant taps, and doesn’t block the tap', () => {
+test('reports the innermost section that the merchant taps, but ignores the assistant’s taps', () => {
   document.body.innerHTML = `
     <header>Top</header>
     <section data-testid="tsl-block-outer"><p>Outer</p>

@@ -78,7 +78,7 @@ test('the Testing Details card opens automatically in a wide window until the me
   expect(isOpen()).toBe(false)
 })
 
-test('searches customers once typing pauses, and turns on the test login for the selected one', async () => {
+test('searches for customers once typing pauses, and turns on the test login for the selected customer', async () => {
   await show()
   await click('Pick a customer')
   await advanceTime(0.3)

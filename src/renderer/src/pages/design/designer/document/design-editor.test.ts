@@ -190,7 +190,7 @@ test('reverts a rejected change, and keeps showing its error after a save of ano
   expect(design.state().status).toEqual({ state: 'idle' })
 })
 
-test('after a failed save, later changes omit the previous list, so that the core doesn’t treat unsaved items as deleted', async () => {
+test('after a failed save, list changes are sent without the previous list, so the core doesn’t treat unsaved items as deleted', async () => {
   design.editBlock('a', { list: [1] })
   await pass(500)
   held = []
@@ -225,7 +225,7 @@ test('clears a save error once a later save of the same field succeeds', async (
   expect(design.state().status.state).toBe('saved')
 })
 
-test('a retry sends rejected changes only once, with the latest value of each field', async () => {
+test('a retry saves the latest rejected value of each field, and a second retry sends nothing', async () => {
   held = []
   const refuse = async () => {
     await pass(500)
@@ -518,7 +518,7 @@ test('shows a moved section in its new place immediately, and reverts it when th
   expect(order()).toBe('ab')
 })
 
-test('changesSomething() returns true only for the last queued save, and only if that save changes the design', async () => {
+test('changesSomething() returns true only for the last queued save, and only if the queued saves together change the design', async () => {
   held = []
   const toggle = () => void design.apply({ kind: 'toggleVisible', blockId: 'a' })
   const saveNext = async () => {
@@ -573,7 +573,7 @@ test('the shown design includes unsaved changes, so that the next change can bui
   expect(festive()).toEqual({ preset: 'holi', icons: [1, 2, 3, 4] })
 })
 
-test('reloads the document after a restore or changes by others, but not after its own saves', async () => {
+test('reloads the design whenever somebody else may have changed it, but not after its own saves', async () => {
   const target = { screen: 'home', area: 'block', label: '' } as const
   const applied = () => fake.push('assistant:event', { type: 'section', phase: 'applied', storeId, target })
   const loads = () => fake.callsOf('design:get').length

@@ -6,7 +6,7 @@ test.each([
   ['home', 'home'],
   ['search-outline', 'search-outline'],
   ['Bag Handle', 'bag-handle-outline'],
-])('the icon name “%s” resolves to the icon %s', async (name, drawn) => {
+])('capitalised icon names prefer the outline icon: “%s” resolves to %s', async (name, drawn) => {
   const icons = await loadIcons()
   expect(decodeURIComponent(getIconDataUrl(name, icons) ?? '')).toContain(`>${icons[drawn]?.body}<`)
 })

@@ -45,7 +45,7 @@ test('with a maximum of one, a new selection replaces the old one and closes the
   expect(changes).toEqual([[2], []])
 })
 
-test('a single-item picker returns an ID instead of a list', async () => {
+test('the value of a single-item picker is an ID instead of a list, and empty if nothing is selected', async () => {
   const changes = await open('', { single: true })
   await click(getOption('Shirt'))
   await click(SHOWN)

@@ -137,7 +137,7 @@ test('highlights nothing while more saves are queued, and then only the section 
   expect(spot?.phase).toBe('closing')
 })
 
-test('no highlight appears if the save fails or is for another store, a new reply starts, or clear() is called', async () => {
+test('cancels a highlight that hasn’t appeared yet if the save fails, a new reply starts or clear() is called', async () => {
   for (const trigger of [
     () => sendEvent('error'),
     () => spotlight.handleEvent({ type: 'turn_start', storeId: '2' }),
@@ -154,7 +154,7 @@ test('no highlight appears if the save fails or is for another store, a new repl
   expect(spot).toBeNull()
 })
 
-test('removes the highlight if the save or the preview’s update takes too long, or if the preview can’t show the change', async () => {
+test('removes the highlight if saving or showing the change takes too long, or if the preview can’t show it', async () => {
   sendEvent('start')
   await pass(18_000)
   expect(spot?.phase).toBe('closing')
