@@ -128,7 +128,7 @@ for (const [css, hex] of [
     expect(toHex(css)).toBe(hex))
 }
 
-test('parses each extremely repetitive page in less than three seconds of CPU time', async () => {
+test('parses even an extremely repetitive page in less than three seconds of CPU time', async () => {
   for (const piece of [
     '<a ',
     '<a href="/shop/x">',

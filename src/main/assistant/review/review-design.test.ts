@@ -213,7 +213,7 @@ for (const [page, title, problem] of [
   })
 }
 
-test('the design review reports distracting animations, also in hidden sections', () => {
+test('the design review reports distracting animations, including those of hidden sections', () => {
   const theme = createThemeWithDesign({
     cards: { animation: { entrance: 'zoom', press: 'scale', stagger: 59 } },
     textAnimation: { style: 'pulse', durationMs: 400 },
@@ -279,7 +279,7 @@ test('the design review reports repeated banner and showcase layouts once per pa
   expect(getReviewLines(theme)).toEqual(toLineMatchers([twoShowcases]))
 })
 
-test('the design review doesn’t report colours from a new festive header or a theme based on a banner as left over', () => {
+test('colours set by a new festive header or by a theme based on a banner aren’t reported as left over from an older palette', () => {
   const blue = { background: '#f5f8ff', text: '#10203a', primary: '#1d4ed8', border: '#dbe4ff' }
   for (const preset of FESTIVE_PRESETS) {
     const { theme } = setFestiveHeader(createThemeWithDesign({}, blue), {

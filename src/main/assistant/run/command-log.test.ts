@@ -54,7 +54,7 @@ test('logs a successful run only on this computer, and deletes logs older than 3
   expect(send).not.toHaveBeenCalled()
 })
 
-test('sends the log of a failed run with its reasons, the previous messages and the design’s sections', async () => {
+test('sends the log of a failed run with the error, the previous messages and the design’s sections', async () => {
   for (let turn = 1; turn <= 7; turn += 1)
     await logTurn(run({ storeId: '8', message: `m${turn}` }), { loadTheme, send })
   await logTurn(run({ storeId: '8', error: 'lost' }), { loadTheme, send })
@@ -77,7 +77,7 @@ test('sends the log of a failed run with its reasons, the previous messages and 
   expect(send).toHaveBeenCalledTimes(2)
 })
 
-test('removes secrets from the log of a run before truncating it', async () => {
+test('removes secrets and email addresses from the log of a run before truncating long texts', async () => {
   const token = `Bearer ${'a'.repeat(40)}`
   await logTurn(
     run({
@@ -128,7 +128,7 @@ describe('detecting failed runs', () => {
   }
 })
 
-test('a design that is too large for the log is reduced to the order and types of its sections', () => {
+test('a design that is too large for the log is reduced to a list of its sections without their settings', () => {
   const block = { id: 'a', type: 'TextBlock', visible: true, data: { text: 'x'.repeat(70_000) } }
   expect(blocksSnapshot({ screens: { home: { blocks: [block] }, cart: {} }, design: { cards: {} } })).toEqual({
     pages: { home: [{ id: 'a', type: 'TextBlock', visible: true }] },

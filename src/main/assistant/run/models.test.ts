@@ -39,7 +39,7 @@ test.each<[string, ClaudeModel[], NodeJS.ProcessEnv, string, string]>([
     'opus',
     'opus',
   ],
-  ['Sonnet is the fallback if the list contains no known model family', [row('haiku')], {}, 'sonnet', 'sonnet'],
+  ['Sonnet is the fallback if the list contains only Haiku', [row('haiku')], {}, 'sonnet', 'sonnet'],
   ['an environment variable can specify the main model', [], { TSL_MAIN_MODEL: 'mine' }, 'mine', 'mine'],
   [
     'an environment variable can specify a separate model for posters',

@@ -65,7 +65,7 @@ for (const [situation, unread, messages, pauses] of [
   })
 }
 
-test('when a message was sent during a reply, reports that it was picked up before starting the next reply', () => {
+test('reports a message sent during a reply as picked up, and then starts a new reply', () => {
   const { events, reply } = read([textDelta('Updated: Header'), result, echo('m2'), textDelta('Sure '), result], ['m2'])
   expect(events).toEqual([
     { type: 'text', delta: 'Updated: ' },

@@ -23,7 +23,7 @@ for (const [what, input, refusal, isRetry] of [
   })
 }
 
-test('a tool call without the rejected argument is a retry of the failed call', () => {
+test('a tool call that only omits the rejected argument is a retry of the failed call', () => {
   const failedCall = call(
     { entries: { 'cart.title': 'Korb', 'common.all': 'Alle' } },
     'The app has no text "common.all".',

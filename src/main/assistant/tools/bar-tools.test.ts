@@ -115,7 +115,7 @@ test('a festive header restyles only the pages and colours that the merchant agr
   ])
 })
 
-test('saves festive images only if the app supports them, or with a warning if that is unknown', async () => {
+test('rejects festive images if the app doesn’t support them, and saves them with a warning if that is unknown', async () => {
   const { call } = await connectAgent()
   const args = { preset: 'holi', icons: [{ art: 'holi.pichkari' }] }
   showPreview(['previewShow'])

@@ -17,7 +17,7 @@ beforeEach(() => {
   helper.isHere = false
 })
 
-test('finds icons and uploads the selected one, unless the merchant can only view the store', async () => {
+test('finds icons and uploads the selected one, but rejects the upload if the merchant can only view the store', async () => {
   const { call } = await connectAgent({ activeStoreId: FERN_AND_LOOM })
   const hits = await call('search_icons', { query: 'truck', sets: ['tabler', 'ph'] })
   expect(hits.value).toMatchObject({
@@ -41,7 +41,7 @@ test('finds icons and uploads the selected one, unless the merchant can only vie
   expect((await viewer.call('use_icon', { icon: 'ph:truck' })).text).toContain('You can only view this store')
 })
 
-test('search_photos returns photos licensed for commercial use, and shows the assistant up to four of them', async () => {
+test('search_photos returns only photos licensed for commercial use, and shows the assistant up to four of them', async () => {
   const { call } = await connectAgent({ activeStoreId: FERN_AND_LOOM })
   const search = () => call('search_photos', { query: 'diwali', orientation: 'landscape' })
   // The demo renders a photo at the first request, and a busy computer may take longer than the assistant waits.
@@ -53,7 +53,7 @@ test('search_photos returns photos licensed for commercial use, and shows the as
   expect(photos.map(({ license }) => license)).not.toContain('CC BY-NC 4.0')
 })
 
-test('returns the cut-out product photos, compressed if too large, and lists the products that failed', async () => {
+test('compresses cut-out product photos that are too large, and lists the products that failed', async () => {
   const { call } = await connectAgent({ activeStoreId: FERN_AND_LOOM })
   const options = { topSale: 3 }
   expect((await call('cut_out_product_photos', options)).text).toBe(

@@ -127,7 +127,7 @@ test('returns the design limits and options even if no store is open', async () 
   expect(store.calls()).toEqual([])
 })
 
-test('returns the category selector as saved and as displayed on each page', async () => {
+test('returns the saved settings of the category selector, and those in effect on each page', async () => {
   const { call } = await connectAgent()
   await call('set_category_nav', { patch: { style: 'tabs' } })
   const drawn = { saved: { global: { style: 'tabs' } }, pages: { home: { style: 'tabs', indicator: 'underline' } } }

@@ -72,7 +72,7 @@ test.each([
   expect(calls).toContain(`s1 opens "categoryPage" {"categoryId":"${categoryId}"}`)
 })
 
-test('points out if the preview shows a backup instead of the saved design', async () => {
+test('see_preview points out that the preview shows a backup instead of the saved design', async () => {
   await installFakePreviews({ url: `${DRAFT}&snapshot=a` })
   const { call } = await connectAgent()
   expect((await call('see_preview')).value.note).toContain('a backup or the published app')
@@ -134,7 +134,7 @@ test('explains why a page can’t be captured', async () => {
   expect(pauses).toEqual([800])
 })
 
-test('showing the pop-up of a store that has none returns a note, not an error', async () => {
+test('show_in_preview returns a note instead of an error if the store has no pop-up', async () => {
   await installFakePreviews({ url: DRAFT, hooks: { __tslFeatures: ['previewShow'], __tslShow: () => false } })
   const { call } = await connectAgent()
   expect(await call('show_in_preview', { what: 'popup' })).toMatchObject({

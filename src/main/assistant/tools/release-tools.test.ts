@@ -126,7 +126,7 @@ test.each([
   },
 )
 
-test('starts no iPhone build while another one is running, or without an App Store Connect key', async () => {
+test('rejects an iPhone build while another one is running or if no App Store Connect key is saved', async () => {
   const { call } = await connectAgent()
   const start = async (platform: string) => (await call('start_build', { platform, merchantConfirmed: true })).text
   store.overrides[BUILDS] = {

@@ -15,7 +15,7 @@ async function review() {
   return { ...rest, problems: (findings as ReviewFinding[]).map(({ problem }) => problem) }
 }
 
-test('review_design lists all kinds of design problems, errors before warnings', async () => {
+test('review_design lists errors before warnings, and includes repeated layouts and missing category pictures', async () => {
   const url = 'https://media.test/1.png'
   const picture = {
     kind: 'banner',

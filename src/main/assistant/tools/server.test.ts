@@ -150,7 +150,7 @@ describe('backups of the assistant’s changes', () => {
     expect([snapshots(), hasBackup('s1')]).toEqual([1, true])
   })
 
-  test('ignores the backup of a rejected change, and makes a new backup for the next change', async () => {
+  test('keeps no backup for Undo after a rejected change, and makes one for the next change', async () => {
     const { hasBackup } = await import('../design/backups')
     const { call } = await connectAgent()
     store.overrides['PUT /stores/s1/theme'] = { status: 400, json: { error: 'No.' } }
@@ -212,7 +212,7 @@ describe('backups of the assistant’s changes', () => {
   })
 })
 
-test('after an Undo during a reply, rejects changes until the assistant has been told and has read the design again', async () => {
+test('after an Undo during a reply, rejects changes until the assistant has been told about it and has read the design again', async () => {
   const { noteUndo } = await import('../gates/undo-notes')
   const { call } = await connectAgent({ gateKey: 's1' })
   const change = async () => (await call('set_colors', paint('#222222'))).text
@@ -247,7 +247,7 @@ test('a failed tool call returns the reason: a service error, a lost connection 
   }
 })
 
-test('truncates a long tool result with a note, but never within a character', async () => {
+test('truncates a long tool result without splitting an emoji, and adds a note', async () => {
   const { call } = await connectAgent()
   const blocks = ['', 'x'].map((shift) => [{ id: 'b', type: 'TextBlock', data: { text: shift + '🪔'.repeat(20_000) } }])
   const results = []

@@ -110,7 +110,7 @@ test('places a test order only if the test login is on, and chooses cash on deli
   expect(steps).toEqual([])
 })
 
-test('reads the page after an order with an unknown outcome, and requires a new approval for the next order', async () => {
+test('after a test order with an unknown outcome, reads the page and requires a new approval for the next order', async () => {
   const steps = await showShop({ placeOrder: new Error('The page did not respond.') })
   const { call } = await connectAgent()
   expect(await call('place_test_cod_order')).toMatchObject({

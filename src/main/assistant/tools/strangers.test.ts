@@ -99,7 +99,7 @@ test('every tool is classified by what a prompt injection could do with it', () 
 })
 
 for (const { what, writes, tools } of STRANGERS_MAY_CAUSE) {
-  test(`without the merchant’s approval, ${tools[0]} and similar tools cause nothing except ${what}`, async () => {
+  test(`without the merchant’s approval, ${tools[0]} and similar tools can cause only ${what}`, async () => {
     for (const name of tools) {
       const call = await callOf(name)
       const others = (await call()).writes.filter((path) => !writes.test(path))
