@@ -334,16 +334,19 @@ test.each([
   ['hi', 'कैश ऑन डिलीवरी', 'ऑर्डर करें', 'कैश ऑन डिलीवरी उपलब्ध नहीं'],
   ['ja', '代金引換', '注文を確定する', '代金引換はご利用いただけません'],
   ['zh', '货到付款', '提交订单', '货到付款不可用'],
-])('finds cash on delivery and the order button in the language %s', async (appLanguage, cash, orderButton, closed) => {
-  const patterns = getAppTextPatterns({ meta: { appLanguage } })
-  await draw(`<div id="cod">${cash}</div><button id="place">${orderButton}</button>`)
-  expect(await runInPreview('s1', codOrderScript(patterns))).toMatchObject({ ok: true })
-  expect(await runInPreview('s1', placeOrderScript(patterns))).toMatchObject({ ok: true })
-  expect(await getClicks()).toEqual(['cod', 'place'])
-  await draw(`<div>${closed}</div><button>${orderButton}, ${cash}</button>`)
-  expect(await runInPreview('s1', codOrderScript(patterns))).toMatchObject({ ok: false })
-  expect(await getClicks()).toEqual([])
-})
+])(
+  'selects cash on delivery, if available, and places the order when the app language is %s',
+  async (appLanguage, cash, orderButton, closed) => {
+    const patterns = getAppTextPatterns({ meta: { appLanguage } })
+    await draw(`<div id="cod">${cash}</div><button id="place">${orderButton}</button>`)
+    expect(await runInPreview('s1', codOrderScript(patterns))).toMatchObject({ ok: true })
+    expect(await runInPreview('s1', placeOrderScript(patterns))).toMatchObject({ ok: true })
+    expect(await getClicks()).toEqual(['cod', 'place'])
+    await draw(`<div>${closed}</div><button>${orderButton}, ${cash}</button>`)
+    expect(await runInPreview('s1', codOrderScript(patterns))).toMatchObject({ ok: false })
+    expect(await getClicks()).toEqual([])
+  },
+)
 
 test('places a test order only while cash on delivery is selected', async () => {
   await draw(radios('Card') + PLACE)

@@ -221,7 +221,7 @@ describe('preparing pictures for upload', () => {
   })
 })
 
-test('handles malicious attachments without writing outside their folder or exhausting the memory', async () => {
+test('handles invalid and malicious attachments without writing outside their folder or exhausting memory', async () => {
   const complete = await painted(400, 300)
   const bomb = Buffer.from(await painted(1, 1))
   bomb.writeUInt32BE(90_000, 16)

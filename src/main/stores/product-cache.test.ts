@@ -27,7 +27,7 @@ test('replaces missing or invalid settings of the catalogue cache with defaults,
   expect(writes().map(({ body }) => body)).toEqual(['{"ttlSeconds":"max"}', '{}'])
 })
 
-test('after a gateway timeout, checks whether the catalogue cache’s duration was saved, but repeats a request to clear the cache', async () => {
+test('after a gateway timeout, checks whether the new cache TTL was saved, but retries clearing the cache', async () => {
   let ttlSeconds = 86_400
   let version = 1
   const gatewayTimeout = { status: 504, text: 'Gateway Timeout' }

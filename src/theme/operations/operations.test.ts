@@ -53,7 +53,7 @@ describe('the position of a block', () => {
     )
   })
 
-  test("adding a block to a category's page keeps the page's other settings", () => {
+  test('adding a block to a category’s page keeps the page’s other settings', () => {
     const before = themeWith({ category: { columns: 2, byCategory: { 7: { hero: 'x' } } } })
     const { theme, target, blockId = '' } = addBlock(before, { type: 'Spacer', categoryId: 7 })
     expect(theme.screens?.category).toEqual({
@@ -137,7 +137,7 @@ describe('the data of a block', () => {
     }
   })
 
-  test("merges a change into a block's saved data, and sets ownColumns while the block has its own column count", () => {
+  test('merges a change into a block’s saved data, and sets ownColumns while the block has its own column count', () => {
     const data = { image: { width: 1, height: 2 }, items: [1, 2], title: 'Summer picks' }
     const before = themeWith({ home: { blocks: [block('a', 'ProductGrid', data)] } })
     const saved = structuredClone(before)
@@ -167,7 +167,7 @@ describe('the data of a block', () => {
 })
 
 describe('screens and tabs', () => {
-  test("updateScreen changes a screen's settings, and rejects blocks, the checkout and unknown screens", () => {
+  test('updateScreen changes a screen’s settings, and rejects blocks, the checkout and unknown screens', () => {
     const { theme, target } = updateScreen(homeWith('a'), 'home', { header: { logoUrl: 'x' } })
     expect(target.area).toBe('header')
     expect(theme.screens?.home).toMatchObject({ header: { logoUrl: 'x' }, blocks: [{ id: 'a' }] })
@@ -176,7 +176,7 @@ describe('screens and tabs', () => {
     expect(() => updateScreen({}, 'search', { a: 1 })).toThrow('Unknown screen "search". Screens: home, category,')
   })
 
-  test("new screen colours remove older colours in the page's design that would override them", () => {
+  test('new screen colours remove older colours in the page’s design that would override them', () => {
     const home = { padding: 8, background: { type: 'color', color: '#fff' }, header: { height: 60, textColor: '#111' } }
     const before: StoreTheme = { design: { pages: { home, cart: home } } }
     const settings = { backgroundColor: '#fef3c7', header: { style: { textColor: '#b45309', iconColor: '' } } }

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { checkDeadBlockKeys, checkDeadDesignKeys } from './retired-keys'
 
-test("rejects a setting only for the block types that don't use it", () => {
+test('rejects a setting only for the block types that don’t use it', () => {
   expect(() => checkDeadBlockKeys('HandpickedProducts', { title: 'x', cardStyle: '' })).toThrow(
     'The app does not use "cardStyle" on a HandpickedProducts yet, so nothing would change on the phone: cards follow the app-wide card design (set_cards layout). Tell the merchant plainly if that is what they asked for.',
   )

@@ -299,7 +299,7 @@ test.each<[string, TestServiceResponse]>([
   },
 )
 
-test('marks a save as unsettled if neither the response nor the saved design shows whether it succeeded', async () => {
+test('reports the outcome of a save as unknown if neither the response nor the saved design shows whether it succeeded', async () => {
   const othersSave = { design: '{"meta":{"name":"theirs"}}' }
   const serviceGoes = { overrides: { [THEME]: 'drop' } }
   for (const event of [othersSave, serviceGoes]) {

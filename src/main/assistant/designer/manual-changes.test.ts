@@ -97,7 +97,7 @@ test('a failed save returns the service’s error message', async () => {
   expect(errorText(new ApiError("Couldn't reach Tessaly.", { status: 0 }))).toBe("Couldn't reach Tessaly.")
 })
 
-test('Undo ignores the backup of a failed save, and the next change is backed up again', async () => {
+test('a failed save leaves no backup for Undo, and the next change creates one', async () => {
   store.overrides['PUT /stores/s1/theme'] = { status: 400, json: {} }
   await applyManual('s1', { kind: 'setColors', colors: { primary: '#fff' } })
   expect(hasBackup('s1')).toBe(false)

@@ -66,7 +66,7 @@ test('accepts only the store’s own images for its Media library and splash scr
   }
 })
 
-test('uploads, saves and sets no image after the merchant has pressed Stop', async () => {
+test('doesn’t upload, save or set an image after the merchant has pressed Stop', async () => {
   const url = 'https://media.test/2.png'
   responses['POST /uploads/banner'] = { json: { data: { publicUrl: url } } }
   responses['GET /apps'] = { json: { data: [{ id: 'a1', storeId: 's1' }] } }

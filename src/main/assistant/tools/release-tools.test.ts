@@ -361,7 +361,7 @@ test('generate_ios_signing changes nothing while iOS credentials are already bei
   expect([result.value, changes()]).toEqual([{ started: true, result: { generating: true } }, []])
 })
 
-test('offers an update only if there is a finished build, and lists changes that need a new build', async () => {
+test('offers an over-the-air update only if there is a finished build, and lists changes that need a new build', async () => {
   const builds = 'GET /builds?appId=a1&status=SUCCESS&limit=5'
   const icon = { label: 'App icon', deployMethod: 'build' }
   store.overrides['GET /apps/a1/ota-updates/preview-changes'] = {

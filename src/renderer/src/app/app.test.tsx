@@ -187,7 +187,7 @@ test('“Send update” in the chat opens the Push OTA tab before the request is
   expect(sent()).toEqual([[expect.stringContaining('as an update'), { tab: 'updates' }]])
 })
 
-test('opens the Publish tab before sending a request to publish a build, even if the page was visited before', async () => {
+test('opens the Publish tab before asking the assistant to publish a build, even if the tab was opened earlier', async () => {
   localStorage.setItem('tsl_ai_store', '1')
   // Load the page's modules first: on a busy computer that takes a while.
   await import('../pages/publish/publish-page')

@@ -44,7 +44,7 @@ test('keeps a newly added store selected while the sidebar still has the old sto
   expect([sidebar.current.store?.name, designPage.current.store?.name]).toEqual(['New store', 'New store'])
 })
 
-test('falls back to the first store once a reload confirms that the current store no longer exists', async () => {
+test('falls back to the first store only if the selected store is also missing from the reloaded store list', async () => {
   const sidebar = await page()
   await act(async () => sidebar.current.choose('gone'))
   expect([sidebar.current.storeId, localStorage.getItem('tsl_ai_store')]).toEqual([first.id, first.id])

@@ -83,7 +83,7 @@ test.each([
   },
 )
 
-test("rejects banner colours that are too close to the page colour or aren't in hex format", () => {
+test('rejects banner colours that are too close to the page colour or aren’t in hex format', () => {
   expect(() => themeFromBanner({}, palette('#f1f1f1', '#fff7cc', ['#fffbe0', 1]))).toThrow(
     "The banner's colours (#f1f1f1, #fff7cc) are too close to the page colour #ffffff to show. Nothing was changed: pick colours with set_section_style, or use a brighter banner.",
   )

@@ -30,7 +30,7 @@ test.each(REFUSED)('rejects the top bar or search bar settings %j', (request, me
   expect(() => setHeaderSearch({}, request)).toThrow(message)
 })
 
-test("merges new settings into the app's top bar and search bar", () => {
+test('merges new settings into the app’s top bar and search bar', () => {
   const header = {
     height: 60,
     dropBanner: { text: 'Sale', edge: 'wave' },
@@ -69,7 +69,7 @@ test('a new top bar colour removes the gradient over it, and the summary says if
   expect(setHeaderSearch({ design: { header } }, cartHeader).summary).toBe('Gave the cart page its own top bar')
 })
 
-test("gives a page its own top bar, and clearing its settings restores the app's top bar", () => {
+test('gives a page its own top bar, and clearing its settings restores the app’s top bar', () => {
   const design = { header: { height: 60 }, pages: { cart: { padding: 8, header: { textColor: '#111', height: 50 } } } }
   const background = { type: 'gradient', colors: ['#fff', '#eee'] }
   const request = { page: 'cart', header: { ...CLEARED, borderWidth: 0, background } }

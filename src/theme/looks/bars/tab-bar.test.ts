@@ -50,7 +50,7 @@ test('changing the tab bar removes settings that the patch sets to null, and tur
   expect(target).toEqual({ screen: 'home', area: 'tabs', label: 'Bottom tabs' })
 })
 
-test("a new tab colour isn't checked against a background that the same patch removes", () => {
+test('a new tab colour isn’t checked against a background that the same patch removes', () => {
   const theme = { theme: { colors: { background: '#ffffff' } }, design: { tabBar: { backgroundColor: '#fde68a' } } }
   expect(() => setTabBar(theme, { activeColor: '#d97706' })).toThrow('The selected tab')
   expect(() => setTabBar(theme, { activeColor: '#d97706', backgroundColor: null })).not.toThrow()
@@ -74,7 +74,7 @@ test('new tab bar colours also replace or remove those in navigation.bottomTabBa
   expect(theme.navigation).not.toHaveProperty('bottomTabBar.style.inactiveColor')
 })
 
-test("saves showLabels in the tab bar's navigation settings, and the summary says if labelMode overrides it", () => {
+test('saves showLabels in the tab bar’s navigation settings, and the summary says if labelMode overrides it', () => {
   const navigation = { bottomTabBar: { style: { showLabels: true } } }
   const result = setTabBar({ navigation }, { showLabels: false })
   expect(result.summary).toBe('Updated the tab bar')
@@ -86,7 +86,7 @@ test("saves showLabels in the tab bar's navigation settings, and the summary say
   expect(setTabBar(ruled, { showLabels: false, labelMode: 'never' }).summary).toBe('Updated the tab bar')
 })
 
-test("the summary names settings and tabs that the tab bar doesn't support in its current style", () => {
+test('the summary names settings and tabs that the tab bar doesn’t support in its current style', () => {
   const theme = { design: { tabBar: { style: 'glass', tabs: [{ id: 'home', screen: 'Home' }] } } }
   expect(setTabBar(theme, { minimizeOnScroll: true }).summary).toContain('minimizeOnScroll needs style native')
   const native = setTabBar(theme, { style: 'native', searchSeparate: true })

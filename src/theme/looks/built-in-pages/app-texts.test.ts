@@ -65,7 +65,7 @@ test('allows at most 1000 text overrides', () => {
   expect(setCopy(theme, { 'cart.title': 'Basket' }).theme.design?.copy).toMatchObject({ 'cart.title': 'Basket' })
 })
 
-test("getCopyKeys finds app texts by key or English text, and marks those that can't be changed", () => {
+test('getCopyKeys finds app texts by key or English text, and marks those that can’t be changed', () => {
   const theme = {
     design: { copy: { 'cart.offerCode': { en: 'Use {{code}}' } } },
     meta: { labels: { 'cart.offerCode': 'Codes', 'cart.title': ' ' } },

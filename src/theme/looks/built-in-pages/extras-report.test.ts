@@ -60,7 +60,7 @@ test('lists the added sections, hidden elements and changed texts of a design, a
   expect(summarizePageExtras({}, NOW)).toBeUndefined()
 })
 
-test("the assistant's documentation describes the slots of each page and the languages of app texts", () => {
+test('the assistant’s documentation describes the slots of each page and the languages of app texts', () => {
   const { slots, copy } = describePageExtras()
   expect(slots.cart).toEqual({
     slots: expect.arrayContaining(['aboveTotals: pinned just above the cart totals and checkout button']),

@@ -96,7 +96,7 @@ test.each<[string, unknown]>([
   expect(() => [summarizeScreenLook(theme), screenLookFindings(theme)]).not.toThrow()
 })
 
-test("the assistant's documentation lists the allowed values of each built-in page setting", () => {
+test('the assistant’s documentation lists the allowed values of each built-in page setting', () => {
   expect(describeScreenLook()).toMatchObject({
     profileTiles: { keys: { columns: 'a number 1 to 3 (whole): 2 today' } },
     authScreens: {

@@ -45,7 +45,7 @@ describe('setOrderStatusLook', () => {
 describe('settings of the built-in pages', () => {
   const others = { slots: { top: 1 }, hide: ['x'] }
 
-  test("changing one part of a built-in page keeps the page's other settings", () => {
+  test('changing one part of a built-in page keeps the page’s other settings', () => {
     const saved = themeWith({ screens: { cart: { ...others, itemCard: { radius: 4 } } } })
     const { theme } = setCartItemCard(saved, { patch: { spacing: 8 } })
     const sections = setCartSections(theme, { patch: { deals: { show: false }, look: { heading: { weight: '700' } } } })
@@ -60,7 +60,7 @@ describe('settings of the built-in pages', () => {
     expect(setProfileTiles(tiled, { clear: true }).theme.design).toEqual({})
   })
 
-  test("clearing the look of a sign-in screen keeps the screen's sections and hidden elements", () => {
+  test('clearing the look of a sign-in screen keeps the screen’s sections and hidden elements', () => {
     const saved = themeWith({ screens: { register: { ...others, headingSize: 20, logo: { width: 80 } } } })
     const { theme, summary } = setAuthScreens(saved, { page: 'register', patch: { logo: { width: 200, height: 24 } } })
     expect(theme.design?.screens).toEqual({
@@ -94,7 +94,7 @@ describe('settings of the built-in pages', () => {
     )
   })
 
-  test("an order card background without a dark variant isn't checked against the dark variants of order status colours", () => {
+  test('an order card background without a dark variant isn’t checked against the dark variants of order status colours', () => {
     const orderStatus = { shipped: { color: { light: '#1d4ed8', dark: '#a5b8ef' } } }
     const { theme } = setOrderCard(themeWith({ orderStatus }), { patch: { backgroundColor: '#f8fafc' } })
     expect(theme.design).toMatchObject({ screens: { orders: { card: { backgroundColor: '#f8fafc' } } } })

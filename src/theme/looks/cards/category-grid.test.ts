@@ -15,7 +15,7 @@ test.each<[JsonRecord | undefined, JsonRecord | undefined, JsonRecord | null]>([
   [{ columns: 3, rows: 2 }, undefined, { columns: 3, rows: 2, cardSize: 'normal' }],
   [undefined, { gap: 8 }, { gap: 8, cardSize: 'normal' }],
 ])(
-  "a category's own grid settings override the shared ones, and its own columns reset the card size: shared %j, own %j, result %j",
+  'a category’s own grid settings override the shared ones, and its own columns reset the card size: shared %j, own %j, result %j',
   (grid, own, drawn) => {
     expect(resolveCategoryGrid(saved(grid, own), 7)).toEqual(drawn)
   },
@@ -42,7 +42,7 @@ test.each<[JsonRecord, string]>([
   expect(() => setCategoryGrid({}, { categoryId: 7, grid })).toThrow(error)
 })
 
-test("clearing a category's grid settings keeps the category's card look", () => {
+test('clearing a category’s grid settings keeps the category’s card look', () => {
   const theme = {
     design: { screens: { category: { byCategory: { 7: { cards: { textScale: 1 }, grid: { gap: 4 } } } } } },
   }

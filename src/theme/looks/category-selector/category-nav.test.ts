@@ -90,7 +90,7 @@ describe('changes to the category selector', () => {
     expect(target).toEqual({ screen: 'category', area: 'screen', label: 'Category selector' })
   })
 
-  test("setting or clearing a page's own category selector keeps the page's other settings", () => {
+  test('setting or clearing a page’s own category selector keeps the page’s other settings', () => {
     const pages = { category: { padding: 8 }, categories: { categoryNav: { style: 'tabs' } } }
     const { theme } = setCategoryNav(store({ pages }), { scope: 'categoryPage', preset: 'atelier', patch: { gap: 4 } })
     expect(theme.design?.pages).toMatchObject({ category: { padding: 8, categoryNav: { gap: 4, size: 'large' } } })
@@ -158,7 +158,7 @@ describe('changes to the category selector', () => {
     )
   })
 
-  test("accepts a category selector change despite an invalid hex colour in it, or low contrast in the app's own colours", () => {
+  test('accepts a category selector change despite an invalid hex colour in it, or low contrast in the app’s own colours', () => {
     const poor = { ...store(), theme: { colors: { ...colors, text: '#eeeeee', primary: '#ffffff' } } }
     expect(() => setCategoryNav(poor, { patch: { style: 'tabs' } })).not.toThrow()
     expect(() => setCategoryNav(store(), { patch: { colors: { text: '#12345' } } })).not.toThrow()

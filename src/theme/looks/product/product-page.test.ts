@@ -176,7 +176,7 @@ test('summarises the product page design as saved, and lists settings that the a
   expect(summarizeProductPage({ design: { screens: [] } })).toBeUndefined()
 })
 
-test("the assistant's documentation lists the values, default and meaning of each product page setting", () => {
+test('the assistant’s documentation lists the values, default and meaning of each product page setting', () => {
   expect(describeProductPage().keys).toMatchObject({
     padding: 'a number 0 to 32 (default 16): the space on either side of the page content',
     images: {

@@ -39,7 +39,7 @@ for (const [setting, expected] of [
   })
 }
 
-test("backgroundColors returns the colours of a gradient's stops", () => {
+test('backgroundColors returns the colours of a gradient’s stops', () => {
   expect(backgroundColors({ type: 'gradient', stops: ['red', { color: '#fff' }, { at: 1 }] })).toEqual(['red', '#fff'])
 })
 

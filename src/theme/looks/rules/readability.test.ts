@@ -83,7 +83,7 @@ describe('buttonProblems', () => {
   })
 })
 
-test("reports a background colour that doesn't match the colour mode of its page", () => {
+test('reports a background colour that doesn’t match the colour mode of its page', () => {
   const problem = (surface: unknown, theme: StoreTheme, page?: string) => surfaceProblems(surface, 'bar', theme, page)
   expect(problem('#1f0a2e', light)).toEqual([
     'bar #1f0a2e is dark on a light theme: use a light colour (the page or card colour, or a soft tint of the accent), or a pair { light, dark }.',
@@ -101,7 +101,7 @@ test("reports a background colour that doesn't match the colour mode of its page
   expect(problem('#1f0a2e', darkCart, 'orders')).toHaveLength(1)
 })
 
-test("reports a card on which the theme's text is unreadable", () => {
+test('reports a card on which the theme’s text is unreadable', () => {
   expect(cardProblems({ backgroundColor: '#666666' }, light, 'cart', 'itemCard')).toEqual([
     'The theme text #111111 on itemCard.backgroundColor #666666 is 3.3 to 1 (needs 4.5).',
   ])
@@ -154,7 +154,7 @@ describe('tab bar colours and shape', () => {
     expect(() => checkTabBarSurface(saved, patch)).toThrow(`Nothing saved. ${error}`)
   })
 
-  test("tab bar colours aren't checked against a colour that the same patch removes", () => {
+  test('tab bar colours aren’t checked against a colour that the same patch removes', () => {
     expect(checkTabBarSurface(saved, { backgroundColor: null, activeColor: '#222222' })).toEqual({
       backgroundColor: null,
     })

@@ -47,7 +47,7 @@ for (const [style, problem] of [
   })
 }
 
-test("merges a patch into a section's style, where null removes a setting", () => {
+test('merges a patch into a section’s style, where null removes a setting', () => {
   const sectionStyle = { radius: 8, glass: 'dark', shadow: { radius: 8 }, titleStyle: { color: '#111', fontSize: 20 } }
   const theme = { screens: { cart: { slots: { top: { blocks: [{ id: 'a', data: { height: 2, sectionStyle } }] } } } } }
   const before = structuredClone(theme)

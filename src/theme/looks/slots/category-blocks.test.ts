@@ -49,7 +49,7 @@ test('moves an existing block between or above the products, even if the limit o
   })
 })
 
-test("hidden blocks and invalid placements don't count towards the limit of blocks between products", () => {
+test('hidden blocks and invalid placements don’t count towards the limit of blocks between products', () => {
   const others = [...placed(19), ...placed(3, { visible: false }), spacer('odd', { inline: 'top' }), null]
   expect(() => placeCategoryBlock(createTheme(others), { type: 'Spacer', inline: after(1) })).not.toThrow()
 })
@@ -163,7 +163,7 @@ describe('invalid blocks between products', () => {
   })
 })
 
-test("accepts a block that announces an offer if its text is in the merchant's own words", () => {
+test('accepts a block that announces an offer if its text is in the merchant’s own words', () => {
   const data = { text: 'Free gift wrap until Sunday' }
   const change = { type: 'AnnouncementBar', data, inline: after(4), merchantWords: true }
   expect(placeCategoryBlock(createTheme(), change).theme.screens?.category?.blocks).toMatchObject([{ data }])

@@ -43,7 +43,7 @@ test.each([
   expect([ids(theme.screens?.cart?.blocks), summary]).toEqual([order, 'Moved a block on the cart page'])
 })
 
-test("adds and removes a block on one category's page", () => {
+test('adds and removes a block on one category’s page', () => {
   const added = setPageBlocks(store(), 'home', { action: 'add', type: 'BannerBlock', categoryId: 12 })
   expect(added).toMatchObject({
     summary: 'Added a block to the category 12 page',

@@ -16,7 +16,7 @@ const change = (overrides: Partial<SlotChange>): SlotChange => ({
   ...overrides,
 })
 
-test("changing a slot that is saved under two names merges both block lists, so that a removed block doesn't reappear", () => {
+test('changing a slot that is saved under two names merges both block lists, so that a removed block doesn’t reappear', () => {
   const theme: StoreTheme = {
     screens: {
       productDetails: { hide: ['tags'], slots: { aboveTitle: [spacer('b'), null, { type: 'Spacer' }], bottom: {} } },

@@ -349,7 +349,7 @@ test('moves the conversation that began without a store into the chat of the fir
   expect([lines(null), lines('2'), fake.callsOf('assistant:goOn')]).toEqual([[], [], [['1']]])
 })
 
-test('when two stores are added at once, the first one becomes the current store and gets the conversation', async () => {
+test('when two stores are added at once, the first one is selected and the conversation moves to it', async () => {
   let listed = () => {}
   stop()
   stop = conversations.listen(() => new Promise<void>((resolve) => (listed = resolve)))

@@ -593,7 +593,7 @@ test('labels turned off on the Tabs tab are shown as hidden on the Design tab', 
   doc.bottomTabs = bottomTabs
 })
 
-test('option switches show the state that applies in the app, including defaults', async () => {
+test('option switches show the effective value, including defaults', async () => {
   const states = () => screen.getAllByRole('switch').map((element) => element.getAttribute('aria-checked'))
   await openForm('banner')
   expect(states()).toEqual(['false', 'true', 'false'])
@@ -729,7 +729,7 @@ test('marks a form as customised only if its own settings are set, not those of 
   expect(screen.queryByText('Reset to the default')).toBeNull()
 })
 
-test('a form shows the values of the selected page or section', async () => {
+test('a style form shows and saves the values of the selected page or section', async () => {
   await openForm('space', { pages: { home: { padding: 12 } } })
   expect(value('Padding')).toBe('12')
   await click(getField('Page'))

@@ -190,7 +190,7 @@ test('reverts a rejected change, and keeps showing its error after a save of ano
   expect(design.state().status).toEqual({ state: 'idle' })
 })
 
-test('after a failed save, list changes are sent without the previous list, so the core doesn’t treat unsaved items as deleted', async () => {
+test('after a failed save, sends list changes without the previous list, so that unsaved items aren’t treated as deleted', async () => {
   design.editBlock('a', { list: [1] })
   await pass(500)
   held = []
