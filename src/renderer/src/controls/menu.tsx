@@ -1,5 +1,5 @@
 import { type ReactNode, type RefObject, useEffect, useRef } from 'react'
-import { FloatingPanel, type PanelPlacement } from './floating'
+import { FloatingPanel, type PanelPlacement } from './floating-panel'
 
 interface MenuProps {
   anchor: RefObject<HTMLElement | null>

@@ -1,5 +1,5 @@
 import { type KeyboardEvent, useCallback, useId, useRef, useState } from 'react'
-import { FloatingPanel, type PanelPlacement } from './floating'
+import { FloatingPanel, type PanelPlacement } from './floating-panel'
 import { Icon } from './icon'
 import { OptionList } from './option-list'
 import styles from './select.module.css'

@@ -4,7 +4,7 @@ import { failure, type Result, success } from '#shared/result'
 import { useAppHealth } from '#window/status'
 import { type FakeTessly, installFakeTessly } from '../fake-core/fake-tessly'
 import { advanceTime, click, dropFiles, enterText, getButton, getField, OK_LABEL } from '../fake-core/hand'
-import { renderPage } from '../fake-core/show-page'
+import { renderPage } from '../fake-core/render-page'
 import { PRIVATE_KEY_HEADER } from './apple-key'
 import { HealthPanel } from './health-panel'
 

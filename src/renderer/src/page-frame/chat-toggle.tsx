@@ -1,5 +1,5 @@
 import { t } from '#i18n/translate'
-import { PageBarButton } from './bar-action'
+import { PageBarButton } from './page-bar-button'
 
 interface ChatToggleProps {
   shown: boolean

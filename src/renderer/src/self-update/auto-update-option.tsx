@@ -1,6 +1,6 @@
 import type { CSSProperties } from 'react'
 import { t } from '#i18n/translate'
-import { CheckboxOption } from './check-option'
+import { CheckboxOption } from './checkbox-option'
 import { useUpdates } from './use-updates'
 
 /** A checkbox for automatic updates. Renders nothing in a copy that can't update itself. */

@@ -2,7 +2,7 @@ import { type CSSProperties, useEffect, useState } from 'react'
 import { t } from '#i18n/translate'
 import type { AppInfo } from '#shared/app-state'
 import { Button, Card, Notice } from '#window/controls'
-import { CheckboxOption } from './check-option'
+import { CheckboxOption } from './checkbox-option'
 import styles from './privacy-card.module.css'
 
 /** Settings for crash reports and usage statistics, and buttons for the diagnostics and the log file. */

@@ -4,7 +4,7 @@ import { APP_IMAGE_TYPES, type AppDetails, type AppImageType } from '#shared/app
 import { type Failure, failure, success } from '#shared/result'
 import { type FakeTessly, installFakeTessly, UNCONFIRMED_FAILURE } from '../../fake-core/fake-tessly'
 import { advanceTime, click, enterText, getButton, getField, getRadio, getSwitch, OK_LABEL } from '../../fake-core/hand'
-import { renderPage } from '../../fake-core/show-page'
+import { renderPage } from '../../fake-core/render-page'
 import { AppDetailsPage } from './app-details-page'
 
 const NAME = 'App name'

@@ -5,7 +5,7 @@ import { lightness } from '#shared/colors'
 import { Button, TextField } from '#window/controls'
 import { createSettingDraftHook } from '#window/data'
 import { DeliveryTag } from './delivery-tag'
-import styles from './launch-section.module.css'
+import styles from './launch-screen-settings.module.css'
 import { SettingError } from './setting-error'
 import type { AppDetailsEditor } from './use-app-details-editor'
 

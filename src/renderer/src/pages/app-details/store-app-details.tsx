@@ -11,7 +11,7 @@ import styles from './app-details.module.css'
 import { AppDetailsSkeleton } from './app-details-skeleton'
 import { AppImageSettings } from './app-image-settings'
 import { IdentityCard } from './identity-card'
-import { LaunchScreenSettings } from './launch-section'
+import { LaunchScreenSettings } from './launch-screen-settings'
 import { useAppDetailsEditor } from './use-app-details-editor'
 
 export function StoreAppDetails({ storeId }: { storeId: string }) {

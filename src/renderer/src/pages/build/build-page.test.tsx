@@ -15,7 +15,7 @@ import {
   OK_LABEL,
   TRY_AGAIN_LABEL,
 } from '../../fake-core/hand'
-import { renderPage } from '../../fake-core/show-page'
+import { renderPage } from '../../fake-core/render-page'
 import { BuildPage } from './build-page'
 
 const START = 'Start build…'

@@ -7,7 +7,7 @@ import { useTestingStatusQuery } from '#window/status'
 import { DEMO_STORES } from '../../fake-core/demo-responses'
 import { type FakeTessly, installFakeTessly } from '../../fake-core/fake-tessly'
 import { advanceTime, click, dropFiles, enterText, getButton, getField, getTab } from '../../fake-core/hand'
-import { renderPage } from '../../fake-core/show-page'
+import { renderPage } from '../../fake-core/render-page'
 import { setCurrentStore } from '../../stores/store-context'
 import { PublishPage } from './publish-page'
 

@@ -13,7 +13,7 @@ import {
   getField,
   getRadio,
 } from '../../fake-core/hand'
-import { renderPage } from '../../fake-core/show-page'
+import { renderPage } from '../../fake-core/render-page'
 import { DiscountsCard } from './discounts-card'
 import { appDiscountsQuery } from './push-notification-data'
 

@@ -8,7 +8,7 @@ import { decimalSeparator } from '../../computer'
 import { createDiscount, type useDiscountTasks } from './change-discount'
 import styles from './discounts-card.module.css'
 import { hasAtMostTwoDecimals } from './formats'
-import { PillRadioGroup } from './pill-choice'
+import { PillRadioGroup } from './pill-radio-group'
 
 type ValueType = 'PERCENTAGE' | 'FIXED_AMOUNT'
 

@@ -13,7 +13,7 @@ import {
   getRadio,
   TRY_AGAIN_LABEL,
 } from '../../fake-core/hand'
-import { renderPage } from '../../fake-core/show-page'
+import { renderPage } from '../../fake-core/render-page'
 import { setCurrentStore } from '../../stores/store-context'
 import { PushNotificationPage } from './push-notification-page'
 

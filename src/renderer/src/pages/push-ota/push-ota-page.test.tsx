@@ -6,7 +6,7 @@ import { clearQueryCache } from '#window/data'
 import { DEMO_STORES } from '../../fake-core/demo-responses'
 import { type FakeTessly, installFakeTessly, UNCONFIRMED_FAILURE } from '../../fake-core/fake-tessly'
 import { advanceTime, click, enterText, getButton, getButtons, TRY_AGAIN_LABEL } from '../../fake-core/hand'
-import { renderPage } from '../../fake-core/show-page'
+import { renderPage } from '../../fake-core/render-page'
 import { PushOtaPage } from './push-ota-page'
 
 const NOW = Date.parse('2026-02-01T12:00:00Z')

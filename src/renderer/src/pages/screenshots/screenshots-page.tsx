@@ -5,7 +5,7 @@ import { Notice, Skeleton } from '#window/controls'
 import { createGlobalState, useGlobalState } from '#window/data'
 import { ConnectStoreButton, Page, PageColumn, ResultLine, StoreBar, ViewOnlyNotice } from '#window/page-frame'
 import { useStores } from '../../stores/store-context'
-import { CreateScreenshotSetCard } from './make-card'
+import { CreateScreenshotSetCard } from './create-screenshot-set-card'
 import { ScreenshotSetsCard } from './sets-card'
 import { useScreenshotGeneration } from './use-set-generation'
 

@@ -14,7 +14,7 @@ import {
   OK_LABEL,
   TRY_AGAIN_LABEL,
 } from '../../fake-core/hand'
-import { renderPage } from '../../fake-core/show-page'
+import { renderPage } from '../../fake-core/render-page'
 import { StoreSettingsPage } from './store-settings-page'
 
 const EMAIL = 'Email (SMTP)'

@@ -5,7 +5,7 @@ import { Button, Card, CopyLink, LoadError, Notice, Pill } from '#window/control
 import { readPlayAccountKind } from '#window/release'
 import type { TestedApp, TestingStatus } from '#window/status'
 import { appSettings } from '../../app-settings'
-import { OpenPublishButton, PlatformDetails } from './platform-facts'
+import { OpenPublishButton, PlatformDetails } from './platform-details'
 import styles from './testing.module.css'
 import { closedTestRelevant, playOptInUrl, playReleaseState, playTrackName } from './testing-rules'
 

@@ -17,7 +17,7 @@ import {
   pressKeys,
   TRY_AGAIN_LABEL,
 } from '../../../fake-core/hand'
-import { renderPage } from '../../../fake-core/show-page'
+import { renderPage } from '../../../fake-core/render-page'
 import { DesignerPanel } from './designer-panel'
 
 const CATALOG: CatalogEntry[] = [

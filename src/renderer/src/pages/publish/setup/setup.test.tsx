@@ -14,7 +14,7 @@ import {
   getTab,
   OK_LABEL,
 } from '../../../fake-core/hand'
-import { renderPage } from '../../../fake-core/show-page'
+import { renderPage } from '../../../fake-core/render-page'
 import { PublishContent } from '../publish-content'
 
 const DONE = '2 steps done'

@@ -8,10 +8,10 @@ import { Row, SelectInput } from '../fields'
 import type { DesignerTabProps } from '../tab-props'
 import styles from './feature-form.module.css'
 import { getFeatureSchema, isSet } from './feature-value'
+import { MissingSettingNote } from './missing-setting-note'
 import { OptionFields } from './option-fields'
 import shared from './options.module.css'
 import { useFormEdits } from './use-form-edits'
-import { MissingSettingNote } from './waiting-note'
 
 interface FeatureFormProps extends DesignerTabProps {
   feature: FeatureSpec

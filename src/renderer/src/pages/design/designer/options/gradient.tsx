@@ -2,9 +2,9 @@ import { t } from '#i18n/translate'
 import { filterRecords, type JsonRecord, listOrEmpty, stringOrEmpty } from '#shared/records'
 import { Button } from '#window/controls'
 import { ColorInput } from '../fields'
+import { MissingSettingNote } from './missing-setting-note'
 import styles from './option-control.module.css'
 import { usePersistentDraft } from './use-draft'
-import { MissingSettingNote } from './waiting-note'
 
 interface GradientProps {
   id: string

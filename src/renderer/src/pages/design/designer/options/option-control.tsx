@@ -19,10 +19,10 @@ import {
 import { choicePreview } from './choice-preview'
 import { isSet } from './feature-value'
 import { GradientInput } from './gradient'
-import { TextListInput } from './item-list'
 import { JsonBox } from './json-box'
 import styles from './option-control.module.css'
 import { TapActionInput } from './tap-action'
+import { TextListInput } from './text-list-input'
 
 /** Props that all options of a form share. */
 interface OptionForm {

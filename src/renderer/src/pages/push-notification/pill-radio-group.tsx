@@ -1,5 +1,5 @@
 import { handleRadioKeys } from '#window/controls'
-import styles from './pill-choice.module.css'
+import styles from './pill-radio-group.module.css'
 
 interface PillChoiceProps<Id extends string | null> {
   /** The accessible name of the group. */

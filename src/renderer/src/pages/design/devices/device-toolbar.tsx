@@ -2,8 +2,8 @@ import { useCallback, useRef, useState } from 'react'
 import { t, tr, type UiText } from '#i18n/translate'
 import type { DeviceInput, DeviceTarget } from '#shared/devices'
 import { Button, IconButton, Menu, type PanelPlacement } from '#window/controls'
-import styles from './device-bar.module.css'
 import { getDeviceNoun } from './device-names'
+import styles from './device-toolbar.module.css'
 import { HARDWARE_MENU_GROUPS, type HardwareMenuItem } from './hardware-actions'
 
 export interface FlashMessage {

@@ -1,6 +1,6 @@
 import { type ComponentProps, type CSSProperties, type RefObject, useLayoutEffect, useRef, useState } from 'react'
 import { createPortal } from 'react-dom'
-import styles from './floating.module.css'
+import styles from './floating-panel.module.css'
 import { useFocusReturn } from './use-focus-return'
 import { type KeyHandlers, useKeyboardShortcuts } from './use-keys'
 import { useOutsideClick } from './use-outside-press'

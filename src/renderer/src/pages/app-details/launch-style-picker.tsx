@@ -2,7 +2,7 @@ import { message, t, tr } from '#i18n/translate'
 import type { AppDetails, SplashMode } from '#shared/app-details'
 import { handleRadioKeys, Icon } from '#window/controls'
 import { RemoteImg } from '../../remote-image/remote-image'
-import styles from './style-cards.module.css'
+import styles from './launch-style-picker.module.css'
 
 const STYLES = {
   logo: {

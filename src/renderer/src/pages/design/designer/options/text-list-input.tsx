@@ -10,8 +10,8 @@ import {
 import { filterRecords, listOrEmpty, nonEmptyStringOrNull, recordOrEmpty } from '#shared/records'
 import { type FieldContext, Fields, ListEditor } from '../fields'
 import { toComparableJson } from './feature-value'
+import { MissingSettingNote } from './missing-setting-note'
 import { usePersistentDraft } from './use-draft'
-import { MissingSettingNote } from './waiting-note'
 
 /** The trust badges and the text panels of the product page. */
 type ListKind = 'badges' | 'panels'

@@ -1,6 +1,6 @@
 import type { ComponentProps } from 'react'
 import { Button } from '#window/controls'
-import styles from './bar-action.module.css'
+import styles from './page-bar-button.module.css'
 
 interface BarActionProps extends Omit<ComponentProps<typeof Button>, 'children'> {
   label: string

@@ -1,6 +1,6 @@
 import { type CSSProperties, useState } from 'react'
 import { Notice } from '#window/controls'
-import styles from './check-option.module.css'
+import styles from './checkbox-option.module.css'
 
 interface CheckboxOptionProps {
   label: string

@@ -4,7 +4,7 @@ import { Button } from '#window/controls'
 import { ComparePhone } from '../../phone/compare-phone'
 import { snapshotPreviewUrl } from '../../phone/preview-url'
 import { getBackupName } from './backup-labels'
-import styles from './backup-phone.module.css'
+import styles from './backup-preview.module.css'
 
 interface BackupPreviewProps {
   /** The preview URL of the store's app; null until loaded. */

@@ -1,6 +1,6 @@
 import { t } from '#i18n/translate'
 import { Button, Card } from '#window/controls'
-import styles from './make-card.module.css'
+import styles from './create-screenshot-set-card.module.css'
 import type { ScreenshotGenerationProgress } from './use-set-generation'
 
 interface CreateScreenshotSetCardProps {

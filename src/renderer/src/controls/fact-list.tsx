@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import styles from './facts.module.css'
+import styles from './fact-list.module.css'
 
 /** A row of short facts with dots between them, such as "Version 1.2 · 3 days ago". Empty facts are omitted. */
 export function FactList({ items }: { items: readonly ReactNode[] }) {

@@ -1,7 +1,7 @@
 import { t } from '#i18n/translate'
 import { Button, type MobilePlatform } from '#window/controls'
 import { openPlatformSetup } from '#window/release'
-import styles from './platform-facts.module.css'
+import styles from './platform-details.module.css'
 
 interface Fact {
   name: string

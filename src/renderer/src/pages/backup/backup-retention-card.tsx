@@ -4,8 +4,8 @@ import { isKeptByRetention, RETENTION_DAYS, type Retention, type Snapshot } from
 import type { Result } from '#shared/result'
 import { Card, CardRow, Dialog, Select, Switch } from '#window/controls'
 import { RETENTION_PERIOD_LABELS, retentionSummary } from './backup-labels'
+import styles from './backup-retention-card.module.css'
 import { backupsQuery, settleBackupChange } from './backups'
-import styles from './clean-up-card.module.css'
 
 interface BackupRetentionCardProps {
   storeId: string
