@@ -36,7 +36,7 @@ test('collects the labels, hints and placeholders of a form as translation keys,
   ])
 })
 
-test('collects a content table’s texts as translation keys; properties can be included or excluded', () => {
+test('collects the texts of a content object as translation keys; properties can be included or excluded', () => {
   const code = `export const LEARN = [{ id: 'a', title: 'One', steps: ['Two', 'Three'], more: { site: 'x', text: 'Four' } }]`
   const learn = { file: 'learn.ts', table: 'LEARN' }
   expect(textsOf(findKeysInTable(code, { ...learn, except: ['id', 'site'] }))).toEqual(['One', 'Two', 'Three', 'Four'])

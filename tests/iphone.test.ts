@@ -30,7 +30,7 @@ const screen = () =>
   })()`)
 
 // Windows can't imitate a Mac.
-test.skipIf(process.platform === 'win32')('installs an iPhone simulator on a Mac, then adds a foldable', async () => {
+test.skipIf(process.platform === 'win32')('installs an iPhone simulator on a Mac, then adds a simulator of a foldable phone', async () => {
   mac.change(({ download }) => Object.assign(download, { ms: 60_000 }))
   await app.click('iOS')
   await app.click('Set up')

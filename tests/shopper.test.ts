@@ -114,7 +114,7 @@ test.each([
   ['Continue', '<button>Continue to payment</button>'],
   ['Checkout', '<button>Checkout</button><button>Place order</button>'],
   ['Mug', '<a href="#"><span>Mug</span> <button>Buy now</button></a>'],
-])('taps “%s” if the tap doesn’t pay or place an order: %s', async (text, html) => {
+])('tapping “%s” is allowed unless the tap would pay or place an order: %s', async (text, html) => {
   await draw(html)
   expect(await tap(text)).toMatchObject({ ok: true })
   expect(await getClicks()).toHaveLength(1)
@@ -266,7 +266,7 @@ test('reads contact details from fields but no passwords, and includes read-only
   expect(await fieldsOn('login')).toEqual({ ok: true, signsIn: true, typed: ['ada@shop.example', '0170'] })
 })
 
-test('a hidden preview can’t be read or tapped', async () => {
+test('the assistant can’t read or tap a hidden preview', async () => {
   await draw('<button>Cart</button>')
   await trial.run(`document.querySelector('iframe').hidden = true`)
   expect([await perform({ kind: 'read' }), await tap('Cart')]).toEqual([null, null])
@@ -358,7 +358,7 @@ test('places a test order only while cash on delivery is selected', async () => 
   expect(await runInPreview('s1', placeOrderScript())).toEqual({ ok: true, pressed: 'Place order' })
 })
 
-test('places no test order if the script runs a minute after it was created', async () => {
+test('a script that is more than a minute old places no test order', async () => {
   await draw(PLACE)
   const script = placeOrderScript()
   vi.useFakeTimers({ now: Date.now() - 60_000, toFake: ['Date'] })

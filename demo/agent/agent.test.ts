@@ -65,7 +65,7 @@ test('the agent calls the design tool for a request, and ends its reply with “
   ])
 })
 
-test('the agent replies even to a sentence that needs many pattern matches', async () => {
+test('a message that causes heavy regex backtracking doesn’t block the agent', async () => {
   agent.setScript({})
   const words = 'headlines centered and more air between the products'
   expect((await talk([`[The store open in the app has id 7.]\n\n${words}`])).text).not.toBe('')

@@ -74,7 +74,7 @@ test('the assistant fulfils every request on the Learn page, or asks for missing
   expect(problems).toEqual({})
 }, 300_000)
 
-test('of the requests on the Learn page, only those to publish open a tab other than Design', () => {
+test('the example prompts on the Learn page open the Design tab, except those about publishing', () => {
   const moved = REQUESTS.filter((words) => tabOf(words) !== 'simulator').map((words) => [words, tabOf(words)])
   expect(moved).toEqual([
     ['Send my design changes to my customers', 'updates'],

@@ -189,7 +189,7 @@ test('an embedded page can open an https link in the merchant’s browser only a
   expect(await guest('strict').run('document.body.innerText.trim()')).toBe('Help')
 })
 
-test('takes a full-size screenshot of a scaled-down embedded page, without overlays that aren’t marked as part of it', async () => {
+test('takes a full-size screenshot of a scaled-down embedded page, with only the overlays marked as part of the page', async () => {
   await testWindow.run(`
     const light = document.createElement('i')
     light.style = 'position: fixed; inset: 0; background: blue'

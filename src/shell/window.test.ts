@@ -65,7 +65,7 @@ test('a request from the page rejects with the error that its handler throws', a
   await expect(testWindow.run('tessly.claude.status()')).rejects.toThrow('Claude Code is not installed.')
 })
 
-test('pauses device frames while the page hangs, and continues once the page responds again', async () => {
+test('pauses the device’s video stream while the page hangs, and resumes it once the page responds again', async () => {
   const offer = () => testWindow.window.offer('emulator:frame', { id: 'phone', data: new Uint8Array(500_000) })
   const blocked = testWindow.run('const end = Date.now() + 2_000; while (Date.now() < end); 0')
   let frameCount = 0

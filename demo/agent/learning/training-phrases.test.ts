@@ -23,7 +23,7 @@ const filled = (sentence: string, index: number) =>
 const isWish = (sentence: string) => findIntents(INTENTS, sentence)?.length === 1 || classifyRedesign(sentence)
 const isAnswered = (sentence: string) => Object.hasOwn(ANSWERS, sentence)
 
-test('the training phrases cover every answer, and are listed only for sentences that the assistant understands', () => {
+test('there are training phrases for every answer, and the assistant understands each of them', () => {
   const sentences = MEANT.map(({ sentence }) => sentence)
   const unknown = sentences.filter(
     (sentence) => !isAnswered(sentence) && ![0, 1, 2, 3, 4, 5, 6, 7].some((index) => isWish(filled(sentence, index))),

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { createTranslator } from './window-texts'
 
-test('translates the window’s requests back to English, and keeps their placeholder values', () => {
+test('translates prompts sent by the UI back to English, and keeps their placeholder values', () => {
   const german = {
     'Make me an app icon': 'Mach mir ein App-Icon',
     'Guide me through "{about}" for {store}.': 'Erklär mir für {store} Schritt für Schritt: „{about}“.',

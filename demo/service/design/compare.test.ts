@@ -41,7 +41,7 @@ test('lists a change of a single page’s style under that page, and can revert 
   expect(change && revertDifference(before, after, change.revert)).toEqual(before)
 })
 
-test('a home page festival theme is reported as a change of other pages only if it replaces their festival theme', () => {
+test('a new festival theme for the home page is listed as a change to other pages only if it replaces their festival theme', () => {
   const keptFree = { cart: { header: { festive: false } }, search: { header: { height: 60, festive: false } } }
   const christmas = design([], { header: { festive: { preset: 'christmas' } }, pages: keptFree })
   const changed = (before: JsonRecord) =>

@@ -15,7 +15,7 @@ test('each German text has the same placeholders as the English one', () => {
   expect(other).toEqual([])
 })
 
-test('a design can replace the texts of its language, but not those of the checkout', () => {
+test('a design can override the app’s default texts, except those of the checkout', () => {
   const texts = createTextLookup(
     inLanguage('de', { 'cart.title': { en: 'Bag', de: 'Tasche' }, 'checkout.title': 'Pay here' }),
   )
@@ -26,7 +26,7 @@ test('a design can replace the texts of its language, but not those of the check
   ])
 })
 
-test('tabs with default labels follow the app’s texts and language', () => {
+test('default tab labels use the app’s custom texts and language', () => {
   const tabs = [
     { id: 'home', screen: 'Home', label: 'Home' },
     { id: 'shop', screen: 'Categories', label: 'Shop' },

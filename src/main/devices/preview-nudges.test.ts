@@ -12,7 +12,7 @@ test.each([
   { saves: [0, 200], nudges: [500, 2500] },
   { saves: [0, 1000], nudges: [300, 1300, 3300] },
 ])(
-  'after design saves at $saves ms, opens links that update the store’s app on the devices at $nudges ms',
+  'after design saves at $saves ms, reloads the store’s app on the devices at $nudges ms',
   async ({ saves, nudges }) => {
     vi.setSystemTime(0)
     vi.mocked(runXcodeTool).mockClear()

@@ -140,7 +140,7 @@ test('treats a change as not made when the connection was refused', async () => 
   fetched.mockRestore()
 })
 
-test('the service’s time stays correct when this computer’s clock changes', async () => {
+test('the server time stays correct when the local clock changes', async () => {
   service.respond = () => ({ json: {} })
   await tessly.get('/stores')
   const now = getServiceTime()

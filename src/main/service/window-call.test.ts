@@ -43,7 +43,7 @@ for (const [method, path, allowed] of [
   })
 }
 
-test('uses a plain message when a server error has no message of its own', async () => {
+test('falls back to a generic error message if a server error has none', async () => {
   service.respond = () => ({ status: 502, text: '<h1>Bad gateway</h1>' })
   expect(await windowCall('GET', '/apps')).toMatchObject({ error: ERROR_MESSAGES.serviceTrouble })
   service.respond = () => ({ status: 502, json: { error: 'Apple is away.' } })

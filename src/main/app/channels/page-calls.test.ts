@@ -26,7 +26,7 @@ test('doesn’t revert a design change if the app’s store can’t be determine
   expect(store.calls()).not.toContain(`POST ${unknownApp}`)
 })
 
-test('a change that is still being saved survives reverting an older change and undoing that revert', async () => {
+test('reverting an older change, then undoing the revert, doesn’t lose a change that is still being saved', async () => {
   store.overrides[`POST ${REVERT}`] = () => {
     store.design = store.design.replace('#999999', '#000000')
     return { json: { success: true } }

@@ -55,7 +55,7 @@ test('uses the installed version if the downloaded version is older or fails to 
   expect(recordFailedVersionStart('failed')).toBe(null)
 })
 
-test('abandons a new version after two slow starts, but only if the previous version still starts', () => {
+test('rolls back to the previous version after two slow starts, but only if the previous version still starts', () => {
   chooseVersion('2.0.0')
   confirmVersionStarted('2.0.0')
   download('4.0.0')

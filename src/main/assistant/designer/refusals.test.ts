@@ -125,7 +125,7 @@ for (const [message, expected] of [
   const outcome = expected
     ? `recognises the validation error ${JSON.stringify(expected)}`
     : 'recognises no validation error'
-  test(`${outcome} in “${message}”`, () => {
+  test(`when parsing “${message}”, ${outcome}`, () => {
     if (expected) expect(parseDesignRejection(message)).toMatchObject(expected)
     else expect(parseDesignRejection(message)).toBeNull()
   })

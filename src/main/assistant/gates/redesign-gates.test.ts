@@ -290,7 +290,7 @@ describe('redesigns requested in a chat', () => {
     ['所有页面换成春节主题，深色，全场糖果八折', '所有页面', '满百包邮', '糖果全场八折'],
     ['सभी पेज पर दिवाली थीम, डार्क, मिठाई की छूट', 'सभी पेज', 'मुफ़्त डिलीवरी', 'मिठाई की छूट'],
   ])(
-    'accepts the offer in the redesign request “%s”, and rejects an invented one',
+    'a redesign can mention the discount from the request “%s”, but not a made-up discount',
     (request, merchantWords, invented, requestedOffer) => {
       const { gates } = requested(request)
       const answer = { scope: 'all', merchantWords } as const

@@ -15,7 +15,7 @@ const HIDDEN = null
 
 beforeEach(() => void vi.mocked(findVisibleDevice).mockResolvedValue(null))
 
-test('in the comparison view, opens pages and takes screenshots in the draft’s preview, however small it is', async () => {
+test('in the comparison view, uses the draft’s preview for navigation and screenshots, even if that preview is very small', async () => {
   const calls = await installFakePreviews(
     { url: `${APP}s1`, box: HIDDEN },
     { url: `${APP}s1&version=live`, box: { width: 400, height: 900 } },

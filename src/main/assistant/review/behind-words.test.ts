@@ -58,7 +58,7 @@ test.each<[string, string, JsonRecord, 'legible' | 'illegible']>([
   ['text in a coloured box', 'LayoutBlock', box({ type: 'Text', text: 'Hi', color: '#ffffff' }), 'legible'],
   ['text in a coloured box', 'LayoutBlock', box({ type: 'Text', text: 'Hi', color: INK }), 'illegible'],
 ])(
-  'the design review and theme changes both treat %s in a section of type %s with %j as %s',
+  'for %s in a section of type %s with %j, the design review and theme changes agree that it is %s',
   (_, type, data, outcome) => {
     const isIllegible = outcome === 'illegible'
     const invisible = (theme: typeof saved) => getReviewLines(theme).filter((line) => / contrast /.test(line))

@@ -60,12 +60,12 @@ for (const [situation, unread, messages, pauses] of [
 ] as [string, string[], object[], (number | 'stopped')[]][]) {
   const last = pauses.at(-1)
   const outcome = last === 'stopped' ? 'cancels the timer that ends the run' : `waits ${last} ms before ending the run`
-  test(`${outcome} if ${situation}`, () => {
+  test(`the reply ${outcome} if ${situation}`, () => {
     expect(read(messages, unread).pauses).toEqual(pauses)
   })
 }
 
-test('reports a message sent during a reply as picked up, and then starts a new reply', () => {
+test('marks a message sent during a reply as received, and then starts a new reply', () => {
   const { events, reply } = read([textDelta('Updated: Header'), result, echo('m2'), textDelta('Sure '), result], ['m2'])
   expect(events).toEqual([
     { type: 'text', delta: 'Updated: ' },

@@ -42,7 +42,7 @@ test('updates the usage limits that Claude’s response contains, and keeps the 
   })
 })
 
-test('shows a limit as allowed once its reset time has passed', () => {
+test('no longer reports a usage limit as reached once its reset time has passed', () => {
   recordLimit({ status: 'rejected' })
   recordLimit({ rateLimitType: 'overage', status: 'odd', resetsAt: 1767200000 })
   expect(getClaudeUsage().limits).toEqual([{ type: 'overage', status: 'allowed', utilization: null, resetsAt: null }])

@@ -83,7 +83,7 @@ test('compresses cut-out product photos that are too large, and lists the produc
   expect(await sharp(picture).metadata()).toMatchObject({ format: 'png', hasAlpha: true })
 })
 
-test('stops cutting out product photos and uploads nothing after the merchant has pressed Stop', async () => {
+test('after the merchant has pressed Stop, removes no more photo backgrounds and uploads nothing', async () => {
   const stop = new AbortController()
   const { call } = await connectAgent({ activeStoreId: FERN_AND_LOOM, signal: stop.signal })
   helper.isHere = true

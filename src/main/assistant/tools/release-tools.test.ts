@@ -216,7 +216,7 @@ test.each([
   ['send_design_update', 'POST /apps/a1/ota-updates/push-design', 'GET /apps/a1/ota-updates?limit=5', 'PUBLISHED'],
   ['submit_build', 'POST /submissions/trigger', 'GET /submissions/app/a1', 'FAILED'],
 ])(
-  '%s sends a new request after a timeout, even if the first request has finished in the meantime',
+  'calling %s again after a timeout sends a new request, and doesn’t return the late result of the first one',
   async (name, start, list, status) => {
     const { call } = await connectAgent()
     store.overrides[list] = { json: { data: [] } }
@@ -336,7 +336,7 @@ test('the publish status describes builds, signing and the App Store record, and
   expect((await call('get_publish_status')).text).toMatch(/^Failed: This store has no app yet/)
 })
 
-test.each(['get_publish_status', 'get_update_status'])('%s notes if the merchant is only a viewer', async (name) => {
+test.each(['get_publish_status', 'get_update_status'])('the result of %s says if the merchant can only view the store', async (name) => {
   store.overrides['GET /apps/a1/ota-updates/preview-changes'] = { json: { data: {} } }
   store.role = 'VIEWER'
   const { call } = await connectAgent()

@@ -52,7 +52,7 @@ test('review_design lists errors before warnings, and includes repeated layouts 
   expect((await review()).problems).toContainEqual(expect.stringMatching(/1 of 1 categories have no picture/))
 })
 
-test('review_design finds only one problem in the demo designs', async () => {
+test('review_design finds only the one known problem in the demo designs', async () => {
   for (const [index, problems] of [['Product cards shrink when pressed.'], [], []].entries()) {
     const shop = STARTER_STORES[index] as (typeof STARTER_STORES)[0]
     store.begin(createStarterDesigns(shop, 'https://demo.example', Date.now()).at(-1) ?? {})

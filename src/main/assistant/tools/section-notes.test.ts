@@ -26,7 +26,7 @@ test('warns if changing a section removes an image, has no visible effect or may
   expect(changed('grid', { title: 'Shop' })).toEqual([])
 })
 
-test('warns about promises in the default text of a new section, and about a countdown’s default or past end date', () => {
+test('warns about marketing claims in a new section’s default text, and about a countdown with a default or past end date', () => {
   const [word] = added('AnnouncementBar')
   expect(word).toContain('"Free shipping on orders above $50!"')
   expect(added('SocialProof', { columns: '2' })).toHaveLength(1)

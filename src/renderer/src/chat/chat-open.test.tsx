@@ -27,7 +27,7 @@ test('closing the chat also hides it on pages opened later, and showChat() opens
   expect([isOpen(page), localStorage.getItem(KEY)]).toEqual([true, '0'])
 })
 
-test('a page opened right after showChat() shows its chat, and a page opened later uses the saved choice', () => {
+test('a page opened right after showChat() shows its chat; later pages use the saved open or closed state', () => {
   localStorage.setItem(KEY, '1')
   showChat()
   expect([isOpen(open()), isOpen(open({ isTight: true }))]).toEqual([true, true])

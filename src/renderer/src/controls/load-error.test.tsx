@@ -26,7 +26,7 @@ test('when several cards have the same error, shows its message only on the firs
   expect(getErrors()).toEqual(['Full', 'Away'])
 })
 
-test('shows the translated error message after the sentence about what is missing', async () => {
+test('shows what couldn’t be loaded, followed by the translated error message', async () => {
   const error = ERROR_MESSAGES.unreachable
   setLanguage('de')
   await waitFor(() => expect(tr(error)).not.toBe(error))

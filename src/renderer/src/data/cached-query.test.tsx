@@ -140,7 +140,7 @@ test('useCachedQuery() reloads the value for its id at the given interval, and l
   expect(load).toHaveBeenCalledTimes(4)
 })
 
-test('when the window regains focus, reloads a missing or failed value, or one selected by onReturn, once for all components', async () => {
+test('when the window regains focus, reloads missing and failed values, with one request shared by all components', async () => {
   const responses: (string | null | Error)[] = [null, new Error('Not now.'), 'refused', 'live', 'never asked for']
   const load = vi.fn(async () => {
     const response = responses.shift() as string | null | Error

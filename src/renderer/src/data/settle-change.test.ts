@@ -31,7 +31,7 @@ test('when a change is rejected because of an expired session, reports that noth
   expect(await settleChange(Promise.resolve(response), null)).toEqual(expected)
 })
 
-test('a successful response with only a message counts as a failure, unless the change is found', async () => {
+test('if a successful response contains only a message, returns an error unless the change was actually saved', async () => {
   const find = vi.fn().mockResolvedValue(null)
   const result = settleChange(Promise.resolve(success({ message: 'We will be back' })), find)
   await pass(10)
@@ -75,7 +75,7 @@ test('startListedJobOnce() sends nothing and returns an error if the current lis
 test.each([
   ['during the outcome check', 40, 1],
   ['after the outcome check has timed out', 90, 1],
-])('sends a repeated request only once, even if the first one completes %s', async (_when, seconds, posts) => {
+])('deduplicates identical requests, even if the first one completes %s', async (_when, seconds, posts) => {
   const { state, send } = startService(seconds * 1000)
   const results = [send(), send()]
   await pass(75)

@@ -48,7 +48,7 @@ for (const [saved, system, language] of [
   })
 }
 
-test('tr() translates known error messages, but not other strings that have a translation', async () => {
+test('tr() translates only known error messages, and returns any other string unchanged', async () => {
   const { tr, ready } = await start({ saved: 'de' })
   arriving.de?.resolve({ [ERROR_MESSAGES.unreachable]: 'Tessaly ist nicht erreichbar.', Home: 'Startseite' })
   await ready
@@ -114,7 +114,7 @@ test('in Arabic, puts direction marks around sizes, dates and versions, and remo
   expect(t('{n} of {size}', { n: 1, size: '51 KB' })).toBe('1 of 51 KB')
 })
 
-test('in French, uses non-breaking spaces at colons and quotation marks, but normal spaces in a text that is sent', async () => {
+test('in French, uses non-breaking spaces at colons and quotation marks, but normal spaces in sent messages', async () => {
   const { t, removeLayoutMarks, ready } = await start({ saved: 'fr' })
   arriving.fr?.resolve({ 'Open “{name}”: now': 'Ouvrir « {name} » : maintenant' })
   await ready

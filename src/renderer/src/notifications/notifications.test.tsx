@@ -117,7 +117,7 @@ test('if the app starts offline, loads earlier notifications at the first succes
   expect(screen.getByText('Title before')).toBeTruthy()
 })
 
-test('polls from the Unix epoch until there is a notification, in case the computer’s clock is fast', async () => {
+test('requests all notifications since 1970 until the first one arrives, in case the computer’s clock is fast', async () => {
   await open()
   await advanceTime(20)
   expect(fake.callsOf('api:call').at(-1)?.[1]).toBe(

@@ -26,7 +26,7 @@ test('readViewing() returns null if the preview fails or doesn’t respond withi
   expect(vi.getTimerCount()).toBe(0)
 })
 
-test('unregistering a viewing reader that has already been replaced keeps the current reader', async () => {
+test('unregistering a callback that has already been replaced keeps the current callback', async () => {
   const stopFirst = setViewingReader(async () => ({ page: 'old' }))
   const stopSecond = setViewingReader(async () => ({ page: 'new' }))
   stopFirst()

@@ -49,7 +49,7 @@ async function show(tab: TabId) {
 }
 const updates = () => screen.queryByRole('button', { name: /^Push OTA/ })?.textContent
 
-test('leaves a tab that needs a build once the store is known to have none, but not if the builds can’t be loaded', async () => {
+test('switches away from a tab that needs a build once the store is known to have none, but not if the builds can’t be loaded', async () => {
   await show('marketing')
   expect(updates()).toBe('Push OTA1')
   const builds = Object.keys(service).at(-1) ?? ''

@@ -49,7 +49,7 @@ test('keeps at most 12 changed properties of a design change', () => {
   expect(change?.changedProps?.[0]).toEqual({ path: 'data.0', type: 'changed' })
 })
 
-test('keeps the revert data of a design change only if the data contains a scope', () => {
+test('a design change can be reverted only if its revert data contains a scope', () => {
   expect(readChange({ property: 'Banner', revert: { blockId: 'b1' } }, '')).not.toHaveProperty('revert')
   const revert = { scope: 'block', blockId: 'b1' }
   expect(readChange({ property: 'Banner', revert }, '')?.revert).toBe(revert)

@@ -38,7 +38,7 @@ async function draw<Value>(use: () => Value) {
   return result
 }
 
-test('the release status keeps the unsent changes if a reload fails, unless changes were just sent', async () => {
+test('if a reload fails, the release status keeps the list of unpublished changes, unless an update was just sent', async () => {
   service['/apps/app-1/ota-updates/preview-changes'] = { data: { categories: [{ label: 'Home', changes: [{}] }] } }
   service['/builds?appId=app-1&status=SUCCESS&limit=5'] = { builds: [{ id: 'b1', status: 'SUCCESS' }] }
   const status = await draw(() => useReleaseStatus('shop'))
@@ -58,7 +58,7 @@ test('the release status keeps the unsent changes if a reload fails, unless chan
   expect(none.current).toMatchObject({ appId: null, detailFailed: true, buildsFailed: false })
 })
 
-test('recounts the unsent changes once after several manual design changes in a row', async () => {
+test('after several manual design changes in a row, recounts the unpublished changes only once', async () => {
   const preview = '/apps/app-1/ota-updates/preview-changes'
   service[preview] = { data: { categories: [{ changes: [{}] }] } }
   const status = await draw(() => useReleaseStatus('shop'))
@@ -108,7 +108,7 @@ test('statuses that load at the same time share one request for the list of apps
   expect(getRequestedPaths().filter((path) => path === '/apps')).toHaveLength(2)
 })
 
-test('caches that a store without an app has no app health, instead of requesting the list of apps again', async () => {
+test('caches the missing app health of a store without an app, instead of requesting the list of apps again', async () => {
   const both = [await draw(() => useAppHealth('new-shop')), await draw(() => useAppHealth('new-shop'))]
   expect(both.map(({ current }) => current)).toEqual([1, 2].map(() => ({ kind: 'ready', value: null, error: null })))
   expect(getRequestedPaths()).toEqual(['/apps'])
@@ -142,7 +142,7 @@ test.each<[string, (boolean | null)[], TestedApp | null, unknown, unknown]>([
   ],
   ['no build on Google Play and an unknown App Store status', [null, false, null], both, null, { release: {} }],
 ])(
-  'for %s, returns whether iPhone, Android or any builds were uploaded: %j',
+  'for %s, returns which platforms have an uploaded build: %j',
   (_, [ios, android, any], app, ascStatus, journey) => {
     expect(uploadedFrom(app, ascStatus, journey)).toEqual({ ios, android, any })
   },

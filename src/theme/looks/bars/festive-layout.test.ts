@@ -79,7 +79,7 @@ test('accepts a mid-tone headline colour on light and dark festive scenes', () =
   }
 })
 
-test('rejects the composition of the previous festive header for a new festival or headline', () => {
+test('a festive header for a new festival or headline can’t reuse the previous header’s composition', () => {
   const layout = { composition: 'center-stack' }
   const error =
     'The store\'s festive band already uses the "center-stack" composition. Pick a different one that suits this festival and headline: text-right, center-over-art, split, banner-strip, full-art, ribbon.'

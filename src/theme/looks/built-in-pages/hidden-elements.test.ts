@@ -35,7 +35,7 @@ test('showing an element again removes it from every saved list that hides it', 
   expect(setPageHide(ofDesign, shown).theme.design).toEqual({ screens: { productDetails: { hidden: ['panel:care'] } } })
 })
 
-test('setPageHide can show what setCartSections or setProfileTiles hid, but setProfileTiles can’t show what setPageHide hid', () => {
+test('setPageHide overrides what setCartSections and setProfileTiles hide, but not the other way round', () => {
   const ids = ['recommended', 'cartOffers', 'offerProgress']
   const off = { recommended: { show: false, limit: 4 }, offers: false, wishlist: { show: false } }
   const cart = setCartSections({}, { patch: off }).theme

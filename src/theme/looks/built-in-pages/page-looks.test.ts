@@ -139,7 +139,7 @@ test.each<[string, () => unknown, string]>([
 describe('an empty state', () => {
   const set = (patch: JsonRecord, more: object = {}) => setEmptyState(themeWith(), { page: 'cart', patch, ...more })
 
-  test('rejects an empty state with a placeholder image, or with promises that aren’t in the merchant’s own words', () => {
+  test('rejects an empty state with a placeholder image, or with marketing claims that the merchant didn’t write', () => {
     const patch = { title: 'Your cart is empty', body: 'Free delivery on all orders', button: { label: 'See offers' } }
     expect(() => set(patch)).toThrow('Nothing saved. "Free delivery on all orders, See offers" promises something')
     expect(set(patch, { merchantWords: true }).theme.design).toEqual({ screens: { cart: { empty: patch } } })
@@ -147,7 +147,7 @@ describe('an empty state', () => {
     expect(() => set({ image }, { merchantWords: true })).toThrow('Nothing saved. That picture is a placeholder:')
   })
 
-  test('the summary of a new empty state warns about images from outside the chat and settings without effect', () => {
+  test('the summary of a new empty state warns about settings without effect, and about images that aren’t from the chat', () => {
     const image = 'https://media.test/cart.png'
     expect(set({ image }, { madeHere: () => true }).summary).toBe('Updated the cart empty state (image)')
     expect(set({ image }, { madeHere: () => false }).summary).toContain('a link from outside this chat')

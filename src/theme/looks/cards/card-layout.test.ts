@@ -61,7 +61,7 @@ test('showing a card field again or changing the button style removes saved sett
   expect(JSON.stringify(theme.design?.cards)).not.toMatch(/"(?:price|salePrice)":\{"show"|soft/)
 })
 
-test('the summary of a change to the number of card columns says if category pages keep a different number', () => {
+test('after a change of the card columns, the summary mentions category pages with their own column count', () => {
   const design = { screens: { category: { grid: { columns: 3 } } } }
   expect(setCards({ design }, { columns: 1 }).summary).toContain('Category pages keep their own 3 columns')
   expect(setCards({ design }, { columns: 3 }).summary).toBe('Updated the product cards')

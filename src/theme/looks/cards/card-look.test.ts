@@ -140,7 +140,7 @@ test('allows at most 200 categories with their own settings', () => {
   expect(setCardLook(saved({}, full), { categoryId: 199, patch }).summary).toContain('category 199')
 })
 
-test('the summary says if the card layout still hides a part that the new card look shows', () => {
+test('the summary warns if the card layout still hides an element that the new card style shows', () => {
   const theme = { design: { cards: { showFields: { rating: false } } } }
   expect(setCardLook(theme, { patch: { rating: { show: true } } }).summary).toContain(
     'only if set_cards showFields.rating',

@@ -103,7 +103,7 @@ describe('changes to the category selector', () => {
     expect(setCategoryNav({}, { scope: 'home', clear: true }).theme.design).toEqual({})
   })
 
-  test('the summary explains which category selector settings will not show as chosen', () => {
+  test('the summary lists the category selector settings that the app will display differently', () => {
     const { summary } = setCategoryNav({ theme: { colors } }, { scope: 'home', patch: { position: 'sidebar' } })
     expect(summary).toMatch(
       / \(home: pills, filled\)\. Notes: sidebar shows .* top\. home draws .* there\. on home the /,
@@ -158,7 +158,7 @@ describe('changes to the category selector', () => {
     )
   })
 
-  test('accepts a category selector change despite an invalid hex colour in it, or low contrast in the app’s own colours', () => {
+  test('an invalid hex colour, or low contrast in the app’s colours, doesn’t block a category selector change', () => {
     const poor = { ...store(), theme: { colors: { ...colors, text: '#eeeeee', primary: '#ffffff' } } }
     expect(() => setCategoryNav(poor, { patch: { style: 'tabs' } })).not.toThrow()
     expect(() => setCategoryNav(store(), { patch: { colors: { text: '#12345' } } })).not.toThrow()

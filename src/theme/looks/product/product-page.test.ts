@@ -131,7 +131,7 @@ test.each([
   expect(() => setProductPage({}, change)).toThrow(error)
 })
 
-test('the summary names product page settings that will not show', () => {
+test('the summary lists product page settings that have no visible effect', () => {
   const { summary } = set({ order: ['panel:care'], images: { thumbnails: {}, gridGap: 2 }, trustBadges: { items: [] } })
   expect(summary).toBe(
     [

@@ -19,7 +19,7 @@ test('formats a contrast ratio with at most one decimal', () => {
   expect([formatContrastRatio(4.478), formatContrastRatio(21), formatContrastRatio(2.96)]).toEqual(['4.5', '21', '3'])
 })
 
-test('a transparent colour has a lightness but no luminance', () => {
+test('lightness() accepts a transparent colour, but luminance() returns null', () => {
   expect(lightness('#00000000')).toBe(0)
   expect(luminance('#00000000')).toBeNull()
 })
@@ -69,7 +69,7 @@ for (const [festive, scene] of [
   [{ colors: ['#000f'], preset: 'holi' }, 'light'],
   [{ preset: 'constructor' }, 'dark'],
 ] as const) {
-  test(`a festive header with the settings ${JSON.stringify(festive)} has a ${scene} scene`, () => {
+  test(`a festive header with the settings ${JSON.stringify(festive)} has a ${scene} background`, () => {
     expect(festiveSceneTone(festive)).toBe(scene)
   })
 }

@@ -190,7 +190,7 @@ test('the saved header layout determines how many icons the home header can have
   expect(() => checkHomeHeaderValues({ header: { rightIcons: [icon, icon, icon] } }, 'logoLeftIcons')).not.toThrow()
 })
 
-test('the tab bar style can be a name, or an object of settings that the tab bar has', () => {
+test('the tab bar style can be a name or an object of known tab bar settings', () => {
   expect(() => checkTabStyle('floating')).not.toThrow()
   expect(() => checkTabStyle({ height: 60, showLabels: true })).toThrow(
     'The tab bar has no setting height. Its settings: showLabels, backgroundColor, activeColor, inactiveColor, borderColor. Tabs cannot be added,',

@@ -19,7 +19,7 @@ test.each([
   [1, 'a+bcd'],
   [99, 'abcd+'],
   [1.5, 'abcd+'],
-])('adding a block + to abcd at position %s gives the order %s', (position, order) => {
+])('inserting the block “+” into the blocks “abcd” at position %s results in “%s”', (position, order) => {
   const before = store()
   const result = setPageBlocks(before, 'cart', { action: 'add', type: 'Spacer', position })
   expect(ids(result.theme.screens?.cart?.blocks)).toBe(order)

@@ -53,7 +53,7 @@ test('each suggested reply about which pages to redesign counts as an answer, no
   }
 })
 
-test('an email address that the merchant gives when asked about the test login is approved for tests', () => {
+test('the assistant may test with the email address that the merchant gave as the test login', () => {
   const [question = ''] = SYSTEM_PROMPT.match(/Whose [^"]*test login[^"]*\?/) ?? []
   recordReplyText('7', question)
   noteUserMessage('7', 'anna@shop.example', true)

@@ -286,7 +286,7 @@ test('opens the Build tab only when the assistant has started a build for the cu
   for (const unsubscribe of unsubscribers) unsubscribe()
 })
 
-test('doesn’t offer to send an update below a reply to a message from the Push OTA tab', () => {
+test('replies on the Push OTA tab don’t offer to send an update', () => {
   noteTab('updates')
   chat().send('1', 'Go')
   pushEvents(turnStart, { type: 'done', designChanged: true })
@@ -306,7 +306,7 @@ test('offers an update below the reply that changed the design, not below a late
   ])
 })
 
-test('offers an update after an undo and after restoring a backup', () => {
+test('offers to send an update to customers after an undo and after restoring a backup', () => {
   chat().send('1', 'Undo')
   const step = { type: 'tool', id: 'u', name: '', label: 'Going back to the earlier design', summary: null } as const
   pushEvents(turnStart, { ...step, status: 'done' }, textEvent('It is back.'), { type: 'done', designChanged: false })

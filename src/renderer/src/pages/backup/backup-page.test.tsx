@@ -70,7 +70,7 @@ const row = (name: string) => screen.getAllByRole('listitem').find((item) => ite
 const dialog = () => screen.queryByRole('dialog')
 const chat = () => screen.getByRole('region', { name: 'The chat of the first store' }).textContent
 
-test('shows the name of an automatic backup in the window’s language', async () => {
+test('shows the name of an automatic backup in the UI language', async () => {
   snapshots[1] = [{ ...backup('a', 'Before restore'), kind: 'auto-restore' }]
   await open()
   setLanguage('de')

@@ -152,7 +152,7 @@ test('if the service becomes unavailable during an email campaign, the remaining
   expect(getSentBatches().map(([first]) => first)).toEqual([1, 51, 51, 101])
 })
 
-test('if the response doesn’t say how many emails were sent, warns that their recipients will be skipped', async () => {
+test('if the response has no count of sent emails, warns that the customers in that batch will be skipped', async () => {
   responses = [success({})]
   await open()
   await write()
@@ -226,7 +226,7 @@ test('detects that the mail server was connected even if the response was lost',
   expect(getButton(sendTo(120))).toBeTruthy()
 })
 
-test('keeps the selected email recipients after leaving the page, until a new push selects the customers it couldn’t reach', async () => {
+test('keeps the selected email recipients after leaving the page; a new push replaces them with the customers it didn’t reach', async () => {
   await open()
   await click(screen.getByText(PICK))
   await click(screen.getByText('Nr 7'))

@@ -29,7 +29,7 @@ const LIVE: OpenCarts = {
   ],
 }
 
-test('lists the items of open carts, and shows totals without a currency in the first cart’s currency', () => {
+test('lists the items of open carts, and uses the first cart’s currency for totals that have none', () => {
   show(<CartsCard storeId="1" stats={STATS} live={ready(LIVE)} />)
   for (const text of ['€100', '€1,235', '3× Mug', 'A, C', '+2 more', 'See all 12 open carts on']) {
     expect(screen.getByText(text, { exact: false })).toBeTruthy()

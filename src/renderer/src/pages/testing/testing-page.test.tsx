@@ -216,7 +216,7 @@ test('shows an error instead of saying that there is no build or tester group wh
   expect(screen.getByText('This app has no tester group yet')).toBeTruthy()
 })
 
-test('says that nothing is on an app store yet only after the status of both app stores has loaded', async () => {
+test('says “Nothing on a store yet” only once the status of both app stores has loaded', async () => {
   delete responses['GET /apps/app/appstore-status']
   delete responses['GET /apps/app/play-journey']
   await open()

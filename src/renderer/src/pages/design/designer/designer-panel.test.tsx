@@ -159,7 +159,7 @@ test('dragging moves the grabbed section even if the assistant adds a section ab
   expect(changes()).toMatchObject([{ kind: 'moveBlock', blockId: 'a' }])
 })
 
-test('selecting a section in the preview opens its settings; selecting a section of another page shows the list', async () => {
+test('selecting a section in the preview opens its settings, or the list of sections if it is on another page', async () => {
   await open()
   await click(getTab('Motion'))
   await act(async () => select('a'))

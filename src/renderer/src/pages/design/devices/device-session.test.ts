@@ -60,7 +60,7 @@ test('selecting a store again retries opening it on the device if the first atte
   expect(tessly.callsOf('emulator:openUrl')).toHaveLength(2)
 })
 
-test('picking another device while one is starting starts the new one instead', async () => {
+test('if another device is picked while one is starting, starts the newly picked device instead', async () => {
   const first = createDeferred<Result<StartedDevice>>()
   const { session, tessly } = startSession({
     'emulator:start': (_target, _link, id) => (id === 'Other' ? success(OTHER) : first.promise),

@@ -92,7 +92,7 @@ async function type(text: string, pauseMs: number, afterEach = () => {}) {
 
 const TEXT = 'Summer sale'
 
-test('saves text typed without a pause only once, half a second after the last keystroke', async () => {
+test('debounces saves of typed text by half a second', async () => {
   await type(TEXT, 80)
   expect(changes()).toEqual([])
   await pass(500)
@@ -190,7 +190,7 @@ test('reverts a rejected change, and keeps showing its error after a save of ano
   expect(design.state().status).toEqual({ state: 'idle' })
 })
 
-test('after a failed save, sends list changes without the previous list, so that unsaved items aren’t treated as deleted', async () => {
+test('after a failed save, omits the previous list from the next list change, so that unsaved items aren’t deleted', async () => {
   design.editBlock('a', { list: [1] })
   await pass(500)
   held = []
@@ -518,7 +518,7 @@ test('shows a moved section in its new place immediately, and reverts it when th
   expect(order()).toBe('ab')
 })
 
-test('changesSomething() returns true only for the last queued save, and only if the queued saves together change the design', async () => {
+test('changesSomething() returns true for the last queued save if the queued saves together change the design', async () => {
   held = []
   const toggle = () => void design.apply({ kind: 'toggleVisible', blockId: 'a' })
   const saveNext = async () => {

@@ -36,7 +36,7 @@ test('lists each animation, picture and video with a name for the merchant and o
   )
 })
 
-test('lists only visible sections that move automatically', () => {
+test('lists only visible sections with autoplay or auto-scroll', () => {
   const block = (type: string, data: JsonRecord, visible = true) => ({ id: type, type, data, visible })
   const blocks = [
     block('BannerCarousel', { autoplay: true }),

@@ -103,7 +103,7 @@ test('several quick saves move the highlight to the last changed section', async
   expect(spot?.key).not.toBe(first?.key)
 })
 
-test('keeps the highlight on the section being saved while the preview updates an earlier one', async () => {
+test('keeps the highlight on the section being saved while the preview still loads an earlier change', async () => {
   sendEvent('start')
   await pass(MEASURE_MS)
   sendEvent('applied')
