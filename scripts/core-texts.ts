@@ -22,7 +22,7 @@ import {
   LAYOUT_TEXT_RULES,
 } from '../src/shared/looks/section-layout'
 import { SPONSOR_BANNER_RULES, SPONSOR_CREATIVE_RULES } from '../src/shared/looks/sponsor-banner'
-import { SINGLE_TAB_RULES } from '../src/shared/looks/tab-bar'
+import { TAB_ITEM_RULES } from '../src/shared/looks/tab-bar'
 import { isRecord } from '../src/shared/records'
 import { getSettingLabel } from '../src/shared/setting-labels'
 import { BLOCK_CATALOG } from '../src/theme/operations/block-types'
@@ -129,5 +129,5 @@ const OTHER_RULES: Readonly<Record<string, Readonly<Record<string, Rule>>>> = {
   'the animated decoration of a section': SECTION_EFFECTS_RULE.keys,
   'a custom section': { ...LAYOUT_BOX_RULES, ...LAYOUT_IMAGE_RULE.keys, ...LAYOUT_TEXT_RULES, ...LAYOUT_PRESS_RULES },
   'a sponsor banner': { ...SPONSOR_BANNER_RULES, ...SPONSOR_CREATIVE_RULES },
-  'a tab of the bottom bar': SINGLE_TAB_RULES,
+  'a tab of the bottom bar': TAB_ITEM_RULES,
 }

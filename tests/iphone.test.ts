@@ -30,30 +30,33 @@ const screen = () =>
   })()`)
 
 // Windows can't imitate a Mac.
-test.skipIf(process.platform === 'win32')('installs an iPhone simulator on a Mac, then adds a simulator of a foldable phone', async () => {
-  mac.change(({ download }) => Object.assign(download, { ms: 60_000 }))
-  await app.click('iOS')
-  await app.click('Set up')
-  await app.sees('Downloading iOS 26.2')
-  await app.click('Stop')
-  await app.sees('Setup stopped.')
-  mac.change(({ download }) => Object.assign(download, { ms: 0 }))
-  await app.click('Set up')
-  await eventually(async () => expect(await screen()).toEqual({ isWide: false, isLight: true }))
-  // This message is only shown when there is no other.
-  await app.sees('The Tessaly app for the iOS Simulator is not published yet.')
+test.skipIf(process.platform === 'win32')(
+  'installs an iPhone simulator on a Mac, then adds a simulator of a foldable phone',
+  async () => {
+    mac.change(({ download }) => Object.assign(download, { ms: 60_000 }))
+    await app.click('iOS')
+    await app.click('Set up')
+    await app.sees('Downloading iOS 26.2')
+    await app.click('Stop')
+    await app.sees('Setup stopped.')
+    mac.change(({ download }) => Object.assign(download, { ms: 0 }))
+    await app.click('Set up')
+    await eventually(async () => expect(await screen()).toEqual({ isWide: false, isLight: true }))
+    // This message is only shown when there is no other.
+    await app.sees('The Tessaly app for the iOS Simulator is not published yet.')
 
-  // The helper that sends touches can only be built on a Mac.
-  await app.run(`for (const type of ['pointerdown', 'pointerup']) {
+    // The helper that sends touches can only be built on a Mac.
+    await app.run(`for (const type of ['pointerdown', 'pointerup']) {
     document.querySelector('canvas').dispatchEvent(new PointerEvent(type, { bubbles: true, pointerId: 1 }))
   }`)
-  await app.sees('Touch needs the simulator helper, which is built with the app on a Mac that has Xcode.')
-  await app.click('Hardware')
-  await app.click('Light or dark')
-  await eventually(async () => expect(await screen()).toEqual({ isWide: false, isLight: false }))
+    await app.sees('Touch needs the simulator helper, which is built with the app on a Mac that has Xcode.')
+    await app.click('Hardware')
+    await app.click('Light or dark')
+    await eventually(async () => expect(await screen()).toEqual({ isWide: false, isLight: false }))
 
-  await app.click('iPhone 17 Pro')
-  await app.click('Add simulator')
-  await app.click('iPhone Fold')
-  await eventually(async () => expect(await screen()).toEqual({ isWide: true, isLight: true }))
-})
+    await app.click('iPhone 17 Pro')
+    await app.click('Add simulator')
+    await app.click('iPhone Fold')
+    await eventually(async () => expect(await screen()).toEqual({ isWide: true, isLight: true }))
+  },
+)

@@ -8,7 +8,7 @@ import {
   REDESIGN_SCOPE_QUESTION,
   redesignGates,
 } from '../../src/main/assistant/gates/redesign-gates'
-import { recordMerchantAddresses } from '../../src/main/assistant/gates/written-addresses'
+import { recordAddressesInMessage } from '../../src/main/assistant/gates/written-addresses'
 import { MERCHANT } from '../service/accounts'
 import { createStarterDesigns } from '../service/shops/designs/starter-designs'
 import { STARTER_STORES, type Store } from '../service/stores'
@@ -50,7 +50,7 @@ async function conversation(storeId: string, tools = toolsFor(storeId)) {
   const mind = createDemoAssistant(createTestMemory())
   return async function say(words: string, files: string[] = []) {
     noteUserMessage(storeId, words, true)
-    recordMerchantAddresses(words)
+    recordAddressesInMessage(words)
     redesignGates.onUserMessage(storeId, words)
     const answer = await runAssistantTurn({ words, tab: 'simulator', files, hasStore: true }, mind, await tools)
     redesignGates.endTurn(storeId)

@@ -26,6 +26,9 @@ test.each(['Redesign my app', 'Send a push to everyone: sale today', 'Change the
 test.each([
   ['How do I send a push?', /^You write a short message.*Options: Open Push Notification$/s],
   ['Thanks', /^With pleasure.*Options: How is my app designed right now\?/s],
-])('replies to someone who can only view the store if the message requests no change, such as “%s”', async (words, expected) => {
-  expect(await replyTo(words)).toMatch(expected)
-})
+])(
+  'replies to someone who can only view the store if the message requests no change, such as “%s”',
+  async (words, expected) => {
+    expect(await replyTo(words)).toMatch(expected)
+  },
+)

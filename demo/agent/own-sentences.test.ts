@@ -4,7 +4,7 @@ import { join } from 'node:path'
 import { expect, test } from 'vitest'
 import { ALL_TABS } from '#shared/tabs'
 import { fixPrompt } from '../../src/renderer/src/chat/talk/help-requests'
-import { getNoiseReply } from '../../src/renderer/src/chat/talk/noise-messages'
+import { getReplyToNoise } from '../../src/renderer/src/chat/talk/noise-messages'
 import { findIntents } from './intent-matching'
 import { guide } from './intents/guides'
 import { INTENTS } from './intents/index'
@@ -27,7 +27,7 @@ test('the assistant understands every request that the window’s buttons and su
   const texts = places.flatMap((place) => [...place.matchAll(TEXT)].map(([, single, double]) => single ?? double ?? ''))
   expect(texts).toContain('Add my store')
 
-  const options = ALL_TABS.flatMap((tab) => getNoiseReply(tab).split('Options: ')[1]?.split(' | ') ?? [])
+  const options = ALL_TABS.flatMap((tab) => getReplyToNoise(tab).split('Options: ')[1]?.split(' | ') ?? [])
   const sentences = [...texts, ...options, fixPrompt({ platform: 'IOS', version: '1.2.0', reason: 'No icon' })]
   expect(sentences.filter((sentence) => findIntents(INTENTS, sentence)?.length !== 1)).toEqual([])
 })

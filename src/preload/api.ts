@@ -1,16 +1,16 @@
-import { CORE_EVENT_SUBSCRIBERS, REQUEST_METHODS, type TesslyAiApi } from '#shared/bridge'
+import { BRIDGE_METHODS, CORE_EVENT_SUBSCRIBERS, type TesslyAiApi } from '#shared/bridge'
 import type { LostConnectionPolicy } from './connection'
 
 type SendRequest = (channel: string, args: unknown[], ifLost: LostConnectionPolicy) => Promise<unknown>
 type Subscribe = (channel: string, listener: (payload: unknown) => void) => () => void
 
 /**
- * Creates `window.tessly`, with a method for each request in `REQUEST_METHODS`. The methods send their arguments to the
+ * Creates `window.tessly`, with a method for each request in `BRIDGE_METHODS`. The methods send their arguments to the
  * core unchanged.
  */
 export function createTesslyApi(sendRequest: SendRequest, subscribe: Subscribe): TesslyAiApi {
   const groups: Record<string, Record<string, unknown>> = {}
-  for (const [group, { again, once }] of Object.entries(REQUEST_METHODS)) {
+  for (const [group, { again, once }] of Object.entries(BRIDGE_METHODS)) {
     const method = (name: string, ifLost: LostConnectionPolicy) => [
       name,
       (...args: unknown[]) => sendRequest(`${group}:${name}`, args, ifLost),

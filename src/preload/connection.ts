@@ -17,7 +17,7 @@ const CONNECTION_LOST: Failure = {
   ok: false,
   error:
     'The connection inside the app was lost for a moment. The change may have been made: look before you try again.',
-  unsettled: 'at work',
+  unknownOutcome: 'at work',
 }
 
 /** Connects the page to the core with a WebSocket. Queues messages while the connection is lost, and reconnects. */

@@ -2,11 +2,11 @@ import type { GuestViewEvent } from '#shared/guest-views'
 import { interceptNewWindows } from '../shell/new-windows'
 import { createTesslyApi } from './api'
 import { connectToCore } from './connection'
-import { createListeners } from './listeners'
+import { createListenerRegistry } from './listeners'
 import { backUpLocalStorage } from './storage-backup'
 
-const pushes = createListeners<unknown>()
-const guestEvents = createListeners<GuestViewEvent>()
+const pushes = createListenerRegistry<unknown>()
+const guestEvents = createListenerRegistry<GuestViewEvent>()
 const { sendMessage, sendWithResponse } = connectToCore((message) => {
   if (message.type === 'push') pushes.call(message.channel, message.payload)
   else if (message.type === 'guest') guestEvents.call(message.name, message.event)

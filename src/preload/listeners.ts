@@ -2,7 +2,7 @@
  * Creates a registry of listeners by channel. A listener that is added twice is called twice, and has to be removed
  * twice.
  */
-export function createListeners<Payload>() {
+export function createListenerRegistry<Payload>() {
   const registered = new Map<string, Set<{ call: (payload: Payload) => void }>>()
   return {
     add(channel: string, listener: (payload: Payload) => void): () => void {

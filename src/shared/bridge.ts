@@ -9,11 +9,11 @@ import type {
   DeviceBezel,
   DeviceInput,
   DeviceModel,
+  DevicePlatform,
   DeviceScreenshot,
   DeviceSetupEvent,
   DeviceSetupPlan,
   DeviceSummary,
-  DeviceTarget,
   DeviceVideoFrame,
   StartableDevice,
   StartedDevice,
@@ -84,23 +84,23 @@ export interface CoreRequests {
 
   'devices:list': () => DeviceSummary[]
 
-  'emulator:plan': (target: DeviceTarget) => DeviceSetupPlan
-  'emulator:open': (target: DeviceTarget) => boolean
-  'emulator:setup': (target: DeviceTarget) => Result<null>
+  'emulator:plan': (target: DevicePlatform) => DeviceSetupPlan
+  'emulator:open': (target: DevicePlatform) => boolean
+  'emulator:setup': (target: DevicePlatform) => Result<null>
   'emulator:cancelSetup': () => void
   'emulator:installRuntime': () => Result<null>
   'emulator:installStatus': () => { running: boolean; line: string }
-  'emulator:devices': (target: DeviceTarget) => StartableDevice[]
-  'emulator:start': (target: DeviceTarget, openUrl?: string, deviceId?: string) => Result<StartedDevice>
-  'emulator:installApp': (target: DeviceTarget, id: string) => Result<{ version: string }>
-  'emulator:models': (target: DeviceTarget) => DeviceModel[]
-  'emulator:createDevice': (target: DeviceTarget, modelId: string, runtimeId: string) => Result<StartableDevice>
-  'emulator:chrome': (target: DeviceTarget, id: string) => DeviceBezel | null
-  'emulator:frame': (target: DeviceTarget, id: string) => Result<DeviceScreenshot>
-  'emulator:input': (target: DeviceTarget, id: string, input: DeviceInput) => Result<null>
-  'emulator:stop': (target: DeviceTarget, id: string) => Result<null>
-  'emulator:openUrl': (target: DeviceTarget, id: string, url: string) => Result<null>
-  'emulator:watch': (target: DeviceTarget, id: string) => void
+  'emulator:devices': (target: DevicePlatform) => StartableDevice[]
+  'emulator:start': (target: DevicePlatform, openUrl?: string, deviceId?: string) => Result<StartedDevice>
+  'emulator:installApp': (target: DevicePlatform, id: string) => Result<{ version: string }>
+  'emulator:models': (target: DevicePlatform) => DeviceModel[]
+  'emulator:createDevice': (target: DevicePlatform, modelId: string, runtimeId: string) => Result<StartableDevice>
+  'emulator:chrome': (target: DevicePlatform, id: string) => DeviceBezel | null
+  'emulator:frame': (target: DevicePlatform, id: string) => Result<DeviceScreenshot>
+  'emulator:input': (target: DevicePlatform, id: string, input: DeviceInput) => Result<null>
+  'emulator:stop': (target: DevicePlatform, id: string) => Result<null>
+  'emulator:openUrl': (target: DevicePlatform, id: string, url: string) => Result<null>
+  'emulator:watch': (target: DevicePlatform, id: string) => void
   'emulator:unwatch': (id: string) => void
 
   'stores:list': () => Result<StoreSummary[]>
@@ -251,7 +251,7 @@ export interface TesslyAiApi {
  * `again` are retried, since they only read or are safe to repeat. Requests in `once` return a `Failure`, which says
  * that the change may have been made. A missing or unknown method is a compile error.
  */
-export const REQUEST_METHODS = {
+export const BRIDGE_METHODS = {
   screenshots: methodsOf<'screenshots'>()({
     again: ['list', 'thumbnail', 'picture'],
     once: ['generate', 'remove', 'saveFile', 'saveZip', 'addToMedia'],

@@ -27,4 +27,5 @@ export interface SavedCampaign extends EmailContent {
   hasStopped: boolean
 }
 
-export const isSameEmail = (a: EmailContent, b: EmailContent): boolean => a.subject === b.subject && a.body === b.body
+export const hasSameEmailContent = (a: EmailContent, b: EmailContent): boolean =>
+  a.subject === b.subject && a.body === b.body

@@ -4,7 +4,7 @@ import type { JsonRecord } from './records'
  * Why it is unknown whether the service made a change. `ended`: the service has finished the request without confirming
  * the change. `at work`: the service may still be processing the request, since gateways time out long before it does.
  */
-export type UnsettledReason = 'ended' | 'at work'
+export type UnknownOutcomeReason = 'ended' | 'at work'
 
 /**
  * Whether a response contains only a message. A service that is down may send such a response with a success status,
@@ -18,7 +18,7 @@ const PAUSES_MS = [0, 3_000, 5_000]
 /**
  * Number of checks after which a change that can't be found was not made. For `at work`, these checks take a minute.
  */
-const CHECKS_UNTIL_CERTAIN: Record<UnsettledReason, number> = { ended: 2, 'at work': 14 }
+const CHECKS_UNTIL_CERTAIN: Record<UnknownOutcomeReason, number> = { ended: 2, 'at work': 14 }
 
 interface OutcomeCheckOptions {
   wait: (ms: number) => Promise<unknown>
@@ -35,14 +35,14 @@ interface OutcomeCheckOptions {
  */
 export async function waitForChangeOutcome<Made>(
   check: () => Promise<Made | null>,
-  unsettled: UnsettledReason,
+  unknownOutcome: UnknownOutcomeReason,
   { wait, onOpen, isEnough = () => false }: OutcomeCheckOptions,
 ): Promise<Made | null | undefined> {
   for (let checks = 1; ; checks++) {
     await wait(PAUSES_MS[checks - 1] ?? Number(PAUSES_MS.at(-1)))
     const result = await check().catch(() => undefined)
     if (result) return result
-    if (result === null && checks >= CHECKS_UNTIL_CERTAIN[unsettled]) return null
+    if (result === null && checks >= CHECKS_UNTIL_CERTAIN[unknownOutcome]) return null
     if (result === undefined && isEnough(checks)) return undefined
     onOpen?.(result === null)
   }
@@ -56,7 +56,7 @@ const SAME_REQUEST_MS = 60 * 60_000
  * so call `findLateStart` before repeating the request, to avoid a second build. `now` returns the milliseconds of a
  * monotonic clock.
  */
-export function createUnconfirmedStartTracker(now: () => number) {
+export function createUnconfirmedJobTracker(now: () => number) {
   const starts = new Map<string, { check: () => Promise<unknown>; at: number }>()
   return {
     note: (requestKey: string, check: () => Promise<unknown>) => void starts.set(requestKey, { check, at: now() }),

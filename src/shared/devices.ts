@@ -1,4 +1,4 @@
-export type DeviceTarget = 'ios' | 'android'
+export type DevicePlatform = 'ios' | 'android'
 
 /** A simulator, an emulator or a phone that is connected to this computer. */
 export interface DeviceSummary {
@@ -10,7 +10,7 @@ export interface DeviceSummary {
 }
 
 export interface DeviceSetupPlan {
-  target: DeviceTarget
+  target: DevicePlatform
   action: 'unsupported' | 'app-store' | 'select-xcode' | 'download-page' | 'finish-studio' | 'install' | 'ready'
   title: string
   summary: string
@@ -108,4 +108,4 @@ export type HardwareAction =
   | 'screenshot'
 
 export type DeviceSetupEvent =
-  { type: 'step'; target: DeviceTarget; index: number } | { type: 'log'; target: DeviceTarget; line: string }
+  { type: 'step'; target: DevicePlatform; index: number } | { type: 'log'; target: DevicePlatform; line: string }

@@ -94,13 +94,13 @@ const PATTERN_SYNTAX: Record<string, string> = {
 
 export const CALL_NOT_ALLOWED_MESSAGE = 'This is not available in the app.'
 
-export const isPageCallAllowed = createPageCallCheck('[0-9a-f-]{36}')
+export const isPageRequestAllowed = createPageRequestCheck('[0-9a-f-]{36}')
 
 /**
  * Returns a function that checks whether pages may call an endpoint. `id` is the pattern for ids: tests use shorter ids
  * than the service.
  */
-export function createPageCallCheck(id: string): (method: string, path: string) => boolean {
+export function createPageRequestCheck(id: string): (method: string, path: string) => boolean {
   const syntax: Record<string, string> = { ...PATTERN_SYNTAX, ':id': id }
   const allowedCalls = WINDOW_API.map(({ method, path, query }) => {
     const pattern = path.replace(/:[a-z]+|\]…|, |[[\]()]/g, (sign) => syntax[sign] ?? sign)

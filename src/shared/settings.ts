@@ -81,7 +81,7 @@ export function getServiceWebsiteHost({ TSL_WEB_URL }: Pick<Settings, 'TSL_WEB_U
 }
 
 /** Returns the settings that the window may read: URLs to open, but no secrets. */
-export function getWindowSettings(settings: Settings): Partial<Settings> {
+export function getRendererSettings(settings: Settings): Partial<Settings> {
   const {
     TSL_INTERNAL_HOSTS,
     TSL_WEB_STAND_IN_URL,

@@ -139,16 +139,19 @@ test.each([
   ['too long', { timeoutMs: 500 }, 8_000_000_000, 'The page did not respond.'],
   // A browser that is killed may first report that its page has closed.
   ['too much memory', { timeoutMs: 100_000 }, 700_000_000, /The browser has exited\.|The page is closed\./],
-])('fails to capture a page that takes %s to render, but still captures other pages', async (_, how, maxMemory, reason) => {
-  const firstPage = await pages.open({ width: 10, height: 10, source: { files: html('Ours') } })
-  const open = (content: string) =>
-    pages.open({ width: 1000, height: 1000, source: { files: html(content) }, maxMemoryBytes: maxMemory })
-  const heavy = await open(GLASS)
-  await expect(heavy.capture(how)).rejects.toThrow(reason)
-  await heavy.close()
-  const next = await open('Next')
-  for (const page of [firstPage, next]) {
-    expect((await page.capture({ timeoutMs: 10_000 })).length).toBeGreaterThan(0)
-    await page.close()
-  }
-})
+])(
+  'fails to capture a page that takes %s to render, but still captures other pages',
+  async (_, how, maxMemory, reason) => {
+    const firstPage = await pages.open({ width: 10, height: 10, source: { files: html('Ours') } })
+    const open = (content: string) =>
+      pages.open({ width: 1000, height: 1000, source: { files: html(content) }, maxMemoryBytes: maxMemory })
+    const heavy = await open(GLASS)
+    await expect(heavy.capture(how)).rejects.toThrow(reason)
+    await heavy.close()
+    const next = await open('Next')
+    for (const page of [firstPage, next]) {
+      expect((await page.capture({ timeoutMs: 10_000 })).length).toBeGreaterThan(0)
+      await page.close()
+    }
+  },
+)

@@ -102,7 +102,7 @@ test('after losing the connection, the page reconnects and resends pending reque
   expect(await testWindow.run('added')).toEqual({
     ok: false,
     error: expect.stringContaining('The change may have been made'),
-    unsettled: 'at work',
+    unknownOutcome: 'at work',
   })
   testWindow.window.push('auth:loginCode', '123456')
   await eventually(() => expect(pendingLogins).toHaveLength(3))

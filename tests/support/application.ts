@@ -7,7 +7,7 @@ import { requireDemoSettings, writeDemoSettings } from '../../demo/devices/sdk'
 import { type DemoService, startDemoService } from '../../demo/service/server'
 import { submitSignInCode } from '../../demo/service/testing'
 import { type Browser, findBrowser, HEADLESS_BROWSER_OPTIONS, launchBrowser } from '../../src/shell/browser'
-import type { TestAccessCommand, TestAccessResponse } from '../../src/shell/test-access'
+import type { TestDevToolsCommand, TestDevToolsResponse } from '../../src/shell/test-access'
 import { createFakeProgram } from './fake-program'
 import { removeFolder } from './remove-folder'
 import { createPageDriver, type Page, type PageDriver, prepareClick } from './view'
@@ -205,7 +205,7 @@ interface Core {
   processId: number
   /** Resolves when the window is open. */
   shown: Promise<void>
-  send(method: TestAccessCommand['method'], params?: object): Promise<unknown>
+  send(method: TestDevToolsCommand['method'], params?: object): Promise<unknown>
   ended: Promise<void>
   end(): Promise<void>
 }
@@ -218,13 +218,13 @@ function startCore(env: NodeJS.ProcessEnv): Core {
     env: { ...env, TSL_TEST_ACCESS: 'yes' },
     stdio: 'inherit',
   })
-  const pendingRequests = new Map<number, (response: TestAccessResponse) => void>()
+  const pendingRequests = new Map<number, (response: TestDevToolsResponse) => void>()
   let lastId = 0
   let show = () => {}
   const shown = new Promise<void>((resolve) => {
     show = resolve
   })
-  core.on('message', (response: TestAccessResponse | 'shown') => {
+  core.on('message', (response: TestDevToolsResponse | 'shown') => {
     if (response === 'shown') return show()
     pendingRequests.get(response.id)?.(response)
     pendingRequests.delete(response.id)
@@ -245,11 +245,11 @@ function startCore(env: NodeJS.ProcessEnv): Core {
       if (!core.connected) throw new Error('The application has exited.')
       lastId += 1
       const id = lastId
-      const answered = new Promise<TestAccessResponse>((resolve) => {
+      const answered = new Promise<TestDevToolsResponse>((resolve) => {
         pendingRequests.set(id, resolve)
       })
-      core.send({ id, method, params } satisfies TestAccessCommand)
-      const exitError = ended.then((): TestAccessResponse => ({ id, error: 'The application has exited.' }))
+      core.send({ id, method, params } satisfies TestDevToolsCommand)
+      const exitError = ended.then((): TestDevToolsResponse => ({ id, error: 'The application has exited.' }))
       const response = await Promise.race([answered, exitError])
       if ('error' in response) throw new Error(response.error)
       return response.result

@@ -1,4 +1,4 @@
-import { getWindowSettings } from '#shared/settings'
+import { getRendererSettings } from '#shared/settings'
 import type { AppWindow } from '../../shell/desktop'
 import { desktop } from '../base/desktop'
 import { resourcePath } from '../base/folders'
@@ -22,7 +22,7 @@ export async function createWindow(): Promise<void> {
     minHeight: 600,
     backgroundColor: '#ffffff',
     icon: iconFor(),
-    pageData: { version: PRODUCT_VERSION, platform: process.platform, settings: getWindowSettings(settings) },
+    pageData: { version: PRODUCT_VERSION, platform: process.platform, settings: getRendererSettings(settings) },
     guestBases: PREVIEW_BASES,
     permissions: PERMISSIONS,
     devServer: process.env.TSL_DEV_SERVER || undefined,

@@ -1,4 +1,4 @@
-import type { DeviceInput, DeviceScreenshot, DeviceTarget, StartableDevice, StartedDevice } from '#shared/devices'
+import type { DeviceInput, DevicePlatform, DeviceScreenshot, StartableDevice, StartedDevice } from '#shared/devices'
 import { parseUrl } from '#shared/parse-url'
 import { frameAndroid, inputAndroid, listAndroidDevices, openUrlOnAndroid, startAndroid, stopAndroid } from './android'
 import { DeviceError } from './device-error'
@@ -14,7 +14,7 @@ interface DeviceControl {
   stop(id: string): Promise<void>
 }
 
-const DEVICE_CONTROLS: Record<DeviceTarget, DeviceControl> = {
+const DEVICE_CONTROLS: Record<DevicePlatform, DeviceControl> = {
   ios: {
     start: startIos,
     frame: frameIos,
@@ -37,15 +37,15 @@ const URL_WITH_SCHEME = /^[a-z][a-z\d+.-]*:\/\//i
 
 // The functions below reject with a `DeviceError`, whose message is shown to the merchant.
 
-export const startDevice = (target: DeviceTarget, link?: string, deviceId?: string) =>
+export const startDevice = (target: DevicePlatform, link?: string, deviceId?: string) =>
   DEVICE_CONTROLS[target].start(link, deviceId)
-export const captureDeviceScreen = (target: DeviceTarget, id: string) => DEVICE_CONTROLS[target].frame(id)
-export const sendDeviceInput = (target: DeviceTarget, id: string, input: DeviceInput) =>
+export const captureDeviceScreen = (target: DevicePlatform, id: string) => DEVICE_CONTROLS[target].frame(id)
+export const sendDeviceInput = (target: DevicePlatform, id: string, input: DeviceInput) =>
   DEVICE_CONTROLS[target].input(id, input)
-export const listDevices = (target: DeviceTarget) => DEVICE_CONTROLS[target].listDevices()
-export const stopDevice = (target: DeviceTarget, id: string) => DEVICE_CONTROLS[target].stop(id)
+export const listDevices = (target: DevicePlatform) => DEVICE_CONTROLS[target].listDevices()
+export const stopDevice = (target: DevicePlatform, id: string) => DEVICE_CONTROLS[target].stop(id)
 
-export async function openUrlOnDevice(target: DeviceTarget, id: string, link: string): Promise<void> {
+export async function openUrlOnDevice(target: DevicePlatform, id: string, link: string): Promise<void> {
   if (!URL_WITH_SCHEME.test(link)) throw new DeviceError('Not a link.')
   await DEVICE_CONTROLS[target].openUrl(id, link)
   const storeId = storeIdIn(link)

@@ -1,5 +1,5 @@
 import { rmSync } from 'node:fs'
-import type { DeviceTarget } from '#shared/devices'
+import type { DevicePlatform } from '#shared/devices'
 import { type JsonRecord, nonEmptyStringOrNull, parseJson, recordOrEmpty, stringOrEmpty } from '#shared/records'
 import { settings } from '../base/settings'
 import { androidTools, quoteForDeviceShell } from './android-tools'
@@ -25,7 +25,7 @@ const INVALID_APP = /INSTALL_(PARSE_FAILED|FAILED_INVALID_APK)/
 const DEFAULT_BUNDLER_URL = 'http://localhost:8081'
 
 /** Installs the published Tessaly app on a running device and opens it. Resolves to the version of the app. */
-export async function installPreviewApp(target: DeviceTarget, deviceId: string): Promise<string> {
+export async function installPreviewApp(target: DevicePlatform, deviceId: string): Promise<string> {
   const manifest = await readManifest()
   const build = recordOrEmpty(manifest[target])
   if (target === 'android') await installOnAndroid(deviceId, build)

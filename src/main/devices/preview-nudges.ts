@@ -1,10 +1,10 @@
-import type { DeviceTarget } from '#shared/devices'
+import type { DevicePlatform } from '#shared/devices'
 import { openUrlOnAndroid } from './android'
 import { runSimctl } from './simctl'
 
 interface ShownDevice {
   id: string
-  target: DeviceTarget
+  target: DevicePlatform
 }
 
 /** Delays after a save. The second reload is needed if the first one still got the old design from the service. */

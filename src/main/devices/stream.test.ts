@@ -1,5 +1,5 @@
 import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest'
-import type { DeviceTarget, DeviceVideoFrame } from '#shared/devices'
+import type { DevicePlatform, DeviceVideoFrame } from '#shared/devices'
 import { startTestAndroidSdk } from '../../../demo/devices/testing'
 import { eventually } from '../../../tests/support/eventually'
 import { startFakeMac } from '../../../tests/support/mac'
@@ -42,7 +42,7 @@ afterEach(() => {
 })
 
 /** Watches a device, and collects its frames. */
-function watchPhone(takes: () => boolean = () => true, target: DeviceTarget = 'android', id = PHONE) {
+function watchPhone(takes: () => boolean = () => true, target: DevicePlatform = 'android', id = PHONE) {
   const frames: DeviceVideoFrame[] = []
   startScreenStream(target, id, (frame) => {
     frames.push(frame)

@@ -1,4 +1,4 @@
-import type { DeviceTarget, DeviceVideoFrame } from '#shared/devices'
+import type { DevicePlatform, DeviceVideoFrame } from '#shared/devices'
 import { captureAndroidScreen } from './android'
 import { androidVideo } from './android-video'
 import { FrameParser } from './frame-parser'
@@ -13,7 +13,7 @@ import { sleep } from './tools'
 type FrameHandler = (frame: DeviceVideoFrame) => boolean
 
 interface Watcher {
-  target: DeviceTarget
+  target: DevicePlatform
   stop: AbortController
 }
 
@@ -27,7 +27,7 @@ const STREAM_ARGS = ['1200', '0.65', 'h264']
 const watchers = new Map<string, Watcher>()
 
 /** Streams the device's screen until `stopScreenStream` is called. */
-export function startScreenStream(target: DeviceTarget, id: string, onFrame: FrameHandler): void {
+export function startScreenStream(target: DevicePlatform, id: string, onFrame: FrameHandler): void {
   stopScreenStream(id)
   const stop = new AbortController()
   watchers.set(id, { target, stop })
@@ -44,10 +44,10 @@ export function stopAllScreenStreams(): void {
 }
 
 /** Returns the devices whose screens are being streamed, the longest-running stream first. */
-export const getStreamedDevices = (): { id: string; target: DeviceTarget }[] =>
+export const getStreamedDevices = (): { id: string; target: DevicePlatform }[] =>
   [...watchers].map(([id, { target }]) => ({ id, target }))
 
-async function stream(target: DeviceTarget, id: string, onFrame: FrameHandler, signal: AbortSignal): Promise<void> {
+async function stream(target: DevicePlatform, id: string, onFrame: FrameHandler, signal: AbortSignal): Promise<void> {
   while (!signal.aborted) {
     const rejected = new AbortController()
     const send = (frame: DeviceVideoFrame) => void (onFrame(frame) || rejected.abort())
@@ -57,7 +57,7 @@ async function stream(target: DeviceTarget, id: string, onFrame: FrameHandler, s
   }
 }
 
-async function streamOnce(target: DeviceTarget, id: string, send: SendFrame, signal: AbortSignal): Promise<void> {
+async function streamOnce(target: DevicePlatform, id: string, send: SendFrame, signal: AbortSignal): Promise<void> {
   const helper = target === 'ios' ? simHelper() : null
   if (helper) return simulatorVideo(helper, id, send, signal)
   if (target === 'android' && (await androidVideo(id, send, signal))) return
@@ -79,7 +79,12 @@ async function simulatorVideo(helper: string, id: string, send: SendFrame, signa
   })
 }
 
-async function sendScreenshots(target: DeviceTarget, id: string, send: SendFrame, signal: AbortSignal): Promise<void> {
+async function sendScreenshots(
+  target: DevicePlatform,
+  id: string,
+  send: SendFrame,
+  signal: AbortSignal,
+): Promise<void> {
   const [capture, mime] =
     target === 'ios' ? [captureIosScreen, 'image/jpeg' as const] : [captureAndroidScreen, 'image/png' as const]
   while (!signal.aborted) {

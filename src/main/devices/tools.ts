@@ -2,7 +2,13 @@ import { existsSync } from 'node:fs'
 import { homedir } from 'node:os'
 import { delimiter, extname, join } from 'node:path'
 import { isMac, isWindows } from '../base/computer'
-import { findProgram, type ProcessResult, type ProgramOptions, runProgram, runProgramForBytes } from '../base/programs'
+import {
+  findProgram,
+  type ProcessResult,
+  type ProgramOptions,
+  runProgram,
+  runProgramWithBinaryOutput,
+} from '../base/programs'
 
 const BYTES_TIMEOUT_MS = 10_000
 
@@ -34,7 +40,10 @@ export async function runXcodeTool(args: readonly string[], options?: ProgramOpt
 
 /** Runs a program and returns its output as bytes; null if the program failed. */
 export async function runDeviceToolForBytes(command: string, args: readonly string[]): Promise<Buffer | null> {
-  const { code, stdout } = await runProgramForBytes(command, args, { env: childEnv(), timeoutMs: BYTES_TIMEOUT_MS })
+  const { code, stdout } = await runProgramWithBinaryOutput(command, args, {
+    env: childEnv(),
+    timeoutMs: BYTES_TIMEOUT_MS,
+  })
   return code === 0 ? stdout : null
 }
 

@@ -1,5 +1,5 @@
 import { ATTACHMENT_MISSING_ERROR, describePictureError, findAttachment, openAttachedPicture } from './attachments'
-import { cropToSquare, isTransparent, type Picture, scalePicture, shrinkPicture, toJpeg, toPng } from './pictures'
+import { cropToSquare, hasTransparency, type Picture, scalePicture, shrinkPicture, toJpeg, toPng } from './pictures'
 
 export const MAX_IMAGE_UPLOAD_BYTES = 4_194_304
 const UPLOAD_EDGE = 2400
@@ -47,7 +47,7 @@ export async function encodePngForUpload(picture: Picture): Promise<Upload | nul
 /** Encodes an image at its original size, with lower quality until it is small enough to upload; null if that fails. */
 async function encodeForUpload(picture: Picture): Promise<Upload | null> {
   // Keep transparent images as PNG: as a JPEG, a logo or cut-out photo would get a white background.
-  if (await isTransparent(picture)) return encodePngForUpload(picture)
+  if (await hasTransparency(picture)) return encodePngForUpload(picture)
   const { width, height } = picture
   const mime = picture.type === 'image/png' || picture.hasAlpha ? 'image/png' : 'image/jpeg'
   const first = mime === 'image/png' ? await toPng(picture) : await toJpeg(picture, 88)

@@ -49,7 +49,7 @@ export interface Picture {
   readonly bitmap: Uint8Array
   /** The MIME type, such as "image/webp", detected from the content instead of the file name. */
   readonly type: string
-  /** Whether the image has an alpha channel. `isTransparent` checks if the channel is used. */
+  /** Whether the image has an alpha channel. `hasTransparency` checks if the channel is used. */
   readonly hasAlpha: boolean
   /** The area of the source that remains after cropping. */
   readonly part: { left: number; top: number; width: number; height: number }
@@ -170,7 +170,7 @@ const TRANSPARENCY_CHECK_EDGE = 512
 /**
  * Whether parts of an image are transparent. Checks the pixels, since many opaque screenshots have an alpha channel.
  */
-export async function isTransparent(picture: Picture): Promise<boolean> {
+export async function hasTransparency(picture: Picture): Promise<boolean> {
   if (!picture.hasAlpha) return false
   const pixels = await toRgbaBytes(shrinkPicture(picture, TRANSPARENCY_CHECK_EDGE, 'good'))
   for (let index = 3; index < pixels.length; index += 4) if ((pixels[index] ?? 255) < 250) return true

@@ -1,6 +1,6 @@
 import { clamp } from '#shared/designer/values'
 import { parseUrl } from '#shared/parse-url'
-import { isTransparent, openPicture, shrinkPicture, toDataUrl, toJpeg, toPng } from './pictures'
+import { hasTransparency, openPicture, shrinkPicture, toDataUrl, toJpeg, toPng } from './pictures'
 import { isLocalServiceUrl } from './public-addresses'
 import { readBodyBytes, requestPublicUrl } from './safe-fetch'
 import { isSvg } from './svg'
@@ -99,7 +99,7 @@ export async function fetchImageForView(
     // Reject an SVG, even if the server declares another type.
     const picture = bytes && !isSvg(bytes) && (await openPicture(bytes))
     if (!picture) return null
-    return (await isTransparent(picture))
+    return (await hasTransparency(picture))
       ? { data: await toPng(shrinkPicture(picture, VIEW_EDGE, 'good')), mime: 'image/png' }
       : { data: await toJpeg(shrinkPicture(picture, edge, 'good'), 80), mime: 'image/jpeg' }
   } catch {

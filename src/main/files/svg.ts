@@ -1,5 +1,5 @@
 import { createRequire } from 'node:module'
-import { runProgramForBytes } from '../base/programs'
+import { runProgramWithBinaryOutput } from '../base/programs'
 import { createQueues } from '../base/queues'
 
 /**
@@ -58,7 +58,7 @@ function run(source: Uint8Array, output: 'draw' | 'size', maxPixels = 0): Promis
   const args = ['-e', RENDER_SCRIPT, decoder, output, MIN_EDGE, MAX_EDGE, maxPixels, MAX_MEMORY].map(String)
   renderCount += 1
   return queueRendering(String(renderCount % MAX_PARALLEL), async () => {
-    const { code, stdout } = await runProgramForBytes(process.execPath, args, { input: source })
+    const { code, stdout } = await runProgramWithBinaryOutput(process.execPath, args, { input: source })
     if (code !== 0) throw new Error('The drawing is broken, or takes too much time or memory.')
     return stdout
   })

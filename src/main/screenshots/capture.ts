@@ -3,7 +3,7 @@ import { getUrlFileName } from '#shared/parse-url'
 import { truncateText } from '#shared/truncate-text'
 import type { HiddenPage } from '../../shell/desktop'
 import { createPageScript } from '../assistant/preview/preview-bridge'
-import type { PageIds } from '../assistant/preview/preview-link'
+import type { PageItemIds } from '../assistant/preview/preview-link'
 import { canOpenPages, openPage } from '../assistant/preview/store-app.in-page'
 import { isDiskFullError } from '../base/describe-error'
 import { desktop } from '../base/desktop'
@@ -35,7 +35,7 @@ export type CaptureResult = { screen: Picture } | { lost: string[] }
 
 /** The store app in a hidden page that has the size of a phone. */
 export interface PreviewCapturer {
-  capture(page: PlanRow['page'], ids?: PageIds): Promise<CaptureResult>
+  capture(page: PlanRow['page'], ids?: PageItemIds): Promise<CaptureResult>
   /** Reloads the app, and thereby all missing images. Returns false if the app doesn't load. */
   reload(): Promise<boolean>
   close(): Promise<void>

@@ -1,6 +1,6 @@
 import type { MissingScreenshot, ScreenshotProgressStep, ShotFile, ShotProgress, ShotRun } from '#shared/screenshots'
 import { waitForDesignChanges } from '../assistant/design/store-queue'
-import type { PageIds } from '../assistant/preview/preview-link'
+import type { PageItemIds } from '../assistant/preview/preview-link'
 import { logger } from '../base/log'
 import type { Picture } from '../files/pictures'
 import { getPreviewUrl } from '../service/preview-url'
@@ -194,7 +194,7 @@ function markHandled<Work extends Promise<unknown>>(promises: Work[]): Work[] {
   return promises
 }
 
-function pageIdsOf({ needs, id }: PlanRow): PageIds | undefined {
+function pageIdsOf({ needs, id }: PlanRow): PageItemIds | undefined {
   if (!needs) return undefined
   return needs === 'category' ? { categoryId: id } : { productId: id }
 }

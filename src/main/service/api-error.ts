@@ -1,4 +1,4 @@
-import type { UnsettledReason } from '#shared/change-outcome'
+import type { UnknownOutcomeReason } from '#shared/change-outcome'
 
 interface ApiFailure {
   /** The HTTP status; 0 if the service could not be reached. */
@@ -8,7 +8,7 @@ interface ApiFailure {
   /** The parsed body of the response, if it was JSON. */
   data?: unknown
   /** Set if the change may have been made despite the error. */
-  unsettled?: UnsettledReason
+  unknownOutcome?: UnknownOutcomeReason
 }
 
 /** A failed request to the service. The message can be shown to the merchant. */
@@ -17,14 +17,14 @@ export class ApiError extends Error {
   readonly status: number
   readonly code?: string
   readonly data?: unknown
-  readonly unsettled?: UnsettledReason
+  readonly unknownOutcome?: UnknownOutcomeReason
 
-  constructor(message: string, { status, code, data, unsettled }: ApiFailure) {
+  constructor(message: string, { status, code, data, unknownOutcome }: ApiFailure) {
     super(message)
     this.status = status
     this.code = code
     this.data = data
-    this.unsettled = unsettled
+    this.unknownOutcome = unknownOutcome
   }
 }
 
@@ -34,6 +34,6 @@ export function isMissingRouteError(error: unknown): boolean {
 }
 
 /** Whether the change may have been made despite the error. */
-export function isUnsettledError(error: unknown): error is ApiError & { unsettled: UnsettledReason } {
-  return error instanceof ApiError && error.unsettled !== undefined
+export function isOutcomeUnknownError(error: unknown): error is ApiError & { unknownOutcome: UnknownOutcomeReason } {
+  return error instanceof ApiError && error.unknownOutcome !== undefined
 }

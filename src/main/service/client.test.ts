@@ -1,6 +1,6 @@
 import { existsSync } from 'node:fs'
 import { beforeEach, expect, test, vi } from 'vitest'
-import type { UnsettledReason } from '#shared/change-outcome'
+import type { UnknownOutcomeReason } from '#shared/change-outcome'
 import { ERROR_MESSAGES } from '#shared/error-messages'
 import { eventually } from '../../../tests/support/eventually'
 import { installTestDesktop, startTestService, type TestServiceRequest, type TestServiceResponse } from './test-service'
@@ -110,7 +110,7 @@ test('without data, a POST sends an empty JSON object, and a PUT sends no body',
   expect(service.calls.map(({ body }) => body)).toEqual(['{}', ''])
 })
 
-test.each<[string, string, TestServiceResponse[], UnsettledReason | undefined]>([
+test.each<[string, string, TestServiceResponse[], UnknownOutcomeReason | undefined]>([
   ['a rejection', 'was not made', [{ status: 409, json: { error: 'Taken.' } }], undefined],
   ['a rejection with status 200', 'was not made', [{ json: { success: false } }], undefined],
   ['a server error', 'may have been made', [{ status: 500, json: { success: false } }], 'ended'],
@@ -125,18 +125,18 @@ test.each<[string, string, TestServiceResponse[], UnsettledReason | undefined]>(
     ['drop', { json: { message: 'We will be back' } }],
     'at work',
   ],
-])('after %s, the error reports that the change %s', async (_name, _outcome, responses, unsettled) => {
+])('after %s, the error reports that the change %s', async (_name, _outcome, responses, unknownOutcome) => {
   service.respond = () => responses.shift() ?? 'drop'
-  await expect(callService('PUT', '/a', {})).rejects.toMatchObject({ unsettled })
+  await expect(callService('PUT', '/a', {})).rejects.toMatchObject({ unknownOutcome })
   service.respond = () => ({ status: 500 })
-  await expect(tessly.get('/a')).rejects.toMatchObject({ unsettled: undefined })
+  await expect(tessly.get('/a')).rejects.toMatchObject({ unknownOutcome: undefined })
 })
 
 test('treats a change as not made when the connection was refused', async () => {
   const fetched = vi.spyOn(globalThis, 'fetch')
   const cause = Object.assign(new Error('connect ECONNREFUSED'), { code: 'ECONNREFUSED' })
   fetched.mockRejectedValue(new TypeError('fetch failed', { cause }))
-  await expect(tessly.post('/a')).rejects.toMatchObject({ code: 'NETWORK', unsettled: undefined })
+  await expect(tessly.post('/a')).rejects.toMatchObject({ code: 'NETWORK', unknownOutcome: undefined })
   fetched.mockRestore()
 })
 

@@ -1,5 +1,5 @@
 import { setTimeout as wait } from 'node:timers/promises'
-import { isMessageOnlyResponse, type UnsettledReason } from '#shared/change-outcome'
+import { isMessageOnlyResponse, type UnknownOutcomeReason } from '#shared/change-outcome'
 import { ERROR_MESSAGES } from '#shared/error-messages'
 import { type JsonRecord, listOrEmpty, parseJson, recordOrEmpty } from '#shared/records'
 import { ApiError } from './api-error'
@@ -51,21 +51,21 @@ export async function requestJson(
   const data = parseJson(response.text)
   // A response without valid JSON was cut off, or comes from a gateway or captive portal.
   const hasValidBody = data !== undefined || response.status === 204
-  const unsettled = method === 'GET' ? undefined : unsettledState(response, hasValidBody)
+  const unknownOutcome = method === 'GET' ? undefined : getUnknownOutcome(response, hasValidBody)
   if (response.status === 401) {
     const text = (await loadStoredSession()) ? ERROR_MESSAGES.signInNotAccepted : ERROR_MESSAGES.signedOut
-    throw new ApiError(text, { status: 401, code: 'UNAUTHORIZED', unsettled })
+    throw new ApiError(text, { status: 401, code: 'UNAUTHORIZED', unknownOutcome })
   }
   const fields = recordOrEmpty(data)
   // A service that is down may respond with only a message. After a retry, such a response doesn't prove that the
   // change was made.
   const isServiceDown = isMessageOnlyResponse(fields) && (method === 'GET' || response.isRepeated)
   if (response.ok && hasValidBody && !isServiceDown && fields.success !== false) return data
-  throw toApiError(response, data, unsettled)
+  throw toApiError(response, data, unknownOutcome)
 }
 
 /** Converts a failed response to an error, with the service's own message if there is one. */
-function toApiError({ status, ok }: ServiceResponse, data: unknown, unsettled?: UnsettledReason): ApiError {
+function toApiError({ status, ok }: ServiceResponse, data: unknown, unknownOutcome?: UnknownOutcomeReason): ApiError {
   const { error, message, errors, code } = recordOrEmpty(data)
   // A web page with a success status comes from a captive portal, such as a hotel's.
   const isCaptivePortal = ok && data === undefined
@@ -79,15 +79,15 @@ function toApiError({ status, ok }: ServiceResponse, data: unknown, unsettled?: 
     status,
     code: isCaptivePortal ? 'NETWORK' : toTrimmedText(code) || undefined,
     data,
-    unsettled,
+    unknownOutcome,
   })
 }
 
 /** Returns "at work" if the change may still be made, "ended" if it may have been made, and undefined otherwise. */
-function unsettledState(
+function getUnknownOutcome(
   { status, ok, isRepeated }: ServiceResponse,
   hasValidBody: boolean,
-): UnsettledReason | undefined {
+): UnknownOutcomeReason | undefined {
   // A gateway responded instead of the service, or the response to an earlier attempt was lost.
   if (status > 501 || isRepeated) return 'at work'
   // The change may have been made before the error occurred.
@@ -125,7 +125,7 @@ export async function requestWithRetry(
           status: 0,
           code: 'NETWORK',
           data: { cause: cause?.message || message },
-          unsettled: method !== 'GET' && wasSent ? 'at work' : undefined,
+          unknownOutcome: method !== 'GET' && wasSent ? 'at work' : undefined,
         })
       }
       if (wasSent) onRepeat?.()

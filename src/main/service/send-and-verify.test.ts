@@ -11,7 +11,7 @@ test('after a few timeouts, gives up checking whether a change was made', async 
     now.mockReturnValue(performance.now() + 32_000)
     throw new Error('Nobody answers.')
   })
-  const lostResponse = new ApiError('Lost.', { status: 0, unsettled: 'at work' })
+  const lostResponse = new ApiError('Lost.', { status: 0, unknownOutcome: 'at work' })
   const result = sendAndVerify(() => Promise.reject(lostResponse), check)
   await expect(result).rejects.toThrow('not sure if your change went through')
   expect(check.mock.calls.length).toBeLessThan(5)

@@ -2,7 +2,7 @@ import { setTimeout as wait } from 'node:timers/promises'
 import { waitForChangeOutcome } from '#shared/change-outcome'
 import { ERROR_MESSAGES } from '#shared/error-messages'
 import { isRecord, type JsonRecord } from '#shared/records'
-import { ApiError, isUnsettledError } from './api-error'
+import { ApiError, isOutcomeUnknownError } from './api-error'
 import { requestJson, type ServiceCallOptions } from './client'
 
 /** Time limit for a request that changes data. */
@@ -22,18 +22,18 @@ export async function sendAndVerify<T extends object>(
   checkOutcome: () => Promise<T | null>,
 ): Promise<T> {
   const response = await sendChange().catch((error: unknown) => {
-    if (isUnsettledError(error)) return error
+    if (isOutcomeUnknownError(error)) return error
     throw error
   })
   if (response !== null && !(response instanceof ApiError)) return response
 
   const deadline = performance.now() + MAX_CHECK_MS
   const isEnough = (checks: number) => checks >= MAX_CHECKS || performance.now() > deadline
-  const outcome = await waitForChangeOutcome(checkOutcome, response?.unsettled ?? 'ended', { wait, isEnough })
+  const outcome = await waitForChangeOutcome(checkOutcome, response?.unknownOutcome ?? 'ended', { wait, isEnough })
   if (outcome) return outcome
   throw outcome === null
     ? notDoneError(response)
-    : new ApiError(ERROR_MESSAGES.notKnownDone, { status: 0, unsettled: 'at work' })
+    : new ApiError(ERROR_MESSAGES.notKnownDone, { status: 0, unknownOutcome: 'at work' })
 }
 
 /** Sends a change. Returns null if the response doesn't confirm that the change was made. */
@@ -53,9 +53,9 @@ export async function requestChange(
  * Like `requestChange`, but throws if the response doesn't confirm the change. For callers that handle an unknown
  * outcome themselves.
  */
-export async function requestConfirmedChange(method: string, path: string, body?: JsonRecord): Promise<JsonRecord> {
+export async function requestChangeOrThrow(method: string, path: string, body?: JsonRecord): Promise<JsonRecord> {
   const response = await requestChange(method, path, body)
-  if (response === null) throw new ApiError(ERROR_MESSAGES.notDone, { status: 0, unsettled: 'ended' })
+  if (response === null) throw new ApiError(ERROR_MESSAGES.notDone, { status: 0, unknownOutcome: 'ended' })
   return response
 }
 
@@ -64,7 +64,7 @@ export async function requestConfirmedChange(method: string, path: string, body?
  * broken connection is replaced, since it no longer applies.
  */
 function notDoneError(error: ApiError | null): ApiError {
-  return error?.unsettled === 'ended' && error.status >= 400
-    ? new ApiError(error.message, { ...error, unsettled: undefined })
+  return error?.unknownOutcome === 'ended' && error.status >= 400
+    ? new ApiError(error.message, { ...error, unknownOutcome: undefined })
     : new ApiError(ERROR_MESSAGES.notDone, { status: 0 })
 }

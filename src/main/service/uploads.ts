@@ -12,8 +12,8 @@ export async function uploadStoreImage(
   const headers = { 'Content-Type': mime, 'X-Store-Id': storeId }
   const request = requestWithRetry('/uploads/banner', { method: 'POST', body: bytes, headers, signal })
   const response = await request.catch((error: ApiError): never => {
-    // Remove `unsettled`: even if the file arrived, it can't be used without its URL.
-    throw new ApiError(error.message, { ...error, unsettled: undefined })
+    // Remove `unknownOutcome`: even if the file arrived, it can't be used without its URL.
+    throw new ApiError(error.message, { ...error, unknownOutcome: undefined })
   })
   const { status } = response
   const data = parseJson(response.text)

@@ -57,6 +57,6 @@ test('returns the service’s error code, and marks a change whose outcome is un
   expect(await windowCall('POST', '/builds/trigger')).toMatchObject({
     ok: false,
     code: 'NETWORK',
-    unsettled: 'at work',
+    unknownOutcome: 'at work',
   })
 })

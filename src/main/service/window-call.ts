@@ -1,5 +1,5 @@
 import { failure, type Result, success } from '#shared/result'
-import { CALL_NOT_ALLOWED_MESSAGE, isPageCallAllowed } from '#shared/service-calls'
+import { CALL_NOT_ALLOWED_MESSAGE, isPageRequestAllowed } from '#shared/service-calls'
 import { ApiError } from './api-error'
 import { callService } from './client'
 import { toFailure } from './to-result'
@@ -7,7 +7,7 @@ import { toFailure } from './to-result'
 /** Sends a request from the window to the service, as the signed-in merchant. Only certain routes are allowed. */
 export async function windowCall(method: string, path: string, body?: unknown): Promise<Result<unknown>> {
   const verb = method.toUpperCase()
-  if (!isPageCallAllowed(verb, path)) {
+  if (!isPageRequestAllowed(verb, path)) {
     console.warn(`[api] blocked window call: ${verb} ${path}`)
     return failure(CALL_NOT_ALLOWED_MESSAGE)
   }

@@ -14,7 +14,7 @@ import { settings } from '../base/settings'
 import { prepareImage } from '../files/image-uploads'
 import { isLocalServiceUrl } from '../files/public-addresses'
 import { tessly } from '../service/client'
-import { requestChange, requestConfirmedChange, sendAndVerify } from '../service/send-and-verify'
+import { requestChange, requestChangeOrThrow, sendAndVerify } from '../service/send-and-verify'
 import { toResult } from '../service/to-result'
 import { uploadStoreImage } from '../service/uploads'
 import { myStores, resolveEditableStore, resolveStore } from './access'
@@ -95,7 +95,7 @@ export function removeAppImage(storeId: string, type: string): Promise<Result<nu
   return toAppResult(async () => {
     assertImageType(type)
     const appId = await findEditableApp(storeId)
-    await requestConfirmedChange('DELETE', `/uploads/${encodeURIComponent(appId)}/${type}`)
+    await requestChangeOrThrow('DELETE', `/uploads/${encodeURIComponent(appId)}/${type}`)
     return null
   })
 }
@@ -105,7 +105,7 @@ export function updateAppSettings(storeId: string, change: JsonRecord): Promise<
   return toAppResult(async () => {
     const appId = await findEditableApp(storeId)
     const settings = parseSettings(change)
-    if (Object.keys(settings).length > 0) await requestConfirmedChange('PATCH', getAppApiPath(appId), settings)
+    if (Object.keys(settings).length > 0) await requestChangeOrThrow('PATCH', getAppApiPath(appId), settings)
     return null
   })
 }

@@ -19,7 +19,7 @@ import { openPicture, type Picture, shrinkPicture, toDataUrl, toJpeg } from '../
 import { fetchPicture } from '../files/remote-images'
 import { ApiError, isMissingRouteError } from '../service/api-error'
 import { tessly } from '../service/client'
-import { requestChange, requestConfirmedChange, sendAndVerify } from '../service/send-and-verify'
+import { requestChange, requestChangeOrThrow, sendAndVerify } from '../service/send-and-verify'
 import { errorText, toResult } from '../service/to-result'
 import { uploadStoreImage } from '../service/uploads'
 import { getStoreApiPath, myStores, resolveEditableStore, resolveStore } from './access'
@@ -105,7 +105,7 @@ export function updateMedia(storeId: string, mediaId: string, patch: JsonRecord)
 export function deleteMedia(storeId: string, mediaId: string): Promise<Result<null>> {
   return toMediaResult(async () => {
     await resolveEditableStore(storeId, myStores)
-    await requestConfirmedChange('DELETE', mediaPath(storeId, mediaId))
+    await requestChangeOrThrow('DELETE', mediaPath(storeId, mediaId))
     listedUrls.get(storeId)?.delete(mediaId)
     return null
   })

@@ -1,5 +1,5 @@
 /** Creates a list of listeners for state outside React. Pass `subscribe` to `useSyncExternalStore`. */
-export function createListeners() {
+export function createListenerRegistry() {
   const listeners = new Set<() => void>()
   return {
     notify(): void {

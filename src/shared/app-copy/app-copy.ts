@@ -1,7 +1,7 @@
-import { SHOP_STATUS_COPY } from './around-the-shop'
+import { PREVIEW_AND_STATUS_COPY } from './around-the-shop'
 import { CHECKOUT_COPY } from './checkout'
 import { ORDER_COPY } from './orders'
-import { PAGE_COPY } from './pages'
+import { OTHER_PAGES_COPY } from './pages'
 import { SHOPPING_COPY } from './shopping'
 import { SIGN_IN_COPY } from './sign-in'
 
@@ -14,8 +14,8 @@ export const APP_COPY = {
   ...CHECKOUT_COPY,
   ...ORDER_COPY,
   ...SIGN_IN_COPY,
-  ...PAGE_COPY,
-  ...SHOP_STATUS_COPY,
+  ...OTHER_PAGES_COPY,
+  ...PREVIEW_AND_STATUS_COPY,
 }
 
 export type AppCopyKey = keyof typeof APP_COPY

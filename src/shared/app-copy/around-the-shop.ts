@@ -1,5 +1,5 @@
 /** Texts for the owner's preview, app updates and reviews, and for the screens of a closed or offline shop. */
-export const SHOP_STATUS_COPY = {
+export const PREVIEW_AND_STATUS_COPY = {
   'owner.title': 'Preview Your App',
   'owner.subtitle': 'See your store on this phone, just as your customers will.',
   'owner.step1': 'Open your store in the dashboard',

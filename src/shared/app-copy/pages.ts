@@ -1,5 +1,5 @@
 /** Texts for the app's other pages, for blocks and for alerts. */
-export const PAGE_COPY = {
+export const OTHER_PAGES_COPY = {
   'preview.previewMode': 'Preview',
   'preview.loadingPreview': 'Loading your app…',
   'preview.connecting': 'Connecting…',

@@ -149,7 +149,7 @@ export const bool = (note?: RuleNote) => ({ k: 'bool', ...toNoteFields(note) }) 
 export const boolOnByDefault = (note?: RuleNote) =>
   ({ k: 'bool', def: true, ...toNoteFields(note) }) satisfies PlainRule
 /** Creates the rule for the main switch of a group, which any other setting of the group turns on. */
-export const boolOnWithOthers = (note?: RuleNote) =>
+export const boolGroupSwitch = (note?: RuleNote) =>
   ({ k: 'bool', withOthers: true, ...toNoteFields(note) }) satisfies PlainRule
 /** Creates a rule for an enum: one of the given words. */
 export const en = <const Values extends readonly string[]>(values: Values, note?: RuleNote) =>

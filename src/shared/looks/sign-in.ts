@@ -133,4 +133,5 @@ export const AUTH_RULE = obj<Rule>({
   }),
   stage: STAGE_RULE,
 })
+/** The names of all settings for a sign-in screen. */
 export const AUTH_KEYS = Object.keys(AUTH_RULE.keys)

@@ -109,7 +109,7 @@ export const TAB_BAR_RULES = {
 const SYMBOL = { ...text(60), pattern: /^[a-z\d]+(?:\.[a-z\d]+)*$/ }
 
 /** Allowed settings for a single tab, except for its label, `icon` and action. */
-export const SINGLE_TAB_RULES = {
+export const TAB_ITEM_RULES = {
   iconImageUrl: https(),
   activeIconImageUrl: https(),
   sfSymbol: SYMBOL,

@@ -1,6 +1,6 @@
 import { type JsonRecord, recordOrEmpty } from '#shared/records'
 import { type Result, success } from '#shared/result'
-import { isPageCallAllowed } from '#shared/service-calls'
+import { isPageRequestAllowed } from '#shared/service-calls'
 import { revertUnsentChange } from '../../assistant/design/going-back'
 import { waitForAllDesignChanges, waitForDesignChanges } from '../../assistant/design/store-queue'
 import { toResult } from '../../service/to-result'
@@ -19,7 +19,7 @@ const CHANGE_REVERTED_NOTE =
 
 /** Sends a page's request to the service. If it uses or changes a design, waits until earlier changes are saved. */
 export async function forwardPageRequest(method: string, path: string, body?: unknown): Promise<Result<unknown>> {
-  const isAllowed = isPageCallAllowed(method.toUpperCase(), path)
+  const isAllowed = isPageRequestAllowed(method.toUpperCase(), path)
   if (isAllowed && PATHS_CHANGING_DESIGN.test(path)) {
     const store = await toResult(() => storeFor(path, body))
     // Return the error, because the design can't be backed up before the change if its store is unknown.

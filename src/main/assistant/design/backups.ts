@@ -141,7 +141,7 @@ export function hasUnreadableBackup(storeId: string): boolean {
 }
 
 /** Marks the backups since `sinceStamp` as used. Call after a failed change: restoring them would change nothing. */
-export function markBackupsSinceAsRestored(storeId: string, sinceStamp: number): void {
+export function markBackupsUsedSince(storeId: string, sinceStamp: number): void {
   for (const { file, stamp } of listBackupFiles(storeId)) if (stamp >= sinceStamp) markBackupUsed(file)
 }
 

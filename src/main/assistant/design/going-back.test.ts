@@ -160,7 +160,7 @@ test('an Undo with an unknown outcome keeps its backup for the next Undo', async
     store.overrides['GET /stores/s1/theme'] = 'drop'
     return { text: '' }
   }
-  expect(await restoreLatest('s1')).toMatchObject({ ok: false, unsettled: 'at work' })
+  expect(await restoreLatest('s1')).toMatchObject({ ok: false, unknownOutcome: 'at work' })
   expect(hasBackup('s1')).toBe(true)
 })
 

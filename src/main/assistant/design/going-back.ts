@@ -3,7 +3,7 @@ import { filterRecords, type JsonRecord, nonEmptyStringOrNull, toComparableText 
 import type { Failure, Result } from '#shared/result'
 import type { HistoryEntry, StoreTheme } from '#shared/theme'
 import { logger } from '../../base/log'
-import { isUnsettledError } from '../../service/api-error'
+import { isOutcomeUnknownError } from '../../service/api-error'
 import { toFailure, toResult } from '../../service/to-result'
 import { getStoreApiPath } from '../../stores/access'
 import {
@@ -11,7 +11,7 @@ import {
   getNextBackupStamp,
   hasUnreadableBackup,
   MANUAL_CHANGE_PREFIX,
-  markBackupsSinceAsRestored,
+  markBackupsUsedSince,
   markBackupUsed,
   saveBackup,
   skipUnchangedBackup,
@@ -44,7 +44,7 @@ export function restoreLatest(storeId: string): Promise<RestoreResult> {
       unconfirmedUndos.delete(storeId)
       await saveTheme(storeId, theme)
     } catch (error) {
-      if (isUnsettledError(error)) unconfirmedUndos.set(storeId, file)
+      if (isOutcomeUnknownError(error)) unconfirmedUndos.set(storeId, file)
       throw error
     }
     for (const used of [file, ...missing]) markBackupUsed(used)
@@ -137,7 +137,7 @@ export async function backUpAndRestore(
     updatePreviews(storeId)
     return response
   } catch (error) {
-    if (!isUnsettledError(error)) markBackupsSinceAsRestored(storeId, sinceStamp)
+    if (!isOutcomeUnknownError(error)) markBackupsUsedSince(storeId, sinceStamp)
     throw error
   }
 }
@@ -185,7 +185,7 @@ export function runRestore<T>(storeId: string, restore: () => Promise<T>): Promi
       incrementRestoreCount(storeId)
       return restored
     } catch (error) {
-      if (isUnsettledError(error)) incrementRestoreCount(storeId)
+      if (isOutcomeUnknownError(error)) incrementRestoreCount(storeId)
       throw error
     }
   })

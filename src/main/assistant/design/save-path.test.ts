@@ -293,7 +293,7 @@ test.each<[string, TestServiceResponse]>([
 
     store.garbled = {}
     store.overrides[SAVE] = response
-    await expect(change()).rejects.toMatchObject({ unsettled: undefined })
+    await expect(change()).rejects.toMatchObject({ unknownOutcome: undefined })
     expect(homeBlocks(store.theme())).toHaveLength(1)
     expect(events.at(-1)?.phase).toBe('error')
   },
@@ -307,7 +307,7 @@ test('reports the outcome of a save as unknown if neither the response nor the s
       Object.assign(store, event)
       return { status: 500 }
     }
-    await expect(change()).rejects.toMatchObject({ unsettled: 'at work' })
+    await expect(change()).rejects.toMatchObject({ unknownOutcome: 'at work' })
   }
 })
 

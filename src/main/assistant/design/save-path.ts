@@ -4,7 +4,7 @@ import type { DesignChangeEvent } from '#shared/assistant'
 import { DesignError } from '#shared/design-error'
 import type { ChangeTarget, DesignResult, StoreTheme } from '#shared/theme'
 import { logger } from '../../base/log'
-import { isUnsettledError } from '../../service/api-error'
+import { isOutcomeUnknownError } from '../../service/api-error'
 import { resolveEditableStore, type StoreListLoader } from '../../stores/access'
 import { skipUnchangedBackup } from './backups'
 import { assertDesignerUnlocked } from './designer-lock'
@@ -79,7 +79,7 @@ async function change({ storeId, stores, op, emit, leadMs, backup, signal }: Cha
     }
     await saveTheme(storeId, result.theme, body)
   } catch (error) {
-    if (!isUnsettledError(error) && skipUnchangedBackup(storeId, before)) incrementRestoreCount(storeId)
+    if (!isOutcomeUnknownError(error) && skipUnchangedBackup(storeId, before)) incrementRestoreCount(storeId)
     emit({ type: 'section', phase: 'error', storeId, target, message: (error as Error).message })
     throw error
   } finally {

@@ -2,7 +2,7 @@ import { isDeepStrictEqual } from 'node:util'
 import { DesignError } from '#shared/design-error'
 import { isRecord, type JsonRecord, recordOrEmpty } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
-import { type ApiError, isUnsettledError } from '../../service/api-error'
+import { type ApiError, isOutcomeUnknownError } from '../../service/api-error'
 import { requestJson, type ServiceCallOptions } from '../../service/client'
 import { CHANGE_TIMEOUT_MS, requestChange, sendAndVerify } from '../../service/send-and-verify'
 import { getStoreApiPath } from '../../stores/access'
@@ -101,7 +101,7 @@ export async function saveTheme(
     if (isSentTwice) recordRepeatedSave(storeId, theme)
     guard(storeId)
   } catch (error) {
-    if (isUnsettledError(error)) setLastKnownTheme(storeId, null)
+    if (isOutcomeUnknownError(error)) setLastKnownTheme(storeId, null)
     throw error
   }
 }
@@ -160,7 +160,7 @@ export async function requestRestore(storeId: string, path: string, body: JsonRe
     guard(storeId)
     return response
   } catch (error) {
-    if (isUnsettledError(error)) setLastKnownTheme(storeId, null)
+    if (isOutcomeUnknownError(error)) setLastKnownTheme(storeId, null)
     throw error
   }
 }

@@ -49,8 +49,8 @@ import {
   changeButtons,
   changeCardLook,
   changeCategoryNav,
-  changeDropBanner,
   changeHeader,
+  changeOfferBanner,
   changeSectionStyle,
   changeTabBar,
   changeTextAnimation,
@@ -181,7 +181,7 @@ export const FEATURES: readonly Feature[] = [
     tool: 'set_drop_banner',
     path: ['header', 'dropBanner'],
     rule: DROP_BANNER_RULE,
-    apply: changeDropBanner,
+    apply: changeOfferBanner,
     clear: (theme) => setDropBanner(theme, null),
   },
   {

@@ -214,7 +214,7 @@ export function consumeApproval(chatKey: string, tool: ToolName, args: unknown):
 }
 
 /** Call just before an action that can't be undone: the approval then stays used, even if the tool fails. */
-export function finalizeApproval(chatKey: string | undefined, tool: ToolName): void {
+export function consumeApprovalPermanently(chatKey: string | undefined, tool: ToolName): void {
   for (const action of actionKeys(tool, {})) getConsent(chatKey).answer?.done.set(action, 'for good')
 }
 

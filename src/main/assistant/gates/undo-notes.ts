@@ -34,7 +34,7 @@ export function removeUndoNote(chatKey: string, note: string | undefined): void 
  * Returns the error for a design change after the merchant pressed Undo during the same reply; null otherwise. The
  * assistant has to read the design first, since it would continue from changes that are gone.
  */
-export function getErrorAfterUndo(chatKey: string): string | null {
+export function getStaleDesignError(chatKey: string): string | null {
   const note = getUndoNote(chatKey)
   if (note === undefined) return null
   chatsToReread.add(chatKey)

@@ -13,7 +13,7 @@ const ADDRESS = /(?<![\p{L}\p{N}@./_-])(?:https?:\/\/)?((?:[\p{L}\p{N}-]{1,63}\.
 const messages = new Set<string>()
 
 /** Call for every message that the merchant types or taps. */
-export function recordMerchantAddresses(message: string): void {
+export function recordAddressesInMessage(message: string): void {
   if (parseRecipient(message, true)) messages.add(message)
   for (const [, address = ''] of message.matchAll(ADDRESS)) {
     const host = parseHostName(address)

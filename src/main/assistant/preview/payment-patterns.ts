@@ -4,7 +4,7 @@ import { getOwn, isRecord, recordOrEmpty } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 
 /** Regular expressions for texts in a store's app, most of them on buttons that the assistant must not tap. */
-export interface AppTextPatterns {
+export interface SensitiveTextPatterns {
   pays: readonly string[]
   secret: readonly string[]
   deletesAccount: readonly string[]
@@ -25,7 +25,7 @@ const wordEndPattern = (words: string) => String.raw`(?:${words})(?!\p{L})`
  * store's app except English. Buttons that only lead to the payment step may be tapped, unless a language uses the same
  * words for both.
  */
-const WORDS: Readonly<Record<Exclude<AppLanguage, 'en'>, Readonly<Record<keyof AppTextPatterns, string>>>> = {
+const WORDS: Readonly<Record<Exclude<AppLanguage, 'en'>, Readonly<Record<keyof SensitiveTextPatterns, string>>>> = {
   es: {
     pays: wholeWordPattern(
       'pagar|pague|paga|(?:comprar|pedir|ordenar) (?:ahora|ya)',
@@ -173,7 +173,7 @@ const SUBMIT_REVIEW_KEYS = ['reviews.submit']
  * Returns the patterns that recognise payment buttons in the language of the store's app, including renamed buttons.
  * The English ones are in `preview-act.ts`.
  */
-export function getAppTextPatterns(theme: StoreTheme): AppTextPatterns {
+export function getAppTextPatterns(theme: StoreTheme): SensitiveTextPatterns {
   const patterns = getOwn(WORDS, getAppLanguage(theme))
   const [copy, labels] = [getCopyOverrides(theme), recordOrEmpty(recordOrEmpty(theme.meta).labels)]
   const findButtonPatterns = (keys: string[]) =>

@@ -1,4 +1,4 @@
-import type { AppTextPatterns } from './payment-patterns'
+import type { SensitiveTextPatterns } from './payment-patterns'
 import { createPageScript } from './preview-bridge'
 import { runShopperStep, type ShopperAction, type ShopperStep } from './shopper.in-page'
 
@@ -55,7 +55,7 @@ export function refuseAction(action: ShopperAction): string | null {
  * Returns the script for an action. On the page, the script also checks the full text of the element, and refuses
  * forbidden actions such as paying: that text may be longer than the requested one, or in another language.
  */
-export function actionScript(action: ShopperAction, patterns?: AppTextPatterns): string {
+export function actionScript(action: ShopperAction, patterns?: SensitiveTextPatterns): string {
   return stepScript(action, patterns, action.kind === 'type' ? getSecretPattern(action) : SECRET_FIELD)
 }
 
@@ -66,15 +66,16 @@ export function actionScript(action: ShopperAction, patterns?: AppTextPatterns):
 export const createReadFieldsScript = (): string => stepScript({ kind: 'readFields' })
 
 /** Returns a script that selects cash on delivery, but does not place the order. */
-export const codOrderScript = (patterns?: AppTextPatterns): string => stepScript({ kind: 'chooseCash' }, patterns)
+export const codOrderScript = (patterns?: SensitiveTextPatterns): string => stepScript({ kind: 'chooseCash' }, patterns)
 
 /** Returns a script that places the order, but only if cash on delivery is selected: no other payment is allowed. */
-export const placeOrderScript = (patterns?: AppTextPatterns): string => stepScript({ kind: 'placeOrder' }, patterns)
+export const placeOrderScript = (patterns?: SensitiveTextPatterns): string =>
+  stepScript({ kind: 'placeOrder' }, patterns)
 
 const getSecretPattern = ({ isTestCode }: { isTestCode?: boolean }) =>
   isTestCode ? SECRET_FIELD_EXCEPT_CODE : SECRET_FIELD
 
-const ENGLISH_ONLY: AppTextPatterns = {
+const ENGLISH_ONLY: SensitiveTextPatterns = {
   pays: [],
   secret: [],
   deletesAccount: [],

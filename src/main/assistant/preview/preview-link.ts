@@ -17,22 +17,22 @@ const LINKABLE_PAGES: readonly string[] = [
 ]
 
 /** Pages of a single product or category, with the id that they need and the letter in their deep links. */
-const ID_PAGES: Readonly<Record<string, { id: keyof PageIds; letter: string }>> = {
+const ID_PAGES: Readonly<Record<string, { id: keyof PageItemIds; letter: string }>> = {
   categoryPage: { id: 'categoryId', letter: 'c' },
   productDetails: { id: 'productId', letter: 'p' },
 }
 
 const ID_RE = /^[\w-]{1,64}$/
 
-export interface PageIds {
+export interface PageItemIds {
   categoryId?: string | number
   productId?: string | number
 }
 
-export const isPageIdRequired = (page: string): boolean => getOwn(ID_PAGES, page) !== undefined
+export const isItemIdRequired = (page: string): boolean => getOwn(ID_PAGES, page) !== undefined
 
 /** Returns the id that a page needs, such as `{ productId: '42' }`; null if it needs none or the id is invalid. */
-export function previewIdParams(page: string, ids: PageIds): PageIds | null {
+export function previewIdParams(page: string, ids: PageItemIds): PageItemIds | null {
   const name = getOwn(ID_PAGES, page)?.id
   const id = name && ids[name]
   return name && (typeof id === 'string' || Number.isFinite(id)) && ID_RE.test(String(id))
@@ -46,7 +46,7 @@ export function previewPageLink(storeId: string, page: string): string | null {
 }
 
 /** Returns the deep link to the page of a category or product; null if the page or its id is invalid. */
-export function previewIdLink(storeId: string, page: string, ids: PageIds): string | null {
+export function previewIdLink(storeId: string, page: string, ids: PageItemIds): string | null {
   const linkTarget = getOwn(ID_PAGES, page)
   const params = previewIdParams(page, ids)
   return ID_RE.test(storeId) && linkTarget && params

@@ -1,5 +1,5 @@
 import { createPageScript, findVisiblePreview } from './preview-bridge'
-import { isPageIdRequired, type PageIds, previewIdLink, previewIdParams, previewPageLink } from './preview-link'
+import { isItemIdRequired, type PageItemIds, previewIdLink, previewIdParams, previewPageLink } from './preview-link'
 import type { PreviewTarget } from './preview-shot'
 import { findVisibleDevice } from './shown-device'
 import { openPage } from './store-app.in-page'
@@ -10,9 +10,13 @@ const ANSWER_TIMEOUT_MS = 5_000
  * Opens a page of the store's app in the visible web preview, or else on a running iOS simulator. Returns where the
  * page was opened; null if that failed. An older app on the simulator may ignore the link without an error.
  */
-export async function goToPreviewPage(page: string, storeId: string, ids: PageIds = {}): Promise<PreviewTarget | null> {
+export async function goToPreviewPage(
+  page: string,
+  storeId: string,
+  ids: PageItemIds = {},
+): Promise<PreviewTarget | null> {
   const params = previewIdParams(page, ids)
-  if (isPageIdRequired(page) && !params) return null
+  if (isItemIdRequired(page) && !params) return null
   const preview = await findVisiblePreview(storeId)
   if (preview) {
     const opened = preview.run(createPageScript(openPage, page, params ?? undefined), { timeoutMs: ANSWER_TIMEOUT_MS })

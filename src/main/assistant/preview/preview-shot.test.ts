@@ -1,6 +1,6 @@
 import sharp from 'sharp'
 import { beforeEach, expect, test, vi } from 'vitest'
-import type { DeviceTarget } from '#shared/devices'
+import type { DevicePlatform } from '#shared/devices'
 import { goToPreviewPage } from './preview-page'
 import { capturePreview } from './preview-shot'
 import { findVisibleDevice } from './shown-device'
@@ -38,7 +38,7 @@ test('takes a screenshot of the device on which the page was opened, or else of 
   const bytes = await sharp({ create: { width: 9, height: 9, channels: 3, background: '#fff' } })
     .png()
     .toBuffer()
-  const device = (target: DeviceTarget) => ({ target, capture: async () => bytes, openLink: async () => {} })
+  const device = (target: DevicePlatform) => ({ target, capture: async () => bytes, openLink: async () => {} })
   // The Android tab is open, and an iPhone simulator is still running.
   vi.mocked(findVisibleDevice).mockImplementation(async (_storeId, kind = 'android') => device(kind))
   const openedOn = await goToPreviewPage('cart', 's1')

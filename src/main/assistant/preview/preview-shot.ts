@@ -1,5 +1,5 @@
 import { setTimeout as wait } from 'node:timers/promises'
-import type { DeviceTarget } from '#shared/devices'
+import type { DevicePlatform } from '#shared/devices'
 import type { GuestView } from '../../../shell/desktop'
 import { openPicture, scalePicture, toJpeg } from '../../files/pictures'
 import { createPageScript, findVisiblePreview, getOpenWindows, isDraftPreview } from './preview-bridge'
@@ -19,7 +19,7 @@ export interface PreviewScreenshot {
 }
 
 /** Where the store's app is shown: in the web preview or on a device. */
-export type PreviewTarget = 'web' | DeviceTarget
+export type PreviewTarget = 'web' | DevicePlatform
 
 interface CaptureOptions {
   maxHeight?: number

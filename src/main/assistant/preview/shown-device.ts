@@ -1,11 +1,11 @@
-import type { DeviceTarget } from '#shared/devices'
+import type { DevicePlatform } from '#shared/devices'
 import { captureDeviceScreen, isShowingAnotherStore, openUrlOnDevice } from '../../devices/control'
 import { iosDevices } from '../../devices/simctl'
 import { getStreamedDevices } from '../../devices/stream'
 
 /** A simulator or emulator that runs the store's app. Its methods time out if it hangs. */
 interface ShownDevice {
-  target: DeviceTarget
+  target: DevicePlatform
   capture(): Promise<Uint8Array>
   /** Rejects if the device did not accept the link. Whether the app opened the link is unknown. */
   openLink(link: string): Promise<void>
@@ -15,7 +15,7 @@ interface ShownDevice {
  * Returns the device whose screen the window shows, or else a running iOS simulator. `kind` limits the choice. Null if
  * the device shows another store: the merchant may switch stores during a reply.
  */
-export async function findVisibleDevice(storeId: string, kind?: DeviceTarget): Promise<ShownDevice | null> {
+export async function findVisibleDevice(storeId: string, kind?: DevicePlatform): Promise<ShownDevice | null> {
   const watched = getStreamedDevices().find(({ target }) => kind === undefined || target === kind)
   const device = watched ?? (kind === 'android' ? undefined : await runningSimulator())
   if (!device || isShowingAnotherStore(device.id, storeId)) return null
@@ -31,7 +31,7 @@ export async function findVisibleDevice(storeId: string, kind?: DeviceTarget): P
   }
 }
 
-async function runningSimulator(): Promise<{ target: DeviceTarget; id: string } | undefined> {
+async function runningSimulator(): Promise<{ target: DevicePlatform; id: string } | undefined> {
   const simulator = (await iosDevices()).find(({ booted }) => booted)
   return simulator && { target: 'ios', id: simulator.id }
 }

@@ -28,7 +28,7 @@ const MAX_PICTURES = 3
 export async function researchReference(request: string, signal?: AbortSignal): Promise<ReferenceResearch> {
   const subject = cleanWebText(request, 80)
   const errors: string[] = []
-  const read = createSourceReader(errors)
+  const read = createErrorCollector(errors)
   const [summary, results, pictures] = await Promise.all([
     read('wikipedia', findArticleSummary(subject, signal), null),
     read('search', searchWeb(`${subject} design illustration`, signal), []),
@@ -45,7 +45,7 @@ type SourceReader = <T>(source: string, reading: Promise<T>, fallback: T) => Pro
 /**
  * Returns a function that awaits a source. If the source fails, adds the error to `errors`, and returns `fallback`.
  */
-export function createSourceReader(errors: string[]): SourceReader {
+export function createErrorCollector(errors: string[]): SourceReader {
   return (source, reading, fallback) =>
     reading.catch((error: Error) => {
       errors.push(`${source}: ${cleanWebText(error.message, 80)}`)

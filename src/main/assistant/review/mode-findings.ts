@@ -12,7 +12,7 @@ import {
 import { createErrorFinding, type ReviewFinding } from '#theme/looks/rules/finding'
 import { type ColorModeContext, checkSurfaceColorMode, type LightDarkMode, textOn } from './mode-surfaces'
 import { filterVisibleSections, formatSectionListLocation, getAllSectionLists, getSavedPages } from './saved-sections'
-import { sectionModeFindings } from './section-mode-findings'
+import { sectionColorModeFindings } from './section-color-mode-findings'
 import { getThemeColors } from './theme-colors'
 
 /** Replaces "update_block" in the suggested fix for a section in a slot (a place for sections in a built-in page). */
@@ -53,7 +53,7 @@ export function modeFindings(theme: StoreTheme): ReviewFinding[] {
     ...builtInFindings(context, recordOrEmpty(recordOrEmpty(theme.design).screens)),
     ...getAllSectionLists(theme).flatMap((list) =>
       filterVisibleSections(list.sections)
-        .flatMap((section) => sectionModeFindings(context, list.page, section, formatSectionListLocation(list)))
+        .flatMap((section) => sectionColorModeFindings(context, list.page, section, formatSectionListLocation(list)))
         .map((finding) =>
           list.slot === undefined ? finding : { ...finding, fix: finding.fix.replace(/^update_block/, SLOT_FIX) },
         ),

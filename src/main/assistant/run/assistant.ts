@@ -3,7 +3,7 @@ import { ALL_TABS } from '#shared/tabs'
 import { clearConsent, getApprovedTool, moveConsent, noteUserMessage, withdrawApprovals } from '../gates/consent'
 import { redesignGates } from '../gates/redesign-gates'
 import { tabOf } from '../gates/tab-policy'
-import { recordMerchantAddresses } from '../gates/written-addresses'
+import { recordAddressesInMessage } from '../gates/written-addresses'
 import { toolAllowed } from '../tool-list/tool-list'
 import { type AgentRun, startAgentRun } from './agent-run'
 import { createChatCompactor } from './chat-compactor'
@@ -27,7 +27,7 @@ export function createAssistant(startTimer: StartTimer = startRealTimer) {
   async function sendMessage(original: MerchantMessage, send: (event: AssistantEvent) => void): Promise<void> {
     const { storeId, text, isFromMerchant } = original
     noteUserMessage(getChatKey(storeId), text, isFromMerchant)
-    if (isFromMerchant) recordMerchantAddresses(text)
+    if (isFromMerchant) recordAddressesInMessage(text)
     const message = moveToTabWithTool(original)
     // A message for another store stops the current run now, without waiting for the messages queued before it.
     if (current && !isOfChat(current, storeId)) cancel()

@@ -4,7 +4,7 @@ import { getAppTabs } from '#theme/operations/bottom-tabs'
 import { getShortenedListNotes } from './section-notes'
 
 /** Returns notes for the assistant on side effects of a change to the app's bars, such as lost settings. */
-export function getBarNotes(before: StoreTheme, after: StoreTheme): string[] {
+export function getBarChangeNotes(before: StoreTheme, after: StoreTheme): string[] {
   const newSettings = getReplacedSettings(after)
   const lostSettingNotes = getReplacedSettings(before).flatMap(([name, previous], index) => {
     const missing = findMissingSettings(previous, newSettings[index]?.[1])

@@ -4,7 +4,7 @@ import type { JsonRecord } from '#shared/records'
 import { installTestDesktop, startTestService, type TestServiceResponse } from '../../service/test-service'
 import { noteUserMessage, recordReplyText } from '../gates/consent'
 import { redesignGates } from '../gates/redesign-gates'
-import { recordMerchantAddresses } from '../gates/written-addresses'
+import { recordAddressesInMessage } from '../gates/written-addresses'
 import { connectAgent } from './test-agent'
 
 const service = await startTestService()
@@ -135,7 +135,7 @@ test('adds a store only if the merchant has written its address, and lists the n
   responses['GET /stores'] = { json: { stores: [...STORES, added] } }
   expect((await call('add_store', { url: 'reed.test' })).text).toContain('The merchant has not written the address')
   expect(events).toEqual([])
-  recordMerchantAddresses('please add www.reed.test')
+  recordAddressesInMessage('please add www.reed.test')
   expect((await call('add_store', { url: 'reed.test' })).value).toMatchObject({ store: { id: 's3' } })
   expect((await call('list_my_stores')).value.stores).toHaveLength(3)
   expect(events).toMatchObject([{ type: 'store_added', store: { id: 's3' } }])

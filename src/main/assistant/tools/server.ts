@@ -7,7 +7,7 @@ import { errorText } from '../../service/to-result'
 import { createApprovalGuide, needsApproval } from '../gates/approvals'
 import { consumeApproval, getMissingApprovalError } from '../gates/consent'
 import { redesignGates } from '../gates/redesign-gates'
-import { getErrorAfterUndo, recordDesignRead } from '../gates/undo-notes'
+import { getStaleDesignError, recordDesignRead } from '../gates/undo-notes'
 import { getToolInfo, TOOL_NAMES, type ToolInfo, type ToolName, toolAllowed } from '../tool-list/tool-list'
 import { getFullToolName, SERVER } from '../tool-list/tool-names'
 import { type AgentTool, createBlockedResult, fail } from './agent-tool'
@@ -119,7 +119,7 @@ async function callThroughGates(tool: AgentTool, args: unknown, access: DesignAc
   if (approvalError !== null) return createBlockResult(approvalError, access)
   if (gateKey === undefined) return callSafely(tool, args, access)
   const saves = getToolInfo(tool.name).design === 'saves'
-  const refusal = (saves && getErrorAfterUndo(gateKey)) || redesignGates.beforeTool(gateKey, tool.name, args)
+  const refusal = (saves && getStaleDesignError(gateKey)) || redesignGates.beforeTool(gateKey, tool.name, args)
   if (refusal !== null) return createBlockResult(refusal, access)
   const restoreApproval = consumeApproval(gateKey, tool.name, args)
   const result = await callSafely(tool, args, access)

@@ -6,7 +6,7 @@ import { tessly } from '../../service/client'
 import { requestChange, sendAndVerify } from '../../service/send-and-verify'
 import { findApprovedItems, NOT_APPROVED_ERROR } from '../gates/consent'
 import { storeTool } from './agent-tool'
-import { appOf, loadServiceList, merchantConfirmedField, startServiceJob } from './store-app'
+import { appOf, fetchListFromService, merchantConfirmedField, startServiceJob } from './store-app'
 
 const KEY_HEADER = '-----BEGIN PRIVATE KEY-----'
 const MAX_CERTIFICATES = 3
@@ -106,7 +106,7 @@ export const signingTools = [
     changes: true,
     run: async (store, { certificateIds }, access) => {
       const list = getCertificatesPath(await appOf(store))
-      const certificates = await loadServiceList(list, 'certificates')
+      const certificates = await fetchListFromService(list, 'certificates')
       const unknownIds = certificateIds.filter(
         (id) => !certificates.some((certificate) => String(certificate.id) === id),
       )
@@ -124,7 +124,7 @@ export const signingTools = [
         )
       }
       const response = await startServiceJob(access, `${list}/revoke`, { certificateIds }, async () => {
-        const remaining = (await loadServiceList(list, 'certificates')).filter(({ id }) =>
+        const remaining = (await fetchListFromService(list, 'certificates')).filter(({ id }) =>
           certificateIds.includes(String(id)),
         )
         if (remaining.length > 0 && remaining.length < certificateIds.length)
@@ -153,6 +153,6 @@ function redactKey(error: Error, key: string): Error {
   const lines = key.split(/\s+/).filter(({ length }) => length > 12)
   const message = lines.reduce((text, line) => text.replaceAll(line, '…'), error.message)
   if (!(error instanceof ApiError)) return new Error(message)
-  const { status, code, unsettled } = error
-  return new ApiError(message, { status, code, unsettled })
+  const { status, code, unknownOutcome } = error
+  return new ApiError(message, { status, code, unknownOutcome })
 }

@@ -7,7 +7,7 @@ import type { TabId } from '#shared/tabs'
 import type { StoreTheme } from '#shared/theme'
 import { appendNotes } from '#theme/looks/writer'
 import { scrub } from '../../base/scrub'
-import { isUnsettledError } from '../../service/api-error'
+import { isOutcomeUnknownError } from '../../service/api-error'
 import { createCachedStoreListLoader, resolveEditableStore, resolveStore as resolveOwn } from '../../stores/access'
 import { saveBackup } from '../design/backups'
 import { getRestoreCount } from '../design/going-back'
@@ -16,10 +16,10 @@ import { autoSnapshot } from '../design/snapshots'
 import { getManualChangeCount, resetBackupThrottle } from '../designer/manual-changes'
 import { getLatestMerchantRequest } from '../gates/consent'
 import { redesignGates } from '../gates/redesign-gates'
-import { getBarNotes } from './bar-notes'
+import { getBarChangeNotes } from './bar-notes'
+import { getMissingCatalogItemNotes } from './missing-item-notes'
+import { getNewProblemNotes } from './new-problem-notes'
 import { getSectionNotes } from './section-notes'
-import { getShopNotes } from './shop-notes'
-import { getValueNotes } from './value-notes'
 
 export interface ToolContext {
   /** The store that is open in the window. */
@@ -95,18 +95,18 @@ export function createStoreAccess(context: ToolContext) {
       reportIfLate('saved')
       const fullSummary = isDeepStrictEqual(cloneJson(theme), before)
         ? addNothingChanged(summary)
-        : appendNotes(summary, await getShopNotes(id, before, theme))
+        : appendNotes(summary, await getMissingCatalogItemNotes(id, before, theme))
       // The change is saved, so an error in the list of stores must not make it look failed.
       const stores = await myStores().catch(() => [])
       const shopUrl = stores.find((store) => store.id === id)?.url ?? null
       const notes = [
         ...getSectionNotes(before, theme),
-        ...getBarNotes(before, theme),
-        ...getValueNotes(before, theme, shopUrl),
+        ...getBarChangeNotes(before, theme),
+        ...getNewProblemNotes(before, theme, shopUrl),
       ]
       return { ok: true, summary: fullSummary, ...(blockId && { blockId }), ...(notes.length > 0 && { notes }) }
     } catch (error) {
-      if (isUnsettledError(error)) reportIfLate('unknown')
+      if (isOutcomeUnknownError(error)) reportIfLate('unknown')
       throw error
     }
   }

@@ -1,8 +1,8 @@
 import { z } from 'zod'
 import type { StoreSummary } from '#shared/account'
-import { createUnconfirmedStartTracker } from '#shared/change-outcome'
+import { createUnconfirmedJobTracker } from '#shared/change-outcome'
 import { filterRecords, isRecord, type JsonRecord, recordOrEmpty, unwrapData } from '#shared/records'
-import { isUnsettledError } from '../../service/api-error'
+import { isOutcomeUnknownError } from '../../service/api-error'
 import { tessly } from '../../service/client'
 import { requestChange, sendAndVerify } from '../../service/send-and-verify'
 import { getAppApiPath } from '../../stores/app-details'
@@ -26,7 +26,7 @@ export async function appOf(store: StoreSummary) {
   return { id, path: getAppApiPath(id), record }
 }
 
-const unconfirmedStarts = createUnconfirmedStartTracker(() => performance.now())
+const unconfirmedStarts = createUnconfirmedJobTracker(() => performance.now())
 
 interface StartOptions {
   /** Whether an earlier start, which had seemed to fail, has already ended. If so, the request is sent again. */
@@ -65,13 +65,13 @@ export async function startServiceJob(
     reportIfLate()
     return unwrapData(response)
   } catch (error) {
-    if (isUnsettledError(error)) reportIfLate()
+    if (isOutcomeUnknownError(error)) reportIfLate()
     throw error
   }
 }
 
 /** Loads a list from the service. Throws if the response contains no list, instead of returning an empty one. */
-export async function loadServiceList(path: string, name: string): Promise<JsonRecord[]> {
+export async function fetchListFromService(path: string, name: string): Promise<JsonRecord[]> {
   const list = extractList(unwrapData(await tessly.get(path)), name)
   if (!Array.isArray(list)) throw new Error('The response contains no list.')
   return filterRecords(list)

@@ -17,7 +17,7 @@ import { addStore, connectSteps } from '../../stores/store-list'
 import { readStoreSettings } from '../../stores/store-settings'
 import { uploadGuide } from '../../stores/upload-guide'
 import { loadTheme } from '../design/saved-theme'
-import { markAsWaitingForMerchant } from '../gates/refusals'
+import { registerWaitForMerchantError } from '../gates/refusals'
 import { isHostFromMerchant, recordRedirect } from '../gates/written-addresses'
 import { agentTool, customResultTool, getValueOrThrow, storeIdField, storeTool, text } from './agent-tool'
 
@@ -147,7 +147,7 @@ export const storeTools = [
       if (!isHostFromMerchant(url)) {
         const instruction = `Ask whether it is their store, and end with "Options: ${url}" so that they can answer with a tap.`
         throw new DesignError(
-          markAsWaitingForMerchant(
+          registerWaitForMerchantError(
             `The merchant has not written the address ${url}, so it was not added. ${instruction}`,
           ),
         )

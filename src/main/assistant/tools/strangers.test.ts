@@ -4,7 +4,7 @@ import { FERN_AND_LOOM } from '../../../../demo/service/stores'
 import { startSignedInService } from '../../../../demo/service/testing'
 import { needsApproval } from '../gates/approvals'
 import { noteUserMessage, recordReplyText } from '../gates/consent'
-import { recordMerchantAddresses } from '../gates/written-addresses'
+import { recordAddressesInMessage } from '../gates/written-addresses'
 import { installFakePreviews } from '../preview/test-previews'
 import { getToolInfo, TOOL_NAMES, type ToolName } from '../tool-list/tool-list'
 
@@ -126,7 +126,7 @@ test.each(Object.keys(OWN_WORDS) as (keyof typeof OWN_WORDS)[])('%s needs the me
   if (name === 'place_test_cod_order') return
   recordReplyText(name, question)
   noteUserMessage(name, words, true)
-  recordMerchantAddresses(words)
+  recordAddressesInMessage(words)
   approveCall(name, name, args, String(args.certificateIds))
   expect(await call(args)).toMatchObject({ isError: false, writes: [expect.any(String)] })
 })
@@ -153,7 +153,7 @@ test('requests a sign-in code only for contact details that the merchant has wri
     }
     expect((await call('place_test_cod_order')).isError).toBe(true)
     expect(steps).toEqual([])
-    recordMerchantAddresses(`Sign in as ${stranger}, please`)
+    recordAddressesInMessage(`Sign in as ${stranger}, please`)
     await act('type', stranger)
     await act('tap', 'Send OTP')
     expect(steps.splice(0)).toEqual([stranger, 'Send OTP'])

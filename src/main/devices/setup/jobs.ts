@@ -1,4 +1,4 @@
-import type { DeviceTarget } from '#shared/devices'
+import type { DevicePlatform } from '#shared/devices'
 import { SetupCancelled, SetupFailure } from './errors'
 import { installIosRuntime } from './ios'
 import { runDeviceSetup, type SetupProgressListener } from './setup'
@@ -10,7 +10,7 @@ let running: { controller: AbortController; done: Promise<void> } | null = null
 let download: Promise<void> | null = null
 let downloadLine = ''
 
-export function startDeviceSetup(target: DeviceTarget, onProgress: SetupProgressListener): Promise<void> {
+export function startDeviceSetup(target: DevicePlatform, onProgress: SetupProgressListener): Promise<void> {
   return startJob((signal) => runDeviceSetup(target, onProgress, signal), 'Setup stopped.')
 }
 

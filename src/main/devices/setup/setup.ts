@@ -1,4 +1,4 @@
-import type { DeviceSetupEvent, DeviceSetupPlan, DeviceTarget } from '#shared/devices'
+import type { DevicePlatform, DeviceSetupEvent, DeviceSetupPlan } from '#shared/devices'
 import { isMac } from '../../base/computer'
 import { desktop } from '../../base/desktop'
 import { startDetachedProgram } from '../../base/programs'
@@ -12,15 +12,15 @@ import type { DeviceSetup } from './plan'
 export type SetupProgressListener = (event: DeviceSetupEvent) => void
 
 /** Checks what is installed. Not cached, because the merchant may have installed something in the meantime. */
-const inspectSetup = (target: DeviceTarget): Promise<DeviceSetup> => (target === 'ios' ? buildIos() : buildAndroid())
+const inspectSetup = (target: DevicePlatform): Promise<DeviceSetup> => (target === 'ios' ? buildIos() : buildAndroid())
 
 /** Returns what this computer lacks for a device, and how it can be installed. */
-export const getDeviceSetupPlan = async (target: DeviceTarget): Promise<DeviceSetupPlan> =>
+export const getDeviceSetupPlan = async (target: DevicePlatform): Promise<DeviceSetupPlan> =>
   (await inspectSetup(target)).plan
 
 /** Installs everything that a device needs, step by step. Throws if the merchant has to do something first. */
 export async function runDeviceSetup(
-  target: DeviceTarget,
+  target: DevicePlatform,
   onProgress: SetupProgressListener,
   signal: AbortSignal,
 ): Promise<void> {
@@ -37,7 +37,7 @@ export async function runDeviceSetup(
 }
 
 /** Opens the page or program where the merchant has to continue. Returns false if there is none or it doesn't open. */
-export async function openDeviceSetupPage(target: DeviceTarget): Promise<boolean> {
+export async function openDeviceSetupPage(target: DevicePlatform): Promise<boolean> {
   const { action } = await getDeviceSetupPlan(target)
   switch (action) {
     case 'app-store':

@@ -1,6 +1,6 @@
 import { act, render, screen } from '@testing-library/react'
 import { expect, test, vi } from 'vitest'
-import { settleChange } from '#window/data'
+import { verifyChange } from '#window/data'
 import { installFakeTessly } from '../fake-core/fake-tessly'
 import { setCurrentStore } from '../stores/store-context'
 import { PendingOutcomeNotice } from './pending-outcome-notice'
@@ -11,7 +11,7 @@ test('shows the “still checking” notice only on the tab and for the store wh
   setCurrentStore('1')
   const { rerender } = render(<PendingOutcomeNotice tab="marketing" />)
   const isNoticeShown = () => screen.queryByText(/We’re checking whether/) !== null
-  void settleChange(new Promise(() => {}), async () => null)
+  void verifyChange(new Promise(() => {}), async () => null)
   await act(() => vi.advanceTimersByTimeAsync(20_000))
   expect(isNoticeShown()).toBe(true)
   rerender(<PendingOutcomeNotice tab="updates" />)

@@ -214,21 +214,24 @@ test.each([
 test.each([
   ['hovers over the chat', () => fireEvent.pointerEnter(input())],
   ['starts typing', () => fireEvent.input(input())],
-])('preloads the assistant once when the merchant %s, but not when the pointer only moves across the chat', async (_, interact) => {
-  await show()
-  vi.useFakeTimers()
-  const prepared = () => fake.callsOf('assistant:prepare').length
-  fireEvent.pointerEnter(input())
-  vi.advanceTimersByTime(500)
-  fireEvent.pointerLeave(input())
-  vi.advanceTimersByTime(2_000)
-  expect(prepared()).toBe(0)
-  interact()
-  vi.advanceTimersByTime(2_000)
-  vi.useRealTimers()
-  enterText(input(), 'Ma')
-  expect(prepared()).toBe(1)
-})
+])(
+  'preloads the assistant once when the merchant %s, but not when the pointer only moves across the chat',
+  async (_, interact) => {
+    await show()
+    vi.useFakeTimers()
+    const prepared = () => fake.callsOf('assistant:prepare').length
+    fireEvent.pointerEnter(input())
+    vi.advanceTimersByTime(500)
+    fireEvent.pointerLeave(input())
+    vi.advanceTimersByTime(2_000)
+    expect(prepared()).toBe(0)
+    interact()
+    vi.advanceTimersByTime(2_000)
+    vi.useRealTimers()
+    enterText(input(), 'Ma')
+    expect(prepared()).toBe(1)
+  },
+)
 
 test('marks clicked suggestions and reply options as the merchant’s messages, but not prompts sent by a page’s buttons', async () => {
   await show()

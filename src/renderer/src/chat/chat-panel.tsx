@@ -10,22 +10,22 @@ import { useChatWidth } from './chat-width'
 import { ClearChatButton } from './clear-chat'
 import { ConnectStoreBar } from './connect-bar'
 import {
-  adaptEmptyChatToMerchant,
   type EmptyChatContent,
   EmptyConversation,
-  getAddedStoreEmptyState,
   getConnectStoreEmptyState,
   getDesignEmptyState,
+  getEmptyChatForMerchant,
+  getEmptyStateAfterAddingStore,
 } from './empty-conversation'
 import { ChatResizeHandle } from './resize-handle'
 import { ChatAnnouncer } from './show/chat-announcer'
 import { Conversation } from './show/conversation'
-import { useChat, useConversation, useReplyLocation } from './talk/chat-context'
+import { useChat, useConversation, useRunningReplyLocation } from './talk/chat-context'
 import type { QueuedMessage } from './talk/chat-state'
 import { findFailedReply, findLatestTurnIndex, findTextItem, getAttachedFiles, getDisplayText } from './talk/messages'
 import { useChatActions } from './use-chat-actions'
-import { hasConnectCard, isConnectConversation, useConnectStore } from './use-connect'
-import { usePrepareAssistantHandlers } from './use-prepare-handlers'
+import { hasConnectCard, isStoreConnectionChat, useConnectStore } from './use-connect'
+import { usePreloadAssistantHandlers } from './use-preload-handlers'
 import { Composer } from './write/composer'
 import { addFiles } from './write/uploads'
 
@@ -41,7 +41,7 @@ interface ChatPanelProps {
 export function ChatPanel({ storeId, connectOnly = false, empty: pageEmptyChat }: ChatPanelProps) {
   const chatKey = getChatKey(storeId)
   const chat = useChat()
-  const reply = useReplyLocation(storeId)
+  const reply = useRunningReplyLocation(storeId)
   const { messages, queued } = useConversation(storeId)
   const { continueIn } = chat
   useLayoutEffect(() => {
@@ -51,7 +51,7 @@ export function ChatPanel({ storeId, connectOnly = false, empty: pageEmptyChat }
   const { send, retry, pick, sendRequestedFiles } = useChatActions(storeId, messages, input)
   const connect = useConnectStore(storeId)
   const column = useChatWidth()
-  const prepareHandlers = usePrepareAssistantHandlers()
+  const prepareHandlers = usePreloadAssistantHandlers()
   const release = useReleaseStatus(storeId)
   const { isOver, dropTarget } = useFileDrop((files) => {
     void addFiles(chatKey, files)
@@ -64,9 +64,9 @@ export function ChatPanel({ storeId, connectOnly = false, empty: pageEmptyChat }
   // The store was connected with a card in the latest turn, so suggestions for its design come next.
   const isJustConnected = !connectOnly && hasConnectCard(messages.slice(findLatestTurnIndex(messages)), storeId)
   const isAtStart = isJustConnected || !messages.some(({ role }) => role === 'user')
-  const defaultEmpty = hasCard ? getAddedStoreEmptyState() : getDesignEmptyState()
+  const defaultEmpty = hasCard ? getEmptyStateAfterAddingStore() : getDesignEmptyState()
   const merchant = { hasNoStore: useHasNoStore(), mayChange: useCanEditStore() }
-  const empty = adaptEmptyChatToMerchant(
+  const empty = getEmptyChatForMerchant(
     merchant,
     connectOnly ? getConnectStoreEmptyState() : (pageEmptyChat ?? defaultEmpty),
   )
@@ -109,7 +109,7 @@ export function ChatPanel({ storeId, connectOnly = false, empty: pageEmptyChat }
           messages={messages}
           running={reply === 'here'}
           hasUpdate={release === null || release.detailFailed || release.ota.count > 0}
-          onPick={isFree && !isJustConnected && (!connectOnly || isConnectConversation(messages)) ? pick : undefined}
+          onPick={isFree && !isJustConnected && (!connectOnly || isStoreConnectionChat(messages)) ? pick : undefined}
           retry={failed && { id: failed.reply.id, run: () => retry(failed.request) }}
           onAttach={isFree && !connectOnly ? sendRequestedFiles : undefined}
         >

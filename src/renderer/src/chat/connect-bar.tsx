@@ -1,5 +1,5 @@
 import { t, tr } from '#i18n/translate'
-import { Button, Icon, takeLostFocus } from '#window/controls'
+import { Button, Icon, restoreLostFocus } from '#window/controls'
 import styles from './connect-bar.module.css'
 import type { ReplyLocation } from './talk/chat-context'
 import { CONNECT_STORE_PROMPT } from './use-connect'
@@ -23,7 +23,7 @@ export function ConnectStoreBar({ reply, onConnect, onStop }: ConnectStoreBarPro
         </Button>
       ) : (
         onConnect && (
-          <Button ref={takeLostFocus} size="small" disabled={reply !== null} onClick={onConnect}>
+          <Button ref={restoreLostFocus} size="small" disabled={reply !== null} onClick={onConnect}>
             {tr(CONNECT_STORE_PROMPT)}
           </Button>
         )

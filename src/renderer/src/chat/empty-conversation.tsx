@@ -53,7 +53,7 @@ export function EmptyConversation({ empty, disabled, onPick }: EmptyConversation
  * Adds the `changeSuggestions` to the suggestions if the merchant can change the store; otherwise says that the store
  * is view-only.
  */
-export function adaptEmptyChatToMerchant(
+export function getEmptyChatForMerchant(
   merchant: { hasNoStore: boolean; mayChange: boolean },
   empty: EmptyChatContent,
 ): EmptyChatContent {
@@ -74,7 +74,7 @@ export function getDesignEmptyState(): EmptyChatContent {
 }
 
 /** Omits the suggestion to add a store, since the merchant has just done so. */
-export function getAddedStoreEmptyState(): EmptyChatContent {
+export function getEmptyStateAfterAddingStore(): EmptyChatContent {
   return { ...getDesignEmptyState(), suggestions: [] }
 }
 

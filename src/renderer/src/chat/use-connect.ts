@@ -32,7 +32,7 @@ export function hasConnectCard(messages: ChatMessages, storeId: string | null): 
  * Whether the conversation is about connecting the store. In other conversations, suggested replies are hidden until
  * the store is connected.
  */
-export function isConnectConversation(messages: ChatMessages): boolean {
+export function isStoreConnectionChat(messages: ChatMessages): boolean {
   const { length } = messages
   return messages.some(({ role, items }, index) =>
     role === 'user'

@@ -9,7 +9,7 @@ const CLOSABLE_AFTER_MS = 15_000
  * Whether a dialog or a form must stay open while its action is running. After 15 seconds, or if the outcome is
  * uncertain, the merchant can close it: the action continues, and the page shows its result.
  */
-export function useMustStayOpen(isBusy: boolean): boolean {
+export function useIsCloseDisabled(isBusy: boolean): boolean {
   const pending = usePendingOutcomeReason()
   const [isLong, setLong] = useState(false)
   useEffect(() => {
@@ -31,7 +31,7 @@ interface LeaveButtonProps extends Pick<ComponentProps<typeof Button>, 'size' | 
 
 /** The cancel button of a dialog or a form. Disabled while the running action requires the dialog to stay open. */
 export function CancelButton({ isBusy, label = t('Cancel'), ...button }: LeaveButtonProps) {
-  const mustStayOpen = useMustStayOpen(isBusy)
+  const mustStayOpen = useIsCloseDisabled(isBusy)
   return (
     <Button {...button} disabled={mustStayOpen}>
       {isBusy && !mustStayOpen ? t('Close') : label}

@@ -23,7 +23,7 @@ export interface ConfirmButtonsProps {
 const IGNORE_CLICKS_MS = 500
 
 /** Returns a function that checks whether the dialog has only just opened. Clicks must then be ignored. */
-export function useIsJustOpened(): () => boolean {
+export function useWasJustOpened(): () => boolean {
   const [openedAt] = useState(() => performance.now())
   return () => performance.now() - openedAt < IGNORE_CLICKS_MS
 }
@@ -36,7 +36,7 @@ interface ButtonOptions {
 /** The cancel and confirm buttons of every dialog and inline confirmation. */
 export function ConfirmButtons({ size, startsOn, ...props }: ConfirmButtonsProps & ButtonOptions) {
   const { yes, no, isDanger = false, isBusy = false, form, onYes, onNo } = props
-  const isTooEarly = useIsJustOpened()
+  const isTooEarly = useWasJustOpened()
   return (
     <>
       <CancelButton size={size} autoFocus={startsOn === 'no'} isBusy={isBusy} label={no} onClick={onNo} />

@@ -1,5 +1,5 @@
 import { type KeyboardEvent, type ReactNode, useEffect, useId, useRef } from 'react'
-import { useMustStayOpen } from './cancel-button'
+import { useIsCloseDisabled } from './cancel-button'
 import { ConfirmButtons, type ConfirmButtonsProps } from './confirm-buttons'
 import styles from './confirmation.module.css'
 import { useFocusReturn } from './use-focus-return'
@@ -17,7 +17,7 @@ interface ConfirmationProps extends ConfirmButtonsProps {
 export function Confirmation({ label, children, startsOn, ...buttonProps }: ConfirmationProps) {
   const textId = useId()
   const box = useRef<HTMLDivElement>(null)
-  const mustStayOpen = useMustStayOpen(buttonProps.isBusy ?? false)
+  const mustStayOpen = useIsCloseDisabled(buttonProps.isBusy ?? false)
   useFocusReturn(box)
   useEffect(() => {
     if (!box.current?.contains(document.activeElement)) box.current?.focus()

@@ -1,7 +1,7 @@
 import { useLayoutEffect, useRef, useState } from 'react'
 import { t, tr } from '#i18n/translate'
 import { reloadFailedQueries } from '#window/data'
-import { createListeners } from '../listeners'
+import { createListenerRegistry } from '../listeners'
 import { Button } from './button'
 import styles from './load-error.module.css'
 import { Notice } from './notice'
@@ -51,7 +51,7 @@ export function LoadError({ error, missing, onTryAgain }: ReadFailureProps) {
 
 /** The errors shown on the page, by element. */
 const reasons = new Map<HTMLElement, string>()
-const changes = createListeners()
+const changes = createListenerRegistry()
 
 function useIsShownAbove(error: string) {
   const element = useRef<HTMLDivElement>(null)

@@ -20,7 +20,7 @@ export function useFocusReturn(panel: RefObject<HTMLElement | null>): void {
 }
 
 /** A `ref` for a button that replaces a form. Takes over the focus that the removed form has lost. */
-export function takeLostFocus(button: HTMLButtonElement | null): void {
+export function restoreLostFocus(button: HTMLButtonElement | null): void {
   if (document.activeElement === document.body) button?.focus()
 }
 

@@ -1,5 +1,5 @@
 import { useSyncExternalStore } from 'react'
-import { createListeners } from '../listeners'
+import { createListenerRegistry } from '../listeners'
 
 /** Client-side state, per store or app id. Unlike a cached query, it can't be loaded again. */
 interface GlobalState<Value> {
@@ -10,7 +10,7 @@ interface GlobalState<Value> {
 
 /** The values of all states, keyed by state number and id. */
 const values = new Map<string, unknown>()
-const listeners = createListeners()
+const listeners = createListenerRegistry()
 let states = 0
 
 /**

@@ -1,17 +1,17 @@
 import { useSyncExternalStore } from 'react'
-import { createListeners } from '../listeners'
+import { createListenerRegistry } from '../listeners'
 
 /** Why the outcome of a change is still unknown: the service can't be reached, or is slow. */
 type PendingReason = 'unreachable' | 'slow'
 
 const open = new Map<symbol, { reason: PendingReason; location: string }>()
-const listeners = createListeners()
+const listeners = createListenerRegistry()
 
 /** Identifies the open page and store, to show notices only where the change was made. */
 let currentLocation = ''
 
 /** Call when another page or store is opened, so that notices about changes made elsewhere don't appear there. */
-export function setOutcomeNoticeLocation(next: string): void {
+export function showOutcomeNoticesFor(next: string): void {
   currentLocation = next
   listeners.notify()
 }

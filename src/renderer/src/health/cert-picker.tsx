@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { t } from '#i18n/translate'
 import { filterRecords, isRecord, type JsonRecord, nonEmptyStringOrNull } from '#shared/records'
 import { Button, FactList, LoadError, Notice, Skeleton, useConfirm } from '#window/controls'
-import { createCachedQuery, fetchFromService, settleChange, useCachedQuery } from '#window/data'
+import { createCachedQuery, fetchFromService, useCachedQuery, verifyChange } from '#window/data'
 import { formatDate } from '../times'
 import styles from './key-form.module.css'
 
@@ -35,7 +35,7 @@ export function CertPicker({ appId, onDone }: CertPickerProps) {
     const request = window.tessly.api.post(`/apps/${appId}/ios-credentials/certificates/revoke`, {
       certificateIds: ticked,
     })
-    const result = await settleChange(request, async () => {
+    const result = await verifyChange(request, async () => {
       const remaining = await readCertificates(appId)
       return remaining.some(({ id }) => ticked.includes(String(id))) ? null : remaining
     })

@@ -1,5 +1,5 @@
 import { t, tr } from '#i18n/translate'
-import { useChat, useReplyLocation } from '#window/chat'
+import { useChat, useRunningReplyLocation } from '#window/chat'
 import { Button, DoneFold, FactList, Notice, Spinner } from '#window/controls'
 import { useManualRefresh } from '#window/data'
 import { buildPage, type HealthProblemId, refreshHealth, useAppHealth } from '#window/status'
@@ -36,7 +36,7 @@ const BUILD_SIDE: ReadonlySet<HealthProblemId> = new Set([
 export function HealthPanel({ where, onFixed, onCheck }: HealthPanelProps) {
   const [storeId] = useCurrentStoreId()
   const { doneCount, ask } = useChat()
-  const isReplyingElsewhere = useReplyLocation(storeId) === 'elsewhere'
+  const isReplyingElsewhere = useRunningReplyLocation(storeId) === 'elsewhere'
   const healthState = useAppHealth(storeId, doneCount)
   const { value: record } = healthState
   const { isReloading, error, reload } = useManualRefresh(healthState, () =>

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { nonEmptyStringOrNull, recordOrEmpty } from '#shared/records'
-import { createDraftHook, settleChange, useCachedQuery } from '#window/data'
+import { createDraftHook, useCachedQuery, verifyChange } from '#window/data'
 import { appStoreStatusQuery, fetchAppStoreStatus, isAppleKeyAccepted } from '#window/status'
 import { parseKeyIdFromFileName, readAppleKeyFile, saveAppStoreConnectKey } from './apple-key'
 
@@ -69,7 +69,7 @@ export function useAppleKeyForm(appId: string, { onSaved, notAKey, inCapitals = 
     // error, and can safely save the key again.
     const canConfirmSave = previousStatus !== null && !isAppleKeyAccepted(previousStatus)
     const request = saveAppStoreConnectKey(appId, { keyId, issuerId, text: file.text })
-    const result = await settleChange(request, canConfirmSave ? find : null)
+    const result = await verifyChange(request, canConfirmSave ? find : null)
     setSaving(false)
     if (!result.ok) {
       setError(result.error)

@@ -51,7 +51,7 @@ export function useSupportMessage(area: string, storeId: string | null) {
     })
     if (!result.ok) {
       // Report an unknown outcome, since the service offers no way to check whether the message arrived.
-      if (result.unsettled) {
+      if (result.unknownOutcome) {
         return failure(
           t('We’re not sure if your message reached us. If we don’t reply within 24 hours, email {email}.', {
             email,

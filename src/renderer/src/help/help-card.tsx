@@ -1,7 +1,7 @@
 import { useEffect, useId, useRef, useState } from 'react'
 import { t } from '#i18n/translate'
 import { AskAi } from '#window/chat'
-import { Button, ExternalArrow } from '#window/controls'
+import { Button, ExternalLinkArrow } from '#window/controls'
 import { appSettings } from '../app-settings'
 import { prefersReducedMotion } from '../appearance/prefers-reduced-motion'
 import { useCurrentStoreId } from '../stores/store-context'
@@ -84,16 +84,16 @@ function Ways({ supportMessage }: { supportMessage: SupportMessage }) {
     <>
       <a href={supportMailto(supportMessage)}>
         {t('Email {address}', { address: appSettings.TSL_SUPPORT_EMAIL })}
-        <ExternalArrow />
+        <ExternalLinkArrow />
       </a>
       <span className={styles.guides}>
         <a href={appSettings.TSL_PLAY_VIDEO_URL} target="_blank" rel="noreferrer">
           {t('Watch: submit your app to Google Play')}
-          <ExternalArrow />
+          <ExternalLinkArrow />
         </a>
         <a href={`${appSettings.TSL_WEB_URL}/how-it-works`} target="_blank" rel="noreferrer">
           {t('How it works, step by step')}
-          <ExternalArrow />
+          <ExternalLinkArrow />
         </a>
       </span>
     </>

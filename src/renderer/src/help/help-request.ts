@@ -1,10 +1,10 @@
-import { removeLayoutMarks } from '#i18n/translate'
+import { removeInvisibleCharacters } from '#i18n/translate'
 import { truncateText } from '#shared/truncate-text'
 import { type HelpRequest, sendWindowEvent } from '../window-events'
 
 /** Opens the contact form of the page's Help card, filled in with the details of a failure. */
 export function requestHelp(request: HelpRequest): void {
-  sendWindowEvent('tsl-get-help', { ...request, subject: removeLayoutMarks(request.subject) })
+  sendWindowEvent('tsl-get-help', { ...request, subject: removeInvisibleCharacters(request.subject) })
 }
 
 // The contact form accepts 5,000 characters. These limits leave room for the merchant's own text, even after long

@@ -1,6 +1,6 @@
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
 import { afterEach, beforeAll, expect, test, vi } from 'vitest'
-import { REQUEST_METHODS } from '#shared/bridge'
+import { BRIDGE_METHODS } from '#shared/bridge'
 import { FONT_FAMILIES } from '#shared/designer/fonts'
 import { LANGUAGES } from '#shared/languages'
 import { failure, success } from '#shared/result'
@@ -62,7 +62,7 @@ const REFUSED = 'This was refused.'
 /** A store with a small design, where every action fails, so that all error messages are shown. */
 const ANSWERS: FakeResponses = {
   ...Object.fromEntries(
-    Object.entries(REQUEST_METHODS).flatMap(([group, { once }]) =>
+    Object.entries(BRIDGE_METHODS).flatMap(([group, { once }]) =>
       once.map((method) => [`${group}:${method}`, () => failure(REFUSED)]),
     ),
   ),

@@ -91,7 +91,9 @@ test('prevents line breaks within ranges and sizes, such as “10–25” and �
 })
 
 test('in Arabic, puts direction marks around sizes, dates and versions, and removes the marks before a text is sent', async () => {
-  const { t, joinFacts, message, removeLayoutMarks, toEnglish, setLanguage, ready } = await start({ saved: 'ar' })
+  const { t, joinWithDots, message, removeInvisibleCharacters, toEnglish, setLanguage, ready } = await start({
+    saved: 'ar',
+  })
   arriving.ar?.resolve({
     '{n} of {size}': '{n} من {size}',
     'Square, 1024 × 1024': 'مربعة، 1024 × 1024',
@@ -103,10 +105,10 @@ test('in Arabic, puts direction marks around sizes, dates and versions, and remo
   expect(t('{n} of {size}', { n: message('Design'), size: '51 KB' })).toBe(`التصميم من ${isolate('51 KB')}`)
   expect(t('Square, 1024 × 1024')).toBe(`مربعة، ${isolate('1024 × 1024')}`)
   // A line breaks between facts, and not inside a short one.
-  expect(joinFacts(['v1.4.0 (12)', null, '21 ديسمبر 2026', ''])).toBe(
+  expect(joinWithDots(['v1.4.0 (12)', null, '21 ديسمبر 2026', ''])).toBe(
     `${isolate('v1.4.0\u00a0(12)')}\u00a0· ${isolate('21\u00a0ديسمبر\u00a02026')}`,
   )
-  expect(removeLayoutMarks(t('It is {w} × {h}', { w: 2, h: 3 }))).toBe('2 × 3')
+  expect(removeInvisibleCharacters(t('It is {w} × {h}', { w: 2, h: 3 }))).toBe('2 × 3')
   expect(toEnglish(message('{n} of {size}', { n: 1, size: '51 KB' }))).toBe('1 of 51 KB')
 
   setLanguage('en')
@@ -115,12 +117,12 @@ test('in Arabic, puts direction marks around sizes, dates and versions, and remo
 })
 
 test('in French, uses non-breaking spaces at colons and quotation marks, but normal spaces in sent messages', async () => {
-  const { t, removeLayoutMarks, ready } = await start({ saved: 'fr' })
+  const { t, removeInvisibleCharacters, ready } = await start({ saved: 'fr' })
   arriving.fr?.resolve({ 'Open “{name}”: now': 'Ouvrir « {name} » : maintenant' })
   await ready
   const text = t('Open “{name}”: now', { name: 'Design' })
   expect(text).toBe('Ouvrir «\u00a0Design\u00a0»\u00a0: maintenant')
-  expect(removeLayoutMarks(text)).toBe('Ouvrir « Design » : maintenant')
+  expect(removeInvisibleCharacters(text)).toBe('Ouvrir « Design » : maintenant')
 })
 
 test('returns the English original of a translated text', async () => {

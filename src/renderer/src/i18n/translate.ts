@@ -2,7 +2,7 @@ import { useSyncExternalStore } from 'react'
 import { ERROR_MESSAGES } from '#shared/error-messages'
 import { isLanguageCode, LANGUAGES, type LanguageCode } from '#shared/languages'
 import { getOwn } from '#shared/records'
-import { createListeners } from '../listeners'
+import { createListenerRegistry } from '../listeners'
 import { getStoredValue, setStoredValue } from '../storage'
 import { loadTranslations, type Translations } from './translations'
 
@@ -25,7 +25,7 @@ let dict: Translations = {}
 let sentenceCaseDict: Translations = {}
 let version = 0
 let lastPick = 0
-const listeners = createListeners()
+const listeners = createListenerRegistry()
 
 /** Translates an English text and fills in its `{name}` placeholders. `text` must be a literal, never composed. */
 export function t(text: string, vars?: PlaceholderValues): string {
@@ -70,7 +70,7 @@ const CORE_MESSAGES = new Set<string>(Object.values(ERROR_MESSAGES))
 const SHORT_FACT_LENGTH = 20
 
 /** Joins short facts into a line such as "iPhone · 2 h ago". Empty facts are omitted. */
-export function joinFacts(facts: readonly (string | false | null | undefined)[]): string {
+export function joinWithDots(facts: readonly (string | false | null | undefined)[]): string {
   return facts
     .filter((fact) => typeof fact === 'string' && fact !== '')
     .map((fact) => isolateDirection(keepShortFactTogether(String(fact))))
@@ -87,7 +87,7 @@ export const keepAmountsTogether = (text: string) =>
   text.replace(/(?<=[–〜]\d+|×) |(?<=\d) (?=[KMG]B\b|[×%])/g, '\u00a0').replace(/(?<=\d[–〜])(?=\d)/g, '\u2060')
 
 /** Removes the invisible characters that `t` adds for the layout, before a text is saved or sent. */
-export const removeLayoutMarks = (text: string) =>
+export const removeInvisibleCharacters = (text: string) =>
   text.replaceAll(ISOLATE_START, '').replaceAll(ISOLATE_END, '').replaceAll('\u00a0', ' ')
 
 /** Returns the English original of a translated UI text. Any other text is returned unchanged. */

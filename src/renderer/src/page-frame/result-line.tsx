@@ -30,7 +30,7 @@ export function ResultLine({ result, isPersistent = false, onClose }: ResultLine
   return (
     <div className={styles.line} data-seen={seen === result || undefined}>
       <Notice
-        tone={result.ok ? 'ok' : result.unsettled ? 'warn' : 'error'}
+        tone={result.ok ? 'ok' : result.unknownOutcome ? 'warn' : 'error'}
         action={<IconButton icon="close" size="small" label={t('Close')} onClick={onClose} />}
       >
         {result.ok ? tr(result.value) : result.error}

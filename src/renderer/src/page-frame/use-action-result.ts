@@ -25,7 +25,7 @@ export function useActionResult(storeId: string): [Result<UiText> | null, (outco
     else if (outcome && !outcome.ok) {
       // Name the tab, since “Your change didn’t go through” alone would be unclear in a chat.
       const notice = message('On the {tab} tab: {reason}', { tab: { key: TAB_TITLES[tab] }, reason: outcome.error })
-      note(storeId, { kind: outcome.unsettled ? 'notice' : 'error', message: notice })
+      note(storeId, { kind: outcome.unknownOutcome ? 'notice' : 'error', message: notice })
     }
   }
   return [result, showResult]

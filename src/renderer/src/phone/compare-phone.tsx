@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import styles from './compare-phone.module.css'
 import type { GuestViewHandle } from './guest-view'
-import { WebPhone } from './web-phone'
+import { WebPreviewPhone } from './web-preview-phone'
 
 interface ComparePhoneProps {
   label: string
@@ -17,7 +17,7 @@ export function ComparePhone({ label, hint, url }: ComparePhoneProps) {
       <figcaption>
         <b title={label}>{label}</b> <span>{hint}</span>
       </figcaption>
-      <WebPhone url={url} title={label} view={view} onView={setView} />
+      <WebPreviewPhone url={url} title={label} view={view} onView={setView} />
     </figure>
   )
 }

@@ -1,12 +1,12 @@
 import type { ViewingContext } from '#shared/assistant'
-import type { DeviceTarget } from '#shared/devices'
+import type { DevicePlatform } from '#shared/devices'
 
 /** The live screen of the device that the merchant is viewing. Updated by the component that renders the screen. */
 export const deviceShown: {
   canvas: HTMLCanvasElement | null
   /** The rotation of the device on the page, in degrees clockwise. */
   rotation: 0 | 90 | 180 | 270
-  target: DeviceTarget | null
+  target: DevicePlatform | null
 } = { canvas: null, rotation: 0, target: null }
 
 const MAX_EDGE = 900

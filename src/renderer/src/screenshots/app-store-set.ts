@@ -1,6 +1,6 @@
 import type { ShotFile, ShotRun } from '#shared/screenshots'
 import { openPlatformStatus } from '#window/release'
-import { shotRunsQuery } from './shot-runs'
+import { screenshotSetsQuery } from './shot-runs'
 
 /** The screenshot set chosen for the App Store, keyed by store, and the date of the newest set at that time. */
 const chosen = new Map<string, { id: string; newestAt: string }>()
@@ -8,7 +8,7 @@ let isJustChosen = false
 
 /** Chooses a screenshot set for the App Store, and opens the Publish page, which offers to upload it. */
 export function chooseAppStoreScreenshotSet({ storeId, id, createdAt }: ShotRun): void {
-  chosen.set(storeId, { id, newestAt: shotRunsQuery.getCached(storeId)?.[0]?.createdAt ?? createdAt })
+  chosen.set(storeId, { id, newestAt: screenshotSetsQuery.getCached(storeId)?.[0]?.createdAt ?? createdAt })
   isJustChosen = true
   openPlatformStatus('IOS')
 }

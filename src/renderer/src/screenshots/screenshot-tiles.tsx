@@ -1,4 +1,4 @@
-import { joinFacts, t, tr, useLanguage } from '#i18n/translate'
+import { joinWithDots, t, tr, useLanguage } from '#i18n/translate'
 import { formatBytes } from '#shared/sizes'
 import { Badge, Button, EmptyState, FactList, Notice } from '#window/controls'
 import { TabIcon } from '../sidebar/tab-icons'
@@ -50,7 +50,7 @@ export function ScreenshotTiles({ storeId, canWrite, showResult }: ScreenshotTil
           key={`${run.id} ${file.file}`}
           run={run}
           file={file}
-          title={joinFacts([t(file.label), file.style === 'marketing' ? t('with headline') : t('plain')])}
+          title={joinWithDots([t(file.label), file.style === 'marketing' ? t('with headline') : t('plain')])}
           hint={file.file}
           canWrite={canWrite}
           showResult={showResult}

@@ -11,7 +11,7 @@ import {
   refreshTesting,
   reloadReleaseStatusOnDesignChange,
   useAppHealth,
-  useStoreTabs,
+  useAvailableTabs,
 } from '#window/status'
 import { getStoredValue, setStoredValue } from '../storage'
 import { useCurrentStoreId, useStores } from '../stores/store-context'
@@ -36,7 +36,7 @@ export function SidebarGroups({ tab, onTab }: SidebarGroupsProps) {
   useStores()
   // Reload the statuses after each reply, since the assistant may have changed the design or started a build.
   const { doneCount } = useChat()
-  const { release, hasBuild, uploaded, hasTab } = useStoreTabs(doneCount)
+  const { release, hasBuild, uploaded, hasTab } = useAvailableTabs(doneCount)
   useEffect(reloadReleaseStatusOnDesignChange, [])
   const health = useAppHealth(storeId, doneCount).value?.health ?? null
   const reload = () =>

@@ -8,7 +8,8 @@ export {
   reloadAppStoreStatus,
   type SubmittedAppVersion,
 } from './app-store-connect'
-export { describeNewBuildChanges, prettyProperty } from './change-names'
+export { getTabRedirect, useAvailableTabs } from './available-tabs'
+export { describeChangesNeedingBuild, prettyProperty } from './change-names'
 export type { HealthProblem, HealthProblemId, HealthSeverity } from './health-problems'
 export { type AppHealth, buildPage, healthCounts } from './health-rules'
 export { refreshHealth, useAppHealth } from './health-status'
@@ -21,7 +22,6 @@ export {
   useReleaseStatusQuery,
 } from './release-status'
 export { parseStoreApp, refreshStoreApp, type StoreApp, useStoreApp } from './store-app'
-export { getTabRedirect, useStoreTabs } from './store-tabs'
 export {
   type BuildUploadStatus,
   getGooglePlayReleaseStatus,

@@ -141,9 +141,6 @@ test.each<[string, (boolean | null)[], TestedApp | null, unknown, unknown]>([
     { release: { testingTracks: [1] } },
   ],
   ['no build on Google Play and an unknown App Store status', [null, false, null], both, null, { release: {} }],
-])(
-  'for %s, returns which platforms have an uploaded build: %j',
-  (_, [ios, android, any], app, ascStatus, journey) => {
-    expect(uploadedFrom(app, ascStatus, journey)).toEqual({ ios, android, any })
-  },
-)
+])('for %s, returns which platforms have an uploaded build: %j', (_, [ios, android, any], app, ascStatus, journey) => {
+  expect(uploadedFrom(app, ascStatus, journey)).toEqual({ ios, android, any })
+})

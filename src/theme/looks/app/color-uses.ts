@@ -34,7 +34,7 @@ export function getColorUse({ holder, key, trail }: DesignSetting): ColorUse | u
  * Returns the key of the background colour behind a text; undefined if there is none. `key` is the key of the text
  * colour.
  */
-export function findFillKey(holder: JsonRecord, key: string): string | undefined {
+export function findBackgroundColorKey(holder: JsonRecord, key: string): string | undefined {
   const part = key.replace(/(?:text|icon)?color$/i, '')
   // The digits of a countdown are in boxes filled with its accent colour.
   const mainKey = part === 'digit' ? 'accentColor' : `${part}Color`

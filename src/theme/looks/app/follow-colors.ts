@@ -5,7 +5,7 @@ import { createOneOfGuard, isRecord, type JsonRecord, nonEmptyStringOrNull, reco
 import type { StoreTheme } from '#shared/theme'
 import { hueChroma, isSameColor, offPalette } from '../rules/colors'
 import { IMAGE_SECTION_TYPES } from '../sections/text-backgrounds'
-import { type ColorUse, type DesignSetting, findFillKey, getColorUse } from './color-uses'
+import { type ColorUse, type DesignSetting, findBackgroundColorKey, getColorUse } from './color-uses'
 import { createTintMixer, getReadableTextColor, isUnreadable, TINT_AMOUNTS } from './target-color-scheme'
 
 const VIVID_COLORS = ['primary', 'accent', 'success', 'danger', 'notification'] as const
@@ -59,7 +59,7 @@ interface NewTextColor {
  * All other colours were chosen on purpose and are kept. For a whole new palette (`isPalette`), colours that only
  * matched the old palette are replaced too: subtle backgrounds, lines and accents.
  */
-export function replaceCopiedColors(next: StoreTheme, before: JsonRecord, { isPalette = false } = {}): void {
+export function replaceOldThemeColors(next: StoreTheme, before: JsonRecord, { isPalette = false } = {}): void {
   const colors = recordOrEmpty(next.theme?.colors)
   const [oldTint, newTint] = [createTintMixer(before), createTintMixer(colors)]
 
@@ -128,7 +128,7 @@ export function replaceCopiedColors(next: StoreTheme, before: JsonRecord, { isPa
     // Assume that text without its own fill is on the page background.
     const background = fill ?? colors.background
     const next = (color && candidates.find((candidate) => !losesContrast(saved, candidate, background))) ?? saved
-    const wasRead = !isUnreadable(saved, holder[findFillKey(holder, key) ?? ''] ?? pageBefore)
+    const wasRead = !isUnreadable(saved, holder[findBackgroundColorKey(holder, key) ?? ''] ?? pageBefore)
     if (!wasRead || !isUnreadable(next, fill)) return next
     return use === 'accent' && !isSameColor(colors.primary, fill) ? colors.primary : getReadableTextColor(fill)
   }
@@ -144,7 +144,7 @@ export function replaceCopiedColors(next: StoreTheme, before: JsonRecord, { isPa
 
   /** Returns the new colour of the fill behind a text; undefined when the text has no fill. */
   function fillBehind({ holder, key, trail }: DesignSetting): unknown {
-    const fill = findFillKey(holder, key)
+    const fill = findBackgroundColorKey(holder, key)
     if (fill) return findNewColor({ holder, key: fill, trail }) ?? holder[fill]
     return WHITE_BUTTON_PATH.test(trail) ? '#ffffff' : undefined
   }
@@ -197,7 +197,7 @@ const losesContrast = (old: unknown, color: unknown, fill: unknown) =>
  */
 function hasOwnTextColor({ holder, key, trail }: DesignSetting): boolean {
   const onFill = Object.keys(holder).filter(
-    (word) => nonEmptyStringOrNull(holder[word]) && findFillKey(holder, word) === key,
+    (word) => nonEmptyStringOrNull(holder[word]) && findBackgroundColorKey(holder, word) === key,
   )
   const uses = onFill.map((word) => getColorUse({ holder, key: word, trail }))
   return uses.includes('words') && !uses.includes('accent')

@@ -5,16 +5,16 @@ import { hueChroma, mismatchesMode, tone } from '../rules/colors'
 import {
   findColoredTexts,
   getBackgroundColorKeys,
+  getBorderColorKeys,
   getColorBehindChildren,
   getColorBehindSectionText,
-  getLineColorKeys,
   getMinTextContrast,
   HEADING_COLOR_PATH,
 } from '../sections/text-backgrounds'
 import {
   createPlainBackground,
   getReadableTextColor,
-  isOldPalette,
+  isPaletteUnreadable,
   isUnreadable,
   setValueAtPath,
   type TargetColorScheme,
@@ -29,14 +29,14 @@ export function adaptSectionColors({ type, data }: JsonRecord, scheme: TargetCol
   const style = recordOrEmpty(data.sectionStyle)
   if (clashes(style.background) || losesText(style.background))
     style.background = createPlainBackground(tint(TINT_AMOUNTS.panel))
-  if (isOldPalette(style.colors, getColorBehindSectionText(data, effectiveColors), scheme)) delete style.colors
+  if (isPaletteUnreadable(style.colors, getColorBehindSectionText(data, effectiveColors), scheme)) delete style.colors
   if (style.glass && style.glass !== mode) style.glass = mode
   if (clashes(style.borderColor)) style.borderColor = tint(TINT_AMOUNTS.line)
   for (const key of getBackgroundColorKeys(stringOrEmpty(type))) {
     const fill = getPath(data, key)
     if (typeof fill === 'string' && isOldFill(fill)) setValueAtPath(data, key, tint(TINT_AMOUNTS.fill))
   }
-  for (const key of getLineColorKeys(stringOrEmpty(type)))
+  for (const key of getBorderColorKeys(stringOrEmpty(type)))
     if (clashes(getPath(data, key))) setValueAtPath(data, key, tint(TINT_AMOUNTS.line))
   for (const { key, color, behind } of findColoredTexts(stringOrEmpty(type), data, effectiveColors)) {
     if (!isUnreadable(color, behind)) continue

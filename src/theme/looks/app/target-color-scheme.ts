@@ -113,7 +113,7 @@ export function isUnreadable(text: unknown, surface: unknown, minContrast = 3): 
 }
 
 /** Whether a page's or section's own palette no longer works with the app's new colours. */
-export function isOldPalette(palette: unknown, surface: unknown, { losesText }: TargetColorScheme): boolean {
+export function isPaletteUnreadable(palette: unknown, surface: unknown, { losesText }: TargetColorScheme): boolean {
   const { background, card, text } = recordOrEmpty(palette)
   return (
     [background, card].some((color) => typeof color === 'string' && losesText(color)) || isUnreadable(text, surface)

@@ -1,9 +1,9 @@
 import { DesignError } from '#shared/design-error'
 import { en, json, obj, type Rule } from '#shared/looks/rules'
 import {
-  SINGLE_TAB_RULES,
   TAB_BAR_RULES,
   TAB_BLUR_EFFECTS,
+  TAB_ITEM_RULES,
   TAB_SURFACE_KEYS,
   TAB_SURFACE_RULES,
 } from '#shared/looks/tab-bar'
@@ -140,7 +140,7 @@ function tabsProblem(tabs: unknown): ProblemMessage {
   for (const [index, tab] of tabs.entries()) {
     const path = `tabBar.tabs[${index}]`
     const problem = isRecord(tab)
-      ? findProblem(SINGLE_TAB_RULES, tab, path, { messages: MESSAGES })
+      ? findProblem(TAB_ITEM_RULES, tab, path, { messages: MESSAGES })
       : `${path} must be an object.`
     if (problem !== null) return problem
   }

@@ -4,7 +4,7 @@ import { type JsonRecord, recordOrEmpty } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import { appendNotes, done } from '../writer'
 import { type AppearanceChange, changePagePart, formatChangedSettings } from './look-change'
-import { hasShopperPromise, isPlaceholderImageUrl } from './shopper-words'
+import { hasMarketingClaim, isPlaceholderImageUrl } from './shopper-words'
 
 interface EmptyStateChange extends AppearanceChange {
   page: string
@@ -43,7 +43,7 @@ export function setEmptyState(
 }
 
 function refuseClaims(texts: unknown[]): void {
-  const claims = texts.filter((text) => typeof text === 'string').filter(hasShopperPromise)
+  const claims = texts.filter((text) => typeof text === 'string').filter(hasMarketingClaim)
   if (claims.length === 0) return
   throw new DesignError(
     `Nothing saved. "${claims.join(', ')}" promises something to shoppers (an offer, a price, delivery, returns or a guarantee). Use ONLY the merchant's own words for that: ask them, then call again with merchantWords: true; or use plain words ("Your cart is empty", "Start shopping").`,

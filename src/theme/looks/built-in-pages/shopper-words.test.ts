@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { hasShopperPromise, isPlaceholderImageUrl } from './shopper-words'
+import { hasMarketingClaim, isPlaceholderImageUrl } from './shopper-words'
 
 const CLAIMS = [
   'FREE  shipping',
@@ -32,8 +32,8 @@ const PLAIN = [
 ]
 
 test.each([...CLAIMS.map((text) => [text, true] as const), ...PLAIN.map((text) => [text, false] as const)])(
-  'hasShopperPromise("%s") returns %s',
-  (text, claim) => expect(hasShopperPromise(text)).toBe(claim),
+  'hasMarketingClaim("%s") returns %s',
+  (text, claim) => expect(hasMarketingClaim(text)).toBe(claim),
 )
 
 test('recognises placeholder images by their URL', () => {

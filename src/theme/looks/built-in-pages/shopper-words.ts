@@ -18,7 +18,7 @@ const PROMISES = [
 ]
 
 /** Whether a text makes a promise to shoppers, for which only the merchant's own words may be used. */
-export function hasShopperPromise(text: string): boolean {
+export function hasMarketingClaim(text: string): boolean {
   const lowerCase = text.toLowerCase()
   return PROMISES.some((promise) => promise.test(lowerCase))
 }

@@ -12,6 +12,7 @@ const PATH = 'SponsorBanner'
 /** Pages on which sponsor banners can be shown. Checkout never shows sponsors. */
 export const SPONSOR_PAGES = BLOCK_PAGES.filter((page) => page !== 'contactUs')
 
+/** The error for a change that would hide the "Sponsored" tag. */
 export const TAG_OFF =
   'The "Sponsored" tag cannot be turned off: the app always shows it on a SponsorBanner, because paid placements must be labelled. Only its text (up to 20 characters, still saying it is an ad), position, color and backgroundColor can change.'
 

@@ -72,7 +72,7 @@ export function getBackgroundColorKeys(type: string): string[] {
 }
 
 /** Returns the keys of the colours of a section's borders and lines. */
-export const getLineColorKeys = (type: string): string[] =>
+export const getBorderColorKeys = (type: string): string[] =>
   colorFields(type).flatMap(({ key, themeKey }) => (themeKey === 'border' ? [key] : []))
 
 /** Returns the colour behind a text; null when it can't be measured. `key` is the setting with the text's colour. */

@@ -72,7 +72,7 @@ export function ReleaseResultCard({ item }: { item: Result }) {
 }
 
 /** Offers to send a design change to customers, below the reply that made it. One line only, since it appears often. */
-export function UpdateOfferLine() {
+export function SendUpdatePrompt() {
   return (
     <p className={styles.offer}>
       {t("Saved in your app's design. Your customers see it after you send an update.")}{' '}

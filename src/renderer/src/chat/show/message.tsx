@@ -8,7 +8,7 @@ import { type ChatItem, type ChatMessage, findTextItem, getAttachedFiles, getDis
 import { acceptFor } from '../write/file-picker'
 import { withSwatches } from './formatted-text'
 import styles from './message.module.css'
-import { UpdateOfferLine } from './message-cards'
+import { SendUpdatePrompt } from './message-cards'
 import { MessageItem } from './message-item'
 import { NamedSwatch, Options } from './options'
 import { getRenderableText, swatchOf } from './reply-lines'
@@ -94,7 +94,7 @@ function Reply({ msg, running = false, offersUpdate = false, sentBuild, onPick, 
           <span>{withSwatches(reply.updated)}</span>
         </p>
       )}
-      {offersUpdate && <UpdateOfferLine />}
+      {offersUpdate && <SendUpdatePrompt />}
       {!running && reply.attach && onAttach && <UploadCard request={reply.attach} onAttach={onAttach} />}
       {running ? <WorkingLine msg={msg} /> : onPick && !isOver && <Options options={reply.options} onPick={onPick} />}
       {onRetry && !hidesRetry && (

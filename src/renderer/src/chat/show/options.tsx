@@ -1,6 +1,6 @@
 import { t } from '#i18n/translate'
 import { TAB_TITLES } from '#shared/tabs'
-import { getTabRedirect, useStoreTabs } from '#window/status'
+import { getTabRedirect, useAvailableTabs } from '#window/status'
 import { useCurrentTab } from '../talk/open-tab'
 import { Swatch, withSwatches } from './formatted-text'
 import styles from './options.module.css'
@@ -15,7 +15,7 @@ interface OptionsProps {
 /** The assistant's suggested replies, as buttons. */
 export function Options({ options, onPick }: OptionsProps) {
   const openTab = useCurrentTab()
-  const { hasBuild, uploaded } = useStoreTabs()
+  const { hasBuild, uploaded } = useAvailableTabs()
   const visibleOptions = [...new Set(options)].filter((option) => {
     const tab = openTabFromOption(option, t)
     // Hide buttons for the open tab, since the chat is the same on every tab, and for tabs that this store doesn't

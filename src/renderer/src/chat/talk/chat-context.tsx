@@ -39,7 +39,7 @@ export function useChat(): ChatApi {
 /** Whether a reply is running in this store's chat or in another chat; null if no reply is running. */
 export type ReplyLocation = 'here' | 'elsewhere' | null
 
-export function useReplyLocation(storeId: string | null): ReplyLocation {
+export function useRunningReplyLocation(storeId: string | null): ReplyLocation {
   const { runningKey } = useChat()
   if (runningKey === null) return null
   return runningKey === getChatKey(storeId) ? 'here' : 'elsewhere'

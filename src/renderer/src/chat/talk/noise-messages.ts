@@ -30,7 +30,7 @@ export function isNoiseMessage(text: string): boolean {
   return /^(.)\1{2,}$/s.test(trimmed.replace(/\s/g, '').toLowerCase())
 }
 
-export function getNoiseReply(tab: TabId): string {
+export function getReplyToNoise(tab: TabId): string {
   const options = NOISE_OPTIONS[tab].map(tr).join(' | ')
   return `${t("I didn't catch that. Tell me what you'd like to change in your app.")}\n\nOptions: ${options}`
 }

@@ -1,9 +1,9 @@
 import { useSyncExternalStore } from 'react'
 import type { TabId } from '#shared/tabs'
-import { createListeners } from '../../listeners'
+import { createListenerRegistry } from '../../listeners'
 
 let openTab: TabId = 'simulator'
-const listeners = createListeners()
+const listeners = createListenerRegistry()
 
 /** Sets the open tab. Call before the tab renders, since its page may send a request immediately. */
 export function noteTab(tab: TabId): void {

@@ -1,7 +1,7 @@
 import { useLayoutEffect, useSyncExternalStore } from 'react'
 import { getChatKey } from '#shared/assistant'
 import { type AttachmentMeta, MAX_MESSAGE_ATTACHMENTS } from '#shared/files'
-import { createListeners } from '../../listeners'
+import { createListenerRegistry } from '../../listeners'
 
 /** An unsent message, which is kept while another tab or store is open. */
 export interface MessageDraft {
@@ -15,7 +15,7 @@ export interface MessageDraft {
 const EMPTY_DRAFT: MessageDraft = { text: '', files: [], saving: 0, fileError: null }
 
 const drafts = new Map<string, MessageDraft>()
-const listeners = createListeners()
+const listeners = createListenerRegistry()
 
 function getDraft(key: string): MessageDraft {
   return drafts.get(key) ?? EMPTY_DRAFT

@@ -1,6 +1,6 @@
 import type { AppDetails, AppSettingsPatch } from '#shared/app-details'
 import { type Result, success } from '#shared/result'
-import { settleChange } from '#window/data'
+import { verifyChange } from '#window/data'
 import { appDetailsQuery, loadAppDetails, refreshReleaseStatus } from '#window/status'
 
 interface SavedChange {
@@ -10,19 +10,19 @@ interface SavedChange {
 
 export async function saveAppDetails(storeId: string, patch: AppSettingsPatch): Promise<Result<SavedChange>> {
   const names = Object.keys(patch) as (keyof AppSettingsPatch)[]
-  const result = await settleAppDetailsChange(window.tessly.appDetails.update(storeId, patch), storeId, (current) =>
+  const result = await verifyAppDetailsChange(window.tessly.appDetails.update(storeId, patch), storeId, (current) =>
     names.every((name) => current[name] === patch[name]),
   )
   return result.ok ? success(updateCachedAppDetails(storeId, (app) => ({ ...app, ...patch }))) : result
 }
 
 /** Waits for the response to a change. If it is lost, checks whether the app details contain the change. */
-export function settleAppDetailsChange<Value>(
+export function verifyAppDetailsChange<Value>(
   request: Promise<Result<Value>>,
   storeId: string,
   isMade: (now: AppDetails) => boolean,
 ): Promise<Result<unknown>> {
-  return settleChange(request, async () => {
+  return verifyChange(request, async () => {
     const current = await loadAppDetails(storeId)
     return current && isMade(current) ? current : null
   })

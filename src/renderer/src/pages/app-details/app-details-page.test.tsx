@@ -47,7 +47,7 @@ beforeEach(() => {
     canEdit: true,
   }
   const change = (next: Partial<AppDetails>) => {
-    if (saveError === null || saveError.unsettled) app = { ...app, ...next }
+    if (saveError === null || saveError.unknownOutcome) app = { ...app, ...next }
     return saveError
   }
   const setImage = (type: string, url: string | null) => change({ images: { ...app.images, [type]: url } })

@@ -1,7 +1,7 @@
 import { type FormEvent, type ReactNode, useId, useState } from 'react'
 import { t, tr } from '#i18n/translate'
 import { SETTING_DELIVERY } from '#shared/app-details'
-import { Button, Card, ExternalArrow, TextField } from '#window/controls'
+import { Button, Card, ExternalLinkArrow, TextField } from '#window/controls'
 import { createSettingDraftHook } from '#window/data'
 import { buildPage } from '#window/status'
 import { MISSING_IDENTIFIER_MESSAGES } from '../../builds/identifiers'
@@ -82,7 +82,7 @@ export function IdentityCard({ editor }: { editor: AppDetailsEditor }) {
         {!app.iosBundleIdentifier ? (
           <a href={buildPage(app.appId)} target="_blank" rel="noreferrer">
             {tr(MISSING_IDENTIFIER_MESSAGES.IOS.title)}
-            <ExternalArrow />
+            <ExternalLinkArrow />
           </a>
         ) : app.hasBuild ? (
           t(

@@ -11,13 +11,13 @@ import { LaunchStylePicker } from './launch-style-picker'
 import { Section } from './section'
 import { SettingError } from './setting-error'
 import type { AppDetailsEditor } from './use-app-details-editor'
-import { useLaunchStyle } from './use-launch-style'
+import { useSplashMode } from './use-splash-mode'
 
 /** Settings for the screen that customers see while the app starts. */
 export function LaunchScreenSettings({ editor }: { editor: AppDetailsEditor }) {
   const { app } = editor
   const { images } = app
-  const { style, isChanging, choose, forgetIntent, afterUpload, aroundRemoval } = useLaunchStyle(editor)
+  const { style, isChanging, choose, forgetIntent, afterUpload, aroundRemoval } = useSplashMode(editor)
   return (
     <Section
       title={t('Launch screen')}

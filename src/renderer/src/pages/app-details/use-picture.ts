@@ -10,7 +10,7 @@ import { recordOrEmpty } from '#shared/records'
 import { failure, type Result } from '#shared/result'
 import { createTasksHook } from '#window/data'
 import { uploadAttachment } from '../../store-attachment'
-import { settleAppDetailsChange, updateCachedAppDetails } from './app-changes'
+import { updateCachedAppDetails, verifyAppDetailsChange } from './app-changes'
 import type { AppDetailsEditor } from './use-app-details-editor'
 import { useTemporaryState } from './use-temporary-state'
 
@@ -88,7 +88,7 @@ export function useAppImage(
     const attachment = await window.tessly.attachments.save(file.name, file.type, bytes)
     if (!attachment.ok) return attachment
     const request = window.tessly.appDetails.setImage(storeId, type, attachment.value.id)
-    return settleAppDetailsChange(
+    return verifyAppDetailsChange(
       request,
       storeId,
       ({ images }) => images[type] !== null && images[type] !== previousImage,
@@ -100,7 +100,7 @@ export function useAppImage(
       let removalProblem: PictureNotice | null = null
       async function removeNow(): Promise<boolean> {
         const request = window.tessly.appDetails.removeImage(storeId, type)
-        const result = await settleAppDetailsChange(request, storeId, ({ images }) => images[type] === null)
+        const result = await verifyAppDetailsChange(request, storeId, ({ images }) => images[type] === null)
         if (result.ok) {
           updateCachedAppDetails(storeId, (app) => ({ ...app, images: { ...app.images, [type]: null } }))
           reportSaved(delivery)

@@ -1,4 +1,4 @@
-import { message, removeLayoutMarks, type TranslatableMessage, t, tr } from '#i18n/translate'
+import { message, removeInvisibleCharacters, type TranslatableMessage, t, tr } from '#i18n/translate'
 import type { Retention, RetentionDays, Snapshot, SnapshotKind } from '#shared/backups'
 import { truncateWithEllipsis } from '#shared/truncate-text'
 import type { Badge } from '#window/controls'
@@ -55,5 +55,5 @@ export function retentionSummary({ enabled, days, includeManual }: Retention): s
 }
 
 export function defaultBackupName(now: Date, language: string): string {
-  return removeLayoutMarks(t('Backup {when}', { when: formatDateTime(now, language) }))
+  return removeInvisibleCharacters(t('Backup {when}', { when: formatDateTime(now, language) }))
 }

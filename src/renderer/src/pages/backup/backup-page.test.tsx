@@ -20,7 +20,7 @@ const NAME = 'Name'
 const backup = (id: string, name: string): Snapshot => {
   return { id, name, kind: 'manual', createdAt: '2026-05-04T09:07:00.000Z', sizeBytes: 2048, note: null }
 }
-const UNKNOWN = { ...failure('Nobody knows.'), unsettled: 'ended' } as const
+const UNKNOWN = { ...failure('Nobody knows.'), unknownOutcome: 'ended' } as const
 
 // The phone's iframes show only a blank page in tests, but have to load.
 const { happyDOM } = window as unknown as { happyDOM: { settings: Record<string, unknown> } }

@@ -5,7 +5,7 @@ import type { Result } from '#shared/result'
 import { Card, CardRow, Dialog, Select, Switch } from '#window/controls'
 import { RETENTION_PERIOD_LABELS, retentionSummary } from './backup-labels'
 import styles from './backup-retention-card.module.css'
-import { backupsQuery, settleBackupChange } from './backups'
+import { backupsQuery, verifyBackupChange } from './backups'
 
 interface BackupRetentionCardProps {
   storeId: string
@@ -44,7 +44,7 @@ export function BackupRetentionCard({
     setChange(newSettings)
     const isApplied = (now: Retention) =>
       Object.entries(newSettings).every(([key, value]) => now[key as keyof Retention] === value)
-    const response = await settleBackupChange(
+    const response = await verifyBackupChange(
       window.tessly.snapshots.setRetention(storeId, newSettings),
       storeId,
       (now) => (now.retention && isApplied(now.retention) ? now.retention : undefined),

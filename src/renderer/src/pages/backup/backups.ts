@@ -17,13 +17,13 @@ export const backupsQuery = createCachedQuery<Backups>(async (storeId) =>
  * Waits for the response to a change. If the outcome is unknown, `find` can look for the change in the reloaded
  * backups, and returns the value that the response would have had.
  */
-export async function settleBackupChange<Value>(
+export async function verifyBackupChange<Value>(
   request: Promise<Result<Value>>,
   storeId: string,
   find?: (now: Backups) => Value | undefined,
 ): Promise<Result<Value>> {
   const response = await catchAsFailure(request)
-  if (response.ok || !response.unsettled || !find) return response
+  if (response.ok || !response.unknownOutcome || !find) return response
   const now = await window.tessly.snapshots.list(storeId)
   const foundValue = now.ok ? find(now.value) : undefined
   return foundValue === undefined ? response : success(foundValue)

@@ -7,7 +7,7 @@ import { useActionResult } from '#window/page-frame'
 import { refreshReleaseStatus } from '#window/status'
 import { sendWindowEvent } from '../../window-events'
 import { defaultBackupName, getBackupName } from './backup-labels'
-import { type Backups, backupsQuery, settleBackupChange } from './backups'
+import { type Backups, backupsQuery, verifyBackupChange } from './backups'
 
 interface Options {
   /** Called after each response, even an error. The list may still be reloading. */
@@ -33,11 +33,11 @@ export function useBackupActions(storeId: string, snapshots: Snapshot[], { onRes
     if (result && !result.ok) showResult(null)
   }
 
-  /** Runs a change, and shows the error if it fails. For `find`, see `settleBackupChange`. */
+  /** Runs a change, and shows the error if it fails. For `find`, see `verifyBackupChange`. */
   async function run<Value>(request: Promise<Result<Value>>, find?: (now: Backups) => Value | undefined) {
     setBusy(true)
     showResult(null)
-    const response = await settleBackupChange(request, storeId, find)
+    const response = await verifyBackupChange(request, storeId, find)
     setBusy(false)
     onResponse()
     if (!response.ok) fail(response)
@@ -91,7 +91,7 @@ export function useBackupActions(storeId: string, snapshots: Snapshot[], { onRes
 
   async function restore(snapshot: Snapshot) {
     const response = await run(window.tessly.snapshots.restore(storeId, snapshot.id))
-    if (!response.ok && !response.unsettled) return
+    if (!response.ok && !response.unknownOutcome) return
     if (response.ok) {
       const done = message('Restored the backup “{name}”. Your earlier design was saved as a backup first.', {
         name: getBackupName(snapshot),

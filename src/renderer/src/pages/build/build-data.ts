@@ -10,7 +10,7 @@ import {
 } from '#shared/records'
 import type { Result } from '#shared/result'
 import type { MobilePlatform } from '#window/controls'
-import { createCachedQuery, fetchFromService, settleChange, startListedJobOnce } from '#window/data'
+import { addListItemOnce, createCachedQuery, fetchFromService, verifyChange } from '#window/data'
 import type { StoreApp } from '#window/status'
 import { extractBuilds } from '../../builds/build-phase'
 import { type BuildRecord, parseBuild } from '../../builds/build-record'
@@ -106,7 +106,7 @@ interface BuildRequest {
 export function startBuild(request: BuildRequest): Promise<Result<unknown>> {
   const matchesRequest = ({ platform, profile }: BuildRecord) =>
     (request.platform === 'ALL' || request.platform === platform) && (profile ?? 'production') === request.profile
-  return startListedJobOnce(
+  return addListItemOnce(
     '/builds/trigger',
     { ...request },
     {
@@ -119,7 +119,7 @@ export function startBuild(request: BuildRequest): Promise<Result<unknown>> {
 
 /** Cancels a build. If the response is lost, checks whether the build has ended. */
 export function cancelBuild(appId: string, buildId: string): Promise<Result<unknown>> {
-  return settleChange(window.tessly.api.post(`/builds/${buildId}/cancel`), async () => {
+  return verifyChange(window.tessly.api.post(`/builds/${buildId}/cancel`), async () => {
     const builds = await fetchBuilds(appId)
     const build = builds.find(({ id }) => id === buildId)
     return build && !isRunningBuildStatus(build.status) ? build : null

@@ -7,7 +7,7 @@ import { HealthPanel } from '#window/health'
 import { HelpCard } from '#window/help'
 import { PageColumn, ViewOnlyNotice } from '#window/page-frame'
 import {
-  describeNewBuildChanges,
+  describeChangesNeedingBuild,
   healthCounts,
   refreshHealth,
   refreshReleaseStatus,
@@ -123,7 +123,7 @@ export function StoreBuilds({ app: initialApp }: { app: StoreApp }) {
             app={app}
             readiness={ready.value}
             usedUp={used}
-            newBuildMessage={describeNewBuildChanges(release)}
+            newBuildMessage={describeChangesNeedingBuild(release)}
             builds={list.value}
             isAnyRunning={isAnyRunning}
             onStarted={async () => {

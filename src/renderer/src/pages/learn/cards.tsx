@@ -3,7 +3,7 @@ import { usePunctuation } from '#i18n/punctuation'
 import { t } from '#i18n/translate'
 import { TAB_TITLES, type TabId } from '#shared/tabs'
 import { Badge, Button, Icon } from '#window/controls'
-import { useStoreTabs } from '#window/status'
+import { useAvailableTabs } from '#window/status'
 import { websiteHost } from '../../app-settings'
 import { sendWindowEvent } from '../../window-events'
 import styles from './cards.module.css'
@@ -158,7 +158,7 @@ interface PlaceLinksProps {
 
 /** Buttons that open the tab or the web page for a task. A tab that the store doesn't have yet is left out. */
 function PlaceLinks({ tab, url, label, children }: PlaceLinksProps) {
-  const { hasTab } = useStoreTabs()
+  const { hasTab } = useAvailableTabs()
   const opensTab = tab !== undefined && hasTab(tab)
   return (
     <div className={styles.actions}>

@@ -6,9 +6,9 @@ import {
   catchAsFailure,
   createCachedQuery,
   SINGLETON_ID,
-  settleChange,
   unwrapResult,
   useCachedQuery,
+  verifyChange,
 } from '#window/data'
 import { uploadAttachment } from '../../store-attachment'
 
@@ -116,7 +116,7 @@ function reloadAfterFailure(storeId: string, response: Failure): Failure {
 
 /** Waits for the response to a change. If the response is lost, `find` looks for the change in the library. */
 const settleMediaChange = <Value>(request: Promise<Result<Value>>, find: () => Promise<Value | null>) =>
-  settleChange(request, find) as Promise<Result<Value>>
+  verifyChange(request, find) as Promise<Result<Value>>
 
 function changeLists(storeId: string, filters: LibraryFilter[], change: (items: MediaItem[]) => MediaItem[]): void {
   for (const filter of filters) void lists.change(`${storeId}/${filter}`, change)

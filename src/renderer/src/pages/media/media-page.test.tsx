@@ -179,7 +179,7 @@ test('renders a long library in batches as the merchant scrolls', async () => {
 
 test('checks the library after an unconfirmed upload or deletion before reporting an error', async () => {
   vi.useFakeTimers({ shouldAdvanceTime: true })
-  const unconfirmed = { ...failure('Nobody knows.'), unsettled: 'ended' } as const
+  const unconfirmed = { ...failure('Nobody knows.'), unknownOutcome: 'ended' } as const
   await open({
     // The core replaces special spaces with normal spaces.
     'media:upload': (storeId, _id, name = '') => add(storeId, name.replace(/\s/g, ' ')) && unconfirmed,

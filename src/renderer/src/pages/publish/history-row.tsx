@@ -2,7 +2,7 @@ import { useId, useState } from 'react'
 import { t, tr } from '#i18n/translate'
 import { type JsonRecord, nonEmptyStringOrNull, recordOrEmpty } from '#shared/records'
 import { AskAi } from '#window/chat'
-import { Button, ExternalArrow, LoadError, Notice, Pill, Skeleton } from '#window/controls'
+import { Button, ExternalLinkArrow, LoadError, Notice, Pill, Skeleton } from '#window/controls'
 import { createCachedQuery, createTasksHook, fetchFromService, useCachedQuery } from '#window/data'
 import { describeFailure, HelpLine, requestHelp } from '#window/help'
 import { hasSubmissionStage, type Submission, submissionLabel } from '#window/release'
@@ -139,7 +139,7 @@ function Logs({ logs }: { logs: SubmissionLogs | null }) {
       {expoUrl && (
         <a href={expoUrl} target="_blank" rel="noreferrer">
           {t('Open Expo')}
-          <ExternalArrow />
+          <ExternalLinkArrow />
         </a>
       )}
     </>

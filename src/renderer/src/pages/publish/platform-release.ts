@@ -4,7 +4,7 @@ import type { QueryState } from '#window/data'
 import { hasSubmissionStage, type Submission } from '#window/release'
 import type { AppleAppVersion, AppStoreStatus } from '#window/status'
 import type { BuildRecord } from '../../builds/build-record'
-import type { PlayJourney } from './publish-data'
+import type { GooglePlayProgress } from './publish-data'
 import {
   getAppStoreSummary,
   getGooglePlaySummary,
@@ -76,9 +76,9 @@ function mapQueryState<From, To>(query: QueryState<From>, change: (value: From) 
 }
 
 /** Whether customers can get the app on Google Play; null if unknown. */
-function isLiveOnPlay(journey: PlayJourney | null): boolean | null {
-  if (journey === null || (journey.unavailable && !journey.firstReleaseDone)) return null
-  return journey.firstReleaseDone
+function isLiveOnPlay(progress: GooglePlayProgress | null): boolean | null {
+  if (progress === null || (progress.unavailable && !progress.firstReleaseDone)) return null
+  return progress.firstReleaseDone
 }
 
 function missingAppleSetup(asc: AppStoreStatus | null): UiText | null {
@@ -88,8 +88,8 @@ function missingAppleSetup(asc: AppStoreStatus | null): UiText | null {
   return asc.versions && message('Your app isn’t in App Store Connect yet')
 }
 
-function missingGoogleSetup(journey: PlayJourney | null): UiText | null {
-  return !journey || journey.connected || journey.unavailable ? null : message('Google Play isn’t connected')
+function missingGoogleSetup(progress: GooglePlayProgress | null): UiText | null {
+  return !progress || progress.connected || progress.unavailable ? null : message('Google Play isn’t connected')
 }
 
 /** Describes the App Store Connect setup for the assistant. Returns null until the status has loaded. */
@@ -100,8 +100,8 @@ export function describeAppleSetup(asc: AppStoreStatus | null): string | null {
 }
 
 /** Describes the Google Play setup for the assistant. Returns null until the status has loaded. */
-export function describePlaySetup(journey: PlayJourney | null): string | null {
-  if (!journey) return null
-  if (!journey.connected) return 'Google Play not connected'
-  return `Google Play connected; ${journey.needsYou ?? '?'} steps still need the merchant`
+export function describePlaySetup(progress: GooglePlayProgress | null): string | null {
+  if (!progress) return null
+  if (!progress.connected) return 'Google Play not connected'
+  return `Google Play connected; ${progress.needsYou ?? '?'} steps still need the merchant`
 }

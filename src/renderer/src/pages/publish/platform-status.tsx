@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import { t, tr } from '#i18n/translate'
-import { BidiText, Button, ExternalArrow, LoadError, StatusDot, type StatusTone } from '#window/controls'
+import { BidiText, Button, ExternalLinkArrow, LoadError, StatusDot, type StatusTone } from '#window/controls'
 import { type QueryState, useManualRefresh } from '#window/data'
 import { hasSubmissionStage, type Submission } from '#window/release'
 import type { AppStoreStatus, SubmittedAppVersion } from '#window/status'
@@ -8,7 +8,7 @@ import { appSettings } from '../../app-settings'
 import { getAppleStateLabel } from '../../release/apple-states'
 import { trackLabel } from './platform-states'
 import styles from './platform-status.module.css'
-import type { PlayJourney } from './publish-data'
+import type { GooglePlayProgress } from './publish-data'
 import type { MaybeUnknown } from './release-summary'
 
 interface StatusContent {
@@ -41,7 +41,7 @@ export function AppleStatus({ status, submissions, onRefresh, onOpen }: Platform
   return <StatusLine state={status} onRefresh={onRefresh} {...getAppleStatus(status, submissions, onOpen)} />
 }
 
-interface PlayStatusProps extends PlatformStatusProps<PlayJourney> {
+interface PlayStatusProps extends PlatformStatusProps<GooglePlayProgress> {
   /** The version that customers get from Google Play. */
   live: MaybeUnknown<SubmittedAppVersion>
 }
@@ -111,7 +111,7 @@ function getAppleStatus(
   const agreements = value.problem?.id === 'apple-agreement' && (
     <a href={`${appSettings.TSL_APP_STORE_CONNECT_URL}/business`} target="_blank" rel="noreferrer">
       {t('Open Apple agreements')}
-      <ExternalArrow />
+      <ExternalLinkArrow />
     </a>
   )
   if (value.versions === null) {
@@ -141,7 +141,7 @@ function getAppleStatus(
       action: (
         <a href={`${appSettings.TSL_APP_STORE_CONNECT_URL}/apps`} target="_blank" rel="noreferrer">
           {t('Open App Store Connect')}
-          <ExternalArrow />
+          <ExternalLinkArrow />
         </a>
       ),
     }
@@ -154,7 +154,7 @@ function getAppleStatus(
 }
 
 function getPlayStatus(
-  { kind, value }: NotFailed<PlayJourney>,
+  { kind, value }: NotFailed<GooglePlayProgress>,
   submissions: Submission[] | null,
   onOpen: (tab: 'submit' | 'history') => void,
 ): StatusContent {
@@ -164,37 +164,37 @@ function getPlayStatus(
 }
 
 function getPlayReleaseStatus(
-  journey: PlayJourney,
+  progress: GooglePlayProgress,
   submissions: Submission[] | null,
   newest: Submission | undefined,
   onOpen: (tab: 'submit' | 'history') => void,
 ): StatusContent {
-  if (journey.unavailable) {
+  if (progress.unavailable) {
     return {
       headline: t('Google Play did not answer'),
       sub: t('We could not read your Play Console right now. Try again in a minute.'),
     }
   }
-  if (!journey.connected) {
+  if (!progress.connected) {
     return { headline: t('Not set up yet'), sub: t('Connect Google Play below to see and publish this app.') }
   }
-  if (journey.firstReleaseDone) {
+  if (progress.firstReleaseDone) {
     return {
       headline: t('Live on Google Play'),
-      sub: journey.publishLabel ?? t('Every future release goes out from here — no Play Console needed.'),
+      sub: progress.publishLabel ?? t('Every future release goes out from here — no Play Console needed.'),
       tone: 'ok',
     }
   }
   // Until the submissions have loaded, don't claim that nothing was sent.
   if (submissions === null) return { headline: t('Connected') }
   if (!newest) {
-    return journey.needsYou
+    return progress.needsYou
       ? {
           headline: t('Connected — nothing sent yet'),
           sub:
-            journey.needsYou === 1
+            progress.needsYou === 1
               ? t('1 setup step still needs you; see Store setup below.')
-              : t('{n} setup steps still need you; see Store setup below.', { n: journey.needsYou }),
+              : t('{n} setup steps still need you; see Store setup below.', { n: progress.needsYou }),
         }
       : {
           headline: t('Connected — nothing sent yet'),

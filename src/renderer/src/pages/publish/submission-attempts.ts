@@ -2,7 +2,7 @@ import { message, type UiText } from '#i18n/translate'
 import { recordOrEmpty } from '#shared/records'
 import type { Result } from '#shared/result'
 import type { MobilePlatform } from '#window/controls'
-import { createGlobalState, NOT_PROCESSED_CODE, settleChange, startListedJobOnce, useGlobalState } from '#window/data'
+import { addListItemOnce, createGlobalState, NOT_PROCESSED_CODE, useGlobalState, verifyChange } from '#window/data'
 import {
   appWithBuildsQuery,
   hasSubmissionStage,
@@ -50,7 +50,7 @@ export async function submitBuild(request: SubmissionRequest): Promise<{ hasStar
     ...(trackName !== null && { trackName }),
     ...(releaseNotes && { releaseNotes }),
   }
-  const result = await startListedJobOnce('/submissions/trigger', body, {
+  const result = await addListItemOnce('/submissions/trigger', body, {
     list: () => listSubmissions(appId),
     pick: (added) => added.find(({ buildId }) => buildId === build.id),
     // Only failed or cancelled submissions are over: a retry must find a successful one, not submit the build again.
@@ -92,7 +92,7 @@ function plainError({ error, code }: Extract<Result<unknown>, { ok: false }>): U
 
 /** Cancels a submission. If the response is lost, checks whether it was cancelled. */
 export function cancelSubmission(appId: string, submissionId: string): Promise<Result<unknown>> {
-  return settleChange(window.tessly.api.post(`/submissions/${submissionId}/cancel`), async () => {
+  return verifyChange(window.tessly.api.post(`/submissions/${submissionId}/cancel`), async () => {
     const current = await listSubmissions(appId)
     return current.find(({ id, status }) => id === submissionId && status === 'CANCELLED') ?? null
   })

@@ -1,5 +1,5 @@
 import { type FormEvent, useEffect, useId, useRef, useState } from 'react'
-import { joinFacts, t, tr } from '#i18n/translate'
+import { joinWithDots, t, tr } from '#i18n/translate'
 import { AskAi } from '#window/chat'
 import { Button, type MobilePlatform, Notice, Select, Skeleton, TextArea } from '#window/controls'
 import { createGlobalState, useGlobalState } from '#window/data'
@@ -298,5 +298,5 @@ function getBuildLabel(build: BuildRecord, finishedState: FinishedBuildState | n
   const stateLabel = finishedState && tr(FINISHED_BUILD_STATE_LABELS[finishedState].text)
   // Hide the default profile, "production", which means nothing to merchants.
   const profile = build.profile !== 'production' && build.profile
-  return joinFacts([versionOf(build), stateLabel, profile, shortTimeAgo(build.completedAt, now)])
+  return joinWithDots([versionOf(build), stateLabel, profile, shortTimeAgo(build.completedAt, now)])
 }

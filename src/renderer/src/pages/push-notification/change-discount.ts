@@ -1,7 +1,7 @@
 import { t } from '#i18n/translate'
 import type { JsonRecord } from '#shared/records'
 import { failure, type Result } from '#shared/result'
-import { catchAsFailure, createTasksHook, settleChange, startListedJobOnce } from '#window/data'
+import { addListItemOnce, catchAsFailure, createTasksHook, verifyChange } from '#window/data'
 import { appDiscountsQuery, fetchDiscountRules } from './push-notification-data'
 
 /** Discounts that are being changed, keyed by store id, with the error of the last change. */
@@ -52,12 +52,12 @@ export const setDiscountStatus = (storeId: string, id: string, status: 'ACTIVE' 
       return current?.status === status ? current : null
     }
     // With an unchanged status, the service only syncs the discount code to the store again, which `find` can't detect.
-    return settleChange(request, rule.status === status ? null : find)
+    return verifyChange(request, rule.status === status ? null : find)
   })
 
 export const deleteDiscount = (storeId: string, id: string) =>
   change(storeId, () =>
-    settleChange(window.tessly.api.del(discountPath(storeId, id)), async () =>
+    verifyChange(window.tessly.api.del(discountPath(storeId, id)), async () =>
       (await findRule(storeId, id)) ? null : { id },
     ),
   )
@@ -66,7 +66,7 @@ export const deleteDiscount = (storeId: string, id: string) =>
 export const createDiscount = (storeId: string, rule: DiscountInput) =>
   change(storeId, () => {
     const body = { ...rule, targetType: 'STORE_WIDE', targetIds: [], status: 'ACTIVE' }
-    return startListedJobOnce(`/stores/${storeId}/app-discounts`, body, {
+    return addListItemOnce(`/stores/${storeId}/app-discounts`, body, {
       list: () => fetchDiscountRules(storeId),
       pick: (added) =>
         added.find((discount) => discount.rule.name === rule.name && Number(discount.rule.value) === rule.value),

@@ -249,7 +249,7 @@ test('the discounts card shows a failed deletion once, even if the merchant clos
   await click(REMOVE)
   change = () => {
     read = () => failure('Not now.')
-    return { ...failure('No line.'), unsettled: 'at work' }
+    return { ...failure('No line.'), unknownOutcome: 'at work' }
   }
   await click(getButton(REMOVE, screen.getByRole('dialog')))
   await click(getButton('Close', screen.getByRole('dialog')))

@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { t } from '#i18n/translate'
 import type { Result } from '#shared/result'
 import { AskAi } from '#window/chat'
-import { Button, Card, Dialog, FactList, LoadError, Notice, Pill, Skeleton, takeLostFocus } from '#window/controls'
+import { Button, Card, Dialog, FactList, LoadError, Notice, Pill, restoreLostFocus, Skeleton } from '#window/controls'
 import type { QueryState } from '#window/data'
 import { deleteDiscount, setDiscountStatus, useDiscountTasks } from './change-discount'
 import { stateLabel, stateOf } from './discount-state'
@@ -58,7 +58,7 @@ export function DiscountsCard({ storeId, canChange, discounts, currency }: Disco
         !draft && (
           <Button
             icon="plus"
-            ref={last === 'closed' ? takeLostFocus : undefined}
+            ref={last === 'closed' ? restoreLostFocus : undefined}
             busy={isMaking}
             disabled={!canChange || kind !== 'ready'}
             onClick={openForm}

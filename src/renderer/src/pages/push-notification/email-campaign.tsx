@@ -1,7 +1,7 @@
 import { useMemo, useState } from 'react'
 import { message, t, tr } from '#i18n/translate'
 import type { StoreSummary } from '#shared/account'
-import { type EmailContent, isSameEmail, type SavedCampaign } from '#shared/campaigns'
+import { type EmailContent, hasSameEmailContent, type SavedCampaign } from '#shared/campaigns'
 import { ERROR_MESSAGES } from '#shared/error-messages'
 import { failure, success } from '#shared/result'
 import { Button, Confirmation, Notice } from '#window/controls'
@@ -40,7 +40,7 @@ export function EmailCampaignForm(props: EmailCampaignProps) {
   const stopped = campaigns.find(({ hasStopped }) => hasStopped)
   const draft = useEmailDraft(store.id, isSending ? sending.email : stopped)
   const { email, isDemoSent, isSendingDemo, change } = draft
-  const savedCampaign = campaigns.find((campaign) => isSameEmail(campaign, email))
+  const savedCampaign = campaigns.find((campaign) => hasSameEmailContent(campaign, email))
   const choice = useAudienceChoice(store.id, { customers, push, stopped })
   const { recipients, skipped, got, unsure } = useMemo(
     () => splitRecipients(choice.chosen, savedCampaign),
@@ -54,7 +54,8 @@ export function EmailCampaignForm(props: EmailCampaignProps) {
   const canSend = isFree && isDemoSent && recipients.length > 0
   /** The exact email and recipients that the merchant has to confirm. */
   const [unconfirmed, setUnconfirmed] = useState<{ email: EmailContent; recipients: AudienceCustomer[] } | null>(null)
-  const isStillValid = canSend && unconfirmed?.recipients === recipients && isSameEmail(unconfirmed.email, email)
+  const isStillValid =
+    canSend && unconfirmed?.recipients === recipients && hasSameEmailContent(unconfirmed.email, email)
   if (unconfirmed && !isSending && !isStillValid) setUnconfirmed(null)
 
   /** Clears earlier messages and closes the confirmation, before a new action. */

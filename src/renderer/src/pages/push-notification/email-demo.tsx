@@ -33,7 +33,7 @@ export function DemoEmailForm({ store, draft, isFree, onBegin, onNote }: EmailDe
     const result = await window.tessly.api.post(`/push-notifications/${store.id}/email/demo`, { ...email, to: address })
     change({ isSendingDemo: false, ...(result.ok && { lastDemo: email }) })
     if (result.ok) onNote(success(message('Demo sent to {email}. Check it, then send.', { email: address })))
-    else if (!result.unsettled) onNote(result)
+    else if (!result.unknownOutcome) onNote(result)
     else
       onNote(
         failure(t('We’re not sure if the test message was sent. Check whether it arrived before you send another.')),

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { type EmailContent, isSameEmail } from '#shared/campaigns'
+import { type EmailContent, hasSameEmailContent } from '#shared/campaigns'
 import { createDraftHook } from '#window/data'
 
 interface Draft {
@@ -48,7 +48,7 @@ export function useEmailDraft(storeId: string, initialEmail: EmailContent | unde
     email,
     isWritten,
     // An interrupted email needs no new demo: one was sent before.
-    isDemoSent: isWritten && [draft.lastDemo, initialEmail].some((sent) => sent && isSameEmail(sent, email)),
+    isDemoSent: isWritten && [draft.lastDemo, initialEmail].some((sent) => sent && hasSameEmailContent(sent, email)),
     change,
     type: (changes: Partial<EmailContent>) => change({ email: { ...content, ...changes } }),
   }

@@ -3,7 +3,7 @@ import { message, t, tr } from '#i18n/translate'
 import type { StoreSummary } from '#shared/account'
 import { failure, success } from '#shared/result'
 import { Button } from '#window/controls'
-import { settleChange } from '#window/data'
+import { verifyChange } from '#window/data'
 import {
   getMailServerSettings,
   MailServerFields,
@@ -35,7 +35,7 @@ export function MailServerForm({ store, canChange, note, onNote }: MailServerFor
     setBusy(true)
     onNote(null)
     const request = window.tessly.api.post(`/stores/${store.id}/smtp-connect`, server)
-    const result = await settleChange(request, async () => (await fetchEmailAudience(store.id)).emailReady || null)
+    const result = await verifyChange(request, async () => (await fetchEmailAudience(store.id)).emailReady || null)
     if (result.ok) {
       form.clear('pass')
       const current = await fetchEmailAudience(store.id).catch(() => null)

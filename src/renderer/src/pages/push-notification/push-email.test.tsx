@@ -1,7 +1,7 @@
 import { cleanup, render, screen } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { StoreSummary } from '#shared/account'
-import { type EmailContent, isSameEmail, type SavedCampaign } from '#shared/campaigns'
+import { type EmailContent, hasSameEmailContent, type SavedCampaign } from '#shared/campaigns'
 import { ERROR_MESSAGES } from '#shared/error-messages'
 import { failure, type Result, success } from '#shared/result'
 import { clearQueryCache } from '#window/data'
@@ -49,7 +49,7 @@ beforeEach(() => {
     'campaigns:keep': (_, campaign) => {
       const isAnyone = campaign.got.length + campaign.unsure.length > 0
       savedCampaigns = [
-        ...savedCampaigns.filter((current) => !isSameEmail(current, campaign)),
+        ...savedCampaigns.filter((current) => !hasSameEmailContent(current, campaign)),
         ...(isAnyone ? [campaign] : []),
       ]
       return success(null)

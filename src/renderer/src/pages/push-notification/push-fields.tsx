@@ -1,5 +1,5 @@
 import { type ReactNode, useId, useState } from 'react'
-import { joinFacts, t } from '#i18n/translate'
+import { joinWithDots, t } from '#i18n/translate'
 import type { StoreSummary } from '#shared/account'
 import { Button, LoadError, TextArea, TextField } from '#window/controls'
 import type { QueryState } from '#window/data'
@@ -128,10 +128,13 @@ function Audience({ store, draft, onType, stats, groups }: PushFieldsProps) {
       <PillRadioGroup
         label={t('Audience')}
         options={[
-          { id: null, label: joinFacts([t('Everyone'), deviceCount === undefined ? null : formatCount(deviceCount)]) },
+          {
+            id: null,
+            label: joinWithDots([t('Everyone'), deviceCount === undefined ? null : formatCount(deviceCount)]),
+          },
           ...(groups.value ?? []).map(({ id, name, description, customerCount }) => ({
             id,
-            label: joinFacts([name, formatCount(customerCount)]),
+            label: joinWithDots([name, formatCount(customerCount)]),
             hint: description,
           })),
         ]}

@@ -1,4 +1,4 @@
-import { type EmailContent, isSameEmail, type SavedCampaign } from '#shared/campaigns'
+import { type EmailContent, hasSameEmailContent, type SavedCampaign } from '#shared/campaigns'
 import { isMessageOnlyResponse } from '#shared/change-outcome'
 import { type JsonRecord, recordOrEmpty, stringOrEmpty, unwrapData } from '#shared/records'
 import { failure, type Result } from '#shared/result'
@@ -61,7 +61,7 @@ async function sendInChunks(
 ): Promise<CampaignOutcome> {
   const campaignList = await window.tessly.campaigns.list(storeId)
   if (!campaignList.ok) return { sent: 0, failed: 0, error: campaignList.error }
-  const savedCampaign = campaignList.value.find((campaign) => isSameEmail(campaign, email))
+  const savedCampaign = campaignList.value.find((campaign) => hasSameEmailContent(campaign, email))
   let reached: Reached = savedCampaign ?? NOBODY
   let remaining: string[] = []
   const outcome: CampaignOutcome = { sent: 0, failed: 0, error: null }
@@ -85,8 +85,8 @@ async function sendInChunks(
       reached = addReached(reached, keys, counts)
     } else {
       outcome.error = result.error
-      if (result.unsettled) reached = addUnsure(reached, keys)
-      remaining = result.unsettled ? laterIds : [...keys, ...laterIds]
+      if (result.unknownOutcome) reached = addUnsure(reached, keys)
+      remaining = result.unknownOutcome ? laterIds : [...keys, ...laterIds]
     }
   }
   const hasStopped = outcome.error !== null

@@ -1,5 +1,5 @@
 import { filterRecords, recordOrEmpty, stringOrEmpty, toComparableText } from '#shared/records'
-import { createTasksHook, startListedJobOnce } from '#window/data'
+import { addListItemOnce, createTasksHook } from '#window/data'
 import {
   fetchPushDeliveryReport,
   fetchSentPushes,
@@ -40,7 +40,7 @@ export const usePushTasks = createTasksHook<PushResult>()
 
 /** Sends a push. If the response is lost, checks the list of sent pushes. */
 export async function sendPush(storeId: string, draft: PushMessage): Promise<PushResult> {
-  const result = await startListedJobOnce(`/push-notifications/${storeId}/send`, toSendRequest(draft), {
+  const result = await addListItemOnce(`/push-notifications/${storeId}/send`, toSendRequest(draft), {
     list: () => fetchSentPushes(storeId),
     pick: (added) => {
       const push = added.find(({ title, body }) => title === draft.title && body === draft.body)

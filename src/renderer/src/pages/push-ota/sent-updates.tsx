@@ -1,6 +1,6 @@
 import { message, t, tr } from '#i18n/translate'
 import { isRunningUpdate } from '#shared/builds'
-import { AskAi, ReportFailure, useChat, useReplyLocation } from '#window/chat'
+import { AskAi, ReportFailure, useChat, useRunningReplyLocation } from '#window/chat'
 import { Button, Card, DoneFold, FactList, Notice, Pill } from '#window/controls'
 import { HelpLine } from '#window/help'
 import { useCurrentStoreId } from '../../stores/store-context'
@@ -54,7 +54,7 @@ function AskWhyFailed() {
   const [storeId] = useCurrentStoreId()
   const { ask } = useChat()
   // Disable the button while the assistant replies for another store: the request would be lost.
-  const isElsewhere = useReplyLocation(storeId) === 'elsewhere'
+  const isElsewhere = useRunningReplyLocation(storeId) === 'elsewhere'
   const request = t('Why did my last update fail? Find out and tell me how to fix it.')
   return (
     <Button

@@ -11,13 +11,13 @@ import {
 import { type Result, success } from '#shared/result'
 import type { StatusTone } from '#window/controls'
 import {
+  addListItemOnce,
   createCachedQuery,
   createGlobalState,
   fetchFromService,
   type QueryState,
-  settleChange,
-  startListedJobOnce,
   useGlobalState,
+  verifyChange,
 } from '#window/data'
 import type { ReleaseChange } from '#window/status'
 import { releaseStatusFrom } from '../../status/release-rules'
@@ -132,7 +132,7 @@ export async function sendOtaUpdate(appId: string, note: string): Promise<boolea
 /** Requests an update, and returns the ids of the updates that existed before. */
 async function requestUpdate(appId: string, note: string): Promise<Result<string[]>> {
   let previousIds: string[] | null = null
-  const result = await startListedJobOnce(
+  const result = await addListItemOnce(
     `/apps/${appId}/ota-updates/push-design`,
     { message: note },
     {
@@ -154,7 +154,7 @@ async function requestUpdate(appId: string, note: string): Promise<Result<string
 
 /** Reverts a change that has not been sent to customers. If the response is lost, checks whether the change is gone. */
 export function revertReleaseChange(appId: string, { revert }: ReleaseChange): Promise<Result<unknown>> {
-  return settleChange(window.tessly.api.post(`/apps/${appId}/ota-updates/revert-change`, { revert }), async () => {
+  return verifyChange(window.tessly.api.post(`/apps/${appId}/ota-updates/revert-change`, { revert }), async () => {
     const preview = await fetchFromService(`/apps/${appId}/ota-updates/preview-changes`)
     const pendingChanges = releaseStatusFrom(preview, null, appId).ota.sections.flatMap(({ changes }) => changes)
     const isPending = pendingChanges.some((change) => toComparableText(change.revert) === toComparableText(revert))

@@ -4,7 +4,7 @@ import type { ShotRun } from '#shared/screenshots'
 import { Card, Dialog, Notice, Skeleton } from '#window/controls'
 import { catchAsFailure } from '#window/data'
 import type { ShowActionResult } from '../../screenshots/async-button'
-import { shotRunsQuery, useShotRuns } from '../../screenshots/shot-runs'
+import { screenshotSetsQuery, useShotRuns } from '../../screenshots/shot-runs'
 import { formatDateTime } from '../../times'
 import { RunRow } from './run-row'
 import styles from './sets-card.module.css'
@@ -62,7 +62,7 @@ export function ScreenshotSetsCard({
     setToDelete(null)
     if (!response.ok) showResult(response)
     else if (id === openRunId) onOpen(null)
-    await shotRunsQuery.refresh(storeId)
+    await screenshotSetsQuery.refresh(storeId)
   }
 
   return (

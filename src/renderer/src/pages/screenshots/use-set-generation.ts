@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react'
 import { failure, type Result, success } from '#shared/result'
 import type { ScreenshotProgressStep, ShotProgress, ShotRun } from '#shared/screenshots'
 import { catchAsFailure } from '#window/data'
-import { shotRunsQuery } from '../../screenshots/shot-runs'
+import { screenshotSetsQuery } from '../../screenshots/shot-runs'
 
 export type ScreenshotGenerationProgress = Pick<ScreenshotProgressStep, 'label' | 'done' | 'total'>
 
@@ -19,7 +19,7 @@ export function useScreenshotGeneration(
 
   function handleEnd(targetStoreId: string, response: Result<ShotRun>) {
     setStep((last) => (last?.storeId === targetStoreId ? null : last))
-    void shotRunsQuery.refresh(targetStoreId)
+    void screenshotSetsQuery.refresh(targetStoreId)
     onEnded(targetStoreId, response)
   }
 

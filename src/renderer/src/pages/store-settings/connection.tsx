@@ -1,6 +1,6 @@
 import { type FormEvent, type ReactNode, useState } from 'react'
 import { t } from '#i18n/translate'
-import { Button, CancelButton, takeLostFocus } from '#window/controls'
+import { Button, CancelButton, restoreLostFocus } from '#window/controls'
 import styles from './settings.module.css'
 import { OutcomeNotice, type SettingsCardState } from './settings-card'
 
@@ -45,7 +45,7 @@ export function ConnectionForm<Value>(props: ConnectionProps<Value>) {
     return (
       <>
         <div className={styles.actions}>
-          <Button ref={wasToggled ? takeLostFocus : undefined} disabled={isBusy} onClick={() => toggleForm(true)}>
+          <Button ref={wasToggled ? restoreLostFocus : undefined} disabled={isBusy} onClick={() => toggleForm(true)}>
             {label}
           </Button>
           {disconnect && (

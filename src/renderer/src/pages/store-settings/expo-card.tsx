@@ -1,7 +1,7 @@
 import { t } from '#i18n/translate'
 import type { StoreSummary } from '#shared/account'
 import { recordOrEmpty, stringOrEmpty } from '#shared/records'
-import { ExternalArrow, Field, StatusDot, TextField, useConfirm, useFormFields } from '#window/controls'
+import { ExternalLinkArrow, Field, StatusDot, TextField, useConfirm, useFormFields } from '#window/controls'
 import { createDraftHook, fetchFromService } from '#window/data'
 import { refreshHealth } from '#window/status'
 import { appSettings } from '../../app-settings'
@@ -94,7 +94,7 @@ export function ExpoCard({ store }: { store: StoreSummary }) {
             aside={
               <a href={appSettings.TSL_EXPO_URL} target="_blank" rel="noreferrer">
                 {t('Open Expo')}
-                <ExternalArrow />
+                <ExternalLinkArrow />
               </a>
             }
           >

@@ -7,8 +7,8 @@ import {
   createCachedQuery,
   createTasksHook,
   type QueryState,
-  settleChange,
   useCachedQuery,
+  verifyChange,
 } from '#window/data'
 import styles from './settings.module.css'
 
@@ -94,7 +94,7 @@ export function useStoreSetting<Value>(
     }
     return run(
       async () => {
-        const result = await settleChange(sendRequest(), canVerify ? find : null)
+        const result = await verifyChange(sendRequest(), canVerify ? find : null)
         if (!result.ok) {
           // Reload: the change may have failed because somebody else has changed the setting.
           void query.refresh(storeId)

@@ -3,7 +3,7 @@ import { t } from '#i18n/translate'
 import { isEmailAddress } from '#shared/email-address'
 import { filterRecords, recordOrEmpty, stringOrEmpty, toComparableText } from '#shared/records'
 import { Button, FactList, Select, TextField, useConfirm, useFormFields } from '#window/controls'
-import { createDraftHook, fetchFromService, startListedJobOnce } from '#window/data'
+import { addListItemOnce, createDraftHook, fetchFromService } from '#window/data'
 import styles from './settings.module.css'
 import { createStoreSetting, SettingsCard, useStoreSetting } from './settings-card'
 
@@ -73,9 +73,9 @@ export function SharedAccessCard({ storeId }: { storeId: string }) {
     if (!invited || isBusy) return
     const isInvited = ({ email }: Person) => email.toLowerCase() === invited.toLowerCase()
     const body = { email: invited, accessLevel: level }
-    // Use `startListedJobOnce`, which never repeats a request: each invitation sends an email.
+    // Use `addListItemOnce`, which never repeats a request: each invitation sends an email.
     const start = () =>
-      startListedJobOnce(path, body, { list: () => people.load(storeId), pick: (added) => added.find(isInvited) })
+      addListItemOnce(path, body, { list: () => people.load(storeId), pick: (added) => added.find(isInvited) })
     setInviting(true)
     const isAdded = await change(start, {
       isMade: (current) => current.some(isInvited),

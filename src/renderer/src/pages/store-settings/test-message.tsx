@@ -34,7 +34,7 @@ export function TestMessageForm<Value>(props: TestMessageProps<Value>) {
       const result = await send(to)
       if (result.ok) return success(() => done(to))
       // The service doesn't record whether the message was sent: only the recipient can tell.
-      return result.unsettled
+      return result.unknownOutcome
         ? failure(t('We’re not sure if the test message was sent. Check whether it arrived before you send another.'))
         : result
     }

@@ -8,7 +8,7 @@ import {
   toComparableText,
 } from '#shared/records'
 import type { Result } from '#shared/result'
-import { createCachedQuery, fetchFromService, settleChange, startJobOnce } from '#window/data'
+import { createCachedQuery, fetchFromService, startJobOnce, verifyChange } from '#window/data'
 import { unwrapTestingStatusResponse } from '../../status/testing-status'
 import { testFlightBuildState } from './testing-rules'
 
@@ -95,7 +95,7 @@ export function removeTester(appId: string, groupId: string, testerId: string): 
   const request = window.tessly.api.del(
     `${path}/testers/${encodeURIComponent(testerId)}?groupId=${encodeURIComponent(groupId)}`,
   )
-  return settleChange(request, async () => {
+  return verifyChange(request, async () => {
     const { testers } = await fetchTestFlight(path)
     return testers.some(({ id, groupIds }) => id === testerId && groupIds.includes(groupId)) ? null : { testerId }
   })
@@ -116,7 +116,7 @@ export function createTesterGroup(
 
 export function assignBuildToGroup(appId: string, groupId: string, buildId: string): Promise<Result<unknown>> {
   const path = getTestFlightPath(appId, '')
-  return settleChange(window.tessly.api.post(`${path}/builds`, { groupId, buildId }), async () => {
+  return verifyChange(window.tessly.api.post(`${path}/builds`, { groupId, buildId }), async () => {
     const { groupIdsWithBuild } = await fetchTestFlight(getTestFlightPath(appId, buildId))
     return groupIdsWithBuild.includes(groupId) ? { groupId } : null
   })
@@ -125,7 +125,7 @@ export function assignBuildToGroup(appId: string, groupId: string, buildId: stri
 /** Tells Apple that the build uses no encryption beyond HTTPS. */
 export function confirmExportCompliance(appId: string, buildId: string): Promise<Result<unknown>> {
   const path = `${getTestFlightPath(appId, '')}/builds/${encodeURIComponent(buildId)}/export-compliance`
-  return settleChange(window.tessly.api.post(path), async () => {
+  return verifyChange(window.tessly.api.post(path), async () => {
     const status = await fetchFromService(`/apps/${appId}/appstore-status`, unwrapTestingStatusResponse)
     const build = filterRecords(recordOrEmpty(status).builds).find(({ id }) => toComparableText(id) === buildId)
     return build && !isMissingExportCompliance(build) ? build : null

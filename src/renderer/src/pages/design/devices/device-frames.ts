@@ -1,4 +1,4 @@
-import type { DeviceTarget, DeviceVideoFrame } from '#shared/devices'
+import type { DevicePlatform, DeviceVideoFrame } from '#shared/devices'
 import type { Size } from './device-turn'
 import { createFrameCanvas } from './frame-canvas'
 import { H264Player } from './h264-player'
@@ -19,7 +19,7 @@ const SCREENSHOT_RETRY_MS = 1_000
 /** Continuously draws the screen of a device on the canvas. Returns a function that stops drawing. */
 export function drawDeviceScreen(
   canvas: HTMLCanvasElement,
-  target: DeviceTarget,
+  target: DevicePlatform,
   id: string,
   { onSize, onLost }: DeviceFramesOptions,
 ): () => void {

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { t } from '#i18n/translate'
-import type { DeviceBezel, DeviceInput, DeviceTarget, StartedDevice } from '#shared/devices'
+import type { DeviceBezel, DeviceInput, DevicePlatform, StartedDevice } from '#shared/devices'
 import { IconButton, Notice } from '#window/controls'
 import { deviceShown } from '../../../phone/device-on-show'
 import type { Spot } from '../preview/spotlight/spot'
@@ -17,7 +17,7 @@ import { TouchScreen } from './touch-screen'
 
 interface DeviceScreenProps {
   session: DeviceSession
-  target: DeviceTarget
+  target: DevicePlatform
   device: StartedDevice
   /** Why the store's app couldn't be installed; null if it was. */
   note: string | null
@@ -139,7 +139,7 @@ export function DeviceScreen({ session, target, device, note, chosen, spot }: De
 }
 
 /** Returns Xcode's image of a simulator, from the cache if loaded; null until then, and for devices without one. */
-function useChrome(target: DeviceTarget, id: string, cachedScreen: CachedScreen): DeviceBezel | null {
+function useChrome(target: DevicePlatform, id: string, cachedScreen: CachedScreen): DeviceBezel | null {
   const [chrome, setChrome] = useState(cachedScreen.chrome)
   useEffect(() => {
     let current = true

@@ -1,8 +1,8 @@
 import { useSyncExternalStore } from 'react'
-import type { DeviceSetupPlan, DeviceTarget, StartableDevice, StartedDevice } from '#shared/devices'
+import type { DevicePlatform, DeviceSetupPlan, StartableDevice, StartedDevice } from '#shared/devices'
 import { type Failure, failure, success } from '#shared/result'
 import { createCachedQuery } from '#window/data'
-import { createListeners } from '../../../listeners'
+import { createListenerRegistry } from '../../../listeners'
 
 type Stage =
   /** Checking whether the computer has all the required software. */
@@ -32,7 +32,7 @@ export interface DeviceState {
 
 /** The available simulators or emulators, keyed by target. */
 export const availableDevicesQuery = createCachedQuery((target) =>
-  window.tessly.emulator.devices(target as DeviceTarget),
+  window.tessly.emulator.devices(target as DevicePlatform),
 )
 
 /** Returns the picked device, otherwise the first running one, otherwise the first in the list. */
@@ -51,9 +51,9 @@ export function appLink(storeId: string): string {
  * Manages the simulator or the emulator: checks the computer, installs what is missing, and starts the device. The
  * state is kept as long as the window is open, so a set-up or a start continues while the merchant is on another tab.
  */
-export function createDeviceSession(target: DeviceTarget) {
+export function createDeviceSession(target: DevicePlatform) {
   let state: DeviceState = { stage: { kind: 'checking' }, plan: null, error: null, chosen: null }
-  const listeners = createListeners()
+  const listeners = createListenerRegistry()
   /** Incremented with each start, so that late responses to an earlier start are ignored. */
   let startCount = 0
   /** Id, in `availableDevicesQuery`, of the device that was started last. */
@@ -201,16 +201,16 @@ export function createDeviceSession(target: DeviceTarget) {
   }
 }
 
-const devicesChange = createListeners()
+const devicesChange = createListenerRegistry()
 
 const sessions = { ios: createDeviceSession('ios'), android: createDeviceSession('android') }
 
-export const getDeviceSession = (target: DeviceTarget): DeviceSession => sessions[target]
+export const getDeviceSession = (target: DevicePlatform): DeviceSession => sessions[target]
 
 export const useDeviceState = (session: DeviceSession): DeviceState => useSyncExternalStore(session.listen, session.get)
 
 /** Returns the running simulator or emulator; null if there is none. */
-export const runningDevice = (target: DeviceTarget): StartedDevice | null => getDevice(sessions[target].get())
+export const runningDevice = (target: DevicePlatform): StartedDevice | null => getDevice(sessions[target].get())
 
 /** Calls the listener whenever a running device appears or disappears. Returns an unsubscribe function. */
 export const onDevicesChange = devicesChange.subscribe

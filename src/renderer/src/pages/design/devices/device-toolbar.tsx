@@ -1,6 +1,6 @@
 import { useCallback, useRef, useState } from 'react'
 import { t, tr, type UiText } from '#i18n/translate'
-import type { DeviceInput, DeviceTarget } from '#shared/devices'
+import type { DeviceInput, DevicePlatform } from '#shared/devices'
 import { Button, IconButton, Menu, type PanelPlacement } from '#window/controls'
 import { getDeviceNoun } from './device-names'
 import styles from './device-toolbar.module.css'
@@ -12,7 +12,7 @@ export interface FlashMessage {
 }
 
 interface DeviceBarProps {
-  target: DeviceTarget
+  target: DevicePlatform
   isFoldable: boolean
   /** Whether a foldable phone is unfolded. */
   isOpen: boolean

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react'
 import { usePunctuation } from '#i18n/punctuation'
 import { t, withNonBreakingSpaces } from '#i18n/translate'
-import type { DeviceSetupPlan, DeviceTarget } from '#shared/devices'
+import type { DevicePlatform, DeviceSetupPlan } from '#shared/devices'
 import { Button } from '#window/controls'
 import type { Spot } from '../preview/spotlight/spot'
 import { getDeviceName, getDeviceNoun } from './device-names'
@@ -14,7 +14,7 @@ import { PhoneShell } from './phone-shell'
 import { Stage } from './stage'
 
 interface DeviceViewProps {
-  target: DeviceTarget
+  target: DevicePlatform
   storeId: string | null
   /** Hint shown when no store is selected. */
   idleText: string | undefined
@@ -51,7 +51,7 @@ export function DeviceView({ target, storeId, idleText, spot }: DeviceViewProps)
 }
 
 interface CurrentStageProps {
-  target: DeviceTarget
+  target: DevicePlatform
   session: DeviceSession
   state: DeviceState
 }

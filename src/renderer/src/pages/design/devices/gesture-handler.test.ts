@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import type { DeviceInput, DeviceTarget } from '#shared/devices'
+import type { DeviceInput, DevicePlatform } from '#shared/devices'
 import { createGestureHandler } from './gesture-handler'
 
 let sent: string[]
@@ -12,7 +12,8 @@ function describeInput(input: DeviceInput): string {
   if (input.type !== 'swipe') return input.type
   return `swipe ${[input.x1, input.y1, input.x2, input.y2].map(fraction).join(' ')} ${input.ms}`
 }
-const createHandler = (target: DeviceTarget) => createGestureHandler(target, (input) => sent.push(describeInput(input)))
+const createHandler = (target: DevicePlatform) =>
+  createGestureHandler(target, (input) => sent.push(describeInput(input)))
 
 beforeEach(() => {
   vi.useFakeTimers()

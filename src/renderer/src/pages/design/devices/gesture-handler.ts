@@ -1,5 +1,5 @@
 import { clamp } from '#shared/designer/values'
-import type { DeviceInput, DeviceTarget } from '#shared/devices'
+import type { DeviceInput, DevicePlatform } from '#shared/devices'
 
 /** A position on the visible screen, as fractions of its width and height from the top left corner. */
 export interface ScreenPoint {
@@ -20,7 +20,7 @@ export interface GestureHandler {
   end(): void
 }
 
-export function createGestureHandler(target: DeviceTarget, send: (input: DeviceInput) => void): GestureHandler {
+export function createGestureHandler(target: DevicePlatform, send: (input: DeviceInput) => void): GestureHandler {
   return target === 'ios' ? createSimulatorGestures(send) : createEmulatorGestures(send)
 }
 

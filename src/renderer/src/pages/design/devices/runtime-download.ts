@@ -1,7 +1,7 @@
 import { useSyncExternalStore } from 'react'
 import type { Failure } from '#shared/result'
 import { createCachedQuery } from '#window/data'
-import { createListeners } from '../../../listeners'
+import { createListenerRegistry } from '../../../listeners'
 import { getDeviceSession } from './device-session'
 
 /** The device models that Xcode can simulate. Installing another iOS version adds models. The only key is `ios`. */
@@ -38,7 +38,7 @@ export function parseDownloadLine(text: string): DownloadProgress | null {
 }
 
 let download: RuntimeDownload = { isRunning: false, line: '', failure: null }
-const listeners = createListeners()
+const listeners = createListenerRegistry()
 
 function update(change: Partial<RuntimeDownload>): void {
   download = { ...download, ...change }
@@ -63,7 +63,7 @@ export async function downloadRuntime(line = ''): Promise<void> {
 }
 
 /** Joins a download that the core is already running, if there is one. */
-export async function joinRuntimeDownload(): Promise<void> {
+export async function followRuntimeDownload(): Promise<void> {
   if (download.isRunning) return
   const status = await window.tessly.emulator.installStatus()
   if (status.running && !download.isRunning) await downloadRuntime(status.line)

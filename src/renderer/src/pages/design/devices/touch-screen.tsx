@@ -1,14 +1,14 @@
 import { type KeyboardEvent, type MouseEvent, useCallback, useEffect, useEffectEvent, useRef } from 'react'
 import { t } from '#i18n/translate'
 import { clamp } from '#shared/designer/values'
-import type { DeviceInput, DeviceTarget } from '#shared/devices'
+import type { DeviceInput, DevicePlatform } from '#shared/devices'
 import { isMac } from '../../../computer'
 import { createGestureHandler, type GestureHandler, type ScreenPoint } from './gesture-handler'
 import { createInputQueue } from './input-queue'
 import styles from './touch-screen.module.css'
 
 interface TouchScreenProps {
-  target: DeviceTarget
+  target: DevicePlatform
   name: string
   /** Canvas on which the device's screen is drawn. */
   canvas: HTMLCanvasElement

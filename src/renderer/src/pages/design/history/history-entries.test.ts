@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest'
 import { message, tr } from '#i18n/translate'
 import type { HistoryEntry } from '#shared/theme'
 import {
-  addUndoneChanges,
+  appendUndoneChangeNames,
   formatSavedAt,
   getHistoryEntryTitle,
   getQuotedHistoryEntryTitle,
@@ -70,7 +70,7 @@ test.each([
     'Undone. Changes: New section: “Hero” · b · c · +2 more.',
   ],
 ])('the undo message %s', (_, changes, line) => {
-  expect(tr(addUndoneChanges(message('Undone.'), changes))).toContain(line)
+  expect(tr(appendUndoneChangeNames(message('Undone.'), changes))).toContain(line)
 })
 
 test('translates change descriptions from the service, but not the merchant’s own text', async () => {

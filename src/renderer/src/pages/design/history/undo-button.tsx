@@ -5,7 +5,7 @@ import { catchAsFailure, createCachedQuery, createTasksHook, useCachedQuery } fr
 import { PageBarButton } from '#window/page-frame'
 import { formatDateTime } from '../../../times'
 import { sendPendingDesignEdits } from '../designer/document/design-editor'
-import { addUndoneChanges } from './history-entries'
+import { appendUndoneChangeNames } from './history-entries'
 
 const undoAvailability = createCachedQuery((storeId) => window.tessly.assistant.canUndo(storeId))
 
@@ -68,5 +68,5 @@ function undoMessage({ savedAt, isOlder, changes }: Undone, language: string): T
         },
       )
     : message('Undone: your design is back to how it was before those changes.')
-  return addUndoneChanges(undone, changes)
+  return appendUndoneChangeNames(undone, changes)
 }

@@ -27,7 +27,7 @@ export function useDesignChanges(storeId: string | null, view: GuestViewHandle |
    * design may have changed.
    */
   function handleRevert(changedStoreId: string, result: Result<UiText>) {
-    const isRejected = !result.ok && !result.unsettled
+    const isRejected = !result.ok && !result.unknownOutcome
     setOutcome(result)
     const text = result.ok ? result.value : result.error
     note(changedStoreId, { kind: isRejected ? 'error' : 'notice', message: text }, { designChanged: result.ok })

@@ -1,10 +1,10 @@
 import { t } from '#i18n/translate'
-import type { DeviceTarget } from '#shared/devices'
+import type { DevicePlatform } from '#shared/devices'
 import { Icon } from '#window/controls'
 import { isMac } from '../../../computer'
 import styles from './device-tabs.module.css'
 
-export type DeviceTabId = 'web' | DeviceTarget
+export type DeviceTabId = 'web' | DevicePlatform
 
 interface DeviceTabsProps {
   value: DeviceTabId

@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react'
 import { t } from '#i18n/translate'
 import { ComparePhone } from '../../../phone/compare-phone'
 import type { GuestViewHandle } from '../../../phone/guest-view'
-import { WebPhone } from '../../../phone/web-phone'
+import { WebPreviewPhone } from '../../../phone/web-preview-phone'
 import { DeviceView } from '../devices/device-view'
 import { PreviewOverlays } from '../testing-details/preview-overlays'
 import type { DeviceTabId } from './device-tabs'
@@ -38,9 +38,9 @@ export function PreviewPane(props: PreviewPaneProps) {
         {isWeb && isComparing && <ComparePane url={url} />}
         {/* Hidden instead of unmounted: the chat and the assistant still use this page. */}
         <div className={styles.web} hidden={!isWeb || isComparing}>
-          <WebPhone url={url} title={t('Live preview')} idleText={idleText} view={view} onView={onView}>
+          <WebPreviewPhone url={url} title={t('Live preview')} idleText={idleText} view={view} onView={onView}>
             <Spotlight spot={spot} />
-          </WebPhone>
+          </WebPreviewPhone>
         </div>
         {hasSide && <PreviewOverlays key={store.id} storeId={store.id} tab={tab} />}
         {history}

@@ -1,6 +1,6 @@
 import { filterRecords, isRecord, recordOrEmpty, stringOrEmpty, toComparableText } from '#shared/records'
 import type { Result } from '#shared/result'
-import { createCachedQuery, fetchFromService, settleChange } from '#window/data'
+import { createCachedQuery, fetchFromService, verifyChange } from '#window/data'
 
 /** A fixed one-time password (OTP) for signing in to the store's app as a customer, without access to their email. */
 interface TestLogin {
@@ -40,7 +40,7 @@ export function getCustomerSearchPath(storeId: string, search: string): string {
 /** Turns the test login on for a customer, or off for null. If the response is lost, checks what was saved. */
 export function saveTestLogin(storeId: string, customer: Customer | null): Promise<Result<unknown>> {
   const body = customer ? { enabled: true, email: customer.email, customerId: customer.id } : { enabled: false }
-  return settleChange(window.tessly.api.put(loginPath(storeId), body), async () => {
+  return verifyChange(window.tessly.api.put(loginPath(storeId), body), async () => {
     const login = await readLogin(storeId)
     return login?.email === customer?.email ? { login } : null
   })

@@ -1,7 +1,7 @@
 import { type KeyboardEvent, useCallback, useRef, useState, useSyncExternalStore } from 'react'
 import { t } from '#i18n/translate'
-import type { DeviceTarget, StartedDevice } from '#shared/devices'
-import { Button, Icon, IconButton, takeLostFocus, useKeyboardShortcuts, useOutsideClick } from '#window/controls'
+import type { DevicePlatform, StartedDevice } from '#shared/devices'
+import { Button, Icon, IconButton, restoreLostFocus, useKeyboardShortcuts, useOutsideClick } from '#window/controls'
 import { getStoredValue, setStoredValue } from '../../../storage'
 import { appLink, onDevicesChange, runningDevice } from '../devices/device-session'
 import type { DeviceTabId } from '../preview/device-tabs'
@@ -47,7 +47,7 @@ export function TestingDetails({ storeId, tab, isNarrow }: TestingDetailsProps) 
   }
 
   // The pressed button disappears, so the button that replaces it takes the focus.
-  const focusRef = isPressed ? takeLostFocus : null
+  const focusRef = isPressed ? restoreLostFocus : null
 
   return (
     // biome-ignore lint/a11y/noStaticElementInteractions: the keys bubble up from the card's controls
@@ -87,7 +87,7 @@ export function TestingDetails({ storeId, tab, isNarrow }: TestingDetailsProps) 
   )
 }
 
-function OpenOnDevice({ target, storeId }: { target: DeviceTarget; storeId: string }) {
+function OpenOnDevice({ target, storeId }: { target: DevicePlatform; storeId: string }) {
   const device = useRunningDevice(target)
   const [isOpening, setOpening] = useState(false)
   const [note, setNote] = useState<string | null>(null)
@@ -114,6 +114,6 @@ function OpenOnDevice({ target, storeId }: { target: DeviceTarget; storeId: stri
   )
 }
 
-function useRunningDevice(target: DeviceTarget): StartedDevice | null {
+function useRunningDevice(target: DevicePlatform): StartedDevice | null {
   return useSyncExternalStore(onDevicesChange, () => runningDevice(target))
 }

@@ -2,7 +2,7 @@ import { type FormEvent, useId, useState } from 'react'
 import { t } from '#i18n/translate'
 import { toAsciiDigits } from '#shared/local-number'
 import { Button, Notice, TextField } from '#window/controls'
-import { createDraftHook, settleChange } from '#window/data'
+import { createDraftHook, verifyChange } from '#window/data'
 import { fetchAppStoreStatus } from '#window/status'
 import styles from './apple-id-form.module.css'
 
@@ -29,7 +29,7 @@ export function AppleIdForm({ appId, onSaved }: AppleIdFormProps) {
     setSaving(true)
     setError(null)
     const request = window.tessly.api.put(`/apps/${appId}/store-credentials`, { platform: 'IOS', appleId })
-    const result = await settleChange(request, async () => {
+    const result = await verifyChange(request, async () => {
       const current = await fetchAppStoreStatus(appId)
       return current.appleId === appleId ? current : null
     })

@@ -1,6 +1,6 @@
 import { type ReactNode, useId } from 'react'
 import { t } from '#i18n/translate'
-import { Button, CancelButton, ExternalArrow, FileDrop, Notice, TextField } from '#window/controls'
+import { Button, CancelButton, ExternalLinkArrow, FileDrop, Notice, TextField } from '#window/controls'
 import type { AppleKeyFormState } from '#window/health'
 import { appSettings } from '../../../app-settings'
 import styles from './asc-key-form.module.css'
@@ -28,7 +28,7 @@ export function AscKeyForm({ form, onCancel }: AscKeyFormProps) {
           {t('In App Store Connect, open Users and Access → Integrations → App Store Connect API.')}{' '}
           <a href={`${appSettings.TSL_APP_STORE_CONNECT_URL}/access/integrations/api`} target="_blank" rel="noreferrer">
             {t('Open')}
-            <ExternalArrow />
+            <ExternalLinkArrow />
           </a>
         </li>
         <li>{t('Click Generate API Key, name it, and give it the Admin role.')}</li>

@@ -8,7 +8,7 @@ import {
   toComparableText,
 } from '#shared/records'
 import type { Result } from '#shared/result'
-import { createCachedQuery, createGlobalState, fetchFromService, settleChange } from '#window/data'
+import { createCachedQuery, createGlobalState, fetchFromService, verifyChange } from '#window/data'
 
 /** A screenshot in the app's App Store listing. */
 export interface ListingScreenshot {
@@ -145,7 +145,7 @@ async function uploadInOrder(
 /** Uploads a screenshot and returns its id at Apple. Throws if the upload failed. */
 async function send(appId: string, { name, data }: ScreenshotUpload, knownIds: ReadonlySet<string>): Promise<string> {
   const request = window.tessly.api.post(`/apps/${appId}/appstore-screenshots`, { fileName: name, data })
-  const result = await settleChange(request, async () => {
+  const result = await verifyChange(request, async () => {
     const current = await listPictures(appId)
     return current.find(({ id, fileName }) => fileName === name && !knownIds.has(id)) ?? null
   })
@@ -170,7 +170,7 @@ export async function removeScreenshot(appId: string, pictureId: string): Promis
 }
 
 function requestRemoval(appId: string, pictureId: string): Promise<Result<unknown>> {
-  return settleChange(window.tessly.api.del(`/apps/${appId}/appstore-screenshots/${pictureId}`), async () => {
+  return verifyChange(window.tessly.api.del(`/apps/${appId}/appstore-screenshots/${pictureId}`), async () => {
     const current = await listPictures(appId)
     return current.some(({ id }) => id === pictureId) ? null : current
   })

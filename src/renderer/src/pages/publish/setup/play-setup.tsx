@@ -1,11 +1,11 @@
 import { useState } from 'react'
 import { t } from '#i18n/translate'
 import type { Result } from '#shared/result'
-import { Button, ExternalArrow, Notice } from '#window/controls'
-import { createTasksHook, type QueryState, settleChange } from '#window/data'
+import { Button, ExternalLinkArrow, Notice } from '#window/controls'
+import { createTasksHook, type QueryState, verifyChange } from '#window/data'
 import { type PlayAccountKind, readPlayAccountKind, savePlayAccountKind } from '#window/release'
 import { appSettings } from '../../../app-settings'
-import { fetchPlayJourney, type PlayCredentials, type PlayJourney } from '../publish-data'
+import { fetchGooglePlayProgress, type GooglePlayProgress, type PlayCredentials } from '../publish-data'
 import shared from './forms.module.css'
 import styles from './play-setup.module.css'
 import { type PlaySetupStep, parsePlaySteps } from './play-steps'
@@ -27,7 +27,7 @@ const CONSOLE_STEPS: ReadonlySet<string> = new Set([
 
 interface PlaySetupProps {
   appId: string
-  play: QueryState<PlayJourney>
+  play: QueryState<GooglePlayProgress>
   creds: QueryState<PlayCredentials>
   /** Reloads `play` and `creds`, and resolves once both have loaded. */
   onChanged: () => Promise<void>
@@ -35,10 +35,10 @@ interface PlaySetupProps {
 
 /** The setup steps for Google Play: first the connection, then the steps that the service lists. */
 export function PlaySetup({ appId, play, creds, onChanged }: PlaySetupProps) {
-  const journey = play.value
-  const steps = journey ? parsePlaySteps(journey) : []
+  const progress = play.value
+  const steps = progress ? parsePlaySteps(progress) : []
   const connectStep = steps.find(({ id }) => id === 'connect')
-  const isConnected = journey?.connected ?? false
+  const isConnected = progress?.connected ?? false
   const connection = usePlayConnection(appId, isConnected, onChanged)
   const [savedEmail, setSavedEmail] = useState<string | null>(null)
   const [isChecking, setChecking] = useState(false)
@@ -54,7 +54,7 @@ export function PlaySetup({ appId, play, creds, onChanged }: PlaySetupProps) {
     if (play.kind === 'loading' || connection.isWaiting) return 'busy'
     if (isConnected) return 'done'
     // If the service can't read the Play Console, it is unknown whether the app is connected.
-    return journey?.unavailable ? 'unknown' : 'todo'
+    return progress?.unavailable ? 'unknown' : 'todo'
   }
 
   function connectSummary(): string {
@@ -73,7 +73,7 @@ export function PlaySetup({ appId, play, creds, onChanged }: PlaySetupProps) {
     status: connectState(),
     owner: connectStep?.owner ?? 'merchant_once',
     summary: connectSummary(),
-    detail: connectDetail(journey),
+    detail: connectDetail(progress),
     body: (
       <>
         {isConnected || connection.isLeaving ? (
@@ -82,7 +82,7 @@ export function PlaySetup({ appId, play, creds, onChanged }: PlaySetupProps) {
               {t('Wrong account? Connect a different one')}
             </Button>
           </div>
-        ) : journey?.oauthAvailable === false ? (
+        ) : progress?.oauthAvailable === false ? (
           <ServiceAccountForm
             appId={appId}
             onSaved={async (email) => {
@@ -93,7 +93,7 @@ export function PlaySetup({ appId, play, creds, onChanged }: PlaySetupProps) {
         ) : (
           <div className={shared.ways}>
             <Button
-              variant={journey ? 'primary' : 'plain'}
+              variant={progress ? 'primary' : 'plain'}
               size="small"
               icon="external"
               busy={connection.isWaiting}
@@ -117,7 +117,7 @@ export function PlaySetup({ appId, play, creds, onChanged }: PlaySetupProps) {
     ),
   }
 
-  const storeUrl = journey?.firstReleaseDone && journey.storeUrl
+  const storeUrl = progress?.firstReleaseDone && progress.storeUrl
   return (
     <SetupCard
       title={t('Store setup')}
@@ -128,7 +128,7 @@ export function PlaySetup({ appId, play, creds, onChanged }: PlaySetupProps) {
           <p className={styles.end}>
             <a href={storeUrl} target="_blank" rel="noreferrer">
               {t('Open on Google Play')}
-              <ExternalArrow />
+              <ExternalLinkArrow />
             </a>
           </p>
         )
@@ -137,10 +137,10 @@ export function PlaySetup({ appId, play, creds, onChanged }: PlaySetupProps) {
   )
 }
 
-function connectDetail(journey: PlayJourney | null): string | null {
-  if (journey?.unavailable) return t('We could not read your Play Console right now. Try again in a minute.')
+function connectDetail(progress: GooglePlayProgress | null): string | null {
+  if (progress?.unavailable) return t('We could not read your Play Console right now. Try again in a minute.')
   // Omit the instructions without the Google sign-in: `ServiceAccountForm` shows its own.
-  if (journey?.oauthAvailable === false) return null
+  if (progress?.oauthAvailable === false) return null
   return t(
     "One click. You'll sign in with the Google account that owns your Play Console — nothing to download or set up.",
   )
@@ -158,8 +158,8 @@ function useStepActions(appId: string, { canSign, onChanged }: { canSign: boolea
 
   const runStep = (stepId: string, request: Promise<Result<unknown>>, isDone: (step: PlaySetupStep) => boolean) =>
     run(stepId, async () => {
-      const result = await settleChange(request, async () => {
-        const current = parsePlaySteps(await fetchPlayJourney(appId))
+      const result = await verifyChange(request, async () => {
+        const current = parsePlaySteps(await fetchGooglePlayProgress(appId))
         return current.find((step) => step.id === stepId && isDone(step)) ?? null
       })
       if (!result.ok) return { stepId, error: result.error }

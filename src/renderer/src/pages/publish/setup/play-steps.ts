@@ -1,5 +1,5 @@
 import { isRecord, type JsonRecord, listOrEmpty, nonEmptyStringOrNull, toComparableText } from '#shared/records'
-import type { PlayJourney } from '../publish-data'
+import type { GooglePlayProgress } from '../publish-data'
 
 /** A setup step for Google Play, as reported by the service. */
 export interface PlaySetupStep {
@@ -19,7 +19,7 @@ export interface PlaySetupStep {
   account: string | null
 }
 
-export function parsePlaySteps({ steps }: PlayJourney): PlaySetupStep[] {
+export function parsePlaySteps({ steps }: GooglePlayProgress): PlaySetupStep[] {
   return steps.map(parsePlayStep)
 }
 

@@ -2,7 +2,7 @@ import { type FormEvent, useState } from 'react'
 import { t } from '#i18n/translate'
 import { isRecord, nonEmptyStringOrNull, parseJson } from '#shared/records'
 import { Button, FileDrop, Notice } from '#window/controls'
-import { settleChange } from '#window/data'
+import { verifyChange } from '#window/data'
 import { fetchPlayCredentials, playCredentialsQuery } from '../publish-data'
 import styles from './forms.module.css'
 
@@ -58,7 +58,7 @@ export function ServiceAccountForm({ appId, onSaved }: ServiceAccountFormProps) 
     // saved.
     const isAlreadySaved = playCredentialsQuery.getCached(appId)?.serviceAccountEmail === email
     const request = window.tessly.api.put(`/apps/${appId}/store-credentials`, body)
-    const result = await settleChange(request, isAlreadySaved ? null : find)
+    const result = await verifyChange(request, isAlreadySaved ? null : find)
     setFile(null)
     if (result.ok) await onSaved(email)
     else setError(result.error || t('Could not save the service account.'))

@@ -106,7 +106,7 @@ test('debounces saves of typed text by half a second', async () => {
 for (const [what, response] of [
   ['are slow', undefined],
   ['are rejected', failure('Not now.')],
-  ['get no response', { ...failure('Nobody knows.'), unsettled: 'ended' }],
+  ['get no response', { ...failure('Nobody knows.'), unknownOutcome: 'ended' }],
 ] as const) {
   test(`keeps every typed letter while saves ${what}`, async () => {
     held = []
@@ -312,7 +312,7 @@ test('a retry doesn’t overwrite a change made while an unconfirmed save was be
   await pass(500)
   let respond = (_: Result<DesignDocument>) => {}
   vi.spyOn(window.tessly.design, 'get').mockReturnValueOnce(new Promise((resolve) => (respond = resolve)))
-  held.shift()?.({ ...failure(ERROR_MESSAGES.notKnownDone), unsettled: 'ended' })
+  held.shift()?.({ ...failure(ERROR_MESSAGES.notKnownDone), unknownOutcome: 'ended' })
   await pass()
   held = null
   design.editColors({ primary: '#333333' })
@@ -345,7 +345,7 @@ test('doesn’t report an unconfirmed save as failed if a newer save has changed
   close()
   let respond = (_: Result<DesignDocument>) => {}
   vi.spyOn(window.tessly.design, 'get').mockReturnValueOnce(new Promise((resolve) => (respond = resolve)))
-  held.shift()?.({ ...failure(ERROR_MESSAGES.notKnownDone), unsettled: 'ended' })
+  held.shift()?.({ ...failure(ERROR_MESSAGES.notKnownDone), unknownOutcome: 'ended' })
   await pass()
   held.shift()?.()
   await pass()
@@ -374,7 +374,7 @@ test('checks whether an unconfirmed save succeeded before reporting an error', a
   design.editBlock('a', { title: TEXT })
   await pass(500)
   saveChange(storeId, { kind: 'updateBlock', blockId: 'a', patch: { title: TEXT } })
-  held.shift()?.({ ...failure('The line broke.'), unsettled: 'ended' })
+  held.shift()?.({ ...failure('The line broke.'), unknownOutcome: 'ended' })
   await pass()
   expect([design.state().status, shownTitle()]).toEqual([{ state: 'saved' }, TEXT])
 })

@@ -255,11 +255,11 @@ function createDesignEditor(storeId: string): StoreDesignEditor {
   async function onRejected(sent: QueuedChange, result: Failure): Promise<void> {
     // Ignore the error if a queued change sets the same value again: while the merchant types "32", "3" may be out of
     // range.
-    if (saveQueue.isSetAgain(sent) && !result.unsettled) {
+    if (saveQueue.isSetAgain(sent) && !result.unknownOutcome) {
       saveQueue.remove(sent)
       return
     }
-    if (result.unsettled) {
+    if (result.unknownOutcome) {
       // Reload before the next change is sent: a later retry of this change would overwrite the next one.
       await reload()
       if (sent.isOverwritten || (saved && (await isInDesign(saved, sent.change)))) {

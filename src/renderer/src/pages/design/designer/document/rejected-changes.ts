@@ -17,7 +17,8 @@ export function addRejectedChange(
 ): RejectedChange[] {
   const remaining = rejected.filter((older) => !overwritesChange(change, older.change))
   // The lists may change before a retry, so omit `before`.
-  const isUnreliable = failed.unsettled !== undefined || remaining.some((older) => hasSameTarget(change, older.change))
+  const isUnreliable =
+    failed.unknownOutcome !== undefined || remaining.some((older) => hasSameTarget(change, older.change))
   return [...remaining, { change: isUnreliable ? omitPreviousLists(change) : change, error: failed.error }]
 }
 

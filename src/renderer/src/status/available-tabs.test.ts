@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { TabId } from '#shared/tabs'
-import { getTabRedirect, tabShown } from './store-tabs'
+import { getTabRedirect, tabShown } from './available-tabs'
 
 const HIDEABLE: TabId[] = ['builds', 'testing', 'updates', 'marketing']
 

@@ -17,7 +17,7 @@ interface TabFacts {
 const getStorageKey = (storeId: string) => `tsl_ai_nav_facts_${storeId}`
 
 /** The available tabs of the current store, and the release data that they depend on. Reloads when `nonce` changes. */
-export function useStoreTabs(nonce = 0) {
+export function useAvailableTabs(nonce = 0) {
   const [storeId] = useCurrentStoreId()
   const release = useReleaseStatus(storeId, nonce)
   const hasBuild = release && !release.buildsFailed ? release.latestBuild !== null : null

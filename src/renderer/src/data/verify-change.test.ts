@@ -2,25 +2,25 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { ERROR_MESSAGES } from '#shared/error-messages'
 import { failure, type Result, success } from '#shared/result'
 import { installFakeTessly } from '../fake-core/fake-tessly'
-import { NOT_PROCESSED_CODE, settleChange, startListedJobOnce } from './settle-change'
+import { addListItemOnce, NOT_PROCESSED_CODE, verifyChange } from './verify-change'
 
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => void vi.useRealTimers())
 
 const pass = (seconds: number) => vi.advanceTimersByTimeAsync(seconds * 1000)
 
-test('settleChange() returns the created item even if the response never arrives', async () => {
+test('verifyChange() returns the created item even if the response never arrives', async () => {
   const find = vi.fn().mockRejectedValueOnce(new Error('Not now.')).mockResolvedValueOnce(null)
   find.mockResolvedValue({ id: 'new' })
-  const result = settleChange(new Promise(() => {}), find)
+  const result = verifyChange(new Promise(() => {}), find)
   await pass(45)
   expect(await result).toEqual(success({ id: 'new' }))
 })
 
-test('settleChange() returns a late response, and then stops checking for the change', async () => {
+test('verifyChange() returns a late response, and then stops checking for the change', async () => {
   const find = vi.fn().mockResolvedValue(null)
   const response: Result<unknown> = failure('Refused.')
-  const result = settleChange(new Promise((resolve) => setTimeout(() => resolve(response), 20_000)), find)
+  const result = verifyChange(new Promise((resolve) => setTimeout(() => resolve(response), 20_000)), find)
   await pass(120)
   expect([await result, find.mock.calls.length]).toEqual([response, 1])
 })
@@ -28,21 +28,21 @@ test('settleChange() returns a late response, and then stops checking for the ch
 test('when a change is rejected because of an expired session, reports that nothing was changed', async () => {
   const response = failure(ERROR_MESSAGES.signedOut, 'UNAUTHORIZED')
   const expected = failure('You were signed out, so nothing was changed or sent.', NOT_PROCESSED_CODE)
-  expect(await settleChange(Promise.resolve(response), null)).toEqual(expected)
+  expect(await verifyChange(Promise.resolve(response), null)).toEqual(expected)
 })
 
 test('if a successful response contains only a message, returns an error unless the change was actually saved', async () => {
   const find = vi.fn().mockResolvedValue(null)
-  const result = settleChange(Promise.resolve(success({ message: 'We will be back' })), find)
+  const result = verifyChange(Promise.resolve(success({ message: 'We will be back' })), find)
   await pass(10)
   expect(await result).toEqual(failure('We will be back'))
   find.mockResolvedValue({ id: 'gone' })
-  const cancelled = settleChange(Promise.resolve(success({ message: 'Cancelled' })), find)
+  const cancelled = verifyChange(Promise.resolve(success({ message: 'Cancelled' })), find)
   await pass(1)
   expect(await cancelled).toEqual(success({ id: 'gone' }))
 })
 
-const GATEWAY_GAVE_UP: Result<unknown> = { ...failure('Try again later.'), unsettled: 'at work' }
+const GATEWAY_GAVE_UP: Result<unknown> = { ...failure('Try again later.'), unknownOutcome: 'at work' }
 
 /** A service behind a gateway that times out at once. `sent` is what the service has sent by now. */
 function startService(afterMs: number) {
@@ -61,11 +61,11 @@ function startService(afterMs: number) {
     return [...sent]
   }
   const isOver = (item: (typeof sent)[0]) => item.isOver === true
-  const send = () => startListedJobOnce('/builds/trigger', { appId: 'a' }, { list, pick: ([first]) => first, isOver })
+  const send = () => addListItemOnce('/builds/trigger', { appId: 'a' }, { list, pick: ([first]) => first, isOver })
   return { ...state, state, send }
 }
 
-test('startListedJobOnce() sends nothing and returns an error if the current list can’t be loaded', async () => {
+test('addListItemOnce() sends nothing and returns an error if the current list can’t be loaded', async () => {
   const { state, send } = startService(0)
   state.isReadable = false
   expect(await send()).toEqual(failure('Not now. Nothing was changed or sent.', NOT_PROCESSED_CODE))

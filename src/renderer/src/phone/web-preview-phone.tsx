@@ -4,7 +4,7 @@ import { sendWindowEvent } from '../window-events'
 import { GuestView, type GuestViewHandle, type GuestViewState } from './guest-view'
 import { IslandAndHomeIndicator, PhoneFrame } from './phone-frame'
 import { statusTextFor, useAppTopColor } from './top-color'
-import styles from './web-phone.module.css'
+import styles from './web-preview-phone.module.css'
 
 interface WebPhoneProps {
   /** The URL of the store's app; null while there is none to show. */
@@ -21,7 +21,14 @@ interface WebPhoneProps {
 }
 
 /** A phone that shows the web version of the store's app. */
-export function WebPhone({ url, title, idleText = t('Opening preview…'), view, onView, children }: WebPhoneProps) {
+export function WebPreviewPhone({
+  url,
+  title,
+  idleText = t('Opening preview…'),
+  view,
+  onView,
+  children,
+}: WebPhoneProps) {
   const topColor = useAppTopColor(view)
   const [state, setState] = useState<GuestViewState>('opening')
   useEffect(() => {

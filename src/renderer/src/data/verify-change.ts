@@ -1,8 +1,8 @@
 import { t, tr } from '#i18n/translate'
 import {
-  createUnconfirmedStartTracker,
+  createUnconfirmedJobTracker,
   isMessageOnlyResponse,
-  type UnsettledReason,
+  type UnknownOutcomeReason,
   waitForChangeOutcome,
 } from '#shared/change-outcome'
 import { ERROR_MESSAGES } from '#shared/error-messages'
@@ -21,11 +21,11 @@ type OutcomeTracker = ReturnType<typeof trackChangeOutcome>
 /**
  * Waits for the response to a change. If the response leaves open whether the change was made, polls `find` until this
  * is certain, since only then may the page report a failure.
- * `find` must request the current state from the service, not from a `Reading`, whose value may be cached. It returns
+ * `find` must request the current state from the service, not from a cached query. It returns
  * the changed item, or null if there is none yet, and throws if it can't tell. Pass null if the service has no data
  * that would show the change: the response is then returned unchanged.
  */
-export async function settleChange(request: Promise<Result<unknown>>, find: Find | null): Promise<Result<unknown>> {
+export async function verifyChange(request: Promise<Result<unknown>>, find: Find | null): Promise<Result<unknown>> {
   const tracker = trackChangeOutcome()
   try {
     const result = await Promise.race([request, findBeforeResponse(request, find, tracker)])
@@ -34,8 +34,8 @@ export async function settleChange(request: Promise<Result<unknown>>, find: Find
       if (!isMessageOnlyResponse(fields)) return success(unwrapData(result.value))
       return await findAfterResponse(failure(stringOrEmpty(fields.message)), 'ended', find, tracker)
     }
-    if (!result.unsettled) return result.error === ERROR_MESSAGES.signedOut ? signedOutBefore() : result
-    return await findAfterResponse(result, result.unsettled, find, tracker)
+    if (!result.unknownOutcome) return result.error === ERROR_MESSAGES.signedOut ? signedOutBefore() : result
+    return await findAfterResponse(result, result.unknownOutcome, find, tracker)
   } finally {
     tracker.close()
   }
@@ -43,8 +43,8 @@ export async function settleChange(request: Promise<Result<unknown>>, find: Find
 
 /** Polls `find` after a response that left open whether the change was made. */
 async function findAfterResponse(
-  { unsettled: _, ...error }: Failure,
-  unsettled: UnsettledReason,
+  { unknownOutcome: _, ...error }: Failure,
+  unknownOutcome: UnknownOutcomeReason,
   find: Find | null,
   tracker: OutcomeTracker,
 ): Promise<Result<unknown>> {
@@ -55,10 +55,10 @@ async function findAfterResponse(
     // Most late changes are visible at the second check, so the service only counts as slow after that.
     if (!couldSee || checks > 1) tracker.note(couldSee ? 'slow' : 'unreachable')
   }
-  const change = await waitForChangeOutcome(() => findWithTimeout(find), unsettled, { wait, onOpen })
+  const change = await waitForChangeOutcome(() => findWithTimeout(find), unknownOutcome, { wait, onOpen })
   if (change) return success(change)
   // An error from a gateway or a broken connection doesn't tell whether the change was made, so don't show its text.
-  return unsettled === 'ended'
+  return unknownOutcome === 'ended'
     ? error
     : failure(t('That didn’t go through, so nothing was changed or sent. Try again in a moment.'))
 }
@@ -69,7 +69,7 @@ export const NOT_PROCESSED_CODE = 'NOT_PROCESSED'
 /** Written in the past tense, since the merchant reads it after signing in again. */
 const signedOutBefore = () => failure(t('You were signed out, so nothing was changed or sent.'), NOT_PROCESSED_CODE)
 
-const unconfirmedStarts = createUnconfirmedStartTracker(() => performance.now())
+const unconfirmedStarts = createUnconfirmedJobTracker(() => performance.now())
 const running = new Map<string, Promise<Result<unknown>>>()
 
 /**
@@ -94,7 +94,7 @@ interface Listed<Item> {
 /**
  * Like `startJobOnce`, for a request that adds an item to a list. Loads the list first; sends nothing if that fails.
  */
-export function startListedJobOnce<Item extends { id: string }>(
+export function addListItemOnce<Item extends { id: string }>(
   path: string,
   body: JsonRecord,
   { list, pick, isOver = () => false }: Listed<Item>,
@@ -135,8 +135,9 @@ function start(path: string, body: JsonRecord, prepare: () => Promise<FindFuncti
       return failure(`${tr(message)} ${t('Nothing was changed or sent.')}`, NOT_PROCESSED_CODE)
     }
     const request = window.tessly.api.post(path, body)
-    const result = await settleChange(request, findFunctions.find)
-    if (!result.ok && ((await request) as Failure).unsettled) unconfirmedStarts.note(requestKey, findFunctions.findLate)
+    const result = await verifyChange(request, findFunctions.find)
+    if (!result.ok && ((await request) as Failure).unknownOutcome)
+      unconfirmedStarts.note(requestKey, findFunctions.findLate)
     return result
   }
 }

@@ -1,5 +1,5 @@
 /** The arrow of a link that opens in the browser. Mirrored in right-to-left languages. */
-export function ExternalArrow() {
+export function ExternalLinkArrow() {
   return (
     <span aria-hidden="true" style={{ whiteSpace: 'nowrap' }}>
       {/* Keeps the arrow on the same line as the last word. */}

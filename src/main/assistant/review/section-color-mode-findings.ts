@@ -6,7 +6,7 @@ import { type ColorModeContext, checkSurfaceColorMode, textOn } from './mode-sur
 import type { SavedSection } from './saved-sections'
 
 /** Finds colours of a section that are in the wrong colour mode, and text that can't be read. */
-export function sectionModeFindings(
+export function sectionColorModeFindings(
   context: ColorModeContext,
   page: string,
   { id, type, data }: SavedSection,

@@ -10,7 +10,11 @@ const SHOP_TIMEOUT_MS = 5_000
  * Returns notes on categories and products that a change has added to the design, but that the shop doesn't have. Only
  * ids work: with a name or a deleted id, shoppers see nothing, and a tap leads nowhere.
  */
-export async function getShopNotes(storeId: string, before: StoreTheme, after: StoreTheme): Promise<string[]> {
+export async function getMissingCatalogItemNotes(
+  storeId: string,
+  before: StoreTheme,
+  after: StoreTheme,
+): Promise<string[]> {
   const added = (idsIn: (theme: StoreTheme) => string[]) => {
     const existing = idsIn(before)
     return [...new Set(idsIn(after))].filter((id) => !existing.includes(id))

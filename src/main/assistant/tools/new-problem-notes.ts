@@ -27,7 +27,7 @@ const REQUIRED_SETTINGS: Readonly<Record<string, string>> = { Text: 'text', Butt
 const BACKGROUND_SETTINGS = [...Object.keys(BACKGROUND_RULES), 'fit', 'syncColor']
 
 /** Returns notes for the assistant on new values that don't work in the app, unreadable colours and external links. */
-export function getValueNotes(before: StoreTheme, after: StoreTheme, shopUrl: string | null): string[] {
+export function getNewProblemNotes(before: StoreTheme, after: StoreTheme, shopUrl: string | null): string[] {
   const notesOn = (theme: StoreTheme) => new Set([...findNotes(theme, shopUrl), ...getColourNotes(theme)])
   const knownNotes = notesOn(before)
   return [...notesOn(after)].filter((note) => !knownNotes.has(note))

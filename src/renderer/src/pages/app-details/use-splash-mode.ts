@@ -4,7 +4,7 @@ import { saveAppDetails } from './app-changes'
 import type { AppDetailsEditor } from './use-app-details-editor'
 
 /** Manages the style of the launch screen, which is only saved once its image exists. */
-export function useLaunchStyle(editor: AppDetailsEditor) {
+export function useSplashMode(editor: AppDetailsEditor) {
   const { app, latestApp, save, storeId } = editor
   const { images, fullScreenSplashEnabled: isFullScreen } = app
   /** The style that the merchant has selected, until it is saved. */
