@@ -70,8 +70,8 @@ async function superviseStart(child: ChildProcess): Promise<void> {
   const isDamaged = rollBackIfDamaged(version)
   // Exit code 0 means that the application was already open, so the new process quit.
   if (!isDamaged && (started || child.exitCode === 0)) return
-  // `recordFailedVersionStart` throws on a full disk. The version then keeps running, since it may only have failed to save
-  // its confirmation.
+  // If the disk is full, `recordFailedVersionStart` throws before the version is stopped. That is intended: the version
+  // may work, and only have failed to save its confirmation.
   const nextVersion = isDamaged
     ? readVersionChoice().version
     : recordFailedVersionStart(hasExited(child) ? 'failed' : 'slow')

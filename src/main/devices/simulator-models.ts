@@ -6,7 +6,9 @@ import { formatSimulatorName } from './simulator-runtime'
 
 const CREATE_TIMEOUT_MS = 60_000
 
-/** Returns the iPhones that Xcode can create, once for each iOS version that supports them, newest iOS first. */
+/**
+ * Returns the iPhone models that Xcode can simulate, once for each iOS version that supports them, newest iOS first.
+ */
 export async function iosModels(): Promise<DeviceModel[]> {
   return parseIosModels(await readSimctlList('runtimes'))
 }

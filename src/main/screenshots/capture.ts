@@ -23,7 +23,7 @@ const MAX_MOVING_MS = 8_000
 const IMAGES_TIMEOUT_MS = 30_000
 /** Time in which the app may retry images that failed to load. */
 const IMAGE_RETRY_MS = 8_000
-/** Timeout for a screenshot, which takes long on a busy computer. */
+/** Timeout for a screenshot, which can take a long time on a busy computer. */
 const SCREENSHOT_TIMEOUT_MS = 60_000
 const MAX_NAME_LENGTH = 60
 

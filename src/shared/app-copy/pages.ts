@@ -1,4 +1,4 @@
-/** Texts for the app's other pages, for blocks and for alerts. */
+/** Texts for all pages without a file of their own, for blocks and for alerts. */
 export const OTHER_PAGES_COPY = {
   'preview.previewMode': 'Preview',
   'preview.loadingPreview': 'Loading your app…',

@@ -1,4 +1,4 @@
-import { bool, boolGroupSwitch, boolOnByDefault, col, en, num, obj, type Rule, strictInt } from './rules'
+import { bool, boolOnByDefault, col, en, groupSwitch, num, obj, type Rule, strictInt } from './rules'
 
 export const NAV_COLOR_KEYS = [
   'background',
@@ -12,7 +12,7 @@ export const NAV_COLOR_KEYS = [
 
 /** Allowed settings for the strip, grid or list in which shoppers pick a category. */
 export const CATEGORY_NAV_RULES = {
-  enabled: boolGroupSwitch(),
+  enabled: groupSwitch(),
   style: {
     ...en(['tabs', 'pills', 'rounded-image', 'cards', 'grid', 'list'], {
       tool: 'tabs, pills, rounded-image, cards, grid or list',

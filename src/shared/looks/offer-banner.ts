@@ -1,4 +1,4 @@
-import { bool, boolGroupSwitch, col, en, type GroupRule, json, num, obj, type Rule, text } from './rules'
+import { bool, col, en, type GroupRule, groupSwitch, json, num, obj, type Rule, text } from './rules'
 import { FONT_WEIGHT_RULE } from './text'
 
 /** Maximum length of the offer banner's text, if the text stands still (`still`) or scrolls (`marquee`). */
@@ -16,7 +16,7 @@ export const OFFER_ICON_RULES = {
 
 /** Allowed settings for the offer banner, which slides in above the top bar of the home page. */
 export const OFFER_BANNER_RULES = {
-  enabled: boolGroupSwitch({
+  enabled: groupSwitch({
     tool: 'turn the banner off without losing its settings',
     form: 'Turn this off to hide the banner and keep its settings',
   }),

@@ -148,8 +148,8 @@ export const bool = (note?: RuleNote) => ({ k: 'bool', ...toNoteFields(note) }) 
 /** Creates the rule for a switch that is on by default. */
 export const boolOnByDefault = (note?: RuleNote) =>
   ({ k: 'bool', def: true, ...toNoteFields(note) }) satisfies PlainRule
-/** Creates the rule for the main switch of a group, which any other setting of the group turns on. */
-export const boolGroupSwitch = (note?: RuleNote) =>
+/** Creates the rule for the on/off switch of a group. Changing any other setting of the group turns the switch on. */
+export const groupSwitch = (note?: RuleNote) =>
   ({ k: 'bool', withOthers: true, ...toNoteFields(note) }) satisfies PlainRule
 /** Creates a rule for an enum: one of the given words. */
 export const en = <const Values extends readonly string[]>(values: Values, note?: RuleNote) =>

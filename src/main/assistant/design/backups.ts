@@ -111,7 +111,7 @@ export function findUndoBackup(storeId: string): UndoBackup | null {
  * Marks the newest backup as used if it equals the current design, since restoring it would change nothing. Returns
  * whether it was marked.
  */
-export function skipUnchangedBackup(storeId: string, present: StoreTheme): boolean {
+export function markUnchangedBackupUsed(storeId: string, present: StoreTheme): boolean {
   const backup = findUndoBackup(storeId)
   const isNeedless = backup !== null && isDeepStrictEqual(backup.theme, present)
   if (isNeedless) markBackupUsed(backup.file)
@@ -119,12 +119,12 @@ export function skipUnchangedBackup(storeId: string, present: StoreTheme): boole
 }
 
 /** Returns the path of the newest backup that Undo can restore; null if there is none. */
-export function getLatestBackupPath(storeId: string): string | null {
+export function getUndoBackupPath(storeId: string): string | null {
   return findUndoBackup(storeId)?.file ?? null
 }
 
 export function hasBackup(storeId: string): boolean {
-  return getLatestBackupPath(storeId) !== null
+  return getUndoBackupPath(storeId) !== null
 }
 
 /** Whether this computer has a backup of the store with a non-empty design. */

@@ -13,8 +13,8 @@ import {
   MANUAL_CHANGE_PREFIX,
   markBackupsUsedSince,
   markBackupUsed,
+  markUnchangedBackupUsed,
   saveBackup,
-  skipUnchangedBackup,
   type UndoBackup,
 } from './backups'
 import { assertDesignerUnlocked } from './designer-lock'
@@ -90,7 +90,7 @@ async function loadLatestHistoryEntry(storeId: string): Promise<{ id: string; ch
 /** Returns the newest backup that differs from the current design. Identical backups are marked as used. */
 function findNextUndoBackup(storeId: string, current: StoreTheme): UndoBackup | null {
   const backup = findUndoBackup(storeId)
-  if (backup?.file === unconfirmedUndos.get(storeId) || !skipUnchangedBackup(storeId, current)) return backup
+  if (backup?.file === unconfirmedUndos.get(storeId) || !markUnchangedBackupUsed(storeId, current)) return backup
   return findNextUndoBackup(storeId, current)
 }
 

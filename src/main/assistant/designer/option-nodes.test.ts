@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest'
 import {
   bool,
-  boolGroupSwitch,
   boolOnByDefault,
   type CustomRule,
   en,
+  groupSwitch,
   int,
   num,
   obj,
@@ -31,7 +31,7 @@ for (const [rule, node] of [
   [boolOnByDefault('prices'), { t: 'bool', isOn: true, hint: 'Prices' }],
   [bool({ tool: 'default true', form: '' }), { t: 'bool' }],
   [bool({ tool: 'px at 3+ columns', form: 'In long rows' }), { t: 'bool', hint: 'In long rows' }],
-  [boolGroupSwitch(), { t: 'bool', isOn: 'with others' }],
+  [groupSwitch(), { t: 'bool', isOn: 'with others' }],
   [{ ...bool(), def: 'true for sliders' }, { t: 'bool' }],
   [int(1, 3, ''), { t: 'num', min: 1, max: 3, int: true }],
   [

@@ -54,7 +54,9 @@ interface Redesign {
   askedAfterId: string | null
   /** Null until the merchant has answered the scope question. */
   scope: RedesignScope | null
-  /** Id of the message that answered the scope question; null after the merchant has added to that message. */
+  /**
+   * Id of the message that answered the scope question; null once the merchant has sent a follow-up to that message.
+   */
   answerId: string | null
   /** Whether the assistant has to check all pages before it ends its reply. */
   owesLook: boolean

@@ -74,7 +74,8 @@ const REFUSED: readonly (readonly [RegExp, string])[] = [
 const NAMESPACES = /\sxmlns(?::[a-z]+)?\s*=\s*(?:"https?:\/\/www\.w3\.org\/[^"']*"|'https?:\/\/www\.w3\.org\/[^"']*')/gi
 
 /**
- * Matches the final "=" of base64 data. Browsers don't need it, and the letters before it may look like an attribute.
+ * Matches the "=" padding of base64 data. It is removed before the check, since letters followed by "=" can look like
+ * an HTML attribute. Browsers don't need the padding.
  */
 const BASE64_PADDING = /(;base64,[a-z\d+/]+)=+/gi
 

@@ -19,7 +19,7 @@ interface VideoBanner {
 }
 
 const FRAMES_PER_SECOND = 30
-/** In bits per second. Each bitrate is tried until the file is small enough; for most clips, the first one is. */
+/** Bitrates in bits per second, tried in order until the file is small enough. The first is enough for most clips. */
 const BITRATES = [2_200_000, 1_500_000, 1_000_000, 700_000]
 /** Time limit for encoding a clip at one bitrate, even on a slow computer without a graphics card. */
 const ENCODE_MS = 120_000

@@ -4,7 +4,9 @@ import { runShopperStep, type ShopperAction, type ShopperStep } from './shopper.
 
 export type { ShopperAction }
 
-/** Matches texts that the assistant may not tap, even to reach the payment step: there, the merchant takes over. */
+/**
+ * Matches buttons that the assistant must never tap, not even to reach the payment step, which the merchant completes.
+ */
 const PAYMENT_WORDS =
   /\b(?:pay|payment|purchase|place\s+order|buy\s+now|checkout\s+now|order\s+now|(?:complete|confirm|submit)\s+order)\b/i
 /** Matches buttons that spend money, by their text on the page. Without "payment", to allow "Continue to payment". */

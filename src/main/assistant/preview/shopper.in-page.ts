@@ -12,7 +12,7 @@ export type ShopperAction =
  */
 export type ShopperStep = ShopperAction | { kind: 'readFields' | 'chooseCash' | 'placeOrder' }
 
-/** Regular expressions for texts in the app, which ignore case and accents, and the endings of the error messages. */
+/** Regular expressions that match texts in the app, ignoring case and accents, and the endings of error messages. */
 interface Rules {
   completesPurchase: string
   /** Matches buttons that spend money, such as "Pay". `completesPurchase` matches "Place order" and similar texts. */

@@ -44,7 +44,7 @@ export async function searchWeb(query: string, signal?: AbortSignal): Promise<Se
   return parseSearchResults((await safeFetch(url, { max: 600_000, signal })).text)
 }
 
-/** Searches Wikimedia Commons. Returns the URLs of small versions of the images. */
+/** Searches Wikimedia Commons, and returns the thumbnail URLs of the images. */
 export async function searchCommonsImages(query: string, signal?: AbortSignal): Promise<string[]> {
   const search = `action=query&format=json&generator=search&gsrnamespace=6&gsrlimit=8&gsrsearch=${encodeURIComponent(query)}`
   const url = `${settings.TSL_MEDIA_COMMONS_URL}/w/api.php?${search}&prop=imageinfo&iiprop=url%7Cmime&iiurlwidth=640`

@@ -2,7 +2,7 @@ import { useEffect } from 'react'
 import { t } from '#i18n/translate'
 import type { TabId } from '#shared/tabs'
 import { Notice } from '#window/controls'
-import { showOutcomeNoticesFor, usePendingOutcomeReason } from '#window/data'
+import { showOutcomeNoticesFor, useUnconfirmedChangeReason } from '#window/data'
 import { useCurrentStoreId } from '../stores/store-context'
 import styles from './pending-outcome-notice.module.css'
 
@@ -10,7 +10,7 @@ import styles from './pending-outcome-notice.module.css'
 export function PendingOutcomeNotice({ tab }: { tab: TabId }) {
   const [storeId] = useCurrentStoreId()
   useEffect(() => showOutcomeNoticesFor(`${tab} ${storeId}`), [tab, storeId])
-  const pending = usePendingOutcomeReason()
+  const pending = useUnconfirmedChangeReason()
   return (
     <div className={styles.place} role="status">
       {pending !== null && (

@@ -35,8 +35,8 @@ export function useSignIn({ saved: initiallySaved, session: initialMerchant }: I
       else if (merchant) setSession((current) => (current === undefined ? merchant : current))
     })
     return auth.onSignedOut(() => {
-      // Unmount the pages synchronously, so that results that arrive from now on are kept until the merchant signs in
-      // again.
+      // Unmount the pages synchronously. Results that arrive from now on are then kept until the next sign-in, instead
+      // of going to a page that is about to disappear.
       flushSync(() => {
         setSessionExpired(true)
         setSaved(false)

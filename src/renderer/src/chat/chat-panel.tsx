@@ -23,9 +23,9 @@ import { Conversation } from './show/conversation'
 import { useChat, useConversation, useRunningReplyLocation } from './talk/chat-context'
 import type { QueuedMessage } from './talk/chat-state'
 import { findFailedReply, findLatestTurnIndex, findTextItem, getAttachedFiles, getDisplayText } from './talk/messages'
+import { useAssistantPreload } from './use-assistant-preload'
 import { useChatActions } from './use-chat-actions'
 import { hasConnectCard, isStoreConnectionChat, useConnectStore } from './use-connect'
-import { usePreloadAssistantHandlers } from './use-preload-handlers'
 import { Composer } from './write/composer'
 import { addFiles } from './write/uploads'
 
@@ -51,7 +51,7 @@ export function ChatPanel({ storeId, connectOnly = false, empty: pageEmptyChat }
   const { send, retry, pick, sendRequestedFiles } = useChatActions(storeId, messages, input)
   const connect = useConnectStore(storeId)
   const column = useChatWidth()
-  const prepareHandlers = usePreloadAssistantHandlers()
+  const prepareHandlers = useAssistantPreload()
   const release = useReleaseStatus(storeId)
   const { isOver, dropTarget } = useFileDrop((files) => {
     void addFiles(chatKey, files)

@@ -1,6 +1,6 @@
 import { type ComponentProps, useEffect, useState } from 'react'
 import { t } from '#i18n/translate'
-import { usePendingOutcomeReason } from '#window/data'
+import { useUnconfirmedChangeReason } from '#window/data'
 import { Button } from './button'
 
 const CLOSABLE_AFTER_MS = 15_000
@@ -10,7 +10,7 @@ const CLOSABLE_AFTER_MS = 15_000
  * uncertain, the merchant can close it: the action continues, and the page shows its result.
  */
 export function useIsCloseDisabled(isBusy: boolean): boolean {
-  const pending = usePendingOutcomeReason()
+  const pending = useUnconfirmedChangeReason()
   const [isLong, setLong] = useState(false)
   useEffect(() => {
     if (!isBusy) return

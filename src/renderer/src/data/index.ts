@@ -10,7 +10,7 @@ export {
 } from './cached-query'
 export { createDraftHook } from './drafts'
 export { clearGlobalStates, createGlobalState, useGlobalState } from './global-state'
-export { showOutcomeNoticesFor, usePendingOutcomeReason } from './pending-outcomes'
+export { showOutcomeNoticesFor, useUnconfirmedChangeReason } from './pending-outcomes'
 export { catchAsFailure, fetchFromService, fetchOptionalRecord, unwrapResult } from './service'
 export { createSettingDraftHook } from './setting-drafts'
 export { createTasksHook } from './tasks'

@@ -35,7 +35,7 @@ export function trackChangeOutcome() {
 }
 
 /** Why the outcome of a change made on this page is still unknown; null if there is no such change. */
-export function usePendingOutcomeReason(): PendingReason | null {
+export function useUnconfirmedChangeReason(): PendingReason | null {
   return useSyncExternalStore(listeners.subscribe, current)
 }
 

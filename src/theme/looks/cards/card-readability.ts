@@ -126,7 +126,7 @@ function textContrast(element: CardTextElement, cards: JsonRecord, surface: stri
   return [{ ...check, back: surface, needs, fix: 'the card colour is behind it; pick a colour that reads' }]
 }
 
-/** Returns contrast checks for badges, and for texts in the default colour on their own fill. */
+/** Returns contrast checks for badges, and for texts that have their own background but the default text colour. */
 function fillContrasts(cards: JsonRecord, theme: StoreTheme): ContrastCheck[] {
   const discount = recordOrEmpty(cards.discountBadge)
   const sale = recordOrEmpty(cards.salePrice)

@@ -42,7 +42,8 @@ const TEXT_FILLS: Readonly<Record<string, Readonly<Record<string, readonly strin
   Testimonials: { textColor: ['cardBackgroundColor'], mutedColor: ['cardBackgroundColor'] },
 }
 
-// Text colours to check in all sections: older designs may have them in types that no longer use them.
+// Text colours to check in every section, since older designs may contain them even where the section type no longer
+// uses them.
 const COMMON_TEXT_COLORS = [HEADING_COLOR_PATH, 'textColor', 'titleColor', 'blockTitleColor']
 const TEXT_COLOR_KEY = /(?:text|title|heading|muted|question|answer|label|icon|arrow|digit)color$/i
 

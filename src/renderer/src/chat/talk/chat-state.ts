@@ -32,7 +32,9 @@ export interface ChatState {
   doneCount: number
   /** The id of the message that the running reply is streamed into. */
   turnId: number | null
-  /** The id of the empty reply added when the assistant read a queued message; null once a turn uses it. */
+  /**
+   * The id of the empty reply that was added when the assistant read a queued message; null once the reply has begun.
+   */
   openedReply: number | null
   /** Whether the merchant has pressed Stop. The reply may still be running. */
   isStopped: boolean

@@ -7,7 +7,7 @@ import { createListenerRegistry } from '../../listeners'
 export interface MessageDraft {
   text: string
   files: readonly AttachmentMeta[]
-  /** Number of file selections that are still being saved. */
+  /** Number of selected batches of files that are still being saved. */
   saving: number
   fileError: string | null
 }

@@ -17,7 +17,6 @@ import { cancelSubmission } from './submission-attempts'
 const LOGS_EVERY_MS = 10_000
 const TAIL_LINES = 15
 
-/** Cached submission logs, keyed by submission id. */
 const submissionLogs = createCachedQuery(
   async (submissionId) => parseLogs(recordOrEmpty(await fetchFromService(`/submissions/${submissionId}/eas-logs`))),
   { freshMs: LOGS_EVERY_MS },

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import type { Submission } from '#window/release'
 import type { AppleAppVersion } from '#window/status'
 import { parseBuild } from '../../builds/build-record'
-import { formatPlatformVersion, versionOf } from './platform-states'
+import { formatSubmittedVersion, versionOf } from './platform-states'
 import { defaultTrack, getAppStoreSummary, getGooglePlaySummary, getSubmittableBuilds } from './release-summary'
 
 const MONDAY = '2026-03-02T10:00:00Z'
@@ -144,7 +144,7 @@ test('formats an app version with its build number if it has one, and a missing 
     versionOf(build('1')),
     versionOf(build('2', { versionName: '2.0', versionCode: 0 })),
     versionOf(build('3', { versionName: null })),
-    formatPlatformVersion({ version: '1.2', build: '7' }),
-    formatPlatformVersion({ version: '', build: '7' }),
+    formatSubmittedVersion({ version: '1.2', build: '7' }),
+    formatSubmittedVersion({ version: '', build: '7' }),
   ]).toEqual(['v1.4.0 (37)', 'v2.0', 'Unknown version', 'v1.2 (7)', 'Version not known'])
 })

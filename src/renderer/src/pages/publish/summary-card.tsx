@@ -8,7 +8,7 @@ import { useCanEditStore } from '../../stores/store-context'
 import { shortTimeAgo, useNow } from '../../times'
 import { ConfirmSubmission } from './confirm-submission'
 import { isSubmissionPending, type PlatformRelease } from './platform-release'
-import { formatPlatformVersion, trackLabel, versionOf } from './platform-states'
+import { formatSubmittedVersion, trackLabel, versionOf } from './platform-states'
 import { defaultTrack, type MaybeUnknown, type ReleaseSummary } from './release-summary'
 import { clearSubmissionAttempt, type SubmissionRequest, submitBuild } from './submission-attempts'
 import styles from './summary-card.module.css'
@@ -54,7 +54,7 @@ export function SummaryCard({ release }: { release: PlatformRelease }) {
         </Row>
         <Row label={t('Live now')}>
           {renderFact(summary.live, t('Not live yet'), (live) => (
-            <strong>{formatPlatformVersion(live)}</strong>
+            <strong>{formatSubmittedVersion(live)}</strong>
           ))}
         </Row>
         <Row label={platform === 'IOS' ? t('In review') : t('With testers')}>
@@ -63,7 +63,7 @@ export function SummaryCard({ release }: { release: PlatformRelease }) {
             platform === 'IOS' ? t('Nothing in review') : t('Nothing with testers'),
             (pending) => (
               <FactList
-                items={[<strong key="version">{formatPlatformVersion(pending)}</strong>, describePending(pending)]}
+                items={[<strong key="version">{formatSubmittedVersion(pending)}</strong>, describePending(pending)]}
               />
             ),
           )}

@@ -146,8 +146,8 @@ async function requestUpdate(appId: string, note: string): Promise<Result<string
     },
   )
   if (!result.ok) return result
-  // An update from an earlier request may have been listed late, and so be in `previousIds`. Remove the update from
-  // `previousIds`, to count it as new.
+  // The returned update may come from an earlier request, and already be in `previousIds`. Remove its id, so that it
+  // counts as new.
   const { id } = recordOrEmpty(result.value)
   return success((previousIds ?? []).filter((existingId) => existingId !== id))
 }

@@ -7,8 +7,8 @@ import { screenshotSetsQuery } from '../../screenshots/shot-runs'
 export type ScreenshotGenerationProgress = Pick<ScreenshotProgressStep, 'label' | 'done' | 'total'>
 
 /**
- * Creates a set of screenshots. `generation` is the current step, or null. While a request from this page is running,
- * it is also set after the merchant has switched to another store.
+ * Creates a set of screenshots. `generation` is the current step, or null. It stays set while a request from this page
+ * is running, even if the merchant switches to another store.
  */
 export function useScreenshotGeneration(
   storeId: string | null,

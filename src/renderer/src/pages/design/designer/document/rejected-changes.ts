@@ -16,7 +16,7 @@ export function addRejectedChange(
   failed: Failure,
 ): RejectedChange[] {
   const remaining = rejected.filter((older) => !overwritesChange(change, older.change))
-  // The lists may change before a retry, so omit `before`.
+  // The lists in the design may change before the retry, so omit the previous lists that were sent with the change.
   const isUnreliable =
     failed.unknownOutcome !== undefined || remaining.some((older) => hasSameTarget(change, older.change))
   return [...remaining, { change: isUnreliable ? omitPreviousLists(change) : change, error: failed.error }]

@@ -65,7 +65,7 @@ interface IconLook {
   emoji?: string
 }
 
-/** Returns the label and the picture with which the Motion tab shows an icon; null for an empty icon. */
+/** Returns the label and the thumbnail of an icon on the Motion tab; null for an empty icon. */
 export function describeIcon({ lottie, art, image, glyph }: JsonRecord): IconLook | null {
   const animation = parseLottie(lottie)
   if (animation) return { group: 'animation', label: animation.label }

@@ -7,7 +7,7 @@ import { useRef } from 'react'
 const HOVER_DELAY_MS = 1_500
 
 /** Returns event handlers for the chat that prepare the core once the merchant points at the chat or types. */
-export function usePreloadAssistantHandlers() {
+export function useAssistantPreload() {
   const isPrepared = useRef(false)
   const resting = useRef<ReturnType<typeof setTimeout>>(undefined)
 
