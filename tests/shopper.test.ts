@@ -104,7 +104,7 @@ test.each([
   ['Continue', '<div style="cursor: pointer"><div>Continue</div><div>Buy now</div></div>'],
   ['Continue', '<label for="x"><span>Continue</span></label><input id="x" type="submit" value="Place order">'],
   ['Continue', '<p id="x">Complete purchase</p><a href="#" aria-labelledby="x"><span>Continue</span></a>'],
-])('doesn’t tap “%s” if the tap would pay or place an order: %s', async (text, html) => {
+])('doesn’t tap “%s” if that would pay or place an order: %s', async (text, html) => {
   await draw(html)
   expect(await tap(text)).toMatchObject({ ok: false, error: expect.stringContaining('pays or creates the order') })
   expect(await getClicks()).toEqual([])
@@ -114,7 +114,7 @@ test.each([
   ['Continue', '<button>Continue to payment</button>'],
   ['Checkout', '<button>Checkout</button><button>Place order</button>'],
   ['Mug', '<a href="#"><span>Mug</span> <button>Buy now</button></a>'],
-])('tapping “%s” is allowed unless the tap would pay or place an order: %s', async (text, html) => {
+])('taps “%s”, since that doesn’t pay or place an order: %s', async (text, html) => {
   await draw(html)
   expect(await tap(text)).toMatchObject({ ok: true })
   expect(await getClicks()).toHaveLength(1)
@@ -256,7 +256,7 @@ test('reading the screen returns its text and fields, but no typed values', asyn
   expect(JSON.stringify(screen)).not.toContain('hunter2')
 })
 
-test('reads contact details from fields but no passwords, and includes read-only fields only on a login page', async () => {
+test('reads contact details but not passwords from form fields, and includes read-only fields only on a login page', async () => {
   await draw(`<input value="ada@shop.example"> <input readonly value="0170"> <input type="password" value="hunter2">`)
   const fieldsOn = async (page: string) => {
     await runInPreview('s1', `{ window.__tslRoute = { page: '${page}' } }`)
@@ -358,7 +358,7 @@ test('places a test order only while cash on delivery is selected', async () => 
   expect(await runInPreview('s1', placeOrderScript())).toEqual({ ok: true, pressed: 'Place order' })
 })
 
-test('a script that is more than a minute old places no test order', async () => {
+test('the script for a test order expires after a minute', async () => {
   await draw(PLACE)
   const script = placeOrderScript()
   vi.useFakeTimers({ now: Date.now() - 60_000, toFake: ['Date'] })

@@ -335,7 +335,7 @@ test('the assistant adds only the opening hours from a message, and can change o
   }
 })
 
-test('the assistant puts only the merchant’s own texts into the app, and asks for a text if there is none', async () => {
+test('the assistant adds only the merchant’s own wording to the app, and asks for it if there is none', async () => {
   const shop = STORES[0] as (typeof STORES)[0]
   await save(shop.id, createStarterDesigns(shop, service.url, Date.now()).at(-1) ?? {})
   const say = await conversation(shop.id)
@@ -542,7 +542,7 @@ test('the assistant understands the colloquial messages of a shop owner who has 
   }
 })
 
-test('the assistant applies reactions, corrections and answers to the current topic of the conversation', async () => {
+test('the assistant interprets reactions, corrections and answers in the context of the conversation', async () => {
   const shop = STORES[0] as (typeof STORES)[0]
   for (const conversationWords of [
     [
@@ -1102,7 +1102,7 @@ test('the assistant applies short follow-ups such as “make it darker” to the
   }
 })
 
-test('the assistant recognises texts of the app in a message, with or without quotation marks', async () => {
+test('the assistant recognises wording from the app in a message, with or without quotation marks', async () => {
   const shop = STORES[0] as (typeof STORES)[0]
   await save(shop.id, createStarterDesigns(shop, service.url, Date.now()).at(-1) ?? {})
   const say = await conversation(shop.id)
@@ -1303,7 +1303,7 @@ test('colour requests cause no new problems in the design review', async () => {
   }
 })
 
-test('the assistant adds only a countdown for a sale if the merchant wants no new look', async () => {
+test('for a sale, the assistant adds just a countdown if the merchant doesn’t want a redesign', async () => {
   const shop = STORES[0] as (typeof STORES)[0]
   await save(shop.id, createStarterDesigns(shop, service.url, Date.now()).at(-1) ?? {})
   const say = await conversation(shop.id)

@@ -17,7 +17,7 @@ async function replyTo(words: string): Promise<string> {
 }
 
 test.each(['Redesign my app', 'Send a push to everyone: sale today', 'Change the logo'])(
-  'rejects the request “%s” of someone who can only view the store',
+  'rejects “%s” from a user with view-only access',
   async (words) => {
     expect(await replyTo(words)).toMatch(/^You can only view this store/)
   },
@@ -26,9 +26,6 @@ test.each(['Redesign my app', 'Send a push to everyone: sale today', 'Change the
 test.each([
   ['How do I send a push?', /^You write a short message.*Options: Open Push Notification$/s],
   ['Thanks', /^With pleasure.*Options: How is my app designed right now\?/s],
-])(
-  'replies to someone who can only view the store if the message requests no change, such as “%s”',
-  async (words, expected) => {
-    expect(await replyTo(words)).toMatch(expected)
-  },
-)
+])('replies to a view-only user’s message that requests no change, such as “%s”', async (words, expected) => {
+  expect(await replyTo(words)).toMatch(expected)
+})

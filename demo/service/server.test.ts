@@ -41,7 +41,7 @@ async function browserToken(account = ''): Promise<string> {
 
 const signIn = async (account?: string) => call('POST', '/auth/desktop/session', { token: await browserToken(account) })
 
-test('a sign-in survives a token refresh and a restart, and ends when a refresh token is reused', async () => {
+test('a session survives a token refresh and a restart, and ends when a refresh token is reused', async () => {
   const { accessToken, refreshToken } = await signIn()
   expect(await call('GET', '/auth/me', { token: accessToken })).toMatchObject({ user: { firstName: 'Maya' } })
 
@@ -243,7 +243,7 @@ test('the history names the setting that changed in a section, and the changes t
   expect(lines[0]).toContain('New section: Custom section')
 })
 
-test('the assistant’s saves for one request are one entry of the history, and are reverted together', async () => {
+test('groups the assistant’s saves for one request into one history entry, and reverts them together', async () => {
   const { accessToken: token } = await signIn()
   const path = `/stores/${FERN_AND_LOOM}`
   const { theme } = await call('GET', `${path}/theme`, { token })

@@ -59,7 +59,7 @@ test('the store app renders each saved design once, at the next poll, and report
   expect(shown).toEqual([1, 2])
 })
 
-test('a check after a save loads the new design, even if an older request is still running', async () => {
+test('checking for changes after a save loads the new design, even if an older request is still running', async () => {
   const { check, state } = follow({ pollMs: 0, pollIdleMs: 0 })
   await vi.advanceTimersByTimeAsync(60_000)
   expect(state().nextPollAt).toBeNull()

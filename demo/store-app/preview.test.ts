@@ -36,7 +36,7 @@ test('the preview opens existing pages, and rejects the checkout, unknown pages 
   }
 })
 
-test('the preview renders a new design without leaving the current page, and can show its pop-up', async () => {
+test('the preview applies a new design without leaving the current page, and can show the design’s pop-up', async () => {
   expect(window.__tslShow?.('popup')).toMatchObject({ ok: false, reason: expect.any(String) })
   window.__tslGoTo?.('wishlist')
   const theme = await preview.savedDesign()
@@ -113,7 +113,7 @@ test('the checkout button keeps its default corner radius when a design changes 
   await preview.saveDesign(theme)
 })
 
-test('a section with a background and round corners gets the margins of the banners, unless the design sets its own', async () => {
+test('a section with a background and rounded corners uses the banner margins, unless the design overrides them', async () => {
   const theme = await preview.savedDesign()
   const panel = { background: { type: 'color', color: '#e2e2db' }, radius: 20, padding: 12 }
   window.__tslGoTo?.('home')

@@ -29,7 +29,7 @@ test('the assistant reads the websites of the demo’s stores', async () => {
   })
 })
 
-test('the assistant researches festivals and subjects on the web', async () => {
+test('the assistant researches festivals and other topics on the web', async () => {
   const { call } = await connectAgent({ activeStoreId: FERN_AND_LOOM })
   const diwali = await call('research_festival', { festival: 'Diwali sale', storeKind: 'ceramics' })
   expect(diwali.value).toMatchObject({

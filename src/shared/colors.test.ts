@@ -16,7 +16,7 @@ for (const [text, channels] of [
   ['transparent', null],
   [0, null],
 ] as const) {
-  test(`parses the colour “${text}” as ${channels ?? 'invalid'}`, () => {
+  test(`${channels ? 'parses' : 'rejects'} the colour “${text}”`, () => {
     const color = parseColor(text)
     expect(color && [color.red, color.green, color.blue, color.alpha]).toEqual(channels)
   })

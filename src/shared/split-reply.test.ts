@@ -19,7 +19,11 @@ test.each([
     `Options: Open a${' '.repeat(9_000)}cup | No`,
     { options: ['Open a cup', 'No'] },
   ],
-  ['returns no summary if the last one says that nothing changed', 'Updated: banner\nupdated: Nothing changed yet', {}],
+  [
+    'returns no summary if the last summary says that nothing changed',
+    'Updated: banner\nupdated: Nothing changed yet',
+    {},
+  ],
   ['returns a summary that begins with “notes”, not “no”', 'Updated: notes added', { updated: 'notes added' }],
   ['returns no summary if it is “no”', 'Updated: no', {}],
   ['returns no suggested replies if their last list is empty', 'Options: a | b\nOptions:', {}],

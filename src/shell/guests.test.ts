@@ -106,7 +106,7 @@ async function type(text: string): Promise<void> {
   for (const key of text) await page.send('Input.dispatchKeyEvent', { type: 'keyDown', key, text: key })
 }
 
-test('embeds pages of the preview even if they forbid framing, but no pages at other URLs', async () => {
+test('embeds preview pages even if they forbid framing, and blocks all other URLs', async () => {
   expect(requests.sort()).toEqual(['/preview/?store_id=7', '/preview/?store_id=strict', '/preview?store_id=strict'])
   expect(
     testWindow.window
@@ -189,7 +189,7 @@ test('an embedded page can open an https link in the merchant’s browser only a
   expect(await guest('strict').run('document.body.innerText.trim()')).toBe('Help')
 })
 
-test('takes a full-size screenshot of a scaled-down embedded page, with only the overlays marked as part of the page', async () => {
+test('takes a full-size screenshot of a scaled-down embedded page, including only overlays that belong to the page', async () => {
   await testWindow.run(`
     const light = document.createElement('i')
     light.style = 'position: fixed; inset: 0; background: blue'

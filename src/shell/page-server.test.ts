@@ -50,7 +50,7 @@ function requestStatus(path: string, headers: Record<string, string>): Promise<n
   })
 }
 
-test('serves only the page’s own files, and its scripts only to requests with the window’s host and cookie', async () => {
+test('serves only the page’s own files, and scripts only to requests with the window’s Host header and cookie', async () => {
   // The server sets the window's cookie before it sends the page, whose scripts need the cookie.
   expect(await requestStatus('/', { host: HOST })).toBe(200)
   const validHeaders = { host: HOST, cookie }

@@ -33,7 +33,7 @@ describe.runIf(process.platform === 'linux')('system programs', () => {
     expect(browser.calls().flat().sort()).toEqual(['https://example.com/a%20b', 'mailto:a@example.com'])
   })
 
-  test('when xdg-open fails, opens web URLs in the browser that shows the app’s window, but no mailto URLs', async () => {
+  test('when xdg-open fails, opens web URLs, but not mailto URLs, in the browser that shows the app’s window', async () => {
     installFakeProgram('xdg-open', { code: 3 })
     const browser = installFakeProgram('google-chrome-stable')
     expect(await Promise.all(['https://example.com/', 'mailto:a@example.com'].map(openExternal))).toEqual([true, false])

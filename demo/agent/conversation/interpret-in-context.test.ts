@@ -9,6 +9,6 @@ test.each([
   ],
   ['- make the app dark\n- add a countdown', ['make the app dark', 'add a countdown']],
   ['Hi,\n\ncan you make the buttons rounder?\n\nThanks, Maya', ['Make the buttons rounder']],
-])('splits the message %j into the requests %j', (message, sentences) => {
+])('splits and normalises the message %j into the requests %j', (message, sentences) => {
   expect(interpretInContext(message, EMPTY_MEMORY)).toMatchObject({ kind: 'clear', sentences })
 })

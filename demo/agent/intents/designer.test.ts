@@ -12,7 +12,7 @@ function choicesFor(sentence: string): readonly string[] {
   return (answer instanceof Function ? answer(...heard.captures) : answer).options ?? []
 }
 
-test('the assistant offers choices for every option of the Designer', () => {
+test('the assistant suggests values for every Designer setting', () => {
   for (const { about } of featureCatalog()) {
     const choices = choicesFor(`I want to change ${about}. Ask me what I would like it to look like.`)
     expect(choices, about).not.toEqual([])

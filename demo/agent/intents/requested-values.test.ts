@@ -17,7 +17,7 @@ for (const [begun, message, whole] of [
   ['We are … on Instagram', 'write to ada@example.com', undefined],
   ['Address: …', 'our shop is in the old town', undefined],
 ] as const) {
-  test(`finds ${whole ? 'the' : 'no'} value to complete “${begun}” in “${message}”`, () => {
+  test(`extracts ${whole ? 'the' : 'no'} value for “${begun}” from “${message}”`, () => {
     expect(completeWithValue(begun, message)).toBe(whole)
   })
 }

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { translateSimpleRequest } from './simple-requests'
 
-test('translates simple requests from other languages to English, but none that it understands only in part', () => {
+test('translates simple requests into English, but skips requests that it understands only in part', () => {
   for (const [said, english] of [
     ['Mach die Knöpfe grün', 'Make the buttons green'],
     ['¿puedes cambiar el color a azul?', 'Make the buttons blue'],

@@ -33,7 +33,7 @@ test('reports a moved section with its position, but no move if other sections a
   expect(types).toEqual(['added', 'removed'])
 })
 
-test('lists a change of a single page’s style under that page, and can revert it alone', () => {
+test('lists a style change to a single page under that page, and can revert that change separately', () => {
   const before = design([], { pages: { cart: { padding: 8 } } })
   const after = design([], { pages: { cart: { padding: 8, background: '#fff7ed' } } })
   const [change] = compareDesigns(STORE, before, after)
@@ -41,7 +41,7 @@ test('lists a change of a single page’s style under that page, and can revert 
   expect(change && revertDifference(before, after, change.revert)).toEqual(before)
 })
 
-test('a new festival theme for the home page is listed as a change to other pages only if it replaces their festival theme', () => {
+test('a new festival theme is listed as a change to other pages only if it replaces their festival theme', () => {
   const keptFree = { cart: { header: { festive: false } }, search: { header: { height: 60, festive: false } } }
   const christmas = design([], { header: { festive: { preset: 'christmas' } }, pages: keptFree })
   const changed = (before: JsonRecord) =>

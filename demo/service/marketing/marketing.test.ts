@@ -15,7 +15,7 @@ async function ask(method: string, path: string, body?: JsonRecord): Promise<Jso
 const ofFern = (path: string) => `/push-notifications/${FERN_AND_LOOM}/${path}`
 const countOf = (rows: unknown, status: string) => filterRecords(rows).filter((row) => row.status === status).length
 
-test('the response to a push lists the customers that it didn’t reach, as the list of recipients does', async () => {
+test('the push response and the recipient list show the same unreached customers', async () => {
   const { groups } = await ask('GET', ofFern('groups'))
   const { id: groupId, customerCount } = recordOrEmpty(filterRecords(groups)[0])
   const push = { title: 'Hello', body: 'There', target: 'group', groupId }

@@ -9,7 +9,7 @@ const APPS = {
 }
 
 for (const [name, colors] of Object.entries(APPS)) {
-  test(`text is readable on surfaces of other colours in an app with ${name} colours`, () => {
+  test(`in an app with ${name} colours, text is readable on surfaces with custom colours`, () => {
     const lost = ['#1c1a22', '#ffffff', '#2f5d4c', '#f4c542', '#fde8e8'].flatMap((surface) => {
       const { text, muted, card, primary } = adaptColorsToSurface(surface, colors)
       const pairs = {

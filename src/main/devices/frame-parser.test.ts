@@ -25,12 +25,9 @@ test.each([
   ['a fractional frame size', '{"type":"frame","bytes":1.5}\n', [first, last]],
   ['an unterminated header', `{"type":"log","text":"${'x'.repeat(5_000)}`, [first, last]],
   ['a frame without metadata', frame('x', {}), [first, 'jpeg 0x0 x', last]],
-])(
-  'finds all valid frames in a video stream with %s, however the stream is split into chunks',
-  (_, between, frames) => {
-    const stream = `noise${frame('one\ntwo')}${between}${frame('three')}`
-    for (const pieceBytes of [1, 2, 3, 7, 14, 15, 16, 64, 4_096, stream.length]) {
-      expect(read(stream, pieceBytes), `in pieces of ${pieceBytes}`).toEqual(frames)
-    }
-  },
-)
+])('finds all valid frames in any chunks of a video stream with %s', (_, between, frames) => {
+  const stream = `noise${frame('one\ntwo')}${between}${frame('three')}`
+  for (const pieceBytes of [1, 2, 3, 7, 14, 15, 16, 64, 4_096, stream.length]) {
+    expect(read(stream, pieceBytes), `in pieces of ${pieceBytes}`).toEqual(frames)
+  }
+})

@@ -107,17 +107,14 @@ test.each([
   [{ android: { url: 'http://builds.test/a.apk' } }, 'not a safe one', 'DeviceError'],
   [{ android: { url: '@/missing.apk' } }, 'Could not download the Tessaly app (404).', 'DeviceError'],
   [{ android: { url: '@/elsewhere.apk' } }, 'not a safe one', 'DeviceError'],
-])(
-  'if the service responds with %j, installing the preview app fails with the error “%s”',
-  async (manifest, message, name) => {
-    site = {
-      '/preview-app.json': JSON.parse(JSON.stringify(manifest).replace('@', url)),
-      '/elsewhere.apk': new URL('http://builds.test/a.apk'),
-    }
-    const failure = await install('android', phone).catch((error: Error) => error)
-    expect(failure).toMatchObject({ name, message: expect.stringContaining(message) })
-  },
-)
+])('installing the preview app from the response %j fails with the error “%s”', async (manifest, message, name) => {
+  site = {
+    '/preview-app.json': JSON.parse(JSON.stringify(manifest).replace('@', url)),
+    '/elsewhere.apk': new URL('http://builds.test/a.apk'),
+  }
+  const failure = await install('android', phone).catch((error: Error) => error)
+  expect(failure).toMatchObject({ name, message: expect.stringContaining(message) })
+})
 
 test('rejects an incomplete archive of the preview app, and installs a complete one while the simulator is still starting', async () => {
   const RUNTIME = 'com.apple.CoreSimulator.SimRuntime.iOS-26-2'

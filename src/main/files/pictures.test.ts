@@ -61,7 +61,7 @@ test('makes transparent parts of a picture white in a JPEG, but grey in a JPEG f
   expect(await colourAt(await toAgentJpeg(await opened(png)), 1, 1)).toEqual([128, 128, 128])
 })
 
-test('returns null for a damaged or oversized picture, and reports the dimensions of an oversized one', async () => {
+test('openPicture() returns null for damaged and oversized pictures', async () => {
   const complete = await (await createTwoColorImage(400, 400)).png({ compressionLevel: 0 }).toBuffer()
   expect(await openPicture(complete)).not.toBeNull()
   const bomb = Buffer.from('<svg xmlns="http://www.w3.org/2000/svg" width="20000" height="20000"/>')

@@ -29,7 +29,7 @@ test.each([
     'a '.repeat(20).trim(),
   ],
   [
-    'cuts a Japanese headline between two words',
+    'truncates a Japanese headline at a word boundary',
     toResponse(`${'花瓶と食器'.repeat(7)}のお店です。毎日`),
     `${'花瓶と食器'.repeat(7)}のお店です`,
   ],

@@ -225,7 +225,7 @@ test('takes fewer screenshots of a store without products, and reports missing o
   expect(events.at(-2)).toMatchObject({ label: 'Android (Google Play): Search', done: 9, total: 9 })
 })
 
-test('takes no screenshots of draft products, and reports pages that the app doesn’t open as missing', async () => {
+test('takes no screenshots of draft products, and reports a page as missing if the app doesn’t open it', async () => {
   store.overrides['GET /preview/s1/products?include=7,8&per_page=2'] = { json: { products: [{ id: 8 }] } }
   app.unknown = 'categoryPage'
   const run = await generateScreenshots('s1')

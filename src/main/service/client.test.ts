@@ -76,7 +76,7 @@ test.each<[string, TestServiceResponse, object]>([
   ],
   ['a 404 response', { status: 404, json: { message: 'Not found' } }, { message: 'Not found', code: undefined }],
   ['an HTML page instead of JSON', { text: '<!doctype html><p>Welcome to our wifi' }, { status: 200 }],
-])('a change fails with a readable message, and without a retry, after %s', async (_name, response, failure) => {
+])('after %s, a write request rejects with a readable message, and isn’t retried', async (_name, response, failure) => {
   service.respond = () => response
   await expect(callService('PUT', '/stores/1/theme', {})).rejects.toMatchObject({ name: 'ApiError', ...failure })
   expect(service.calls).toHaveLength(1)

@@ -146,7 +146,7 @@ test.each([
   ['bare', 'bare', null],
   ['{broken', '{broken', null],
 ])(
-  'reads the session file “%s” as the access token “%s” and the refresh token %s',
+  'reads the session file “%s” as the access token “%s” and the refresh token “%s”',
   async (text, accessToken, refreshToken) => {
     writeFileSync(desktop.sessionFile, Buffer.from(text).reverse())
     const { loadStoredSession } = await import('./stored-session')
@@ -154,7 +154,7 @@ test.each([
   },
 )
 
-test('retries saving refreshed tokens a minute after writing them to the disk failed', async () => {
+test('retries saving refreshed tokens a minute after a failed write', async () => {
   const timers = vi.spyOn(globalThis, 'setTimeout')
   const { updateTokens, saveTokens } = await import('./stored-session')
   const session = { accessToken: 'a', refreshToken: 'b', merchant: null }

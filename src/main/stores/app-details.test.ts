@@ -81,7 +81,7 @@ test('reports a picture as set if the service set it but responded with a gatewa
   expect(await setAppImage('1', 'splashScreen', { url: 'https://x/new.png' })).toEqual({})
 })
 
-test('reports a change as not made when its response has status 200 but contains only a message', async () => {
+test('reports a change as failed if its response has status 200 but contains only a message', async () => {
   const rest = service.respond
   service.respond = (call) => (call.method === 'GET' ? rest(call) : { json: { message: 'We will be back' } })
   const open = { ok: false, error: expect.stringContaining('change didn’t go through'), unknownOutcome: 'ended' }

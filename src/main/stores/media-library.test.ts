@@ -79,20 +79,23 @@ test('adds an uploaded picture with its dimensions and a kind guessed from its a
 test.each<[string, TestServiceResponse]>([
   ['a dropped connection', 'drop'],
   ['a response without the picture', { json: { success: true } }],
-])('after %s, checks whether a picture was added or renamed, and doesn’t add it again', async (_, response) => {
-  const { id } = await saveAttachment({ name: 'blue.png', data: picture })
-  const added = { id: 'new', name: 'Blue sea', url: `${service.url}/blue.png`, createdAt: '2026-03-01T00:00:00Z' }
-  responses['POST /stores/OWNER/media'] = response
-  responses['GET /stores/OWNER/media'] = { json: { media: [...MEDIA, added] } }
-  expect(await uploadMedia('OWNER', id, 'Blue sea')).toMatchObject({
-    ok: true,
-    value: { id: 'new', name: 'Blue sea' },
-  })
-  expect(service.requestsTo('/stores/OWNER/media').filter(({ method }) => method === 'POST')).toHaveLength(1)
+])(
+  'after %s, checks the media library for the new picture or name, instead of repeating the request',
+  async (_, response) => {
+    const { id } = await saveAttachment({ name: 'blue.png', data: picture })
+    const added = { id: 'new', name: 'Blue sea', url: `${service.url}/blue.png`, createdAt: '2026-03-01T00:00:00Z' }
+    responses['POST /stores/OWNER/media'] = response
+    responses['GET /stores/OWNER/media'] = { json: { media: [...MEDIA, added] } }
+    expect(await uploadMedia('OWNER', id, 'Blue sea')).toMatchObject({
+      ok: true,
+      value: { id: 'new', name: 'Blue sea' },
+    })
+    expect(service.requestsTo('/stores/OWNER/media').filter(({ method }) => method === 'POST')).toHaveLength(1)
 
-  responses['PATCH /stores/OWNER/media/new'] = response
-  expect(await updateMedia('OWNER', 'new', { name: 'Blue sea' })).toMatchObject({ ok: true, value: added })
-})
+    responses['PATCH /stores/OWNER/media/new'] = response
+    expect(await updateMedia('OWNER', 'new', { name: 'Blue sea' })).toMatchObject({ ok: true, value: added })
+  },
+)
 
 test('reports a connection error when the connection drops during a picture upload', async () => {
   const { id } = await saveAttachment({ name: 'blue.png', data: picture })

@@ -15,7 +15,7 @@ beforeEach(async () => {
 const writes = () => service.calls.filter(({ method }) => method !== 'GET')
 const VIEWER = { ok: false, error: 'You can only view this store, not change it.' }
 
-test('replaces missing or invalid settings of the catalogue cache with defaults, and saves only the durations offered', async () => {
+test('replaces missing or invalid catalogue cache settings with defaults, and rejects unsupported durations', async () => {
   service.respond = () => ({ json: { ttlSeconds: 0, catalogVersion: 42 } })
   const settings = { ttlSeconds: 86_400, maxSeconds: 2_592_000, catalogVersion: '42' }
   expect(await getCatalogCache('2')).toEqual({ ok: true, value: settings })

@@ -97,7 +97,7 @@ for (const [input, storeUrl, isKnown] of [
   ['shop.test', 'https://myshop.test', false],
   ['shop.test', 'https://shop.test:8443', false],
 ] as const) {
-  test(`${isKnown ? 'recognises' : 'doesn’t recognise'} the already registered website ${input} as the merchant’s store ${storeUrl}`, async () => {
+  test(`${isKnown ? 'recognises' : 'doesn’t recognise'} the website ${input} as the existing store ${storeUrl}`, async () => {
     service.respond = ({ method }) =>
       method === 'POST'
         ? { status: 409, json: { error: 'Registered already.', code: 'STORE_ALREADY_REGISTERED' } }

@@ -27,7 +27,7 @@ for (const [type, key, data, shown] of [
   ['CategorySections', 'categories.ids', { categories: { mode: 'list' } }, true],
   ['CategorySections', 'categories.ids', { categories: null }, false],
 ] as [string, string, JsonRecord, boolean][]) {
-  test(`the ${type} field ${key} is ${shown ? 'shown' : 'hidden'} for the data ${JSON.stringify(data)}`, () => {
+  test(`${shown ? 'shows' : 'hides'} the ${type} field “${key}” for the data ${JSON.stringify(data)}`, () => {
     expect(isShown(fieldOf(type, key), data)).toBe(shown)
   })
 }

@@ -16,7 +16,7 @@ beforeEach(() => {
   store.overrides['GET /apps'] = { json: { data: [{ id: APP, store: { id: 's1' } }] } }
 })
 
-test('doesn’t revert a design change if the app’s store can’t be determined', async () => {
+test('doesn’t revert a design change if the store can’t be determined', async () => {
   store.overrides['GET /apps'] = { status: 500, json: { error: 'Down for a moment.' } }
   const unknownApp = REVERT.replace(APP, APP.replaceAll('1', '2'))
   expect(await forwardPageRequest('POST', unknownApp, {})).toEqual({
@@ -59,16 +59,13 @@ test.each([
 test.each([
   ['an app whose store is cached', APP],
   ['an app whose store is unknown', APP.replaceAll('1', '3')],
-])(
-  'a build of %s includes the design change being saved, even if the list of apps can’t be loaded',
-  async (_, appId) => {
-    await forwardPageRequest('POST', '/builds/trigger', { appId: APP })
-    store.overrides['GET /apps'] = { status: 500, json: {} }
-    const manualChange = applyManual('s1', { kind: 'setColors', colors: { primary: '#222222' } })
-    store.overrides['POST /builds/trigger'] = () => ({ json: { data: { id: colors()?.primary } } })
-    expect(await forwardPageRequest('POST', '/builds/trigger', { appId })).toMatchObject({
-      value: { data: { id: '#222222' } },
-    })
-    await manualChange
-  },
-)
+])('a build of %s includes a design change that is still being saved', async (_, appId) => {
+  await forwardPageRequest('POST', '/builds/trigger', { appId: APP })
+  store.overrides['GET /apps'] = { status: 500, json: {} }
+  const manualChange = applyManual('s1', { kind: 'setColors', colors: { primary: '#222222' } })
+  store.overrides['POST /builds/trigger'] = () => ({ json: { data: { id: colors()?.primary } } })
+  expect(await forwardPageRequest('POST', '/builds/trigger', { appId })).toMatchObject({
+    value: { data: { id: '#222222' } },
+  })
+  await manualChange
+})

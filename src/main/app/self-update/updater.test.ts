@@ -127,7 +127,7 @@ test('deletes an unfinished download when the application quits', async () => {
   expect(readdirSync(versionsFolder())).toEqual(before)
 })
 
-test('an update whose download finishes while the application quits is used at the next start', async () => {
+test('an update that finishes downloading while the application quits is installed at the next start', async () => {
   setDesktop({ onBeforeQuit } as Partial<Desktop> as Desktop)
   feed = signed({ version: '99.5.0' })
   const client = createUpdateSiteClient(updateKey, () => {})

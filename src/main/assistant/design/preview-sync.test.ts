@@ -110,7 +110,7 @@ test('after a burst of saves, checks the preview only for the last save', async 
   expect(last).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ status: 'matched', ms: 300 }))
 })
 
-test('waiting for the preview to show a saved change also waits for a newer change saved during the wait', async () => {
+test('waits until the preview also shows changes that were saved in the meantime', async () => {
   const sync = syncWith(showingFrom(3_000))
   expect(await sync.settled('s1')).toBeNull()
   sync.noteSaved('s1', Date.now(), emit, target)

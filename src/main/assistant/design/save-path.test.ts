@@ -311,7 +311,7 @@ test('reports the outcome of a save as unknown if neither the response nor the s
   }
 })
 
-test('keeps changes that another computer saves while a change is being prepared here', async () => {
+test('keeps concurrent changes saved from another computer', async () => {
   const othersSave = ({ phase }: DesignChangeEvent) => {
     if (phase === 'start') store.design = JSON.stringify(addBlock(store.theme(), { type: 'Divider' }).theme)
   }

@@ -48,7 +48,7 @@ test('distinguishes a service that doesn’t support snapshots yet from a delete
   expect(await deleteSnapshot('s1', 'a', stores)).toEqual({ ok: false, error: 'Tessaly said: It is gone.' })
 })
 
-test('trims texts in snapshot requests, omits empty or invalid fields, and replaces an invalid kind with “manual”', async () => {
+test('trims strings in snapshot requests, omits empty or invalid fields, and replaces an invalid kind with “manual”', async () => {
   store.overrides[`POST ${LIST}`] = { json: { snapshot: { id: 'a' } } }
   store.overrides['PUT /stores/s1/snapshot-settings'] = { json: { retention: {} } }
   await createSnapshot('s1', { kind: 'auto-ota' as never, name: '  Before   the sale  ', note: ' ' }, stores)
@@ -65,7 +65,7 @@ test.each([
   ['failed', false],
   ['succeeded', true],
 ])(
-  'after an unclear response to a snapshot change, loads the snapshots and detects that the change %s',
+  'if the response to a snapshot change is inconclusive, reloads the snapshots and detects that the change %s',
   async (_outcome, isMade) => {
     const away = { json: { message: 'We will be back' } }
     const snapshots = isMade ? [{ id: 'a', name: 'Sale' }] : [{ id: 'a' }, { id: 'b' }]

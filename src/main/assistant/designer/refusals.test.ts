@@ -125,7 +125,7 @@ for (const [message, expected] of [
   const outcome = expected
     ? `recognises the validation error ${JSON.stringify(expected)}`
     : 'recognises no validation error'
-  test(`when parsing “${message}”, ${outcome}`, () => {
+  test(`${outcome} in the error message “${message}”`, () => {
     if (expected) expect(parseDesignRejection(message)).toMatchObject(expected)
     else expect(parseDesignRejection(message)).toBeNull()
   })

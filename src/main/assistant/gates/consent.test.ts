@@ -136,7 +136,7 @@ for (const { english } of LANGUAGES) {
   })
 }
 
-test('typing the exact approval text approves the action even if the assistant’s question is no longer known', () => {
+test('typing the exact approval text approves the action even if the assistant’s question has been lost', () => {
   clearConsent('7')
   exchange('', 'はい、Androidのビルドを開始する')
   expect(getMissingApprovalError('7', 'start_build', ANDROID, 'Japanese')).toBe(null)

@@ -187,7 +187,7 @@ test.each([
       'No, a modern restyle',
     ],
   ],
-] as const)('after asking which pages to redesign, classifies the merchant’s messages as “%s”', (meaning, messages) => {
+] as const)('after asking which pages to redesign, recognises messages of the kind “%s”', (meaning, messages) => {
   expect(messages.filter((message) => classifyScopeReply(message) !== meaning)).toEqual([])
 })
 

@@ -42,7 +42,7 @@ for (const [typed, signsIn, expected] of [
   ['Ring @ the door', true, false],
 ] as const) {
   const form = signsIn ? 'a sign-in form' : 'a form that isn’t for signing in'
-  test(`${expected ? 'finds an unknown' : 'finds no unknown'} recipient if “${typed}” is typed in ${form}`, async () => {
+  test(`${expected ? 'detects an' : 'detects no'} unknown recipient in the text “${typed}” for ${form}`, async () => {
     recordAddressesInMessage('用anna.o’hara@shop.example测试, or call 0170/1234567. 2 mugs for 10 €')
     const testLogin = async () => ['test@shop.example', '12345678']
     expect(await hasUnknownRecipient(['Ada', typed], signsIn, testLogin)).toBe(expected)

@@ -10,12 +10,9 @@ test.each([
   ['banner', 5000, undefined, 2160, 540],
   ['banner', 300.4, Number.NaN, 480, 540],
   ['poster', undefined, 1349.5, 1080, 1350],
-] as const)(
-  'the poster kind “%s”, requested at %s × %s pixels, is rendered at %s × %s pixels',
-  (kind, width, height, ...expected) => {
-    expect(Object.values(posterSize(kind, width, height))).toEqual(expected)
-  },
-)
+] as const)('a “%s” requested at %s × %s pixels is rendered at %s × %s pixels', (kind, width, height, ...expected) => {
+  expect(Object.values(posterSize(kind, width, height))).toEqual(expected)
+})
 
 test('a poster design may contain embedded images, and references to its own elements', () => {
   for (const design of [

@@ -58,7 +58,7 @@ test.each<[string, string, JsonRecord, 'legible' | 'illegible']>([
   ['text in a coloured box', 'LayoutBlock', box({ type: 'Text', text: 'Hi', color: '#ffffff' }), 'legible'],
   ['text in a coloured box', 'LayoutBlock', box({ type: 'Text', text: 'Hi', color: INK }), 'illegible'],
 ])(
-  'for %s in a section of type %s with %j, the design review and theme changes agree that it is %s',
+  'the design review and the theme change both find %s in a section of type %s with %j %s',
   (_, type, data, outcome) => {
     const isIllegible = outcome === 'illegible'
     const invisible = (theme: typeof saved) => getReviewLines(theme).filter((line) => / contrast /.test(line))

@@ -208,7 +208,7 @@ describe('a message sent while the agent is running', () => {
     ])
   })
 
-  test('pressing Stop during a reply reports a waiting message as not read', async () => {
+  test('pressing Stop during a reply reports a queued message as unread', async () => {
     agent.setScript({ turns: [[{ say: 'One ' }, { waitMs: 60_000 }]] })
     const finished = write('First')
     await waitForEvent('"One ')
@@ -266,7 +266,7 @@ describe('pressing Stop while the design is being changed', () => {
   test.each([
     ['discards a design change if saving had not begun', 'GET /stores/s1/theme', false],
     ['reports that a design change was saved if saving had begun', 'PUT /stores/s1/theme', true],
-  ])('after the merchant has pressed Stop, %s', async (_name, heldRequest, isSaved) => {
+  ])('%s', async (_name, heldRequest, isSaved) => {
     let respond = (_response: object) => {}
     store.overrides[heldRequest] = new Promise((resolve) => {
       respond = resolve

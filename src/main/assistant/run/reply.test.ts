@@ -60,7 +60,7 @@ for (const [situation, unread, messages, pauses] of [
 ] as [string, string[], object[], (number | 'stopped')[]][]) {
   const last = pauses.at(-1)
   const outcome = last === 'stopped' ? 'cancels the timer that ends the run' : `waits ${last} ms before ending the run`
-  test(`the reply ${outcome} if ${situation}`, () => {
+  test(`after a turn, ${outcome} if ${situation}`, () => {
     expect(read(messages, unread).pauses).toEqual(pauses)
   })
 }
@@ -140,7 +140,7 @@ test('a successful retry marks the failed step as done, but not other failed ste
 test.each([
   registerWaitForMerchantError('The words must be theirs.'),
   'A CountdownTimer needs data.targetDate: ask the merchant when their offer ends.',
-])('marks a step as “held”, not as failed, if its error requires an answer from the merchant: %s', (error) => {
+])('marks a step as “held”, not as failed, if its error needs an answer from the merchant: “%s”', (error) => {
   const { events, reply } = read([toolCall('t1', 'mcp__tessaly__start_build'), toolResult('t1', error, true)])
   expect(events.at(-1)).toMatchObject({ status: 'held', summary: null })
   expect(reply.calls[0]).toMatchObject({ status: 'held', summary: error })

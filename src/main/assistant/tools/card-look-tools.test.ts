@@ -32,7 +32,7 @@ test.each<[string, JsonRecord, string]>([
   ['set_typography', { patch: {} }, 'patch must be an object of typography settings.'],
   ['set_card_look', {}, `patch must be an object of ${CARD_LOOK_KEYS.join(', ')} (null clears a key), or pass clear`],
   ['set_category_grid', { grid: { rows: 9 } }, 'Nothing saved. grid.rows must be a number 1 to 6 (whole).'],
-])('rejects %s with %j and saves nothing: %s', async (tool, args, refusal) => {
+])('%s with %j saves nothing and returns the error “%s”', async (tool, args, refusal) => {
   const { call } = await connectAgent()
   expect(await call(tool, args)).toMatchObject({ isError: true, text: expect.stringContaining(refusal) })
   expect(store.calls()).not.toContain('PUT /stores/s1/theme')

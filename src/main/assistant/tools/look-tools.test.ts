@@ -24,7 +24,7 @@ test('set_background changes only the section if both a section and a page are s
   expect(store.theme().design).not.toHaveProperty('pages.home.background')
 })
 
-test('remembers the category selector’s settings from before the first accepted change', async () => {
+test('keeps the original category selector settings when further changes are accepted', async () => {
   const { navBefore } = await import('#theme/looks/category-selector/nav-before-change')
   const { call } = await connectAgent()
   await call('set_category_nav', { preset: 'noirTabs' })

@@ -163,14 +163,11 @@ test.each([
   ['WooCommerce', 'http://www.fern.test/shop/', 'https://www.fern.test/wp-admin/upload.php', 4],
   ['WORDPRESS', null, null, 4],
   [null, 'https://fern.test', null, 2],
-])(
-  'the upload guide links to the shop’s upload page, if known (platform %s, store URL %s): %s',
-  async (platform, storeUrl, url, steps) => {
-    responses['GET /stores'] = { json: { stores: [{ id: 's1', storeName: 'Fern', platform, storeUrl }] } }
-    const { call } = await connectAgent()
-    expect((await call('get_upload_guide')).value).toMatchObject({ store: 'Fern', url, steps: { length: steps } })
-  },
-)
+])('for the platform %s and the store URL %s, the upload guide links to %s', async (platform, storeUrl, url, steps) => {
+  responses['GET /stores'] = { json: { stores: [{ id: 's1', storeName: 'Fern', platform, storeUrl }] } }
+  const { call } = await connectAgent()
+  expect((await call('get_upload_guide')).value).toMatchObject({ store: 'Fern', url, steps: { length: steps } })
+})
 
 test('returns the products even if the categories can’t be loaded', async () => {
   responses['GET /stores/s1/shopify/products?per_page=12&search=red%20mug'] = {

@@ -49,13 +49,13 @@ test.each<[string, JsonRecord, string]>([
   ['set_cart_sections', { patch: { deals: { limit: 1 } } }, 'sections.deals.limit must be a number 2 to 12.'],
   ['set_order_card', { patch: { payment: 1 } }, 'card.payment: checkout and payment are locked; these looks never'],
   ['set_empty_state', { page: 'cart', patch: { title: '50% off' } }, 'Nothing saved. "50% off" promises something to'],
-])('rejects %s with %j and saves nothing: %s', async (tool, args, refusal) => {
+])('%s with %j saves nothing and returns the error “%s”', async (tool, args, refusal) => {
   const { call } = await connectAgent()
   expect(await call(tool, args)).toMatchObject({ isError: true, text: expect.stringContaining(refusal) })
   expect(store.calls()).not.toContain('PUT /stores/s1/theme')
 })
 
-test('warns about an empty state image that wasn’t made for this store', async () => {
+test('warns about an image for an empty state that wasn’t made for this store', async () => {
   const { call } = await connectAgent()
   const summaryFor = async (image: string) =>
     (await call('set_empty_state', { page: 'orders', patch: { image } })).value.summary

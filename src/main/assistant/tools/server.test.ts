@@ -72,7 +72,7 @@ describe('the store that a tool call uses', () => {
     ['accepts the id of the open store', 's1', 's1', undefined],
     ['accepts any of the merchant’s stores while no store is open', null, 's1', undefined],
     ['rejects any store other than the open one', 's1', 's2', OTHER],
-    ['rejects a missing store id while no store is open', null, undefined, NONE],
+    ['without a store id fails if no store is open', null, undefined, NONE],
     ['rejects an empty store id', null, '', NONE],
     ['rejects a store that doesn’t belong to the merchant', null, 's9', FOREIGN],
   ])('a tool call %s', async (_, activeStoreId, storeId, refusal) => {

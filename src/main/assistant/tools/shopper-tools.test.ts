@@ -96,7 +96,7 @@ test('places a test order once per approval, and never without one', async () =>
   expect(steps).toEqual(['chooseCash', 'placeOrder', 'read'])
 })
 
-test('places a test order only if the test login is on, and chooses cash on delivery first', async () => {
+test('places a test order only if the test login is on, and pays with cash on delivery', async () => {
   const steps = await showShop()
   const { call } = await connectAgent()
   expect((await call('place_test_cod_order')).value).toMatchObject({

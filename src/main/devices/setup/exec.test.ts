@@ -75,7 +75,7 @@ describe('running a tool', () => {
   })
 })
 
-describe.skipIf(process.platform === 'win32')('on a simulated Windows', () => {
+describe.skipIf(process.platform === 'win32')('with the platform mocked as Windows', () => {
   const programs: FakeProgram[] = []
   beforeEach(() => {
     system.isWindows = true

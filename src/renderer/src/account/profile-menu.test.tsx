@@ -36,13 +36,10 @@ test.each([
   [90 * 60, 'resets in 2 h'],
   [(47 * 60 + 20) * 60, 'resets in 47 h'],
   [(47 * 60 + 40) * 60, 'resets Mon'],
-])(
-  'shows the time until a usage limit resets, or the weekday from 48 hours on: %d seconds become %j',
-  (seconds, text) => {
-    const now = new Date(2026, 0, 10, 12).getTime()
-    expect(resetsIn(now / 1000 + seconds, now)).toBe(text)
-  },
-)
+])('a usage limit that resets in %d seconds is shown as %j', (seconds, text) => {
+  const now = new Date(2026, 0, 10, 12).getTime()
+  expect(resetsIn(now / 1000 + seconds, now)).toBe(text)
+})
 
 test('lists the known usage limits in a fixed order, each with the percentage used or a dash if unknown', async () => {
   usage = {

@@ -144,7 +144,7 @@ test('reloads the page when a different merchant signs in', async () => {
   expect(reload).toHaveBeenCalledOnce()
 })
 
-test('a request to fix a failed submission opens the Publish tab, but is sent to the assistant only if no reply is running', async () => {
+test('a request to fix a failed submission opens the Publish tab, but is sent to the assistant only if no reply is in progress', async () => {
   await openShell()
   await act(async () => sendWindowEvent('tsl-open-tab', 'Build' as TabId))
   await act(async () => sendWindowEvent('tsl-try-prompt', '  '))

@@ -126,7 +126,7 @@ test('removes the suggested replies about submitting a build once that build has
   expect(screen.queryByRole('button', { name: 'No, leave it' })).toBeNull()
 })
 
-test('hides a step that changed nothing once the reply has text', async () => {
+test('once the reply has text, hides steps that changed nothing', async () => {
   await show()
   enterText(input(), 'Round buttons')
   await click(SEND)
@@ -143,7 +143,7 @@ test('hides a step that changed nothing once the reply has text', async () => {
   expect(screen.queryByText(summary)).toBeNull()
 })
 
-test('after several changes, shows a single button to send the update until the latest design has been published', async () => {
+test('after several changes, shows only one “Send update” button, and hides it once the latest design is published', async () => {
   await show()
   for (const request of ['Blue', 'Green']) {
     enterText(input(), request)
@@ -182,24 +182,24 @@ test('once a reply is complete, shows its options, which send a message or open 
 
 test.each([
   [
-    'keeps an unfulfilled request as a draft',
+    'copies an unfulfilled request to the message field',
     'Make the buttons blue',
     'That is for Design.\nOptions: Open Design',
     'Make the buttons blue',
   ],
   [
-    'keeps no draft of an answered question',
+    'doesn’t copy an answered question to the message field',
     'Where do I change the buttons?',
     'On the Design tab.\nOptions: Open Design',
     '',
   ],
   [
-    'keeps no draft of a partly fulfilled request',
+    'doesn’t copy a partly fulfilled request to the message field',
     'Blue buttons, and rename the app',
     'Updated: Buttons\nOptions: Open Design',
     '',
   ],
-])('opening the tab that a reply links to %s', async (_, request, replyText, expectedDraft) => {
+])('clicking “Open Design” in a reply %s', async (_, request, replyText, expectedDraft) => {
   noteTab('updates')
   await show()
   enterText(input(), request)

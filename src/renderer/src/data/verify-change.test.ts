@@ -17,7 +17,7 @@ test('verifyChange() returns the created item even if the response never arrives
   expect(await result).toEqual(success({ id: 'new' }))
 })
 
-test('verifyChange() returns a late response, and then stops checking for the change', async () => {
+test('verifyChange() returns the response even if it arrives late, and then stops checking for the change', async () => {
   const find = vi.fn().mockResolvedValue(null)
   const response: Result<unknown> = failure('Refused.')
   const result = verifyChange(new Promise((resolve) => setTimeout(() => resolve(response), 20_000)), find)

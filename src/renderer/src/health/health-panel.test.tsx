@@ -103,7 +103,7 @@ test('keeps the key form open until a key is accepted, and leaves no copy of the
   expect(JSON.stringify({ ...localStorage }) + document.body.innerHTML).not.toContain('SECRET')
 })
 
-test('starts the signing setup only once, even if the health status is slow to show the setup', async () => {
+test('starts the signing setup only once, even if the health status updates late', async () => {
   responses['GET ios-credentials'] = success({ distributionCertificate: {}, provisioningProfile: {} })
   responses['POST generate'] = success({})
   await open()

@@ -134,7 +134,7 @@ async function clickAndWait(name: string) {
   await pause()
 }
 
-test('every text of the start and onboarding screens can be translated', async () => {
+test('all text on the start and onboarding screens can be translated', async () => {
   localStorage.removeItem('tsl_ai_onboarded')
   await start()
   const untranslatedTexts = [untranslated()]

@@ -33,6 +33,6 @@ test.each([
   ['PLAY_RECONNECT_REQUIRED', {}, 'deploy', 'bad'],
   ['STORE_CREATED', { buildId: 'b' }, 'builds', 'good'],
   ['SUBSCRIPTION_PAST_DUE', {}, null, 'bad'],
-])('derives a notification’s tab and tone from its type %s and its ids %j: %s, %s', (type, ids, tab, tone) => {
+])('a notification of type %s with the ids %j has the tab “%s” and the tone “%s”', (type, ids, tab, tone) => {
   expect([destinationOf(record('a', { type, ...ids })), getNotificationTone(type)]).toEqual([tab, tone])
 })

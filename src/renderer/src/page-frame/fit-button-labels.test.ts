@@ -40,7 +40,7 @@ test.each([
   [399, [true, true, false]],
   [260, [true, false, false]],
   [100, [false, false, false]],
-])('shows the button labels that fit in a header of %i px: %j', (availableWidth, expected) => {
+])('whether each of three buttons shows its label in a header of %i px: %j', (availableWidth, expected) => {
   const bar = renderBar(availableWidth, 'Ten signs.')
   fit()
   expect(bar.hasLabels()).toEqual(expected)

@@ -90,7 +90,7 @@ test('loads the testing status only for the app’s own platforms, and keeps it 
   }
 })
 
-test('reloadFailedQueries() also reloads statuses that have loaded only in part', async () => {
+test('reloadFailedQueries() also reloads partially loaded statuses', async () => {
   const statuses = await draw(() => [useReleaseStatus('shop'), useTestingStatus('shop')])
   expect(statuses.current).toMatchObject([{ detailFailed: true }, { uploaded: { any: null } }])
   service['/apps/app-1/ota-updates/preview-changes'] = { data: {} }
@@ -108,7 +108,7 @@ test('statuses that load at the same time share one request for the list of apps
   expect(getRequestedPaths().filter((path) => path === '/apps')).toHaveLength(2)
 })
 
-test('caches the missing app health of a store without an app, instead of requesting the list of apps again', async () => {
+test('caches that a store has no app, instead of requesting the list of apps again', async () => {
   const both = [await draw(() => useAppHealth('new-shop')), await draw(() => useAppHealth('new-shop'))]
   expect(both.map(({ current }) => current)).toEqual([1, 2].map(() => ({ kind: 'ready', value: null, error: null })))
   expect(getRequestedPaths()).toEqual(['/apps'])
@@ -141,6 +141,9 @@ test.each<[string, (boolean | null)[], TestedApp | null, unknown, unknown]>([
     { release: { testingTracks: [1] } },
   ],
   ['no build on Google Play and an unknown App Store status', [null, false, null], both, null, { release: {} }],
-])('for %s, returns which platforms have an uploaded build: %j', (_, [ios, android, any], app, ascStatus, journey) => {
-  expect(uploadedFrom(app, ascStatus, journey)).toEqual({ ios, android, any })
-})
+])(
+  'for %s, returns whether iPhone, Android and either of them have an uploaded build: %j',
+  (_, [ios, android, any], app, ascStatus, journey) => {
+    expect(uploadedFrom(app, ascStatus, journey)).toEqual({ ios, android, any })
+  },
+)

@@ -75,13 +75,10 @@ test.each([
   ['#ffffff', '#f5b920', '#936f13'],
   ['#666666', '#0c1a5b', '#6d769d'],
   ['#ffffff', '#dc2626', '#dc2626'],
-])(
-  'the selected tab gets a readable shade of the banner colour: on a page in %s, %s becomes %s',
-  (background, color, activeColor) => {
-    const { theme } = themeFromBanner({ theme: { colors: { background } } }, palette(color))
-    expect(theme.design?.tabBar).toEqual({ activeColor })
-  },
-)
+])('on a page in %s, the banner colour %s gives the selected tab the colour %s', (background, color, activeColor) => {
+  const { theme } = themeFromBanner({ theme: { colors: { background } } }, palette(color))
+  expect(theme.design?.tabBar).toEqual({ activeColor })
+})
 
 test('rejects banner colours that are too close to the page colour or aren’t in hex format', () => {
   expect(() => themeFromBanner({}, palette('#f1f1f1', '#fff7cc', ['#fffbe0', 1]))).toThrow(

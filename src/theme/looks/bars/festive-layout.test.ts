@@ -14,7 +14,7 @@ const ROOM: [string, JsonRecord | undefined, boolean, number][] = [
   ['constructor', undefined, false, 24],
 ]
 test.each(ROOM)(
-  'the festive header composition %s (layout %j, countdown %s) has room for a headline of %i characters',
+  'the festive header “%s” with the layout %j and countdown %s fits a headline of %i characters',
   (name, layout, countdown, room) => {
     expect(festiveTitleRoom(name, layout, countdown)).toBe(room)
   },
@@ -48,7 +48,7 @@ test.each(REFUSED)('rejects the layout of the festive header %j', (festive, mess
   expect(() => checkFestiveLayout(festive, null)).toThrow(message)
 })
 
-test('the error for a long festive headline suggests only compositions with enough room', () => {
+test('the error for a festive headline that is too long suggests only layouts with enough room', () => {
   const getSuggestion = (title: string, previous: JsonRecord | null = null) => {
     try {
       checkFestiveLayout(band({ composition: 'split' }, { title }), previous)

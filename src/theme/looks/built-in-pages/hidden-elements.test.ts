@@ -64,6 +64,6 @@ test.each([
   ['home', 'rating', 'hide one with update_block visible false, or remove it). Pages with hideable elements:'],
   ['__proto__', 'rating', 'The __proto__ page has no built-in elements that can be hidden. Pages'],
   ['orderConfirmation', 'rating', 'The checkout page is locked'],
-])('for the page %s, setPageHide rejects the element %s', (page, id, error) => {
+])('on the page “%s”, setPageHide rejects the element “%s”', (page, id, error) => {
   expect(() => setPageHide({}, { page, ids: [id], hidden: true })).toThrow(error)
 })

@@ -29,7 +29,11 @@ describe('setOrderStatusLook', () => {
     ['an inherited property name', { constructor: { icon: 'bag' } }, '"constructor" is not a status name'],
     ['neither a colour nor an icon', { shipped: {} }, 'orderStatus.shipped needs color and/or icon.'],
     ['an invalid icon name', { shipped: { icon: 'My icon' } }, 'must be an Ionicons name like "checkmark-circle-outl'],
-    ['an unreadable colour', { completed: { color: '#22c55e' } }, 'the app would change it to #1b9e4b; use that'],
+    [
+      'a colour with too little contrast',
+      { completed: { color: '#22c55e' } },
+      'the app would change it to #1b9e4b; use that',
+    ],
   ])('rejects an order status with %s', (_, statuses, error) => {
     expect(() => setOrderStatusLook(themeWith(), { statuses })).toThrow(error)
   })

@@ -25,7 +25,7 @@ describe('readability of a card look', () => {
     [{ button: { textColor: '#4f46e5' } }, 'cards.button.textColor #4f46e5 on #4f46e5 is 1 to 1 (needs 4.5)'],
     [
       { buttonStyle: 'soft', button: { background: '#ffee00' } },
-      "cards.button.textColor #ffee00 on #ffffff is 1.2 to 1 (needs 3): an soft button's label sits on the card.",
+      "cards.button.textColor #ffee00 on #ffffff is 1.2 to 1 (needs 3): a soft button's label sits on the card.",
     ],
     [{ wishlist: { activeColor: '#eeeeee' } }, 'cards.wishlist.activeColor #eeeeee on #ffffff'],
     [{ addButton: { glass: true, fill: '#000000', iconColor: '#eeeeee' } }, 'a glass button is near white.'],
@@ -34,7 +34,7 @@ describe('readability of a card look', () => {
       { placeholder: { background: '#222222' } },
       'cards.placeholder.background #222222 is dark on light cards: use a soft tint of the card colour.',
     ],
-  ])('reports a readability problem of the card look %j: %s', (cards, problem) => {
+  ])('finds the card look %j unreadable: %s', (cards, problem) => {
     expect(cardLookProblems(cards, THEME)).toEqual([expect.stringContaining(problem)])
   })
 
@@ -49,7 +49,7 @@ describe('readability of a card look', () => {
     { wishlist: { iconColor: '#eeeeee', shape: 'none' } },
     { addButton: 'icon' },
     { title: 7, badges: [], button: null, placeholder: { background: {} } },
-  ])('reports no readability problem of the card look %j', (cards) => {
+  ])('finds the card look %j readable', (cards) => {
     expect(cardLookProblems(cards, THEME)).toEqual([])
   })
 })
@@ -71,7 +71,7 @@ describe('a badge without a text colour', () => {
     expect(summary).toContain('Note: picked the discount badge text dark so it reads on its colour.')
   })
 
-  test('removes the automatic dark text colour of a badge or button when white text becomes readable', () => {
+  test('removes the automatic dark text colour once white text is readable', () => {
     const { theme } = setCardLook(THEME, { patch: { ...yellow, button: { background: '#ffffff' } } })
     const dark = setCardLook(theme, {
       patch: { discountBadge: { background: '#222222' }, button: { background: null } },
@@ -79,7 +79,7 @@ describe('a badge without a text colour', () => {
     expect(dark.theme.design?.cards).toEqual({ discountBadge: { background: '#222222' } })
   })
 
-  test('a badge gets no dark text if white is readable, or if the merchant has set or removed its text colour', () => {
+  test('uses dark text only if white is unreadable and the merchant hasn’t set or removed the text colour', () => {
     const dark = { discountBadge: { background: '#222222' } }
     expect(setCardLook(THEME, { patch: dark }).theme.design?.cards).toEqual(dark)
     const saved = { ...THEME, design: { cards: { discountBadge: { color: '#000000' } } } }

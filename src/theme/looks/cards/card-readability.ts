@@ -180,7 +180,8 @@ function buttonContrast(cards: JsonRecord, surface: string, theme: StoreTheme): 
     ]
   }
   const front = text ?? fill
-  return [{ label, front, back: surface, needs: 3, fix: `an ${buttonStyle} button's label sits on the card` }]
+  const article = buttonStyle === 'outline' ? 'an' : 'a'
+  return [{ label, front, back: surface, needs: 3, fix: `${article} ${buttonStyle} button's label sits on the card` }]
 }
 
 function wishlistContrasts(wishlist: unknown): ContrastCheck[] {

@@ -45,7 +45,7 @@ test('summarises the card look as saved, and lists settings that the app ignores
   })
 })
 
-test('the card look review reports unreadable colours, cramped grids, small text and ignored values', () => {
+test('the review of the card look reports unreadable colours, cramped grids, small text and ignored values', () => {
   const findings = cardLookFindings(SAVED)
   expect(findings.map(({ severity, page, problem }) => `${severity} ${page}: ${problem}`)).toEqual([
     expect.stringMatching(/^error category: Category 7 cards: byCategory\.7\.cards\.discountBadge\.color #333333 on/),

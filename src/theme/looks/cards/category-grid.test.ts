@@ -14,12 +14,9 @@ test.each<[JsonRecord | undefined, JsonRecord | undefined, JsonRecord | null]>([
   [{ columns: 4 }, { cardSize: 'normal' }, { columns: 4, cardSize: 'normal' }],
   [{ columns: 3, rows: 2 }, undefined, { columns: 3, rows: 2, cardSize: 'normal' }],
   [undefined, { gap: 8 }, { gap: 8, cardSize: 'normal' }],
-])(
-  'a category’s own grid settings override the shared ones, and its own columns reset the card size: shared %j, own %j, result %j',
-  (grid, own, drawn) => {
-    expect(resolveCategoryGrid(saved(grid, own), 7)).toEqual(drawn)
-  },
-)
+])('a category’s own grid settings override the shared ones: shared %j, own %j, result %j', (grid, own, drawn) => {
+  expect(resolveCategoryGrid(saved(grid, own), 7)).toEqual(drawn)
+})
 
 test.each<[JsonRecord, string]>([
   [{ rows: 3 }, ' (rows). Note: the page shows 6 products (the current columns x 3 rows), then a See all button.'],

@@ -79,7 +79,7 @@ describe('the category selector review', () => {
     [{ style: 'pills' }, 40, 0, []],
     [{ style: 'list' }, 6, 0, ['warn: list stacks all 7 categories above the products (about 392 points).']],
   ])(
-    'for the category selector %j with %i categories, %i of them without a picture, the review reports %j',
+    'for the category selector %j with %i categories (%i without a picture), the review reports %j',
     (nav, count, missingCount, problems) => {
       const theme = store({ categoryNav: nav, pages: onTab })
       const findings = categoryNavFindings(theme, { categories: categories(count, missingCount) })

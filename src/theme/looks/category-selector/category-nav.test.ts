@@ -103,7 +103,7 @@ describe('changes to the category selector', () => {
     expect(setCategoryNav({}, { scope: 'home', clear: true }).theme.design).toEqual({})
   })
 
-  test('the summary lists the category selector settings that the app will display differently', () => {
+  test('the summary lists the category selector settings that the app won’t display as saved', () => {
     const { summary } = setCategoryNav({ theme: { colors } }, { scope: 'home', patch: { position: 'sidebar' } })
     expect(summary).toMatch(
       / \(home: pills, filled\)\. Notes: sidebar shows .* top\. home draws .* there\. on home the /,
@@ -158,7 +158,7 @@ describe('changes to the category selector', () => {
     )
   })
 
-  test('an invalid hex colour, or low contrast in the app’s colours, doesn’t block a category selector change', () => {
+  test('saves a category selector change despite an invalid hex colour, or low contrast in the app’s colours', () => {
     const poor = { ...store(), theme: { colors: { ...colors, text: '#eeeeee', primary: '#ffffff' } } }
     expect(() => setCategoryNav(poor, { patch: { style: 'tabs' } })).not.toThrow()
     expect(() => setCategoryNav(store(), { patch: { colors: { text: '#12345' } } })).not.toThrow()

@@ -34,7 +34,7 @@ for (const [setting, expected] of [
   [{ type: 'image', overlayColor: '#000', overlayOpacity: 0.4 }, null],
   [{ type: 'image', overlayColor: '#000' }, null],
 ] as const) {
-  test(`backgroundTone returns the average lightness of ${JSON.stringify(setting)}, or null if unknown: ${expected}`, () => {
+  test(`backgroundTone(${JSON.stringify(setting)}) returns the average lightness ${expected}`, () => {
     expect(backgroundTone(setting)).toBe(expected)
   })
 }

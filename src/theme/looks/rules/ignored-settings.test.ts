@@ -18,12 +18,12 @@ test.each([
     /The app does not draw cards\.radius: it must be a number 0 to 40\.$/,
   ],
   [
-    'does not mention a number out of range, which the app clamps',
+    'doesn’t list a number out of range as ignored, since the app clamps it',
     setCards({}, { radius: 90, title: { size: 14 } }),
     drawn,
   ],
   [
-    'does not mention a number given as a string, which the app converts',
+    'doesn’t list a numeric string as ignored, since the app converts it',
     setTypography({}, { roles: { price: { size: '20', weight: 700 } } }),
     drawn,
   ],

@@ -16,7 +16,7 @@ describe('mergePatch', () => {
     ['replaces backgrounds as a whole', { background: { overlayColor: '#000' } }, SNOW, SNOW],
     ['replaces a pair of colours with another object', { a: { light: '#fff' } }, { a: { x: 1 } }, { a: { x: 1 } }],
     ['removes objects that become empty', { a: { x: { y: 1 } }, b: 1 }, { a: { x: { y: null } } }, { b: 1 }],
-    ['keeps an object for which the patch has no settings', { a: { x: 1 } }, { a: {} }, { a: { x: 1 } }],
+    ['keeps an object for which the patch has an empty object', { a: { x: 1 } }, { a: {} }, { a: { x: 1 } }],
     ['replaces a saved value that is not an object', 'none', { a: 1 }, { a: 1 }],
     ['ignores inherited property names', {}, JSON.parse('{"__proto__": {"x": 1}, "a": {"constructor": {"x": 1}}}'), {}],
   ])('applying a patch %s', (_, saved, patch, merged) => {

@@ -155,7 +155,7 @@ describe('invalid blocks between products', () => {
       { type: 'Spacer', data: { height: 'tall' }, inline },
       'Not a value the app can use',
     ],
-  ])('placeCategoryBlock rejects %s', (_, change, error) => {
+  ])('placeCategoryBlock refuses to place %s', (_, change, error) => {
     const grid = { id: 'grid', type: 'ProductGrid', data: {} }
     expect(() =>
       placeCategoryBlock(createTheme([...placed(20), grid, spacer('above')], [spacer('own')]), change),
@@ -163,7 +163,7 @@ describe('invalid blocks between products', () => {
   })
 })
 
-test('accepts a block that announces an offer if its text is in the merchant’s own words', () => {
+test('accepts a block that announces an offer if the assistant confirms that the merchant wrote the text', () => {
   const data = { text: 'Free gift wrap until Sunday' }
   const change = { type: 'AnnouncementBar', data, inline: after(4), merchantWords: true }
   expect(placeCategoryBlock(createTheme(), change).theme.screens?.category?.blocks).toMatchObject([{ data }])

@@ -116,6 +116,6 @@ test.each<[Partial<SlotChange>, string]>([
     { action: 'remove', blockIds: ['0', 'y', 'z'] },
     "No block y, z in the cart page's top slot. Its blocks: 0 (Spacer)",
   ],
-])('rejects the slot change %j with "%s"', (invalidChange, error) => {
+])('rejects the slot change %j with the error “%s”', (invalidChange, error) => {
   expect(() => setPageSlot(full, change(invalidChange))).toThrow(error)
 })

@@ -14,7 +14,7 @@ test.each([
     [{ id: 'b1', status: 'SUCCESS' }],
     ['Open Push Notification →', 'Open Build →', 'Yes'],
   ],
-])('hides reply options that open a tab unavailable to %s', async (_, builds, expected) => {
+])('hides reply options for tabs that aren’t available to %s', async (_, builds, expected) => {
   const service: Record<string, unknown> = {
     '/apps': [{ id: 'app-1', storeId: '1' }],
     '/builds?appId=app-1&status=SUCCESS&limit=5': builds,

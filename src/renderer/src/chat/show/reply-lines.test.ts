@@ -23,7 +23,7 @@ test.each([
   ['Open the Veröffentlichen tab ↗', 'deploy'],
   ['Open my store', null],
   ['Reopen Build', null],
-])('an option opens a tab only if it starts with “Open” and names that tab: %j opens %j', (option, tab) => {
+])('the reply option %j opens the tab %j', (option, tab) => {
   expect(openTabFromOption(option, (title) => (title === 'Publish' ? 'Veröffentlichen' : title))).toBe(tab)
 })
 

@@ -162,7 +162,7 @@ test('shows “Stopped” when a reply is stopped before it has any text', () =>
   ])
 })
 
-test('when a design change has been saved, reports that the service is reachable', () => {
+test('a saved design change marks the service as reachable', () => {
   const listener = vi.fn()
   const stopListening = onWindowEvent('tsl-service-heard', listener)
   const target = { screen: 'home', area: 'colors', label: 'Colours' } as const
@@ -211,7 +211,7 @@ test('a failed send or Stop request ends the reply with an error message', async
   expect([lines('2'), chat().runningKey]).toEqual([['> One', 'error: Something went wrong: No connection.'], null])
 })
 
-test('answers a message like “???” without the assistant, unless the message has a file or a reply is running', async () => {
+test('answers a message like “???” without calling the assistant, unless a file is attached or a reply is in progress', async () => {
   const file = { id: 'att_1', name: 'a.png' } as AttachmentMeta
   noteTab('learn')
   chat().send('1', ' ??? ')
@@ -293,7 +293,7 @@ test('replies on the Push OTA tab don’t offer to send an update', () => {
   expect(lines().at(-1)).toBe('')
 })
 
-test('offers an update below the reply that changed the design, not below a later one', () => {
+test('offers to send an update below the reply that changed the design, not below later replies', () => {
   chat().send('1', 'Make it dark')
   pushEvents(turnStart, textEvent('It is dark.\n\nUpdated: Dark colours'))
   chat().send('1', 'What is the weather?')
@@ -370,7 +370,7 @@ test('when two stores are added at once, the first one is selected and the conve
   expect(lines('1')).toEqual(['> Add my two stores', 'store | store | Both are there.'])
 })
 
-test('after a restart, restores the last 80 messages of a chat and cancels the running reply', async () => {
+test('after a restart, restores the last 80 messages of a chat and marks the interrupted reply as cancelled', async () => {
   for (let count = 0; count < 100; count += 1) chat().note('1', { kind: 'notice', message: String(count) })
   chat().send('1', 'Go')
   pushEvents(turnStart, { type: 'tool', id: 't', name: 'x', label: 'Looking', status: 'start' })

@@ -38,7 +38,7 @@ async function watch() {
   await pass(0)
 }
 
-test('reports each release result once, and no results from before the first complete check', async () => {
+test('reports each release result once, and ignores results from before the first complete check', async () => {
   updates = [{ id: 1, status: 'PUBLISHED' }]
   sends = null
   await watch()

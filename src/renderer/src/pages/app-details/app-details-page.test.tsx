@@ -128,7 +128,7 @@ test('doesn’t report a full-screen launch image as saved if it was uploaded bu
   ])
 })
 
-test('a full-screen launch style is saved once its image has been added, even in another window', async () => {
+test('a full-screen launch style is saved once its image exists, even if it was uploaded in another window', async () => {
   await open()
   await click(getSwitch(CUSTOMISE))
   await click(getRadio(FULL_SCREEN))

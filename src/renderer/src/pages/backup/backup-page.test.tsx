@@ -118,7 +118,7 @@ test('reports a restore on the page and in the chat, and replaces the backup’s
 test.each([
   ['success if the backup is gone', () => void snapshots[1]?.shift(), 'Deleted the backup “Calm”.'],
   ['an error if the backup still exists', () => {}, 'Nobody knows.'],
-])('after an unconfirmed deletion, reports %s', async (_what, happen, message) => {
+])('if the response to a deletion is lost, reports %s', async (_what, happen, message) => {
   await open({
     'snapshots:remove': () => {
       happen()

@@ -205,7 +205,7 @@ for (const [what, hasBuild, nextBuild, line] of [
   ['says that the first build is in progress', false, { status: 'BUILDING' }, /^Your Android build is in progress\./],
   ['says that the next version is being built', true, { status: 'BUILDING' }, /Your next version is being built/],
   [
-    'suggests a new build while only an APK for manual installation is being built',
+    'suggests starting a build if the only build in progress is an APK for manual installation',
     true,
     { status: 'BUILDING', profile: 'production-apk' },
     /Make a new build/,

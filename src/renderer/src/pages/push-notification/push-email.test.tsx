@@ -262,7 +262,7 @@ test('selects all recipients of an interrupted email again once its text has bee
   expect(getButton(sendTo(3)).disabled).toBe(false)
 })
 
-test('offers to email customers whom a push didn’t reach; for a group push, only those reported as unreachable', async () => {
+test('offers to email customers whom a push didn’t reach; after a group push, only those that the service listed', async () => {
   const unreachable = [1, 2, 3, 'gone'].map((customerId) => ({ customerId, reason: 'Off' }))
   const push = { sentAt: 1, title: 'Sale', body: 'Today', toGroup: true, unreachable }
   await open({ push })

@@ -12,7 +12,7 @@ import {
   testFlightBuildState,
 } from './testing-rules'
 
-test('selects iPhone by default, unless only Android is known to have an upload', () => {
+test('selects iPhone by default, unless only Android has an uploaded build', () => {
   const platforms = [
     [true, true],
     [null, true],

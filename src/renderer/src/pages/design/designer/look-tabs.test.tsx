@@ -613,7 +613,7 @@ test('an option that requires another one isn’t saved until both are filled in
   expect(screen.queryByText(note)).toBe(null)
 })
 
-test('reopening a form saves its pending options once the assistant has set the missing required option', async () => {
+test('on reopening, a form saves its pending options if the assistant has since set the missing required option', async () => {
   await openForm('banner')
   await write('Size', '20')
   await click(getSwitch(getSettingLabel('closable')), getTab('Sections'))

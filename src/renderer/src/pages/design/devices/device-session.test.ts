@@ -93,7 +93,7 @@ test('a late stop event of the previous device doesn’t affect the newly picked
   expect(session.get().stage.kind).toBe('running')
 })
 
-test('starts a device automatically once each time its tab opens, but not if the merchant leaves immediately', async () => {
+test('starts the device once per visit to its tab, unless the merchant leaves immediately', async () => {
   const { session, tessly } = startSession()
   const starts = () => tessly.callsOf('emulator:start').length
   const leave = session.enter()
@@ -180,7 +180,7 @@ test('a successful check clears only errors of earlier checks', async () => {
   expect(await check()).toEqual(['ready', 'It is gone.'])
 })
 
-test('checkStillRunning() reports an emulator that was closed in its own window as lost', async () => {
+test('checkStillRunning() reports an emulator as lost after its window was closed', async () => {
   let running = true
   const { session } = startSession({ 'emulator:devices': () => [{ id: 'Pixel', name: 'Pixel', running }] })
   await session.start()

@@ -8,9 +8,9 @@ vi.mock('../../../computer', () => computer)
 afterEach(cleanup)
 
 test.each([
-  ['AltGr', 'types its character', { isMac: false, held: { ctrlKey: true, altKey: true }, isTyped: true }],
+  ['AltGr', 'types the special character', { isMac: false, held: { ctrlKey: true, altKey: true }, isTyped: true }],
   ['Ctrl', 'types nothing', { isMac: false, held: { ctrlKey: true }, isTyped: false }],
-  ['Option', 'types its character', { isMac: true, held: { altKey: true }, isTyped: true }],
+  ['Option', 'types the special character', { isMac: true, held: { altKey: true }, isTyped: true }],
   ['Cmd', 'types nothing', { isMac: true, held: { metaKey: true }, isTyped: false }],
 ])('a key pressed together with %s %s', (_keys, _does, { isMac, held, isTyped }) => {
   computer.isMac = isMac

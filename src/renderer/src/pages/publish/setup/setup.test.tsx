@@ -147,7 +147,7 @@ test.each([
     { error: 'Forbidden.', versions: [{ state: 'IN_REVIEW' }] },
     /^In review.*2 of 3 done/i,
   ],
-])('from Apple’s response, recognises %s', async (_, status, expected) => {
+])('recognises %s in Apple’s response', async (_, status, expected) => {
   responses['GET /appstore-status'] = success({ configured: true, hasKey: true, ...status })
   await open('IOS')
   expect(document.querySelector('[class*=status]')?.textContent?.concat(setup() ?? '')).toMatch(expected)

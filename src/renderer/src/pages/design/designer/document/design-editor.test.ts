@@ -190,7 +190,7 @@ test('reverts a rejected change, and keeps showing its error after a save of ano
   expect(design.state().status).toEqual({ state: 'idle' })
 })
 
-test('after a failed save, omits the previous list from the next list change, so that unsaved items aren’t deleted', async () => {
+test('after a failed save, the next change to a list doesn’t delete its unsaved items', async () => {
   design.editBlock('a', { list: [1] })
   await pass(500)
   held = []
@@ -306,7 +306,7 @@ test('keeps a connection error visible while other changes are saved, and a retr
   expect(changes().at(-1)).toMatchObject({ patch: { list: [1, 2] }, before: undefined })
 })
 
-test('a retry doesn’t overwrite a change made while an unconfirmed save was being checked', async () => {
+test('a retry doesn’t overwrite a change made while checking whether the first save succeeded', async () => {
   held = []
   design.editColors({ primary: '#222222' })
   await pass(500)
@@ -518,7 +518,7 @@ test('shows a moved section in its new place immediately, and reverts it when th
   expect(order()).toBe('ab')
 })
 
-test('changesSomething() returns true for the last queued save if the queued saves together change the design', async () => {
+test('changesSomething() compares the design after the last queued save with the design before the first one', async () => {
   held = []
   const toggle = () => void design.apply({ kind: 'toggleVisible', blockId: 'a' })
   const saveNext = async () => {

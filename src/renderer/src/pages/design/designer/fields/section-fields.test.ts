@@ -33,7 +33,7 @@ for (const [key, value, expected] of [
   ['productIds', [1], { kind: 'products', label: 'Products' }],
   ['tags', [], { kind: 'list', strings: true, itemLabel: 'Tag' }],
 ] as const) {
-  test(`infers a field of the kind ${expected.kind} for “${key}” with the value ${JSON.stringify(value).slice(0, 30)}`, () => {
+  test(`infers the field type ${expected.kind} for “${key}” with the value ${JSON.stringify(value).slice(0, 30)}`, () => {
     expect(inferFields({ [key]: value })).toEqual([expect.objectContaining({ key, ...expected })])
   })
 }
