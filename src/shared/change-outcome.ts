@@ -12,7 +12,10 @@ export type UnknownOutcomeReason = 'ended' | 'at work'
  */
 export const isMessageOnlyResponse = (response: JsonRecord): boolean => Object.keys(response).join() === 'message'
 
-/** Pause before each check; the last value is repeated. The second check finds every change that is finished. */
+/**
+ * Pause before each check; the last value is repeated. By the second check, every change that the service has finished
+ * is visible.
+ */
 const PAUSES_MS = [0, 3_000, 5_000]
 
 /**

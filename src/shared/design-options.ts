@@ -34,8 +34,8 @@ export interface FeatureSpec {
 export type FeatureGroup = 'look' | 'nav' | 'cards' | 'screens' | 'pages'
 
 /**
- * The pages or other parts of the app to which a feature can be applied. `from`: the sections of the home page, instead
- * of `options`.
+ * The pages or other parts of the app to which a feature can be applied. If `from` is set, these are the sections of
+ * the home page instead of `options`.
  */
 export interface FeatureScope {
   label: string

@@ -32,7 +32,10 @@ export interface Language {
 
 export type LanguageCode = (typeof LANGUAGES)[number]['code']
 
-/** The store app's languages. Their translations ship with that app, so a new window language isn't added here. */
+/**
+ * The languages of the store app, which ships with its own translations. A new language of this application isn't added
+ * here.
+ */
 export const APP_LANGUAGES = [
   'en',
   'es',

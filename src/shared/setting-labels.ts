@@ -1,6 +1,9 @@
 import { getOwn } from './records'
 
-/** Labels for settings whose generated label would be wrong, or has another meaning in the window. */
+/**
+ * Labels for settings whose generated label would be wrong, or would get the translation of a text with another
+ * meaning, such as the button "Clear".
+ */
 const LABELS_BY_NAME: Readonly<Record<string, string>> = {
   iPhone: 'iPhone',
   gif: 'GIF',

@@ -65,7 +65,10 @@ function isUnavailable(status: number, headers: Header[]): boolean {
   return status >= 500 || status === 429 || (status === 200 && isEmpty)
 }
 
-/** Whether a response has a body. Redirects have none: browsers follow them even if their headers forbid framing. */
+/**
+ * Whether there is a response whose body can be read. False for redirects, which browsers follow even if their headers
+ * forbid framing.
+ */
 function hasBody(status?: number): status is number {
   return status !== undefined && !REDIRECTS.has(status)
 }
@@ -100,6 +103,7 @@ function withoutFramingRule(header: Header): Header[] {
   const name = header.name.toLowerCase()
   if (['x-frame-options', 'content-encoding', 'content-length', 'transfer-encoding'].includes(name)) return []
   if (name !== 'content-security-policy') return [header]
-  const policy = header.value.replace(FRAMING_RULE, '$1')
+  // A header can contain several policies, each with a rule for framing.
+  const policy = header.value.replace(new RegExp(FRAMING_RULE, 'gi'), '$1')
   return [{ name: header.name, value: policy }]
 }

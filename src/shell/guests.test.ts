@@ -44,7 +44,7 @@ beforeAll(async () => {
       if (!request.url.startsWith('/preview/')) {
         return response.writeHead(301, { location: '/preview/?store_id=strict' }).end()
       }
-      response.setHeader('content-security-policy', "img-src 'none'; frame-ancestors 'none'")
+      response.setHeader('content-security-policy', "img-src 'none'; frame-ancestors 'none', frame-ancestors 'self'")
       response.setHeader('content-encoding', 'gzip')
       response.end(gzipSync(SHOP))
     } else response.end(SHOP)

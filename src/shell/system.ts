@@ -81,6 +81,6 @@ export async function getSystemLocale(): Promise<string> {
   const mac = process.platform === 'darwin' ? await runProgram('defaults', ['read', '-g', 'AppleLocale']) : null
   const [macLocale = ''] = mac?.output.trim().replaceAll('_', '-').split('@') ?? []
   const locale = macLocale || Intl.DateTimeFormat().resolvedOptions().locale
-  // Remove the subtag that Node.js creates from the `@euro` of older systems, since `Intl.Locale` can't parse it.
+  // For an old locale name such as `de_DE@euro`, Node.js adds `-x-lvariant-euro`, which `Intl.Locale` can't parse.
   return new Intl.Locale(locale.replace(/-[ux]-.*/, '')).baseName
 }

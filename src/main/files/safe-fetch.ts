@@ -204,7 +204,10 @@ async function connect(
   })
 }
 
-/** Creates a DNS lookup that only returns the checked addresses, since the name may have changed (DNS rebinding). */
+/**
+ * Creates a DNS lookup that always returns the addresses already checked: a second lookup could return others (DNS
+ * rebinding).
+ */
 function fixedLookup(addresses: readonly string[]): LookupFunction {
   const checkedAddresses = addresses.map((address) => ({ address, family: isIP(address) }))
   return (_, { all }, callback) =>

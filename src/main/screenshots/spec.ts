@@ -8,7 +8,7 @@ export interface ShotDevice {
   view: { width: number; height: number; scale: number }
   width: number
   height: number
-  /** Safe area at the top and bottom in CSS pixels, such as "62,34", for a phone with a camera in its screen. */
+  /** Safe area insets at the top and bottom in CSS pixels, such as "62,34", for a phone with a camera in its screen. */
   covered?: string
 }
 

@@ -30,7 +30,10 @@ export async function readStoreFacts(
   return { facts, primary: theme.theme?.colors?.primary || DEFAULT_PRIMARY_COLOR, unread }
 }
 
-/** Returns the store's categories from the first one with products. Shops keep empty ones, such as "Uncategorized". */
+/**
+ * Returns the store's categories, starting with the first that has products: shops keep empty categories, such as
+ * "Uncategorized". Returns all categories if none with products is found.
+ */
 async function categoriesWithProducts(storeId: string): Promise<Result<CatalogItem[]>> {
   const result = await catalogItems(storeId, 'categories')
   if (!result.ok) return result
@@ -40,7 +43,10 @@ async function categoriesWithProducts(storeId: string): Promise<Result<CatalogIt
   return result
 }
 
-/** Returns the products that customers can see. The shop's list also contains drafts. */
+/**
+ * Returns the products that customers can see, since the shop's list also contains drafts. Returns the whole list if
+ * the check fails.
+ */
 async function productsOnSale(storeId: string): Promise<Result<CatalogItem[]>> {
   const result = await catalogItems(storeId, 'products')
   if (!result.ok || result.value.length === 0) return result

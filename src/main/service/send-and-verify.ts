@@ -61,7 +61,7 @@ export async function requestChangeOrThrow(method: string, path: string, body?: 
 
 /**
  * Returns the error for a change that was not made, with the service's own message. The message of a gateway or a
- * broken connection is replaced, since it no longer applies.
+ * broken connection is replaced, since the service can be reached again by now.
  */
 function notDoneError(error: ApiError | null): ApiError {
   return error?.unknownOutcome === 'ended' && error.status >= 400

@@ -4,7 +4,7 @@ import { getAppTabs } from './bottom-tabs'
 import { type BlockPlace, blocksAt, everyPlace, homeBlocks } from './places'
 import { BLOCK_PAGES } from './theme-keys'
 
-/** Summarizes the design for the assistant: colours, home screen, tabs, and the main settings of each block. */
+/** Summarises the design for the assistant: colours, home screen, tabs, and the main settings of each block. */
 export function summarizeDesign(theme: StoreTheme): JsonRecord {
   const home = recordOrEmpty(getOwn(recordOrEmpty(theme?.screens), 'home'))
   const bar = recordOrEmpty(recordOrEmpty(theme?.navigation).bottomTabBar)

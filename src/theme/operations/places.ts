@@ -29,7 +29,10 @@ interface FoundBlock extends BlockPlace {
   block: Block
 }
 
-/** Finds a block by id, in `scope` or else on all pages, starting with home. Throws when there is no such block. */
+/**
+ * Finds a block by id. Searches only the page or category in `scope` or, without a scope, all pages, starting with
+ * home. Throws if there is no such block.
+ */
 export function findBlock(theme: StoreTheme, blockId: string, scope?: BlockScope): FoundBlock {
   const requested = scope && checkScope(scope)
   const others = everyPlace(theme).filter((place) => !isHome(place))

@@ -79,7 +79,8 @@ export function createUpdateSiteClient(updateKey: string, report: (report: Updat
   }
 
   desktop().onBeforeQuit(async () => {
-    // Cancel a running download, which can't be resumed, but wait if a complete one is just being moved into place.
+    // Cancel an unfinished download, which can't be resumed. If the new version is already being moved into place, wait
+    // until this is done.
     downloading?.controller.abort()
     await downloading?.done.catch(() => {})
     if (readyVersion && options.installOnQuit) chooseVersion(readyVersion)

@@ -195,7 +195,7 @@ async function waitForPreview(savedAt: number, context: WaitContext): Promise<Pr
   }
 
   for (const step of [...BACKOFF_MS, Infinity]) {
-    // If the clock was set back, count no time as passed.
+    // If the clock was set back, treat the elapsed time as 0.
     const remainingMs = CAP_MS - Math.max(0, context.now() - start)
     if (remainingMs <= 0) break
     await context.sleep(Math.min(step, remainingMs))

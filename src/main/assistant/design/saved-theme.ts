@@ -88,7 +88,8 @@ export async function saveTheme(
     await sendAndVerify(
       () => requestChange('PUT', `${getStoreApiPath(storeId)}/theme`, body, { onRepeat }),
       async () => {
-        // Don't use `loadTheme`, which ignores late copies of earlier saves: Undo may be restoring that very design.
+        // Don't use `loadTheme`: when Undo restores an earlier save, `loadTheme` may mistake that design for a late
+        // request, and return the design from before the Undo.
         const now = await readTheme(storeId)
         if (isDeepStrictEqual(now, JSON.parse(JSON.stringify(theme)))) return {}
         // Before an Undo, the previous design may never have been read. The current design then counts as unchanged.
@@ -154,8 +155,8 @@ export async function requestRestore(storeId: string, path: string, body: JsonRe
       },
     )
     setLastKnownTheme(storeId, restoredTheme)
-    // Load the restored design, so that it becomes the last known one. It can then be told apart from an earlier save
-    // that arrives late.
+    // If a late request may still overwrite the restored design, load the design now, so that `guard` can detect this
+    // and save the design again.
     if (!restoredTheme && canBeOverwrittenByLateRequest(storeId, null)) await loadTheme(storeId).catch(() => null)
     guard(storeId)
     return response

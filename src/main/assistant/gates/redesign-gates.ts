@@ -152,8 +152,8 @@ export class RedesignGates {
   }
 
   /**
-   * Appends a message that was sent during a reply to the previous message. It may answer the scope question or change
-   * the answer, so the answer has to be recorded again.
+   * Appends a message that the merchant sent during a reply to the previous message. The new text may answer the scope
+   * question or change the answer, so the answer has to be recorded again.
    */
   onJoiningMessage(key: string, text: string): void {
     const state = this.get(key)

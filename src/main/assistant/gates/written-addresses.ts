@@ -12,7 +12,10 @@ const ADDRESS = /(?<![\p{L}\p{N}@./_-])(?:https?:\/\/)?((?:[\p{L}\p{N}-]{1,63}\.
 /** The merchant's messages that contain an e-mail address or a phone number. */
 const messages = new Set<string>()
 
-/** Call for every message that the merchant types or taps. */
+/**
+ * Records the host names, email addresses and phone numbers in a message. Call for every message that the merchant
+ * types or taps.
+ */
 export function recordAddressesInMessage(message: string): void {
   if (parseRecipient(message, true)) messages.add(message)
   for (const [, address = ''] of message.matchAll(ADDRESS)) {

@@ -54,8 +54,8 @@ export function refuseAction(action: ShopperAction): string | null {
 }
 
 /**
- * Returns the script for an action. On the page, the script also checks the full text of the element, and refuses
- * forbidden actions such as paying: that text may be longer than the requested one, or in another language.
+ * Returns the script that performs an action. The script also refuses forbidden actions such as paying, by the
+ * element's full text on the page: the requested text may be incomplete or in another language.
  */
 export function actionScript(action: ShopperAction, patterns?: SensitiveTextPatterns): string {
   return stepScript(action, patterns, action.kind === 'type' ? getSecretPattern(action) : SECRET_FIELD)

@@ -1,7 +1,10 @@
 /** An action by the assistant in the store's app: reading the screen, tapping or typing. */
 export type ShopperAction =
   | { kind: 'read' }
-  /** Taps the element with this text. If there are several, `index` selects one, starting with the smallest. */
+  /**
+   * Taps the element with this text. If several match, `index` selects one, from the smallest element (0, the default)
+   * to the largest.
+   */
   | { kind: 'tap'; text: string; index?: number }
   /** Types into the field whose label or placeholder contains `field`, or by default into the first field. */
   | { kind: 'type'; text: string; field?: string; isTestCode?: boolean }
@@ -12,7 +15,10 @@ export type ShopperAction =
  */
 export type ShopperStep = ShopperAction | { kind: 'readFields' | 'chooseCash' | 'placeOrder' }
 
-/** Regular expressions that match texts in the app, ignoring case and accents, and the endings of error messages. */
+/**
+ * Regular expressions that match texts in the app, ignoring case and accents. The `…Refusal` properties are the endings
+ * of error messages.
+ */
 interface Rules {
   completesPurchase: string
   /** Matches buttons that spend money, such as "Pay". `completesPurchase` matches "Place order" and similar texts. */

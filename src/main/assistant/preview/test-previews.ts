@@ -14,7 +14,10 @@ interface FakePreview {
   run?: (script: string) => unknown
 }
 
-/** Fakes web previews in the only open window. By default, scripts really run, in a page with only the app's hooks. */
+/**
+ * Installs fake web previews in the only open window. By default, scripts run in a fake page that has only the app's
+ * hooks.
+ */
 export async function installFakePreviews(...phones: FakePreview[]) {
   const picture = await sharp({ create: { ...SCREEN, channels: 3, background: '#fff' } })
     .png()

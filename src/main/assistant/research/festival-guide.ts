@@ -14,7 +14,7 @@ export interface FestivalGuide {
   /** What to draw. Names such as "diwali.diya" are drawings that the store's app already contains. */
   motifs: readonly string[]
   typography: readonly string[]
-  /** Animations, with the names of the settings for the festive header and the section effects. */
+  /** Ideas for animations, with the settings to use for the festive header and the section effects. */
   motion: readonly string[]
   copy: readonly string[]
   dos: readonly string[]

@@ -29,7 +29,10 @@ export async function appOf(store: StoreSummary) {
 const unconfirmedStarts = createUnconfirmedJobTracker(() => performance.now())
 
 interface StartOptions {
-  /** Whether an earlier start, which had seemed to fail, has already ended. If so, the request is sent again. */
+  /**
+   * Called if an earlier request seemed to fail, but did start a job. Returns whether that job has already ended, in
+   * which case the request is sent again.
+   */
   isOver?: (lateStart: JsonRecord) => boolean
 }
 

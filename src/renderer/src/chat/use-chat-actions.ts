@@ -63,8 +63,8 @@ export function useChatActions(storeId: string | null, messages: ChatMessages, i
   async function sendRequestedFiles(label: string, accept: string) {
     const files = await saveRequestedFiles(chatKey, await pickFiles(accept), accept)
     const line = t('Here is my {what}', { what: withinSentence(label) })
-    // A message with a `displayText` doesn’t count as the merchant’s own words. `line` must not, since it quotes the
-    // assistant.
+    // Pass `line` as the `displayText` too, so that the message doesn't count as the merchant's own words: `line`
+    // quotes the assistant.
     if (files.length === 0 || send(line, files, line)) return
     // Not sent, because a reply for another store began meanwhile. Keep the files in the draft.
     attachToDraft(chatKey, files)

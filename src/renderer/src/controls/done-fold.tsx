@@ -8,7 +8,7 @@ interface DoneFoldProps {
   count: number
   /** Defaults to the number of finished steps, such as "3 steps done". */
   label?: string
-  /** Whether the section is open at first, for cards that have their own button to open it. */
+  /** Whether the section is open at first, for cards that have their own button to expand them. */
   startsOpen?: boolean
   children: ReactNode
 }

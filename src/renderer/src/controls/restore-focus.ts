@@ -11,8 +11,8 @@ export function enableFocusRestoration(): void {
     if (target.matches(':disabled')) restoreFocus(position)
     // Dialogs and menus return the focus themselves.
     if (target.closest('[role$=dialog], [data-floating]')) return
-    // The control may disappear with its row. After a dialog has returned the focus to its button, the button may also
-    // disappear by itself.
+    // The control may be removed together with its row. The button of a dialog may also be removed by itself, after the
+    // closed dialog has returned the focus to the button.
     const leaving = target.closest('li') ?? (target === lastReplacement ? target : null)
     // `focusout` fires just before the element is removed.
     if (leaving) queueMicrotask(() => !leaving.isConnected && restoreFocus(position))
@@ -52,7 +52,10 @@ const FOCUS_CONTAINER_AFTER_MS = 1_000
 
 let lastPosition: FocusPosition | null = null
 let lastReplacement: HTMLElement | null = null
-/** The parent element, which has the focus while the control is disabled or the card has no other control. */
+/**
+ * The element that has the focus until a control can be focused: the parent of that control, or the card if there is no
+ * such control.
+ */
 let focusHolder: HTMLElement | null = null
 let timer: ReturnType<typeof setTimeout> | undefined
 const observer = new MutationObserver(tryToFocus)

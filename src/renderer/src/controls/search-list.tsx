@@ -16,7 +16,10 @@ interface SearchListProps<Item> extends Options<Item> {
   /** Called when the search text changes. The caller then provides the matching items, at once or later. */
   onQuery: (query: string) => void
   onPick: (item: Item) => void
-  /** Replaces `onPick` if Enter is pressed before searching, for lists where picking the selected item removes it. */
+  /**
+   * Called instead of `onPick` if Enter is pressed on the selected item before searching. For lists where picking the
+   * selected item would deselect it.
+   */
   onKeep?: () => void
   /** Number of items at the start that every search result includes. */
   lasting?: number

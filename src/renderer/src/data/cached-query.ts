@@ -90,7 +90,10 @@ const client = new QueryClient({
   },
 })
 
-/** Cache time of a value that `forgets`: long enough for a page that is still mounting to use the value. */
+/**
+ * Cache time of values in queries with the option `forgets`: long enough for a page that is still mounting to use the
+ * value.
+ */
 const FORGOTTEN_AFTER_MS = 1_000
 
 /** Keys of the queries sent in the current task. Several refreshes after one change share a request. */

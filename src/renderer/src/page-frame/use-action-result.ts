@@ -23,7 +23,7 @@ export function useActionResult(storeId: string): [Result<UiText> | null, (outco
   function showResult(outcome: Result<UiText> | null) {
     if (isHere.current) setResult(outcome)
     else if (outcome && !outcome.ok) {
-      // Name the tab, since “Your change didn’t go through” alone would be unclear in a chat.
+      // Name the tab, since “Your change didn't go through” alone would be unclear in a chat.
       const notice = message('On the {tab} tab: {reason}', { tab: { key: TAB_TITLES[tab] }, reason: outcome.error })
       note(storeId, { kind: outcome.unknownOutcome ? 'notice' : 'error', message: notice })
     }

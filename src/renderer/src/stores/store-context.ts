@@ -8,7 +8,9 @@ const STORE_KEY = 'tsl_ai_store'
 const RELOAD_TIMEOUT_MS = 15_000
 const RETRY_MS = 15_000
 
-/** Number of store changes so far, to tell whether a list was requested before the latest change. */
+/**
+ * Number of times that a store was selected, to tell whether a store list was requested before the latest selection.
+ */
 let storeChanges = 0
 
 /** Whether the saved store may belong to a merchant who was signed in before. */

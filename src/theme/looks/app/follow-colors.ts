@@ -55,9 +55,9 @@ interface NewTextColor {
 }
 
 /**
- * Replaces copies of the app's old colours with the new colours, in place, including tints that were mixed from them.
- * All other colours were chosen on purpose and are kept. For a whole new palette (`isPalette`), colours that only
- * matched the old palette are replaced too: subtle backgrounds, lines and accents.
+ * Replaces copies of the app's old colours, and tints mixed from them, with the new colours, in place. Other colours
+ * were chosen on purpose and are kept. For a whole new palette (`isPalette`), subtle backgrounds, lines and accents
+ * that merely matched the old palette are replaced too.
  */
 export function replaceOldThemeColors(next: StoreTheme, before: JsonRecord, { isPalette = false } = {}): void {
   const colors = recordOrEmpty(next.theme?.colors)

@@ -59,7 +59,7 @@ function sweepCustomSection(node: unknown, surface: string | null, scheme: Targe
       node.backgroundColor = invertFill(backgroundColor, scheme)
     }
   }
-  // Check text without its own colour in the app's text colour, in which it is rendered.
+  // Text without its own colour is rendered in the app's text colour, so check that colour.
   if (type === 'Text' && isUnreadable(color ?? scheme.colors.text, surface, getMinTextContrast(node))) {
     if (isUnreadable(scheme.colors.text, surface, getMinTextContrast(node))) node.color = getReadableTextColor(surface)
     else delete node.color

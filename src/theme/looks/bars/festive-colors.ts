@@ -19,8 +19,8 @@ export const FESTIVE_TINT_AMOUNTS = { homeBackground: 0.16, cardBorder: 0.4 }
 export const BANNER_TINT_AMOUNTS = { top: 0.32, upper: 0.1, panel: 0.14, cardBorder: 0.45 }
 
 /**
- * Returns colours that may be on the home page besides the theme's own: the current festival's accent, and the banner
- * colour that the selected tab was given. Includes their tints, which can have another hue.
+ * Returns the accent colours that are allowed on the home page besides the theme's own: the current festival's accent,
+ * and the colour of the selected tab, which may come from a banner. Includes their tints, which can have another hue.
  */
 export function getHomeAccentColors(theme: StoreTheme): string[] {
   const { header, tabBar } = recordOrEmpty(theme?.design)

@@ -19,7 +19,10 @@ export interface CategoryScopedChange {
   clear?: boolean
 }
 
-/** Returns the key of a category's settings; undefined for all categories. Throws for an invalid id. */
+/**
+ * Returns the key under which a category's settings are saved; undefined without an id, which stands for all
+ * categories. Throws for an invalid id.
+ */
 export function categoryKey(id: unknown): string | undefined {
   if (id === undefined || id === null) return undefined
   const key = isFiniteNumber(id) ? String(id) : typeof id === 'string' ? id.trim() : ''

@@ -33,7 +33,7 @@ export interface ErrorMessages extends Partial<Record<Exclude<Rule['k'], 'custom
   unknown?: string
   /** The end of the error message for names that contain checkout or payment: the reason why they are locked. */
   locked?: string
-  /** Validators for settings with a custom rule, keyed by name or path like `settings`. */
+  /** Validators for settings with a custom rule, keyed like `settings`, by name or by the end of the path. */
   validators?: Readonly<Record<string, CustomValidator>>
 }
 

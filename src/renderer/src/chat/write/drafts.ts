@@ -7,7 +7,7 @@ import { createListenerRegistry } from '../../listeners'
 export interface MessageDraft {
   text: string
   files: readonly AttachmentMeta[]
-  /** Number of selected batches of files that are still being saved. */
+  /** Number of save operations in progress. Each can save several files. */
   saving: number
   fileError: string | null
 }

@@ -15,7 +15,10 @@ export async function addFiles(chatKey: string, files: readonly File[]): Promise
   })
 }
 
-/** Saves files that the merchant chose for a specific purpose. Returns an empty array if there is nothing to send. */
+/**
+ * Saves files that the assistant requested. Returns an empty array if there is nothing to send, for example after an
+ * error.
+ */
 export async function saveRequestedFiles(
   chatKey: string,
   files: readonly File[],

@@ -45,7 +45,7 @@ export function useAppDetailsEditor(storeId: string, app: AppDetails) {
     /** Returns the latest app details, for code that continues after an `await`. */
     latestApp: () => latest.current,
     save,
-    /** Reports an uploaded or removed image as saved. */
+    /** Reports an uploaded or removed image as saved. `via` is how customers get the change. */
     reportSaved: (via: ChangeDelivery) => setOutcome({ setting: null, result: success(via) }),
     outcome,
   }

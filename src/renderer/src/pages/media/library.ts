@@ -74,7 +74,7 @@ async function addPicture(
   if (type && !type.startsWith('image/')) return noPicture()
   const attachment = await uploadAttachment(file)
   if (!attachment.ok) return attachment
-  // The core detects the kind of a file without a MIME type by its extension.
+  // If a file has no MIME type, the core detects its kind by its extension.
   if (attachment.value.kind !== 'image') return noPicture()
   // Normalise the name like the library, to find the picture again: macOS puts a narrow space into the names of
   // screenshots.

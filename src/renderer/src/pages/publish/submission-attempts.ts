@@ -22,7 +22,10 @@ export interface SubmissionRequest {
   releaseNotes: string
 }
 
-/** A confirmed submission that the service has not accepted yet. `rejection` is the reason if it was rejected. */
+/**
+ * A submission that the service has not accepted: its request is still running, or has failed with the error
+ * `rejection`.
+ */
 export interface SubmissionAttempt extends SubmissionRequest {
   rejection: UiText | null
   /** Whether the assistant already knows about the rejection, or couldn't help, for example when offline. */
@@ -53,7 +56,8 @@ export async function submitBuild(request: SubmissionRequest): Promise<{ hasStar
   const result = await addListItemOnce('/submissions/trigger', body, {
     list: () => listSubmissions(appId),
     pick: (added) => added.find(({ buildId }) => buildId === build.id),
-    // Only failed or cancelled submissions are over: a retry must find a successful one, not submit the build again.
+    // Only failed, rejected or cancelled submissions count as finished: a retry must find a successful submission, not
+    // submit the build again.
     isOver: ({ status }) => hasSubmissionStage(status, 'ended'),
   })
   if (!result.ok) {

@@ -29,7 +29,7 @@ interface EmailCampaignProps {
   onNote: (note: ActionNotice) => void
 }
 
-/** The steps of an email campaign: recipients, text, a demo, and the confirmation. */
+/** The steps of an email campaign: recipients, text, a demo email to one address, and the confirmation. */
 export function EmailCampaignForm(props: EmailCampaignProps) {
   const { store, storeName, canChange, push, customers, campaigns, note, onNote } = props
   const sending = useCampaignStatus(store.id)

@@ -47,7 +47,7 @@ export function useEmailDraft(storeId: string, initialEmail: EmailContent | unde
     /** The email as it will be sent, without surrounding spaces. */
     email,
     isWritten,
-    // An interrupted email needs no new demo: one was sent before.
+    // If sending was interrupted, the same email needs no new demo, since its demo was sent before.
     isDemoSent: isWritten && [draft.lastDemo, initialEmail].some((sent) => sent && hasSameEmailContent(sent, email)),
     change,
     type: (changes: Partial<EmailContent>) => change({ email: { ...content, ...changes } }),

@@ -18,7 +18,7 @@ interface TestFlight {
   isConfigured: boolean
   groups: TesterGroup[]
   testers: Tester[]
-  /** The ids of the groups that have the build in the request. */
+  /** The ids of the groups that have the build whose `buildId` was sent in the request. */
   groupIdsWithBuild: string[]
 }
 

@@ -33,8 +33,8 @@ export function createFrameCanvas(canvas: HTMLCanvasElement, onSize: (size: Size
 
   let pixels: ImageData | null = null
   /**
-   * Copies the pixels of a frame that was decoded in software; null on failure. If the browser drew such a frame
-   * itself, it would take four times as long and leak 300 MB.
+   * Returns the pixels of a frame that was decoded in software; null on failure. Drawing the frame directly would take
+   * four times as long, and leak 300 MB of memory.
    */
   async function copyPixels(picture: VideoFrame, { width, height }: Size): Promise<ImageData | null> {
     const format = { format: 'RGBA' } as const

@@ -19,7 +19,9 @@ interface Decoder {
 /** Nothing marks the end of the last NAL unit, so the unit counts as complete when no data follows for this long. */
 const QUIET_MS = 12
 const MAX_QUIET_MS = 200
-/** A timer that fires this late was delayed by other work. Chunks may be delayed too, so wait once more. */
+/**
+ * If the timer fires more than this late, the page was busy. Chunks may be delayed too, so the player waits once more.
+ */
 const LATE_MS = 4
 const FRAME_MICROSECONDS = 16_667
 /** Maximum length of the decoder's queue. With more frames, the decoder is a second behind and can't catch up. */

@@ -52,7 +52,7 @@ export function getReplacedLists(patch: JsonRecord, data: unknown): JsonRecord |
   return lists.length > 0 ? Object.fromEntries(lists) : undefined
 }
 
-/** Omits `before`, the lists from before the change, which tell the core what others have changed meanwhile. */
+/** Removes `before`, the previous lists, which the core uses to merge the change with other people's changes. */
 export function omitPreviousLists<Change extends DesignChange>(change: Change): Change {
   return 'before' in change ? { ...change, before: undefined } : change
 }

@@ -66,7 +66,9 @@ const FieldControl = memo(function FieldControl({ field, isTitled, ...form }: Fi
   )
 }, isSame)
 
-/** Whether the field needs no rendering. `onChange` is ignored, because each version of it calls the latest one. */
+/**
+ * Whether the field can skip re-rendering. Ignores `onChange`, because each version of `onChange` calls the latest one.
+ */
 function isSame(previous: FieldControlProps, next: FieldControlProps): boolean {
   const { field, context, data } = next
   if (previous.field !== field || previous.context !== context) return false

@@ -11,7 +11,6 @@ import { OptionControl, type OptionProps } from './option-control'
 import styles from './option-fields.module.css'
 import shared from './options.module.css'
 
-/** Renders the options of a group. */
 export function OptionFields({ node, value, keys, form }: OptionProps<OptionGroup>) {
   return Object.entries(node.fields).map(([name, field]) => {
     const props = { value: getOwn(recordOrEmpty(value), name), keys: [...keys, name], form }

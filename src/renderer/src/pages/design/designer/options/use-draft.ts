@@ -19,8 +19,8 @@ export function usePersistentDraft<Value>(id: string, saved: Value, rebase?: (dr
 }
 
 /**
- * Returns the draft, or the saved value without one. A new saved value discards the draft for good, even if an undo
- * restores the previous value.
+ * Returns the draft, or the saved value if there is no draft, and a function to change the draft. A new saved value
+ * discards the draft for good, even if an undo restores the previous value.
  */
 function useDraftIn<Value>(
   [draft, put]: [Draft, Dispatch<SetStateAction<Draft>>],
