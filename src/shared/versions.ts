@@ -15,7 +15,7 @@ export function compareVersions(a: string, b: string): -1 | 0 | 1 {
   if (before === after) return 0
   if (before === undefined) return 1
   if (after === undefined) return -1
-  // Compare pre-releases as strings, which matches the names of our releases: beta.10 comes before beta.9.
+  // Compare pre-releases as strings, so beta.10 comes before beta.9.
   return order(before, after)
 }
 

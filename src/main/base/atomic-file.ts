@@ -54,7 +54,7 @@ export function renameFile(path: string, newPath: string): void {
  * seconds while Windows has it in use.
  */
 export async function moveDownloadIntoPlace(temporaryPath: string, path: string): Promise<void> {
-  rmSync(path, { recursive: true, force: true })
+  await rm(path, { recursive: true, force: true, maxRetries: 8, retryDelay: 250 })
   for (let attempt = 1; !tryRename(temporaryPath, path, attempt < 40); attempt++) await wait(250)
 }
 

@@ -3,16 +3,19 @@ const MAX_BLOCKING_MS = 180_000
 
 let last: Promise<unknown> = Promise.resolve()
 
-/** Runs jobs on the phone one at a time. Otherwise, parallel screenshots would show each other's pages. */
+/** Runs jobs in the preview one at a time. Otherwise, parallel screenshots would show each other's pages. */
 export function queuePreviewJob<T>(job: () => Promise<T>): Promise<T> {
   const result = last.then(job)
-  last = new Promise<void>((startNext) => {
-    const timer = setTimeout(startNext, MAX_BLOCKING_MS).unref()
-    const release = () => {
-      clearTimeout(timer)
-      startNext()
-    }
-    result.then(release, release) // the caller gets the error
-  })
+  last = last.then(
+    () =>
+      new Promise<void>((startNext) => {
+        const timer = setTimeout(startNext, MAX_BLOCKING_MS).unref()
+        const release = () => {
+          clearTimeout(timer)
+          startNext()
+        }
+        result.then(release, release) // the caller gets the error
+      }),
+  )
   return result
 }

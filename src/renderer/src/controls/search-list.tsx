@@ -75,6 +75,7 @@ export function SearchList<Item>(props: SearchListProps<Item>) {
   }
 
   function move(step: number) {
+    if (last < 0) return
     const next = current + step
     if (wraps) setActive((next + last + 1) % (last + 1))
     // Stop at the last item, since the last row of a grid may be incomplete.

@@ -116,6 +116,10 @@ test('a festive header can be limited to the home page, then extended to all pag
   const everywhere = [undefined, { height: 60 }, undefined]
   expect([addFestival(atHome, 'all'), set(null, atHome).theme].map(bars)).toEqual([everywhere, everywhere])
   expect(addFestival(atHome, 'all').design).toHaveProperty('cards.borderColor')
+  // All pages share the card borders and the heading font.
+  const { cards, typography, pages } = recordOrEmpty(addFestival(addFestival(original), 'home').design)
+  expect([cards, typography]).toEqual([undefined, { roles: { heading: {} } }])
+  expect(pages).toEqual(atHome.design?.pages)
   // The merchant has turned the festival off on one page.
   const own = app('#ffffff', { pages: { cart: { header: { festive: false } } } })
   expect(bars(addFestival(own, 'all'))[1]).toEqual({ festive: false })

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent } from 'react'
+import { useEffect, useEffectEvent, useRef } from 'react'
 import { t } from '#i18n/translate'
 import { createItemTitleGetter, type ListField, text } from '#shared/designer/fields'
 import {
@@ -61,6 +61,8 @@ export function TextListInput({ kind, id, value, context, onChange }: ItemListPr
   const [items, write] = usePersistentDraft(id, saved, (draft) => [...saved, ...draft.filter(isHalfWritten)])
   const missing = items.map(missingIn).find((field) => field !== undefined)
   const serialized = JSON.stringify(items)
+  /** Number of saved items whose removal has not been saved yet. */
+  const removedCount = useRef(0)
 
   /** Whether an item is new and only partly filled in. Such an item exists only in the draft, which must keep it. */
   function isHalfWritten(item: unknown): boolean {
@@ -68,19 +70,25 @@ export function TextListInput({ kind, id, value, context, onChange }: ItemListPr
     return isNew && missingIn(item) !== undefined && texts.some((field) => isFilled(item, field))
   }
 
-  function save(now = items, minCount = saved.length): void {
+  function save(now = items): void {
     const complete = now.filter((item) => !missingIn(item))
-    // With fewer items than before, a saved text was emptied: the merchant is probably rewriting it.
-    if (complete.length < minCount || toComparableJson(complete) === toComparableJson(saved)) return
+    // With fewer items than expected, a saved text was emptied: the merchant is probably rewriting it.
+    const expectedCount = saved.length - removedCount.current
+    if (complete.length < expectedCount || toComparableJson(complete) === toComparableJson(saved)) return
+    removedCount.current = 0
     onChange(complete.length > 0 ? complete : null)
     write(() => now, complete)
   }
 
   function change(make: (items: unknown) => unknown) {
-    const next = listOrEmpty(make(items)).map(withoutNoIcon)
+    const changed = listOrEmpty(make(items))
+    const next = changed.map(withoutNoIcon)
     write(() => next)
+    if (next.length >= items.length) return
+    // Items that were never saved are at the end.
+    if (items.findIndex((item, index) => item !== changed[index]) < saved.length) removedCount.current += 1
     // Save a removal at once: the pressed button is gone, so no blur event follows before the form is closed.
-    if (next.length < items.length) save(next, saved.length - 1)
+    save(next)
   }
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: each change restarts the timer
