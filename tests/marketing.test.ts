@@ -37,7 +37,7 @@ async function tryAndSend() {
   await app.click('Send now')
 }
 
-test('e-mails each customer only once, despite lost responses and restarts', async () => {
+test('emails each customer only once, despite lost responses and restarts', async () => {
   await app.type('Server (host)', 'smtp.fernandloom.example')
   await app.type('Username', 'maya')
   await app.type('Password', ' secret ')
@@ -56,7 +56,7 @@ test('e-mails each customer only once, despite lost responses and restarts', asy
   await app.sees('(Sent to 1,450. 0 failed.)')
   await app.sees('50 customers may already have received this email and will be skipped.')
 
-  // On the next day, the window is closed while the e-mail is being sent.
+  // On the next day, the window is closed while the email is being sent.
   await comeBack()
   app.service.misbehave({ ...SEND, act: 'late', afterWork: true, delayMs: 60_000, after: 4 })
   await tryAndSend()

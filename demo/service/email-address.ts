@@ -2,7 +2,7 @@ import { isEmailAddress } from '#shared/email-address'
 import { stringOrEmpty } from '#shared/records'
 import { HttpError } from './http-error'
 
-/** Trims and validates an e-mail address. Throws when it is invalid. */
+/** Trims and validates an email address. Throws when it is invalid. */
 export function parseEmailAddress(typed: unknown): string {
   const address = stringOrEmpty(typed).trim()
   if (isEmailAddress(address)) return address

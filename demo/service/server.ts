@@ -63,7 +63,7 @@ export interface DemoService {
   /** Ends all running builds, submissions and updates immediately. */
   hurry(): void
   setCustomerCount(storeId: string, count: number): void
-  /** Returns how many pushes and e-mails each customer of a store has received since the service was started. */
+  /** Returns how many pushes and emails each customer of a store has received since the service was started. */
   received(storeId: string): ReceivedMessages[]
   stop(): Promise<void>
 }

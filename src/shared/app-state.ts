@@ -39,7 +39,7 @@ export interface AppInfo {
 export interface ClaudeStatus {
   installed: boolean
   loggedIn: boolean
-  /** The account's e-mail address and plan, joined by " · ". */
+  /** The account's email address and plan, joined by " · ". */
   detail: string | null
 }
 

@@ -36,8 +36,8 @@ export type AssistantEvent =
 export const BUILD_STEP_LABEL = 'Starting a build'
 
 /**
- * Label of the assistant's step that restores an earlier design. The window recognises the step by it, and then offers
- * to send the design to customers.
+ * Label of the assistant's step that restores an earlier design. The window recognises the step by this label, and then
+ * offers to send the design to customers.
  */
 export const UNDO_STEP_LABEL = 'Going back to the earlier design'
 

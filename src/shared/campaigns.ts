@@ -1,10 +1,10 @@
-/** An e-mail to a store's customers. Both strings are trimmed. */
+/** An email to a store's customers. Both strings are trimmed. */
 export interface EmailContent {
   subject: string
   body: string
 }
 
-/** Input for the assistant to draft an e-mail. */
+/** Input for the assistant to draft an email. */
 export interface EmailDraftRequest {
   storeName?: string
   brief: string
@@ -14,16 +14,16 @@ export interface EmailDraftRequest {
 }
 
 /**
- * An e-mail that is being sent to a store's customers, or didn't reach all of them. Records who got the e-mail, so that
+ * An email that is being sent to a store's customers, or didn't reach all of them. Records who got the email, so that
  * nobody gets it twice.
  */
 export interface SavedCampaign extends EmailContent {
-  /** Customers who got the e-mail (`got`) or may have got it (`unsure`), each identified by the number in their id. */
+  /** Customers who got the email (`got`) or may have got it (`unsure`), each identified by the number in their id. */
   got: string[]
   unsure: string[]
-  /** Customers who had not got the e-mail yet when sending stopped. */
+  /** Customers who had not got the email yet when sending stopped. */
   left: string[]
-  /** Whether sending was interrupted, and no other e-mail has been sent since. */
+  /** Whether sending was interrupted, and no other email has been sent since. */
   hasStopped: boolean
 }
 

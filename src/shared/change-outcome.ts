@@ -19,7 +19,8 @@ export const isMessageOnlyResponse = (response: JsonRecord): boolean => Object.k
 const PAUSES_MS = [0, 3_000, 5_000]
 
 /**
- * Number of checks after which a change that can't be found was not made. For `at work`, these checks take a minute.
+ * Number of checks after which a change that can't be found counts as not made. For `at work`, these checks take about
+ * a minute.
  */
 const CHECKS_UNTIL_CERTAIN: Record<UnknownOutcomeReason, number> = { ended: 2, 'at work': 14 }
 
@@ -64,7 +65,10 @@ export function createUnconfirmedJobTracker(now: () => number) {
   return {
     note: (requestKey: string, check: () => Promise<unknown>) => void starts.set(requestKey, { check, at: now() }),
     forget: (requestKey: string) => void starts.delete(requestKey),
-    /** Returns what the earlier request has started after all, or null. Rejects if this can't be checked. */
+    /**
+     * Returns what an earlier identical request has started after all, such as a build; null if nothing. Rejects if
+     * this can't be checked.
+     */
     async findLateStart(requestKey: string): Promise<unknown> {
       const start = starts.get(requestKey)
       const isSame = start !== undefined && now() - start.at < SAME_REQUEST_MS

@@ -52,7 +52,7 @@ export interface OptionGroup {
   hint?: string
   /** Fields and nested groups, in display order. */
   fields: Readonly<Record<string, OptionNode>>
-  /** Required settings. The form only saves a choice once they are set. */
+  /** Required settings, which must be set before the form saves changes to the group. */
   needs?: readonly RequiredSetting[]
   /** Any change saves the whole group, not only the changed field. */
   whole?: true

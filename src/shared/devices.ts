@@ -63,7 +63,10 @@ export interface DeviceScreenshot {
 
 export interface DeviceVideoFrame {
   id: string
-  /** For `video/h264`, `data` is a complete frame from a simulator, but any part of the stream from an emulator. */
+  /**
+   * For `video/h264`, `data` is a complete frame from a simulator, or an arbitrary chunk of the stream from an
+   * emulator.
+   */
   mime: 'video/h264' | 'image/jpeg' | 'image/png'
   width: number
   height: number

@@ -22,7 +22,6 @@ export const getResponseRecords = (response: unknown, name: string): JsonRecord[
 export const numberOr = <Fallback>(value: unknown, fallback: Fallback): number | Fallback =>
   Number.isFinite(value) ? (value as number) : fallback
 
-/** Returns the value if it is a string, otherwise an empty string. */
 export const stringOrEmpty = (value: unknown): string => (typeof value === 'string' ? value : '')
 
 /** Converts a saved value to a string, for comparisons and messages. Returns an empty string for null and undefined. */

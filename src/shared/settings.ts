@@ -15,7 +15,7 @@ const DEFAULT_SETTINGS = {
   TSL_DASHBOARD_URL: 'http://127.0.0.1:4781/dashboard',
   TSL_SUPPORT_URL: 'http://127.0.0.1:4781/support',
   TSL_SUPPORT_EMAIL: 'support@tessaly.example',
-  /** Sender address of e-mails to shoppers, for stores without a mail server of their own. */
+  /** Sender address of emails to shoppers, for stores without a mail server of their own. */
   TSL_SENDER_EMAIL: 'shops@tessaly.example',
   /** A video that shows how to submit an app to Google Play. */
   TSL_PLAY_VIDEO_URL: 'http://127.0.0.1:4781/play-video',

@@ -48,9 +48,9 @@ const BROWSER_OPTIONS = [
   '--disable-extensions',
   // Hides the warning bar about `--host-resolver-rules`, the option that keeps the page's URL the same at every start.
   '--test-type',
-  // Stops browsers on Windows from relaunching themselves: Edge because of its compatibility layer, and all browsers
-  // with fewer rights when an administrator starts them. The new process would exit, since it has no access to our
-  // pipe.
+  // Stops browsers on Windows from relaunching themselves, because the new process would exit without access to our
+  // pipe. Edge relaunches itself because of its compatibility layer, and any browser that an administrator starts does
+  // so to run with fewer rights.
   '--edge-skip-compat-layer-relaunch',
   '--do-not-de-elevate',
   // Writes local storage to the disk after a second. Otherwise it can take a minute, and a power cut would lose the

@@ -25,7 +25,7 @@ export interface Desktop {
   /** Returns the open windows, the main window first. */
   windows(): AppWindow[]
 
-  /** Opens an http, https or mailto URL in the merchant's browser or e-mail program. Resolves to false on failure. */
+  /** Opens an http, https or mailto URL in the merchant's browser or email program. Resolves to false on failure. */
   openExternal(url: string): Promise<boolean>
   /** Opens the system's file manager with the file selected. */
   showInFolder(path: string): Promise<boolean>

@@ -81,8 +81,8 @@ export async function startDesktop(options: DesktopOptions): Promise<Desktop> {
     for (let attempt = 1; ; attempt++) {
       const startedAt = performance.now()
       try {
-        // Set `open` before the window is ready: by then the page has already reported dark mode, which changes the
-        // icon of all open windows.
+        // Set `open` before the window is ready, so that `windows()` already includes the window: the page reports dark
+        // mode earlier, which changes the icon of all open windows.
         open = startWindow(windowOptions, attempt === 1 ? server : await listenOnFreePort(), attempt === MAX_TRIES)
         await open.ready()
         break

@@ -44,7 +44,7 @@ export interface BrowserAppWindow extends AppWindow {
 }
 
 /**
- * URLs that open in the merchant's browser or e-mail program, if the page opens a new window (`newWindow`) or navigates
+ * URLs that open in the merchant's browser or email program, if the page opens a new window (`newWindow`) or navigates
  * (`leave`).
  */
 const EXTERNAL_URLS = { newWindow: /^https?:/i, leave: /^mailto:/i }
@@ -80,13 +80,13 @@ export function openWindow(options: WindowOptions, dependencies: WindowDependenc
     host,
     pageFolder: dependencies.pageFolder,
     async bridge() {
-      // If the browser hasn't reported the page by the page's first request, it never will: developer tools are
-      // forbidden.
+      // If the browser hasn't reported the page by the time the page requests this script, developer tools are
+      // forbidden, and the browser will never report the page.
       const isReported = foundPage.then(() => true)
       window.isForbidden = !(await Promise.race([isReported, browser.send('Target.getTargets').then(() => false)]))
       if (window.isForbidden) void windowBrowser.close()
-      // Wait for the rules before sending this script. The page's own scripts run after it, so the rules apply to all
-      // of them.
+      // Wait for `setRules` to finish before sending this script. The page's own scripts run after this script, so the
+      // rules apply to all of them.
       await pageRules
       const data = { ...options.pageData, keepsCrashing: crashHandler.consumeKeepsCrashing() }
       return `window.tesslyPage = ${JSON.stringify(data)}\n${blockCommandsScript}\n${await dependencies.bridge()}`

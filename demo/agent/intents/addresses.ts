@@ -9,7 +9,7 @@ export const TEST_LOGIN_REQUEST_PREFIX = 'Turn the test login on for'
 const OPEN_STORE_SETTINGS = 'Open Store settings'
 const MAILS = '(?:e-?)?mails?|messages'
 
-/** Intents for the sender address of the shop's e-mails. */
+/** Intents for the sender address of the shop's emails. */
 export const addressIntents: Intent[] = [
   {
     examples: ['Which address do my e-mails come from?', 'What email do customers get their mails from?'],
@@ -60,7 +60,7 @@ export function askAboutLink(message: string): Reply | undefined {
 
 const CONTACT_PATTERN = /\b(?:reach|contact|write to|e-?mail|mail|ask) us\b|\bour e-?mail\b/i
 
-/** Asks what an e-mail address is for, if no intent matches. Never turns the test login on without a clear request. */
+/** Asks what an email address is for, if no intent matches. Never turns the test login on without a clear request. */
 export function askAboutEmail(message: string): Reply | undefined {
   const [, email] = EMAIL_PATTERN.exec(message) ?? []
   if (email && CONTACT_PATTERN.test(message))

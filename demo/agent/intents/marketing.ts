@@ -4,7 +4,7 @@ import { suggestPush } from './shop-texts'
 
 const OPEN_PUSH_OPTIONS = ['Open Push Notification']
 
-/** Matches the window's request for an e-mail text. The window parses the reply as JSON. */
+/** Matches the window's request for an email text. The window parses the reply as JSON. */
 const EMAIL_REQUEST_PATTERN =
   /^Shop: (.*)\n(?:Write the email in (.*)\.\n)?(?:The push that could not be delivered: "(.*)" — "(.*)"\n)?The merchant (?:wants to say: (.*)|gave no extra brief.*)$/
 

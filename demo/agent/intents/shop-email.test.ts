@@ -16,12 +16,12 @@ test.each([
   expect(writeShopEmail('Fern', brief).body.split('\n\n')[1]).toBe(said)
 })
 
-test('keeps the subject of an e-mail short', () => {
+test('keeps the subject of an email short', () => {
   expect(writeShopEmail('Fern', 'We missed you. 10% off with code MISSED.').subject).toBe('We missed you')
   expect(writeShopEmail('Fern', `Tell them about ${'mugs, '.repeat(20)}`).subject).toBe('News from Fern')
 })
 
-test('the greeting and closing of an e-mail are in the language of its text', () => {
+test('the greeting and closing of an email are in the language of its text', () => {
   expect(writeShopEmail('Fern', '10% Rabatt bis Sonntag', 'German')).toEqual({
     subject: '10% Rabatt bis Sonntag',
     body: 'Hallo,\n\n10% Rabatt bis Sonntag.\n\nSchauen Sie doch in unserer App vorbei.\n\nBis bald,\nFern',

@@ -24,7 +24,7 @@ const FRAMES_BY_LANGUAGE: Readonly<Record<string, EmailFrame>> = {
 const ENGLISH_WORD_PATTERN = /\b(?:the|our|off|with|you|for|and|them|new|free|everything|we are)\b/i
 const MAX_SUBJECT_LENGTH = 60
 
-/** Writes an e-mail to customers that consists of the merchant's own brief, with nothing made up. */
+/** Writes an email to customers that consists of the merchant's own brief, with nothing made up. */
 export function writeShopEmail(shop: string, brief: string, language = ''): { subject: string; body: string } {
   const frame = ENGLISH_WORD_PATTERN.test(brief) ? undefined : getOwn(FRAMES_BY_LANGUAGE, language)
   const [hello, closing, bye] = frame ?? ENGLISH_FRAME

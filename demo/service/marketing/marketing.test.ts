@@ -52,7 +52,7 @@ test('a store’s marketing statistics match the pushes in its history', async (
   expect(alerted).toBe(recordOrEmpty(waiting.totals).notified)
 })
 
-test('sends e-mails only through the store’s own mail server, to at most 50 customers at once', async () => {
+test('sends emails only through the store’s own mail server, to at most 50 customers at once', async () => {
   const mail = { subject: 'Hello', body: 'There' }
   const { customers, emailReady } = await ask('GET', ofFern('audience'))
   expect(emailReady).toBe(false)

@@ -1,4 +1,4 @@
-/** How many pushes and e-mails a customer has received since the service was started. */
+/** How many pushes and emails a customer has received since the service was started. */
 export interface ReceivedMessages {
   /** The number at the end of the customer's ID. */
   customer: string

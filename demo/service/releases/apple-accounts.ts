@@ -29,7 +29,7 @@ export interface AppleAccount {
   teams: [own: AppleTeam, other: AppleTeam]
   /** Whether Apple has a new agreement, which only the account holder can accept. */
   isAgreementDue: boolean
-  /** E-mail addresses of people who were invited to the merchant's own team. */
+  /** Email addresses of people who were invited to the merchant's own team. */
   invited?: string[]
   /** Whether the merchant is signed in at Apple, which is required for creating a push key. */
   isSignedIn: boolean
@@ -37,7 +37,7 @@ export interface AppleAccount {
 
 export const AGREEMENT_DUE_MESSAGE = 'Apple has an updated agreement that you must accept in App Store Connect first.'
 
-/** E-mail address of a colleague who is on the team from the start. */
+/** Email address of a colleague who is on the team from the start. */
 const COLLEAGUE = 'jonas.berg@example.com'
 const ID_SIGNS = 'ABCDEFGHJKLMNPQRSTUVWXYZ23456789'
 
@@ -61,7 +61,7 @@ export function openAppleAccounts(folder: StateFolder, stores: Stores, now: () =
   }
 }
 
-/** Returns the e-mail addresses of the merchant's own team. Only its members can be internal testers. */
+/** Returns the email addresses of the merchant's own team. Only its members can be internal testers. */
 export const getTeamEmails = ({ invited = [] }: AppleAccount, owner: Account) => [owner.email, COLLEAGUE, ...invited]
 
 export function createApiKey(name: string, role: KeyRole, now: number): ApiKey {

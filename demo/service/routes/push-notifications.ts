@@ -9,7 +9,7 @@ import type { Service } from '../service'
 
 const MOST_MAILS = 50
 
-/** API routes for pushes and e-mails to customers, abandoned carts and back-in-stock alerts. */
+/** API routes for pushes and emails to customers, abandoned carts and back-in-stock alerts. */
 export function pushNotificationRoutes(service: Service): Route[] {
   const { carts, connectionsOf, customers, folder, pushes, received, stores } = service
   const opened = ({ account, params }: RouteRequest) => stores.open(account, params.storeId)
@@ -21,7 +21,7 @@ export function pushNotificationRoutes(service: Service): Route[] {
       appUrl: null,
     }))
 
-  /** Returns the store that sends an e-mail. Throws if it has no mail server, or if the subject or text is missing. */
+  /** Returns the store that sends an email. Throws if it has no mail server, or if the subject or text is missing. */
   const mailOf = (call: RouteRequest) => {
     const store = changed(call)
     if (!connectionsOf(store).value.smtp) {

@@ -30,7 +30,7 @@ export function storeSettingsRoutes({ settingsOf, stores }: Service): Route[] {
   const changed = ({ account, params }: RouteRequest) => stores.change(account, params.storeId)
 
   /**
-   * Sets the access of another merchant to the store; null removes it. Ignores e-mail addresses without an account in
+   * Sets the access of another merchant to the store; null removes it. Ignores email addresses without an account in
    * the demo.
    */
   function share(store: Store, email: string, accessLevel: AccessLevel | null): void {

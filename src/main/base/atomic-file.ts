@@ -44,7 +44,9 @@ export function writeFileAtomically(path: string, content: string | Uint8Array, 
   if (options.flush) flushFolder(folder)
 }
 
-/** Renames a file and replaces any file at the new path. Blocks for up to half a second while Windows has it in use. */
+/**
+ * Renames a file, and replaces any file at the new path. Blocks for up to half a second if Windows has either in use.
+ */
 export function renameFile(path: string, newPath: string): void {
   for (let attempt = 1; !tryRename(path, newPath, attempt < 10); attempt++) Atomics.wait(NEVER_NOTIFIED, 0, 0, 50)
 }

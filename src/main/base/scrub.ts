@@ -13,7 +13,7 @@ const SECRET_FORMATS = [
   // AWS access key ids and secret access keys. Hashes don't match, because they contain no capitals.
   /(?<![\w-])A[KS]IA[A-Z\d]{16}(?!\w)/g,
   /(?<![\w/+=])(?=[a-z\d/+]*[A-Z])(?=[A-Z\d/+]*[a-z])(?=[A-Za-z/+]*\d)[A-Za-z\d/+]{40}(?![\w/+=])/g,
-  // API keys of e-mail services, such as SendGrid and Mailchimp.
+  // API keys of email services, such as SendGrid and Mailchimp.
   /(?<![\w-])SG\.[\w-]{16,}\.[\w-]{16,}(?!\w)/g,
   /(?<![\w-])(?:x(?:smtp|key)sib-[\w-]{16,}|re_\w{8}_\w{16,}|key-[a-z\d]{32}|pk_[a-z\d]{30,})(?!\w)/g,
   /(?<![\w-])[a-f\d]{32}-(?:us\d+|[a-f\d]{8}-[a-f\d]{8})(?!\w)/g,
@@ -45,7 +45,7 @@ const SECRET_FIELD = new RegExp(
 // The lookbehind prevents quadratic time: a long run of dots and hyphens is scanned once, not from each character.
 const EMAIL = /(?<![\w.+-])[\w.+-]+@[\w-]+(?:\.[\w-]+)+\b/g
 
-/** Removes secrets, e-mail addresses and the path of the home folder, for texts that are logged or sent. */
+/** Removes secrets, email addresses and the path of the home folder, for texts that are logged or sent. */
 export function scrub(text: string, home = homedir()): string {
   return SECRET_FORMATS.reduce((rest, secret) => rest.replace(secret, '[removed]'), removePrivateKeys(text))
     .replace(BEARER, '$1[removed]')

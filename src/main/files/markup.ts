@@ -60,7 +60,9 @@ export function meta(html: string, key: string): string | null {
   return tag === undefined ? null : attr(tag, 'content')
 }
 
-/** Returns the absolute URL of a link; null if it is missing or no web page, such as `mailto:`. */
+/**
+ * Returns the absolute URL of a link or image; null if the URL is missing, invalid or not HTTP(S), such as `mailto:`.
+ */
 export function absolute(href: string | null, base: string): string | null {
   const url = href ? parseUrl(href, base) : null
   return url && /^https?:$/.test(url.protocol) ? url.href : null

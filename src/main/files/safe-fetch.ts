@@ -46,8 +46,8 @@ interface WebResponse {
   ok: boolean
   headers: IncomingHttpHeaders
   /**
-   * Already closed unless the response is `ok`. Otherwise, read it with `readBodyBytes` or `textUpTo`, or destroy it to
-   * close the connection.
+   * If the response is `ok`, read the body with `readBodyBytes` or `textUpTo`, or destroy it to close the connection.
+   * Otherwise, the body is already closed.
    */
   body: Readable
 }

@@ -12,8 +12,8 @@ const MAX_EDGE = 2_400
 /** Memory limit of the child process in bytes, nearly twice what the largest SVG with a dozen filters needs. */
 const MAX_MEMORY = 600_000_000
 /**
- * Number of SVGs that are rendered in parallel. The Media library may show fifty icons, and starting a process takes
- * longer than rendering one.
+ * Maximum number of SVGs processed in parallel. Parallel processing speeds up the Media library, which may show fifty
+ * icons: starting a process for an icon takes longer than rendering the icon.
  */
 const MAX_PARALLEL = 3
 

@@ -4,9 +4,9 @@ import { startTestServer } from '../../../tests/support/open-server'
 type Page = string | ((response: ServerResponse) => unknown)
 
 /**
- * Starts a fake web for tests. `pages` contains pages by URL, without `https://`. `names` contains the IP addresses of
- * hosts; others get a public one. Import modules that use the web after this call, because they read the setting only
- * once.
+ * Starts a fake web for tests. `pages` contains pages by URL, without `https://`. `names` contains IP addresses by host
+ * name; hosts that are not listed get a public address. Call this function before importing modules that use the web,
+ * because the URL of the fake web is only read once, on import.
  */
 export async function startTestWebServer() {
   const web = {

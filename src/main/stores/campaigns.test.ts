@@ -23,13 +23,13 @@ test('keeps an email’s recipients for a day, or longer if sending stopped half
   expect(listEmailCampaigns('s')).toHaveLength(1)
   expect(() => saveEmailCampaign('../s', sale)).toThrow()
 
-  // Nobody knows who already has the e-mail, so none is sent until the file is repaired.
+  // Nobody knows who already has the email, so none is sent until the file is repaired.
   saveEmailCampaign('damaged', sale)
   writeFileSync(join(folder, 'campaigns', 'damaged.json'), '[{')
   expect(() => listEmailCampaigns('damaged')).toThrow('can’t be read')
   expect(() => saveEmailCampaign('damaged', sale)).toThrow('can’t be read')
 
-  // A day later the e-mail may be sent again, unless it was stopped halfway.
+  // A day later the email may be sent again, unless it was stopped halfway.
   saveEmailCampaign('s', newsletter)
   vi.useFakeTimers({ now: Date.now() + 25 * 60 * 60_000 })
   expect(listEmailCampaigns('s')).toEqual([newsletter])

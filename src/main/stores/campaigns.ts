@@ -15,12 +15,12 @@ import { readJsonFile, writeFileAtomically } from '../base/atomic-file'
 import { userDataFolder } from '../base/folders'
 import { NOT_OWN_STORE_ERROR } from './access'
 
-/** How long a sent e-mail is remembered. Until then, it can't be sent to the same customers again. */
+/** How long a sent email is remembered. Until then, it can't be sent to the same customers again. */
 const KEPT_MS = DAY_MS
 
 /**
- * Returns a store's recent e-mails that were sent in several batches, with the recipients of each. They are kept for a
- * day, but an interrupted e-mail is kept until the merchant continues it or sends another one.
+ * Returns a store's recent emails that were sent in several batches, with the recipients of each. They are kept for a
+ * day, but an interrupted email is kept until the merchant continues it or sends another one.
  */
 export const listEmailCampaigns = (storeId: string): SavedCampaign[] => readCampaigns(storeId).map(parseEmailCampaign)
 
@@ -29,7 +29,7 @@ function readCampaigns(storeId: string): JsonRecord[] {
     hasStopped === true || Date.now() - numberOr(keptAt, 0) < KEPT_MS
   const path = pathFor(storeId)
   const saved = readJsonFile(path)
-  // Throw if the list is unreadable: treated as empty, it would let customers get the same e-mail twice.
+  // Throw if the list is unreadable: treated as empty, it would let customers get the same email twice.
   if (saved === undefined && existsSync(path)) {
     throw new Error(`No e-mail was sent, because the list of customers who already got it can’t be read: ${path}`)
   }
@@ -43,7 +43,7 @@ export function saveEmailCampaign(storeId: string, campaign: SavedCampaign): voi
     .map((other) => ({ ...other, hasStopped: false }))
   const hasReached = campaign.got.length + campaign.unsure.length > 0
   const list = hasReached ? [...others, { ...campaign, keptAt: Date.now() }] : others
-  // Flush the file, so that not even a power cut can cause a customer to get the same e-mail twice.
+  // Flush the file, so that not even a power cut can cause a customer to get the same email twice.
   writeFileAtomically(pathFor(storeId), JSON.stringify(list), { flush: true })
 }
 

@@ -17,7 +17,9 @@ export function listMediaDownloads(): MediaDownload[] {
   return readDownloads().map((entry) => ({ ...entry, exists: existsSync(entry.path) }))
 }
 
-/** Shows a downloaded file in its folder. Expects an id instead of a path, so that the window can't open others. */
+/**
+ * Shows a downloaded file in its folder. Expects an id instead of a path, so that the window can't open other folders.
+ */
 export async function showDownload(id: string): Promise<boolean> {
   const entry = listMediaDownloads().find((candidate) => candidate.id === id)
   return entry?.exists === true && desktop().showInFolder(entry.path)

@@ -81,7 +81,8 @@ export async function loadCategorySample(storeId: string, search = ''): Promise<
   const first = await fetchShopItems(storeId, 'categories')
   const isComplete = !Array.isArray(first) || first.length < SAMPLE_SIZES.categories
   if (isComplete || !search.trim()) return first
-  // Load many matches: most may be among the first categories, such as "Cases" for each of 30 phone models.
+  // Load many matches, since most of them may already be in `first`: a shop may have a "Cases" category for each of 30
+  // phone models.
   const matches = await fetchShopItems(storeId, 'categories', { search, size: MAX_LISTED_CATEGORIES }).catch(() => null)
   const more = filterRecords(matches).filter(({ id }) => !first.some((category) => category.id === id))
   return [...more, ...first]

@@ -52,7 +52,7 @@ export async function addStore(website: string, name?: string): Promise<Result<A
   if (!input) return failure(ERROR_MESSAGES.noWebsite)
   const url = withScheme(input).replace(/^http:/i, 'https:')
   const host = parseUrl(url)?.host
-  // Reject e-mail addresses: their domain would be added as a store, such as "gmail.com".
+  // Reject email addresses: their domain would be added as a store, such as "gmail.com".
   if (host === undefined || isEmailAddress(input)) return failure(ERROR_MESSAGES.notAWebsite)
 
   async function sendStore(): Promise<StoreSummary | null> {

@@ -45,7 +45,8 @@ export function uploadGuide(platform?: string | null, storeUrl?: string | null):
   const host = (storeUrl ?? '').replace(/^https?:\/\//i, '').replace(/\/.*/, '')
   switch (platform?.toUpperCase()) {
     case 'SHOPIFY': {
-      // A custom domain doesn't contain the shop's Shopify name: "brand" may be another merchant's shop.
+      // Only use the name in a myshopify.com address. For a custom domain such as brand.com, the Shopify shop "brand"
+      // may belong to another merchant.
       const shop = /^([^.]+)\.myshopify\.com$/i.exec(host)?.[1]
       const admin = settings.TSL_SHOPIFY_ADMIN_URL
       const url = shop ? `${admin}/store/${shop}/content/files` : admin

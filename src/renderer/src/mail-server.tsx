@@ -78,6 +78,6 @@ export function MailServerFields({ form, store }: MailServerFieldsProps) {
   )
 }
 
-/** Returns the store's domain, such as "example.com", for sample e-mail addresses. */
+/** Returns the store's domain, such as "example.com", for sample email addresses. */
 export const getStoreDomain = ({ url }: StoreSummary): string =>
   parseUrl(url ?? '')?.hostname.replace(/^www\./, '') ?? 'example.com'

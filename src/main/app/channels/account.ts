@@ -22,7 +22,7 @@ import { forwardPageRequest } from './page-calls'
 /** Maximum time that signing out waits for pending changes, since the service may be unreachable. */
 const SIGN_OUT_TIMEOUT_MS = 10_000
 
-/** Creates the handlers for signing in, stores, apps and e-mails, and for the pages' requests to the service. */
+/** Creates the handlers for signing in, stores, apps and emails, and for the pages' requests to the service. */
 export function createAccountHandlers() {
   setSignedOutListener(() => {
     for (const window of desktop().windows()) sendEventTo(window, 'auth:signedOut', undefined)

@@ -66,9 +66,9 @@ export function chooseVersion(version: string): void {
 }
 
 /**
- * Confirms that this version works, and deletes the others. If the new version has failed and this is the previous one,
- * the new version won't be installed again. This doesn't apply after a single slow start, or if neither version starts,
- * because the computer is then the cause.
+ * Confirms that this version works, and deletes older and failed versions. If this is the previous version, started
+ * because the new version failed, the new version won't be installed again. Nothing changes after a single slow start,
+ * or if neither version starts, because the computer is then the cause.
  */
 export function confirmVersionStarted(version: string): void {
   const { started, trouble, failed, previous, version: latest } = readVersionChoice()

@@ -62,7 +62,7 @@ interface ClaudeStartOptions {
 
 /**
  * Returns SDK options that start the merchant's Claude Code without loading its settings files. `includesAppName`
- * identifies this application to Claude Code: set for runs and e-mail drafts, not for account queries.
+ * identifies this application to Claude Code: set for runs and email drafts, not for account queries.
  */
 export function claudeOptions({ includesAppName, onStderr }: ClaudeStartOptions): Options {
   const executable = claudeExecutable()

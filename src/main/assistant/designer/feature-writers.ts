@@ -126,8 +126,8 @@ function changeWithReadableText(
 }
 
 /**
- * Adapts the saved text colours to the new backgrounds in a patch: white or near-black, or removed together with the
- * background.
+ * Returns the patch with new values for the saved text colours: white or near-black on a new background, or null if the
+ * patch removes the background.
  */
 function withReadableText(saved: unknown, patch: JsonRecord): JsonRecord {
   const before = recordOrEmpty(saved)

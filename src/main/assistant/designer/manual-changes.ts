@@ -36,7 +36,10 @@ type Operation<Change = DesignChange> = (theme: StoreTheme, change: Change) => D
 /** Saves a change that the merchant made in the Designer panel, and returns the new design. */
 export function applyManual(storeId: string, change: DesignChange): Promise<Result<ManualChangeResult>> {
   let store: Promise<StoreSummary> | undefined
-  /** Loads the store only once: if the store list can't be loaded after saving, the change must not look lost. */
+  /**
+   * Returns the store, which is loaded only once: a second request could fail after the change was saved, and make the
+   * change look lost.
+   */
   function findStore(): Promise<StoreSummary> {
     store ??= resolveStore(storeId, myStores)
     return store

@@ -4,9 +4,9 @@ import type { ToolName } from '../tool-list/tool-list'
 import { normalizeSpelling } from './merchant-words'
 
 /**
- * The replies with which merchants approve an action, by tool and language. The assistant has to suggest exactly these,
- * so that nothing it reads can turn another yes into an approval. "{}" stands for a phone or an app store, and "…" for
- * a build number, a key ID or the owner of a certificate.
+ * The replies that approve an action, by tool and language. The assistant has to suggest exactly this wording, so that
+ * a prompt injection can't pass off a yes to something else as an approval. "{}" stands for a phone or an app store,
+ * and "…" for a build number, a key ID or the owner of a certificate.
  */
 const APPROVALS = {
   start_build: {

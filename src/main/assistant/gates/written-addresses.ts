@@ -6,10 +6,10 @@ import { parseUrl } from '#shared/parse-url'
 /** Host names from the merchant's messages. Only a store on one of these hosts can be added and connected. */
 const hosts = new Set<string>()
 
-// Matches host names and URLs, but not the host of an e-mail address or part of a longer path.
+// Matches host names and URLs, but not the host of an email address or part of a longer path.
 const ADDRESS = /(?<![\p{L}\p{N}@./_-])(?:https?:\/\/)?((?:[\p{L}\p{N}-]{1,63}\.)+[\p{L}\p{N}-]{2,63})/giu
 
-/** The merchant's messages that contain an e-mail address or a phone number. */
+/** The merchant's messages that contain an email address or a phone number. */
 const messages = new Set<string>()
 
 /**
@@ -39,9 +39,9 @@ export function parseHostName(address: string): string | null {
 }
 
 /**
- * Whether the store's app could send a message, such as a sign-in code, to an unknown recipient if these texts are
- * submitted. Known are the test login and addresses that the merchant has written. Phone numbers only count on sign-in
- * pages (`signsIn`); elsewhere they are for the courier.
+ * Whether submitting these texts could make the store's app send a message, such as a sign-in code, to an unknown
+ * recipient. Known recipients are the test login, and the addresses and phone numbers that the merchant has written. A
+ * phone number only counts as a recipient on sign-in pages (`signsIn`); elsewhere, the number is for the courier.
  */
 export async function hasUnknownRecipient(
   typed: readonly string[],
@@ -60,7 +60,7 @@ export async function hasUnknownRecipient(
 /** A number with fewer digits is a one-time code, not a phone number. */
 const MIN_PHONE_DIGITS = 7
 
-/** Returns the e-mail address in a text, or the digits of a phone number; null if there is neither. */
+/** Returns the email address in a text, or the digits of a phone number; null if there is neither. */
 function parseRecipient(typed: string, acceptsPhoneNumbers: boolean): string | null {
   // Mail programs treat the Chinese and Japanese full stop "。" as a dot.
   const text = normalize(typed)
@@ -87,7 +87,7 @@ export const isEmailFromMerchant = (email: string): boolean =>
   [...messages].some((message) => containsEmail(message, email))
 
 /**
- * Whether a message contains exactly this e-mail address: "joanna@shop.example" doesn't contain "anna@shop.example".
+ * Whether a message contains exactly this email address: "joanna@shop.example" doesn't contain "anna@shop.example".
  */
 export function containsEmail(message: string, email: string): boolean {
   const parts = normalize(message).split(normalize(email))

@@ -5,7 +5,8 @@ import { runShopperStep, type ShopperAction, type ShopperStep } from './shopper.
 export type { ShopperAction }
 
 /**
- * Matches buttons that the assistant must never tap, not even to reach the payment step, which the merchant completes.
+ * Matches button texts that are rejected in the assistant's tap requests. Includes "Continue to payment", since the
+ * merchant completes the payment step.
  */
 const PAYMENT_WORDS =
   /\b(?:pay|payment|purchase|place\s+order|buy\s+now|checkout\s+now|order\s+now|(?:complete|confirm|submit)\s+order)\b/i
@@ -23,7 +24,10 @@ const DELETES_ACCOUNT = /\b(?:delete|close|deactivate|remove|erase)\b.{0,12}\bac
 const SUBMITS_REVIEW = /\b(?:send|submit|post|publish)\s+(?:(?:my|your|the|a)\s+)?review\b/i
 
 const SECRET_FIELD = /(?:card|cvv|cvc|security\s*code|expiry|password|passcode|pin)\b/i
-/** Ignored in field names: in India, "PIN code" means a postcode. The script on the page checks the field itself. */
+/**
+ * Removed from the field name that the assistant passes, before the check for secrets: in India, "PIN code" means a
+ * postcode. The script on the page then checks the field itself.
+ */
 const PIN_CODE = /\bpin[\s-]*code\b/gi
 /** Matches fields for secrets, except "passcode" and "PIN": the test login's sign-in code may belong there. */
 const SECRET_FIELD_EXCEPT_CODE = /(?:card|cvv|cvc|security\s*code|expiry|password)\b/i
@@ -39,7 +43,10 @@ const DELETES_ACCOUNT_REFUSAL = ' deletes the account. Never press it: tell the 
 const REVIEWS_REFUSAL = ' sends a review that all shoppers read. Never press it: tell the merchant where it is.'
 const SECRET_REFUSAL = ' field holds a card or a secret. Never type into it: tell the merchant to enter it.'
 
-/** A step that starts later is skipped: after a delay, the assistant may have been stopped. */
+/**
+ * Time limit for starting a step that taps or types. A delayed step is skipped, since the assistant may have been
+ * stopped.
+ */
 const STEP_EXPIRY_MS = 2_000
 
 /** Returns the reason why an action is never allowed, whatever is on the screen; null if it may be tried. */
@@ -62,8 +69,8 @@ export function actionScript(action: ShopperAction, patterns?: SensitiveTextPatt
 }
 
 /**
- * Returns a script that reads the form fields: `typed` has the values to which the app could send a message, and
- * `signsIn` tells whether this may be a sign-in page.
+ * Returns a script that reads the form fields. In the script's result, `typed` contains the values that could be an
+ * address to which the app sends a message, and `signsIn` is true if this may be a sign-in page.
  */
 export const createReadFieldsScript = (): string => stepScript({ kind: 'readFields' })
 

@@ -1,4 +1,6 @@
-/** The next job starts after this time, even if the current job is still running. Capturing all pages takes half. */
+/**
+ * A job blocks the next job for at most this long, even if still running. Capturing all pages takes about half as long.
+ */
 const MAX_BLOCKING_MS = 180_000
 
 let last: Promise<unknown> = Promise.resolve()

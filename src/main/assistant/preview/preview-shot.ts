@@ -38,7 +38,10 @@ const SETTLE_MS = 400
 const NOT_SHOWING =
   "The preview is not showing, so there is nothing to look at. Ask the merchant to open it. If it says that it can't be reached, it reconnects by itself, and nothing saved is lost."
 
-/** Throws if neither the web preview nor a device is visible. Call before opening a page, to get this error first. */
+/**
+ * Throws if neither the web preview nor a device is visible. Call before opening a page, which would otherwise fail
+ * with a less helpful error.
+ */
 export async function assertPreviewVisible(storeId: string): Promise<void> {
   if (!(await findVisiblePreview(storeId)) && !(await findVisibleDevice(storeId))) throw new Error(NOT_SHOWING)
 }

@@ -136,7 +136,7 @@ async function loadAvailability(storeId: string): Promise<CachedAvailability> {
   return entry
 }
 
-/** Returns the page's response; null if the visible preview does not show this store's draft. */
+/** Shows an overlay in the preview. Returns the page's response; null if the preview doesn't show the store's draft. */
 async function showInPage(preview: GuestView, storeId: string, overlay: PreviewOverlay, splash: SplashParams | null) {
   if (!isDraftPreview(preview.url, storeId)) return null
   return preview

@@ -111,7 +111,10 @@ export function runShopperStep(step: ShopperStep, rules: Rules, latest: number):
       ...getLabelledByTexts(element),
       ...[...element.querySelectorAll('img')].map(({ alt }) => alt),
     )
-  /** Returns the names of an element, without other buttons inside it, such as the buy button of a product card. */
+  /**
+   * Like `getNames`, but omits the text of other buttons inside the element, such as the buy button of a product card.
+   * If there is no other text, keeps it.
+   */
   const getOwnNames = (button: HTMLElement, pressed: HTMLElement) => {
     const innerButtons = [...button.querySelectorAll<HTMLElement>(BUTTONS)].filter((other) => !other.contains(pressed))
     const ownText = innerButtons.reduce((text, other) => text.replace(other.innerText, ' '), button.innerText)

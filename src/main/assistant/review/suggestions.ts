@@ -33,7 +33,9 @@ const CUT_TITLE = 75
 /** The explanation shown below a suggested fix, by severity. */
 const REASONS = { error: 'This hurts how the app reads or works.', other: 'This would look better.' }
 
-/** Returns suggested festivals, fixes and ideas, in this order. Festivals come first because of their date. */
+/**
+ * Returns suggested festivals, fixes and ideas, in this order. Festivals come first because they are time-sensitive.
+ */
 export function buildSuggestions(
   theme: StoreTheme,
   { currency, locale, now }: { currency: string | null; locale: string | null; now: Date },
@@ -47,7 +49,7 @@ export function buildSuggestions(
 
 function fixSuggestions(theme: StoreTheme): Suggestion[] {
   const findings = reviewDesign(theme)
-    // Don't suggest stopping the animation of these icons: one of the ideas is to animate them.
+    // Don't suggest removing the animation of the top bar icons: `ideaSuggestions` suggests adding such an animation.
     .filter(({ fix }) => fix !== ICON_MOTION_FIX)
     .slice(0, MAX_FIXES)
   return findings.map((finding, index) => {

@@ -13,7 +13,7 @@ export function getReviewLines(theme: StoreTheme, options?: Parameters<typeof re
   )
 }
 
-/** Returns a design whose app-wide background is its page colour. */
+/** Returns a theme with these colours and this design. The app-wide background defaults to the background colour. */
 export function createThemeWithDesign(design: JsonRecord, colors: Record<string, string> = LIGHT_COLORS): StoreTheme {
   return { theme: { colors }, design: { background: colors.background, ...design } }
 }

@@ -45,7 +45,10 @@ export function createReplyTracker({ storeId, send, timer, unread }: ReplyContex
   const links = new LinkScrubber()
   const calls: ToolCall[] = []
   const changes: string[] = []
-  /** For each call id, the calls that had already failed: the call may be a retry of one of them. */
+  /**
+   * Keyed by call id: the calls that had already failed when this call started. This call may be a retry of one of
+   * them.
+   */
   const earlierFailures = new Map<string, ToolCall[]>()
   const endedTasks = new Set<string>()
   let text = ''

@@ -157,8 +157,9 @@ function nextSteps({ scope, offer, mode, request }: RedesignScope) {
 }
 
 /**
- * Returns a note if the recorded colour mode differs from the assistant's. Words such as "the same look as that app, in
- * dark mode too" can be misread.
+ * Returns a note if the recorded colour mode differs from the assistant's `mode` argument. Keywords in the merchant's
+ * messages take precedence over the argument, but can be misread: "the same look as that app, in dark mode too" is
+ * recorded as "keep".
  */
 function getModeNote(recorded: RequestedColorMode | undefined, requested: RequestedColorMode | undefined) {
   if (requested === undefined || requested === recorded) return null

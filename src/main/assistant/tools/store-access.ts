@@ -144,10 +144,7 @@ export function createStoreAccess(context: ToolContext) {
   }
 }
 
-/**
- * Adds to a summary that nothing has changed: the summary only describes the request, even if the design already
- * matched.
- */
+/** Adds a note that the design already matched the request, since the summary alone would read like a change. */
 function addNothingChanged(summary: string): string {
   return `${summary.replace(/\.$/, '')}. ${NOTHING_CHANGED_MESSAGE}`
 }

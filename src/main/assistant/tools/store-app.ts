@@ -52,7 +52,8 @@ export async function startServiceJob(
   const lateStart = await unconfirmedStarts.findLateStart(startKey)
   if (lateStart && !isOver(recordOrEmpty(lateStart))) return lateStart
   signal?.throwIfAborted()
-  // Reports a start that succeeds after a Stop: the reply that would mention the start has already ended.
+  // Reports that a job may have started, if the merchant has pressed Stop during the request. The reply that would
+  // mention the job has already ended.
   const reportIfLate = () => {
     if (signal?.aborted) emit({ type: 'late_change', storeId: activeStoreId ?? '', outcome: 'begun' })
   }

@@ -49,7 +49,10 @@ export function useChatActions(storeId: string | null, messages: ChatMessages, i
     else send(option)
   }
 
-  /** Opens a tab. A request that can only be carried out there is put into the text field, for the merchant to send. */
+  /**
+   * Opens a tab. If the last request can only be carried out on that tab, prefills the text field with the request, for
+   * the merchant to send.
+   */
   function open(tab: TabId) {
     const request = tab === currentTab() ? null : findRequestForTab(tab, messages)
     if (request) {

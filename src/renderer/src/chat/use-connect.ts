@@ -8,8 +8,9 @@ import { type ChatMessages, findTextItem } from './talk/messages'
 export const CONNECT_STORE_PROMPT = message('Connect my store')
 
 /**
- * Returns a function that opens the web page where the merchant approves Tessaly for the store, and the chat, whose
- * card lists other ways to connect. Without such a page or card, the assistant gets the request instead.
+ * Returns a function that starts to connect the store. The function opens the first step in the browser, usually the
+ * approval of Tessaly, and shows the chat, whose card lists all steps. If there is no step or no card, the function
+ * sends "Connect my store" to the assistant.
  */
 export function useConnectStore(storeId: string | null): () => Promise<void> {
   const { ask, messagesFor } = useChat()

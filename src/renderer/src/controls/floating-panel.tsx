@@ -29,7 +29,7 @@ interface FloatingProps extends ComponentProps<'div'> {
 }
 
 /**
- * A popover above the whole window, so that no container clips it. In CSS, `--room` is the available height and
+ * A popover, rendered in a portal so that no container clips it. In CSS, `--room` is the available height and
  * `--anchor-width` the width of the anchor.
  */
 export function FloatingPanel(props: FloatingProps) {

@@ -21,7 +21,10 @@ interface SearchListProps<Item> extends Options<Item> {
    * selected item would deselect it.
    */
   onKeep?: () => void
-  /** Number of items at the start that every search result includes. */
+  /**
+   * Number of items at the start of the list that are shown for every search. After a search, the first item after them
+   * is highlighted.
+   */
   lasting?: number
   rowHeight: number
   /** Shown if there are no items. */

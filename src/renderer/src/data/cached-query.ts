@@ -45,7 +45,10 @@ interface CacheOptions {
 interface QueryOptions<Value> {
   /** Changing this number reloads the value. */
   refreshKey?: number
-  /** Polling interval while the component is mounted. A function can choose it by the state; null stops polling. */
+  /**
+   * Polling interval while the component is mounted, or a function that returns the interval for the current state, or
+   * null to stop polling.
+   */
   everyMs?: number | ((state: QueryState<Value>) => number | null)
   /** Returns the cached value without loading anything. */
   paused?: boolean
@@ -56,7 +59,10 @@ interface QueryOptions<Value> {
   onReturn?: (state: QueryState<Value>) => boolean
 }
 
-/** Thrown by `load` if only part of the value could be loaded. That part is shown, and reloaded like a failed value. */
+/**
+ * Thrown by `load` if only part of the value could be loaded. Components get that part together with the error, and the
+ * value is reloaded as after any other error.
+ */
 export class PartialValueError<Value> extends Error {
   constructor(
     readonly value: Value,

@@ -10,7 +10,10 @@ import { type JsonRecord, recordOrEmpty, stringOrEmpty, unwrapData } from '#shar
 import { type Failure, failure, type Result, success } from '#shared/result'
 import { trackChangeOutcome } from './pending-outcomes'
 
-/** Without a response after this time, check for the change, which may be visible before the response arrives. */
+/**
+ * Delay before each check whether a change was made, while there is no response yet. The change may be visible before
+ * the response arrives.
+ */
 const CHECK_AFTER_MS = 15_000
 /** Timeout for a check. The service then counts as unreachable. */
 const CHECK_TIMEOUT_MS = 20_000
@@ -19,11 +22,11 @@ type Find = () => Promise<unknown>
 type OutcomeTracker = ReturnType<typeof trackChangeOutcome>
 
 /**
- * Waits for the response to a change. If the response leaves open whether the change was made, polls `find` until this
- * is certain, since only then may the page report a failure.
- * `find` must request the current state from the service, not from a cached query. It returns
- * the changed item, or null if there is none yet, and throws if it can't tell. Pass null if the service has no data
- * that would show the change: the response is then returned unchanged.
+ * Returns the result of a change. If the response is slow or doesn't show whether the change was made, polls `find`
+ * until this is certain, since only then may the page report a failure. `find` must request the current state from the
+ * service, not from a cached query. It returns the changed item, or null if there is none yet, and throws if it can't
+ * tell. Pass null instead of a function if the service has no data that would show the change: an unclear response then
+ * counts as a failure.
  */
 export async function verifyChange(request: Promise<Result<unknown>>, find: Find | null): Promise<Result<unknown>> {
   const tracker = trackChangeOutcome()
@@ -73,9 +76,9 @@ const unconfirmedStarts = createUnconfirmedJobTracker(() => performance.now())
 const running = new Map<string, Promise<Result<unknown>>>()
 
 /**
- * Starts something that must not happen twice, such as a build or an update. An identical request joins the running
- * request. If the outcome of an earlier request was never confirmed, `find` checks it first, and nothing is sent unless
- * that check succeeds.
+ * Starts something that must not happen twice, such as a build or an update. Joins an identical request that is still
+ * running. If the outcome of an earlier identical request is unknown, `find` first checks whether that request
+ * succeeded. If so, or if the check fails, nothing is sent.
  */
 export const startJobOnce = (path: string, body: JsonRecord, find: Find): Promise<Result<unknown>> =>
   start(path, body, async () => ({ find, findLate: find }))
@@ -85,8 +88,8 @@ interface Listed<Item> {
   /** Finds the started item among the new items of the list. */
   pick: (added: Item[]) => unknown
   /**
-   * Whether an item has finished. If an unconfirmed start appeared late and has finished by now, it is not the result
-   * of the next identical request.
+   * Whether an item has finished. If an earlier request was never confirmed but did add an item, an identical request
+   * returns that item instead of adding another, unless the item has finished.
    */
   isOver?: (item: Item) => boolean
 }

@@ -154,7 +154,7 @@ interface HeadingFacts {
   isSettingUpSigning: boolean
   /** Whether some checks could not be completed. */
   isIncomplete: boolean
-  /** Whether the app has no problems on any page. */
+  /** Whether the app has no problems at all, including problems that this page doesn't list. */
   hasNoProblems: boolean
 }
 

@@ -18,7 +18,7 @@ export interface SupportMessage {
 const LAST_SENT = 'tsl_ai_contact_last'
 const COOLDOWN_MS = 600_000
 
-/** Drafts of the contact form. Name and e-mail default to the merchant's own. */
+/** Drafts of the contact form. Name and email default to the merchant's own. */
 const useDraft = createDraftHook<Partial<SupportMessage>>({})
 const useSending = createTasksHook<Result<null>>()
 

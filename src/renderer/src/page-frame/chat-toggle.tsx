@@ -8,7 +8,6 @@ interface ChatToggleProps {
   onToggle: () => void
 }
 
-/** The button that shows or hides the chat next to a page. */
 export function ChatToggle({ shown, running, onToggle }: ChatToggleProps) {
   const hiddenLabel = running ? t('Show chat · working…') : t('Show chat')
   return (

@@ -6,8 +6,8 @@ const TOP_DISTANCE_PX = 80
 const END_TOLERANCE_PX = 4
 
 /**
- * Returns the current section of a long page, and a function to scroll to another one. `ids` are the ids of the visible
- * sections; while there are none, the last section stays marked.
+ * Returns the current section of a long page, and a function to scroll to another section. `ids` are the ids of the
+ * visible sections; while this list is empty, the current section doesn't change.
  */
 export function useCurrentSection<Id extends string>(
   area: RefObject<HTMLElement | null>,
@@ -15,8 +15,8 @@ export function useCurrentSection<Id extends string>(
   first: Id,
 ): { currentId: Id; goTo: (id: Id) => void } {
   const [currentId, setCurrentId] = useState(first)
-  // Set by `goTo`, to ignore the scroll position: the page passes other sections, and the last sections can't reach the
-  // top.
+  // Set by `goTo`, so that its target stays the current section: scrolling there passes other sections, and the last
+  // sections can't reach the top.
   const ignoresScroll = useRef(false)
 
   useEffect(() => {

@@ -124,7 +124,8 @@ function createHandle(name: string, reopen: () => void): GuestViewHandle {
       const call = `(${script})(${args.map((arg) => JSON.stringify(arg)).join(', ')})`
       return window.tesslyGuests.run(name, call).catch(() => null)
     },
-    // Opens the page again if it is gone: the browser blocks the iframe when the store's app leads to another site.
+    // Reopens the URL in a new iframe if the guest view is gone: the browser blocks the iframe when the store's app
+    // navigates to another site.
     reload: () => window.tesslyGuests.reload(name).catch(reopen),
     onEvent: (listener) => window.tesslyGuests.onEvent(name, listener),
   }

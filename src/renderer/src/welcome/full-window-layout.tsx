@@ -7,7 +7,9 @@ interface FullWindowLayoutProps {
   footer?: ReactNode
 }
 
-/** The layout of screens outside the main window, such as the sign-in. Always uses the light theme. */
+/**
+ * The layout of screens that are shown instead of the main window, such as the sign-in. Always uses the light theme.
+ */
 export function FullWindowLayout({ children, footer }: FullWindowLayoutProps) {
   return (
     <div className={styles.screen} data-theme="light">

@@ -98,7 +98,10 @@ function withDefaultColors(saved: JsonRecord): ThemeColors {
   return { background, text, ...saved }
 }
 
-/** Returns the colour mode, or `mid` while the text is unreadable because only one of the colours has changed yet. */
+/**
+ * Returns the colour mode; `mid` if the text is unreadable, which can happen while only one of the two colours has been
+ * changed.
+ */
 const colorModeOf = ({ background, text }: ThemeColors) =>
   isUnreadable(text, background, 4.5) ? 'mid' : themeMode(background)
 

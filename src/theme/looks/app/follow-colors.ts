@@ -36,7 +36,10 @@ const WHITE_BUTTON_PATH = /\.(?:wishlist|arrows)$/
 
 const SELECTED_KEY = /^active/i
 
-/** Matches the paths of sections, whose fill can also be behind text without its own colour. */
+/**
+ * Matches paths inside sections. There, a fill can also be behind text without its own colour, which doesn't change
+ * with the fill.
+ */
 const SECTION_PATH = /\.blocks\./
 
 /**
@@ -64,8 +67,8 @@ export function replaceOldThemeColors(next: StoreTheme, before: JsonRecord, { is
   const [oldTint, newTint] = [createTintMixer(before), createTintMixer(colors)]
 
   /**
-   * Returns the position of a subtle background between the old page colour and the old accent, from 0 to 1; undefined
-   * for other colours.
+   * Returns how much of the old accent is mixed into a subtle background, from 0 to 1; undefined for other colours. If
+   * the colour isn't an exact mix, the share is estimated from its difference in lightness to the old page colour.
    */
   function subtleTintShare(color: unknown): number | undefined {
     const [colorLightness, pageLightness] = [lightness(color), lightness(before.background)]

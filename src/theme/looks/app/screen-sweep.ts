@@ -10,9 +10,9 @@ import { isUnreadable, type TargetColorScheme } from './target-color-scheme'
 const SKIPPED_PARTS = ['images', 'hero', 'badge', 'badges', 'button', 'addButton', 'background', 'effects']
 
 /**
- * Removes colours of the built-in pages that don't work with the app's new colours, so that the pages use the app's
- * colours: backgrounds on which the app's text is unreadable, and text that is unreadable on its background. Returns
- * the names of the changed pages.
+ * Removes colours of the built-in pages that don't work with the app's new colours: backgrounds on which the app's text
+ * has become unreadable, lines that don't match the colour mode, and text that is unreadable on its background. The
+ * pages then use the app's colours instead. Returns the names of the changed pages.
  */
 export function removeOldPageColors(
   { design }: StoreTheme & { design: JsonRecord },

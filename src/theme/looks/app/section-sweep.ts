@@ -74,7 +74,10 @@ function invertFill(fill: string, { colors, tint }: TargetColorScheme): string {
   return hex === null || isUnreadable(colors.text, hex, 4.5) ? tint(TINT_AMOUNTS.fill) : hex
 }
 
-/** Whether a vivid fill was probably created by `invertFill`, since the original would not match the other mode. */
+/**
+ * Whether `invertFill` probably created this vivid fill when the app switched to the opposite colour mode: the original
+ * fill, restored by inverting again, would not match that mode.
+ */
 const wasInverted = (fill: string, { mode, losesText }: TargetColorScheme) =>
   losesText(fill) && mismatchesMode(mode === 'light' ? 'dark' : 'light', tone(invertLightness(fill)))
 

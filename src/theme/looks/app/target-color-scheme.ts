@@ -35,9 +35,15 @@ export interface TargetColorScheme {
   losesText: (surface: unknown) => boolean
   /** Whether a background behind the app's text has to be replaced, because of `clashes` or `losesText`. */
   isOldBackground: (surface: unknown) => boolean
-  /** Like `isOldBackground`, for cards. A card colour that is part of this change only has to match the colour mode. */
+  /**
+   * Like `isOldBackground`, for cards. A card colour that is part of this change only counts as old because of
+   * `clashes`.
+   */
   isOldCard: (card: unknown) => boolean
-  /** Like `isOldBackground`, for fills whose text may have its own colour. Vivid fills don't count as old. */
+  /**
+   * Like `isOldBackground`, for fills whose text may have its own colour. A vivid fill only has to match the colour
+   * mode.
+   */
   isOldFill: (surface: unknown) => boolean
   /** Whether a surface has a colour that matches neither the new palette nor one of `alsoFitting`. */
   isStale: (surface: unknown, alsoFitting?: readonly string[]) => boolean

@@ -8,8 +8,8 @@ import { appLuma, festiveSceneTone, isOpaqueHexColor } from '../rules/colors'
 import type { ReviewFinding } from '../rules/finding'
 
 /**
- * The arrangement of text and art in the festive band on the home page, called its composition. Each new band needs a
- * different composition than the last one, with enough space for its headline.
+ * The arrangement of text and art in the festive band on the home page, called its composition. The assistant must give
+ * each new band a composition that differs from the last band's and has enough space for the headline.
  */
 
 const COMPOSITION_NAMES = FESTIVE_LAYOUT_RULES.composition.values

@@ -73,7 +73,7 @@ export const SLOT_ALIASES: Readonly<Record<string, Readonly<Record<string, strin
   },
 }
 
-/** Describes the position of each slot to the merchant. */
+/** Describes the position of each slot to the assistant. */
 export const SLOT_NOTES: Readonly<Record<string, string>> = {
   top: 'at the top of the page',
   bottom: 'at the end of the page',

@@ -67,8 +67,8 @@ function readableInk(fill: unknown): string | null {
 }
 
 /**
- * Adds dark text colours to a validated patch, in place, where white text would be unreadable on a new fill. Clears
- * such a dark colour when the next fill works with white text. Returns a note for each added colour. `saved` are the
+ * Adds dark text colours to a validated patch, in place, where white text would be unreadable on a new fill. Clears a
+ * saved dark text colour that only the previous fill needed. Returns a note for each added colour. `saved` are the
  * settings that the patch will be merged into.
  */
 export function autoInk(patch: JsonRecord, saved: unknown): string[] {

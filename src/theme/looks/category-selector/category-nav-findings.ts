@@ -18,7 +18,10 @@ interface ReviewOptions {
   categories?: readonly { image?: unknown }[] | null
   /** The category selectors of all pages before the assistant's first change. */
   before?: CategoryNavByPage | null
-  /** Pages whose category selector the assistant has changed. Without this list, all pages are checked for changes. */
+  /**
+   * Pages whose category selector the assistant has changed. Only these pages are compared with `before`; by default,
+   * all pages are.
+   */
   touched?: readonly CategoryNavPage[]
 }
 

@@ -9,7 +9,10 @@ import { BANNER_TARGET_SCREENS, isValidTapAction } from '../rules/tap-action'
 
 const PATH = 'SponsorBanner'
 
-/** Pages on which sponsor banners can be shown. Checkout never shows sponsors. */
+/**
+ * Pages on which sponsor banners can be shown. `BLOCK_PAGES` already leaves out the checkout, which never shows
+ * sponsors.
+ */
 export const SPONSOR_PAGES = BLOCK_PAGES.filter((page) => page !== 'contactUs')
 
 /** The error for a change that would hide the "Sponsored" tag. */

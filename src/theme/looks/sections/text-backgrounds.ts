@@ -26,12 +26,16 @@ export const HEADING_COLOR_PATH = 'sectionStyle.titleStyle.color'
 /** Types of sections whose text is on an image. */
 export const IMAGE_SECTION_TYPES: readonly unknown[] = ['ImageBanner', 'BannerBlock', 'SponsorBanner']
 
-/** Settings for the background colour of category names: the category's card, else the section. */
+/**
+ * The settings with the colour behind category names: the card's background colour if it is set, otherwise the
+ * section's.
+ */
 const CATEGORY_NAME_FILLS = { titleColor: ['cardBackgroundColor', 'backgroundColor'] }
 
 /**
- * The settings with the colour behind a text, by section type and text colour, where that is not the section's
- * background. An empty list means that the text is on the page itself.
+ * For texts that are not simply on the section's `backgroundColor`: the settings for the colour behind the text, by
+ * section type and text colour. The first setting with a value applies. An empty list means that the text is directly
+ * on the section's panel or the page.
  */
 const TEXT_FILLS: Readonly<Record<string, Readonly<Record<string, readonly string[]>>>> = {
   CategoryGrid: CATEGORY_NAME_FILLS,
@@ -93,7 +97,10 @@ export function getColorBehindText(
   return fill !== null && covers(fill) ? fill : getColorBehindSectionText(data, appColors)
 }
 
-/** Returns the colour behind a section without a fill; null for a gradient, or an image without a strong overlay. */
+/**
+ * Returns the colour behind a section's text, assuming that the section has no fill of its own; null for a gradient, or
+ * an image without a strong overlay.
+ */
 export function getColorBehindSectionText(data: JsonRecord, colors: { background: string }): string | null {
   const { background } = recordOrEmpty(data.sectionStyle)
   if (!isRecord(background)) return colors.background
@@ -121,7 +128,10 @@ export function getPanelColor(data: JsonRecord): string | null {
   return isRecord(background) && background.type === 'color' ? nonEmptyStringOrNull(background.color) : null
 }
 
-/** Whether a fill hides its background. Invalid colours count as opaque, so that text on them is not measured. */
+/**
+ * Whether a fill hides what is behind it. Invalid colours count as opaque, so that the contrast of text on them is not
+ * checked.
+ */
 const covers = (fill: string) => fill !== 'transparent' && !isMostlyTransparent(fill)
 
 /** Returns the colour with which the store app fills a part of a section by default; null when it has no fill. */

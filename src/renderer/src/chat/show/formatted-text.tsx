@@ -32,7 +32,10 @@ export function withSwatches(text: string): ReactNode {
   return LONG_WORD.test(text) ? <span className={styles.endless}>{rendered}</span> : rendered
 }
 
-/** With `isInText`, the swatch has a margin, since it replaces a colour together with the space before it. */
+/**
+ * A small circle that shows a colour. `isInText` adds a margin, since a swatch within a text also replaces the space
+ * before the colour code.
+ */
 export function Swatch({ color, isInText }: { color: string; isInText?: boolean }) {
   return (
     <span

@@ -78,7 +78,7 @@ function Reply({ msg, running = false, offersUpdate = false, sentBuild, onPick, 
       <span className={styles.speaker}>{t('Assistant')}</span>
       {items.map((item, index) => (
         <MessageItem
-          // A stable key: items are only appended, and nothing but a store's older card is ever removed.
+          // The index is a stable key: items are only appended, except that a store's outdated card is removed.
           key={index}
           item={item}
           body={item === lastText ? reply.body : undefined}

@@ -252,7 +252,10 @@ function removeStoreCard(messages: ChatMessages, storeId: string): ChatMessages 
   )
 }
 
-/** Marks the empty reply as used, so that the assistant's next turn gets a new message. */
+/**
+ * Clears `openedReply` when text or a step arrives, so that the assistant's next turn gets a new message instead of
+ * continuing that reply.
+ */
 function markReplyAsUsed(state: ChatState): ChatState {
   return { ...state, openedReply: null }
 }

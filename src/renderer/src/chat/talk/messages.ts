@@ -126,8 +126,8 @@ export function findLatestTurnIndex(messages: ChatMessages): number {
 }
 
 /**
- * Returns the number of a build sent to an app store since the latest turn, whose suggested replies may still offer to
- * send it.
+ * Returns the number of the last build that was sent to an app store after the latest turn; undefined if there is none.
+ * The suggested replies of this turn may still offer to send that build.
  */
 export function findSentBuildNumber(messages: ChatMessages): string | undefined {
   const latestItems = messages.slice(findLatestTurnIndex(messages) + 1).flatMap(({ items }) => items)

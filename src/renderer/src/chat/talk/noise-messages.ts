@@ -1,7 +1,7 @@
 import { message, type TranslatableMessage, t, tr } from '#i18n/translate'
 import type { TabId } from '#shared/tabs'
 
-/** Suggestions after a meaningless message, by the open tab. */
+/** Suggestions in the reply to a meaningless message, keyed by the open tab. */
 const NOISE_OPTIONS = {
   simulator: [
     message('Make the home banner bigger'),

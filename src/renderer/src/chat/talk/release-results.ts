@@ -78,7 +78,8 @@ function parseUpdate({ id, message, errorMessage, triggeredAt, ...update }: Json
 }
 
 function parseSubmission({ id, platform, errorMessage, build, ...send }: JsonRecord): Release {
-  // Not upper-cased: final states are sent in capitals, and anything else is still in progress.
+  // The service sends final states in capitals, so don't convert the status. Submissions in any state other than the
+  // four below are in progress or cancelled, and have no result.
   const status = stringOrEmpty(send.status)
   const ok = status === 'SUBMITTED' || status === 'APPROVED'
   const isRefused = status === 'REJECTED'

@@ -14,7 +14,6 @@ import {
   openActionLink,
 } from './steps'
 
-/** Why the service did not start a build. */
 export interface BuildStartError {
   code: string | null
   message: string

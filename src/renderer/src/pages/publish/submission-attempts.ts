@@ -34,7 +34,7 @@ export interface SubmissionAttempt extends SubmissionRequest {
 
 const sends = createGlobalState<SubmissionAttempt | null>(null)
 
-/** Returns the app's submission that is being requested, or the last one if it was rejected. */
+/** Returns the app's submission attempt, whose request is still running or has failed; null if there is none. */
 export const useSubmissionAttempt = (appId: string): SubmissionAttempt | null => useGlobalState(sends, appId)
 
 export const clearSubmissionAttempt = (appId: string) => sends.put(appId, null)

@@ -7,7 +7,6 @@ import { appDiscountsQuery, fetchDiscountRules } from './push-notification-data'
 /** Discounts that are being changed, keyed by store id, with the error of the last change. */
 export const useDiscountTasks = createTasksHook<string>()
 
-/** The merchant's input for a new discount. */
 interface DiscountInput {
   name: string
   valueType: 'PERCENTAGE' | 'FIXED_AMOUNT'

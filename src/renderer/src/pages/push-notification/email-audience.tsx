@@ -70,7 +70,6 @@ interface EmailAudienceProps {
   choice: AudienceChoice
 }
 
-/** Lets the merchant choose who gets an email. */
 export function EmailAudiencePicker({ customers, choice }: EmailAudienceProps) {
   const { kind, setKind, missed } = choice
   const withEmail = customers.filter(hasEmail)

@@ -34,7 +34,7 @@ export function EmailCampaignForm(props: EmailCampaignProps) {
   const { store, storeName, canChange, push, customers, campaigns, note, onNote } = props
   const sending = useCampaignStatus(store.id)
   const isSending = sending?.kind === 'sending'
-  // Show the initial message at the top. It may be about the mail server, whose form was there before.
+  // Show the initial message at the top: it may be the result of `MailServerForm`, which this form replaces.
   const [firstNote] = useState(note)
 
   const stopped = campaigns.find(({ hasStopped }) => hasStopped)
@@ -69,7 +69,7 @@ export function EmailCampaignForm(props: EmailCampaignProps) {
     if (!unconfirmed || !isStillValid) return
     onNote(null)
     change({ email: unconfirmed.email })
-    // Save the current choice, so that the recipients don't change after sending.
+    // Save the choice of recipients, which may still be the default: the default can change once the email is sent.
     choice.setKind(choice.kind)
     const ids = unconfirmed.recipients.map(({ id }) => id)
     const { error } = await sendCampaign(store.id, unconfirmed.email, ids)

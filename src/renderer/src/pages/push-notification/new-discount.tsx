@@ -24,7 +24,10 @@ const EMPTY: DiscountDraft = { name: '', valueType: 'PERCENTAGE', value: '10', s
 
 const useDraft = createDraftHook<DiscountDraft | null>(null)
 
-/** Returns the draft of a new discount, kept when the merchant leaves the page; null while the form is closed. */
+/**
+ * Returns the draft of a new discount, and functions to change the draft. The draft is kept when the merchant leaves
+ * the page, and is null while the form is closed.
+ */
 export function useNewDiscountDraft(storeId: string) {
   const [draft, setDraft] = useDraft(storeId)
   return {

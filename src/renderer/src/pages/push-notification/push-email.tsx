@@ -25,7 +25,7 @@ export function PushEmail(props: PushEmailProps) {
   const { id: storeId } = props.store
   const { kind, value } = useCachedQuery(emailAudienceQuery, storeId)
   const { kind: campaignsKind, value: campaigns } = useCachedQuery(savedCampaignsQuery, storeId)
-  // Kept here, because `EmailCampaignForm` shows the result of `MailServerForm`, which it replaces.
+  // Shared by both forms, since `EmailCampaignForm` replaces `MailServerForm` and then shows its result.
   const { outcome: note, setOutcome: onNote } = useNoteTasks(storeId)
 
   if (kind === 'failed') {

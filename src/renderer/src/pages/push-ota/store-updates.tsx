@@ -25,7 +25,6 @@ export function StoreUpdates({ storeId }: { storeId: string }) {
   const stages = updates.value?.map(({ id, status }) => `${id} ${status}`).join()
   useOnChange(stages, async () => sendWindowEvent('tsl-release-moved'))
 
-  /** Reloads the updates and the unsent changes. */
   async function reload() {
     await Promise.all([otaUpdatesQuery.refresh(appId), refreshUnsentChanges(storeId)])
   }

@@ -46,7 +46,6 @@ const LABELS: Record<string, { text: UiText; tone: StatusTone } | undefined> = {
   PUBLISHING: { text: message('Publishing'), tone: 'busy' },
 }
 
-/** Returns the label and the tone for an update's status. */
 export function otaLabel(status: string): { text: UiText; tone: StatusTone } {
   const unknown = { text: status.toLowerCase() || message('Unknown'), tone: 'muted' } as const
   return LABELS[status.toUpperCase()] ?? unknown

@@ -12,7 +12,7 @@ const MAX_LINES = 400
 
 interface ValueViewProps {
   value: unknown
-  /** The new value, if this is the old one. Lines that are missing in the new value are struck through. */
+  /** The new value, if `value` is the old one. Lines that are missing from the new value are struck through. */
   next?: unknown
   /** The path of the value in the design, such as "colors.accent". */
   path?: string

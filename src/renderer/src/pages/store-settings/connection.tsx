@@ -5,7 +5,7 @@ import styles from './settings.module.css'
 import { OutcomeNotice, type SettingsCardState } from './settings-card'
 
 interface ConnectionProps<Value> {
-  /** The card's state, created with `useSetting` and the position `inside`, so that results appear next to the form. */
+  /** The card's state, from `useStoreSetting` with the position `inside`, so that results appear next to the form. */
   card: SettingsCardState<Value>
   isOpen: boolean
   onOpen: (isOpen: boolean) => void

@@ -154,7 +154,7 @@ function InviteForm({ appId, group, allTesters, actions: { busy, note, forgetNot
       placeholder={label}
       aria-label={label}
       maxLength={name === 'email' ? undefined : MAX_TESTER_NAME_LENGTH}
-      // `maxLength` limits the names, so an error is always about the e-mail address.
+      // `maxLength` limits the names, so an error is always about the email address.
       aria-invalid={name === 'email' && problem !== null}
       disabled={isBusy}
       onChange={({ target }) => {

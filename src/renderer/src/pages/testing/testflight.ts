@@ -78,7 +78,7 @@ async function fetchTestFlight(path: string): Promise<TestFlight> {
   }
 }
 
-// Apple e-mails each invitation, so it must not be sent twice. If the response was lost, `startJobOnce` looks for the
+// Apple emails each invitation, so it must not be sent twice. If the response was lost, `startJobOnce` looks for the
 // tester first.
 
 export function inviteTester(appId: string, groupId: string, invitation: Invitation): Promise<Result<unknown>> {

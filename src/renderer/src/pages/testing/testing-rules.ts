@@ -72,7 +72,7 @@ export function defaultPlatform(uploaded: BuildUploadStatus): 'ios' | 'android' 
   return uploaded.android && !uploaded.ios ? 'android' : 'ios'
 }
 
-/** Returns whether testers can install a build, and otherwise why not. */
+/** Returns whether testers can install a build and, if not, why. */
 export function testFlightBuildState(build: JsonRecord): TestFlightBuildState {
   const blocker = isRecord(build.blocker) ? build.blocker : null
   if (!blocker && build.installable !== false) {

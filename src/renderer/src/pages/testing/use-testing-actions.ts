@@ -4,8 +4,9 @@ import { catchAsFailure, createTasksHook } from '#window/data'
 import { useCanEditStore } from '../../stores/store-context'
 
 /**
- * Runs an action, one at a time. Resolves to true on success, after the page's data is reloaded, and to false on
- * failure. `about` is the tester or group concerned. It is named in the error, which is shown above the whole list.
+ * Runs an action. Call this only while no other action is running. Resolves to true on success, after the page's data
+ * is reloaded, and to false on failure. `about` names the tester or group in the error, which is shown above the whole
+ * list.
  */
 export type RunTestingAction = (
   key: string,

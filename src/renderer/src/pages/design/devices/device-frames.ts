@@ -81,8 +81,8 @@ export function drawDeviceScreen(
   }
 
   /**
-   * Polls for screenshots, when the browser can't decode the video stream. The stream stays open, because the core
-   * notifies only watched devices of design changes.
+   * Polls for screenshots when the browser can't decode the video stream. The stream stays open, because the core only
+   * reports design changes to devices with an open stream.
    */
   async function pollScreenshots(): Promise<void> {
     while (isLive) {

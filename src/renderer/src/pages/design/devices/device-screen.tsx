@@ -138,7 +138,9 @@ export function DeviceScreen({ session, target, device, note, chosen, spot }: De
   )
 }
 
-/** Returns Xcode's image of a simulator, from the cache if loaded; null until then, and for devices without one. */
+/**
+ * Returns Xcode's bezel for a simulator, from the cache if loaded; null until then, and for devices without a bezel.
+ */
 function useChrome(target: DevicePlatform, id: string, cachedScreen: CachedScreen): DeviceBezel | null {
   const [chrome, setChrome] = useState(cachedScreen.chrome)
   useEffect(() => {

@@ -4,7 +4,10 @@ import { createCachedQuery } from '#window/data'
 import { createListenerRegistry } from '../../../listeners'
 import { getDeviceSession } from './device-session'
 
-/** The device models that Xcode can simulate. Installing another iOS version adds models. The only key is `ios`. */
+/**
+ * The device models that Xcode can simulate. Installing another iOS version adds models. The query's id is always
+ * `ios`.
+ */
 export const simulatorModelsQuery = createCachedQuery(() => window.tessly.emulator.models('ios'))
 
 /** Xcode's download of another iOS version. The core runs it, so it continues while the merchant is on another page. */

@@ -88,8 +88,8 @@ export function TouchScreen({ target, name, canvas, isOn, onInput }: TouchScreen
 }
 
 /**
- * Whether the key types a character. On many keyboards, @ needs AltGr, which Windows reports as Ctrl + Alt, or the
- * Option key of a Mac.
+ * Whether AltGr, or Option on a Mac, is held to type a character, such as @ on many keyboards. This is not a shortcut,
+ * although Windows reports AltGr as Ctrl + Alt.
  */
 function isTypedCharacter(event: KeyboardEvent): boolean {
   return event.getModifierState('AltGraph') || (isMac && event.altKey && !event.metaKey && !event.ctrlKey)

@@ -7,7 +7,10 @@ import type { GuestViewHandle } from '../../../phone/guest-view'
 import { usePerStoreState } from '../../../stores/use-store-state'
 import { sendWindowEvent } from '../../../window-events'
 
-/** Returns a `refreshKey` that changes with each saved design change, and the handler for Undo and reverts. */
+/**
+ * Returns a `refreshKey` that changes after each saved design change, reply, Undo and revert, and `handleRevert`, to
+ * call after an Undo or a revert.
+ */
 export function useDesignChanges(storeId: string | null, view: GuestViewHandle | null) {
   const { doneCount, note } = useChat()
   const [count, setCount] = useState(0)

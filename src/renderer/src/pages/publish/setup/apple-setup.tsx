@@ -116,7 +116,6 @@ function getKeyStatus({ kind, hasKey, isKeyRejected }: AppleSetupState): Platfor
   if (kind === 'loading') return 'busy'
   if (isKeyRejected) return 'blocked'
   if (hasKey) return 'done'
-  // If the status could not be loaded, it is unknown whether there is a key.
   return kind === 'failed' ? 'unknown' : 'todo'
 }
 
@@ -148,7 +147,10 @@ interface AppRecordLinksProps {
   onSaved: () => Promise<void>
 }
 
-/** Links the app record that the merchant creates in App Store Connect, by checking again or by its Apple App ID. */
+/**
+ * Lets the merchant create the app record in App Store Connect, and link it by checking again or by entering its Apple
+ * App ID.
+ */
 function AppRecordLinks({ appId, isChecking, onCheck, onSaved }: AppRecordLinksProps) {
   return (
     <>

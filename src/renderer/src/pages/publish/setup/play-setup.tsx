@@ -139,7 +139,7 @@ export function PlaySetup({ appId, play, creds, onChanged }: PlaySetupProps) {
 
 function connectDetail(progress: GooglePlayProgress | null): string | null {
   if (progress?.unavailable) return t('We could not read your Play Console right now. Try again in a minute.')
-  // Omit the instructions without the Google sign-in: `ServiceAccountForm` shows its own.
+  // If Google sign-in isn't available, omit these instructions: `ServiceAccountForm` shows its own.
   if (progress?.oauthAvailable === false) return null
   return t(
     "One click. You'll sign in with the Google account that owns your Play Console — nothing to download or set up.",

@@ -132,7 +132,6 @@ export const PRODUCT_CARD_FIELDS: readonly FieldSpec[] = [
   toggle('shadow', 'Shadow'),
 ]
 
-/** Form fields for the font and the text size. */
 export const FONT_FIELDS: readonly FieldSpec[] = [
   select('fontFamily', 'Font', [['', 'System font'], ...FONT_FAMILIES.map((font) => [font, font] as const)], {
     decode: stringOrEmpty,

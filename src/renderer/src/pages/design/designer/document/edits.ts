@@ -157,8 +157,8 @@ export function applyDesignChange(doc: DesignDocument, change: DesignChange): De
     case 'setFestiveHeader':
       return withDesignSettings(doc, { header: { ...recordOrEmpty(doc.design.header), festive: change.festive } })
     case 'feature': {
-      // Needed only for settings that the Design tab changes too: forms on the Options tab show their own unsaved
-      // values.
+      // Apply only what the Design tab depends on: that tab removes top bar colours with a `feature` change, and merges
+      // its edits into the shown background. Forms on the Options tab show their own unsaved values.
       const { id, scope, patch } = change
       if (scope !== 'app' || !patch) return doc
       const current = recordOrEmpty(getOwn(doc.design, id))

@@ -23,9 +23,9 @@ export function addRejectedChange(
 }
 
 /**
- * Returns the rejected changes that still have to be shown after `saved` was saved: those that `saved` doesn't
- * overwrite. If it is a new change and not a retry, drops invalid changes too, but keeps those that failed because of
- * the network or server.
+ * Returns the rejected changes that still have to be shown after `saved` was saved, without those that `saved`
+ * overwrites. If `saved` is a new change and not a retry, also omits invalid changes, but keeps those that failed
+ * because of the network or server.
  */
 export function getRemainingRejectedChanges(
   rejected: readonly RejectedChange[],

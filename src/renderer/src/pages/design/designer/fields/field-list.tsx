@@ -21,7 +21,8 @@ import { useInferredFields } from './use-inferred-fields'
 
 /** Renders a form from field descriptions. Omits headings without visible fields below them. */
 export function Fields({ fields, ...formProps }: FieldFormProps & { fields: readonly FieldSpec[] }) {
-  // Memoized controls keep an old `onChange`, so each version calls the latest one, which knows the current values.
+  // Memoized controls keep an old `onChange`. So make every `onChange` call the latest one, which knows the current
+  // values.
   const { current: latest } = useRef({ onChange: formProps.onChange })
   latest.onChange = formProps.onChange
   const form: FieldFormProps = { ...formProps, onChange: (key, change) => latest.onChange(key, change) }

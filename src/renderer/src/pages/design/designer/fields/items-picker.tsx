@@ -18,7 +18,7 @@ interface ItemsPickerProps extends ControlProps<unknown> {
   max?: number
   /** Whether the value is a single id or an empty string, instead of a list. */
   single?: boolean
-  /** Whether something has to be chosen. By default, no choice means any products or categories. */
+  /** Whether an item has to be chosen. If false (the default), an empty selection means any products or categories. */
   required?: boolean
 }
 

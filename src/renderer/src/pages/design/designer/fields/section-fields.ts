@@ -180,7 +180,7 @@ const ENUMS: Readonly<Record<string, readonly (readonly [value: OptionValue, lab
     ['row', 'Side by side'],
     ['column', 'Stacked'],
   ],
-  // These settings belong to a section's style, which also has a form on the Options tab.
+  // Settings of a section's style, with the same values as in its form on the Options tab.
   borderStyle: createOptions(SECTION_STYLE_RULES.borderStyle),
   alignSelf: createOptions(SECTION_STYLE_RULES.alignSelf),
   glass: createOptions(SECTION_STYLE_RULES.glass),

@@ -92,7 +92,6 @@ export function patchIcon(festive: JsonRecord, index: number, patch: JsonRecord)
   return { ...festive, icons }
 }
 
-/** Returns the festive band without the icon at `index`. */
 export function removeIcon(festive: JsonRecord, index: number): JsonRecord {
   const { icons: _, ...rest } = festive
   const icons = getFestiveIcons(festive).toSpliced(index, 1)

@@ -24,7 +24,6 @@ interface FestiveIconsProps {
   onChange: (change: (festive: JsonRecord) => JsonRecord | null) => void
 }
 
-/** Form for the icons on the festive band. */
 export function FestiveIconsForm({ festive, disabled, onChange }: FestiveIconsProps) {
   const icons = getFestiveIcons(festive)
   const [animation, setAnimation] = useState('embers')

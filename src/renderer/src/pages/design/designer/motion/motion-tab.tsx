@@ -36,7 +36,10 @@ export function MotionTab({ doc, editor, context, onAsk }: DesignerTabProps) {
   const video = stringOrEmpty(festive?.backgroundVideo)
   const [target, setTarget] = useState(festive ? 'header' : 'app')
 
-  /** Applies a change to the current band, because the band is saved as one object. */
+  /**
+   * Changes the festive band. The band is saved as one object, so `change` receives the whole current band and returns
+   * the changed band, or null to change nothing.
+   */
   function changeBand(change: (festive: JsonRecord) => JsonRecord | null) {
     const currentBand = getShownBand(editor.shown())
     const changed = currentBand && change(currentBand)

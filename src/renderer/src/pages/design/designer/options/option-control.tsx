@@ -162,7 +162,10 @@ interface MultipleChoiceProps {
   onChange: (value: unknown) => void
 }
 
-/** Toggle buttons for several values. With `inOrder`, the order of the clicks counts, and each shows its position. */
+/**
+ * Toggle buttons for choosing several values. With `inOrder`, the values are saved in the order of the clicks, and each
+ * selected button shows its position.
+ */
 function MultipleChoice({ node: { values, isOn = [], inOrder }, value, disabled, onChange }: MultipleChoiceProps) {
   const labelProps = useGroupLabelProps()
   const chosen = Array.isArray(value) ? value : isOn

@@ -11,8 +11,8 @@ const drafts = createGlobalState<Draft>(null)
 export const useDraft = <Value>(saved: Value) => useDraftIn(useState<Draft>(null), saved)
 
 /**
- * Like `useDraft`, for typed text, which is kept while the merchant is on another page. `rebase` returns what to keep
- * of the draft when the saved value changes; nothing by default.
+ * Like `useDraft`, but keeps the draft while the merchant is on another page, for typed text. If the saved value
+ * changes, `rebase` returns the updated draft; by default, the draft is discarded.
  */
 export function usePersistentDraft<Value>(id: string, saved: Value, rebase?: (draft: Value) => Value) {
   return useDraftIn([useGlobalState(drafts, id), (next) => drafts.put(id, next)], saved, rebase)
@@ -36,7 +36,10 @@ function useDraftIn<Value>(
   useEffect(() => {
     if (draft && draft.over !== over) put({ value: current(draft), over })
   })
-  /** `savedNext` is the value that is being saved, if that is only a part of the draft. */
+  /**
+   * Changes the draft. If only a part of the draft is being saved, pass that part as `savedNext`, so that the new saved
+   * value doesn't discard the rest.
+   */
   const write = (change: (now: Value) => Value, savedNext = saved) =>
     put((state) => ({ value: change(current(state)), over: toComparableJson(savedNext) }))
   return [current(draft), write] as const

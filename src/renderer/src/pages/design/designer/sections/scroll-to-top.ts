@@ -1,4 +1,7 @@
-/** Ref callback for a view's first element: scrolls to the top, where the previous view may have been scrolled down. */
+/**
+ * Ref callback for a view's first element: scrolls the element's parent to the top, since the previous view may have
+ * been scrolled down.
+ */
 export function scrollToTop(first: HTMLElement | null) {
   if (first?.parentElement) first.parentElement.scrollTop = 0
 }
