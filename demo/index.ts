@@ -1,10 +1,10 @@
 import { dirname, join } from 'node:path'
-import { userDataFolder } from '../src/main/base/folders'
+import { getUserDataFolder } from '../src/main/base/folders'
 import { programFolder } from '../src/main/base/product'
 import { startDevices } from './devices'
 import { startDemoService } from './service/server'
 
-const stateFolder = process.env.TSL_DEMO_DATA || join(dirname(userDataFolder()), 'Tessaly-AI Demo')
+const stateFolder = process.env.TSL_DEMO_DATA || join(dirname(getUserDataFolder()), 'Tessaly-AI Demo')
 const service = await startDemoService({ port: 4781, stateFolder })
 const devices = await startDevices({
   folder: join(stateFolder, 'android-sdk'),

@@ -6,8 +6,8 @@ import { BLOCK_FIELDS } from '../src/shared/designer/block-fields'
 import type { FieldSpec } from '../src/shared/designer/fields'
 import { FONT_FAMILIES } from '../src/shared/designer/fonts'
 import {
-  FESTIVE_BAND_RULES,
   FESTIVE_COUNTDOWN_RULES,
+  FESTIVE_HEADER_RULES,
   FESTIVE_ICON_RULES,
   FESTIVE_LAYOUT_RULES,
   FESTIVE_SCENE_RULES,
@@ -122,7 +122,11 @@ function designKeys(): Map<string, string> {
 }
 
 const OTHER_RULES: Readonly<Record<string, Readonly<Record<string, Rule>>>> = {
-  'a festive top bar': { ...FESTIVE_BAND_RULES, ...FESTIVE_SCENE_RULES, countdown: obj<Rule>(FESTIVE_COUNTDOWN_RULES) },
+  'a festive top bar': {
+    ...FESTIVE_HEADER_RULES,
+    ...FESTIVE_SCENE_RULES,
+    countdown: obj<Rule>(FESTIVE_COUNTDOWN_RULES),
+  },
   'the layout of a festive top bar': FESTIVE_LAYOUT_RULES,
   'an icon in a festive top bar': FESTIVE_ICON_RULES,
   'the style of a section': ALL_SECTION_STYLE_RULES,

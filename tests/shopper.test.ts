@@ -1,6 +1,6 @@
 import { createServer, type Server } from 'node:http'
 import { afterAll, beforeAll, expect, test, vi } from 'vitest'
-import { getAppTextPatterns } from '../src/main/assistant/preview/payment-patterns'
+import { getSensitiveTextPatterns } from '../src/main/assistant/preview/payment-patterns'
 import {
   actionScript,
   codOrderScript,
@@ -134,7 +134,7 @@ test.each([
   ['ja', ['注文を確定する', '今すぐ購入', '支払う'], ['購入手続きへ', '注文履歴']],
   ['zh', ['提交订单', '立即购买', '支付 ¥20'], ['去结算', '支付方式']],
 ])('doesn’t tap payment buttons in the language %s, but taps other buttons', async (appLanguage, paying, leading) => {
-  const patterns = getAppTextPatterns({ meta: { appLanguage } })
+  const patterns = getSensitiveTextPatterns({ meta: { appLanguage } })
   const tapButton = async (text: string) => {
     await draw(`<button>${text}</button>`)
     return [text, await runInPreview('s1', actionScript({ kind: 'tap', text }, patterns))]
@@ -161,7 +161,7 @@ test('never taps a button that deletes the account, in any language of the store
     ['ja', 'アカウントを削除'],
     ['zh', '注销账户'],
   ]) {
-    const patterns = getAppTextPatterns({ meta: { appLanguage } })
+    const patterns = getSensitiveTextPatterns({ meta: { appLanguage } })
     await draw(`<button>${text}</button>`)
     // The first letters are enough to find the button.
     const script = actionScript({ kind: 'tap', text: text?.slice(0, 3) ?? '' }, patterns)
@@ -190,7 +190,7 @@ test('never taps a button that sends a review, in any language of the store’s 
     ['ja', 'レビューを書く', 'レビューを送信'],
     ['zh', '写评价', '提交评价'],
   ] as const) {
-    const patterns = getAppTextPatterns({ meta: { appLanguage } })
+    const patterns = getSensitiveTextPatterns({ meta: { appLanguage } })
     await draw(`<button>${writing}</button><button>${sending}</button>`)
     const tapButton = (text: string) => runInPreview('s1', actionScript({ kind: 'tap', text }, patterns))
     expect([sending, await tapButton(sending)]).toEqual([
@@ -203,7 +203,7 @@ test('never taps a button that sends a review, in any language of the store’s 
 
 test('doesn’t tap payment buttons, even if the design gives them a custom text', async () => {
   const copy = { 'product.buyNow': { en: 'Bring it home (now)', de: 'Gleich her damit' }, 'cart.title': 'Basket' }
-  const patterns = getAppTextPatterns({ design: { copy }, meta: { labels: { 'orders.payNow': 'Settle up' } } })
+  const patterns = getSensitiveTextPatterns({ design: { copy }, meta: { labels: { 'orders.payNow': 'Settle up' } } })
   const tapButton = (text: string) => runInPreview('s1', actionScript({ kind: 'tap', text }, patterns))
   await draw(
     ['Bring it home (now)', 'Gleich her damit!', 'Settle up', 'Basket']
@@ -234,7 +234,7 @@ for (const [html, options, isTyped] of [
 ] as [string, object, boolean][]) {
   test(`${isTyped ? 'types' : 'doesn’t type'} into ${html} with the options ${JSON.stringify(options)}`, async () => {
     await draw(html)
-    const patterns = getAppTextPatterns({ meta: { appLanguage: 'de' } })
+    const patterns = getSensitiveTextPatterns({ meta: { appLanguage: 'de' } })
     const result = await runInPreview('s1', actionScript({ kind: 'type', text: '4711', ...options }, patterns))
     expect(result).toMatchObject(
       isTyped ? { ok: true } : { ok: false, error: expect.stringContaining('Never type into it') },
@@ -337,7 +337,7 @@ test.each([
 ])(
   'selects cash on delivery, if available, and places the order when the app language is %s',
   async (appLanguage, cash, orderButton, closed) => {
-    const patterns = getAppTextPatterns({ meta: { appLanguage } })
+    const patterns = getSensitiveTextPatterns({ meta: { appLanguage } })
     await draw(`<div id="cod">${cash}</div><button id="place">${orderButton}</button>`)
     expect(await runInPreview('s1', codOrderScript(patterns))).toMatchObject({ ok: true })
     expect(await runInPreview('s1', placeOrderScript(patterns))).toMatchObject({ ok: true })

@@ -1,4 +1,4 @@
-import { filterRecords, isRecord, type JsonRecord, parseJson, recordOrEmpty, stringOrEmpty } from '#shared/records'
+import { filterRecords, isRecord, type JsonRecord, recordOrEmpty, stringOrEmpty, tryParseJson } from '#shared/records'
 import type { ToolName } from '../../src/main/assistant/tool-list/tool-list'
 import type { AgentStep, ToolResult } from './script'
 
@@ -51,7 +51,7 @@ export function getChangedPage(tool: ToolName, { page, screen, scope, categoryId
 export async function* openPageOnPhone(page: string): AsyncGenerator<AgentStep, boolean, ToolResult | undefined> {
   const needs = { productDetails: 'products', categoryPage: 'categories' }[page]
   const catalogue = needs ? yield { call: 'get_catalog' } : undefined
-  const [first] = needs ? filterRecords(recordOrEmpty(parseJson(catalogue?.text ?? ''))[needs]) : []
+  const [first] = needs ? filterRecords(recordOrEmpty(tryParseJson(catalogue?.text ?? ''))[needs]) : []
   const ids = needs === 'products' ? { productId: first?.id } : needs ? { categoryId: first?.id } : {}
   const seen = yield { call: 'see_preview', with: { page, ...ids } }
   return seen !== undefined && !seen.failed && !seen.missing

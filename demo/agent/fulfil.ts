@@ -1,5 +1,5 @@
 import { NOTHING_CHANGED_MESSAGE } from '#shared/assistant'
-import { getOwn, type JsonRecord, parseJson, recordOrEmpty, stringOrEmpty } from '#shared/records'
+import { getOwn, type JsonRecord, recordOrEmpty, stringOrEmpty, tryParseJson } from '#shared/records'
 import { TAB_TITLES } from '#shared/tabs'
 import { NOT_APPROVED_ERROR } from '../../src/main/assistant/gates/consent'
 import { isBroadWrite, REDESIGN_SCOPE_REQUIRED_ERROR } from '../../src/main/assistant/gates/redesign-gates'
@@ -258,11 +258,11 @@ function createIntentContext(messageContext: MessageContext, captures: readonly 
       if (result.failed || result.text.startsWith(NOT_APPROVED_ERROR))
         throw new UnfulfilledError(getToolErrorReply(result.text, messageContext))
       if (tool === 'undo_last_changes') {
-        const from = Date.parse(stringOrEmpty(recordOrEmpty(parseJson(result.text)).restoredFrom))
+        const from = Date.parse(stringOrEmpty(recordOrEmpty(tryParseJson(result.text)).restoredFrom))
         messageContext.done = {}
         messageContext.changes = messageContext.changes.filter(({ at }) => at < from)
       }
-      const value = recordOrEmpty(parseJson(result.text))
+      const value = recordOrEmpty(tryParseJson(result.text))
       if (getToolInfo(tool).design === 'saves') {
         messageContext.done = mergeToolCall(messageContext.done, tool, args)
         if (tool === 'add_block' || tool === 'update_block')

@@ -1,4 +1,4 @@
-import { filterRecords, parseJson, recordOrEmpty } from '#shared/records'
+import { filterRecords, recordOrEmpty, tryParseJson } from '#shared/records'
 import { TAB_TITLES } from '#shared/tabs'
 import { type MessageContext, NO_APP_ERROR } from './fulfil'
 import type { Fulfilment, Reply } from './intents/intent'
@@ -13,7 +13,7 @@ export async function* removeMissingTabOptions(reply: Reply, { hasStore }: Messa
   if (!missing || !hasStore) return reply
   const result = yield { call: 'get_publish_status' }
   if (!result || (result.failed && !result.text.includes(NO_APP_ERROR))) return reply
-  const { recentBuilds } = recordOrEmpty(parseJson(result.text))
+  const { recentBuilds } = recordOrEmpty(tryParseJson(result.text))
   if (filterRecords(recentBuilds).some(({ status }) => status === 'SUCCESS')) return reply
   const others = options.filter((option) => !TABS_AFTER_BUILD.some((title) => option === `Open ${title}`))
   return {

@@ -1,5 +1,5 @@
 import { isDeepStrictEqual } from 'node:util'
-import { type JsonRecord, parseJson, recordOrEmpty, stringOrEmpty } from '#shared/records'
+import { type JsonRecord, recordOrEmpty, stringOrEmpty, tryParseJson } from '#shared/records'
 import { themeMode } from '#theme/looks/rules/colors'
 import { mergePatch } from '#theme/looks/rules/merge-patch'
 import { joinRequests } from './asking-back'
@@ -60,7 +60,7 @@ export async function* removeAppliedOptions(
   )
     return reply
   const result = yield { call: 'get_app_design' }
-  const design = recordOrEmpty(recordOrEmpty(parseJson(result?.failed ? '' : (result?.text ?? ''))).design)
+  const design = recordOrEmpty(recordOrEmpty(tryParseJson(result?.failed ? '' : (result?.text ?? ''))).design)
   const isThere = (option: string) =>
     APPLIED_OPTION_CHECKS.some(([offer, holds]) => {
       const found = offer.exec(option)

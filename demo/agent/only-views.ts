@@ -1,4 +1,4 @@
-import { filterRecords, parseJson, recordOrEmpty } from '#shared/records'
+import { filterRecords, recordOrEmpty, tryParseJson } from '#shared/records'
 import { type MessageContext, VIEW_ONLY_ERROR, VIEWER_OPTIONS } from './fulfil'
 import { findIntents } from './intent-matching'
 import { replyToPraise } from './intents/everyday'
@@ -15,7 +15,7 @@ export async function* adaptReplyForViewer(reply: Reply, messageContext: Message
   // Skips the check for users who have changed the design in this conversation: they have more than view-only access.
   if (!leadsOn || updated || !messageContext.hasStore || Object.keys(messageContext.done).length > 0) return reply
   const result = yield { call: 'list_my_stores' }
-  const { openStoreId, stores } = recordOrEmpty(parseJson(result?.text ?? ''))
+  const { openStoreId, stores } = recordOrEmpty(tryParseJson(result?.text ?? ''))
   const isViewer = filterRecords(stores).some(({ id, role }) => id === openStoreId && role === 'VIEWER')
   if (!isViewer) return reply
   messageContext.waiting = ''

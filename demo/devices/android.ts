@@ -1,6 +1,6 @@
 import { mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { basename, join } from 'node:path'
-import { getOwn, parseJson } from '#shared/records'
+import { getOwn, tryParseJson } from '#shared/records'
 import { readJsonFile } from '../../src/main/base/atomic-file'
 import { type PhoneKey, SCREEN_SIZE, type SimulatedPhone } from './phone'
 import { getFlagValue } from './sdk'
@@ -83,7 +83,7 @@ export function startSimulatedAndroid(folder: string, phone: SimulatedPhone, { b
     },
 
     install([file = '']) {
-      const app = parseJson(readFileSync(file, 'utf8')) as AppPackage | undefined
+      const app = tryParseJson(readFileSync(file, 'utf8')) as AppPackage | undefined
       if (!app?.packageName) return failed(`Failure [INSTALL_PARSE_FAILED_NOT_APK: ${file}]`)
       const before = appCalled(app.packageName)
       if (before && before.signedBy !== app.signedBy) {

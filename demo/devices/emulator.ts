@@ -2,7 +2,7 @@ import { once } from 'node:events'
 import { appendFileSync, existsSync } from 'node:fs'
 import { type AddressInfo, connect, createServer, type Socket } from 'node:net'
 import { join } from 'node:path'
-import { listOrEmpty, parseJson } from '#shared/records'
+import { listOrEmpty, tryParseJson } from '#shared/records'
 import { type CommandResult, startSimulatedAndroid } from './android'
 import {
   findFakeResult,
@@ -66,7 +66,7 @@ async function run(sdk: Sdk, avd: string, serial: string): Promise<void> {
     socket.on('error', () => {})
     socket.once('data', async (line) => {
       // Any program on this computer can connect, so the input is untrusted.
-      const words = listOrEmpty(parseJson(String(line))).map(String)
+      const words = listOrEmpty(tryParseJson(String(line))).map(String)
       answer(socket, await runCommand(words).catch(({ message }: Error) => ({ code: 1, output: `${message}\n` })))
     })
   })

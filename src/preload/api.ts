@@ -1,4 +1,4 @@
-import { BRIDGE_METHODS, CORE_EVENT_SUBSCRIBERS, type TesslyAiApi } from '#shared/bridge'
+import { BRIDGE_METHODS, CORE_EVENT_METHODS, type TesslyAiApi } from '#shared/bridge'
 import type { LostConnectionPolicy } from './connection'
 
 type SendRequest = (channel: string, args: unknown[], ifLost: LostConnectionPolicy) => Promise<unknown>
@@ -20,7 +20,7 @@ export function createTesslyApi(sendRequest: SendRequest, subscribe: Subscribe):
       ...once.map((name) => method(name, 'answer a failure')),
     ])
   }
-  for (const [channel, [group, method]] of Object.entries(CORE_EVENT_SUBSCRIBERS)) {
+  for (const [channel, [group, method]] of Object.entries(CORE_EVENT_METHODS)) {
     Object.assign(groups[group] ?? {}, { [method]: (listener: () => void) => subscribe(channel, listener) })
   }
 

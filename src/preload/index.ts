@@ -3,7 +3,7 @@ import { interceptNewWindows } from '../shell/new-windows'
 import { createTesslyApi } from './api'
 import { connectToCore } from './connection'
 import { createListenerRegistry } from './listeners'
-import { backUpLocalStorage } from './storage-backup'
+import { startLocalStorageBackup } from './storage-backup'
 
 const pushes = createListenerRegistry<unknown>()
 const guestEvents = createListenerRegistry<GuestViewEvent>()
@@ -26,7 +26,7 @@ window.tesslyGuests = {
   onEvent: guestEvents.add,
 }
 
-backUpLocalStorage((items) => sendMessage({ type: 'stored', items }))
+startLocalStorageBackup((items) => sendMessage({ type: 'stored', items }))
 
 const darkScheme = matchMedia('(prefers-color-scheme: dark)')
 const sendColorScheme = () => sendMessage({ type: 'colours', dark: darkScheme.matches })

@@ -1,4 +1,4 @@
-import { parseJson, recordOrEmpty } from '#shared/records'
+import { recordOrEmpty, tryParseJson } from '#shared/records'
 
 /** Path from which the page loads the core's copy of its local storage. */
 const STORAGE_COPY_URL = '/tessly/storage'
@@ -11,7 +11,7 @@ const CHECK_INTERVAL_MS = 10_000
  * Backs up the local storage to the core. A browser that can't write its storage, for example on a full disk, deletes
  * all of it, including the chats. This function then restores the backup, so it must run before the page's own scripts.
  */
-export function backUpLocalStorage(sendItems: (items: string) => void): void {
+export function startLocalStorageBackup(sendItems: (items: string) => void): void {
   try {
     if (localStorage.getItem(INTACT_KEY) === null) restoreStorage()
   } catch {
@@ -31,7 +31,7 @@ function restoreStorage(): void {
   request.open('GET', STORAGE_COPY_URL, false)
   request.send()
   // If the copy is missing or damaged, the page starts with an empty storage.
-  const items = recordOrEmpty(request.status === 200 ? parseJson(request.responseText) : null)
+  const items = recordOrEmpty(request.status === 200 ? tryParseJson(request.responseText) : null)
   for (const [name, value] of Object.entries(items)) localStorage.setItem(name, String(value))
   localStorage.setItem(INTACT_KEY, 'yes')
 }

@@ -305,7 +305,7 @@ export const BRIDGE_METHODS = {
 } satisfies Record<GroupOf<RequestChannel>, { again: readonly string[]; once: readonly string[] }>
 
 /** The method of `window.tessly` that subscribes to each event, with its group. */
-export const CORE_EVENT_SUBSCRIBERS = {
+export const CORE_EVENT_METHODS = {
   'screenshots:progress': ['screenshots', 'onProgress'],
   'updates:state': ['updates', 'onState'],
   'auth:loginCode': ['auth', 'onLoginCode'],

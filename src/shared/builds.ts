@@ -7,7 +7,7 @@ export function isRunningBuildStatus(status: unknown): boolean {
 }
 
 /** Whether an over-the-air update is still being published. */
-export const isRunningUpdate = ({ status }: { status?: unknown }): boolean =>
+export const isUpdatePublishing = ({ status }: { status?: unknown }): boolean =>
   ['QUEUED', 'PUBLISHING'].includes(toComparableText(status).toUpperCase())
 
 /** Formats a build's version and number, such as "1.4.0 12". Missing parts are left out. */

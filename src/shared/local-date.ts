@@ -5,4 +5,4 @@ export function formatLocalDate(time: Date): string {
 }
 
 /** Corrects the value of a date input if the year was typed as "26", which the browser reads as the year 0026. */
-export const correctShortYear = (day: string): string => day.replace(/^00(?=\d\d-)/, '20')
+export const expandTwoDigitYear = (day: string): string => day.replace(/^00(?=\d\d-)/, '20')

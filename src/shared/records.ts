@@ -41,7 +41,7 @@ export function unwrapData(response: unknown): unknown {
 }
 
 /** Parses JSON; returns undefined if the text is invalid. */
-export function parseJson(text: string): unknown {
+export function tryParseJson(text: string): unknown {
   try {
     return JSON.parse(text)
   } catch {

@@ -4,7 +4,7 @@ import type { GuestViewEvent } from '#shared/guest-views'
  * The core's interface to the window and the operating system. Only this folder depends on the browser engine, so
  * another engine could replace it behind this interface.
  */
-export interface Desktop {
+export interface DesktopShell {
   /** False if another instance is already running. That instance then shows its window. */
   readonly primary: boolean
   readonly versions: { shell: string; engine: string }

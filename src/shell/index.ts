@@ -3,9 +3,9 @@ import type { Server } from 'node:http'
 import { basename } from 'node:path'
 import { setTimeout as wait } from 'node:timers/promises'
 import { findBrowser } from './browser'
-import type { Desktop, WindowOptions } from './desktop'
+import type { DesktopShell, WindowOptions } from './desktop'
 import { showErrorDialog, showOpenDialog, showSaveDialog } from './dialogs'
-import { createHiddenPages } from './hidden-pages'
+import { createHiddenPageManager } from './hidden-pages'
 import { acquireInstanceLock } from './instance'
 import { listenOnFreePort } from './page-server'
 import { createSecretBox } from './secrets'
@@ -38,7 +38,7 @@ const MAX_TRIES = 4
 const PAUSE_MS = 1_000
 
 /** Starts the desktop layer, without a window yet. Throws a readable error if there is no browser or no screen. */
-export async function startDesktop(options: DesktopOptions): Promise<Desktop> {
+export async function startDesktopShell(options: DesktopOptions): Promise<DesktopShell> {
   const program = findBrowser()
   if (process.platform === 'linux' && !process.env.DISPLAY && !process.env.WAYLAND_DISPLAY) {
     throw new Error(`${options.productName} needs a screen: neither DISPLAY nor WAYLAND_DISPLAY is set.`)
@@ -48,7 +48,7 @@ export async function startDesktop(options: DesktopOptions): Promise<Desktop> {
   const quitListeners = new Set<() => void | Promise<void>>()
   const modeListeners = new Set<(dark: boolean) => void>()
   const versions = { shell: process.versions.node, engine: basename(program) }
-  const hiddenPages = createHiddenPages(program, options.userDataFolder)
+  const hiddenPages = createHiddenPageManager(program, options.userDataFolder)
   let quitting: Promise<void> | null = null
   const showRunningInstance = () => {
     if (quitting) return false
@@ -117,7 +117,7 @@ export async function startDesktop(options: DesktopOptions): Promise<Desktop> {
     })
   }
 
-  const desktop: Desktop = {
+  const desktop: DesktopShell = {
     primary: instance.primary,
     versions,
     locale: getSystemLocale,

@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import { withTimeLimit } from './pages'
+import { withTimeout } from './pages'
 
 afterEach(() => {
   vi.useRealTimers()
@@ -11,7 +11,7 @@ test('the timeout for a page’s response doesn’t include the time that the co
   const asleep = vi.spyOn(performance, 'now')
   for (const now of [0, 3_600_000]) asleep.mockReturnValueOnce(now)
   const never = new Promise(() => {})
-  const result = withTimeLimit(never, 1_000)
+  const result = withTimeout(never, 1_000)
   const settled = vi.fn()
   result.catch(settled)
   await vi.advanceTimersByTimeAsync(1_000)

@@ -18,7 +18,7 @@ export async function runScript(
   { timeoutMs = SCRIPT_TIMEOUT_MS, asPressed = false }: RunOptions = {},
 ): Promise<unknown> {
   const evaluation = { expression: script, awaitPromise: true, returnByValue: true, userGesture: asPressed }
-  const { result, exceptionDetails } = await withTimeLimit(page.send('Runtime.evaluate', evaluation), timeoutMs)
+  const { result, exceptionDetails } = await withTimeout(page.send('Runtime.evaluate', evaluation), timeoutMs)
   if (!exceptionDetails) return result.value
   const { exception, text } = exceptionDetails
   const [firstLine = text] = (exception?.description ?? String(exception?.value ?? text)).split('\n')
@@ -44,7 +44,7 @@ export async function callWithIframe<Result>(
 const SLEEP_DETECTION_MS = 2_000
 
 /** Rejects if the work takes longer than `timeoutMs`. Time in which the computer sleeps doesn't count. */
-export async function withTimeLimit<Value>(
+export async function withTimeout<Value>(
   promise: Promise<Value>,
   timeoutMs: number,
   onTimeout?: () => void,

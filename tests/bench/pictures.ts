@@ -5,8 +5,8 @@ import { setDesktop } from '../../src/main/base/desktop'
 import { toDataUrl } from '../../src/main/files/pictures'
 import { DEVICES } from '../../src/main/screenshots/spec'
 import { findBrowser } from '../../src/shell/browser'
-import type { Desktop, HiddenPage } from '../../src/shell/desktop'
-import { createHiddenPages } from '../../src/shell/hidden-pages'
+import type { DesktopShell, HiddenPage } from '../../src/shell/desktop'
+import { createHiddenPageManager } from '../../src/shell/hidden-pages'
 import type { Bench } from './bench'
 import { createDifferenceRow, createRatioRow, median, time } from './measure'
 
@@ -21,7 +21,7 @@ export async function measureStoreScreenshots({ app, folder }: Bench) {
   })
   const pictures = Number(await app.run('window.made.value.files.length'))
   const url = String(await app.run(`tessly.stores.previewUrl('${HARBOUR_ROAST}')`))
-  const hidden = createHiddenPages(findBrowser(), join(folder, 'phones'))
+  const hidden = createHiddenPageManager(findBrowser(), join(folder, 'phones'))
   const captureMs = await time(async () => {
     for (const { view } of DEVICES) {
       const page = await hidden.open({ ...view, mobile: true, source: { url } })
@@ -42,8 +42,8 @@ export async function measureStoreScreenshots({ app, folder }: Bench) {
  * does the unavoidable part.
  */
 export async function measureArtwork({ app, folder }: Bench) {
-  const hidden = createHiddenPages(findBrowser(), join(folder, 'hidden'))
-  setDesktop({ openHiddenPage: hidden.open } as Partial<Desktop> as Desktop)
+  const hidden = createHiddenPageManager(findBrowser(), join(folder, 'hidden'))
+  setDesktop({ openHiddenPage: hidden.open } as Partial<DesktopShell> as DesktopShell)
   const { renderPoster } = await import('../../src/main/assistant/media/poster')
   const { renderVideoBanner } = await import('../../src/main/assistant/media/video-banner')
   const { checkVideoSpec, VIDEO_SIZE } = await import('../../src/main/assistant/media/video-spec')

@@ -3,15 +3,15 @@ import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { build } from 'esbuild'
 import { expect, vi } from 'vitest'
-import { startDesktop } from '../../src/shell'
-import type { Desktop, RequestHandler, WindowOptions } from '../../src/shell/desktop'
+import { startDesktopShell } from '../../src/shell'
+import type { DesktopShell, RequestHandler, WindowOptions } from '../../src/shell/desktop'
 import { runScript } from '../../src/shell/pages'
 import type { BrowserAppWindow } from '../../src/shell/window'
 import { eventually } from './eventually'
 import { removeFolder } from './remove-folder'
 
 export interface TestWindow {
-  desktop: Desktop
+  desktop: DesktopShell
   window: BrowserAppWindow
   /** Runs a script in the window's page and returns its result. */
   run(script: string): Promise<unknown>
@@ -31,7 +31,7 @@ export async function openTestWindow(
   await build({ entryPoints: ['src/preload/index.ts'], bundle: true, format: 'iife', outfile: bridgeScript })
 
   const exit = vi.spyOn(process, 'exit').mockImplementation(() => undefined as never)
-  const desktop = await startDesktop({
+  const desktop = await startDesktopShell({
     productName: 'Tessaly-AI',
     userDataFolder: join(folder, 'data'),
     pageFolder: folder,

@@ -1,4 +1,4 @@
-import { filterRecords, parseJson, recordOrEmpty, stringOrEmpty } from '#shared/records'
+import { filterRecords, recordOrEmpty, stringOrEmpty, tryParseJson } from '#shared/records'
 import { isAgreement } from '../../../src/main/assistant/gates/yes-and-no'
 import { type AppTextKey, createTextLookup } from '../../store-app/look/texts'
 import { EMAIL_PATTERN, TEST_LOGIN_REQUEST_PREFIX } from './addresses'
@@ -138,7 +138,7 @@ async function* lookAtAllPages(): Fulfilment {
   if (!seen || seen.failed) return { text: seen?.text ?? '' }
   // The result consists of a summary of all pages, then one text for each screenshot.
   const [summary = '', ...pages] = seen.text.split(/(?=Page: )/)
-  const closed = [recordOrEmpty(parseJson(summary)).couldNotOpen].flat()
+  const closed = [recordOrEmpty(tryParseJson(summary)).couldNotOpen].flat()
   const problems = pages.flatMap((page) => /Page: (\w+)[^\n]*\nPROBLEMS ON THIS PAGE: (.*)/.exec(page)?.slice(1) ?? [])
   return {
     text: [

@@ -1,4 +1,4 @@
-import { isRunningUpdate } from '#shared/builds'
+import { isUpdatePublishing } from '#shared/builds'
 import { filterRecords, type JsonRecord, listOrEmpty, recordOrEmpty, stringOrEmpty } from '#shared/records'
 import { getApprovalReply } from '../../../src/main/assistant/gates/approvals'
 import { toolAllowed } from '../../../src/main/assistant/tool-list/tool-list'
@@ -361,7 +361,7 @@ const createRunningUpdateReply = ({ summary }: JsonRecord): Reply => ({
 })
 
 /** Whether an update is being delivered. Until that ends, the service still counts the update's changes as new. */
-const isUpdateRunning = ({ latestUpdate }: JsonRecord) => isRunningUpdate(recordOrEmpty(latestUpdate))
+const isUpdateRunning = ({ latestUpdate }: JsonRecord) => isUpdatePublishing(recordOrEmpty(latestUpdate))
 
 export async function* offerUpdate({ tab, callTool }: IntentContext): Fulfilment {
   const status = yield* callTool('get_update_status')

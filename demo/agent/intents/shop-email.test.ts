@@ -12,7 +12,7 @@ test.each([
   ['New vases. Forty of them.', 'New vases. Forty of them.'],
   ['Make it friendly.', 'We have news for you.'],
   ['say sorry for the late deliveries before christmas', 'We are sorry for the late deliveries before Christmas.'],
-])('the e-mail written for “%s” contains the message for customers, not the merchant’s instruction', (brief, said) => {
+])('the email written for “%s” contains the message for customers, not the merchant’s instruction', (brief, said) => {
   expect(writeShopEmail('Fern', brief).body.split('\n\n')[1]).toBe(said)
 })
 

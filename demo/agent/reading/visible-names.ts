@@ -1,4 +1,4 @@
-import { type JsonRecord, parseJson, recordOrEmpty } from '#shared/records'
+import { type JsonRecord, recordOrEmpty, tryParseJson } from '#shared/records'
 import { getWordStems } from '../intent-matching'
 import { findBarByColour } from '../intents/coloured-bars'
 import { bottomTabs, getHomeSections, getSearchPlaceholder, getVisibleTexts, type Section } from '../intents/design'
@@ -48,7 +48,7 @@ export async function* replaceVisibleNames(message: string): DesignLookup<string
 
 async function* look(call: string, args: JsonRecord = {}): DesignLookup<JsonRecord> {
   const result = yield { call, with: args }
-  return recordOrEmpty(parseJson(result?.failed ? '' : (result?.text ?? '')))
+  return recordOrEmpty(tryParseJson(result?.failed ? '' : (result?.text ?? '')))
 }
 
 /** A text on the home page, with the name that intents use for its line or section. */

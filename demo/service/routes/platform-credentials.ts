@@ -1,4 +1,4 @@
-import { isRecord, parseJson } from '#shared/records'
+import { isRecord, tryParseJson } from '#shared/records'
 import { HttpError } from '../http-error'
 import { isPlayConnected } from '../releases/platform-accounts'
 import type { Route } from '../router'
@@ -35,7 +35,7 @@ export function storeCredentialsRoutes({ accountsOf, apps }: Service): Route[] {
           if (apple.record && apple.record.appleId === json.appleId) return
           throw new HttpError(404, `Apple has no app of yours with the App ID ${json.appleId}.`, 'APP_RECORD_NOT_FOUND')
         }
-        const key = parseJson(String(json.serviceAccountJson))
+        const key = tryParseJson(String(json.serviceAccountJson))
         if (!isRecord(key) || key.type !== 'service_account' || typeof key.client_email !== 'string') {
           throw new HttpError(400, 'That file is not a service account key.', 'INVALID_KEY')
         }

@@ -1,5 +1,5 @@
 import type { CSSProperties } from 'react'
-import { TEXT_ANIMATION_RULES, TEXT_ANIMATIONS } from '#shared/looks/text'
+import { TEXT_ANIMATION_FIELD_RULES, TEXT_ANIMATIONS } from '#shared/looks/text'
 import { parseChoice, parseNumberByRule, recordOrEmpty } from '../look/saved-values'
 import css from './animated-text.module.css'
 
@@ -8,10 +8,10 @@ export function AnimatedText({ text, animation }: { text: string; animation: unk
   const { style, durationMs, delayMs } = recordOrEmpty(typeof animation === 'string' ? { style: animation } : animation)
   const chosen = parseChoice(style, TEXT_ANIMATIONS)
   if (!chosen) return text
-  const duration = parseNumberByRule(durationMs, TEXT_ANIMATION_RULES.durationMs)
+  const duration = parseNumberByRule(durationMs, TEXT_ANIMATION_FIELD_RULES.durationMs)
   const timing = {
     animationDuration: duration && `${duration}ms`,
-    animationDelay: `${parseNumberByRule(delayMs, TEXT_ANIMATION_RULES.delayMs) ?? 0}ms`,
+    animationDelay: `${parseNumberByRule(delayMs, TEXT_ANIMATION_FIELD_RULES.delayMs) ?? 0}ms`,
     '--letters': text.length,
   } as CSSProperties
   return (

@@ -22,4 +22,4 @@ export const createChoiceParser =
     others.find((other) => other === value) ?? first
 
 /** Returns the value unchanged, for handlers that validate it themselves. */
-export const passUnchecked = (value: unknown): never => value as never
+export const acceptUnvalidated = (value: unknown): never => value as never

@@ -1,7 +1,7 @@
 import { getRendererSettings } from '#shared/settings'
 import type { AppWindow } from '../../shell/desktop'
 import { desktop } from '../base/desktop'
-import { resourcePath } from '../base/folders'
+import { getResourcePath } from '../base/folders'
 import { PRODUCT_NAME, PRODUCT_VERSION } from '../base/product'
 import { handleRequest } from '../base/requests'
 import { PREVIEW_BASES, settings } from '../base/settings'
@@ -9,7 +9,7 @@ import { PREVIEW_BASES, settings } from '../base/settings'
 const PERMISSIONS = ['clipboard-sanitized-write', 'fullscreen', 'notifications'] as const
 
 /** Returns the application's only window; undefined if it is closed. */
-export function mainWindow(): AppWindow | undefined {
+export function getMainWindow(): AppWindow | undefined {
   return desktop().windows()[0]
 }
 
@@ -32,13 +32,13 @@ export async function createWindow(): Promise<void> {
 
 /** Brings the window to the front, or creates it if it is closed. */
 export async function showWindow(): Promise<void> {
-  const window = mainWindow()
+  const window = getMainWindow()
   if (window) await window.focus()
   else await createWindow()
 }
 
 function iconFor(): string {
-  return resourcePath(desktop().isDark() ? 'icon-dark.png' : 'icon.png')
+  return getResourcePath(desktop().isDark() ? 'icon-dark.png' : 'icon.png')
 }
 
 /** Sets the window's icon for light or dark mode. */

@@ -1,13 +1,13 @@
-import type { Desktop } from '../../shell/desktop'
+import type { DesktopShell } from '../../shell/desktop'
 
-let current: Desktop | null = null
+let current: DesktopShell | null = null
 
 /** Call once at start-up, before any module of the core uses `desktop`. */
-export function setDesktop(desktop: Desktop): void {
+export function setDesktop(desktop: DesktopShell): void {
   current = desktop
 }
 
-export function desktop(): Desktop {
+export function desktop(): DesktopShell {
   if (!current) throw new Error('desktop() was called before setDesktop().')
   return current
 }

@@ -5,13 +5,13 @@ import { isMac, isWindows } from './computer'
 import { PRODUCT_NAME, programFolder } from './product'
 
 /** Returns the folder for everything that the application saves on this computer. */
-export function userDataFolder(): string {
+export function getUserDataFolder(): string {
   return process.env.TSL_USER_DATA || join(systemDataFolder(), PRODUCT_NAME)
 }
 
 /** Creates the user data folder, which only the current user can access. Call before writing to the folder. */
 export function createUserDataFolder(): void {
-  const folder = userDataFolder()
+  const folder = getUserDataFolder()
   try {
     mkdirSync(folder, { recursive: true, mode: 0o700 })
     chmodSync(folder, 0o700)
@@ -35,8 +35,8 @@ function systemDataFolder(): string {
   return process.env.XDG_CONFIG_HOME || join(homedir(), '.config')
 }
 
-/** Returns the path of a file or folder that ships with the application, such as `resourcePath('icon.png')`. */
-export function resourcePath(...path: string[]): string {
+/** Returns the path of a file or folder that ships with the application, such as `getResourcePath('icon.png')`. */
+export function getResourcePath(...path: string[]): string {
   const installedFolder = join(programFolder, 'resources')
   return join(existsSync(installedFolder) ? installedFolder : join(programFolder, '..', 'resources'), ...path)
 }

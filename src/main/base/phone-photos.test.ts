@@ -1,7 +1,7 @@
 import { writeFileSync } from 'node:fs'
 import sharp from 'sharp'
 import { expect, test, vi } from 'vitest'
-import { openPicture, toPng } from '../files/pictures'
+import { decodePicture, toPng } from '../files/pictures'
 
 const system = vi.hoisted(() => ({ isMac: true }))
 vi.mock('./computer', () => Object.defineProperty({}, 'isMac', { get: () => system.isMac }))
@@ -21,10 +21,10 @@ const PHOTO = Buffer.from(
 )
 
 test('opens an iPhone’s HEIC photo on a Mac, and returns null on other systems', async () => {
-  const picture = await openPicture(PHOTO)
+  const picture = await decodePicture(PHOTO)
   if (!picture) throw new Error('It did not open.')
   expect(picture).toMatchObject({ width: 64, height: 64, type: 'image/heic' })
   expect((await sharp(await toPng(picture)).stats()).dominant).toMatchObject({ r: 248, g: 8, b: 8 })
   system.isMac = false
-  expect(await openPicture(PHOTO)).toBeNull()
+  expect(await decodePicture(PHOTO)).toBeNull()
 })

@@ -2,7 +2,7 @@ import { join } from 'node:path'
 import type { UpdateChannel } from '#shared/app-state'
 import { recordOrEmpty } from '#shared/records'
 import { readJsonFile, writeFileAtomically } from './atomic-file'
-import { userDataFolder } from './folders'
+import { getUserDataFolder } from './folders'
 
 /** Settings that are saved on this computer, in `prefs.json`. */
 interface Preferences {
@@ -34,4 +34,4 @@ export function setPrefs(patch: Partial<Preferences>): Preferences {
   return next
 }
 
-const prefsPath = () => join(userDataFolder(), 'prefs.json')
+const prefsPath = () => join(getUserDataFolder(), 'prefs.json')

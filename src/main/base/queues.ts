@@ -2,7 +2,7 @@
 type Queues = <T>(name: string, task: () => Promise<T>) => Promise<T>
 
 /** Creates named queues. Work with the same name runs one at a time, work with different names in parallel. */
-export function createQueues(): Queues {
+export function createNamedQueues(): Queues {
   const lastTasks = new Map<string, Promise<unknown>>()
 
   return (name, task) => {

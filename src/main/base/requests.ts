@@ -33,11 +33,11 @@ export function handle<Channel extends RequestChannel>(
   parsers: ArgumentParsers<Channel>,
   handler: (...args: Args<Channel>) => Response<Channel> | Promise<Response<Channel>>,
 ): Handler<Channel> {
-  return handleWithCaller(channel, parsers, (_caller, ...args) => handler(...args))
+  return createHandlerWithCaller(channel, parsers, (_caller, ...args) => handler(...args))
 }
 
 /** Like `handle`, for requests that also send events back to the calling window. */
-export function handleWithCaller<Channel extends RequestChannel>(
+export function createHandlerWithCaller<Channel extends RequestChannel>(
   channel: Channel,
   parsers: ArgumentParsers<Channel>,
   handler: (caller: Caller, ...args: Args<Channel>) => Response<Channel> | Promise<Response<Channel>>,

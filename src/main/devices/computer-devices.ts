@@ -1,5 +1,5 @@
 import type { DeviceSummary } from '#shared/devices'
-import { filterRecords, parseJson, recordOrEmpty, stringOrEmpty } from '#shared/records'
+import { filterRecords, recordOrEmpty, stringOrEmpty, tryParseJson } from '#shared/records'
 import { isMac } from '../base/computer'
 import { androidTools, isEmulatorSerial, parseAdbDevices } from './android-tools'
 import { parseRuntimeId } from './simulator-runtime'
@@ -19,7 +19,7 @@ async function listSimulators(): Promise<DeviceSummary[]> {
 }
 
 export function parseSimulators(json: string): DeviceSummary[] {
-  const runtimes = Object.entries(recordOrEmpty(recordOrEmpty(parseJson(json)).devices))
+  const runtimes = Object.entries(recordOrEmpty(recordOrEmpty(tryParseJson(json)).devices))
   return runtimes.flatMap(([runtime, devices]) =>
     filterRecords(devices).map(({ udid, name, state }) => ({
       id: stringOrEmpty(udid),

@@ -8,8 +8,8 @@ import {
   isRecord,
   type JsonRecord,
   nonEmptyStringOrNull,
-  parseJson,
   recordOrEmpty,
+  tryParseJson,
 } from '#shared/records'
 import { readSimctlList } from './simctl'
 import { runDeviceTool } from './tools'
@@ -31,7 +31,7 @@ const chromes = new Map<string, Promise<DeviceBezel | null>>()
 
 /** Returns the device frame around a simulator's screen; null if Xcode has none or it can't be read. */
 export async function iosChrome(udid: string): Promise<DeviceBezel | null> {
-  const runtimes = Object.values(recordOrEmpty(recordOrEmpty(parseJson(await readSimctlList('devices'))).devices))
+  const runtimes = Object.values(recordOrEmpty(recordOrEmpty(tryParseJson(await readSimctlList('devices'))).devices))
   const simulator = runtimes.flatMap(filterRecords).find((device) => device.udid === udid)
   const type = nonEmptyStringOrNull(simulator?.deviceTypeIdentifier)
   if (!type) return null
@@ -49,7 +49,7 @@ export async function iosChrome(udid: string): Promise<DeviceBezel | null> {
 }
 
 async function load(typeId: string): Promise<DeviceBezel | null> {
-  const types = filterRecords(recordOrEmpty(parseJson(await readSimctlList('devicetypes'))).devicetypes)
+  const types = filterRecords(recordOrEmpty(tryParseJson(await readSimctlList('devicetypes'))).devicetypes)
   const bundle = nonEmptyStringOrNull(types.find(({ identifier }) => identifier === typeId)?.bundlePath)
   if (!bundle) return null
   const resources = join(bundle, 'Contents', 'Resources')
@@ -123,7 +123,7 @@ async function chromeDirs(): Promise<string[]> {
 /** Parses a property list with `plutil`. Returns an empty object on failure, as on any system but macOS. */
 async function plist(file: string): Promise<JsonRecord> {
   const { code, stdout } = await runDeviceTool('plutil', ['-convert', 'json', '-o', '-', file])
-  return code === 0 ? recordOrEmpty(parseJson(stdout)) : {}
+  return code === 0 ? recordOrEmpty(tryParseJson(stdout)) : {}
 }
 
 /** Returns the page size of a PDF in points. Apple's PDFs contain their `MediaBox` as plain text. */

@@ -1,4 +1,4 @@
-import { isRecord, type JsonRecord, parseJson } from '#shared/records'
+import { isRecord, type JsonRecord, tryParseJson } from '#shared/records'
 
 type OnFrame = (data: Buffer, width: number, height: number, codec: 'h264' | 'jpeg') => void
 
@@ -80,7 +80,7 @@ export class FrameParser {
 
 /** Parses a line as a header. Returns null for other lines, and for frames with an invalid length. */
 function parseHeader(line: Buffer): JsonRecord | null {
-  const header = line[0] === OPENING_BRACE ? parseJson(line.toString()) : null
+  const header = line[0] === OPENING_BRACE ? tryParseJson(line.toString()) : null
   if (!isRecord(header) || typeof header.type !== 'string') return null
   if (header.type !== 'frame') return header
   const { bytes } = header

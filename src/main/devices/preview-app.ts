@@ -1,6 +1,6 @@
 import { rmSync } from 'node:fs'
 import type { DevicePlatform } from '#shared/devices'
-import { type JsonRecord, nonEmptyStringOrNull, parseJson, recordOrEmpty, stringOrEmpty } from '#shared/records'
+import { type JsonRecord, nonEmptyStringOrNull, recordOrEmpty, stringOrEmpty, tryParseJson } from '#shared/records'
 import { settings } from '../base/settings'
 import { androidTools, quoteForDeviceShell } from './android-tools'
 import { DeviceError } from './device-error'
@@ -54,7 +54,7 @@ async function readManifest(): Promise<JsonRecord> {
   }
   const text = response?.ok ? await response.text().catch(() => null) : null
   if (text === null) throw unreachable
-  return recordOrEmpty(parseJson(text))
+  return recordOrEmpty(tryParseJson(text))
 }
 
 async function installOnAndroid(serial: string, build: JsonRecord): Promise<void> {

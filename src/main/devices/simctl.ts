@@ -1,4 +1,4 @@
-import { filterRecords, parseJson, recordOrEmpty, stringOrEmpty } from '#shared/records'
+import { filterRecords, recordOrEmpty, stringOrEmpty, tryParseJson } from '#shared/records'
 import type { ProcessResult } from '../base/programs'
 import { DeviceError } from './device-error'
 import { compareVersionsNewestFirst, parseIosVersion } from './simulator-runtime'
@@ -50,7 +50,7 @@ export async function iosDevices(): Promise<IosDevice[]> {
 }
 
 export function parseIosDevices(json: string): IosDevice[] {
-  const runtimes = Object.entries(recordOrEmpty(recordOrEmpty(parseJson(json)).devices))
+  const runtimes = Object.entries(recordOrEmpty(recordOrEmpty(tryParseJson(json)).devices))
   const phones = runtimes.flatMap(([runtime, devices]) => {
     const version = parseIosVersion(runtime)
     if (!version) return []
@@ -77,7 +77,7 @@ export async function iosRuntimes(): Promise<IosRuntime[]> {
 }
 
 export function parseIosRuntimes(json: string): IosRuntime[] {
-  const runtimes = filterRecords(recordOrEmpty(parseJson(json)).runtimes).flatMap((runtime) => {
+  const runtimes = filterRecords(recordOrEmpty(tryParseJson(json)).runtimes).flatMap((runtime) => {
     const identifier = stringOrEmpty(runtime.identifier)
     const version = parseIosVersion(identifier)
     const models = parseSimulatorDeviceTypes(runtime.supportedDeviceTypes)

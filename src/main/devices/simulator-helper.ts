@@ -1,7 +1,7 @@
 import { type ChildProcessWithoutNullStreams, spawn } from 'node:child_process'
 import { existsSync } from 'node:fs'
-import { type JsonRecord, nonEmptyStringOrNull, parseJson, recordOrEmpty } from '#shared/records'
-import { resourcePath } from '../base/folders'
+import { type JsonRecord, nonEmptyStringOrNull, recordOrEmpty, tryParseJson } from '#shared/records'
+import { getResourcePath } from '../base/folders'
 import { forEachLine } from '../base/lines'
 import { DeviceError } from './device-error'
 import { SIMULATOR_COMMAND_ERROR } from './simctl'
@@ -24,7 +24,7 @@ const helpers = new Map<string, Helper>()
  * response has the `id` of its command, and `ok` or an `error`. `stream <simulator>` writes frames for `FrameParser`.
  */
 export function simHelper(): string | null {
-  const program = resourcePath('native', 'vantry-sim')
+  const program = getResourcePath('native', 'vantry-sim')
   return existsSync(program) ? program : null
 }
 
@@ -68,7 +68,7 @@ function helperFor(udid: string): Helper | null {
   const helper: Helper = { process: child, nextId: 1, pending: new Map() }
   helpers.set(udid, helper)
   forEachLine(child.stdout, (line) => {
-    const response = recordOrEmpty(parseJson(line))
+    const response = recordOrEmpty(tryParseJson(line))
     helper.pending.get(response.id)?.(response)
   })
   child.stderr.resume()

@@ -1,5 +1,5 @@
 import type { DeviceModel, StartableDevice } from '#shared/devices'
-import { filterRecords, parseJson, recordOrEmpty, stringOrEmpty } from '#shared/records'
+import { filterRecords, recordOrEmpty, stringOrEmpty, tryParseJson } from '#shared/records'
 import { DeviceError } from './device-error'
 import { iosDevices, parseIosRuntimes, readSimctlList, runSimctl } from './simctl'
 import { formatSimulatorName } from './simulator-runtime'
@@ -27,7 +27,7 @@ export async function createIosDevice(modelId: string, runtimeId: string): Promi
   if (!model) throw new DeviceError('Xcode does not offer that device on that iOS version.')
   const label = (name: string) => formatSimulatorName(name, model.version)
 
-  const simulators = recordOrEmpty(recordOrEmpty(parseJson(await readSimctlList('devices'))).devices)
+  const simulators = recordOrEmpty(recordOrEmpty(tryParseJson(await readSimctlList('devices'))).devices)
   const existing = filterRecords(simulators[runtimeId]).find(
     ({ deviceTypeIdentifier }) => deviceTypeIdentifier === modelId,
   )

@@ -4,13 +4,13 @@ import { join } from 'node:path'
 import { afterAll, afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
 import type { DeviceInput, HardwareAction } from '#shared/devices'
 import { startFakeMac } from '../../../tests/support/mac'
-import type { Desktop } from '../../shell/desktop'
+import type { DesktopShell } from '../../shell/desktop'
 import { setDesktop } from '../base/desktop'
 import { frameIos, inputIos, jpegSize, openUrlOnIos, startIos, stopIos } from './simulator'
 import { helperCall, stopSimulatorHelpers } from './simulator-helper'
 
 const shipped = vi.hoisted(() => ({ folder: '' }))
-vi.mock('../base/folders', () => ({ resourcePath: (...path: string[]) => [shipped.folder, ...path].join('/') }))
+vi.mock('../base/folders', () => ({ getResourcePath: (...path: string[]) => [shipped.folder, ...path].join('/') }))
 
 // Longer timeouts: a busy computer may take longer to start the stand-ins than a Mac its own tools.
 vi.mock('./tools', async (original) => {
@@ -20,7 +20,7 @@ vi.mock('./tools', async (original) => {
 
 const mac = await startFakeMac()
 const showInFolder = vi.fn(async () => true)
-setDesktop({ showInFolder } as Partial<Desktop> as Desktop)
+setDesktop({ showInFolder } as Partial<DesktopShell> as DesktopShell)
 
 const RUNTIME = 'com.apple.CoreSimulator.SimRuntime.iOS-26-2'
 const PHONE = 'com.apple.CoreSimulator.SimDeviceType.iPhone-17-Pro'

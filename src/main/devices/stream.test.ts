@@ -13,7 +13,7 @@ vi.mock('./tools', async (original) => {
 })
 
 const shipped = vi.hoisted(() => ({ folder: '' }))
-vi.mock('../base/folders', () => ({ resourcePath: (...path: string[]) => [shipped.folder, ...path].join('/') }))
+vi.mock('../base/folders', () => ({ getResourcePath: (...path: string[]) => [shipped.folder, ...path].join('/') }))
 
 const PHONE = 'emulator-5554'
 

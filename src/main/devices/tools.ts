@@ -39,7 +39,7 @@ export async function runXcodeTool(args: readonly string[], options?: ProgramOpt
 }
 
 /** Runs a program and returns its output as bytes; null if the program failed. */
-export async function runDeviceToolForBytes(command: string, args: readonly string[]): Promise<Buffer | null> {
+export async function runDeviceToolWithBinaryOutput(command: string, args: readonly string[]): Promise<Buffer | null> {
   const { code, stdout } = await runProgramWithBinaryOutput(command, args, {
     env: childEnv(),
     timeoutMs: BYTES_TIMEOUT_MS,

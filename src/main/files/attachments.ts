@@ -7,9 +7,9 @@ import { getOwn } from '#shared/records'
 import { truncateText } from '#shared/truncate-text'
 import { readJsonFile, writeFileAtomically } from '../base/atomic-file'
 import { isMac } from '../base/computer'
-import { listFolder, userDataFolder } from '../base/folders'
+import { getUserDataFolder, listFolder } from '../base/folders'
 import { runProgram } from '../base/programs'
-import { getOversizedDimensions, openPicture, type Picture, shrinkPicture, toDataUrl, toPng } from './pictures'
+import { decodePicture, getOversizedDimensions, type Picture, shrinkPicture, toDataUrl, toPng } from './pictures'
 
 const THUMBNAIL_EDGE = 320
 
@@ -45,7 +45,7 @@ export async function saveAttachment(input: {
   mkdirSync(join(folder(), id), { recursive: true })
   try {
     writeFileSync(join(folder(), id, 'file'), data)
-    const picture = kind === 'image' ? await openPicture(data) : null
+    const picture = kind === 'image' ? await decodePicture(data) : null
     const meta: AttachmentMeta = {
       id,
       name,
@@ -159,7 +159,7 @@ function sanitizeFileName(name: string): string {
 export async function openAttachedPicture(meta: AttachmentMeta | null): Promise<Picture | null> {
   if (meta?.kind !== 'image') return null
   try {
-    return await openPicture(readAttachment(meta.id))
+    return await decodePicture(readAttachment(meta.id))
   } catch {
     return null
   }
@@ -176,7 +176,7 @@ export async function describePictureError(
     : defaultError
 }
 
-const folder = () => join(userDataFolder(), 'attachments')
+const folder = () => join(getUserDataFolder(), 'attachments')
 
 /** Whether a value is an attachment id. Check this before using an id in a path. */
 const isAttachmentId = (id: unknown): id is string => typeof id === 'string' && /^att_[0-9a-f]{16}$/.test(id)

@@ -1,6 +1,6 @@
 import { parseUrl } from '#shared/parse-url'
 import { getOwn } from '#shared/records'
-import { decodeWindows1252 } from './windows-1252'
+import { repairWindows1252Characters } from './windows-1252'
 
 /**
  * Parsers for untrusted HTML. Each reads the text only once: a page may contain a million brackets on purpose, and a
@@ -118,7 +118,7 @@ export function decodeEntities(text: string): string {
 /** Returns the character for a code point; empty if the code is invalid, such as half a surrogate pair. */
 function decodeCodePoint(code: number): string {
   const isHalf = code >= 0xd8_00 && code <= 0xdf_ff
-  return code > 0x10_ff_ff || isHalf ? '' : decodeWindows1252(String.fromCodePoint(code))
+  return code > 0x10_ff_ff || isHalf ? '' : repairWindows1252Characters(String.fromCodePoint(code))
 }
 
 /** Replaces each HTML tag with a space. */

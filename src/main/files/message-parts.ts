@@ -9,7 +9,7 @@ import {
   readAttachment,
 } from './attachments'
 import { MAX_AGENT_IMAGE_BYTES, toAgentJpeg, VIEW_EDGE } from './pictures'
-import { decodeWindows1252 } from './windows-1252'
+import { repairWindows1252Characters } from './windows-1252'
 
 /** Maximum total size of the attached files in a message. The agent's API accepts 32 MB, and Base64 adds a third. */
 const MAX_BYTES = 20_971_520
@@ -127,7 +127,7 @@ function decodeText(bytes: Uint8Array): string {
   // Text with some invalid characters is still UTF-8 if other non-ASCII characters are valid: it was only cut off or
   // damaged.
   const isReadable = !text.includes('\ufffd') || /[^\0-\x7f\ufffd]/.test(text)
-  return isReadable ? text : decodeWindows1252(Buffer.from(bytes).toString('latin1'))
+  return isReadable ? text : repairWindows1252Characters(Buffer.from(bytes).toString('latin1'))
 }
 
 /** Sanitises a name in a message to the agent, so that it can't imitate our notes or the merchant's own text. */

@@ -1,6 +1,6 @@
 import { clamp } from '#shared/designer/values'
 import { parseUrl } from '#shared/parse-url'
-import { hasTransparency, openPicture, shrinkPicture, toDataUrl, toJpeg, toPng } from './pictures'
+import { decodePicture, hasTransparency, shrinkPicture, toDataUrl, toJpeg, toPng } from './pictures'
 import { isLocalServiceUrl } from './public-addresses'
 import { readBodyBytes, requestPublicUrl } from './safe-fetch'
 import { isSvg } from './svg'
@@ -29,7 +29,7 @@ export async function previewImage(url: unknown, maxEdge = DEFAULT_PREVIEW_EDGE)
   if (cached && cached.edge >= edge) return cached.preview
   try {
     const bytes = await fetchPicture(url)
-    const picture = bytes && (await openPicture(bytes))
+    const picture = bytes && (await decodePicture(bytes))
     if (!picture) return null
     const preview = toDataUrl(await toPng(shrinkPicture(picture, edge, 'good')), 'image/png')
     const isFullSize = Math.max(picture.width, picture.height) <= edge
@@ -98,7 +98,7 @@ export async function fetchImageForView(
     }
     const bytes = await readBodyBytes(response, MAX_IMAGE_BYTES)
     // Reject an SVG, even if the server declares another type.
-    const picture = bytes && !isSvg(bytes) && (await openPicture(bytes))
+    const picture = bytes && !isSvg(bytes) && (await decodePicture(bytes))
     if (!picture) return null
     return (await hasTransparency(picture))
       ? { data: await toPng(shrinkPicture(picture, VIEW_EDGE, 'good')), mime: 'image/png' }

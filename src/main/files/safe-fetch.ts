@@ -7,7 +7,7 @@ import { getBrowserMajorVersion } from '../base/desktop'
 import { PRODUCT_NAME, PRODUCT_VERSION } from '../base/product'
 import { settings } from '../base/settings'
 import { isLocalServiceUrl, isSameSite, resolvePublicAddresses } from './public-addresses'
-import { decodeWindows1252 } from './windows-1252'
+import { repairWindows1252Characters } from './windows-1252'
 
 const TIMEOUT_MS = 12_000
 const MAX_REDIRECTS = 4
@@ -118,11 +118,11 @@ async function textUpTo({ headers, body }: WebResponse, maxLength: number): Prom
     if (!decoder && undecoded.length < HEAD_BYTES) continue
     decoder ??= decoderFor(type, undecoded)
     text += decoder.decode(undecoded, { stream: true })
-    if (text.length >= maxLength) return decodeWindows1252(text.slice(0, maxLength))
+    if (text.length >= maxLength) return repairWindows1252Characters(text.slice(0, maxLength))
     undecoded = Buffer.alloc(0)
   }
   decoder ??= decoderFor(type, undecoded)
-  return decodeWindows1252((text + decoder.decode(undecoded)).slice(0, maxLength))
+  return repairWindows1252Characters((text + decoder.decode(undecoded)).slice(0, maxLength))
 }
 
 /** Returns a decoder for the character encoding that the headers or the page declare. Older shops don't use UTF-8. */

@@ -1,6 +1,6 @@
 import { createRequire } from 'node:module'
 import { runProgramWithBinaryOutput } from '../base/programs'
-import { createQueues } from '../base/queues'
+import { createNamedQueues } from '../base/queues'
 
 /**
  * Minimum length of a rendered SVG's longer side, in pixels. Most SVGs declare the size of a small icon, but are sharp
@@ -49,7 +49,7 @@ export const renderSvg = (source: Uint8Array, maxPixels: number): Promise<Uint8A
 export const getSvgSize = async (source: Uint8Array): Promise<{ width: number; height: number }> =>
   JSON.parse((await run(source, 'size')).toString())
 
-const queueRendering = createQueues()
+const queueRendering = createNamedQueues()
 let renderCount = 0
 
 /** Runs the script in a child process, since an SVG of 500 bytes can take hours to render, or use up all memory. */

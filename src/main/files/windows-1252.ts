@@ -5,5 +5,5 @@ const WINDOWS_1252 = [...'€\u0081‚ƒ„…†‡ˆ‰Š‹Œ\u008dŽ\u008f\u
  * Decodes the codes 128 to 159 as Windows-1252, like browsers. Web pages write them as `&#146;`, and Node.js 20 turns
  * these into control characters.
  */
-export const decodeWindows1252 = (text: string): string =>
+export const repairWindows1252Characters = (text: string): string =>
   text.replace(/[\u0080-\u009f]/g, (letter) => WINDOWS_1252[letter.charCodeAt(0) - 128] ?? letter)

@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs'
 import { join } from 'node:path'
-import { parseJson, recordOrEmpty, stringOrEmpty } from '#shared/records'
+import { recordOrEmpty, stringOrEmpty, tryParseJson } from '#shared/records'
 import type { ShotRun } from '#shared/screenshots'
 import { truncateAtWord } from '#shared/truncate-text'
 import { claudeExecutable, expoSkillsDir } from '../assistant/claude/claude-code'
@@ -75,7 +75,7 @@ const EMOJI = /\p{Extended_Pictographic}/u
 
 /** Parses Claude's response. Returns null if a caption is missing or unusable, for example because it has an emoji. */
 export function parseCaptions(text: string, count: number, shopName = ''): Caption[] | null {
-  const list = parseJson(text.slice(text.indexOf('['), text.lastIndexOf(']') + 1))
+  const list = tryParseJson(text.slice(text.indexOf('['), text.lastIndexOf(']') + 1))
   if (!Array.isArray(list) || list.length < count) return null
   const captions = list.slice(0, count).map((entry) => {
     const [headline, subhead] = [recordOrEmpty(entry).headline, recordOrEmpty(entry).subhead].map((value) =>

@@ -7,7 +7,7 @@ import type { PageItemIds } from '../assistant/preview/preview-link'
 import { canOpenPages, openPage } from '../assistant/preview/store-app.in-page'
 import { isDiskFullError } from '../base/describe-error'
 import { desktop } from '../base/desktop'
-import { openPicture, type Picture } from '../files/pictures'
+import { decodePicture, type Picture } from '../files/pictures'
 import { checkPageReadiness, type MissingImage, type PageReadiness, trackPageReadiness } from './settled.in-page'
 import type { PlanRow, ShotDevice } from './spec'
 
@@ -128,7 +128,7 @@ async function checkPage(page: HiddenPage): Promise<PageReadiness> {
 async function takeScreenshot(page: HiddenPage, signal?: AbortSignal): Promise<Picture> {
   const bytes = await page.capture({ optimizeForSpeed: true, timeoutMs: SCREENSHOT_TIMEOUT_MS }).catch(() => null)
   signal?.throwIfAborted()
-  const picture = bytes && (await openPicture(bytes))
+  const picture = bytes && (await decodePicture(bytes))
   if (!picture) throw new Error('Could not take the screenshot.')
   return picture
 }

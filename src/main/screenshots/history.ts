@@ -4,8 +4,8 @@ import { basename, join } from 'node:path'
 import { isRecord } from '#shared/records'
 import type { ScreenshotDeviceId, ScreenshotStyle, ShotFile, ShotRun } from '#shared/screenshots'
 import { readJsonFile, writeFileAtomically } from '../base/atomic-file'
-import { listFolder, userDataFolder } from '../base/folders'
-import { openPicture, scalePicture, toDataUrl, toJpeg } from '../files/pictures'
+import { getUserDataFolder, listFolder } from '../base/folders'
+import { decodePicture, scalePicture, toDataUrl, toJpeg } from '../files/pictures'
 
 const THUMB_WIDTH = 240
 const THUMB_QUALITY = 80
@@ -98,7 +98,7 @@ export async function readScreenshot(storeId: string, runId: string, file: strin
 /** Returns a thumbnail as a data URL; null if the image is missing or can't be decoded. */
 export async function createScreenshotThumbnail(storeId: string, runId: string, file: string): Promise<string | null> {
   try {
-    const picture = await openPicture(await readScreenshot(storeId, runId, file))
+    const picture = await decodePicture(await readScreenshot(storeId, runId, file))
     if (!picture) return null
     const small = scalePicture(picture, THUMB_WIDTH / picture.width, 'good')
     return toDataUrl(await toJpeg(small, THUMB_QUALITY), 'image/jpeg')
@@ -124,7 +124,7 @@ export async function zipRun(
   return zipSync(Object.fromEntries(entries), { level: 0 })
 }
 
-const storesFolder = () => join(userDataFolder(), 'screenshots')
+const storesFolder = () => join(getUserDataFolder(), 'screenshots')
 
 const listRunFolders = (storeId: string) => (SAFE_NAME.test(storeId) ? listFolder(join(storesFolder(), storeId)) : [])
 

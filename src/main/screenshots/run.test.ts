@@ -4,10 +4,10 @@ import { unzipSync } from 'fflate'
 import sharp from 'sharp'
 import { beforeEach, expect, test, vi } from 'vitest'
 import type { ShotProgress } from '#shared/screenshots'
-import type { Desktop, HiddenPageOptions, SaveDialogOptions } from '../../shell/desktop'
+import type { DesktopShell, HiddenPageOptions, SaveDialogOptions } from '../../shell/desktop'
 import { startTestStore } from '../assistant/design/test-store'
 import { setDesktop } from '../base/desktop'
-import { userDataFolder } from '../base/folders'
+import { getUserDataFolder } from '../base/folders'
 import { checkPageReadiness } from './settled.in-page'
 
 // Skips the waiting times of a capture, but advances the clock. Aborting still ends the wait.
@@ -65,7 +65,7 @@ beforeEach(() => {
     holes: {},
     onLook: () => {},
   })
-  setDesktop({ openHiddenPage, saveDialog } as unknown as Desktop)
+  setDesktop({ openHiddenPage, saveDialog } as unknown as DesktopShell)
 })
 
 const plainPictures = new Map<string, Promise<Buffer>>()
@@ -123,10 +123,10 @@ async function openHiddenPage(options: HiddenPageOptions) {
   }
 }
 
-const runsFolder = () => join(userDataFolder(), 'screenshots', 's1')
+const runsFolder = () => join(getUserDataFolder(), 'screenshots', 's1')
 
 const dialogs: SaveDialogOptions[] = []
-const saved = () => join(userDataFolder(), 'saved')
+const saved = () => join(getUserDataFolder(), 'saved')
 async function saveDialog(options: SaveDialogOptions) {
   dialogs.push(options)
   return saved()
@@ -304,7 +304,7 @@ test('setting the computer’s clock back doesn’t delay the screenshots', asyn
 
 test('a full disk while taking screenshots is reported as such, not as a connection problem', async () => {
   const noRoom = async () => Promise.reject(new Error('ENOSPC: no space left on device, write'))
-  setDesktop({ openHiddenPage: noRoom } as unknown as Desktop)
+  setDesktop({ openHiddenPage: noRoom } as unknown as DesktopShell)
   const events: ShotProgress[] = []
   await expect(generateScreenshots('s1', { onProgress: (event) => events.push(event) })).rejects.toThrow('ENOSPC')
   expect(events.at(-1)).toMatchObject({ message: expect.stringContaining('disk is full') })
@@ -353,7 +353,7 @@ test('lists screenshot runs newest first, without those whose records are damage
     d: '7',
   }
   for (const [id, record] of Object.entries(runs)) {
-    const folder = join(userDataFolder(), 'screenshots', 'damaged', id)
+    const folder = join(getUserDataFolder(), 'screenshots', 'damaged', id)
     mkdirSync(folder, { recursive: true })
     writeFileSync(join(folder, 'screenshots.json'), record)
   }

@@ -75,7 +75,7 @@ const SCREEN_PLAN: readonly PlanRow[] = [
 ]
 
 /** Returns the screens that show a category, or the screens that show a product. */
-export const getScreensShowing = (kind: PlanRow['needs']): PlanRow[] =>
+export const getScreensByRequiredContent = (kind: PlanRow['needs']): PlanRow[] =>
   SCREEN_PLAN.filter(({ needs }) => needs === kind)
 
 /** Returns the screens to capture, except those whose category or product doesn't exist in the store. */

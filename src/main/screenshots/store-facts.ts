@@ -4,7 +4,7 @@ import { loadTheme } from '../assistant/design/saved-theme'
 import { catalogItems, categoryHasProducts, findAvailableProductIds } from '../stores/shop-items'
 import { listStores } from '../stores/store-list'
 import { DEFAULT_PRIMARY_COLOR } from './frame'
-import { getScreensShowing, type PlanRow, type StoreFacts } from './spec'
+import { getScreensByRequiredContent, type PlanRow, type StoreFacts } from './spec'
 
 /** Number of categories that are checked for products. If all of them are empty, the first one is shown. */
 const MAX_CHECKED_CATEGORIES = 5
@@ -24,8 +24,8 @@ export async function readStoreFacts(
   ])
   const facts = { name: store.name, categories: itemsIn(categories), products: itemsIn(products) }
   const unread = [
-    ...(categories.ok ? [] : getScreensShowing('category')),
-    ...(products.ok ? [] : getScreensShowing('product')),
+    ...(categories.ok ? [] : getScreensByRequiredContent('category')),
+    ...(products.ok ? [] : getScreensByRequiredContent('product')),
   ]
   return { facts, primary: theme.theme?.colors?.primary || DEFAULT_PRIMARY_COLOR, unread }
 }

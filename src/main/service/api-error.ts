@@ -34,6 +34,6 @@ export function isMissingRouteError(error: unknown): boolean {
 }
 
 /** Whether the change may have been made despite the error. */
-export function isOutcomeUnknownError(error: unknown): error is ApiError & { unknownOutcome: UnknownOutcomeReason } {
+export function isUnknownOutcomeError(error: unknown): error is ApiError & { unknownOutcome: UnknownOutcomeReason } {
   return error instanceof ApiError && error.unknownOutcome !== undefined
 }

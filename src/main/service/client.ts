@@ -1,7 +1,7 @@
 import { setTimeout as wait } from 'node:timers/promises'
 import { isMessageOnlyResponse, type UnknownOutcomeReason } from '#shared/change-outcome'
 import { ERROR_MESSAGES } from '#shared/error-messages'
-import { type JsonRecord, listOrEmpty, parseJson, recordOrEmpty } from '#shared/records'
+import { type JsonRecord, listOrEmpty, recordOrEmpty, tryParseJson } from '#shared/records'
 import { ApiError } from './api-error'
 import { type RequestOptions, sendRequest } from './http'
 import { isCurrentSession, loadStoredSession } from './stored-session'
@@ -48,7 +48,7 @@ export async function requestJson(
   const signal = withinMs === undefined ? undefined : AbortSignal.timeout(withinMs)
   const encodedBody = body === undefined || body instanceof Uint8Array ? body : JSON.stringify(body)
   const response = await requestWithRetry(path, { method, body: encodedBody, signal }, onRepeat)
-  const data = parseJson(response.text)
+  const data = tryParseJson(response.text)
   // A response without valid JSON was cut off, or comes from a gateway or captive portal.
   const hasValidBody = data !== undefined || response.status === 204
   const unknownOutcome = method === 'GET' ? undefined : getUnknownOutcome(response, hasValidBody)

@@ -2,7 +2,7 @@ import { setTimeout as wait } from 'node:timers/promises'
 import { waitForChangeOutcome } from '#shared/change-outcome'
 import { ERROR_MESSAGES } from '#shared/error-messages'
 import { isRecord, type JsonRecord } from '#shared/records'
-import { ApiError, isOutcomeUnknownError } from './api-error'
+import { ApiError, isUnknownOutcomeError } from './api-error'
 import { requestJson, type ServiceCallOptions } from './client'
 
 /** Time limit for a request that changes data. */
@@ -22,7 +22,7 @@ export async function sendAndVerify<T extends object>(
   checkOutcome: () => Promise<T | null>,
 ): Promise<T> {
   const response = await sendChange().catch((error: unknown) => {
-    if (isOutcomeUnknownError(error)) return error
+    if (isUnknownOutcomeError(error)) return error
     throw error
   })
   if (response !== null && !(response instanceof ApiError)) return response

@@ -1,7 +1,7 @@
 import type { Session } from '#shared/account'
 import { isMessageOnlyResponse } from '#shared/change-outcome'
 import { ERROR_MESSAGES } from '#shared/error-messages'
-import { isNonEmptyString, isRecord, parseJson, recordOrEmpty } from '#shared/records'
+import { isNonEmptyString, isRecord, recordOrEmpty, tryParseJson } from '#shared/records'
 import { failure, type Result, success } from '#shared/result'
 import { describeError } from '../base/describe-error'
 import { desktop } from '../base/desktop'
@@ -36,7 +36,7 @@ export async function loginInBrowser(onCode: (code: string) => void): Promise<Re
     const response = await sendAuthenticatedRequest('/auth/me', { signal }, browserToken)
     if (response.status === 401) return failure(ERROR_MESSAGES.signInOfOthers)
     if (!response.ok) return failure(`Tessaly did not accept that sign-in (${response.status}). Try again.`)
-    const body = parseJson(await response.text())
+    const body = tryParseJson(await response.text())
     // The response may come from a captive portal, or from a service that is down.
     if (!isRecord(body) || isMessageOnlyResponse(body)) throw new Error(ERROR_MESSAGES.unreachable)
     const merchant = parseMerchant(body)

@@ -1,10 +1,10 @@
 import { existsSync, readFileSync, rmSync } from 'node:fs'
 import { join } from 'node:path'
 import type { Session } from '#shared/account'
-import { isRecord, parseJson } from '#shared/records'
+import { isRecord, tryParseJson } from '#shared/records'
 import { writeFileAtomically } from '../base/atomic-file'
 import { desktop } from '../base/desktop'
-import { userDataFolder } from '../base/folders'
+import { getUserDataFolder } from '../base/folders'
 import { logger } from '../base/log'
 
 /** A merchant's session. Refreshing the tokens updates this object, and signing in again creates a new one. */
@@ -73,7 +73,7 @@ export function clearToken(): void {
   }
 }
 
-const tokenFile = () => join(userDataFolder(), 'session.bin')
+const tokenFile = () => join(getUserDataFolder(), 'session.bin')
 
 async function readSignIn(): Promise<StoredSession | null> {
   try {
@@ -122,7 +122,7 @@ function serializeSignIn({ accessToken, refreshToken }: StoredSession): string {
 }
 
 function parseSignIn(text: string): StoredSession {
-  const tokens = text.startsWith('{') ? parseJson(text) : null
+  const tokens = text.startsWith('{') ? tryParseJson(text) : null
   if (!isRecord(tokens) || typeof tokens.a !== 'string')
     return { accessToken: text, refreshToken: null, merchant: null }
   return { accessToken: tokens.a, refreshToken: typeof tokens.r === 'string' ? tokens.r : null, merchant: null }

@@ -1,7 +1,7 @@
 import { ERROR_MESSAGES } from '#shared/error-messages'
 import { type Failure, failure, type Result, success } from '#shared/result'
 import { describeError } from '../base/describe-error'
-import { ApiError, isOutcomeUnknownError } from './api-error'
+import { ApiError, isUnknownOutcomeError } from './api-error'
 
 /** Runs `task` and returns its result. If it throws, returns a failure with a message for the merchant. */
 export async function toResult<T>(task: () => T | Promise<T>, toText = errorText): Promise<Result<T>> {
@@ -14,7 +14,7 @@ export async function toResult<T>(task: () => T | Promise<T>, toText = errorText
 
 /** Converts an error to a failure. Only this function sets `unknownOutcome`, for changes that may have been made anyway. */
 export function toFailure(error: unknown, toText = errorText): Failure {
-  return { ...failure(toText(error)), ...(isOutcomeUnknownError(error) && { unknownOutcome: error.unknownOutcome }) }
+  return { ...failure(toText(error)), ...(isUnknownOutcomeError(error) && { unknownOutcome: error.unknownOutcome }) }
 }
 
 /** Our own messages, which must not be attributed to the service. */

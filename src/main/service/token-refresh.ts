@@ -1,4 +1,4 @@
-import { isNonEmptyString, parseJson, recordOrEmpty } from '#shared/records'
+import { isNonEmptyString, recordOrEmpty, tryParseJson } from '#shared/records'
 import { REQUEST_TIMEOUT_MS, sendRequest } from './http'
 import { clearToken, hasSavedSession, isCurrentSession, loadStoredSession, updateTokens } from './stored-session'
 
@@ -20,7 +20,7 @@ async function refresh(): Promise<string | null> {
   const signIn = await loadStoredSession()
   if (!signIn?.refreshToken) return null
   const response = await sendRefreshToken('/auth/desktop/refresh', signIn.refreshToken)
-  const tokens = parseJson(await response.text())
+  const tokens = tryParseJson(await response.text())
   if (!isCurrentSession(signIn)) throw new Error('the sign-in changed during its refresh')
   if (response.status === 401 || response.status === 400) return null
   const { accessToken, refreshToken } = recordOrEmpty(tokens)

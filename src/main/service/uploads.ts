@@ -1,4 +1,4 @@
-import { isNonEmptyString, isRecord, parseJson, recordOrEmpty } from '#shared/records'
+import { isNonEmptyString, isRecord, recordOrEmpty, tryParseJson } from '#shared/records'
 import { ApiError } from './api-error'
 import { requestWithRetry, toTrimmedText } from './client'
 
@@ -16,7 +16,7 @@ export async function uploadStoreImage(
     throw new ApiError(error.message, { ...error, unknownOutcome: undefined })
   })
   const { status } = response
-  const data = parseJson(response.text)
+  const data = tryParseJson(response.text)
   const fields = recordOrEmpty(data)
   const message = toTrimmedText(fields.message)
   if (status === 413) {

@@ -40,7 +40,7 @@ async function readStores(): Promise<StoreSummary[]> {
   return stores.value
 }
 
-export const NOT_OWN_STORE_ERROR = "That store is not one of this merchant's stores."
+export const STORE_NOT_OWNED_ERROR = "That store is not one of this merchant's stores."
 
 /** Returns one of the merchant's own stores. Throws for any other id. */
 export async function resolveStore(storeId: string, stores: StoreListLoader): Promise<StoreSummary> {
@@ -48,7 +48,7 @@ export async function resolveStore(storeId: string, stores: StoreListLoader): Pr
   const hasId = ({ id }: StoreSummary) => id === storeId
   // Reload the list if the store isn't in it, because the store may just have been added.
   const store = (await stores()).find(hasId) ?? (await stores({ fresh: true })).find(hasId)
-  if (!store) throw new DesignError(NOT_OWN_STORE_ERROR)
+  if (!store) throw new DesignError(STORE_NOT_OWNED_ERROR)
   return store
 }
 
@@ -61,6 +61,6 @@ export async function resolveEditableStore(storeId: string, stores: StoreListLoa
 
 /** Returns the start of a store's API paths, such as `/stores/7`. Encodes the id, so that it can't change the path. */
 export function getStoreApiPath(storeId: string): string {
-  if (/^\.{0,2}$/.test(storeId)) throw new DesignError(NOT_OWN_STORE_ERROR)
+  if (/^\.{0,2}$/.test(storeId)) throw new DesignError(STORE_NOT_OWNED_ERROR)
   return `/stores/${encodeURIComponent(storeId)}`
 }

@@ -18,7 +18,7 @@ import { requestChange, requestChangeOrThrow, sendAndVerify } from '../service/s
 import { toResult } from '../service/to-result'
 import { uploadStoreImage } from '../service/uploads'
 import { myStores, resolveEditableStore, resolveStore } from './access'
-import { findAppOfStore } from './store-list'
+import { findAppByStoreId } from './store-list'
 
 /** An error whose message is shown to the merchant as it is. */
 class AppDetailsError extends Error {
@@ -168,7 +168,7 @@ async function findEditableApp(storeId: string): Promise<string> {
 }
 
 async function findAppId(store: StoreSummary): Promise<string | null> {
-  const app = findAppOfStore(store.id, await tessly.get('/apps'))
+  const app = findAppByStoreId(store.id, await tessly.get('/apps'))
   return app ? String(app.id) : null
 }
 

@@ -12,8 +12,8 @@ import {
   toComparableText,
 } from '#shared/records'
 import { readJsonFile, writeFileAtomically } from '../base/atomic-file'
-import { userDataFolder } from '../base/folders'
-import { NOT_OWN_STORE_ERROR } from './access'
+import { getUserDataFolder } from '../base/folders'
+import { STORE_NOT_OWNED_ERROR } from './access'
 
 /** How long a sent email is remembered. Until then, it can't be sent to the same customers again. */
 const KEPT_MS = DAY_MS
@@ -61,6 +61,6 @@ export function parseEmailCampaign(value: unknown): SavedCampaign {
 }
 
 function pathFor(storeId: string): string {
-  if (!/^[\w-]{1,64}$/.test(storeId)) throw new Error(NOT_OWN_STORE_ERROR)
-  return join(userDataFolder(), 'campaigns', `${storeId}.json`)
+  if (!/^[\w-]{1,64}$/.test(storeId)) throw new Error(STORE_NOT_OWNED_ERROR)
+  return join(getUserDataFolder(), 'campaigns', `${storeId}.json`)
 }

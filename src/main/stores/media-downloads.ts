@@ -4,14 +4,14 @@ import { join } from 'node:path'
 import type { MediaDownload, MediaItem } from '#shared/media'
 import { readJsonFile, writeFileAtomically } from '../base/atomic-file'
 import { desktop } from '../base/desktop'
-import { userDataFolder } from '../base/folders'
+import { getUserDataFolder } from '../base/folders'
 import { logger } from '../base/log'
 
 const MAX_HISTORY = 200
 
 type StoredDownload = Omit<MediaDownload, 'exists'>
 
-const downloadsFile = () => join(userDataFolder(), 'media-downloads.json')
+const downloadsFile = () => join(getUserDataFolder(), 'media-downloads.json')
 
 export function listMediaDownloads(): MediaDownload[] {
   return readDownloads().map((entry) => ({ ...entry, exists: existsSync(entry.path) }))

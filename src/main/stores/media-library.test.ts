@@ -2,13 +2,14 @@ import { existsSync, mkdirSync, readFileSync, rmSync } from 'node:fs'
 import { join } from 'node:path'
 import sharp from 'sharp'
 import { beforeEach, expect, test } from 'vitest'
-import type { Desktop } from '../../shell/desktop'
+import type { DesktopShell } from '../../shell/desktop'
 import { desktop, setDesktop } from '../base/desktop'
 import { installTestDesktop, startTestService, type TestServiceResponse } from '../service/test-service'
 
 const service = await startTestService()
-const { deleteMedia, downloadMedia, guessKind, listMedia, createMediaThumbnail, updateMedia, uploadMedia } =
-  await import('./media-library')
+const { deleteMedia, downloadMedia, guessKind, listMedia, getMediaThumbnail, updateMedia, uploadMedia } = await import(
+  './media-library'
+)
 const { listMediaDownloads, showDownload } = await import('./media-downloads')
 const { saveAttachment } = await import('../files/attachments')
 
@@ -34,7 +35,7 @@ beforeEach(() => {
       return path
     },
     showInFolder: async (file: string) => shown.push(file) > 0,
-  } as Desktop)
+  } as DesktopShell)
   service.calls = []
   service.respond = ({ method, path, body }) => {
     const response = responses[`${method} ${path}`]
@@ -115,8 +116,8 @@ test('rejects invalid changes to the media library without sending them to the s
 })
 
 test('creates no thumbnail for a picture that the service hasn’t listed', async () => {
-  expect(await createMediaThumbnail('OWNER', `${service.url}/blue.png`)).toBeNull()
-  expect(await createMediaThumbnail('OWNER', 'never-listed')).toBeNull()
+  expect(await getMediaThumbnail('OWNER', `${service.url}/blue.png`)).toBeNull()
+  expect(await getMediaThumbnail('OWNER', 'never-listed')).toBeNull()
   expect(service.calls).toEqual([])
 })
 

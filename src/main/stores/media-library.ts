@@ -15,7 +15,7 @@ import { writeFileAtomically } from '../base/atomic-file'
 import { desktop } from '../base/desktop'
 import { findAttachment } from '../files/attachments'
 import { prepareImage } from '../files/image-uploads'
-import { openPicture, type Picture, shrinkPicture, toDataUrl, toJpeg } from '../files/pictures'
+import { decodePicture, type Picture, shrinkPicture, toDataUrl, toJpeg } from '../files/pictures'
 import { fetchPicture } from '../files/remote-images'
 import { ApiError, isMissingRouteError } from '../service/api-error'
 import { tessly } from '../service/client'
@@ -139,7 +139,7 @@ export async function copyLink(url: unknown): Promise<boolean> {
 }
 
 /** Returns a thumbnail of a listed image as a data URL; null if the image can't be loaded. */
-export async function createMediaThumbnail(storeId: string, mediaId: string): Promise<string | null> {
+export async function getMediaThumbnail(storeId: string, mediaId: string): Promise<string | null> {
   const url = listedUrls.get(storeId)?.get(mediaId)
   if (!isWebUrl(url)) return null
   const cached = thumbnails.get(url)
@@ -238,7 +238,7 @@ const mediaPath = (storeId: string, mediaId: string) => `${getStoreApiPath(store
 async function fetchMedia(url: string, timeoutMs: number): Promise<Picture | null> {
   try {
     const bytes = await fetchPicture(url, timeoutMs)
-    return bytes && (await openPicture(bytes))
+    return bytes && (await decodePicture(bytes))
   } catch {
     return null
   }

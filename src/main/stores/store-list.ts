@@ -8,9 +8,9 @@ import {
   isRecord,
   type JsonRecord,
   nonEmptyStringOrNull,
-  parseJson,
   recordOrEmpty,
   toComparableText,
+  tryParseJson,
 } from '#shared/records'
 import { failure, type Result, success } from '#shared/result'
 import { settings } from '../base/settings'
@@ -111,7 +111,7 @@ export async function connectSteps(store: StoreSummary): Promise<ConnectStep[]> 
 export async function listApps(): Promise<Result<AppSummary[]>> {
   try {
     const response = await sendAuthenticatedRequest('/apps')
-    const body = parseJson(await response.text())
+    const body = tryParseJson(await response.text())
     const fields = recordOrEmpty(body)
     const isServiceDown = response.ok && isMessageOnlyResponse(fields)
     // Other responses, such as the page of a captive portal, must not look like an empty list of apps.
@@ -127,7 +127,7 @@ export async function listApps(): Promise<Result<AppSummary[]>> {
 }
 
 /** Finds a store's app in the response with all of the merchant's apps. */
-export function findAppOfStore(storeId: string, { data }: JsonRecord): JsonRecord | undefined {
+export function findAppByStoreId(storeId: string, { data }: JsonRecord): JsonRecord | undefined {
   const isStoreId = (id: unknown) => id !== undefined && id !== null && String(id) === storeId
   return filterRecords(data).find((app) => isStoreId(recordOrEmpty(app.store).id) || isStoreId(app.storeId))
 }

@@ -1,7 +1,7 @@
 import { message, t } from '#i18n/translate'
 import type { StoreSummary } from '#shared/account'
 import { isEmailAddress } from '#shared/email-address'
-import { toAsciiDigits } from '#shared/local-number'
+import { toAsciiDigits } from '#shared/localized-number'
 import { isHostName, parseUrl } from '#shared/parse-url'
 import { Field, TextField, useFormFields } from '#window/controls'
 import { createDraftHook } from '#window/data'

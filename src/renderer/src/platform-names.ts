@@ -1,6 +1,6 @@
 import { t } from '#i18n/translate'
 
-export const getPhoneName = (platform: string): string => (platform === 'IOS' ? 'iPhone' : 'Android')
+export const getPlatformLabel = (platform: string): string => (platform === 'IOS' ? 'iPhone' : 'Android')
 
 /** The name of a platform's app store, not of the merchant's store. */
 export const storeName = (platform: string): string => (platform === 'IOS' ? 'App Store' : 'Google Play')

@@ -26,7 +26,7 @@ export function timeAgo(time: string | null | undefined, now = Date.now()): stri
 }
 
 /** Like `timeAgo`, but shorter for lists: "3 h ago", or the date after a week. */
-export function shortTimeAgo(time: string | null | undefined, now = Date.now()): string {
+export function formatShortTimeAgo(time: string | null | undefined, now = Date.now()): string {
   const seconds = Math.round((now - Date.parse(time ?? '')) / 1000)
   if (Number.isNaN(seconds)) return ''
   if (seconds < 60) return t('just now')

@@ -1,7 +1,7 @@
 import { PREVIEW_AND_STATUS_COPY } from './around-the-shop'
 import { CHECKOUT_COPY } from './checkout'
 import { ORDER_COPY } from './orders'
-import { OTHER_PAGES_COPY } from './pages'
+import { MISC_COPY } from './pages'
 import { SHOPPING_COPY } from './shopping'
 import { SIGN_IN_COPY } from './sign-in'
 
@@ -14,7 +14,7 @@ export const APP_COPY = {
   ...CHECKOUT_COPY,
   ...ORDER_COPY,
   ...SIGN_IN_COPY,
-  ...OTHER_PAGES_COPY,
+  ...MISC_COPY,
   ...PREVIEW_AND_STATUS_COPY,
 }
 

@@ -1,5 +1,5 @@
 /** Texts for all pages without a file of their own, for blocks and for alerts. */
-export const OTHER_PAGES_COPY = {
+export const MISC_COPY = {
   'preview.previewMode': 'Preview',
   'preview.loadingPreview': 'Loading your app…',
   'preview.connecting': 'Connecting…',

@@ -11,7 +11,7 @@ export const MAX_FESTIVE_COLORS = 4
 const bandText = (max: number) => ({ ...text(max), allowsEmpty: true }) satisfies Rule
 
 /** Allowed settings for the style and the texts of the festive band, a decorated top bar. */
-export const FESTIVE_BAND_RULES = {
+export const FESTIVE_HEADER_RULES = {
   preset: en(FESTIVE_PRESETS),
   colors: json(`up to ${MAX_FESTIVE_COLORS} colours (#rrggbb or rgba())`),
   speed: en(['slow', 'normal', 'fast']),

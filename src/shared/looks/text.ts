@@ -47,15 +47,18 @@ export const TYPOGRAPHY_RULES = {
 export const TYPOGRAPHY_RULE = obj<Rule>(TYPOGRAPHY_RULES)
 
 /** Allowed settings for the animation of section titles. */
-export const TEXT_ANIMATION_RULES = {
+export const TEXT_ANIMATION_FIELD_RULES = {
   style: en(['none', ...TEXT_ANIMATIONS], 'how section titles appear'),
   durationMs: num(100, 2_000),
   delayMs: num(0, 2_000),
 }
-export const TEXT_ANIMATION_RULE: GroupRule<Rule> = { ...obj<Rule>(TEXT_ANIMATION_RULES), needs: [{ key: 'style' }] }
+export const TEXT_ANIMATION_RULE: GroupRule<Rule> = {
+  ...obj<Rule>(TEXT_ANIMATION_FIELD_RULES),
+  needs: [{ key: 'style' }],
+}
 
 /** `TEXT_ANIMATION_RULE` for a single title, without the style "none". */
 export const TITLE_ANIMATION_RULE: GroupRule<Rule> = {
   ...TEXT_ANIMATION_RULE,
-  keys: { ...TEXT_ANIMATION_RULES, style: en(TEXT_ANIMATIONS) },
+  keys: { ...TEXT_ANIMATION_FIELD_RULES, style: en(TEXT_ANIMATIONS) },
 }

@@ -15,8 +15,8 @@ import { toResult } from '../../service/to-result'
 import { setSignedOutListener } from '../../service/token-refresh'
 import { listEmailCampaigns, parseEmailCampaign, saveEmailCampaign } from '../../stores/campaigns'
 import { addStore, connectSteps, listApps, listStores } from '../../stores/store-list'
-import { parseOptionalString, parseString, parseStringOrEmpty, passUnchecked } from '../arguments'
-import { mainWindow } from '../main-window'
+import { acceptUnvalidated, parseOptionalString, parseString, parseStringOrEmpty } from '../arguments'
+import { getMainWindow } from '../main-window'
 import { forwardPageRequest } from './page-calls'
 
 /** Maximum time that signing out waits for pending changes, since the service may be unreachable. */
@@ -32,9 +32,9 @@ export function createAccountHandlers() {
     handle('auth:known', [], getCachedMerchant),
     handle('auth:session', [], () => toResult(loadSignedInMerchant)),
     handle('auth:loginInBrowser', [], async () => {
-      const result = await loginInBrowser((code) => sendEventTo(mainWindow(), 'auth:loginCode', code))
+      const result = await loginInBrowser((code) => sendEventTo(getMainWindow(), 'auth:loginCode', code))
       // Bring the merchant back from the browser to our window.
-      if (result.ok) await mainWindow()?.focus()
+      if (result.ok) await getMainWindow()?.focus()
       return result
     }),
     handle('auth:cancelLogin', [], cancelLogin),
@@ -65,7 +65,7 @@ export function createAccountHandlers() {
       }),
     ),
 
-    handle('api:call', [passUnchecked, parseString, (body) => body], (method, path, body) =>
+    handle('api:call', [acceptUnvalidated, parseString, (body) => body], (method, path, body) =>
       forwardPageRequest(parseString(method), path, body),
     ),
   ]

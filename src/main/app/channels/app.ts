@@ -3,7 +3,7 @@ import { logsPath } from '../../base/log'
 import { handle } from '../../base/requests'
 import { toResult } from '../../service/to-result'
 import { appInfo, saveDiagnostics } from '../app-info'
-import { createChoiceParser, isTrue, parseString, passUnchecked } from '../arguments'
+import { acceptUnvalidated, createChoiceParser, isTrue, parseString } from '../arguments'
 import { setAnalytics, track } from '../reporting/analytics'
 import { setCrashReports } from '../reporting/crash-reports'
 import { checkForUpdates, downloadNow, installNow, setAutoUpdate, setChannel, updates } from '../self-update/updater'
@@ -20,7 +20,7 @@ export function createAppHandlers() {
       setAnalytics(on)
       return appInfo()
     }),
-    handle('app:track', [parseString, passUnchecked], track),
+    handle('app:track', [parseString, acceptUnvalidated], track),
     handle('app:saveDiagnostics', [], () => toResult(saveDiagnostics)),
     handle('app:openLogs', [], async () => {
       await desktop().showInFolder(logsPath())

@@ -9,8 +9,8 @@ import type { MerchantMessage } from '../../assistant/run/merchant-message'
 import { preloadAgent } from '../../assistant/run/run-options'
 import { getClaudeUsage, refreshClaudeUsage } from '../../assistant/run/usage-limits'
 import { desktop } from '../../base/desktop'
-import { type ArgumentParsers, handle, handleWithCaller, sendEventTo } from '../../base/requests'
-import { isTrue, parseString, parseStringOrEmpty, parseStringOrNull, passUnchecked } from '../arguments'
+import { type ArgumentParsers, createHandlerWithCaller, handle, sendEventTo } from '../../base/requests'
+import { acceptUnvalidated, isTrue, parseString, parseStringOrEmpty, parseStringOrNull } from '../arguments'
 
 const LANGUAGE_NAME = /^[A-Za-z ()-]{2,40}$/
 const UUID = /^[\da-f]{8}(?:-[\da-f]{4}){3}-[\da-f]{12}$/i
@@ -25,7 +25,7 @@ export const MESSAGE_ARGUMENT_PARSERS: ArgumentParsers<'assistant:send'> = [
     listOrEmpty(ids)
       .filter((id) => typeof id === 'string')
       .slice(0, MAX_MESSAGE_ATTACHMENTS),
-  passUnchecked,
+  acceptUnvalidated,
   (id) => (typeof id === 'string' && UUID.test(id) ? id : undefined),
   isTrue,
 ]
@@ -38,7 +38,7 @@ export function createAssistantHandlers() {
   desktop().onPageCrash(assistant.cancel)
   const arrived = new Set<string>()
   return [
-    handleWithCaller('assistant:send', MESSAGE_ARGUMENT_PARSERS, (caller, ...args) => {
+    createHandlerWithCaller('assistant:send', MESSAGE_ARGUMENT_PARSERS, (caller, ...args) => {
       const message = createAgentMessage(...args)
       // Ignore duplicates: after a lost connection, the window sends a message again, because it may not have arrived.
       if (message.id && arrived.has(message.id)) return
@@ -51,7 +51,7 @@ export function createAssistantHandlers() {
     handle('assistant:reset', [parseStringOrNull], (storeId = null) => assistant.reset(storeId)),
     handle('assistant:clear', [parseStringOrNull], (storeId = null) => assistant.clear(storeId)),
     handle('assistant:goOn', [parseString], assistant.goOn),
-    handle('assistant:draftEmail', [passUnchecked], draftEmail),
+    handle('assistant:draftEmail', [acceptUnvalidated], draftEmail),
 
     handle('claude:status', [], getClaudeStatus),
     handle('claude:login', [], signInToClaude),

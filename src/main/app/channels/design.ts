@@ -22,7 +22,13 @@ import { handle } from '../../base/requests'
 import { sanitizeNameForAgent } from '../../files/message-parts'
 import { uploadImage, uploadVideo } from '../../stores/design-uploads'
 import { catalogItems } from '../../stores/shop-items'
-import { createChoiceParser, parseOptionalString, parseString, parseStringOrEmpty, passUnchecked } from '../arguments'
+import {
+  acceptUnvalidated,
+  createChoiceParser,
+  parseOptionalString,
+  parseString,
+  parseStringOrEmpty,
+} from '../arguments'
 
 const DESIGN_RESTORED_NOTE =
   'The merchant used History to go back to an earlier design; the current design may differ from your latest changes. ' +
@@ -40,8 +46,8 @@ export function createDesignHandlers() {
   desktop().onBeforeQuit(waitForAllDesignChanges)
   return [
     handle('design:get', [parseString], getDesign),
-    handle('design:apply', [parseString, passUnchecked], applyManual),
-    handle('design:has', [parseString, passUnchecked], isChangeApplied),
+    handle('design:apply', [parseString, acceptUnvalidated], applyManual),
+    handle('design:has', [parseString, acceptUnvalidated], isChangeApplied),
     handle('design:catalog', [], catalogEntries),
     handle(
       'design:catalogItems',

@@ -2,7 +2,7 @@ import type { DeviceSetupEvent } from '#shared/devices'
 import { failure, success } from '#shared/result'
 import { describeError } from '../../base/describe-error'
 import { desktop } from '../../base/desktop'
-import { handle, handleWithCaller, sendEventTo, trySendEventTo } from '../../base/requests'
+import { createHandlerWithCaller, handle, sendEventTo, trySendEventTo } from '../../base/requests'
 import { listAllDevices } from '../../devices/computer-devices'
 import {
   captureDeviceScreen,
@@ -25,7 +25,7 @@ import { getDeviceSetupPlan, openDeviceSetupPage } from '../../devices/setup/set
 import { createIosDevice, iosModels } from '../../devices/simulator-models'
 import { startScreenStream, stopAllScreenStreams, stopScreenStream } from '../../devices/stream'
 import { toFailure, toResult } from '../../service/to-result'
-import { createChoiceParser, parseOptionalString, parseString, passUnchecked } from '../arguments'
+import { acceptUnvalidated, createChoiceParser, parseOptionalString, parseString } from '../arguments'
 
 const target = createChoiceParser('android', 'ios')
 
@@ -48,7 +48,7 @@ export function createDeviceHandlers() {
       ),
     ),
     handle('emulator:frame', [target, parseString], (...device) => toResult(() => captureDeviceScreen(...device))),
-    handle('emulator:input', [target, parseString, passUnchecked], (...args) =>
+    handle('emulator:input', [target, parseString, acceptUnvalidated], (...args) =>
       toNullResult(() => sendDeviceInput(...args)),
     ),
     handle('emulator:openUrl', [target, parseString, parseString], (...link) =>
@@ -58,7 +58,7 @@ export function createDeviceHandlers() {
       stopScreenStream(id)
       return toNullResult(() => stopDevice(platform, id))
     }),
-    handleWithCaller('emulator:watch', [target, parseString], (caller, platform, id) =>
+    createHandlerWithCaller('emulator:watch', [target, parseString], (caller, platform, id) =>
       startScreenStream(platform, id, (picture) => trySendEventTo(caller, 'emulator:frame', picture)),
     ),
     handle('emulator:unwatch', [parseString], stopScreenStream),

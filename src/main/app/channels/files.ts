@@ -9,21 +9,21 @@ import { getAppDetails, removeAppImage, setAppImageFromFile, updateAppSettings }
 import { listMediaDownloads, showDownload } from '../../stores/media-downloads'
 import {
   copyLink,
-  createMediaThumbnail,
   deleteMedia,
   downloadMedia,
+  getMediaThumbnail,
   listMedia,
   updateMedia,
   uploadMedia,
 } from '../../stores/media-library'
 import { clearCatalogCache, getCatalogCache, setCatalogCacheLength } from '../../stores/product-cache'
 import {
+  acceptUnvalidated,
   parseOptionalNumber,
   parseOptionalString,
   parseString,
   parseStringOrEmpty,
   parseStringOrNull,
-  passUnchecked,
 } from '../arguments'
 
 const fileName = (name: unknown) => String(name ?? 'file')
@@ -31,7 +31,7 @@ const fileName = (name: unknown) => String(name ?? 'file')
 /** Creates the handlers for attachments, the Media library, and the images and settings of the store's app. */
 export function createFileHandlers() {
   return [
-    handle('attachments:save', [fileName, parseOptionalString, passUnchecked], async (name, mime, data) => {
+    handle('attachments:save', [fileName, parseOptionalString, acceptUnvalidated], async (name, mime, data) => {
       if (!((data as unknown) instanceof Uint8Array)) return failure('No file data')
       try {
         return success(await saveAttachment({ name, mime, data }))
@@ -41,7 +41,7 @@ export function createFileHandlers() {
     }),
     handle('attachments:thumbnail', [parseString], createAttachmentThumbnail),
     handle('attachments:brand', [parseStringOrNull], (storeId) => (storeId ? currentBrandImages(storeId) : {})),
-    handle('images:preview', [passUnchecked, parseOptionalNumber], previewImage),
+    handle('images:preview', [acceptUnvalidated, parseOptionalNumber], previewImage),
 
     handle('appDetails:get', [parseString], getAppDetails),
     handle('appDetails:setImage', [parseString, parseString, parseString], setAppImageFromFile),
@@ -63,7 +63,7 @@ export function createFileHandlers() {
     handle('media:download', [parseStringOrEmpty, parseStringOrEmpty], downloadMedia),
     handle('media:downloads', [], listMediaDownloads),
     handle('media:showDownload', [parseStringOrEmpty], showDownload),
-    handle('media:copyLink', [passUnchecked], copyLink),
-    handle('media:thumbnail', [parseStringOrEmpty, parseStringOrEmpty], createMediaThumbnail),
+    handle('media:copyLink', [acceptUnvalidated], copyLink),
+    handle('media:thumbnail', [parseStringOrEmpty, parseStringOrEmpty], getMediaThumbnail),
   ]
 }

@@ -1,16 +1,16 @@
 import { SCREENSHOT_DEVICES, SCREENSHOT_STYLES } from '#shared/screenshots'
-import { handle, handleWithCaller, sendEventTo } from '../../base/requests'
+import { createHandlerWithCaller, handle, sendEventTo } from '../../base/requests'
 import { createScreenshotThumbnail, listRuns, readScreenshot, removeRun } from '../../screenshots/history'
 import { generateScreenshots, getCurrentScreenshotStep } from '../../screenshots/run'
 import { addScreenshotToMedia, saveScreenshotAs, saveScreenshotZip } from '../../screenshots/save'
 import { toFailure, toResult } from '../../service/to-result'
 import { createChoiceParser, parseString } from '../arguments'
-import { mainWindow } from '../main-window'
+import { getMainWindow } from '../main-window'
 
 /** Creates the handlers for app store screenshots. */
 export function createScreenshotHandlers() {
   return [
-    handleWithCaller('screenshots:list', [parseString], (caller, storeId) => {
+    createHandlerWithCaller('screenshots:list', [parseString], (caller, storeId) => {
       // Send the current step at once, in case the page was opened during a run.
       const step = getCurrentScreenshotStep(storeId)
       if (step) sendEventTo(caller, 'screenshots:progress', step)
@@ -19,7 +19,7 @@ export function createScreenshotHandlers() {
     handle('screenshots:generate', [parseString], (storeId) =>
       toResult(() =>
         generateScreenshots(storeId, {
-          onProgress: (progress) => sendEventTo(mainWindow(), 'screenshots:progress', progress),
+          onProgress: (progress) => sendEventTo(getMainWindow(), 'screenshots:progress', progress),
         }),
       ),
     ),

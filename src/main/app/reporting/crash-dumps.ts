@@ -1,7 +1,7 @@
 import { mkdirSync, readdirSync, rmSync } from 'node:fs'
 import { join } from 'node:path'
 import { writeFileAtomically } from '../../base/atomic-file'
-import { userDataFolder } from '../../base/folders'
+import { getUserDataFolder } from '../../base/folders'
 import { scrub } from '../../base/scrub'
 
 const MAX_DUMPS = 10
@@ -15,7 +15,7 @@ export function saveCrashDump(error: unknown): void {
     // Leave out environment variables, which may contain keys, and details that identify the computer.
     const { environmentVariables, header, ...rest } = report
     const { host, commandLine, cwd, ...system } = header
-    const folder = join(userDataFolder(), 'crash-dumps')
+    const folder = join(getUserDataFolder(), 'crash-dumps')
     mkdirSync(folder, { recursive: true })
     const name = `${new Date().toISOString().replaceAll(':', '-')}.json`
     writeFileAtomically(join(folder, name), scrub(JSON.stringify({ header: system, ...rest }, null, 1)))

@@ -5,16 +5,16 @@ import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { beforeEach, expect, test, vi } from 'vitest'
 import {
-  chooseVersion,
   confirmVersionStarted,
   getBundledNodePath,
+  getVersionFolder,
   readVersionChoice,
   recordFailedVersionStart,
   removePartialDownloads,
   resolveVersionChoice,
   rollBackIfDamaged,
+  setSelectedVersion,
   startLauncher,
-  versionFolder,
 } from './installed-versions'
 
 vi.mock(import('node:fs'), async (load) => {
@@ -34,32 +34,32 @@ beforeEach(() => {
 
 /** A version's folder as it is unpacked from an archive, with a single program file. */
 function download(version: string): void {
-  const app = join(versionFolder(version), 'app')
+  const app = join(getVersionFolder(version), 'app')
   mkdirSync(app, { recursive: true })
   writeFileSync(join(app, 'installed.json'), '{}')
   writeFileSync(join(app, 'main.js'), version)
   const hash = createHash('sha256').update(version).digest('hex')
-  writeFileSync(join(versionFolder(version), 'files.json'), JSON.stringify({ 'app/main.js': hash }))
+  writeFileSync(join(getVersionFolder(version), 'files.json'), JSON.stringify({ 'app/main.js': hash }))
 }
 
 test('uses the installed version if the downloaded version is older or fails to start', () => {
-  chooseVersion('2.0.0')
+  setSelectedVersion('2.0.0')
   expect(resolveVersionChoice('1.0.0')).toMatchObject({ version: '2.0.0', started: false })
   vi.mocked(writeFileSync).mockImplementationOnce(() => {
     throw new Error('ENOSPC: no space left on device, write')
   })
   expect(resolveVersionChoice('3.0.0')).toMatchObject({ version: null, started: true })
   expect(resolveVersionChoice('3.0.0')).toMatchObject({ version: null, started: true })
-  chooseVersion('4.0.0')
+  setSelectedVersion('4.0.0')
   expect(resolveVersionChoice('3.0.0').version).toBe('4.0.0')
   expect(recordFailedVersionStart('failed')).toBe(null)
 })
 
 test('rolls back to the previous version after two slow starts, but only if the previous version still starts', () => {
-  chooseVersion('2.0.0')
+  setSelectedVersion('2.0.0')
   confirmVersionStarted('2.0.0')
   download('4.0.0')
-  chooseVersion('4.0.0')
+  setSelectedVersion('4.0.0')
   // The previous version has not started either, as without a screen, so the new one is tried again.
   expect(recordFailedVersionStart('failed')).toBe('2.0.0')
   expect(readVersionChoice()).toMatchObject({ version: '4.0.0', started: false, failed: [] })
@@ -71,11 +71,11 @@ test('rolls back to the previous version after two slow starts, but only if the 
   expect(versionAfter('slow')).toBe('4.0.0')
   expect(versionAfter('slow')).toBe('2.0.0')
   expect(readVersionChoice()).toMatchObject({ started: true, failed: ['4.0.0'] })
-  expect([existsSync(versionFolder('2.0.0')), existsSync(versionFolder('4.0.0'))]).toEqual([true, false])
+  expect([existsSync(getVersionFolder('2.0.0')), existsSync(getVersionFolder('4.0.0'))]).toEqual([true, false])
 
   // Downloaded again because an update is required, it starts.
   download('4.0.0')
-  chooseVersion('4.0.0')
+  setSelectedVersion('4.0.0')
   confirmVersionStarted('4.0.0')
   expect(readVersionChoice()).toMatchObject({ version: '4.0.0', started: true, failed: [] })
 })
@@ -84,45 +84,45 @@ test('starts a new version even if an old version’s folder can’t be deleted 
   const inUse = () => {
     throw new Error('EBUSY: resource busy or locked')
   }
-  chooseVersion('4.0.0')
+  setSelectedVersion('4.0.0')
   vi.mocked(rmSync).mockImplementationOnce(inUse)
   confirmVersionStarted('4.0.0')
   expect(readVersionChoice()).toMatchObject({ version: '4.0.0', started: true })
-  const partialFolder = `${versionFolder('5.0.0')}.0123abcd.new`
+  const partialFolder = `${getVersionFolder('5.0.0')}.0123abcd.new`
   mkdirSync(partialFolder)
   vi.mocked(rmSync).mockImplementationOnce(inUse)
   removePartialDownloads()
 
   download('5.0.0')
-  chooseVersion('5.0.0')
+  setSelectedVersion('5.0.0')
   confirmVersionStarted('5.0.0')
-  expect([versionFolder('2.0.0'), versionFolder('4.0.0'), partialFolder].filter(existsSync)).toEqual([])
+  expect([getVersionFolder('2.0.0'), getVersionFolder('4.0.0'), partialFolder].filter(existsSync)).toEqual([])
 })
 
 test('when an older version has started, keeps newer downloaded versions and unfinished downloads', () => {
-  const partialFolder = `${versionFolder('5.0.0')}.0123abcd.new`
+  const partialFolder = `${getVersionFolder('5.0.0')}.0123abcd.new`
   mkdirSync(partialFolder)
-  chooseVersion('2.0.0')
+  setSelectedVersion('2.0.0')
   confirmVersionStarted('2.0.0')
-  expect([versionFolder('4.0.0'), partialFolder].map(existsSync)).toEqual([true, true])
+  expect([getVersionFolder('4.0.0'), partialFolder].map(existsSync)).toEqual([true, true])
 })
 
 test('falls back to the installed version if the downloaded version’s files are damaged', () => {
-  chooseVersion('4.0.0')
+  setSelectedVersion('4.0.0')
   confirmVersionStarted('4.0.0')
   expect(rollBackIfDamaged('4.0.0')).toBe(false)
-  writeFileSync(join(versionFolder('4.0.0'), 'app', 'main.js'), '')
+  writeFileSync(join(getVersionFolder('4.0.0'), 'app', 'main.js'), '')
   expect(rollBackIfDamaged('4.0.0')).toBe(true)
   expect(readVersionChoice()).toMatchObject({ version: null, started: true, failed: [] })
 })
 
 test('uses the downloaded version’s launcher if the installed launcher has been moved', () => {
-  process.env.TSL_LAUNCHER = join(versionFolder('1.0.0'), 'moved')
+  process.env.TSL_LAUNCHER = join(getVersionFolder('1.0.0'), 'moved')
   expect(startLauncher()).toBe(false)
-  const folder = versionFolder('4.0.0')
+  const folder = getVersionFolder('4.0.0')
   mkdirSync(join(folder, 'runtime'))
   writeFileSync(getBundledNodePath(folder), '')
-  chooseVersion('4.0.0')
+  setSelectedVersion('4.0.0')
   expect(startLauncher()).toBe(true)
   const args = [join(folder, 'app', 'launch.js'), '--after', String(process.pid)]
   expect(spawn).toHaveBeenCalledExactlyOnceWith(getBundledNodePath(folder), args, expect.anything())

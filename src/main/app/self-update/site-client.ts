@@ -11,17 +11,17 @@ import { logger } from '../../base/log'
 import { PRODUCT_VERSION } from '../../base/product'
 import { TAR_PROGRAM } from '../../base/programs'
 import {
-  chooseVersion,
+  getVersionFolder,
+  getVersionsFolder,
   isVersionDamaged,
   readVersionChoice,
   removePartialDownloads,
   removeUnlessInUse,
+  setSelectedVersion,
   startLauncher,
-  versionFolder,
-  versionsFolder,
 } from './installed-versions'
 import { getUpdateFeedFileName, parseSignedUpdateFeed, type Release } from './release'
-import { fetchUpdateSiteFile, getUpdateSiteUrl } from './site-files'
+import { fetchUpdateSiteFile, getUpdateFileUrl } from './site-files'
 import type { UpdateClient, UpdateEvent, UpdateOptions } from './update-client'
 
 /**
@@ -83,7 +83,7 @@ export function createUpdateSiteClient(updateKey: string, report: (report: Updat
     // until this is done.
     downloading?.controller.abort()
     await downloading?.done.catch(() => {})
-    if (readyVersion && options.installOnQuit) chooseVersion(readyVersion)
+    if (readyVersion && options.installOnQuit) setSelectedVersion(readyVersion)
   })
 
   return {
@@ -100,7 +100,7 @@ export function createUpdateSiteClient(updateKey: string, report: (report: Updat
     },
     quitAndInstall: () => {
       if (!readyVersion) return
-      chooseVersion(readyVersion)
+      setSelectedVersion(readyVersion)
       if (!startLauncher()) logger.warn('Could not start the launcher. The new version will run after the next start.')
       void desktop().quit()
     },
@@ -122,9 +122,9 @@ async function fetchVersion(
   signal: AbortSignal,
   onPercent: (percent: number) => void,
 ): Promise<void> {
-  const folder = versionFolder(release.version)
+  const folder = getVersionFolder(release.version)
   if (existsSync(folder) && !isVersionDamaged(release.version)) return
-  mkdirSync(versionsFolder(), { recursive: true })
+  mkdirSync(getVersionsFolder(), { recursive: true })
   // Use unique names, because a cancelled download may still be deleting its files.
   const suffix = randomBytes(4).toString('hex')
   const archive = `${folder}.${suffix}.download`
@@ -134,7 +134,7 @@ async function fetchVersion(
     mkdirSync(temporaryFolder)
     // Use relative paths, because `tar` on Windows can't read some characters in a full path.
     const args = ['-xf', basename(archive), '--strip-components', '1', '-C', basename(temporaryFolder)]
-    await promisify(execFile)(TAR_PROGRAM, args, { cwd: versionsFolder(), windowsHide: true, signal })
+    await promisify(execFile)(TAR_PROGRAM, args, { cwd: getVersionsFolder(), windowsHide: true, signal })
     await moveDownloadIntoPlace(temporaryFolder, folder)
   } finally {
     for (const path of [archive, temporaryFolder]) removeUnlessInUse(path)
@@ -147,7 +147,7 @@ async function fetchArchive(
   signal: AbortSignal,
   onPercent: (percent: number) => void,
 ): Promise<void> {
-  const response = await fetch(getUpdateSiteUrl(release.file), { signal })
+  const response = await fetch(getUpdateFileUrl(release.file), { signal })
   if (!response.ok || !response.body) throw new Error(`The update could not be downloaded (${response.status}).`)
   const hash = createHash('sha512')
   let size = 0

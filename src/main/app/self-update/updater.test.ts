@@ -7,9 +7,9 @@ import { join } from 'node:path'
 import { afterAll, expect, test, vi } from 'vitest'
 import { eventually } from '../../../../tests/support/eventually'
 import { startTestServer } from '../../../../tests/support/open-server'
-import type { Desktop } from '../../../shell/desktop'
+import type { DesktopShell } from '../../../shell/desktop'
 import { setDesktop } from '../../base/desktop'
-import { versionFolder, versionsFolder } from './installed-versions'
+import { getVersionFolder, getVersionsFolder } from './installed-versions'
 import type { UpdateEvent } from './update-client'
 
 let whilePlacing = () => {}
@@ -48,8 +48,8 @@ function signed(more: object = {}) {
 let feed = signed()
 
 // This version did not start before, but is the only one that is new enough.
-mkdirSync(versionsFolder(), { recursive: true })
-writeFileSync(join(versionsFolder(), 'choice.json'), JSON.stringify({ failed: ['99.0.0'] }))
+mkdirSync(getVersionsFolder(), { recursive: true })
+writeFileSync(join(getVersionsFolder(), 'choice.json'), JSON.stringify({ failed: ['99.0.0'] }))
 let site: unknown = { minVersion: '98.0.0' }
 let download: ServerResponse | undefined
 const server = createServer(({ url }, response) => {
@@ -65,7 +65,7 @@ const { checkForUpdates, initUpdater, installNow, setChannel, updates } = await 
 const { createUpdateSiteClient } = await import('./site-client')
 
 test('an update check returns before the download finishes, and the next check doesn’t interrupt the download', async () => {
-  setDesktop({ onBeforeQuit: () => {} } as Partial<Desktop> as Desktop)
+  setDesktop({ onBeforeQuit: () => {} } as Partial<DesktopShell> as DesktopShell)
   initUpdater(
     () => {},
     (report) => createUpdateSiteClient(updateKey, report),
@@ -82,11 +82,11 @@ test('an update check returns before the download finishes, and the next check d
 
   download?.end(archive.subarray(archive.length / 2))
   await eventually(() => expect(updates().state.status).toBe('ready'))
-  expect(existsSync(join(versionFolder('99.0.0'), 'launch.js'))).toBe(true)
+  expect(existsSync(join(getVersionFolder('99.0.0'), 'launch.js'))).toBe(true)
 })
 
 test('skips an update that previously failed to start', async () => {
-  writeFileSync(join(versionsFolder(), 'choice.json'), JSON.stringify({ failed: ['99.4.0'] }))
+  writeFileSync(join(getVersionsFolder(), 'choice.json'), JSON.stringify({ failed: ['99.4.0'] }))
   feed = signed({ version: '99.4.0' })
   const listener = vi.fn()
   await createUpdateSiteClient(updateKey, listener).check({ isNeeded: false })
@@ -104,9 +104,9 @@ test('rejects an update that is larger than the update feed states, and deletes 
   feed = signed({ version: '99.3.0', file: 'feed', size: 10 })
   const client = createUpdateSiteClient(updateKey, () => {})
   await client.check({ isNeeded: false })
-  const before = readdirSync(versionsFolder())
+  const before = readdirSync(getVersionsFolder())
   await expect(client.download()).rejects.toThrow('larger than expected')
-  expect(readdirSync(versionsFolder())).toEqual(before)
+  expect(readdirSync(getVersionsFolder())).toEqual(before)
 })
 
 let quit = async () => {}
@@ -115,20 +115,20 @@ const onBeforeQuit = (listener: () => void | Promise<void>) => {
 }
 
 test('deletes an unfinished download when the application quits', async () => {
-  setDesktop({ onBeforeQuit } as Partial<Desktop> as Desktop)
+  setDesktop({ onBeforeQuit } as Partial<DesktopShell> as DesktopShell)
   feed = signed({ version: '99.2.0' })
-  const before = readdirSync(versionsFolder())
+  const before = readdirSync(getVersionsFolder())
   const listener = vi.fn()
   const client = createUpdateSiteClient(updateKey, listener)
   await client.check({ isNeeded: false })
   void client.download()
   await eventually(() => expect(listener).toHaveBeenCalledWith(expect.objectContaining({ kind: 'progress' })))
   await quit()
-  expect(readdirSync(versionsFolder())).toEqual(before)
+  expect(readdirSync(getVersionsFolder())).toEqual(before)
 })
 
 test('an update that finishes downloading while the application quits is installed at the next start', async () => {
-  setDesktop({ onBeforeQuit } as Partial<Desktop> as Desktop)
+  setDesktop({ onBeforeQuit } as Partial<DesktopShell> as DesktopShell)
   feed = signed({ version: '99.5.0' })
   const client = createUpdateSiteClient(updateKey, () => {})
   client.configure({ channel: 'latest', allowPrerelease: false, autoDownload: false, installOnQuit: true })
@@ -141,7 +141,9 @@ test('an update that finishes downloading while the application quits is install
   await eventually(() => expect(download).not.toBe(before))
   download?.end(archive.subarray(archive.length / 2))
   await quitting
-  expect(JSON.parse(readFileSync(join(versionsFolder(), 'choice.json'), 'utf8'))).toMatchObject({ version: '99.5.0' })
+  expect(JSON.parse(readFileSync(join(getVersionsFolder(), 'choice.json'), 'utf8'))).toMatchObject({
+    version: '99.5.0',
+  })
 })
 
 test('leaving the beta channel discards an available or downloaded beta version, but keeps a downloaded stable version', async () => {

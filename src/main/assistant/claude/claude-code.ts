@@ -3,9 +3,9 @@ import { existsSync, mkdirSync } from 'node:fs'
 import { join, resolve } from 'node:path'
 import type { Options } from '@anthropic-ai/claude-agent-sdk'
 import type { ClaudeStatus } from '#shared/app-state'
-import { isRecord, parseJson } from '#shared/records'
-import { userDataFolder } from '../../base/folders'
-import { commandSearchPath, findCommand } from '../../base/installed-commands'
+import { isRecord, tryParseJson } from '#shared/records'
+import { getUserDataFolder } from '../../base/folders'
+import { findCommand, getCommandSearchPath } from '../../base/installed-commands'
 import { PRODUCT_VERSION, programFolder } from '../../base/product'
 import { runProgram } from '../../base/programs'
 import { spawnClaudeCode } from './agent-process'
@@ -52,7 +52,7 @@ export function claudeExecutable(): string | null {
 export function claudeEnv(): Record<string, string> {
   // Windows calls this variable "Path". Remove any spelling, since a duplicate would hide the new PATH.
   const otherVariables = Object.entries(process.env).filter(([name]) => name.toUpperCase() !== 'PATH')
-  return { ...(Object.fromEntries(otherVariables) as Record<string, string>), PATH: commandSearchPath() }
+  return { ...(Object.fromEntries(otherVariables) as Record<string, string>), PATH: getCommandSearchPath() }
 }
 
 interface ClaudeStartOptions {
@@ -89,7 +89,7 @@ export function claudeOptions({ includesAppName, onStderr }: ClaudeStartOptions)
 
 /** Returns the agent's working directory, which contains none of the merchant's own files. Created if missing. */
 export function workDir(): string {
-  const folder = join(userDataFolder(), 'assistant')
+  const folder = join(getUserDataFolder(), 'assistant')
   mkdirSync(folder, { recursive: true })
   return folder
 }
@@ -109,7 +109,7 @@ export async function getClaudeStatus(): Promise<ClaudeStatus> {
 }
 
 export function parseStatus(out: string): ClaudeStatus {
-  const account = parseJson(out)
+  const account = tryParseJson(out)
   if (!isRecord(account)) {
     // A warning printed after the JSON makes it invalid. Search the text for the sign-in status instead.
     const signedOut = /not (?:logged|signed) in|"loggedIn"\s*:\s*false/i.test(out)

@@ -4,7 +4,7 @@ import { isDeepStrictEqual } from 'node:util'
 import { isRecord } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 import { readJsonFile, renameFile, writeFileAtomically } from '../../base/atomic-file'
-import { listFolder, userDataFolder } from '../../base/folders'
+import { getUserDataFolder, listFolder } from '../../base/folders'
 import { logger } from '../../base/log'
 
 /** Content of a backup file: the whole design from before a change. */
@@ -16,7 +16,7 @@ interface LocalBackup {
 }
 
 interface BackupFile {
-  /** Creation time in milliseconds since 1970, unique for each store; see `getNextBackupStamp`. */
+  /** Creation time in milliseconds since 1970, unique for each store; see `getNextBackupTimestamp`. */
   stamp: number
   file: string
   /** Whether Undo has restored or skipped this backup, and won't use it again. */
@@ -39,7 +39,7 @@ export function saveBackup(storeId: string, theme: StoreTheme | null, summary: s
     summary,
     theme,
   }
-  const path = join(backupFolder(), `${getFilePrefix(storeId)}${getNextBackupStamp(storeId)}.json`)
+  const path = join(backupFolder(), `${getFilePrefix(storeId)}${getNextBackupTimestamp(storeId)}.json`)
   try {
     writeFileAtomically(path, JSON.stringify(backup), { flush: true })
   } catch (error) {
@@ -53,7 +53,7 @@ export function saveBackup(storeId: string, theme: StoreTheme | null, summary: s
  * Returns the stamp for the store's next backup: the current time, or later if the clock was set back, so that the
  * newest backup always has the highest stamp.
  */
-export function getNextBackupStamp(storeId: string): number {
+export function getNextBackupTimestamp(storeId: string): number {
   return Math.max(Date.now(), (listBackupFiles(storeId)[0]?.stamp ?? 0) + 1)
 }
 
@@ -111,7 +111,7 @@ export function findUndoBackup(storeId: string): UndoBackup | null {
  * Marks the newest backup as used if it equals the current design, since restoring it would change nothing. Returns
  * whether it was marked.
  */
-export function markUnchangedBackupUsed(storeId: string, present: StoreTheme): boolean {
+export function markBackupUsedIfUnchanged(storeId: string, present: StoreTheme): boolean {
   const backup = findUndoBackup(storeId)
   const isNeedless = backup !== null && isDeepStrictEqual(backup.theme, present)
   if (isNeedless) markBackupUsed(backup.file)
@@ -141,7 +141,7 @@ export function hasUnreadableBackup(storeId: string): boolean {
 }
 
 /** Marks the backups since `sinceStamp` as used. Call after a failed change: restoring them would change nothing. */
-export function markBackupsUsedSince(storeId: string, sinceStamp: number): void {
+export function markNewerBackupsUsed(storeId: string, sinceStamp: number): void {
   for (const { file, stamp } of listBackupFiles(storeId)) if (stamp >= sinceStamp) markBackupUsed(file)
 }
 
@@ -163,5 +163,5 @@ function readBackup(file: string): LocalBackup | null {
   return isRecord(backup) && isRecord(backup.theme) ? (backup as unknown as LocalBackup) : null
 }
 
-const backupFolder = () => join(userDataFolder(), 'design-backups')
+const backupFolder = () => join(getUserDataFolder(), 'design-backups')
 const getFilePrefix = (storeId: string) => `${storeId.replace(/[^A-Za-z0-9-]/g, '')}-`

@@ -4,7 +4,7 @@ import { isRecord, type JsonRecord } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 import { tessly } from '../../service/client'
 import { myStores, resolveStore } from '../../stores/access'
-import { findAppOfStore } from '../../stores/store-list'
+import { findAppByStoreId } from '../../stores/store-list'
 import { loadTheme } from './saved-theme'
 
 /** Returns the URLs of the app's current icon and logos. Leaves out images without an https URL. Never rejects. */
@@ -15,7 +15,7 @@ export async function currentBrandImages(storeId: string): Promise<BrandImages> 
       tessly.get('/apps').catch(() => ({}) as JsonRecord),
       loadTheme(storeId).catch(() => ({}) as StoreTheme),
     ])
-    const appIcon = httpsUrlOrUndefined(findAppOfStore(storeId, apps)?.appIconUrl)
+    const appIcon = httpsUrlOrUndefined(findAppByStoreId(storeId, apps)?.appIconUrl)
     const header = theme.screens?.home?.header
     const logo = httpsUrlOrUndefined(isRecord(header) ? header.logoUrl : null)
     const loginLogo = httpsUrlOrUndefined(theme.screens?.login?.logo)

@@ -3,17 +3,17 @@ import { filterRecords, type JsonRecord, nonEmptyStringOrNull, toComparableText 
 import type { Failure, Result } from '#shared/result'
 import type { HistoryEntry, StoreTheme } from '#shared/theme'
 import { logger } from '../../base/log'
-import { isOutcomeUnknownError } from '../../service/api-error'
+import { isUnknownOutcomeError } from '../../service/api-error'
 import { toFailure, toResult } from '../../service/to-result'
 import { getStoreApiPath } from '../../stores/access'
 import {
   findUndoBackup,
-  getNextBackupStamp,
+  getNextBackupTimestamp,
   hasUnreadableBackup,
   MANUAL_CHANGE_PREFIX,
-  markBackupsUsedSince,
   markBackupUsed,
-  markUnchangedBackupUsed,
+  markBackupUsedIfUnchanged,
+  markNewerBackupsUsed,
   saveBackup,
   type UndoBackup,
 } from './backups'
@@ -44,7 +44,7 @@ export function restoreLatest(storeId: string): Promise<RestoreResult> {
       unconfirmedUndos.delete(storeId)
       await saveTheme(storeId, theme)
     } catch (error) {
-      if (isOutcomeUnknownError(error)) unconfirmedUndos.set(storeId, file)
+      if (isUnknownOutcomeError(error)) unconfirmedUndos.set(storeId, file)
       throw error
     }
     for (const used of [file, ...missing]) markBackupUsed(used)
@@ -90,7 +90,7 @@ async function loadLatestHistoryEntry(storeId: string): Promise<{ id: string; ch
 /** Returns the newest backup that differs from the current design. Identical backups are marked as used. */
 function findNextUndoBackup(storeId: string, current: StoreTheme): UndoBackup | null {
   const backup = findUndoBackup(storeId)
-  if (backup?.file === unconfirmedUndos.get(storeId) || !markUnchangedBackupUsed(storeId, current)) return backup
+  if (backup?.file === unconfirmedUndos.get(storeId) || !markBackupUsedIfUnchanged(storeId, current)) return backup
   return findNextUndoBackup(storeId, current)
 }
 
@@ -130,14 +130,14 @@ export async function backUpAndRestore(
   body: JsonRecord,
   summary: string,
 ): Promise<JsonRecord> {
-  const sinceStamp = getNextBackupStamp(storeId)
+  const sinceStamp = getNextBackupTimestamp(storeId)
   await backUpCurrentDesign(storeId, summary)
   try {
     const response = await requestRestore(storeId, path, body)
     updatePreviews(storeId)
     return response
   } catch (error) {
-    if (!isOutcomeUnknownError(error)) markBackupsUsedSince(storeId, sinceStamp)
+    if (!isUnknownOutcomeError(error)) markNewerBackupsUsed(storeId, sinceStamp)
     throw error
   }
 }
@@ -185,7 +185,7 @@ export function runRestore<T>(storeId: string, restore: () => Promise<T>): Promi
       incrementRestoreCount(storeId)
       return restored
     } catch (error) {
-      if (isOutcomeUnknownError(error)) incrementRestoreCount(storeId)
+      if (isUnknownOutcomeError(error)) incrementRestoreCount(storeId)
       throw error
     }
   })

@@ -14,7 +14,7 @@ const getPendingSaves = (storeId: string) =>
   (repeatedSaves.get(storeId) ?? []).filter(({ until }) => until > performance.now())
 
 /** Call after a design was sent twice, since the first request may still arrive. */
-export function recordRepeatedSave(storeId: string, theme: StoreTheme): void {
+export function recordRetriedSave(storeId: string, theme: StoreTheme): void {
   repeatedSaves.set(storeId, [...getPendingSaves(storeId), { theme, until: performance.now() + MAX_DELAY_MS }])
 }
 

@@ -15,7 +15,7 @@ const NO_PREVIEWS: LivePreviews = {
 let previews = NO_PREVIEWS
 
 /** Call at start-up with the functions of the previews, whose modules this folder may not import. */
-export function connectPreviews(newPreviews: LivePreviews): void {
+export function setLivePreviews(newPreviews: LivePreviews): void {
   previews = newPreviews
 }
 

@@ -2,12 +2,12 @@ import { isDeepStrictEqual } from 'node:util'
 import { DesignError } from '#shared/design-error'
 import { isRecord, type JsonRecord, recordOrEmpty } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
-import { type ApiError, isOutcomeUnknownError } from '../../service/api-error'
+import { type ApiError, isUnknownOutcomeError } from '../../service/api-error'
 import { requestJson, type ServiceCallOptions } from '../../service/client'
 import { CHANGE_TIMEOUT_MS, requestChange, sendAndVerify } from '../../service/send-and-verify'
 import { getStoreApiPath } from '../../stores/access'
 import { hasNonEmptyBackup } from './backups'
-import { canBeOverwrittenByLateRequest, isOverwrittenByLateRequest, recordRepeatedSave } from './late-copies'
+import { canBeOverwrittenByLateRequest, isOverwrittenByLateRequest, recordRetriedSave } from './late-copies'
 import { runInStoreQueue } from './store-queue'
 
 /** A design that was read or saved within this time isn't read again: nobody else changes a design that fast. */
@@ -99,10 +99,10 @@ export async function saveTheme(
       },
     )
     setLastKnownTheme(storeId, theme)
-    if (isSentTwice) recordRepeatedSave(storeId, theme)
+    if (isSentTwice) recordRetriedSave(storeId, theme)
     guard(storeId)
   } catch (error) {
-    if (isOutcomeUnknownError(error)) setLastKnownTheme(storeId, null)
+    if (isUnknownOutcomeError(error)) setLastKnownTheme(storeId, null)
     throw error
   }
 }
@@ -161,7 +161,7 @@ export async function requestRestore(storeId: string, path: string, body: JsonRe
     guard(storeId)
     return response
   } catch (error) {
-    if (isOutcomeUnknownError(error)) setLastKnownTheme(storeId, null)
+    if (isUnknownOutcomeError(error)) setLastKnownTheme(storeId, null)
     throw error
   }
 }

@@ -1,6 +1,6 @@
-import { createQueues } from '../../base/queues'
+import { createNamedQueues } from '../../base/queues'
 
-const runInQueue = createQueues()
+const runInQueue = createNamedQueues()
 const stores = new Set<string>()
 
 /**

@@ -1,6 +1,6 @@
 import type { DesignChangeEvent } from '#shared/assistant'
 import type { StoreTheme } from '#shared/theme'
-import type { Desktop } from '../../../shell/desktop'
+import type { DesktopShell } from '../../../shell/desktop'
 import { setDesktop } from '../../base/desktop'
 import { installTestDesktop, startTestService, type TestServiceResponse } from '../../service/test-service'
 
@@ -29,7 +29,7 @@ export async function startTestStore() {
     begin(theme: StoreTheme) {
       installTestDesktop()
       const push = (_channel: string, event: unknown) => store.events.push(event as DesignChangeEvent)
-      setDesktop({ windows: () => [{ closed: false, push }] } as unknown as Desktop)
+      setDesktop({ windows: () => [{ closed: false, push }] } as unknown as DesktopShell)
       Object.assign(store, {
         design: JSON.stringify(theme),
         role: 'OWNER',

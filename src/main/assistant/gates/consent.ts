@@ -9,7 +9,7 @@ import {
   needsApproval,
 } from './approvals'
 import { splitWords } from './quotes'
-import { containsEmail, isEmailFromMerchant } from './written-addresses'
+import { containsEmail, hasMerchantMentionedEmail } from './written-addresses'
 import { isAgreement, isOnlyYes, isRefusal, removeYesWords } from './yes-and-no'
 
 /** The assistant must ask this question before it sends a report to the support team. */
@@ -72,7 +72,7 @@ export function recordReplyText(chatKey: string, text: string): void {
  * Call when a tool call or a turn starts, so that the next text replaces the recorded text. The window shows the two
  * texts separately.
  */
-export function recordToolCall(chatKey: string): void {
+export function expectNewReplyText(chatKey: string): void {
   consentByChat.set(chatKey, { ...getConsent(chatKey), isOver: true })
 }
 
@@ -185,10 +185,11 @@ const EMAIL = /(?<![\w.+-])[\w.+-]+@[\w-]+(?:\.[\w-]+)+/g
  * An address that was only mentioned doesn't count: anyone who knows the fixed code of a test login can sign in as the
  * customer with this address.
  */
-export function isEmailApprovedForTests(chatKey: string | undefined, email: string): boolean {
+export function isTestEmailApproved(chatKey: string | undefined, email: string): boolean {
   const { answer } = getConsent(chatKey)
   if (!answer || isRefusal(answer.words)) return false
-  const isAgreed = isAgreement(answer.words) && containsEmail(answer.question, email) && isEmailFromMerchant(email)
+  const isAgreed =
+    isAgreement(answer.words) && containsEmail(answer.question, email) && hasMerchantMentionedEmail(email)
   const sentences = answer.words
     .split(/(?<=[.!?؟])\s|(?<=[。！？])|\n/)
     .filter((sentence) => containsEmail(sentence, email))
@@ -218,7 +219,7 @@ export function consumeApproval(chatKey: string, tool: ToolName, args: unknown):
 }
 
 /** Call just before an action that can't be undone: the approval then stays used, even if the tool fails. */
-export function consumeApprovalPermanently(chatKey: string | undefined, tool: ToolName): void {
+export function preventApprovalRestore(chatKey: string | undefined, tool: ToolName): void {
   for (const action of actionKeys(tool, {})) getConsent(chatKey).answer?.done.set(action, 'for good')
 }
 

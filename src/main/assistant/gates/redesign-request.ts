@@ -8,8 +8,8 @@ import {
   LIGHT_MODE_PATTERN,
   NEW_LOOK_PATTERN,
   OFFER_PATTERN,
+  REDESIGN_SCOPE_PATTERN,
   REMOVAL_PATTERN,
-  SCOPE_PATTERN,
   TWEAK_PATTERN,
   WHOLE_APP,
 } from './redesign-words'
@@ -27,7 +27,7 @@ export function modeIn(message: string): RequestedColorMode | null {
 
 /** Whether a message says which pages to redesign, such as "all pages" or "only home". */
 export function mentionsScope(text: string): boolean {
-  return SCOPE_PATTERN.test(normalizeSpelling(text))
+  return REDESIGN_SCOPE_PATTERN.test(normalizeSpelling(text))
 }
 
 const TOPIC_WORDS = [

@@ -105,7 +105,7 @@ export const WHOLE_APP = createWordPattern({
 })
 
 /** Matches words for the scope of a redesign, such as "all pages" or "home only". */
-export const SCOPE_PATTERN = createWordPattern({
+export const REDESIGN_SCOPE_PATTERN = createWordPattern({
   en: [
     '(?:all|every|whole|entire)\\b[^.?!\\n]{0,20}\\b(?:pages?|banners?|app|screens?|tabs?)|everywhere',
     'home\\b[^.?!\\n]{0,15}\\b(?:only|tab|page|screen)|(?:only|just)\\b[^.?!\\n]{0,15}\\bhome',

@@ -2,7 +2,7 @@
 const refusals = new Set<string>()
 
 /** Registers an error that tells the assistant to wait for the merchant, and returns the error. */
-export function registerWaitForMerchantError(message: string): string {
+export function registerMerchantInputError(message: string): string {
   refusals.add(message)
   return message
 }

@@ -24,12 +24,12 @@ export function recordAddressesInMessage(message: string): void {
   }
 }
 
-export const isHostFromMerchant = (address: string): boolean => hosts.has(parseHostName(address) ?? '')
+export const hasMerchantMentionedHost = (address: string): boolean => hosts.has(parseHostName(address) ?? '')
 
 /** If the merchant has written the address `from`, also accepts the host to which it redirects. */
-export function recordRedirect(from: string, to: string): void {
+export function trustRedirectHost(from: string, to: string): void {
   const host = parseHostName(to)
-  if (host && isHostFromMerchant(from)) hosts.add(host)
+  if (host && hasMerchantMentionedHost(from)) hosts.add(host)
 }
 
 /** Returns the host name of an address, without a leading "www."; null if the address is invalid. */
@@ -83,7 +83,7 @@ function hasRecipient(message: string, recipient: string): boolean {
   return variants.some((number) => numbers.includes(number))
 }
 
-export const isEmailFromMerchant = (email: string): boolean =>
+export const hasMerchantMentionedEmail = (email: string): boolean =>
   [...messages].some((message) => containsEmail(message, email))
 
 /**

@@ -3,7 +3,7 @@ import type { JsonRecord } from '#shared/records'
 import { installTestDesktop, startTestService } from '../../service/test-service'
 
 const service = await startTestService()
-const { findCutoutPhotos } = await import('./cut-out-photos')
+const { findPhotosToCutOut } = await import('./cut-out-photos')
 
 beforeEach(() => {
   installTestDesktop()
@@ -33,7 +33,7 @@ test('for cut-outs, picks a photo of each given category and product, and of the
     },
   }
   service.respond = ({ path }) => ({ json: responses[path.replace('/preview/s1/products?', '')] })
-  const photos = await findCutoutPhotos('s1', { categoryIds: ['a&b', 7], productIds: [5, '6,'], topSale: 3 })
+  const photos = await findPhotosToCutOut('s1', { categoryIds: ['a&b', 7], productIds: [5, '6,'], topSale: 3 })
   expect(photos.map(({ kind, id, photo }) => `${kind} ${id} ${photo}`)).toEqual([
     'category a&b 2.jpg',
     'product 5 5.jpg',

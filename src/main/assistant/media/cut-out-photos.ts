@@ -18,7 +18,7 @@ interface CutoutPhoto {
 const MAX_SALE_PRODUCTS = 20
 
 /** Returns the photos for the requested categories, products and sale items from the store's catalogue. */
-export async function findCutoutPhotos(
+export async function findPhotosToCutOut(
   storeId: string,
   { categoryIds = [], productIds = [], topSale = 0 }: CutoutRequest,
 ): Promise<CutoutPhoto[]> {

@@ -13,7 +13,7 @@ const computer = vi.hoisted(() => ({ isMac: true }))
 vi.mock('../../base/computer', () =>
   Object.defineProperty({ isWindows: false }, 'isMac', { get: () => computer.isMac }),
 )
-vi.mock('../../base/folders', () => ({ resourcePath: (...path: string[]) => join(folder, path.at(-1) ?? '') }))
+vi.mock('../../base/folders', () => ({ getResourcePath: (...path: string[]) => join(folder, path.at(-1) ?? '') }))
 
 let requests: string[] = []
 const server = createServer(({ url = '' }, response) => {

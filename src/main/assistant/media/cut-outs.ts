@@ -6,7 +6,7 @@ import { join } from 'node:path'
 import { isHttpsUrl } from '#shared/designer/values'
 import { nonEmptyStringOrNull, recordOrEmpty } from '#shared/records'
 import { isMac } from '../../base/computer'
-import { resourcePath } from '../../base/folders'
+import { getResourcePath } from '../../base/folders'
 import { readBodyBytes, requestPublicUrl } from '../../files/safe-fetch'
 
 const DOWNLOAD_LIMIT_MS = 20_000
@@ -19,7 +19,7 @@ const HELPER_LIMIT_MS = 30_000
  * with a readable `error`.
  */
 function cutoutHelper(): string | null {
-  const helper = resourcePath('native', 'tsl-cutout')
+  const helper = getResourcePath('native', 'tsl-cutout')
   return isMac && existsSync(helper) ? helper : null
 }
 

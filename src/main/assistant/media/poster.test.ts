@@ -1,7 +1,7 @@
 import { randomBytes } from 'node:crypto'
 import sharp from 'sharp'
 import { expect, test } from 'vitest'
-import type { Desktop, HiddenPageOptions } from '../../../shell/desktop'
+import type { DesktopShell, HiddenPageOptions } from '../../../shell/desktop'
 import { setDesktop } from '../../base/desktop'
 import { renderPoster } from './poster'
 
@@ -22,7 +22,7 @@ function draw(picture: Uint8Array) {
       opened.push(options)
       return { capture: async () => picture, close: async () => closed++ }
     },
-  } as unknown as Desktop)
+  } as unknown as DesktopShell)
 }
 
 test('converts a poster that is too large for the media library to JPEG, or rejects it if it is transparent', async () => {

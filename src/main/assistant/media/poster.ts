@@ -1,7 +1,7 @@
 import { setTimeout as wait } from 'node:timers/promises'
 import { isDiskFullError } from '../../base/describe-error'
 import { desktop } from '../../base/desktop'
-import { openPicture, toJpeg } from '../../files/pictures'
+import { decodePicture, toJpeg } from '../../files/pictures'
 import { checkPosterHtml, isTransparentKind, type PosterKind, type PosterSize, posterSize } from './poster-spec'
 
 interface PosterPicture extends PosterSize {
@@ -46,7 +46,7 @@ export async function renderPoster(
       'The transparent artwork is too detailed to upload as PNG. Use fewer gradients and filters, or a smaller size.',
     )
   }
-  const picture = await openPicture(png)
+  const picture = await decodePicture(png)
   if (!picture) throw new Error('The poster could not be drawn.')
   for (const quality of JPEG_QUALITIES) {
     const data = await toJpeg(picture, quality)

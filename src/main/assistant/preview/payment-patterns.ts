@@ -173,7 +173,7 @@ const SUBMIT_REVIEW_KEYS = ['reviews.submit']
  * Returns the patterns that recognise payment buttons in the language of the store's app, including renamed buttons.
  * The English ones are in `preview-act.ts`.
  */
-export function getAppTextPatterns(theme: StoreTheme): SensitiveTextPatterns {
+export function getSensitiveTextPatterns(theme: StoreTheme): SensitiveTextPatterns {
   const patterns = getOwn(WORDS, getAppLanguage(theme))
   const [copy, labels] = [getCopyOverrides(theme), recordOrEmpty(recordOrEmpty(theme.meta).labels)]
   const findButtonPatterns = (keys: string[]) =>

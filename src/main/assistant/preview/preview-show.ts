@@ -4,7 +4,7 @@ import { isRecord, type JsonRecord, recordOrEmpty, stringOrEmpty } from '#shared
 import type { StoreTheme } from '#shared/theme'
 import type { GuestView } from '../../../shell/desktop'
 import { tessly } from '../../service/client'
-import { findAppOfStore } from '../../stores/store-list'
+import { findAppByStoreId } from '../../stores/store-list'
 import { loadTheme } from '../design/saved-theme'
 import { createPageScript, findVisiblePreview, isDraftPreview } from './preview-bridge'
 import { previewShowLink } from './preview-link'
@@ -130,7 +130,7 @@ function cachedAvailability(storeId: string): CachedAvailability | undefined {
 async function loadAvailability(storeId: string): Promise<CachedAvailability> {
   const unknown = () => null
   const [theme, apps] = await Promise.all([loadTheme(storeId).catch(unknown), tessly.get('/apps').catch(unknown)])
-  const app = (apps && findAppOfStore(storeId, apps)) ?? null
+  const app = (apps && findAppByStoreId(storeId, apps)) ?? null
   const entry = { at: performance.now(), value: availabilityFrom(theme, app), splash: splashParamsFrom(app) }
   availabilityCache.set(storeId, entry)
   return entry

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
-import type { AppWindow, Desktop, GuestView } from '../../../shell/desktop'
+import type { AppWindow, DesktopShell, GuestView } from '../../../shell/desktop'
 import { setDesktop } from '../../base/desktop'
 import { isDraftPreview, previewBridge, runInPreview } from './preview-bridge'
 import { getHealthFindings, previewHealth } from './preview-health'
@@ -17,7 +17,7 @@ function guest(url: string, response: unknown, shows = true): GuestView {
 
 function showWindows(...windows: GuestView[][]): void {
   const open = windows.map((guests) => ({ closed: false, guests: () => guests }) as unknown as AppWindow)
-  setDesktop({ windows: () => open } as unknown as Desktop)
+  setDesktop({ windows: () => open } as unknown as DesktopShell)
 }
 
 const draft = 'https://preview.example/?store_id=s1&livePollMs=2000'

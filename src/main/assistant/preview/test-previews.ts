@@ -1,5 +1,5 @@
 import sharp from 'sharp'
-import type { AppWindow, Desktop, GuestView } from '../../../shell/desktop'
+import type { AppWindow, DesktopShell, GuestView } from '../../../shell/desktop'
 import { setDesktop } from '../../base/desktop'
 
 const SCREEN = { width: 390, height: 844 }
@@ -48,6 +48,8 @@ export async function installFakePreviews(...phones: FakePreview[]) {
       reload: async () => void log.push(`${name} reloads`),
     } as unknown as GuestView
   })
-  setDesktop({ windows: () => [{ closed: false, guests: () => guests, push() {} } as unknown as AppWindow] } as Desktop)
+  setDesktop({
+    windows: () => [{ closed: false, guests: () => guests, push() {} } as unknown as AppWindow],
+  } as DesktopShell)
   return log
 }

@@ -1,4 +1,4 @@
-import { parseLocalNumber } from '#shared/local-number'
+import { parseLocalizedNumber } from '#shared/localized-number'
 import type { CatalogItem } from '#shared/theme'
 import { cleanWebText } from '../../files/web-text'
 import { inspectWebsite, type SiteInspection } from './website-inspector'
@@ -91,7 +91,7 @@ const AMOUNT = /(?<![\p{L}\d])\.\d+|\d[\d.,]*(?:[\s'’]\d{3}(?!\d)[\d.,]*)*/u
  * three digits separates thousands. Other amounts, such as dinars, may have three decimals.
  */
 const parseAmount = (price: string) =>
-  parseLocalNumber(AMOUNT.exec(price)?.[0] ?? '', { hasCents: price.includes('€') })
+  parseLocalizedNumber(AMOUNT.exec(price)?.[0] ?? '', { hasCents: price.includes('€') })
 
 /** Returns the URLs of images that show what the shop is like: those of its products, then those of its website. */
 export function pickImageUrls(

@@ -13,7 +13,7 @@ import { createStarterDesigns } from '../../../../demo/service/shops/designs/sta
 import { STARTER_STORES } from '../../../../demo/service/stores'
 import { EXAMPLE_DESIGN_CHANGES } from '../../../../tests/support/design-changes'
 import { toDocument } from '../design/document'
-import { getAppTextPatterns } from '../preview/payment-patterns'
+import { getSensitiveTextPatterns } from '../preview/payment-patterns'
 import { reviewDesign } from './review-design'
 
 /** Invalid values that an older version, the service or another tool may have saved for any setting. */
@@ -28,7 +28,7 @@ const WORK: Readonly<Record<string, (theme: StoreTheme) => unknown>> = {
   cardLookFindings,
   categoryNavFindings,
   document: (theme) => toDocument(theme, 'OWNER'),
-  paymentWordsOf: getAppTextPatterns,
+  paymentWordsOf: getSensitiveTextPatterns,
   reviewDesign,
   screenLookFindings,
   summarizeCardLook,

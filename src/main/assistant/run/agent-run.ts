@@ -4,7 +4,7 @@ import { ERROR_MESSAGES } from '#shared/error-messages'
 import type { TabId } from '#shared/tabs'
 import { isDiskFullError, isMissingModuleError } from '../../base/describe-error'
 import { callService } from '../../service/client'
-import { getNextBackupStamp, labelSince } from '../design/backups'
+import { getNextBackupTimestamp, labelSince } from '../design/backups'
 import { loadTheme } from '../design/saved-theme'
 import { moveConsent } from '../gates/consent'
 import { redesignGates } from '../gates/redesign-gates'
@@ -52,7 +52,7 @@ export function startAgentRun(
   const unread = new Set<string>()
   const abort = new AbortController()
   const startedAt = Date.now()
-  const firstBackup = storeId === null ? 0 : getNextBackupStamp(storeId)
+  const firstBackup = storeId === null ? 0 : getNextBackupTimestamp(storeId)
 
   if (id) send({ type: 'picked_up', id })
   send({ type: 'turn_start', storeId })

@@ -6,7 +6,7 @@ import type { AgentScript } from '../../../../demo/agent/script'
 import { buildScriptedAgent } from '../../../../demo/agent/testing'
 import { eventually } from '../../../../tests/support/eventually'
 import { isProcessRunning } from '../../../../tests/support/is-process-running'
-import { userDataFolder } from '../../base/folders'
+import { getUserDataFolder } from '../../base/folders'
 import { startTestStore } from '../design/test-store'
 import { noteUndo } from '../gates/undo-notes'
 import type { StartTimer } from './close-timer'
@@ -349,7 +349,7 @@ describe('the end of a run', () => {
     await waitForEvent('picked_up #2')
     await clock.pass(1_500)
     await finished
-    const program = join(userDataFolder(), 'silent.mjs')
+    const program = join(getUserDataFolder(), 'silent.mjs')
     writeFileSync(program, 'process.stdin.once("data", () => process.exit(0))')
     vi.stubEnv('TSL_CLAUDE', program)
     await write('Hello')
@@ -373,7 +373,7 @@ test('each chat resumes its own conversation, and starts a new one if the agent 
     await clock.pass(1_500)
     await finished
   }
-  const saved = () => JSON.parse(readFileSync(join(userDataFolder(), 'assistant', 'sessions.json'), 'utf8'))
+  const saved = () => JSON.parse(readFileSync(join(getUserDataFolder(), 'assistant', 'sessions.json'), 'utf8'))
   assistant.reset('s1')
   assistant.reset(null)
   noteUndo('s1', 'The merchant used History')
@@ -488,7 +488,7 @@ test('starts a new conversation when the old one can’t be resumed, but keeps t
 })
 
 test('when clearing a chat times out, the conversation is discarded unless a new message has been sent', async () => {
-  const saved = () => JSON.parse(readFileSync(join(userDataFolder(), 'assistant', 'sessions.json'), 'utf8')).s1
+  const saved = () => JSON.parse(readFileSync(join(getUserDataFolder(), 'assistant', 'sessions.json'), 'utf8')).s1
   agent.setScript({})
   const first = write('Hello')
   await clock.pass(1_500)

@@ -4,7 +4,7 @@ import { DAY_MS } from '#shared/durations'
 import { isRecord, type JsonRecord } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 import { truncateText } from '#shared/truncate-text'
-import { userDataFolder } from '../../base/folders'
+import { getUserDataFolder } from '../../base/folders'
 import { scrub } from '../../base/scrub'
 
 const KEEP_DAYS = 30
@@ -189,7 +189,7 @@ function pruneOld(): void {
 }
 
 function logFolder(): string {
-  return join(userDataFolder(), 'assistant-logs')
+  return join(getUserDataFolder(), 'assistant-logs')
 }
 
 function cut(text: string, max: number): string {

@@ -1,5 +1,5 @@
 import type { EmailContent, EmailDraftRequest } from '#shared/campaigns'
-import { parseJson, recordOrEmpty } from '#shared/records'
+import { recordOrEmpty, tryParseJson } from '#shared/records'
 import { failure, type Result, success } from '#shared/result'
 import { truncateText } from '#shared/truncate-text'
 import { promptClaude } from '../claude/prompt-claude'
@@ -53,7 +53,7 @@ export function draftPrompt({ storeName, brief, pushTitle, pushBody, language }:
  * missing.
  */
 export function parseDraft(text: string): EmailContent | null {
-  const draft = recordOrEmpty(parseJson(text.slice(text.indexOf('{'), text.lastIndexOf('}') + 1)))
+  const draft = recordOrEmpty(tryParseJson(text.slice(text.indexOf('{'), text.lastIndexOf('}') + 1)))
   const [subject, body] = [draft.subject, draft.body].map((part) => (typeof part === 'string' ? part.trim() : ''))
   return subject && body ? { subject: subject.slice(0, 200), body: body.slice(0, 20_000) } : null
 }

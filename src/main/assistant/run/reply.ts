@@ -7,8 +7,8 @@ import type {
 import type { MessageParam, ToolResultBlockParam } from '@anthropic-ai/sdk/resources/messages'
 import { type AssistantEvent, getChatKey, NOTHING_CHANGED_MESSAGE } from '#shared/assistant'
 import { ERROR_MESSAGES } from '#shared/error-messages'
-import { parseJson, recordOrEmpty } from '#shared/records'
-import { recordReplyText, recordToolCall } from '../gates/consent'
+import { recordOrEmpty, tryParseJson } from '#shared/records'
+import { expectNewReplyText, recordReplyText } from '../gates/consent'
 import { isWaitingForMerchant } from '../gates/refusals'
 import { getToolInfo, getToolLabel, isToolName } from '../tool-list/tool-list'
 import { getBareToolName } from '../tool-list/tool-names'
@@ -126,7 +126,7 @@ export function createReplyTracker({ storeId, send, timer, unread }: ReplyContex
 
   /** Starts a new paragraph in the recorded text, as the chat does after each step. */
   function endParagraph(): void {
-    recordToolCall(getChatKey(storeId))
+    expectNewReplyText(getChatKey(storeId))
     if (text && !text.endsWith('\n\n')) text += '\n\n'
   }
 
@@ -249,7 +249,7 @@ function getResultText({ content = '' }: ToolResultBlockParam): string {
 
 /** Returns the `summary` in a tool's JSON result, or the text of an error that is not JSON; null otherwise. */
 function parseSummary(result: string, status: ToolCall['status']): string | null {
-  const value = parseJson(result)
+  const value = tryParseJson(result)
   if (value === undefined) return status === 'error' ? result.slice(0, 2000) : null
   const { summary } = recordOrEmpty(value)
   return typeof summary === 'string' ? summary : null

@@ -3,7 +3,7 @@ import type { ClaudeUsageLimit, ClaudeUsageSummary } from '#shared/app-state'
 import { formatLocalDate } from '#shared/local-date'
 import { isRecord, type JsonRecord, numberOr, recordOrEmpty } from '#shared/records'
 import { readJsonFile, writeFileAtomically } from '../../base/atomic-file'
-import { userDataFolder } from '../../base/folders'
+import { getUserDataFolder } from '../../base/folders'
 import { logger } from '../../base/log'
 import { queryClaudeCode } from '../claude/claude-probe'
 
@@ -119,5 +119,5 @@ function write(record: ClaudeUsageSummary): void {
 }
 
 function usageFile(): string {
-  return join(userDataFolder(), 'assistant', 'usage.json')
+  return join(getUserDataFolder(), 'assistant', 'usage.json')
 }

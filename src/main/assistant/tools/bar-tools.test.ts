@@ -3,7 +3,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import type { JsonRecord } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 import { FESTIVE_MEDIA_UNSUPPORTED } from '#theme/looks/bars/festive-media'
-import type { Desktop } from '../../../shell/desktop'
+import type { DesktopShell } from '../../../shell/desktop'
 import { setDesktop } from '../../base/desktop'
 import { startTestWebServer } from '../../files/test-web'
 import { startTestStore } from '../design/test-store'
@@ -31,7 +31,7 @@ beforeEach(() => store.begin(withBanner(`${site}/banner.png`)))
 /** Simulates the store app in the web preview, next to a page that was closed. */
 function showPreview(features: unknown) {
   const guests = [{ run: async () => Promise.reject(new Error('gone')) }, { run: async () => features }]
-  setDesktop({ windows: () => [{ closed: false, push() {}, guests: () => guests }] } as unknown as Desktop)
+  setDesktop({ windows: () => [{ closed: false, push() {}, guests: () => guests }] } as unknown as DesktopShell)
 }
 
 test.each<[string, JsonRecord, JsonRecord, string]>([

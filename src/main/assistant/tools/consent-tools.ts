@@ -2,13 +2,13 @@ import { z } from 'zod'
 import { DesignError } from '#shared/design-error'
 import { removePrivateKeys } from '../../base/scrub'
 import { settings } from '../../base/settings'
-import { isOutcomeUnknownError } from '../../service/api-error'
+import { isUnknownOutcomeError } from '../../service/api-error'
 import { tessly } from '../../service/client'
 import { loadSignedInMerchant } from '../../service/sign-in'
 import { decideSend, SEND_REPORT_QUESTION } from '../gates/consent'
 import { type RedesignScope, redesignGates } from '../gates/redesign-gates'
 import type { RequestedColorMode } from '../gates/redesign-request'
-import { registerWaitForMerchantError } from '../gates/refusals'
+import { registerMerchantInputError } from '../gates/refusals'
 import { agentTool, storeTool } from './agent-tool'
 
 /** Store id and subject of all reports sent since start-up, so that none is sent twice. */
@@ -62,7 +62,7 @@ export const consentTools = [
     run: (answer, { gateKey }) => {
       if (gateKey === undefined) return { ok: true, note: 'Nothing to record here.' }
       const recorded = redesignGates.recordAnswer(gateKey, answer)
-      if (!recorded.ok) throw new DesignError(registerWaitForMerchantError(recorded.error))
+      if (!recorded.ok) throw new DesignError(registerMerchantInputError(recorded.error))
       return {
         ok: true,
         ...recorded.scope,
@@ -135,7 +135,7 @@ async function postReport(report: { name: string; email: string; subject: string
     await tessly.post('/contact', report)
   } catch (error) {
     // The service has no list of reports, so an unclear outcome can't be checked.
-    throw isOutcomeUnknownError(error) ? new DesignError(UNCERTAIN_REPORT_MESSAGE) : error
+    throw isUnknownOutcomeError(error) ? new DesignError(UNCERTAIN_REPORT_MESSAGE) : error
   }
 }
 

@@ -2,10 +2,10 @@ import { z } from 'zod'
 import { DesignError } from '#shared/design-error'
 import { truncateText } from '#shared/truncate-text'
 import { encodePngForUpload, MAX_IMAGE_UPLOAD_BYTES } from '../../files/image-uploads'
-import { openPicture } from '../../files/pictures'
+import { decodePicture } from '../../files/pictures'
 import { fetchImageForView } from '../../files/remote-images'
 import { uploadStoreImage } from '../../service/uploads'
-import { findCutoutPhotos } from '../media/cut-out-photos'
+import { findPhotosToCutOut } from '../media/cut-out-photos'
 import { cutOut, cutoutAvailable } from '../media/cut-outs'
 import { ICON_SET_NAMES, ICON_SETS, iconSvg, searchIcons } from '../media/icons'
 import { searchPhotos } from '../media/photos'
@@ -114,7 +114,7 @@ export const libraryTools = [
       }
       const urls = { category: {} as Record<string, string>, product: {} as Record<string, string> }
       const skipped: string[] = []
-      for (const { kind, id: itemId, photo } of await findCutoutPhotos(id, selection)) {
+      for (const { kind, id: itemId, photo } of await findPhotosToCutOut(id, selection)) {
         signal?.throwIfAborted()
         try {
           const png = await shrinkForUpload(await cutOut(photo, signal))
@@ -135,6 +135,6 @@ export const libraryTools = [
 
 /** Returns a smaller copy of a PNG that exceeds the upload limit, such as the cut-out of a large photo. */
 async function shrinkForUpload(png: Uint8Array): Promise<Uint8Array> {
-  const picture = png.byteLength > MAX_IMAGE_UPLOAD_BYTES ? await openPicture(png) : null
+  const picture = png.byteLength > MAX_IMAGE_UPLOAD_BYTES ? await decodePicture(png) : null
   return (picture && (await encodePngForUpload(picture)))?.data ?? png
 }

@@ -1,7 +1,7 @@
 import sharp from 'sharp'
 import { beforeEach, expect, test } from 'vitest'
 import type { JsonRecord } from '#shared/records'
-import type { Desktop, HiddenPageOptions } from '../../../shell/desktop'
+import type { DesktopShell, HiddenPageOptions } from '../../../shell/desktop'
 import { desktop, setDesktop } from '../../base/desktop'
 import { installTestDesktop, startTestService, type TestServiceResponse } from '../../service/test-service'
 import { connectAgent } from './test-agent'
@@ -36,7 +36,7 @@ beforeEach(() => {
     opened.push(options)
     return page
   }
-  setDesktop({ ...desktop(), openHiddenPage } as unknown as Desktop)
+  setDesktop({ ...desktop(), openHiddenPage } as unknown as DesktopShell)
   service.respond = ({ path }): TestServiceResponse => {
     if (path === '/stores') return { json: { stores: ['s1', 's2'].map((id) => ({ id, storeName: 'Fern', role })) } }
     if (path === '/uploads/banner') {

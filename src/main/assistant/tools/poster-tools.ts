@@ -1,7 +1,7 @@
 import { z } from 'zod'
 import { DesignError } from '#shared/design-error'
 import type { MediaKind } from '#shared/media'
-import { MAX_AGENT_IMAGE_BYTES, openPicture, toAgentJpeg, toDataUrl, VIEW_EDGE } from '../../files/pictures'
+import { decodePicture, MAX_AGENT_IMAGE_BYTES, toAgentJpeg, toDataUrl, VIEW_EDGE } from '../../files/pictures'
 import { fetchImageForView, type ViewImage } from '../../files/remote-images'
 import { uploadStoreImage, uploadStoreVideo } from '../../service/uploads'
 import { COMPOSITIONS, type PosterComposition } from '../media/compositions'
@@ -114,7 +114,7 @@ export const posterTools = [
 /** Returns a copy of the poster that is small enough for the agent, whose size limit is lower than the store's. */
 async function createAgentCopy(poster: ViewImage & PosterSize): Promise<ViewImage> {
   const isLight = poster.data.length <= MAX_AGENT_IMAGE_BYTES && Math.max(poster.width, poster.height) <= VIEW_EDGE
-  const picture = isLight ? null : await openPicture(poster.data)
+  const picture = isLight ? null : await decodePicture(poster.data)
   return picture ? { data: await toAgentJpeg(picture), mime: 'image/jpeg' } : poster
 }
 

@@ -1,5 +1,5 @@
 import { z } from 'zod'
-import { listProductPageSettings } from '#theme/looks/product/manual'
+import { describeProductPageSettings } from '#theme/looks/product/manual'
 import { setProductPage } from '#theme/looks/product/product-page'
 import { QUICK_VIEW_IGNORES } from '#theme/looks/product/product-rules'
 import { designTool, settingsField } from './agent-tool'
@@ -20,7 +20,7 @@ export const productPageTools = [
     description: DESCRIPTION,
     input: {
       target: z.string().describe('productDetails (the product page) or productModal (the quick view sheet)'),
-      patch: settingsField.optional().describe(`Keys to change; null clears one: ${listProductPageSettings()}.`),
+      patch: settingsField.optional().describe(`Keys to change; null clears one: ${describeProductPageSettings()}.`),
       clear: z.boolean().optional().describe('true: remove every product page design key of this target'),
       merchantWords: z
         .boolean()

@@ -1,5 +1,5 @@
 import { z } from 'zod'
-import { getBuildVersionLabel, isRunningBuildStatus, isRunningUpdate } from '#shared/builds'
+import { getBuildVersionLabel, isRunningBuildStatus, isUpdatePublishing } from '#shared/builds'
 import {
   filterRecords,
   isNonEmptyString,
@@ -127,7 +127,7 @@ export const releaseTools = [
         readUpdates(path).catch(() => []),
       ])
       const latest = builds?.[0]
-      const isUnderWay = updates.some(isRunningUpdate)
+      const isUnderWay = updates.some(isUpdatePublishing)
       const missing = theme ? findUnsupportedFeatures(theme, latest && (latest.triggeredAt || latest.createdAt)) : []
       return {
         sendable: Boolean(preview.hasOtaChanges && latest && !isUnderWay),
@@ -161,7 +161,7 @@ export const releaseTools = [
     run: async (store, { message }, access) => {
       const { path } = await appOf(store)
       // Ignore errors, since the service rejects a second update anyway.
-      if ((await readUpdates(path).catch(() => [])).some(isRunningUpdate)) throw new Error(UPDATE_RUNNING_NOTE)
+      if ((await readUpdates(path).catch(() => [])).some(isUpdatePublishing)) throw new Error(UPDATE_RUNNING_NOTE)
       await waitForDesignChanges(store.id)
       const isNew = createNewEntryFilter()
       const body = { message: message?.trim() || 'Design update' }

@@ -52,7 +52,7 @@ export function getSectionNotes(before: StoreTheme, after: StoreTheme): string[]
       const defaults = getDefaults(section.type)
       return [
         ...(previous
-          ? [...getShortenedListNotes(previous.data, section.data), ...getShapeNotes(previous, section)]
+          ? [...getRemovedListItemNotes(previous.data, section.data), ...getShapeNotes(previous, section)]
           : [...getExampleNotes(section, defaults), ...getStartNotes(section)]),
         ...getIdleSettingNotes(previous?.data ?? defaults, section, defaults),
         ...getEndNotes(previous?.data ?? defaults, section),
@@ -70,7 +70,7 @@ const getDefaults = (type: string): JsonRecord => getOwn(BLOCK_CATALOG, type)?.d
  * Returns notes on lists that have become shorter. Lists are replaced as a whole: sending one of three images removes
  * two.
  */
-export function getShortenedListNotes(before: JsonRecord, after: JsonRecord): string[] {
+export function getRemovedListItemNotes(before: JsonRecord, after: JsonRecord): string[] {
   return Object.entries(before).flatMap(([key, previous]) => {
     const current = after[key]
     if (

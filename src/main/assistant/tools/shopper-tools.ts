@@ -7,9 +7,9 @@ import { tessly } from '../../service/client'
 import { requestChange, sendAndVerify } from '../../service/send-and-verify'
 import { getStoreApiPath } from '../../stores/access'
 import { loadTheme } from '../design/saved-theme'
-import { consumeApprovalPermanently, isEmailApprovedForTests } from '../gates/consent'
+import { isTestEmailApproved, preventApprovalRestore } from '../gates/consent'
 import { hasUnknownRecipient } from '../gates/written-addresses'
-import { getAppTextPatterns } from '../preview/payment-patterns'
+import { getSensitiveTextPatterns } from '../preview/payment-patterns'
 import {
   actionScript,
   codOrderScript,
@@ -72,7 +72,7 @@ export const shopperTools = [
       if (enabled && !email) {
         return fail('A shopper email is required to turn the test login on. Ask the merchant for one.')
       }
-      if (enabled && email && !isEmailApprovedForTests(gateKey, email)) {
+      if (enabled && email && !isTestEmailApproved(gateKey, email)) {
         return createBlockedResult(
           `The merchant has not just given the address ${email} for tests, so nothing was changed. Ask whose email the test login may use, and end with "Options: ${email}" so that they can answer with a tap.`,
         )
@@ -137,7 +137,7 @@ export const shopperTools = [
         if (refusal) return createBlockedResult(refusal)
         const blocked = isTestCode ? null : await blockIfStranger(id, kind === 'type' ? value : undefined)
         if (blocked) return blocked
-        const paymentWords = getAppTextPatterns(await loadTheme(id))
+        const paymentWords = getSensitiveTextPatterns(await loadTheme(id))
         access.signal?.throwIfAborted()
         const done = await runInPreview(id, actionScript(action, paymentWords))
         if (done === null) return fail(NOT_OPEN_MESSAGE)
@@ -163,7 +163,7 @@ export const shopperTools = [
         }
         const blocked = await blockIfStranger(id)
         if (blocked) return blocked
-        const paymentWords = getAppTextPatterns(await loadTheme(id))
+        const paymentWords = getSensitiveTextPatterns(await loadTheme(id))
         access.signal?.throwIfAborted()
         const choice = await runInPreview(id, codOrderScript(paymentWords))
         if (choice === null) return fail(NOT_OPEN_MESSAGE)
@@ -171,7 +171,7 @@ export const shopperTools = [
         await pause(AFTER_CHOICE_MS, access)
         const order = recordOrEmpty(await runInPreview(id, placeOrderScript(paymentWords)))
         if (!isDone(order) && !order.unknownOutcome) return toFailure({ ...order, chose: choice }, 4_000)
-        consumeApprovalPermanently(access.gateKey, 'place_test_cod_order')
+        preventApprovalRestore(access.gateKey, 'place_test_cod_order')
         await pause(AFTER_ORDER_MS, access)
         if (order.unknownOutcome)
           return toFailure(

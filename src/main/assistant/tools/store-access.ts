@@ -7,7 +7,7 @@ import type { TabId } from '#shared/tabs'
 import type { StoreTheme } from '#shared/theme'
 import { appendNotes } from '#theme/looks/writer'
 import { scrub } from '../../base/scrub'
-import { isOutcomeUnknownError } from '../../service/api-error'
+import { isUnknownOutcomeError } from '../../service/api-error'
 import { createCachedStoreListLoader, resolveEditableStore, resolveStore as resolveOwn } from '../../stores/access'
 import { saveBackup } from '../design/backups'
 import { getRestoreCount } from '../design/going-back'
@@ -16,9 +16,9 @@ import { autoSnapshot } from '../design/snapshots'
 import { getManualChangeCount, resetBackupThrottle } from '../designer/manual-changes'
 import { getLatestMerchantRequest } from '../gates/consent'
 import { redesignGates } from '../gates/redesign-gates'
-import { getBarChangeNotes } from './bar-notes'
+import { getBarChangeWarnings } from './bar-change-warnings'
 import { getMissingCatalogItemNotes } from './missing-item-notes'
-import { getNewProblemNotes } from './new-problem-notes'
+import { getNewDesignWarnings } from './new-design-warnings'
 import { getSectionNotes } from './section-notes'
 
 export interface ToolContext {
@@ -101,12 +101,12 @@ export function createStoreAccess(context: ToolContext) {
       const shopUrl = stores.find((store) => store.id === id)?.url ?? null
       const notes = [
         ...getSectionNotes(before, theme),
-        ...getBarChangeNotes(before, theme),
-        ...getNewProblemNotes(before, theme, shopUrl),
+        ...getBarChangeWarnings(before, theme),
+        ...getNewDesignWarnings(before, theme, shopUrl),
       ]
       return { ok: true, summary: fullSummary, ...(blockId && { blockId }), ...(notes.length > 0 && { notes }) }
     } catch (error) {
-      if (isOutcomeUnknownError(error)) reportIfLate('unknown')
+      if (isUnknownOutcomeError(error)) reportIfLate('unknown')
       throw error
     }
   }

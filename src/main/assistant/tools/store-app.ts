@@ -2,11 +2,11 @@ import { z } from 'zod'
 import type { StoreSummary } from '#shared/account'
 import { createUnconfirmedJobTracker } from '#shared/change-outcome'
 import { filterRecords, isRecord, type JsonRecord, recordOrEmpty, unwrapData } from '#shared/records'
-import { isOutcomeUnknownError } from '../../service/api-error'
+import { isUnknownOutcomeError } from '../../service/api-error'
 import { tessly } from '../../service/client'
 import { requestChange, sendAndVerify } from '../../service/send-and-verify'
 import { getAppApiPath } from '../../stores/app-details'
-import { findAppOfStore } from '../../stores/store-list'
+import { findAppByStoreId } from '../../stores/store-list'
 import type { StoreAccess } from './store-access'
 
 /** Required by tools that use up a build, reach customers or can't be undone. */
@@ -18,7 +18,7 @@ export const merchantConfirmedField = z
 
 /** Returns the store's app, with its id and its API path. Throws if the store has no app yet. */
 export async function appOf(store: StoreSummary) {
-  const record = findAppOfStore(store.id, await tessly.get('/apps'))
+  const record = findAppByStoreId(store.id, await tessly.get('/apps'))
   if (!record) {
     throw new Error('This store has no app yet. The merchant creates the app on the Tessaly dashboard first.')
   }
@@ -69,7 +69,7 @@ export async function startServiceJob(
     reportIfLate()
     return unwrapData(response)
   } catch (error) {
-    if (isOutcomeUnknownError(error)) reportIfLate()
+    if (isUnknownOutcomeError(error)) reportIfLate()
     throw error
   }
 }

@@ -17,8 +17,8 @@ import { addStore, connectSteps } from '../../stores/store-list'
 import { readStoreSettings } from '../../stores/store-settings'
 import { uploadGuide } from '../../stores/upload-guide'
 import { loadTheme } from '../design/saved-theme'
-import { registerWaitForMerchantError } from '../gates/refusals'
-import { isHostFromMerchant, recordRedirect } from '../gates/written-addresses'
+import { registerMerchantInputError } from '../gates/refusals'
+import { hasMerchantMentionedHost, trustRedirectHost } from '../gates/written-addresses'
 import { agentTool, customResultTool, getValueOrThrow, storeIdField, storeTool, text } from './agent-tool'
 
 export const storeTools = [
@@ -82,7 +82,7 @@ export const storeTools = [
       const fullUrl = /^https?:\/\//i.test(url) ? url : `https://${url}`
       const response = unwrapData(await tessly.post('/stores/check-platform', { url: fullUrl }))
       const { platform, resolvedUrl, storeInfo } = recordOrEmpty(response)
-      if (typeof resolvedUrl === 'string') recordRedirect(fullUrl, resolvedUrl)
+      if (typeof resolvedUrl === 'string') trustRedirectHost(fullUrl, resolvedUrl)
       return { platform, url: resolvedUrl ?? url, storeInfo: storeInfo ?? null }
     },
   }),
@@ -144,10 +144,10 @@ export const storeTools = [
       "Add the merchant's store by its website URL. Returns the store and the steps to connect it; the app shows the merchant those steps as buttons to finish in their browser.",
     input: { url: z.string(), name: z.string().optional() },
     run: async ({ url, name }, { myStores, emit }) => {
-      if (!isHostFromMerchant(url)) {
+      if (!hasMerchantMentionedHost(url)) {
         const instruction = `Ask whether it is their store, and end with "Options: ${url}" so that they can answer with a tap.`
         throw new DesignError(
-          registerWaitForMerchantError(
+          registerMerchantInputError(
             `The merchant has not written the address ${url}, so it was not added. ${instruction}`,
           ),
         )

@@ -5,7 +5,7 @@ import type { TabId } from '#shared/tabs'
 import { requestPublish } from '#window/chat'
 import { currentTab } from '../chat/talk/open-tab'
 import { DEMO_STORES } from '../fake-core/demo-responses'
-import { type FakeResponses, type FakeTessly, installFakeTessly } from '../fake-core/fake-tessly'
+import { type FakeRequestHandlers, type FakeTessly, installFakeTessly } from '../fake-core/fake-tessly'
 import { click, enterText, getButton, getField } from '../fake-core/hand'
 import { reloadStores } from '../stores/store-context'
 import { sendWindowEvent } from '../window-events'
@@ -33,13 +33,13 @@ async function clickAndWait(name: string | RegExp) {
   await pause()
 }
 
-async function start(responses: FakeResponses = {}) {
+async function start(responses: FakeRequestHandlers = {}) {
   fake = installFakeTessly(responses)
   render(<App />)
   await pause()
 }
 
-async function openShell(responses?: FakeResponses) {
+async function openShell(responses?: FakeRequestHandlers) {
   await start(responses)
   await clickAndWait(GO_ON)
 }

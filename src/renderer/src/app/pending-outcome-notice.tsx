@@ -2,14 +2,14 @@ import { useEffect } from 'react'
 import { t } from '#i18n/translate'
 import type { TabId } from '#shared/tabs'
 import { Notice } from '#window/controls'
-import { showOutcomeNoticesFor, useUnconfirmedChangeReason } from '#window/data'
+import { setOutcomeNoticeLocation, useUnconfirmedChangeReason } from '#window/data'
 import { useCurrentStoreId } from '../stores/store-context'
 import styles from './pending-outcome-notice.module.css'
 
 /** A notice that explains why the outcome of a change is still unknown. */
 export function PendingOutcomeNotice({ tab }: { tab: TabId }) {
   const [storeId] = useCurrentStoreId()
-  useEffect(() => showOutcomeNoticesFor(`${tab} ${storeId}`), [tab, storeId])
+  useEffect(() => setOutcomeNoticeLocation(`${tab} ${storeId}`), [tab, storeId])
   const pending = useUnconfirmedChangeReason()
   return (
     <div className={styles.place} role="status">

@@ -14,7 +14,7 @@ import {
   EmptyConversation,
   getConnectStoreEmptyState,
   getDesignEmptyState,
-  getEmptyChatForMerchant,
+  getEmptyChatContent,
   getEmptyStateAfterAddingStore,
 } from './empty-conversation'
 import { ChatResizeHandle } from './resize-handle'
@@ -66,7 +66,7 @@ export function ChatPanel({ storeId, connectOnly = false, empty: pageEmptyChat }
   const isAtStart = isJustConnected || !messages.some(({ role }) => role === 'user')
   const defaultEmpty = hasCard ? getEmptyStateAfterAddingStore() : getDesignEmptyState()
   const merchant = { hasNoStore: useHasNoStore(), mayChange: useCanEditStore() }
-  const empty = getEmptyChatForMerchant(
+  const empty = getEmptyChatContent(
     merchant,
     connectOnly ? getConnectStoreEmptyState() : (pageEmptyChat ?? defaultEmpty),
   )

@@ -53,7 +53,7 @@ export function EmptyConversation({ empty, disabled, onPick }: EmptyConversation
  * Adds the `changeSuggestions` to the suggestions if the merchant can change the store; otherwise says that the store
  * is view-only.
  */
-export function getEmptyChatForMerchant(
+export function getEmptyChatContent(
   merchant: { hasNoStore: boolean; mayChange: boolean },
   empty: EmptyChatContent,
 ): EmptyChatContent {

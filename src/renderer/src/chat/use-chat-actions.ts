@@ -11,7 +11,7 @@ import { useChat } from './talk/chat-context'
 import { type ChatMessage, type ChatMessages, findTextItem, getAttachedFiles } from './talk/messages'
 import { currentTab } from './talk/open-tab'
 import { attachToDraft, changeDraft, prefillDraft } from './write/drafts'
-import { findRequestForTab } from './write/request-for-tab'
+import { findLastUserMessageForTab } from './write/last-user-message'
 import { saveRequestedFiles } from './write/uploads'
 
 /**
@@ -54,7 +54,7 @@ export function useChatActions(storeId: string | null, messages: ChatMessages, i
    * the merchant to send.
    */
   function open(tab: TabId) {
-    const request = tab === currentTab() ? null : findRequestForTab(tab, messages)
+    const request = tab === currentTab() ? null : findLastUserMessageForTab(tab, messages)
     if (request) {
       prefillDraft(chatKey, request)
       showChatOnNextPage()

@@ -11,7 +11,7 @@ const listeners = createListenerRegistry()
 let currentLocation = ''
 
 /** Call when another page or store is opened, so that notices about changes made elsewhere don't appear there. */
-export function showOutcomeNoticesFor(next: string): void {
+export function setOutcomeNoticeLocation(next: string): void {
   currentLocation = next
   listeners.notify()
 }

@@ -5,7 +5,7 @@ import type { CoreRequests, RequestChannel } from '#shared/bridge'
 import { failure, success } from '#shared/result'
 
 /** Functions that respond to requests, by channel. `DEMO_RESPONSES` handles all other channels. */
-export type FakeResponses = {
+export type FakeRequestHandlers = {
   [Channel in RequestChannel]?: (
     ...args: Parameters<CoreRequests[Channel]>
   ) => ReturnType<CoreRequests[Channel]> | Promise<ReturnType<CoreRequests[Channel]>>
@@ -79,7 +79,7 @@ const UPDATER: UpdaterSnapshot = {
 }
 
 /** Responses for a signed-in merchant with two stores. */
-export const DEMO_RESPONSES: FakeResponses = {
+export const DEMO_RESPONSES: FakeRequestHandlers = {
   'app:info': () => APP_INFO,
   'app:setAnalytics': (on) => ({ ...APP_INFO, analytics: on, analyticsAsked: true }),
   'app:setCrashReports': (on) => ({ ...APP_INFO, telemetry: on }),

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { t } from '#i18n/translate'
 import { filterRecords, isRecord, type JsonRecord, nonEmptyStringOrNull } from '#shared/records'
-import { Button, FactList, LoadError, Notice, Skeleton, useConfirm } from '#window/controls'
+import { Button, DotSeparatedList, LoadError, Notice, Skeleton, useConfirm } from '#window/controls'
 import { createCachedQuery, fetchFromService, useCachedQuery, verifyChange } from '#window/data'
 import { formatDate } from '../times'
 import styles from './key-form.module.css'
@@ -65,7 +65,7 @@ export function CertPicker({ appId, onDone }: CertPickerProps) {
                   setTicked(target.checked ? [...ticked, id] : ticked.filter((other) => other !== id))
                 }
               />
-              <FactList items={certificateFacts(certificate)} />
+              <DotSeparatedList items={certificateFacts(certificate)} />
             </label>
           )
         })}

@@ -1,6 +1,6 @@
 import { t, tr } from '#i18n/translate'
 import { useChat, useRunningReplyLocation } from '#window/chat'
-import { Button, DoneFold, FactList, Notice, Spinner } from '#window/controls'
+import { Button, DoneFold, DotSeparatedList, Notice, Spinner } from '#window/controls'
 import { useManualRefresh } from '#window/data'
 import { buildPage, type HealthProblemId, refreshHealth, useAppHealth } from '#window/status'
 import { OpenBuildPageButton } from '../builds/open-build'
@@ -67,7 +67,7 @@ export function HealthPanel({ where, onFixed, onCheck }: HealthPanelProps) {
       <header>
         <div>
           <p>
-            <FactList items={[t('App health'), where === 'build' && onlyPlatform(record)]} />
+            <DotSeparatedList items={[t('App health'), where === 'build' && onlyPlatform(record)]} />
           </p>
           <h2>
             {heading({

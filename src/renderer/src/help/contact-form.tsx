@@ -4,7 +4,7 @@ import { failure, type Result, success } from '#shared/result'
 import { Button, Notice, TextArea, TextField } from '#window/controls'
 import { createDraftHook, createTasksHook } from '#window/data'
 import { useSignedInMerchant } from '../account/merchant'
-import { appSettings } from '../app-settings'
+import { appConfig } from '../app-config'
 import { getStoredValue, setStoredValue } from '../storage'
 import styles from './contact-form.module.css'
 
@@ -35,7 +35,7 @@ export function useSupportMessage(area: string, storeId: string | null) {
   const change = (changes: Partial<SupportMessage>) => setDraft((now) => ({ ...now, ...changes }))
 
   async function post(): Promise<Result<null>> {
-    const email = appSettings.TSL_SUPPORT_EMAIL
+    const email = appConfig.TSL_SUPPORT_EMAIL
     const sinceLast = Date.now() - Number(getStoredValue(LAST_SENT))
     // The difference is negative if the clock was set back, which must not block messages for longer.
     if (sinceLast >= 0 && sinceLast < COOLDOWN_MS) {
@@ -138,7 +138,7 @@ function Field({ label, wide, children }: { label: string; wide?: boolean; child
 export function supportMailto({ subject, message }: Pick<SupportMessage, 'subject' | 'message'>): string {
   const body = subject ? `${subject}\n\n${message}` : ''
   const about = subject || 'Help with my app'
-  return `mailto:${appSettings.TSL_SUPPORT_EMAIL}?subject=${encodeURIComponent(about)}&body=${encodeURIComponent(body)}`
+  return `mailto:${appConfig.TSL_SUPPORT_EMAIL}?subject=${encodeURIComponent(about)}&body=${encodeURIComponent(body)}`
 }
 
 function isComplete({ name, email, subject, message }: SupportMessage): boolean {

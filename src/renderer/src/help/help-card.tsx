@@ -2,7 +2,7 @@ import { useEffect, useId, useRef, useState } from 'react'
 import { t } from '#i18n/translate'
 import { AskAi } from '#window/chat'
 import { Button, ExternalLinkArrow } from '#window/controls'
-import { appSettings } from '../app-settings'
+import { appConfig } from '../app-config'
 import { prefersReducedMotion } from '../appearance/prefers-reduced-motion'
 import { useCurrentStoreId } from '../stores/store-context'
 import { useWindowEvent } from '../window-events'
@@ -83,15 +83,15 @@ function Ways({ supportMessage }: { supportMessage: SupportMessage }) {
   return (
     <>
       <a href={supportMailto(supportMessage)}>
-        {t('Email {address}', { address: appSettings.TSL_SUPPORT_EMAIL })}
+        {t('Email {address}', { address: appConfig.TSL_SUPPORT_EMAIL })}
         <ExternalLinkArrow />
       </a>
       <span className={styles.guides}>
-        <a href={appSettings.TSL_PLAY_VIDEO_URL} target="_blank" rel="noreferrer">
+        <a href={appConfig.TSL_PLAY_VIDEO_URL} target="_blank" rel="noreferrer">
           {t('Watch: submit your app to Google Play')}
           <ExternalLinkArrow />
         </a>
-        <a href={`${appSettings.TSL_WEB_URL}/how-it-works`} target="_blank" rel="noreferrer">
+        <a href={`${appConfig.TSL_WEB_URL}/how-it-works`} target="_blank" rel="noreferrer">
           {t('How it works, step by step')}
           <ExternalLinkArrow />
         </a>

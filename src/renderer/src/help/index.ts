@@ -1,3 +1,3 @@
 export { HelpCard } from './help-card'
-export { HelpLine } from './help-line'
 export { describeFailure, requestHelp } from './help-request'
+export { HelpText } from './help-text'

@@ -12,9 +12,9 @@ import { findWindowTexts } from '../../../../scripts/translation-keys.mjs'
 import { featureCatalog } from '../../../main/assistant/designer/features'
 import { BLOCK_CATALOG as SECTIONS } from '../../../theme/operations/block-types'
 import { App } from '../app/app'
-import { appSettings } from '../app-settings'
+import { appConfig } from '../app-config'
 import { DEMO_RESPONSES } from '../fake-core/demo-responses'
-import { type FakeResponses, installFakeTessly } from '../fake-core/fake-tessly'
+import { type FakeRequestHandlers, installFakeTessly } from '../fake-core/fake-tessly'
 import { click } from '../fake-core/hand'
 import { sendWindowEvent } from '../window-events'
 import { ready } from './translate'
@@ -41,7 +41,7 @@ vi.mock('../app/pages', async (original) => ({ ...(await original<object>()), pr
 /** Names that are the same in every language. */
 const NAMES = [
   ...['Tessaly-AI', 'Claude Code', 'Corvenna', 'WooCommerce', 'Shopify', 'Chrome'],
-  ...[appSettings.TSL_SUPPORT_EMAIL, getServiceWebsiteHost(appSettings)],
+  ...[appConfig.TSL_SUPPORT_EMAIL, getServiceWebsiteHost(appConfig)],
   ...['WhatsApp', 'px', 'GB', 'Home', '/sale.jpg', '/sale', 'https://…'],
   ...LANGUAGES.map(({ native }) => native),
 ]
@@ -60,7 +60,7 @@ const DESIGN: DesignDocument = {
 const REFUSED = 'This was refused.'
 
 /** A store with a small design, where every action fails, so that all error messages are shown. */
-const ANSWERS: FakeResponses = {
+const ANSWERS: FakeRequestHandlers = {
   ...Object.fromEntries(
     Object.entries(BRIDGE_METHODS).flatMap(([group, { once }]) =>
       once.map((method) => [`${group}:${method}`, () => failure(REFUSED)]),

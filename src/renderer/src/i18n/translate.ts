@@ -29,11 +29,11 @@ const listeners = createListenerRegistry()
 
 /** Translates an English text and fills in its `{name}` placeholders. `text` must be a literal, never composed. */
 export function t(text: string, vars?: PlaceholderValues): string {
-  return fill(findTranslation(text) || text, vars, (value) => isolateDirection(tr(value)))
+  return fill(findTranslation(text) || text, vars, (value) => isolateBidiText(tr(value)))
 }
 
 /** Like `t`, but returns an empty string for texts without a translation, unless the window is in English. */
-export function translateIfKnown(line: UiText): string {
+export function translateOrEmpty(line: UiText): string {
   if (typeof line === 'object') return tr(line)
   return findTranslation(line) ?? (lang === 'en' ? line : '')
 }
@@ -46,7 +46,7 @@ function findTranslation(text: string): string | undefined {
 
 /** Joins names with the comma of the current language. Names may contain anything, even placeholders like `{name}`. */
 export const joinNames = (names: readonly string[]): string =>
-  names.map(isolateDirection).join(t('{list}, {name}', { list: '', name: '' }))
+  names.map(isolateBidiText).join(t('{list}, {name}', { list: '', name: '' }))
 
 const toSentenceCase = (text: string) => text.charAt(0) + text.slice(1).toLowerCase()
 
@@ -73,7 +73,7 @@ const SHORT_FACT_LENGTH = 20
 export function joinWithDots(facts: readonly (string | false | null | undefined)[]): string {
   return facts
     .filter((fact) => typeof fact === 'string' && fact !== '')
-    .map((fact) => isolateDirection(keepShortFactTogether(String(fact))))
+    .map((fact) => isolateBidiText(keepShortFactTogether(String(fact))))
     .join('\u00a0· ')
 }
 
@@ -145,7 +145,7 @@ function fill(text: string, vars: PlaceholderValues = {}, translateValue: (value
 const [ISOLATE_START, ISOLATE_END] = ['\u2068', '\u2069']
 
 /** Isolates a size, a date or a name in a right-to-left language. Otherwise "51 KB" would appear as "KB 51". */
-export function isolateDirection(text: string): string {
+export function isolateBidiText(text: string): string {
   return isRightToLeft(lang) && /[\d\p{Script=Latin}]/u.test(text) ? `${ISOLATE_START}${text}${ISOLATE_END}` : text
 }
 

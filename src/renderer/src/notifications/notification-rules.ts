@@ -63,13 +63,13 @@ export function shouldShowToast({ isRead, createdAt, type }: NotificationRecord,
 }
 
 /** Returns the tab that a notification opens; null if it opens none. */
-export function destinationOf({ type, otaUpdateId, buildId }: NotificationRecord): NotificationTab | null {
+export function destinationOf({ type, otaUpdateId, buildId }: NotificationRecord): NotificationTargetTab | null {
   if (type.startsWith('OTA_') || otaUpdateId) return 'updates'
   if (type.startsWith('SUBMISSION_') || type === 'PLAY_RECONNECT_REQUIRED') return 'deploy'
   return type.startsWith('BUILD_') || buildId ? 'builds' : null
 }
 
-export type NotificationTab = Extract<TabId, 'updates' | 'deploy' | 'builds'>
+export type NotificationTargetTab = Extract<TabId, 'updates' | 'deploy' | 'builds'>
 
 export function getNotificationTone(type: string): NotificationTone {
   if (/FAILED|PAST_DUE|RECONNECT/.test(type)) return 'bad'

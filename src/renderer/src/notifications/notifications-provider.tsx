@@ -1,7 +1,7 @@
 import { createContext, type ReactNode, useEffect, useEffectEvent, useMemo, useRef, useState } from 'react'
 import { fetchOptionalRecord } from '#window/data'
 import { sendWindowEvent, useWindowEvent } from '../window-events'
-import { destinationOf, type NotificationRecord, type NotificationTab } from './notification-rules'
+import { destinationOf, type NotificationRecord, type NotificationTargetTab } from './notification-rules'
 import {
   applyFirstNotificationPage,
   applyNotificationPoll,
@@ -32,7 +32,7 @@ const TAB_EVENTS = {
   updates: 'tsl-open-updates',
   deploy: 'tsl-publish-build',
   builds: 'tsl-open-builds',
-} as const satisfies Record<NotificationTab, string>
+} as const satisfies Record<NotificationTargetTab, string>
 
 /** Loads the merchant's notifications for all bells, and shows new ones as toasts. Mounted only once. */
 export function NotificationsProvider({ children }: { children: ReactNode }) {

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
 import type { GuestViewHandle } from './guest-view'
-import { getTopColor } from './top-color.in-page'
+import { getPageTopColor } from './top-color.in-page'
 
 const FIRST_COLOR_POLL_MS = 1_500
 const COLOR_POLL_MS = 3_000
@@ -15,7 +15,7 @@ export function useAppTopColor(view: GuestViewHandle | null): string {
     let timer: ReturnType<typeof setTimeout>
     let current = true
     async function update(guest: GuestViewHandle) {
-      const result = await guest.run(getTopColor)
+      const result = await guest.run(getPageTopColor)
       if (current && typeof result === 'string' && result !== '') setColor(result)
     }
     async function poll(guest: GuestViewHandle) {

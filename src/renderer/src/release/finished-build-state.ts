@@ -2,8 +2,8 @@ import { message } from '#i18n/translate'
 import type { AppleAppVersion } from '#window/status'
 import type { BuildRecord } from '../builds/build-record'
 import {
-  hasSubmissionStage,
   isAvailableToCustomers,
+  isSubmissionAtStage,
   newestFirst,
   type StateLabel,
   type Submission,
@@ -32,7 +32,7 @@ export function getFinishedBuildState(
   const isSent = sent.some(
     ({ buildId, status, trackName }) =>
       buildId === build.id &&
-      hasSubmissionStage(status, 'sent') &&
+      isSubmissionAtStage(status, 'sent') &&
       (build.platform === 'IOS' || trackName === 'production'),
   )
   return besideLive(differenceToLive(build, sent, versions)) ?? (isSent ? 'sent' : null)

@@ -52,7 +52,7 @@ export function useSubmissions(appId: string, refreshKey: number): QueryState<Su
   return useCachedQuery(submissionsQuery, appId, {
     refreshKey,
     everyMs: ({ value }) =>
-      value?.some(({ status }) => hasSubmissionStage(status, 'sending')) ? SENDS_EVERY_MS : null,
+      value?.some(({ status }) => isSubmissionAtStage(status, 'sending')) ? SENDS_EVERY_MS : null,
   })
 }
 
@@ -87,7 +87,7 @@ export function submissionLabel(status: string): StateLabel {
  * Whether a submission is at a stage: `sent` means that it reached the app store, `ended` that it failed or was
  * rejected or cancelled.
  */
-export function hasSubmissionStage(status: string, stage: 'sending' | 'sent' | 'ended'): boolean {
+export function isSubmissionAtStage(status: string, stage: 'sending' | 'sent' | 'ended'): boolean {
   return getOwn<{ stage: string }>(SUBMISSION_STATES, status)?.stage === stage
 }
 

@@ -26,7 +26,7 @@ export function AsyncButton({ work, showResult, ...button }: AsyncButtonProps) {
 }
 
 /** Shows where a file was saved, or the error. Shows nothing if the merchant has cancelled the dialog. */
-export function showSavedPath(result: Result<string | null>, showResult: ShowActionResult): void {
+export function showSaveResult(result: Result<string | null>, showResult: ShowActionResult): void {
   if (!result.ok) showResult(result)
   else if (result.value !== null) showResult(success(message('Saved to {path}', { path: result.value })))
 }

@@ -1,12 +1,12 @@
 import { joinWithDots, t, tr, useLanguage } from '#i18n/translate'
 import { formatBytes } from '#shared/sizes'
-import { Badge, Button, EmptyState, FactList, Notice } from '#window/controls'
+import { Badge, Button, DotSeparatedList, EmptyState, Notice } from '#window/controls'
 import { TabIcon } from '../sidebar/tab-icons'
 import { formatDateTime } from '../times'
 import { sendWindowEvent } from '../window-events'
 import type { ShowActionResult } from './async-button'
 import { DEVICE_LABEL, useShotRuns } from './shot-runs'
-import { PixelSizeText, ScreenshotGrid, ScreenshotTile } from './shot-tile'
+import { ImageDimensions, ScreenshotGrid, ScreenshotTile } from './shot-tile'
 import { ThumbnailPlaceholder } from './thumb'
 
 interface ScreenshotTilesProps {
@@ -57,9 +57,9 @@ export function ScreenshotTiles({ storeId, canWrite, showResult }: ScreenshotTil
         >
           <Badge>{tr(DEVICE_LABEL[file.device])}</Badge>
           <p>
-            <FactList
+            <DotSeparatedList
               items={[
-                <PixelSizeText key="size" file={file} />,
+                <ImageDimensions key="size" file={file} />,
                 formatBytes(file.bytes),
                 formatDateTime(run.createdAt, language),
               ]}

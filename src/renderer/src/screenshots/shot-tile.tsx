@@ -2,7 +2,7 @@ import type { ReactNode } from 'react'
 import { message, t } from '#i18n/translate'
 import { success } from '#shared/result'
 import type { ShotFile, ShotRun } from '#shared/screenshots'
-import { AsyncButton, type ShowActionResult, showSavedPath } from './async-button'
+import { AsyncButton, type ShowActionResult, showSaveResult } from './async-button'
 import styles from './shot-tile.module.css'
 import { Thumb } from './thumb'
 
@@ -55,14 +55,14 @@ export function ScreenshotTile({ run, file, title, hint, canWrite, showResult, c
 }
 
 /** The size in pixels, with the width first in every language. */
-export const PixelSizeText = ({ file: { width, height } }: { file: ShotFile }) => (
+export const ImageDimensions = ({ file: { width, height } }: { file: ShotFile }) => (
   <bdi dir="ltr">{`${width} × ${height}`}</bdi>
 )
 
 function useFileActions(storeId: string, showResult: ShowActionResult) {
   return {
     save: async (runId: string, file: string) =>
-      showSavedPath(await window.tessly.screenshots.saveFile(storeId, runId, file), showResult),
+      showSaveResult(await window.tessly.screenshots.saveFile(storeId, runId, file), showResult),
     async addToMedia(runId: string, file: string) {
       const result = await window.tessly.screenshots.addToMedia(storeId, runId, file)
       if (!result.ok) return showResult(result)

@@ -1,7 +1,7 @@
 import { t } from '#i18n/translate'
 import type { UpdaterSnapshot } from '#shared/app-state'
 import { Button } from '#window/controls'
-import { appSettings } from '../app-settings'
+import { appConfig } from '../app-config'
 import { FullWindowLayout } from '../welcome/full-window-layout'
 import { LogoMark } from '../welcome/logo-mark'
 import { statusLine } from './status-line'
@@ -30,11 +30,7 @@ export function UpdateRequired({ snap }: { snap: UpdaterSnapshot }) {
           <p className={styles.status} aria-live="polite">
             {statusLine(snap)}
           </p>
-          <Button
-            variant="primary"
-            size="large"
-            onClick={() => void window.tessly.openExternal(appSettings.TSL_WEB_URL)}
-          >
+          <Button variant="primary" size="large" onClick={() => void window.tessly.openExternal(appConfig.TSL_WEB_URL)}>
             {t('Download the latest version')}
           </Button>
         </>

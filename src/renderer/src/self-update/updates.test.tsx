@@ -3,7 +3,7 @@ import { afterEach, expect, test, vi } from 'vitest'
 import type { AppInfo, UpdaterSnapshot, UpdaterState } from '#shared/app-state'
 import { failure, success } from '#shared/result'
 import { DEMO_RESPONSES } from '../fake-core/demo-responses'
-import { type FakeResponses, installFakeTessly } from '../fake-core/fake-tessly'
+import { type FakeRequestHandlers, installFakeTessly } from '../fake-core/fake-tessly'
 import { click, getButton, getField, getOption } from '../fake-core/hand'
 import { AutoUpdateOption, UpdateButton, UpdateRequired } from './index'
 import { PrivacyCard } from './privacy-card'
@@ -24,7 +24,7 @@ async function info(): Promise<AppInfo> {
   return { ...demo, packaged: true }
 }
 
-async function show(element: React.ReactNode, responses: FakeResponses) {
+async function show(element: React.ReactNode, responses: FakeRequestHandlers) {
   const fake = installFakeTessly(responses)
   render(element)
   await act(async () => {})

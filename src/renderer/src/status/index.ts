@@ -16,8 +16,8 @@ export { refreshHealth, useAppHealth } from './health-status'
 export type { ChangeSection, ReleaseChange, ReleaseStatus } from './release-rules'
 export {
   refreshReleaseStatus,
-  refreshUnsentChanges,
   reloadReleaseStatusOnDesignChange,
+  reloadUnsentChanges,
   useReleaseStatus,
   useReleaseStatusQuery,
 } from './release-status'

@@ -15,7 +15,7 @@ export function refreshReleaseStatus(storeId: string | null | undefined): Promis
 }
 
 /** Call after changes were sent or reverted: reloads the list of changes. If that fails, the old list is not shown. */
-export async function refreshUnsentChanges(storeId: string | null | undefined): Promise<void> {
+export async function reloadUnsentChanges(storeId: string | null | undefined): Promise<void> {
   if (storeId) await query.change(storeId, (status) => ({ ...status, isOutdated: true }))
 }
 

@@ -7,8 +7,8 @@ import { advanceTime } from '../fake-core/hand'
 import { refreshHealth, useAppHealth } from './health-status'
 import {
   refreshReleaseStatus,
-  refreshUnsentChanges,
   reloadReleaseStatusOnDesignChange,
+  reloadUnsentChanges,
   useReleaseStatus,
 } from './release-status'
 import { refreshTesting, type TestedApp, uploadedFrom, useTestingStatus } from './testing-status'
@@ -48,7 +48,7 @@ test('if a reload fails, the release status keeps the list of unpublished change
   expect(status.current).toMatchObject({ detailFailed: false, ota: { count: 1 }, latestBuild: { id: 'b1' } })
   service = {}
   // Called after changes were sent.
-  await act(() => refreshUnsentChanges('shop'))
+  await act(() => reloadUnsentChanges('shop'))
   expect(status.current).toMatchObject({ detailFailed: true, ota: { count: 0 }, latestBuild: { id: 'b1' } })
 
   service = { '/apps': { data: [{ id: 'app-2', storeId: 'unread' }, ...apps] } }

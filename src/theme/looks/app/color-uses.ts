@@ -9,14 +9,14 @@ import { type JsonRecord, nonEmptyStringOrNull } from '#shared/records'
 export type ColorUse = 'page' | 'card' | 'line' | 'accent' | 'words'
 
 /** A setting in a saved design. `holder` is the object or list that contains it, at the dotted path `trail`. */
-export interface DesignSetting {
+export interface DesignSettingLocation {
   holder: JsonRecord
   key: string
   trail: string
 }
 
 /** Returns the use of a colour; undefined when the setting is not a colour. */
-export function getColorUse({ holder, key, trail }: DesignSetting): ColorUse | undefined {
+export function getColorUse({ holder, key, trail }: DesignSettingLocation): ColorUse | undefined {
   // Gradient stops and plain backgrounds have generic keys such as `color`, so match the whole path.
   const name = /^(?:colors?|\d+)$/.test(key) ? `${trail}.${key}` : key
   if (/border|divider|line/i.test(key) || (key === 'color' && 'thickness' in holder)) return 'line'

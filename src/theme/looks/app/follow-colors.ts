@@ -5,7 +5,7 @@ import { createOneOfGuard, isRecord, type JsonRecord, nonEmptyStringOrNull, reco
 import type { StoreTheme } from '#shared/theme'
 import { hueChroma, isSameColor, offPalette } from '../rules/colors'
 import { IMAGE_SECTION_TYPES } from '../sections/text-backgrounds'
-import { type ColorUse, type DesignSetting, findBackgroundColorKey, getColorUse } from './color-uses'
+import { type ColorUse, type DesignSettingLocation, findBackgroundColorKey, getColorUse } from './color-uses'
 import { createTintMixer, getReadableTextColor, isUnreadable, TINT_AMOUNTS } from './target-color-scheme'
 
 const VIVID_COLORS = ['primary', 'accent', 'success', 'danger', 'notification'] as const
@@ -99,7 +99,7 @@ export function replaceOldThemeColors(next: StoreTheme, before: JsonRecord, { is
   }
 
   /** Returns the new colour of a setting; undefined to keep the old colour. */
-  function findNewColor(setting: DesignSetting, isOnImage = false): unknown {
+  function findNewColor(setting: DesignSettingLocation, isOnImage = false): unknown {
     const use = getColorUse(setting)
     if (use === undefined) return undefined
     const saved = setting.holder[setting.key]
@@ -121,7 +121,7 @@ export function replaceOldThemeColors(next: StoreTheme, before: JsonRecord, { is
   }
 
   /** Returns the new colour of text or an accent, or a readable alternative if there is too little contrast. */
-  function readableColor({ holder, key, trail }: DesignSetting, { use, source, color }: NewTextColor): unknown {
+  function readableColor({ holder, key, trail }: DesignSettingLocation, { use, source, color }: NewTextColor): unknown {
     const saved = holder[key]
     // Check selected items, which have an accent colour, against the page background, which is usually behind them.
     const [pageBefore, page] = SELECTED_KEY.test(key) ? [before.background, colors.background] : []
@@ -146,7 +146,7 @@ export function replaceOldThemeColors(next: StoreTheme, before: JsonRecord, { is
   }
 
   /** Returns the new colour of the fill behind a text; undefined when the text has no fill. */
-  function fillBehind({ holder, key, trail }: DesignSetting): unknown {
+  function fillBehind({ holder, key, trail }: DesignSettingLocation): unknown {
     const fill = findBackgroundColorKey(holder, key)
     if (fill) return findNewColor({ holder, key: fill, trail }) ?? holder[fill]
     return WHITE_BUTTON_PATH.test(trail) ? '#ffffff' : undefined
@@ -198,7 +198,7 @@ const losesContrast = (old: unknown, color: unknown, fill: unknown) =>
  * Whether the text on a fill has its own colour, which can change with the fill. False for tabs, where the selected tab
  * must stand out.
  */
-function hasOwnTextColor({ holder, key, trail }: DesignSetting): boolean {
+function hasOwnTextColor({ holder, key, trail }: DesignSettingLocation): boolean {
   const onFill = Object.keys(holder).filter(
     (word) => nonEmptyStringOrNull(holder[word]) && findBackgroundColorKey(holder, word) === key,
   )

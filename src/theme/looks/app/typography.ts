@@ -4,7 +4,7 @@ import { isOneOf } from '#shared/designer/values'
 import { ANIMATED_TEXT_ROLE_RULES, RULES_BY_TEXT_ROLE, TYPOGRAPHY_RULE, TYPOGRAPHY_RULES } from '#shared/looks/text'
 import { isRecord, type JsonRecord, mergeRecords, recordOrEmpty } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
-import { findProblem, type ProblemMessage } from '../rules/check'
+import { findValidationError, type ValidationMessage } from '../rules/check'
 import { getIgnoredSettingNotes } from '../rules/ignored-settings'
 import { appendNotes, copyThemeWithDesign, done, isNonEmptyRecord } from '../writer'
 
@@ -16,7 +16,7 @@ export function setTypography(theme: StoreTheme, patch: JsonRecord): DesignResul
   if (!isNonEmptyRecord(patch)) {
     throw new DesignError('patch must be an object of typography settings.')
   }
-  const problem = findProblem(OF_APP, patch, 'typography') ?? fontProblem(patch) ?? rolesProblem(patch.roles)
+  const problem = findValidationError(OF_APP, patch, 'typography') ?? fontProblem(patch) ?? rolesProblem(patch.roles)
   if (problem !== null) throw new DesignError(problem)
   const next = copyThemeWithDesign(theme)
   const before = recordOrEmpty(next.design.typography)
@@ -48,13 +48,13 @@ function ownFontNotes({ fontFamily, roles }: JsonRecord): string[] {
  * Returns an error message for the first unavailable font. Called before the names of the roles are checked, so that
  * the list of fonts is reported first.
  */
-function fontProblem({ fontFamily, roles }: JsonRecord): ProblemMessage {
+function fontProblem({ fontFamily, roles }: JsonRecord): ValidationMessage {
   const ofRoles = isRecord(roles) ? Object.values(roles).map((role) => (isRecord(role) ? role.family : undefined)) : []
   const family = [fontFamily, ...ofRoles].find((name) => (name ?? '') !== '' && !isOneOf(name, FONT_FAMILIES))
   return family === undefined ? null : `Font "${family}" is not available. Fonts: ${FONT_FAMILIES.join(', ')}.`
 }
 
-function rolesProblem(roles: unknown): ProblemMessage {
+function rolesProblem(roles: unknown): ValidationMessage {
   if (roles === undefined) return null
   if (!isRecord(roles)) return `typography.roles must be an object of ${ROLE_NAMES.join(', ')}.`
   for (const [name, role] of Object.entries(roles)) {
@@ -68,7 +68,7 @@ function rolesProblem(roles: unknown): ProblemMessage {
 const { family, size, weight, ...CHECKED } = ANIMATED_TEXT_ROLE_RULES
 const CHECK_OPTIONS = { messages: { enum: '{at} must be {either}.' } }
 
-function roleProblem(name: string, role: unknown): ProblemMessage {
+function roleProblem(name: string, role: unknown): ValidationMessage {
   const path = `typography.roles.${name}`
   if (!ROLE_NAMES.includes(name)) return `${path} is not a role. Roles: ${ROLE_NAMES.join(', ')}.`
   // Null is valid: it removes the settings of this role.
@@ -77,9 +77,9 @@ function roleProblem(name: string, role: unknown): ProblemMessage {
     return `${path} must be an object { family, size, weight, color, letterSpacing, textTransform, animation }.`
   }
   const { animation, ...others } = role
-  const problem = findProblem(CHECKED, others, path, CHECK_OPTIONS)
+  const problem = findValidationError(CHECKED, others, path, CHECK_OPTIONS)
   if (problem !== null || (animation ?? null) === null) return problem
   return name === 'body'
     ? 'Body text never animates (it is read, not watched): animate heading, price, label or button.'
-    : findProblem(CHECKED, { animation }, path, CHECK_OPTIONS)
+    : findValidationError(CHECKED, { animation }, path, CHECK_OPTIONS)
 }

@@ -3,7 +3,12 @@ import { isGradientColorList, isInRange, isOneOf } from '#shared/designer/values
 import { MAX_OFFER_TEXT_LENGTHS, OFFER_BANNER_RULES, OFFER_ICON_RULES } from '#shared/looks/offer-banner'
 import { isRecord, type JsonRecord, recordOrEmpty } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
-import { type ErrorMessages, findProblem, type ProblemMessage, type ValidationState } from '../rules/check'
+import {
+  findValidationError,
+  type ValidationMessage,
+  type ValidationMessages,
+  type ValidationState,
+} from '../rules/check'
 import { BANNER_TARGET_SCREENS, isValidTapAction } from '../rules/tap-action'
 import { copyThemeWithDesign, done, ensureRecord } from '../writer'
 
@@ -35,7 +40,7 @@ const SETTINGS = Object.keys(OFFER_BANNER_RULES)
   .filter((key) => key !== 'gradient')
   .flatMap((key) => (key === 'backgroundColor' ? [key, 'gradient'] : [key]))
 
-const MESSAGES: ErrorMessages = {
+const MESSAGES: ValidationMessages = {
   settings: {
     'dropBanner.*': `{at} has no setting {names}. Settings: ${SETTINGS.join(', ')}.`,
     enabled: '{at} must be true or false (false turns it off).',
@@ -51,12 +56,12 @@ const MESSAGES: ErrorMessages = {
   validators: { gradient: checkGradient, action: checkAction },
 }
 
-function dropBannerProblem(banner: unknown): ProblemMessage {
+function dropBannerProblem(banner: unknown): ValidationMessage {
   if (!isRecord(banner)) return `${PATH} must be an object { text, ... }, or null to remove it.`
   // `text` and `icon` are validated separately.
   const { text, icon, ...settings } = banner
   const problemOf = (keys?: (keyof typeof OFFER_BANNER_RULES)[]) =>
-    findProblem(OFFER_BANNER_RULES, settings, PATH, { keys, messages: MESSAGES })
+    findValidationError(OFFER_BANNER_RULES, settings, PATH, { keys, messages: MESSAGES })
   // The order determines which problem is reported first. The last call checks all remaining settings.
   return (
     problemOf(['enabled']) ??
@@ -70,7 +75,7 @@ function dropBannerProblem(banner: unknown): ProblemMessage {
   )
 }
 
-function textProblem({ enabled, text, marquee }: JsonRecord): ProblemMessage {
+function textProblem({ enabled, text, marquee }: JsonRecord): ValidationMessage {
   if (enabled === false) return null
   const scrolls = marquee === true || isRecord(marquee)
   const max = scrolls ? MAX_OFFER_TEXT_LENGTHS.marquee : MAX_OFFER_TEXT_LENGTHS.still
@@ -79,7 +84,7 @@ function textProblem({ enabled, text, marquee }: JsonRecord): ProblemMessage {
   return `${PATH}.text must be the merchant's own words, 1 to ${max} characters${more}. Never invent an offer.`
 }
 
-function pauseProblem(pauseMs: unknown): ProblemMessage {
+function pauseProblem(pauseMs: unknown): ValidationMessage {
   const { max } = OFFER_BANNER_RULES.repeatEveryMs
   if (pauseMs === undefined || pauseMs === 0 || isInRange(pauseMs, MIN_REPEAT_MS, max)) return null
   return `${PATH}.repeatEveryMs must be 0 (once per app session) or between ${MIN_REPEAT_MS} and ${max} ms.`
@@ -94,12 +99,12 @@ function checkGradient(gradient: unknown, path: string, { problems }: Validation
   }
 }
 
-function iconProblem(icon: unknown): ProblemMessage {
+function iconProblem(icon: unknown): ValidationMessage {
   if (icon === undefined) return null
   const settings = recordOrEmpty(typeof icon === 'string' ? { name: icon } : icon)
   const { name, animation } = OFFER_ICON_RULES
   if (isOneOf(settings.name, name.values))
-    return findProblem(OFFER_ICON_RULES, settings, `${PATH}.icon`, { messages: MESSAGES })
+    return findValidationError(OFFER_ICON_RULES, settings, `${PATH}.icon`, { messages: MESSAGES })
   return `${PATH}.icon must be one of ${name.values.join(', ')}, or { name, size 10-28, color, animation ${animation.values.join('|')} }.`
 }
 

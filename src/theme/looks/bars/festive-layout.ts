@@ -3,7 +3,7 @@ import { isFiniteNumber } from '#shared/designer/values'
 import { FESTIVE_COMPOSITIONS, FESTIVE_LAYOUT_RULES, type FestiveComposition } from '#shared/looks/festive'
 import { getOwn, isRecord, type JsonRecord, recordOrEmpty, stringOrEmpty } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
-import { type ErrorMessages, findProblem, type ProblemMessage } from '../rules/check'
+import { findValidationError, type ValidationMessage, type ValidationMessages } from '../rules/check'
 import { appLuma, festiveSceneTone, isOpaqueHexColor } from '../rules/colors'
 import type { ReviewFinding } from '../rules/finding'
 
@@ -99,7 +99,7 @@ const BAND_SETTINGS = [
   'mirror',
 ] as const
 
-const MESSAGES: ErrorMessages = {
+const MESSAGES: ValidationMessages = {
   obj: '{at} must be an object { {keys} }.',
   unknown: '{at} has no setting {names}. Settings: {keys}.',
   settings: {
@@ -114,31 +114,37 @@ const MESSAGES: ErrorMessages = {
   },
 }
 
-function settingsProblem(layout: unknown, scene: 'light' | 'dark'): ProblemMessage {
+function settingsProblem(layout: unknown, scene: 'light' | 'dark'): ValidationMessage {
   if (!isRecord(layout)) {
     return `${PATH} must be an object { composition: ${COMPOSITION_NAMES.join('|')}, textAlign?, textWidth?, ... }.`
   }
   const { composition = null } = layout
   return (
-    findProblem(FESTIVE_LAYOUT_RULES, { ...layout, composition }, PATH, { keys: BAND_SETTINGS, messages: MESSAGES }) ??
+    findValidationError(FESTIVE_LAYOUT_RULES, { ...layout, composition }, PATH, {
+      keys: BAND_SETTINGS,
+      messages: MESSAGES,
+    }) ??
     PARTS.map((part) => partProblem(layout, part, scene)).find((problem) => problem !== null) ??
     // Checks all remaining settings, which only some parts have.
-    findProblem(FESTIVE_LAYOUT_RULES, layout, PATH, { messages: MESSAGES })
+    findValidationError(FESTIVE_LAYOUT_RULES, layout, PATH, { messages: MESSAGES })
   )
 }
 
 /** Validates the settings that all parts have in common: `show`, `size` and `color`. */
-function partProblem(layout: JsonRecord, part: (typeof PARTS)[number], scene: 'light' | 'dark'): ProblemMessage {
+function partProblem(layout: JsonRecord, part: (typeof PARTS)[number], scene: 'light' | 'dark'): ValidationMessage {
   const settings = layout[part]
-  if (!isRecord(settings)) return findProblem(FESTIVE_LAYOUT_RULES, layout, PATH, { keys: [part], messages: MESSAGES })
+  if (!isRecord(settings))
+    return findValidationError(FESTIVE_LAYOUT_RULES, layout, PATH, { keys: [part], messages: MESSAGES })
   const path = `${PATH}.${part}`
   return (
-    findProblem(FESTIVE_LAYOUT_RULES[part].keys, settings, path, { keys: ['show', 'size'], messages: MESSAGES }) ??
-    (settings.color === undefined ? null : wordColorProblem(settings.color, `${path}.color`, scene))
+    findValidationError(FESTIVE_LAYOUT_RULES[part].keys, settings, path, {
+      keys: ['show', 'size'],
+      messages: MESSAGES,
+    }) ?? (settings.color === undefined ? null : wordColorProblem(settings.color, `${path}.color`, scene))
   )
 }
 
-function wordColorProblem(color: unknown, path: string, scene: 'light' | 'dark'): ProblemMessage {
+function wordColorProblem(color: unknown, path: string, scene: 'light' | 'dark'): ValidationMessage {
   if (!isOpaqueHexColor(color)) return `${path} must be #rrggbb.`
   const luma = appLuma(color) ?? 0
   if (scene === 'light' ? luma <= 0.55 : luma >= 0.45) return null
@@ -147,7 +153,7 @@ function wordColorProblem(color: unknown, path: string, scene: 'light' | 'dark')
 }
 
 /** Returns an error message if the arrangement of text and art is repeated for another festival or headline. */
-function repeatProblem(festive: JsonRecord, previous: JsonRecord): ProblemMessage {
+function repeatProblem(festive: JsonRecord, previous: JsonRecord): ValidationMessage {
   const composition = festiveCompositionOf(festive)
   if (!repeatsComposition(festive, previous, composition)) return null
   const others = COMPOSITION_NAMES.filter(
@@ -160,7 +166,7 @@ const repeatsComposition = (festive: JsonRecord, previous: JsonRecord, compositi
   festiveCompositionOf(previous) === composition &&
   !(previous.preset === festive.preset && headlineOf(previous) === headlineOf(festive))
 
-function headlineProblem(festive: JsonRecord, previous: JsonRecord | null): ProblemMessage {
+function headlineProblem(festive: JsonRecord, previous: JsonRecord | null): ValidationMessage {
   const composition = festiveCompositionOf(festive)
   if (fitsHeadline(festive, composition)) return null
   const headline = shownHeadline(festive)

@@ -4,7 +4,7 @@ import { isHttpsUrl, isOneOf } from '#shared/designer/values'
 import { FESTIVE_ICON_RULES, FESTIVE_PARTICLES, FESTIVE_SCENE_RULES, MAX_FESTIVE_ICONS } from '#shared/looks/festive'
 import { FESTIVE_ART_NAMES, FESTIVE_ART_RULE } from '#shared/looks/festive-art'
 import { filterRecords, isRecord, type JsonRecord, listOrEmpty, recordOrEmpty } from '#shared/records'
-import { type ErrorMessages, findProblem, type ProblemMessage } from '../rules/check'
+import { findValidationError, type ValidationMessage, type ValidationMessages } from '../rules/check'
 
 /** Validates the media of the festive band: images, videos, icons, animations and particles. */
 
@@ -44,7 +44,7 @@ export function checkFestiveMedia(festive: JsonRecord, knownIcons: unknown): voi
 /** Converts saved icons to records. An invalid icon becomes an empty record. */
 const recordsOf = (icons: unknown): JsonRecord[] => listOrEmpty(icons).map(recordOrEmpty)
 
-const MESSAGES: ErrorMessages = {
+const MESSAGES: ValidationMessages = {
   https: '{at} must be an https url.',
   settings: {
     tone: '{at} must be light (a cream or pastel scene with dark text) or dark.',
@@ -52,15 +52,15 @@ const MESSAGES: ErrorMessages = {
   },
 }
 
-function mediaProblem(festive: JsonRecord, knownIcons: JsonRecord[]): ProblemMessage {
+function mediaProblem(festive: JsonRecord, knownIcons: JsonRecord[]): ValidationMessage {
   const { tone, icons, particles = false } = festive
   return (
-    findProblem(FESTIVE_SCENE_RULES, { tone }, 'festive', { messages: MESSAGES }) ??
+    findValidationError(FESTIVE_SCENE_RULES, { tone }, 'festive', { messages: MESSAGES }) ??
     iconsProblem(icons, knownIcons) ??
     (particles === false || isParticleList(particles)
       ? null
       : `festive.particles must be ${FESTIVE_SCENE_RULES.particles.doc}.`) ??
-    findProblem(FESTIVE_SCENE_RULES, festive, 'festive', { messages: MESSAGES })
+    findValidationError(FESTIVE_SCENE_RULES, festive, 'festive', { messages: MESSAGES })
   )
 }
 
@@ -69,7 +69,7 @@ function isParticleList(particles: unknown): boolean {
   return kinds.length > 0 && kinds.every((kind) => isOneOf(kind, FESTIVE_PARTICLES))
 }
 
-function iconsProblem(icons: unknown, knownIcons: JsonRecord[]): ProblemMessage {
+function iconsProblem(icons: unknown, knownIcons: JsonRecord[]): ValidationMessage {
   if (icons === undefined) return null
   if (!Array.isArray(icons) || icons.length > MAX_FESTIVE_ICONS) {
     return `festive.icons must be a list of up to ${MAX_FESTIVE_ICONS} icons [{ art or image, x, y, size, motion }].`
@@ -85,7 +85,7 @@ function iconsProblem(icons: unknown, knownIcons: JsonRecord[]): ProblemMessage 
   return null
 }
 
-const ICON_MESSAGES: ErrorMessages = {
+const ICON_MESSAGES: ValidationMessages = {
   unknown: '{at} has no setting {names}. Settings: {keys}.',
   settings: {
     image: '{at} must be an https url of a drawn icon (create_poster kind icon returns one).',
@@ -95,9 +95,9 @@ const ICON_MESSAGES: ErrorMessages = {
   },
 }
 
-function iconProblem(icon: JsonRecord, path: string): ProblemMessage {
+function iconProblem(icon: JsonRecord, path: string): ValidationMessage {
   const problemOf = (keys?: (keyof typeof FESTIVE_ICON_RULES)[]) =>
-    findProblem(FESTIVE_ICON_RULES, icon, path, { keys, messages: ICON_MESSAGES })
+    findValidationError(FESTIVE_ICON_RULES, icon, path, { keys, messages: ICON_MESSAGES })
   // The order decides which problem is reported. The call without keys checks all remaining settings.
   return (
     problemOf(['image']) ??
@@ -107,7 +107,7 @@ function iconProblem(icon: JsonRecord, path: string): ProblemMessage {
   )
 }
 
-function artProblem({ image, art, lottie, glyph }: JsonRecord, path: string): ProblemMessage {
+function artProblem({ image, art, lottie, glyph }: JsonRecord, path: string): ValidationMessage {
   if (lottie !== undefined && !isHttpsUrl(lottie) && !isBuiltInAnimation(lottie)) {
     return `${path}.lottie must be a built-in animation (${LOTTIE_NAMES.join(', ')}, optionally tinted like "embers:#ff7a00") or an https url.`
   }

@@ -5,7 +5,7 @@ import { HEADER_RULE, SEARCH_BAR_RULES, SEARCH_RULE, TOP_BAR_RULES } from '#shar
 import { isNonEmptyString, isRecord, type JsonRecord, mergeRecords, recordOrEmpty } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import { checkBackground } from '../app/backgrounds'
-import { type ErrorMessages, findProblem, type ProblemMessage } from '../rules/check'
+import { findValidationError, type ValidationMessage, type ValidationMessages } from '../rules/check'
 import { getIgnoredSettingNotes } from '../rules/ignored-settings'
 import {
   appendNotes,
@@ -21,7 +21,7 @@ import { checkDropBanner } from './drop-banner'
 const HEADER_KEYS = Object.keys(TOP_BAR_RULES) as (keyof typeof TOP_BAR_RULES)[]
 const HEADER_COLORS = HEADER_KEYS.filter((key) => TOP_BAR_RULES[key].k === 'color')
 
-const HEADER_MESSAGES: ErrorMessages = {
+const HEADER_MESSAGES: ValidationMessages = {
   color: '{at} is not a colour (use #rrggbb or rgba()).',
   settings: {
     height: "{at} is the top bar's height in points: between {min} (a slim bar) and {max}.",
@@ -30,7 +30,7 @@ const HEADER_MESSAGES: ErrorMessages = {
   },
 }
 
-const SEARCH_MESSAGES: ErrorMessages = {
+const SEARCH_MESSAGES: ValidationMessages = {
   settings: {
     voiceIcon: '{at} must be an object { enabled, animated, placement }.',
     placement: '{at} must be inside (in the bar) or beside (its own round button next to the bar).',
@@ -116,9 +116,9 @@ function headerNotes({ design }: StoreTheme, header: JsonRecord = {}, page = 'ho
   return [...ignored, `${colors.join(', ')} ${note}.`]
 }
 
-function searchProblem(search: unknown): ProblemMessage {
+function searchProblem(search: unknown): ValidationMessage {
   if (!isRecord(search)) return 'search must be an object.'
-  return findProblem(SEARCH_BAR_RULES, search, 'search', {
+  return findValidationError(SEARCH_BAR_RULES, search, 'search', {
     first: ['style', 'voiceIcon', 'height', 'borderColor'],
     messages: SEARCH_MESSAGES,
   })
@@ -131,7 +131,7 @@ function checkHeader(header: unknown, isPageHeader: boolean): asserts header is 
   // On a page, null removes a setting, except for `iconStyle` and `iconAnimation`, for which null is invalid.
   const settings = isPageHeader ? { ...withoutNulls(header), iconStyle, iconAnimation } : header
   const problemOf = (keys?: typeof HEADER_KEYS) =>
-    findProblem(TOP_BAR_RULES, settings, 'header', { keys, messages: HEADER_MESSAGES })
+    findValidationError(TOP_BAR_RULES, settings, 'header', { keys, messages: HEADER_MESSAGES })
   const problem = problemOf([...HEADER_COLORS, 'iconStyle', 'iconSize', 'height', 'borderWidth'])
   if (problem !== null) throw new DesignError(problem)
   if (dropBanner !== undefined && dropBanner !== null) checkDropBanner(dropBanner)
@@ -140,8 +140,8 @@ function checkHeader(header: unknown, isPageHeader: boolean): asserts header is 
   if (last !== null) throw new DesignError(last)
 }
 
-function hiddenProblem(header: JsonRecord): ProblemMessage {
-  if (header.hidden !== true) return findProblem({ hidden: bool() }, header, 'header')
+function hiddenProblem(header: JsonRecord): ValidationMessage {
+  if (header.hidden !== true) return findValidationError({ hidden: bool() }, header, 'header')
   return 'The top bar cannot be hidden: it holds the account button, and the Account page is mandatory. Restyle it instead (colours, height, round buttons).'
 }
 

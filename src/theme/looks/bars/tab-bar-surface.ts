@@ -3,10 +3,10 @@ import { summarizeGroupRule } from '#shared/looks/describe'
 import { TAB_BAR_SHADOW_RULE, TAB_SURFACE_RULES } from '#shared/looks/tab-bar'
 import { isNonEmptyString, type JsonRecord, recordOrEmpty } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
-import { type ErrorMessages, failIf, validateValue } from '../rules/check'
+import { failIf, type ValidationMessages, validateValue } from '../rules/check'
 import { readProblems, surfaceProblems } from '../rules/readability'
 
-export const TAB_BAR_ERROR_MESSAGES: ErrorMessages = {
+export const TAB_BAR_ERROR_MESSAGES: ValidationMessages = {
   settings: { shadow: `{at} must be true, false or { ${summarizeGroupRule(TAB_BAR_SHADOW_RULE)} }.` },
 }
 

@@ -11,7 +11,7 @@ import { isRecord, type JsonRecord, listOrEmpty, mergeRecords, recordOrEmpty, st
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import { getAppTabs, getLabelModeNotes } from '../../operations/bottom-tabs'
 import { checkDeadDesignKeys } from '../../operations/retired-keys'
-import { type ErrorMessages, findProblem, type ProblemMessage } from '../rules/check'
+import { findValidationError, type ValidationMessage, type ValidationMessages } from '../rules/check'
 import { getIgnoredSettingNotes } from '../rules/ignored-settings'
 import { LIMITS } from '../rules/limits'
 import { mergePatch } from '../rules/merge-patch'
@@ -119,7 +119,7 @@ function ineffectiveNotes(theme: StoreTheme, { style = 'native' }: JsonRecord, s
 /** The settings to validate. `recentOrderStrip` is saved without validation. */
 const { recentOrderStrip, ...CHECKED } = { ...TAB_BAR_RULES, blurEffect: en(TAB_BLUR_EFFECTS) }
 
-const MESSAGES: ErrorMessages = {
+const MESSAGES: ValidationMessages = {
   settings: {
     selectedTint: '{at} must be {either}.',
     glassStyle: '{at} must be {either}.',
@@ -129,18 +129,18 @@ const MESSAGES: ErrorMessages = {
   },
 }
 
-function settingsProblem(settings: JsonRecord): ProblemMessage {
-  return findProblem(CHECKED, settings, 'tabBar', { messages: MESSAGES }) ?? tabsProblem(settings.tabs)
+function settingsProblem(settings: JsonRecord): ValidationMessage {
+  return findValidationError(CHECKED, settings, 'tabBar', { messages: MESSAGES }) ?? tabsProblem(settings.tabs)
 }
 
-function tabsProblem(tabs: unknown): ProblemMessage {
+function tabsProblem(tabs: unknown): ValidationMessage {
   if (tabs === undefined) return null
   if (!Array.isArray(tabs)) return 'tabBar.tabs must be a list.'
   if (tabs.length > LIMITS.maxTabs) return `A tab bar can have at most ${LIMITS.maxTabs} tabs.`
   for (const [index, tab] of tabs.entries()) {
     const path = `tabBar.tabs[${index}]`
     const problem = isRecord(tab)
-      ? findProblem(TAB_ITEM_RULES, tab, path, { messages: MESSAGES })
+      ? findValidationError(TAB_ITEM_RULES, tab, path, { messages: MESSAGES })
       : `${path} must be an object.`
     if (problem !== null) return problem
   }

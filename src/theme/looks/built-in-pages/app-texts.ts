@@ -7,7 +7,7 @@ import { APP_LANGUAGES } from '#shared/languages'
 import { getOwn, isRecord, type JsonRecord, nonEmptyStringOrNull, recordOrEmpty } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import { CHECKOUT_LOCKED } from '../../operations/theme-keys'
-import type { ProblemMessage } from '../rules/check'
+import type { ValidationMessage } from '../rules/check'
 import { copyThemeWithDesign, done } from '../writer'
 
 /** The store app's limits for text overrides. */
@@ -139,7 +139,7 @@ function replaceText(copy: JsonRecord, key: string, value: unknown, language: st
 const englishOf = (key: string): string => getOwn<string>(APP_COPY, key) ?? ''
 
 /** Returns an error message if a text can't be overridden, because its key is unknown or locked; null if it can. */
-function keyProblem(key: string): ProblemMessage {
+function keyProblem(key: string): ValidationMessage {
   if (!COPY_KEY.test(key)) return `"${key}" is not a text key. Find keys with get_copy_keys.`
   if (isLockedCopyKey(key)) {
     return `"${key}" is checkout or payment text: it cannot be changed (the payment path stays exactly as shipped). ${CHECKOUT_LOCKED}`

@@ -7,7 +7,7 @@ import type { StoreTheme } from '#shared/theme'
 import { getCanonicalSlotName, slotList } from '../slots/page-slots'
 import { DEFAULT_INLINE_PLACEMENT, SLOT_LIMITS } from '../slots/slot-blocks'
 import { COPY_LIMITS } from './app-texts'
-import { findPageElement } from './hidden-elements'
+import { resolvePageElementId } from './hidden-elements'
 import { NO_SLOT_PAGES, NOT_HIDEABLE, PAGE_ELEMENTS, PAGE_SECTIONS, PAGE_SLOTS, SLOT_NOTES } from './pages'
 
 interface PageExtras {
@@ -42,7 +42,7 @@ export function summarizePageExtras(theme: StoreTheme, now: number): PageExtras 
       slots[page][label] = [...(slots[page][label] ?? []), ...entries]
     }
     for (const name of listOrEmpty(saved.hide)) {
-      const element = findPageElement(page, name)
+      const element = resolvePageElementId(page, name)
       if (element === undefined) ignored.push(`${path}.hide "${toComparableText(name)}" (the app ignores it)`)
       else hide[page] = [...new Set([...(hide[page] ?? []), element])]
     }

@@ -16,7 +16,7 @@ export function setPageHide(
   const next = copyTheme(theme)
   const screens = ensureRecord(next, 'screens')
   const saved = ensureRecord(screens, page)
-  const before = listOrEmpty(saved.hide).flatMap((id) => findPageElement(page, id) ?? [])
+  const before = listOrEmpty(saved.hide).flatMap((id) => resolvePageElementId(page, id) ?? [])
   const hiddenIds = [...new Set(hidden ? [...before, ...elements] : before.filter((id) => !elements.includes(id)))]
   if (hiddenIds.length > 0) saved.hide = hiddenIds
   else delete saved.hide
@@ -35,7 +35,7 @@ export function setPageHide(
 }
 
 /** Returns the id of a page element from its id or alias; undefined when the page can't hide the element. */
-export function findPageElement(page: string, name: unknown): string | undefined {
+export function resolvePageElementId(page: string, name: unknown): string | undefined {
   const element = toComparableText(name).trim()
   const id = getOwn(getOwn(ELEMENT_ALIASES, page) ?? {}, element) ?? element
   return getOwn(PAGE_ELEMENTS, page)?.includes(id) ? id : undefined
@@ -53,7 +53,7 @@ function resolveElement(page: string, name: unknown): string {
       `The ${page} page has no built-in elements that can be hidden${instead}. Pages with hideable elements: ${pages}.`,
     )
   }
-  const id = findPageElement(page, name)
+  const id = resolvePageElementId(page, name)
   if (id !== undefined) return id
   const element = toComparableText(name).trim()
   const reason = getOwn(getOwn(NOT_HIDEABLE, page) ?? {}, element)
@@ -91,7 +91,7 @@ export function getHiddenTileNotes(theme: StoreTheme, change: JsonRecord): strin
   ]
   const hidden = holders
     .flatMap((settings) => listOrEmpty(recordOrEmpty(settings).hide))
-    .map((name) => findPageElement('profile', name))
+    .map((name) => resolvePageElementId('profile', name))
   const stillHidden = shown.filter((element) => hidden.includes(element))
   return stillHidden.length > 0 ? [`set_page_hide still hides ${stillHidden.join(', ')}.`] : []
 }
@@ -111,7 +111,7 @@ export function unhideCartSections(theme: StoreTheme, change?: JsonRecord): void
  * resets other settings that hide the same elements.
  */
 export function unhideElements(theme: StoreTheme, page: string, elements: readonly unknown[]): void {
-  const isShown = (name: unknown) => elements.includes(findPageElement(page, name) ?? '')
+  const isShown = (name: unknown) => elements.includes(resolvePageElementId(page, name) ?? '')
   const pageSettings = getOwn(recordOrEmpty(theme.screens), page)
   const appearance = getOwn(recordOrEmpty(recordOrEmpty(theme.design).screens), page)
   for (const [parent, key] of [

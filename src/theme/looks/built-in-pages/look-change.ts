@@ -6,7 +6,7 @@ import type { StoreTheme } from '#shared/theme'
 import { failIf, validateValue } from '../rules/check'
 import { mergePatch } from '../rules/merge-patch'
 import { copyThemeWithDesign, isNonEmptyRecord, setOrDrop } from '../writer'
-import { PAGE_ERROR_MESSAGES } from './page-messages'
+import { PAGE_VALIDATION_MESSAGES } from './page-messages'
 
 /** A change to the appearance of a screen. `clear` restores the app's default and ignores `patch`. */
 export interface AppearanceChange {
@@ -17,7 +17,7 @@ export interface AppearanceChange {
 /** Validates a patch and returns it ready to merge. Throws an error that lists all problems. */
 export function validatePatch(rule: Rule, patch: unknown, path: string): JsonRecord {
   const problems: string[] = []
-  const checked = validateValue(rule, patch, path, { problems, isPatch: true, messages: PAGE_ERROR_MESSAGES })
+  const checked = validateValue(rule, patch, path, { problems, isPatch: true, messages: PAGE_VALIDATION_MESSAGES })
   failIf(problems)
   return recordOrEmpty(checked)
 }

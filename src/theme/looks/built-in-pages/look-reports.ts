@@ -25,7 +25,7 @@ import {
   surfaceProblems,
 } from '../rules/readability'
 import { ensureRecord, isNonEmptyRecord } from '../writer'
-import { PAGE_ERROR_MESSAGES } from './page-messages'
+import { PAGE_VALIDATION_MESSAGES } from './page-messages'
 
 /** Appearance settings to summarize: their paths in `design`, and their rules. */
 const PARTS: readonly [string, Rule][] = [
@@ -49,7 +49,7 @@ export function summarizeScreenLook(theme: StoreTheme): JsonRecord | undefined {
 
 function savedLooks(theme: StoreTheme): { summary: JsonRecord; ignoredByApp: string[] } {
   const summary: JsonRecord = {}
-  const check: ValidationState = { problems: [], isPatch: false, messages: PAGE_ERROR_MESSAGES }
+  const check: ValidationState = { problems: [], isPatch: false, messages: PAGE_VALIDATION_MESSAGES }
   for (const [path, rule] of PARTS) {
     const saved = getPath(theme.design, path)
     if (saved === undefined) continue

@@ -4,11 +4,11 @@ import { PROFILE_TILES } from '#shared/looks/profile'
 import { isRecord, isReservedName, type JsonRecord } from '#shared/records'
 import { isCategoryId } from '../../operations/places'
 import { checkBackground } from '../app/backgrounds'
-import { type CustomValidator, type ErrorMessages, type ValidationState, validateValue } from '../rules/check'
+import { type CustomValidator, type ValidationMessages, type ValidationState, validateValue } from '../rules/check'
 import { checkEffects } from '../sections/section-effects'
 
 /** Error messages and custom validators for the appearance settings of built-in pages. */
-export const PAGE_ERROR_MESSAGES: ErrorMessages = {
+export const PAGE_VALIDATION_MESSAGES: ValidationMessages = {
   enum: '{at} must be one of {values}.',
   validators: {
     'stage.background': toValidator(checkBackground),
@@ -58,7 +58,7 @@ function checkTiles(value: unknown, path: string, { problems }: ValidationState)
   return [...new Set(value)].filter((id) => isOneOf(id, PROFILE_TILES))
 }
 
-const STATUS_MESSAGES: ErrorMessages = {
+const STATUS_MESSAGES: ValidationMessages = {
   settings: { icon: '{at} must be an Ionicons name like "checkmark-circle-outline".' },
 }
 

@@ -17,7 +17,7 @@ import {
 } from './category-settings'
 
 /** Maps the parts of a card to the names with which `showFields` hides them. */
-export const CARD_PART_TO_SHOW_FIELD = {
+export const SHOW_FIELD_BY_CARD_PART = {
   rating: 'rating',
   price: 'price',
   salePrice: 'price',
@@ -172,7 +172,7 @@ function notesOn(look: JsonRecord, pickedColors: string[]): string[] {
 
 /** Returns notes about parts that stay hidden, because `showFields` hides them on all cards. */
 function hiddenNotes(patch: JsonRecord, { showFields }: JsonRecord): string[] {
-  const requestedParts = Object.entries(CARD_PART_TO_SHOW_FIELD).filter(
+  const requestedParts = Object.entries(SHOW_FIELD_BY_CARD_PART).filter(
     ([part]) => isRecord(patch[part]) && patch[part].show !== false,
   )
   const hidden = new Set(

@@ -1,11 +1,11 @@
 import { ADD_BUTTON_OBJ, CARD_FONT_WEIGHTS, FONT_WEIGHT_BY_NAME } from '#shared/looks/card-look'
 import { getOwn, isRecord, type JsonRecord } from '#shared/records'
-import { type CustomValidator, type ErrorMessages, validateValue } from '../rules/check'
+import { type CustomValidator, type ValidationMessages, validateValue } from '../rules/check'
 
 const BUTTON_KEYS = Object.keys(ADD_BUTTON_OBJ.keys).join(', ')
 
 /** Error messages and custom validators for the settings of product cards. */
-export const CARD_ERROR_MESSAGES: ErrorMessages = {
+export const CARD_ERROR_MESSAGES: ValidationMessages = {
   locked: 'card looks never change them',
   settings: { 'addButton.position': '{at} must be one of {values}.' },
   validators: {

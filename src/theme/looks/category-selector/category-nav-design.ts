@@ -2,7 +2,7 @@ import { clamp, isColor, isFiniteNumber, isOneOf } from '#shared/designer/values
 import { CATEGORY_NAV_RULES, NAV_COLOR_KEYS } from '#shared/looks/category-nav'
 import { obj, type Rule } from '#shared/looks/rules'
 import { isRecord, type JsonRecord, recordOrEmpty } from '#shared/records'
-import { type ErrorMessages, INVALID_COLOR_MESSAGE, validateValue } from '../rules/check'
+import { INVALID_COLOR_MESSAGE, type ValidationMessages, validateValue } from '../rules/check'
 
 /**
  * The category selector is the strip or grid of categories on three pages. `design.categoryNav` is the design for all
@@ -42,7 +42,7 @@ export const NAV_KEYS = [...new Set([...ORDERED_KEYS, ...(Object.keys(CATEGORY_N
 
 const NAV_RULE = obj<Rule>(Object.fromEntries(NAV_KEYS.map((key) => [key, CATEGORY_NAV_RULES[key]])))
 
-const MESSAGES: ErrorMessages = {
+const MESSAGES: ValidationMessages = {
   color: INVALID_COLOR_MESSAGE,
   unknown: '{at}.{name} is not a category selector setting. Settings: {keys}.',
   locked: 'the category selector never touches them',

@@ -20,7 +20,7 @@ export function describeProductPage() {
 }
 
 /** Returns a list of all settings in one line, with their ranges and options. */
-export function listProductPageSettings(): string {
+export function describeProductPageSettings(): string {
   return (
     keyList(PRODUCT_PAGE_RULES)
       // Join `height` and `aspectRatio` with "or", since only one of them takes effect.

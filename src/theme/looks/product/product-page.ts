@@ -2,7 +2,7 @@ import { DesignError } from '#shared/design-error'
 import { filterRecords, getOwn, isRecord, type JsonRecord, listOrEmpty, recordOrEmpty } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import { unhideElements } from '../built-in-pages/hidden-elements'
-import type { ProblemMessage } from '../rules/check'
+import type { ValidationMessage } from '../rules/check'
 import { failIf, LOCKED_NAME_PATTERN } from '../rules/check'
 import { mergePatch } from '../rules/merge-patch'
 import { copyThemeWithDesign, done, ensureRecord } from '../writer'
@@ -61,7 +61,7 @@ export function setProductPage(
   return done(next, label, [summary, notes.join(' ')].filter(Boolean).join('. '), 'screen', 'productDetails')
 }
 
-function targetProblem(target: string): ProblemMessage {
+function targetProblem(target: string): ValidationMessage {
   if (LOCKED_NAME_PATTERN.test(target)) {
     return 'Checkout and payment are locked: the product page design never changes them.'
   }
@@ -69,7 +69,7 @@ function targetProblem(target: string): ProblemMessage {
   return `target must be productDetails (the product page) or productModal (the quick view sheet), not "${target}".`
 }
 
-function patchProblem(patch: unknown, clear: boolean): ProblemMessage {
+function patchProblem(patch: unknown, clear: boolean): ValidationMessage {
   if (isRecord(patch)) {
     return Object.hasOwn(patch, 'gallery') ? 'Use images for the gallery (gallery is an old name).' : null
   }

@@ -1,6 +1,6 @@
 import { PRODUCT_PAGE_RULES } from '#shared/looks/product-page'
 import { getOwn, isRecord, type JsonRecord, recordOrEmpty } from '#shared/records'
-import { type ErrorMessages, INVALID_COLOR_MESSAGE, validateValue } from '../rules/check'
+import { INVALID_COLOR_MESSAGE, type ValidationMessages, validateValue } from '../rules/check'
 import { PRODUCT_PAGE_VALIDATORS } from './section-rules'
 
 /** The product page, and the quick view: a sheet that opens from a product card. */
@@ -43,7 +43,7 @@ export const QUICK_VIEW_IGNORES: Readonly<Record<string, string>> = {
   recommendations: 'recommendations',
 }
 
-const MESSAGES: ErrorMessages = {
+const MESSAGES: ValidationMessages = {
   color: INVALID_COLOR_MESSAGE,
   locked: 'the product page design never changes them',
   validators: PRODUCT_PAGE_VALIDATORS,

@@ -6,7 +6,7 @@ import { getOwn, isRecord, type JsonRecord, recordOrEmpty } from '#shared/record
 
 /**
  * Validates appearance settings against their rules. `validateValue` collects all problems and returns the normalised
- * value to store. `findProblem` only returns the first problem, for settings that are stored unchanged.
+ * value to store. `findValidationError` only returns the first problem, for settings that are stored unchanged.
  */
 
 /** The state of a validation, shared with all nested values. */
@@ -15,7 +15,7 @@ export interface ValidationState {
   problems: string[]
   /** Whether the value is a patch, in which null clears a setting. In a complete value, null is a problem. */
   isPatch: boolean
-  messages?: ErrorMessages
+  messages?: ValidationMessages
 }
 
 /**
@@ -23,7 +23,7 @@ export interface ValidationState {
  * {value}, {min} and {max}, {least} and {most} (the length of a list), {values} ("a, b, c"), {either} ("a, b or c"),
  * {keys} (the settings of a group) and {allowed} (a description of all allowed values).
  */
-export interface ErrorMessages extends Partial<Record<Exclude<Rule['k'], 'custom'>, string>> {
+export interface ValidationMessages extends Partial<Record<Exclude<Rule['k'], 'custom'>, string>> {
   /**
    * Messages for single settings, keyed by name or by the end of their path; the first match is used. `group.*` is the
    * message for unknown settings {names} in `group`.
@@ -44,21 +44,21 @@ export interface ErrorMessages extends Partial<Record<Exclude<Rule['k'], 'custom
 export type CustomValidator = (value: unknown, path: string, check: ValidationState, doc: string) => unknown
 
 /** An error message about a setting, written for the assistant; null when the setting is valid. */
-export type ProblemMessage = string | null
+export type ValidationMessage = string | null
 
 /** Matches setting names that could affect the checkout or payment pages, which are locked. */
 export const LOCKED_NAME_PATTERN = /checkout|payment/i
 
 export const INVALID_COLOR_MESSAGE = '{at} is not a colour (use #rrggbb, rgba() or transparent).'
 
-const DEFAULT_MESSAGES: ErrorMessages = {
+const DEFAULT_MESSAGES: ValidationMessages = {
   https: '{at} must be an https link (up to 2000 characters).',
   unknown: '{at}.{name} is not a setting the app draws here. Settings: {keys}.',
   locked: 'these looks never change them',
 }
 
-/** Default messages of `findProblem` and `findValueProblem`. */
-const SHORT_MESSAGES: ErrorMessages = {
+/** Default messages of `findValidationError` and `findValueProblem`. */
+const SHORT_MESSAGES: ValidationMessages = {
   num: '{at} must be between {min} and {max}.',
   color: '{at} is not a colour.',
   https: '{at} must be an https URL.',
@@ -88,7 +88,7 @@ export function validateValue(rule: Rule, value: unknown, path: string, check: V
  * `first`, then those in `keys` (by default all, in the order of the rules). An undefined setting is valid, but null is
  * not. Settings without a rule are accepted, unless `messages` has a message for them.
  */
-export function findProblem<Key extends string>(
+export function findValidationError<Key extends string>(
   rules: Readonly<Record<Key, Rule>>,
   settings: JsonRecord,
   path: string,
@@ -96,8 +96,8 @@ export function findProblem<Key extends string>(
     messages = {},
     first = [],
     keys = Object.keys(rules) as Key[],
-  }: { messages?: ErrorMessages; first?: readonly Key[]; keys?: readonly Key[] } = {},
-): ProblemMessage {
+  }: { messages?: ValidationMessages; first?: readonly Key[]; keys?: readonly Key[] } = {},
+): ValidationMessage {
   const names = formatUnknownKeys(settings, Object.keys(rules))
   const unknown = names && (findByPathEnd(`${path}.*`, messages.settings) ?? messages.unknown)
   if (unknown)
@@ -110,14 +110,19 @@ export function findProblem<Key extends string>(
   return null
 }
 
-/** Like `findProblem`, for a single value. In a group, a missing required setting is treated as null. */
-export function findValueProblem(rule: Rule, value: unknown, path: string, messages: ErrorMessages): ProblemMessage {
+/** Like `findValidationError`, for a single value. In a group, a missing required setting is treated as null. */
+export function findValueProblem(
+  rule: Rule,
+  value: unknown,
+  path: string,
+  messages: ValidationMessages,
+): ValidationMessage {
   const group = groupOf(rule)
   const needed = rule.k === 'obj' ? (rule.needs ?? []).filter(({ beside }) => !beside) : []
   if (group && (isRecord(value) || needed.length > 0)) {
     const record = recordOrEmpty(value)
     const all = { ...record, ...Object.fromEntries(needed.map(({ key }) => [key, record[key] ?? null])) }
-    return findProblem(group.keys, all, path, { messages })
+    return findValidationError(group.keys, all, path, { messages })
   }
   const check: ValidationState = { problems: [], isPatch: false, messages: { ...SHORT_MESSAGES, ...messages } }
   if (rule.k === 'custom') checkCustom(rule, value, path, check)
@@ -157,7 +162,7 @@ function checkKeys(group: GroupRule<Rule>, value: JsonRecord, path: string, chec
   return stored
 }
 
-function unknownProblem(group: GroupRule<Rule>, name: string, path: string, messages: ErrorMessages): string {
+function unknownProblem(group: GroupRule<Rule>, name: string, path: string, messages: ValidationMessages): string {
   const groupMessage = findByPathEnd(`${path}.*`, messages.settings)
   if (groupMessage === undefined && LOCKED_NAME_PATTERN.test(name)) {
     return `${path}.${name}: checkout and payment are locked; ${messages.locked}.`

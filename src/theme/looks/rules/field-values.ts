@@ -2,7 +2,7 @@ import type { FieldSpec, ListField } from '#shared/designer/fields'
 import { getPath } from '#shared/designer/schema'
 import { isColor, isFiniteNumber, isInRange, isOneOf, isOpenableLink } from '#shared/designer/values'
 import { isRecord, type JsonRecord, recordOrEmpty } from '#shared/records'
-import type { ProblemMessage } from './check'
+import type { ValidationMessage } from './check'
 
 /** Returns an error message for each invalid value in `data`. Missing settings are not checked. */
 export function checkFields(
@@ -26,7 +26,7 @@ export function checkFields(
 }
 
 /** Returns an error message for an invalid value; null when the value is valid. `path` names it in the message. */
-function badValue(field: FieldSpec, value: unknown, path: string): ProblemMessage {
+function badValue(field: FieldSpec, value: unknown, path: string): ValidationMessage {
   switch (field.kind) {
     case 'number': {
       const { min, max } = field
@@ -115,7 +115,7 @@ const LINK_TYPES = ['', 'none', 'product', 'category', 'url', 'link', 'screen']
 const linkPath = ({ key }: { key: string }) => (key === '' ? '' : `${key}.`)
 
 /** Returns an error message for a link that can't be opened; null for a valid link. */
-function linkProblem({ linkType, linkValue }: JsonRecord, prefix: string): ProblemMessage {
+function linkProblem({ linkType, linkValue }: JsonRecord, prefix: string): ValidationMessage {
   if ((linkType ?? null) !== null && !isOneOf(linkType, LINK_TYPES)) {
     return `${prefix}linkType must be none, product, category or url`
   }
@@ -146,7 +146,7 @@ function idsProblem(
   max: number | undefined,
   kind: 'product' | 'category',
   path: string,
-): ProblemMessage {
+): ValidationMessage {
   if (max === 1 && isId(value)) return null
   if (!Array.isArray(value) || !value.every(isId)) return `${path} must be a list of ${kind} ids from get_catalog`
   return max !== undefined && value.length > max ? `${path} can hold at most ${max} ids` : null

@@ -3,7 +3,7 @@ import { formatUnknownKeys, isGradientColorList, isHttpsUrl, isInRange, isOneOf 
 import { filterRecords, getOwn, isRecord, type JsonRecord, recordOrEmpty } from '#shared/records'
 import { BLOCK_TYPES } from '../../operations/block-types'
 import { BLOCK_ALIASES } from '../../operations/theme-keys'
-import type { ProblemMessage } from '../rules/check'
+import type { ValidationMessage } from '../rules/check'
 import { isId } from '../rules/field-values'
 import { checkLayout } from './layout'
 import { SPONSOR_VIA_TOOL } from './sponsor-banner'
@@ -11,7 +11,7 @@ import { SPONSOR_VIA_TOOL } from './sponsor-banner'
 /** Throws for invalid block data. Passed to the rules, because some settings contain whole blocks. */
 type BlockCheck = (type: string, data: JsonRecord) => void
 
-type Rule = (value: unknown, path: string, checkBlock: BlockCheck) => ProblemMessage
+type Rule = (value: unknown, path: string, checkBlock: BlockCheck) => ValidationMessage
 
 /** Rules by block type, for settings that have no control in the Designer or that allow more than their control. */
 export const BLOCK_RULES: Readonly<Record<string, Readonly<Record<string, Rule>>>> = {
@@ -49,7 +49,7 @@ export function crossChecks(type: string, merged: JsonRecord, change: JsonRecord
 const VIDEO_PAGE = /^(?:https?:)?\/*(?:[\w-]+\.)*(?:youtube\.com|youtu\.be|vimeo\.com|tiktok\.com|instagram\.com)\//i
 
 /** Validates the blocks to insert between two category sections: a single block, or a list. */
-function insertedBlocks(value: unknown, path: string, checkBlock: BlockCheck): ProblemMessage {
+function insertedBlocks(value: unknown, path: string, checkBlock: BlockCheck): ValidationMessage {
   const blocks = Array.isArray(value) ? value : [value]
   if (blocks.length > 10) return `${path} can hold at most 10 blocks`
   for (const [index, block] of blocks.entries()) {
@@ -59,7 +59,7 @@ function insertedBlocks(value: unknown, path: string, checkBlock: BlockCheck): P
   return null
 }
 
-function insertedBlock(block: unknown, path: string, checkBlock: BlockCheck): ProblemMessage {
+function insertedBlock(block: unknown, path: string, checkBlock: BlockCheck): ValidationMessage {
   const { type: requestedType, data } = recordOrEmpty(block)
   // Reject data that is not an object: it would be saved as is, and the store app could not render the block.
   if (typeof requestedType !== 'string' || !isRecord(data ?? {})) return `${path} must be a block { type, data }`
@@ -78,12 +78,12 @@ function insertedBlock(block: unknown, path: string, checkBlock: BlockCheck): Pr
   }
 }
 
-function marqueeSpeed(value: unknown, path: string): ProblemMessage {
+function marqueeSpeed(value: unknown, path: string): ValidationMessage {
   if (isOneOf(value, ['slow', 'medium', 'fast']) || isInRange(value, 10, 300)) return null
   return `${path} must be slow, medium, fast, or a number of px per second from 10 to 300`
 }
 
-function dealTitles(value: unknown, path: string): ProblemMessage {
+function dealTitles(value: unknown, path: string): ValidationMessage {
   if (!Array.isArray(value) || value.length > 3) return `${path} must be a list of up to 3 { title, subtitle }`
   for (const [index, item] of value.entries()) {
     const { title, subtitle }: JsonRecord = isRecord(item) ? item : { title: item }
@@ -97,7 +97,7 @@ function dealTitles(value: unknown, path: string): ProblemMessage {
   return null
 }
 
-function pictures(value: unknown, path: string): ProblemMessage {
+function pictures(value: unknown, path: string): ValidationMessage {
   if (!isRecord(value)) return `${path} must be an object of id → https picture url`
   const entries = Object.entries(value)
   const bad = entries.find(([, url]) => !isTextUpTo(url, 600) || !isHttpsUrl(url))
@@ -105,7 +105,7 @@ function pictures(value: unknown, path: string): ProblemMessage {
   return entries.length > 12 ? `${path} can hold at most 12 pictures` : null
 }
 
-function sectionCategories(value: unknown, path: string): ProblemMessage {
+function sectionCategories(value: unknown, path: string): ValidationMessage {
   if (typeof value === 'string')
     return isOneOf(value, ['all', 'list', 'top']) ? null : `${path} must be all, list or top`
   if (Array.isArray(value)) {
@@ -118,7 +118,7 @@ const CS_LAYOUTS = ['carousel', 'grid2', 'grid3', 'grid4']
 const OVERRIDE_KEYS = ['hidden', 'title', 'subtitle', 'image', 'layout', 'productsPerSection', 'before', 'after']
 const OVERRIDE_TEXT_MAX = { title: 80, subtitle: 120, image: 500 }
 
-function sectionOverrides(value: unknown, path: string, checkBlock: BlockCheck): ProblemMessage {
+function sectionOverrides(value: unknown, path: string, checkBlock: BlockCheck): ValidationMessage {
   if (!isRecord(value)) return `${path} must be an object keyed by category id`
   for (const [id, override] of Object.entries(value)) {
     const problem = sectionOverride(override, `${path}.${id}`, checkBlock)
@@ -127,7 +127,7 @@ function sectionOverrides(value: unknown, path: string, checkBlock: BlockCheck):
   return null
 }
 
-function sectionOverride(override: unknown, path: string, checkBlock: BlockCheck): ProblemMessage {
+function sectionOverride(override: unknown, path: string, checkBlock: BlockCheck): ValidationMessage {
   if (!isRecord(override)) return `${path} must be an object of ${OVERRIDE_KEYS.join(', ')}`
   const keys = formatUnknownKeys(override, OVERRIDE_KEYS)
   if (keys) return `${path} has no setting ${keys} (settings: ${OVERRIDE_KEYS.join(', ')})`
@@ -150,7 +150,7 @@ function sectionOverride(override: unknown, path: string, checkBlock: BlockCheck
   )
 }
 
-function interleave(value: unknown, path: string, checkBlock: BlockCheck): ProblemMessage {
+function interleave(value: unknown, path: string, checkBlock: BlockCheck): ValidationMessage {
   const rules = Array.isArray(value) ? value : [value]
   if (rules.length > 5) return `${path} can hold at most 5 rules`
   for (const [index, rule] of rules.entries()) {
@@ -160,7 +160,7 @@ function interleave(value: unknown, path: string, checkBlock: BlockCheck): Probl
   return null
 }
 
-function interleaveRule(rule: unknown, path: string, checkBlock: BlockCheck): ProblemMessage {
+function interleaveRule(rule: unknown, path: string, checkBlock: BlockCheck): ValidationMessage {
   if (!isRecord(rule)) return `${path} must be { every, repeat, blocks }`
   const keys = formatUnknownKeys(rule, ['every', 'repeat', 'blocks', 'block'])
   if (keys) return `${path} has no setting ${keys} (settings: every, repeat, blocks)`
@@ -170,7 +170,7 @@ function interleaveRule(rule: unknown, path: string, checkBlock: BlockCheck): Pr
   return insertedBlocks(blocks, `${path}.blocks`, checkBlock)
 }
 
-function overlayGradient(value: unknown, path: string): ProblemMessage {
+function overlayGradient(value: unknown, path: string): ValidationMessage {
   if (typeof value === 'boolean') return null
   if (!isRecord(value)) return `${path} must be true, false or { colors: 2 to 4 colours, opacity 0-1 }`
   const keys = formatUnknownKeys(value, ['colors', 'opacity'])
@@ -182,7 +182,7 @@ function overlayGradient(value: unknown, path: string): ProblemMessage {
   return opacity === undefined || isInRange(opacity, 0, 1) ? null : `${path}.opacity must be from 0 to 1`
 }
 
-function layoutRoot(value: unknown, path: string): ProblemMessage {
+function layoutRoot(value: unknown, path: string): ValidationMessage {
   try {
     checkLayout(value, 1, path)
     return null

@@ -9,7 +9,7 @@ import {
   LAYOUT_TEXT_RULES,
 } from '#shared/looks/section-layout'
 import { isRecord, type JsonRecord, listOrEmpty, recordOrEmpty } from '#shared/records'
-import { type ErrorMessages, findProblem, findValueProblem, type ProblemMessage } from '../rules/check'
+import { findValidationError, findValueProblem, type ValidationMessage, type ValidationMessages } from '../rules/check'
 import { LIMITS } from '../rules/limits'
 
 /** Types of nodes in a custom section. */
@@ -30,7 +30,7 @@ export function checkLayout(node: unknown, depth: number, path: string): void {
   if (problem !== null) throw new DesignError(problem)
 }
 
-function nodeProblem(node: unknown, depth: number, path: string): ProblemMessage {
+function nodeProblem(node: unknown, depth: number, path: string): ValidationMessage {
   if (!isRecord(node)) return `${path} must be an object.`
   if (depth > LIMITS.maxLayoutDepth) return `A layout can be at most ${LIMITS.maxLayoutDepth} levels deep (at ${path}).`
   const { type } = node
@@ -38,7 +38,7 @@ function nodeProblem(node: unknown, depth: number, path: string): ProblemMessage
     case 'Container':
       return containerProblem(node, depth, path) ?? tileProblem(node, path)
     case 'Text':
-      return findProblem(LAYOUT_TEXT_RULES, node, path, { messages: MESSAGES }) ?? tileProblem(node, path)
+      return findValidationError(LAYOUT_TEXT_RULES, node, path, { messages: MESSAGES }) ?? tileProblem(node, path)
     case 'Image':
       return findValueProblem(LAYOUT_IMAGE_RULE, node, path, MESSAGES) ?? tileProblem(node, path)
     case 'Button':
@@ -49,7 +49,7 @@ function nodeProblem(node: unknown, depth: number, path: string): ProblemMessage
   }
 }
 
-const MESSAGES: ErrorMessages = {
+const MESSAGES: ValidationMessages = {
   enum: '{at} must be {either}.',
   settings: {
     rotate: '{at} must be between {min} and {max} degrees.',
@@ -68,10 +68,10 @@ const MESSAGES: ErrorMessages = {
   },
 }
 
-function containerProblem(node: JsonRecord, depth: number, path: string): ProblemMessage {
+function containerProblem(node: JsonRecord, depth: number, path: string): ValidationMessage {
   const { gradient, backgroundImage, width, scroll, direction } = node
   const problemWith = (...keys: (keyof typeof LAYOUT_BOX_RULES)[]) =>
-    findProblem(LAYOUT_BOX_RULES, node, path, { keys, messages: MESSAGES })
+    findValidationError(LAYOUT_BOX_RULES, node, path, { keys, messages: MESSAGES })
   return (
     problemWith('align', 'justify', 'opacity', 'minHeight') ??
     (gradient === undefined ? null : boxGradientProblem(gradient, `${path}.gradient`)) ??
@@ -92,12 +92,12 @@ function containerProblem(node: JsonRecord, depth: number, path: string): Proble
   )
 }
 
-const boxGradientProblem = (gradient: unknown, path: string): ProblemMessage =>
+const boxGradientProblem = (gradient: unknown, path: string): ValidationMessage =>
   findValueProblem(LAYOUT_GRADIENT_RULE, gradient, path, {
     color: `${path} must be { colors: [2 to 4 colours], angle: 0-360 }.`,
   })
 
-function childrenProblem(children: unknown, depth: number, path: string): ProblemMessage {
+function childrenProblem(children: unknown, depth: number, path: string): ValidationMessage {
   if (!Array.isArray(children)) return null
   for (const [index, child] of children.slice(0, 20).entries()) {
     const problem = nodeProblem(child, depth + 1, `${path}.children[${index}]`)
@@ -106,7 +106,7 @@ function childrenProblem(children: unknown, depth: number, path: string): Proble
   return null
 }
 
-const boxPictureProblem = (picture: unknown, path: string): ProblemMessage =>
+const boxPictureProblem = (picture: unknown, path: string): ValidationMessage =>
   findValueProblem(LAYOUT_BOX_IMAGE_RULE, picture, path, {
     ...MESSAGES,
     https: `${path} must be { uri: https, fit: cover|contain, overlayColor, overlay: gradient }.`,
@@ -116,7 +116,7 @@ const boxPictureProblem = (picture: unknown, path: string): ProblemMessage =>
  * Validates the action of a button. Unlike a tile, a button may open any screen, since its label says where it leads.
  * The format of its action is stricter.
  */
-function buttonProblem(action: unknown, path: string): ProblemMessage {
+function buttonProblem(action: unknown, path: string): ValidationMessage {
   const { type, target } = recordOrEmpty(action)
   if (!isOneOf(type, ACTION_TYPES) || typeof target !== 'string' || target === '') {
     return `${path}.action needs a type (screen, product, category, link) and a target.`
@@ -124,11 +124,11 @@ function buttonProblem(action: unknown, path: string): ProblemMessage {
   return type === 'link' && !isHttpsUrl(target) ? `${path}.action.target must be an https link.` : null
 }
 
-function tileProblem(node: JsonRecord, path: string): ProblemMessage {
+function tileProblem(node: JsonRecord, path: string): ValidationMessage {
   const { action, pressEffect } = node
   const problem =
     (action === undefined ? null : tileActionProblem(action, `${path}.action`)) ??
-    findProblem(LAYOUT_PRESS_RULES, node, path, { messages: MESSAGES })
+    findValidationError(LAYOUT_PRESS_RULES, node, path, { messages: MESSAGES })
   if (problem !== null) return problem
   return pressEffect !== undefined && action === undefined
     ? `${path}.pressEffect needs an action (a tile with nothing to open should not look tappable).`
@@ -136,7 +136,7 @@ function tileProblem(node: JsonRecord, path: string): ProblemMessage {
 }
 
 /** Validates the action of a whole tile: it must have a target, and must never open checkout or payment. */
-function tileActionProblem(action: unknown, path: string): ProblemMessage {
+function tileActionProblem(action: unknown, path: string): ValidationMessage {
   const { type: requestedType, id, target = id, name } = recordOrEmpty(action)
   const type = requestedType === 'url' ? 'link' : requestedType
   if (!isOneOf(type, ACTION_TYPES) || !(isFiniteNumber(target) || (typeof target === 'string' && target !== ''))) {

@@ -4,7 +4,7 @@ import { FESTIVE_ART_NAMES } from '#shared/looks/festive-art'
 import type { Rule } from '#shared/looks/rules'
 import { SECTION_EFFECTS_RULE } from '#shared/looks/section-effects'
 import { isRecord } from '#shared/records'
-import { type ErrorMessages, findProblem, type ProblemMessage } from '../rules/check'
+import { findValidationError, type ValidationMessage, type ValidationMessages } from '../rules/check'
 
 const EFFECTS = SECTION_EFFECTS_RULE.keys
 const EFFECT_KEYS = Object.keys(EFFECTS)
@@ -33,7 +33,7 @@ export function checkEffects(effects: unknown, path = 'sectionStyle.effects'): v
   if (problem !== null) throw new DesignError(`${problem} The full shape: ${EFFECTS_SHAPE}`)
 }
 
-const MESSAGES: ErrorMessages = {
+const MESSAGES: ValidationMessages = {
   enum: '{at} must be {values}.',
   color: '{at} must be {least} to {most} colours.',
   obj: '{at} must be true, null (off) or an object.',
@@ -42,7 +42,7 @@ const MESSAGES: ErrorMessages = {
   },
 }
 
-function effectsProblem(effects: unknown, path: string): ProblemMessage {
+function effectsProblem(effects: unknown, path: string): ValidationMessage {
   if (effects === null) return null
   if (!isRecord(effects)) {
     return `${path} must be an object of ${EFFECT_KEYS.join(', ')} (null removes them).`
@@ -58,5 +58,8 @@ function effectsProblem(effects: unknown, path: string): ProblemMessage {
     border: isRecord(border) ? { colors: border.color, ...border } : border,
     behind: effects.behind,
   }
-  return findProblem(EFFECTS, settings, path, { first: ['border', 'strip', 'frame', 'behind'], messages: MESSAGES })
+  return findValidationError(EFFECTS, settings, path, {
+    first: ['border', 'strip', 'frame', 'behind'],
+    messages: MESSAGES,
+  })
 }

@@ -4,7 +4,12 @@ import { isGradientColorList, isHttpsUrl, isOneOf, parseTimestamp } from '#share
 import { SPONSOR_BANNER_RULES, SPONSOR_CREATIVE_RULES } from '#shared/looks/sponsor-banner'
 import { isRecord, type JsonRecord, listOrEmpty, recordOrEmpty } from '#shared/records'
 import { BLOCK_PAGES } from '../../operations/theme-keys'
-import { type ErrorMessages, findProblem, type ProblemMessage, type ValidationState } from '../rules/check'
+import {
+  findValidationError,
+  type ValidationMessage,
+  type ValidationMessages,
+  type ValidationState,
+} from '../rules/check'
 import { BANNER_TARGET_SCREENS, isValidTapAction } from '../rules/tap-action'
 
 const PATH = 'SponsorBanner'
@@ -31,7 +36,7 @@ export function checkSponsorData(data: unknown): void {
   // The text animation, which every section can have, is checked separately.
   const { textAnimation, ...settings } = data
   const problemOf = (keys?: (keyof typeof SPONSOR_BANNER_RULES)[]) =>
-    findProblem(SPONSOR_BANNER_RULES, settings, PATH, { keys, messages: MESSAGES })
+    findValidationError(SPONSOR_BANNER_RULES, settings, PATH, { keys, messages: MESSAGES })
   // The order determines which problem is reported first. The call without keys checks all remaining settings.
   const problem =
     problemOf(['campaignId', 'sponsor', 'title', 'subtitle', 'cta', 'textColor']) ??
@@ -59,7 +64,7 @@ export function describeSponsor(data: JsonRecord): string {
   )
 }
 
-const MESSAGES: ErrorMessages = {
+const MESSAGES: ValidationMessages = {
   text: '{at} must be text of 1 to {max} characters.',
   settings: {
     'SponsorBanner.*': '{at} has no setting {names}. Settings: {keys}.',
@@ -76,14 +81,14 @@ const MESSAGES: ErrorMessages = {
   validators: { colors: checkColors, action: checkAction, pages: checkPages },
 }
 
-function creativeProblem({ creative = {}, title, subtitle }: JsonRecord): ProblemMessage {
+function creativeProblem({ creative = {}, title, subtitle }: JsonRecord): ValidationMessage {
   const path = `${PATH}.creative`
   if (!isRecord(creative)) {
     return `${path} must be { type: image|video|gradient, uri (https), poster, colors, angle, backgroundColor }.`
   }
   const { uri, type = uri === undefined ? 'gradient' : 'image' } = creative
   const problemOf = (keys?: (keyof typeof SPONSOR_CREATIVE_RULES)[]) =>
-    findProblem(SPONSOR_CREATIVE_RULES, creative, path, { keys, messages: MESSAGES })
+    findValidationError(SPONSOR_CREATIVE_RULES, creative, path, { keys, messages: MESSAGES })
   const unknownType = problemOf(['type'])
   if (unknownType !== null) return unknownType
   if (type !== 'gradient' && !isHttpsUrl(uri)) {
@@ -105,7 +110,7 @@ function checkColors(colors: unknown, path: string, { problems }: ValidationStat
 const DEFAULT_TAG_COLORS = { color: '#ffffff', backgroundColor: 'rgba(0,0,0,0.55)' }
 
 /** Returns an error message if shoppers could not see the "Sponsored" tag, since paid placements must be labelled. */
-function unseenTagProblem(tag: JsonRecord): ProblemMessage {
+function unseenTagProblem(tag: JsonRecord): ValidationMessage {
   const { color, backgroundColor } = { ...DEFAULT_TAG_COLORS, ...tag }
   const isSeen = [color, backgroundColor].every((value) => (parseColor(value)?.alpha ?? 0) >= 0.5)
   if (isSeen && (contrast(color, backgroundColor) ?? 0) >= 3) return null
@@ -119,7 +124,7 @@ function checkAction(action: unknown, path: string, { problems }: ValidationStat
   )
 }
 
-function scheduleProblem({ startAt, endAt }: JsonRecord): ProblemMessage {
+function scheduleProblem({ startAt, endAt }: JsonRecord): ValidationMessage {
   const start = parseTimestamp(startAt)
   const end = parseTimestamp(endAt)
   if (startAt !== undefined && start === null) {

@@ -6,7 +6,7 @@ import {
   type ChatMessages,
   findLatestTurnIndex,
   findMessageOfferingUpdate,
-  findSentBuildNumber,
+  findSubmittedBuildNumber,
 } from '../talk/messages'
 import styles from './conversation.module.css'
 import { Message } from './message'
@@ -41,7 +41,7 @@ export function Conversation(props: ConversationProps) {
   const [hiddenCount, setHiddenCount] = useState(() => Math.max(0, messages.length - BATCH_SIZE))
   const last = messages[findLatestTurnIndex(messages)]
   const offering = hasUpdate ? findMessageOfferingUpdate(messages) : undefined
-  const sentBuild = findSentBuildNumber(messages)
+  const sentBuild = findSubmittedBuildNumber(messages)
   const lastRequestId = messages.findLast(({ role }) => role === 'user')?.id
   // Limit `hiddenCount`, which can exceed the number of messages after the chat was cleared.
   const firstIndex = Math.min(hiddenCount, Math.max(0, messages.length - BATCH_SIZE))

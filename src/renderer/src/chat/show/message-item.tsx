@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react'
 import { useLocalizeQuotes } from '#i18n/punctuation'
-import { t, tr, translateIfKnown } from '#i18n/translate'
+import { t, tr, translateOrEmpty } from '#i18n/translate'
 import { splitReply } from '#shared/split-reply'
 import { BidiText, Icon, Spinner } from '#window/controls'
 import { sendWindowEvent } from '../../window-events'
@@ -85,7 +85,7 @@ function withSettingsButton(sentence: string): ReactNode {
 /** One step of a reply. Collapses smoothly when it is no longer needed, so that the text below doesn't jump. */
 function Step({ step: { label, status, ...step }, isOver }: { step: ToolStep; isOver: boolean }) {
   // Summaries are in English, for the assistant. Untranslated summaries are hidden in other languages.
-  const summary = status === 'held' ? t('This needs your input first.') : translateIfKnown(step.summary ?? '')
+  const summary = status === 'held' ? t('This needs your input first.') : translateOrEmpty(step.summary ?? '')
   const [isCollapsed, setCollapsed] = useState(isOver)
   if (isOver && isCollapsed) return null
   const isFailed = status === 'error'

@@ -2,7 +2,7 @@ import { memo } from 'react'
 import { t, tr, useLanguage } from '#i18n/translate'
 import { NOTHING_CHANGED_MESSAGE } from '#shared/assistant'
 import { type AttachmentRequest, splitReply } from '#shared/split-reply'
-import { Button, FactList, Icon } from '#window/controls'
+import { Button, DotSeparatedList, Icon } from '#window/controls'
 import { useCanEditStore } from '../../stores/store-context'
 import { type ChatItem, type ChatMessage, findTextItem, getAttachedFiles, getDisplayText } from '../talk/messages'
 import { acceptFor } from '../write/file-picker'
@@ -134,7 +134,7 @@ function UploadCard({ request, onAttach }: UploadCardProps) {
         <strong>{request.what}</strong>
         {request.hint && (
           <span>
-            <FactList items={request.hint.split(' · ')} />
+            <DotSeparatedList items={request.hint.split(' · ')} />
           </span>
         )}
       </p>

@@ -9,10 +9,10 @@ import {
 } from 'react'
 import { getChatKey } from '#shared/assistant'
 import type { QueuedMessage } from './chat-state'
-import { type ChatApi, type Conversations, createConversations } from './conversations'
+import { type ChatApi, type ConversationManager, createConversationManager } from './conversations'
 import type { ChatMessages } from './messages'
 
-const ChatContext = createContext<Conversations | null>(null)
+const ChatContext = createContext<ConversationManager | null>(null)
 
 interface ChatProviderProps {
   /** The signed-in merchant. Chats of other merchants on this computer are not shown. */
@@ -24,7 +24,7 @@ interface ChatProviderProps {
 
 /** Provides the chats of all stores to the components inside it. */
 export function ChatProvider({ merchantId, onStoresChanged, children }: ChatProviderProps) {
-  const [conversations] = useState(() => createConversations(merchantId))
+  const [conversations] = useState(() => createConversationManager(merchantId))
   const notifyStoresChanged = useEffectEvent(onStoresChanged)
   useEffect(() => conversations.listen(() => notifyStoresChanged()), [conversations])
   return <ChatContext value={conversations}>{children}</ChatContext>
@@ -53,7 +53,7 @@ export function useConversation(storeId: string | null): { messages: ChatMessage
   return { messages, queued }
 }
 
-function useConversations(): Conversations {
+function useConversations(): ConversationManager {
   const conversations = useContext(ChatContext)
   if (!conversations) throw new Error('useChat must be used inside ChatProvider')
   return conversations

@@ -213,7 +213,7 @@ export function handleFailedStop(state: ChatState, error: UiText): ChatState {
 }
 
 /** Whether the merchant has only written in the chat without a store so far. */
-export function hasOnlyWrittenWithoutStore({ chats }: ChatState): boolean {
+export function hasOnlyUsedChatWithoutStore({ chats }: ChatState): boolean {
   const writtenChatKeys = Object.keys(chats).filter((key) => getOwn(chats, key)?.some(({ role }) => role === 'user'))
   return writtenChatKeys.join() === getChatKey(null)
 }
@@ -224,7 +224,7 @@ export function moveChatToFirstStore(state: ChatState, storeId: string): ChatSta
   const [previousMessages, storeMessages] = [getChatMessages(state, from), getChatMessages(state, storeId)]
   // If the merchant hasn't written in the store's chat, it only has system messages, such as the card to connect the
   // store. These go last.
-  const moved = hasOnlyWrittenWithoutStore(state)
+  const moved = hasOnlyUsedChatWithoutStore(state)
     ? [...previousMessages, ...storeMessages]
     : [...storeMessages, ...previousMessages]
   const emptied = withChatMessages(withChatMessages(state, storeId, moved), from, [])

@@ -5,17 +5,17 @@ import type { AssistantEvent } from '#shared/assistant'
 import type { AttachmentMeta } from '#shared/files'
 import { success } from '#shared/result'
 import { useReleaseStatus } from '#window/status'
-import { type FakeResponses, type FakeTessly, installFakeTessly } from '../../fake-core/fake-tessly'
+import { type FakeRequestHandlers, type FakeTessly, installFakeTessly } from '../../fake-core/fake-tessly'
 import { setViewingReader } from '../../phone/preview-viewing'
 import { setCurrentStore } from '../../stores/store-context'
 import { onWindowEvent, type WindowEventName } from '../../window-events'
-import { type Conversations, createConversations } from './conversations'
+import { type ConversationManager, createConversationManager } from './conversations'
 import type { ChatItem } from './messages'
 import { noteTab } from './open-tab'
 import { CHATS_KEY } from './saved-chats'
 
 let fake: FakeTessly
-let conversations: Conversations
+let conversations: ConversationManager
 let stop = () => {}
 
 beforeEach(() => {
@@ -31,7 +31,7 @@ afterEach(() => {
   vi.useRealTimers()
 })
 
-function open(responses: FakeResponses = {}) {
+function open(responses: FakeRequestHandlers = {}) {
   stop()
   fake = installFakeTessly({
     'assistant:send': () => {},
@@ -39,7 +39,7 @@ function open(responses: FakeResponses = {}) {
     'assistant:clear': () => {},
     ...responses,
   })
-  conversations = createConversations()
+  conversations = createConversationManager()
   stop = conversations.listen(() => {})
 }
 
@@ -406,7 +406,7 @@ test('restores only the signed-in merchant’s chats, and resets the assistant w
     ['maya', ['Which store?', 'Welcome.']],
   ] as const) {
     stop()
-    conversations = createConversations(merchant)
+    conversations = createConversationManager(merchant)
     stop = conversations.listen(() => {})
     expect([...lines(null), ...lines()]).toEqual(expected)
   }

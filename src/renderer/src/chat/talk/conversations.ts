@@ -22,7 +22,7 @@ import {
   getMessageQueue,
   handleFailedStop,
   handleRejectedMessage,
-  hasOnlyWrittenWithoutStore,
+  hasOnlyUsedChatWithoutStore,
   moveChatToFirstStore,
   type QueuedMessage,
   withChatMessages,
@@ -79,13 +79,13 @@ interface OutgoingRequest {
   route: MessageRoute | null
 }
 
-export type Conversations = ReturnType<typeof createConversations>
+export type ConversationManager = ReturnType<typeof createConversationManager>
 
 /**
  * Manages the chats of all stores and the running reply. The state is outside React, so that the second of two
  * simultaneous messages already sees the first.
  */
-export function createConversations(merchantId?: string) {
+export function createConversationManager(merchantId?: string) {
   // Stop a reply from before a reload: this page could neither show it nor stop it later.
   if (wasReplyInterrupted()) void window.tessly.assistant.cancel()
   const previousChats = merchantId === undefined ? null : switchChatOwner(merchantId)
@@ -137,7 +137,7 @@ export function createConversations(merchantId?: string) {
     },
     continueIn(storeId) {
       // `openFirstStore` moves the conversation if the assistant added the store.
-      if (isOpeningFirst || !hasOnlyWrittenWithoutStore(state)) return
+      if (isOpeningFirst || !hasOnlyUsedChatWithoutStore(state)) return
       void window.tessly.assistant.goOn(storeId)
       change(moveChatToFirstStore(state, storeId))
     },

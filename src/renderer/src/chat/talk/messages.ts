@@ -129,7 +129,7 @@ export function findLatestTurnIndex(messages: ChatMessages): number {
  * Returns the number of the last build that was sent to an app store after the latest turn; undefined if there is none.
  * The suggested replies of this turn may still offer to send that build.
  */
-export function findSentBuildNumber(messages: ChatMessages): string | undefined {
+export function findSubmittedBuildNumber(messages: ChatMessages): string | undefined {
   const latestItems = messages.slice(findLatestTurnIndex(messages) + 1).flatMap(({ items }) => items)
   const sent = latestItems.findLast((item) => item.kind === 'submission' && item.ok)
   return sent?.kind === 'submission' ? /\((\d+)\)/.exec(sent.version)?.[1] : undefined

@@ -32,7 +32,7 @@ export function prefillDraft(key: string, request: Pick<MessageDraft, 'text' | '
   changeDraft(key, ({ text, files }) => (text || files.length > 0 ? {} : request))
 }
 
-export const hasMaxDraftAttachments = (key: string): boolean => getDraft(key).files.length >= MAX_MESSAGE_ATTACHMENTS
+export const hasReachedAttachmentLimit = (key: string): boolean => getDraft(key).files.length >= MAX_MESSAGE_ATTACHMENTS
 
 /** Adds saved files to the draft, up to the maximum number. */
 export function attachToDraft(key: string, files: readonly AttachmentMeta[]): void {

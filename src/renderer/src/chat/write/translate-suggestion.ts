@@ -1,4 +1,4 @@
-import { t, translateIfKnown } from '#i18n/translate'
+import { t, translateOrEmpty } from '#i18n/translate'
 import type { Suggestion } from '#shared/assistant'
 import { getSettingLabel } from '#shared/setting-labels'
 
@@ -10,7 +10,7 @@ const READABILITY_PROBLEM = /contrast|\bread\b|invisible|disappear/
 
 /** Translates a suggestion from the core, which is in English. */
 export function translateSuggestion({ kind, title, why, page }: Suggestion): { title: string; why: string } {
-  if (kind === 'fix' && page && !translateIfKnown(title)) {
+  if (kind === 'fix' && page && !translateOrEmpty(title)) {
     const pageName = page === 'all' ? t('The whole app') : t(getSettingLabel(page))
     return {
       title: READABILITY_PROBLEM.test(title)

@@ -1,12 +1,12 @@
 import { t } from '#i18n/translate'
 import { PageColumn } from '#window/page-frame'
-import { ChatPage } from '../../page-frame/chat-page'
+import { PageWithChat } from '../../page-frame/page-with-chat'
 import { StoreAppDetails } from './store-app-details'
 
 /** The App details page, with the app's name, icons and launch screen. */
 export function AppDetailsPage() {
   return (
-    <ChatPage
+    <PageWithChat
       tab="appdetails"
       empty={{
         title: t('Your app’s name, icon and splash'),
@@ -19,6 +19,6 @@ export function AppDetailsPage() {
       }
     >
       {(store) => <StoreAppDetails storeId={store.id} />}
-    </ChatPage>
+    </PageWithChat>
   )
 }

@@ -1,7 +1,7 @@
 import { type TranslatableMessage, t, tr } from '#i18n/translate'
 import { APP_IMAGE_RULES, type AppImageType } from '#shared/app-details'
 import { useChat } from '#window/chat'
-import { Button, FactList, Icon, pickFiles, Spinner, useConfirm, useFileDrop } from '#window/controls'
+import { Button, DotSeparatedList, Icon, pickFiles, Spinner, useConfirm, useFileDrop } from '#window/controls'
 import { toAcceptAttribute } from '../../computer'
 import { RemoteImg } from '../../remote-image/remote-image'
 import { DeliveryTag } from './delivery-tag'
@@ -79,7 +79,9 @@ export function ImageSlot({ type, editor, text, note, ...options }: ImageSlotPro
           <DeliveryTag via={delivery} />
         </div>
         <p className={styles.hint}>
-          <FactList items={[...(text ?? tr(content.text)).split(' · '), !content.hasLongHint && tr(content.hint)]} />
+          <DotSeparatedList
+            items={[...(text ?? tr(content.text)).split(' · '), !content.hasLongHint && tr(content.hint)]}
+          />
         </p>
         {content.hasLongHint && <p className={styles.hint}>{tr(content.hint)}</p>}
         {note && <p className={styles.hint}>{note}</p>}

@@ -6,7 +6,7 @@ import { Button, Icon, LoadError } from '#window/controls'
 import { useCachedQuery } from '#window/data'
 import { PageColumn, ViewOnlyNotice } from '#window/page-frame'
 import { appDetailsQuery } from '#window/status'
-import { appSettings } from '../../app-settings'
+import { appConfig } from '../../app-config'
 import styles from './app-details.module.css'
 import { AppDetailsSkeleton } from './app-details-skeleton'
 import { AppImageSettings } from './app-image-settings'
@@ -41,7 +41,7 @@ export function StoreAppDetails({ storeId }: { storeId: string }) {
         <Button
           variant="primary"
           icon="external"
-          onClick={() => window.tessly.openExternal(`${appSettings.TSL_DASHBOARD_URL}/builds`)}
+          onClick={() => window.tessly.openExternal(`${appConfig.TSL_DASHBOARD_URL}/builds`)}
         >
           {t('Create the app')}
         </Button>

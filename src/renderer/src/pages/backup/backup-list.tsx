@@ -2,7 +2,17 @@ import { useState } from 'react'
 import { t, tr, useLanguage } from '#i18n/translate'
 import { backupUsage, type Snapshot } from '#shared/backups'
 import { formatBytes } from '#shared/sizes'
-import { Badge, Button, Card, EmptyState, FactList, IconButton, Notice, RenameForm, Skeleton } from '#window/controls'
+import {
+  Badge,
+  Button,
+  Card,
+  DotSeparatedList,
+  EmptyState,
+  IconButton,
+  Notice,
+  RenameForm,
+  Skeleton,
+} from '#window/controls'
 import type { QueryState } from '#window/data'
 import { TabIcon } from '../../sidebar/tab-icons'
 import { formatDateTime } from '../../times'
@@ -200,7 +210,7 @@ function BackupRow({ snapshot, canChange, isBusy, previewedId, isRenaming, ...ha
       <p>
         {name !== tr(label) && <Badge tone={tone}>{tr(label)}</Badge>}
         {/* The default name already contains the time. */}
-        <FactList items={[!name.includes(date) && date, formatBytes(sizeBytes)]} />
+        <DotSeparatedList items={[!name.includes(date) && date, formatBytes(sizeBytes)]} />
       </p>
     </li>
   )

@@ -5,7 +5,7 @@ import { DEFAULT_RETENTION, type Snapshot } from '#shared/backups'
 import { failure, type Result, success } from '#shared/result'
 import { ChatPanel, ChatProvider, noteTab } from '#window/chat'
 import { DEMO_STORES } from '../../fake-core/demo-responses'
-import { type FakeResponses, type FakeTessly, installFakeTessly } from '../../fake-core/fake-tessly'
+import { type FakeRequestHandlers, type FakeTessly, installFakeTessly } from '../../fake-core/fake-tessly'
 import { CANCEL_LABEL, click, enterText, getButton, getField, getSwitch, TRY_AGAIN_LABEL } from '../../fake-core/hand'
 import { setCurrentStore } from '../../stores/store-context'
 import { BackupPage } from './backup-page'
@@ -39,7 +39,7 @@ afterEach(() => {
   setLanguage('en')
 })
 
-async function open(responses: FakeResponses = {}, stores = DEMO_STORES) {
+async function open(responses: FakeRequestHandlers = {}, stores = DEMO_STORES) {
   fake = installFakeTessly({
     'stores:list': () => success(stores),
     'stores:previewUrl': (storeId) => `about:blank?store_id=${storeId}`,

@@ -2,7 +2,7 @@ import { message, t, tr } from '#i18n/translate'
 import { handleRadioKeys, Icon, type MobilePlatform, PlatformIcon } from '#window/controls'
 import type { StoreApp } from '#window/status'
 import { MISSING_IDENTIFIER_MESSAGES } from '../../builds/identifiers'
-import { getPhoneName } from '../../platform-names'
+import { getPlatformLabel } from '../../platform-names'
 import styles from './build-choice-picker.module.css'
 import { getAppPlatforms } from './build-data'
 import { getAppSettingsLink, openActionLink } from './steps'
@@ -59,7 +59,7 @@ export function BuildChoicePicker({ app, choices, choice, isDisabled, onPick }: 
       {missing.map((platform) => (
         <button key={platform} type="button" onClick={() => openActionLink(getAppSettingsLink(app.appId))}>
           <PlatformIcon platform={platform} size={18} />
-          <strong>{getPhoneName(platform)}</strong>
+          <strong>{getPlatformLabel(platform)}</strong>
           <span>{tr(MISSING_IDENTIFIER_MESSAGES[platform].title)}</span>
           <Icon name="external" size={15} />
         </button>

@@ -133,7 +133,7 @@ export function sortBuilds(builds: readonly BuildRecord[]): BuildRecord[] {
 }
 
 /** Returns the latest build of each platform, but only if it failed. Cancelled builds are ignored. */
-export function findLatestFailedBuilds(builds: readonly BuildRecord[]): BuildRecord[] {
+export function findFailedLatestBuilds(builds: readonly BuildRecord[]): BuildRecord[] {
   const newest = sortBuilds(builds).filter(({ status }) => status !== 'CANCELLED')
   return newest.filter((build) => {
     return build.status === 'FAILED' && build === newest.find(({ platform }) => platform === build.platform)

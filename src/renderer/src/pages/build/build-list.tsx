@@ -6,7 +6,7 @@ import { useCachedQuery, useManualRefresh, useOnChange } from '#window/data'
 import { useOnNotification } from '#window/notifications'
 import {
   getFinishedBuildState,
-  hasSubmissionStage,
+  isSubmissionAtStage,
   type Submission,
   submissionsQuery,
   useSubmissions,
@@ -142,7 +142,8 @@ const isNewest = (build: BuildRecord, all: readonly BuildRecord[]) =>
 /** Returns how far a build's submission got; null if it was never submitted, or didn't reach the platform. */
 function getSendStage({ id }: BuildRecord, sent: readonly Submission[]): SubmissionStage | null {
   const ownSubmissions = sent.filter(({ buildId }) => buildId === id)
-  const hasStage = (stage: 'sending' | 'sent') => ownSubmissions.some(({ status }) => hasSubmissionStage(status, stage))
+  const hasStage = (stage: 'sending' | 'sent') =>
+    ownSubmissions.some(({ status }) => isSubmissionAtStage(status, stage))
   if (hasStage('sending')) return 'sending'
   if (hasStage('sent')) return 'sent'
   return ownSubmissions.some(({ status }) => status === 'REJECTED') ? 'rejected' : null

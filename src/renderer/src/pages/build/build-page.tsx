@@ -3,14 +3,14 @@ import type { StoreSummary } from '#shared/account'
 import { Button, LoadError, Skeleton } from '#window/controls'
 import { PageColumn } from '#window/page-frame'
 import { refreshStoreApp, useStoreApp } from '#window/status'
-import { appSettings } from '../../app-settings'
-import { ChatPage } from '../../page-frame/chat-page'
+import { appConfig } from '../../app-config'
+import { PageWithChat } from '../../page-frame/page-with-chat'
 import { StoreBuilds } from './store-builds'
 
 /** The Build page, which turns the store's design into apps for iPhone and Android. */
 export function BuildPage() {
   return (
-    <ChatPage
+    <PageWithChat
       tab="builds"
       empty={{
         title: t('Ready to ship your app?'),
@@ -24,7 +24,7 @@ export function BuildPage() {
       noStore={<PageColumn label="Tessaly-AI" title={t('Build')} text={t('Pick a store to see its builds.')} />}
     >
       {(store) => <StoreArea store={store} />}
-    </ChatPage>
+    </PageWithChat>
   )
 }
 
@@ -57,7 +57,7 @@ function StoreArea({ store }: { store: StoreSummary }) {
         <Button
           variant="primary"
           icon="external"
-          onClick={() => window.tessly.openExternal(`${appSettings.TSL_DASHBOARD_URL}/builds`)}
+          onClick={() => window.tessly.openExternal(`${appConfig.TSL_DASHBOARD_URL}/builds`)}
         >
           {t('Open Tessaly dashboard')}
         </Button>

@@ -2,18 +2,18 @@ import { useState } from 'react'
 import { message, t, tr } from '#i18n/translate'
 import { isRunningBuildStatus } from '#shared/builds'
 import { requestPublish } from '#window/chat'
-import { Badge, Button, CopyLink, FactList, Notice, Pill, PlatformIcon } from '#window/controls'
+import { Badge, Button, CopyLink, DotSeparatedList, Notice, Pill, PlatformIcon } from '#window/controls'
 import { FINISHED_BUILD_STATE_LABELS, type FinishedBuildState, type StateLabel } from '#window/release'
 import type { StoreApp } from '#window/status'
 import { type BuildRecord, formatVersionLabel } from '../../builds/build-record'
 import { LiveBuild } from '../../builds/live-build'
-import { getPhoneName } from '../../platform-names'
+import { getPlatformLabel } from '../../platform-names'
 import { useCanEditStore } from '../../stores/store-context'
 import { timeAgo } from '../../times'
+import { BuildConfirmation } from './build-confirmation'
 import { artifactType } from './build-data'
 import { BuildHelp } from './build-help'
 import styles from './build-row.module.css'
-import { ConfirmBuild } from './confirm-build'
 import { useBuildActions } from './use-build-actions'
 import type { AppBuilds } from './use-builds'
 
@@ -60,7 +60,7 @@ export function BuildRow(props: BuildRowProps) {
   const [isOpened, setOpened] = useState(false)
   const isOpen = isOpened || !isPast
   const [logTail, setLogTail] = useState('')
-  const device = getPhoneName(platform)
+  const device = getPlatformLabel(platform)
   const isSendable =
     status === 'SUCCESS' && artifactType(build) !== 'APK' && (platform === 'IOS' || platform === 'ANDROID')
   const submissionLabel = finishedState
@@ -108,7 +108,7 @@ export function BuildRow(props: BuildRowProps) {
       {error !== null && <Notice tone="error">{error}</Notice>}
       {installLink !== null && <InstallBox link={installLink} onClose={closeInstall} />}
       {isConfirming && (
-        <ConfirmBuild
+        <BuildConfirmation
           label={t('Build again')}
           buildName={`${device}${profile === 'production-apk' ? ' · APK' : ''}`}
           yes={t('Yes, build again')}
@@ -212,7 +212,7 @@ function BuildName({ build, device, now }: { build: BuildRecord; device: string;
         {profile !== null && profile !== 'production' && profile !== 'production-apk' && <Badge>{profile}</Badge>}
       </p>
       <p className={styles.when}>
-        <FactList
+        <DotSeparatedList
           items={[
             startedAgo,
             finished && finished !== startedAgo && t('finished {when}', { when: finished }),

@@ -1,7 +1,7 @@
 import { message, t, tr, type UiText } from '#i18n/translate'
 import { Button, Notice } from '#window/controls'
 import type { StoreApp } from '#window/status'
-import { appSettings } from '../../app-settings'
+import { appConfig } from '../../app-config'
 import shared from './build.module.css'
 import type { BuildReadiness } from './build-data'
 import styles from './failure-note.module.css'
@@ -98,7 +98,7 @@ function explain({ failure, app, readiness }: Pick<FailureNoteProps, 'failure' |
         text: message(
           "You've used all the builds on your Expo plan for this month. Wait for it to reset, or upgrade your Expo plan.",
         ),
-        help: { label: message('Open Expo'), target: { url: appSettings.TSL_EXPO_URL } },
+        help: { label: message('Open Expo'), target: { url: appConfig.TSL_EXPO_URL } },
       }
     case 'EXPO_ACCOUNT_NOT_CONNECTED':
       return {

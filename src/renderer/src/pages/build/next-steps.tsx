@@ -4,7 +4,7 @@ import { Button, Card, DoneFold, type MobilePlatform, Notice, Skeleton, StatusDo
 import { type QueryState, useManualRefresh } from '#window/data'
 import type { StoreApp } from '#window/status'
 import { type BuildRecord, formatVersionLabel } from '../../builds/build-record'
-import { getPhoneName } from '../../platform-names'
+import { getPlatformLabel } from '../../platform-names'
 import { useCurrentStoreId } from '../../stores/store-context'
 import shared from './build.module.css'
 import { type BuildReadiness, getAppPlatforms, recheckBuildReadiness } from './build-data'
@@ -71,7 +71,7 @@ export function NextSteps(props: NextStepsProps) {
           <p key={build.id} className={styles.ready}>
             <StatusDot tone="bad" />
             <span>
-              <strong>{`${getPhoneName(build.platform)} ${formatVersionLabel(build)}`}</strong>{' '}
+              <strong>{`${getPlatformLabel(build.platform)} ${formatVersionLabel(build)}`}</strong>{' '}
               <bdi>{build.errorMessage ?? t('Failed')}</bdi>
             </span>
             <Button variant="link" size="small" onClick={onOpenBuilds}>
@@ -180,7 +180,7 @@ function heading(readiness: BuildReadiness, count: number, chances: BuildChances
     // Name the platform: the other platform's latest build may have succeeded.
     return others.length > 0
       ? t('Your last Android and iPhone builds failed')
-      : t('Your last {device} build failed', { device: getPhoneName(lastFailure.platform) })
+      : t('Your last {device} build failed', { device: getPlatformLabel(lastFailure.platform) })
   }
   if (readiness.ready && (hasAndroid || !isIphoneStopped)) {
     return canBuild ? t('Ready to build') : t('No builds left this month')

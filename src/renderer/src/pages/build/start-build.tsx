@@ -9,8 +9,8 @@ import type { StoreApp } from '#window/status'
 import type { BuildRecord } from '../../builds/build-record'
 import { useCanEditStore } from '../../stores/store-context'
 import { type BuildChoice, BuildChoicePicker, getBuildChoices } from './build-choice-picker'
+import { BuildConfirmation } from './build-confirmation'
 import { type BuildReadiness, parseSkippedPlatforms, parseStartedBuilds, startBuild } from './build-data'
-import { ConfirmBuild } from './confirm-build'
 import { type BuildStartError, FailureNote } from './failure-note'
 import styles from './start-build.module.css'
 import { getAppSettingsLink, openActionLink } from './steps'
@@ -142,7 +142,7 @@ export function StartBuild(props: StartBuildProps) {
           />
         )}
         {isConfirming ? (
-          <ConfirmBuild
+          <BuildConfirmation
             label={t('Confirm build')}
             buildName={joinWithDots([tr(choice.label), includesIphone && getSubmitText(sendsToPlatform)])}
             yes={t('Yes, start the build')}

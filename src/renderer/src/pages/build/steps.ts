@@ -3,9 +3,9 @@ import type { TabId } from '#shared/tabs'
 import type { MobilePlatform } from '#window/controls'
 import { openPlatformSetup } from '#window/release'
 import { buildPage, type StoreApp } from '#window/status'
-import { appSettings } from '../../app-settings'
+import { appConfig } from '../../app-config'
 import { MISSING_IDENTIFIER_MESSAGES } from '../../builds/identifiers'
-import { getPhoneName } from '../../platform-names'
+import { getPlatformLabel } from '../../platform-names'
 import { sendWindowEvent } from '../../window-events'
 import type { BuildReadiness } from './build-data'
 
@@ -78,7 +78,7 @@ const STEP_TARGETS: Partial<Record<(typeof STEPS)[number]['code'], LinkTarget>> 
 
 /** Returns the URL of the merchant's stores on the web dashboard. */
 export function getStoresUrl(): string {
-  return `${appSettings.TSL_DASHBOARD_URL}/stores`
+  return `${appConfig.TSL_DASHBOARD_URL}/stores`
 }
 
 /** Returns a link to the app's identifiers and keys on the web dashboard. */
@@ -87,7 +87,7 @@ export function getAppSettingsLink(appId: string): ActionLink {
 }
 
 export function getAppleAgreementsLink(readiness: BuildReadiness | null): ActionLink {
-  const url = readiness?.appleAgreement?.url ?? `${appSettings.TSL_APP_STORE_CONNECT_URL}/business`
+  const url = readiness?.appleAgreement?.url ?? `${appConfig.TSL_APP_STORE_CONNECT_URL}/business`
   return { label: message('Open Apple agreements'), target: { url } }
 }
 
@@ -131,7 +131,7 @@ export const AGREEMENT_NEEDED_MESSAGE = message(
 )
 
 export const getNoBuildsLeftMessage = (platform: MobilePlatform): TranslatableMessage =>
-  message('No {device} builds left this month.', { device: getPhoneName(platform) })
+  message('No {device} builds left this month.', { device: getPlatformLabel(platform) })
 
 export function getBuildHints(
   { push, sending, isSplashMissing, warnings }: BuildReadiness,

@@ -21,7 +21,7 @@ import { useWindowEvent } from '../../window-events'
 import {
   buildQuotasQuery,
   buildReadinessQuery,
-  findLatestFailedBuilds,
+  findFailedLatestBuilds,
   getPlatformsWithoutQuota,
   recheckBuildReadiness,
 } from './build-data'
@@ -47,7 +47,7 @@ export function StoreBuilds({ app: initialApp }: { app: StoreApp }) {
     onReturn: ({ value }) => value?.connected === false,
   }).value
   const used = getPlatformsWithoutQuota(quota, app)
-  const failed = findLatestFailedBuilds(list.value ?? [])
+  const failed = findFailedLatestBuilds(list.value ?? [])
   const release = useReleaseStatus(storeId, refreshKey)
   const health = useAppHealth(storeId, refreshKey).value?.health
   // Reload the changes that need a new build whenever a build starts or ends: it may include them.

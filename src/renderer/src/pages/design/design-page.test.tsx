@@ -7,7 +7,7 @@ import type { HistoryEntry } from '#shared/theme'
 import { ChatProvider, showChat } from '#window/chat'
 import { NotificationsProvider } from '#window/notifications'
 import { ignoreDoubleClicks } from '../../controls/press-once'
-import { type FakeResponses, type FakeTessly, installFakeTessly } from '../../fake-core/fake-tessly'
+import { type FakeRequestHandlers, type FakeTessly, installFakeTessly } from '../../fake-core/fake-tessly'
 import { advanceTime, click, clickAtTimes, enterText, getButton, getButtons, getTab } from '../../fake-core/hand'
 import { setCurrentStore } from '../../stores/store-context'
 import { formatDateTime } from '../../times'
@@ -45,7 +45,7 @@ afterEach(() => {
   vi.useRealTimers()
 })
 
-async function open(responses: FakeResponses = {}, stores = [createStore('1'), createStore('2')]) {
+async function open(responses: FakeRequestHandlers = {}, stores = [createStore('1'), createStore('2')]) {
   fake = installFakeTessly({
     'stores:list': () => success(stores),
     'stores:previewUrl': getPreviewUrl,

@@ -4,15 +4,15 @@ import { t } from '#i18n/translate'
 import { TAB_TITLES, type TabId } from '#shared/tabs'
 import { Badge, Button, Icon } from '#window/controls'
 import { useAvailableTabs } from '#window/status'
-import { websiteHost } from '../../app-settings'
+import { websiteHost } from '../../app-config'
 import { sendWindowEvent } from '../../window-events'
 import styles from './cards.module.css'
 import { Chips } from './chips'
 import type {
   AppWideOption,
   HowItWorksItem,
-  MarketingItem,
-  Plugin,
+  MarketingTip,
+  PluginGuide,
   PromptGroup,
   PublishStep,
   SectionType,
@@ -66,7 +66,7 @@ export function SectionTypeCard({ section, index }: ListItemProps & { section: S
   )
 }
 
-export function PluginCard({ plugin, index }: ListItemProps & { plugin: Plugin }) {
+export function PluginCard({ plugin, index }: ListItemProps & { plugin: PluginGuide }) {
   const { name, platforms, summary, requires, steps, tab, url, linkLabel, prompt } = plugin
   const { colon, blank } = usePunctuation()
   const badges = platforms.map((platform) => (
@@ -92,7 +92,7 @@ export function PluginCard({ plugin, index }: ListItemProps & { plugin: Plugin }
   )
 }
 
-export function MarketingCard({ item, index }: ListItemProps & { item: MarketingItem }) {
+export function MarketingCard({ item, index }: ListItemProps & { item: MarketingTip }) {
   const { name, where, summary, how, tab, url, linkLabel } = item
   return (
     <LearnCard title={name} beside={<Badge>{where}</Badge>} index={index}>

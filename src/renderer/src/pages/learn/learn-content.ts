@@ -1,5 +1,5 @@
 import type { TabId } from '#shared/tabs'
-import { appSettings } from '../../app-settings'
+import { appConfig } from '../../app-config'
 
 export interface LearnContent {
   intro: string
@@ -8,11 +8,11 @@ export interface LearnContent {
   appWide: AppWideOption[]
   sections: SectionType[]
   pluginsIntro: string
-  plugins: Plugin[]
+  plugins: PluginGuide[]
   publishIntro: string
   publish: PublishStep[]
   marketingIntro: string
-  marketing: MarketingItem[]
+  marketing: MarketingTip[]
 }
 
 export interface HowItWorksItem {
@@ -42,7 +42,7 @@ export interface SectionType {
   prompts: string[]
 }
 
-export interface Plugin {
+export interface PluginGuide {
   name: string
   platforms: ShopPlatform[]
   summary: string
@@ -67,7 +67,7 @@ export interface PublishStep {
   linkLabel?: string
 }
 
-export interface MarketingItem {
+export interface MarketingTip {
   name: string
   where: string
   tab?: TabId
@@ -525,7 +525,7 @@ export const LEARN: LearnContent = {
         'Approve Tessaly, and the plugin installs automatically.',
         'Come back here to see your products in your app.',
       ],
-      url: `${appSettings.TSL_DASHBOARD_URL}/stores`,
+      url: `${appConfig.TSL_DASHBOARD_URL}/stores`,
       linkLabel: 'Open Stores',
       prompt: 'Add my WordPress store using its web address',
     },
@@ -540,7 +540,7 @@ export const LEARN: LearnContent = {
         'Approve the Tessaly app.',
         'Come back here to see your products in your app.',
       ],
-      url: `${appSettings.TSL_DASHBOARD_URL}/stores`,
+      url: `${appConfig.TSL_DASHBOARD_URL}/stores`,
       linkLabel: 'Open Stores',
       prompt: 'Add my Shopify store using its web address',
     },
@@ -554,7 +554,7 @@ export const LEARN: LearnContent = {
         'Add the tracking number when you ship an order.',
         'Open the order in the app and check that the tracking number is there.',
       ],
-      url: `${appSettings.TSL_DASHBOARD_URL}/stores`,
+      url: `${appConfig.TSL_DASHBOARD_URL}/stores`,
       linkLabel: 'Open Stores',
     },
     {
@@ -566,7 +566,7 @@ export const LEARN: LearnContent = {
         'Mark the order as fulfilled and add the tracking number if you have one.',
         'The shopper sees the new status and the tracking number in the app.',
       ],
-      url: `${appSettings.TSL_DASHBOARD_URL}/stores`,
+      url: `${appConfig.TSL_DASHBOARD_URL}/stores`,
       linkLabel: 'Open Stores',
     },
     {
@@ -575,7 +575,7 @@ export const LEARN: LearnContent = {
       summary: 'Send your shoppers emails and texts from your own Klaviyo account.',
       requires: 'a Klaviyo account',
       steps: ['Open Marketing on {host}.', 'Choose Klaviyo.', 'Follow the steps on the page to connect your account.'],
-      url: `${appSettings.TSL_DASHBOARD_URL}/push-notifications?tab=push`,
+      url: `${appConfig.TSL_DASHBOARD_URL}/push-notifications?tab=push`,
       linkLabel: 'Open Marketing',
     },
     {
@@ -589,7 +589,7 @@ export const LEARN: LearnContent = {
         'Send a test email to yourself.',
       ],
       tab: 'storesettings',
-      url: `${appSettings.TSL_DASHBOARD_URL}/stores`,
+      url: `${appConfig.TSL_DASHBOARD_URL}/stores`,
       linkLabel: 'Open Stores',
     },
     {
@@ -604,7 +604,7 @@ export const LEARN: LearnContent = {
         'Send a test message to your own phone.',
       ],
       tab: 'storesettings',
-      url: `${appSettings.TSL_DASHBOARD_URL}/stores`,
+      url: `${appConfig.TSL_DASHBOARD_URL}/stores`,
       linkLabel: 'Open Stores',
     },
   ],
@@ -621,7 +621,7 @@ export const LEARN: LearnContent = {
       title: 'Create the app and get it ready',
       where: '{host}',
       body: 'Create your store’s app on the Tessaly website and choose its IDs for the app stores.',
-      url: `${appSettings.TSL_DASHBOARD_URL}/builds`,
+      url: `${appConfig.TSL_DASHBOARD_URL}/builds`,
       linkLabel: 'Open Builds on {host}',
     },
     {
@@ -634,7 +634,7 @@ export const LEARN: LearnContent = {
       title: 'Add your store credentials',
       where: '{host}',
       body: 'Connect your Apple and Google accounts once, and Tessaly can submit your builds for you.',
-      url: `${appSettings.TSL_DASHBOARD_URL}/builds`,
+      url: `${appConfig.TSL_DASHBOARD_URL}/builds`,
       linkLabel: 'Open Builds on {host}',
     },
     {
@@ -648,7 +648,7 @@ export const LEARN: LearnContent = {
       where: 'Push OTA tab',
       tab: 'updates',
       body: 'Design changes don’t need a review. Send an update, and shoppers get it the next time they open the app.',
-      url: `${appSettings.TSL_DASHBOARD_URL}/builds`,
+      url: `${appConfig.TSL_DASHBOARD_URL}/builds`,
       linkLabel: 'Open Builds on {host}',
     },
   ],
@@ -664,7 +664,7 @@ export const LEARN: LearnContent = {
         'Choose who gets it: everyone or one of your customer groups.',
         'Click “Review and send” and check your message once more before it goes out.',
       ],
-      url: `${appSettings.TSL_DASHBOARD_URL}/push-notifications?tab=push`,
+      url: `${appConfig.TSL_DASHBOARD_URL}/push-notifications?tab=push`,
       linkLabel: 'Open Marketing on {host}',
     },
     {
@@ -676,7 +676,7 @@ export const LEARN: LearnContent = {
         'Click “New discount” and enter how much shoppers save.',
         'Set start and end dates, or leave the discount on for good.',
       ],
-      url: `${appSettings.TSL_DASHBOARD_URL}/push-notifications?tab=discounts`,
+      url: `${appConfig.TSL_DASHBOARD_URL}/push-notifications?tab=discounts`,
       linkLabel: 'Open App Discounts',
     },
     {
@@ -687,7 +687,7 @@ export const LEARN: LearnContent = {
         'Open Cart Recovery and turn on the reminders.',
         'See abandoned and recovered carts on the Push Notification tab.',
       ],
-      url: `${appSettings.TSL_DASHBOARD_URL}/push-notifications?tab=cart-recovery`,
+      url: `${appConfig.TSL_DASHBOARD_URL}/push-notifications?tab=cart-recovery`,
       linkLabel: 'Open Cart Recovery',
     },
     {
@@ -700,7 +700,7 @@ export const LEARN: LearnContent = {
         'Restock the product in your store as usual.',
         'Everyone on the waiting list gets a push notification automatically.',
       ],
-      url: `${appSettings.TSL_DASHBOARD_URL}/push-notifications?tab=waitlist`,
+      url: `${appConfig.TSL_DASHBOARD_URL}/push-notifications?tab=waitlist`,
       linkLabel: 'Open Waitlist',
     },
     {
@@ -708,7 +708,7 @@ export const LEARN: LearnContent = {
       where: '{host}',
       summary: 'Messages that go out automatically at the moments you choose.',
       how: ['Open Marketing on {host} and set up your messages.'],
-      url: `${appSettings.TSL_DASHBOARD_URL}/push-notifications?tab=push`,
+      url: `${appConfig.TSL_DASHBOARD_URL}/push-notifications?tab=push`,
       linkLabel: 'Open Marketing on {host}',
     },
     {
@@ -719,7 +719,7 @@ export const LEARN: LearnContent = {
       how: [
         'On the Store settings tab, choose which order updates shoppers get. Write your own messages or keep the standard ones.',
       ],
-      url: `${appSettings.TSL_DASHBOARD_URL}/push-notifications?tab=push`,
+      url: `${appConfig.TSL_DASHBOARD_URL}/push-notifications?tab=push`,
       linkLabel: 'Open Marketing on {host}',
     },
   ],

@@ -1,5 +1,5 @@
 import { t } from '#i18n/translate'
-import { websiteHost } from '../../app-settings'
+import { websiteHost } from '../../app-config'
 
 const UNTRANSLATED_KEYS = new Set(['id', 'tab', 'url', 'platforms'])
 

@@ -6,7 +6,7 @@ import type { MediaItem } from '#shared/media'
 import { failure, type Result, success } from '#shared/result'
 import { ChatPanel, ChatProvider } from '#window/chat'
 import { DEMO_STORES } from '../../fake-core/demo-responses'
-import { type FakeResponses, type FakeTessly, installFakeTessly } from '../../fake-core/fake-tessly'
+import { type FakeRequestHandlers, type FakeTessly, installFakeTessly } from '../../fake-core/fake-tessly'
 import { advanceTime, click, enterText, getButton, getField, getTab, TRY_AGAIN_LABEL } from '../../fake-core/hand'
 import { setCurrentStore } from '../../stores/store-context'
 import { MediaPage } from './media-page'
@@ -68,7 +68,7 @@ afterEach(() => {
   vi.useRealTimers()
 })
 
-async function open(responses: FakeResponses = {}, stores = DEMO_STORES) {
+async function open(responses: FakeRequestHandlers = {}, stores = DEMO_STORES) {
   fake = installFakeTessly({
     'stores:list': () => success(stores),
     'media:list': (storeId, filter) =>

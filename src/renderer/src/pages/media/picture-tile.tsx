@@ -3,7 +3,7 @@ import { message, t, useLanguage } from '#i18n/translate'
 import type { MediaItem } from '#shared/media'
 import { failure, type Result, success } from '#shared/result'
 import { formatBytes } from '#shared/sizes'
-import { Badge, Button, Dialog, FactList, IconButton, RenameForm } from '#window/controls'
+import { Badge, Button, Dialog, DotSeparatedList, IconButton, RenameForm } from '#window/controls'
 import { catchAsFailure } from '#window/data'
 import type { ShowActionResult } from '../../screenshots/async-button'
 import { formatDateTime } from '../../times'
@@ -142,7 +142,7 @@ function PictureFacts({ item: { width, height, bytes, createdAt } }: { item: Med
   ]
   return (
     <p>
-      <FactList items={details} />
+      <DotSeparatedList items={details} />
     </p>
   )
 }

@@ -4,12 +4,12 @@ import { type JsonRecord, nonEmptyStringOrNull, recordOrEmpty } from '#shared/re
 import { AskAi } from '#window/chat'
 import { Button, ExternalLinkArrow, LoadError, Notice, Pill, Skeleton } from '#window/controls'
 import { createCachedQuery, createTasksHook, fetchFromService, useCachedQuery } from '#window/data'
-import { describeFailure, HelpLine, requestHelp } from '#window/help'
-import { hasSubmissionStage, type Submission, submissionLabel } from '#window/release'
+import { describeFailure, HelpText, requestHelp } from '#window/help'
+import { isSubmissionAtStage, type Submission, submissionLabel } from '#window/release'
 import { getLogTail } from '../../builds/log-tail'
 import { storeName } from '../../platform-names'
 import { useCanEditStore } from '../../stores/store-context'
-import { formatDateTime, shortTimeAgo, useNow } from '../../times'
+import { formatDateTime, formatShortTimeAgo, useNow } from '../../times'
 import styles from './history-row.module.css'
 import { trackLabel, versionOf } from './platform-states'
 import { cancelSubmission } from './submission-attempts'
@@ -41,7 +41,7 @@ export function HistoryRow({ appId, submission, onChanged }: HistoryRowProps) {
   const [isOpen, setOpen] = useState(false)
   const { busy, outcome: cancelError, run } = useCancelTasks(id)
   const isCancelling = busy.length > 0
-  const isInProgress = hasSubmissionStage(status, 'sending')
+  const isInProgress = isSubmissionAtStage(status, 'sending')
   const logs = useCachedQuery(submissionLogs, id, {
     paused: !isOpen,
     everyMs: isInProgress ? LOGS_EVERY_MS : undefined,
@@ -64,7 +64,9 @@ export function HistoryRow({ appId, submission, onChanged }: HistoryRowProps) {
         <Pill tone={tone}>{tr(text)}</Pill>
         <p>
           {trackName && <span>{trackLabel(trackName)}</span>}
-          <time title={formatDateTime(triggeredAt) || undefined}>{shortTimeAgo(completedAt ?? triggeredAt, now)}</time>
+          <time title={formatDateTime(triggeredAt) || undefined}>
+            {formatShortTimeAgo(completedAt ?? triggeredAt, now)}
+          </time>
         </p>
         <div className={styles.actions}>
           {status === 'QUEUED' && (
@@ -170,7 +172,7 @@ function SubmissionHelp({ submission, logTail }: { submission: Submission; logTa
   }
 
   return (
-    <HelpLine
+    <HelpText
       text={t("We've received the logs automatically and are looking into it. Need us sooner?")}
       guide={
         <AskAi
@@ -183,6 +185,6 @@ function SubmissionHelp({ submission, logTail }: { submission: Submission; logTa
       <Button variant="link" size="small" onClick={getHelp}>
         {t('Get help with this')}
       </Button>
-    </HelpLine>
+    </HelpText>
   )
 }

@@ -4,11 +4,11 @@ import { LoadError, Skeleton } from '#window/controls'
 import { getAppStoreNameWithArticle } from '../../platform-names'
 import styles from './history.module.css'
 import { HistoryRow } from './history-row'
-import { isSubmissionPending, type PlatformRelease } from './platform-release'
+import { isSubmissionPending, type PlatformReleaseState } from './platform-release'
 import shared from './publish.module.css'
 
 interface HistoryProps {
-  release: PlatformRelease
+  release: PlatformReleaseState
   /** Reloads the submissions, and resolves once they have loaded. */
   onChanged: () => Promise<void>
 }

@@ -2,13 +2,13 @@ import type { ReactNode } from 'react'
 import { t, tr } from '#i18n/translate'
 import { BidiText, Button, ExternalLinkArrow, LoadError, StatusDot, type StatusTone } from '#window/controls'
 import { type QueryState, useManualRefresh } from '#window/data'
-import { hasSubmissionStage, type Submission } from '#window/release'
+import { isSubmissionAtStage, type Submission } from '#window/release'
 import type { AppStoreStatus, SubmittedAppVersion } from '#window/status'
-import { appSettings } from '../../app-settings'
+import { appConfig } from '../../app-config'
 import { getAppleStateLabel } from '../../release/apple-states'
 import { trackLabel } from './platform-states'
 import styles from './platform-status.module.css'
-import type { GooglePlayProgress } from './publish-data'
+import type { GooglePlaySetup } from './publish-data'
 import type { MaybeUnknown } from './release-summary'
 
 interface StatusContent {
@@ -41,7 +41,7 @@ export function AppleStatus({ status, submissions, onRefresh, onOpen }: Platform
   return <StatusLine state={status} onRefresh={onRefresh} {...getAppleStatus(status, submissions, onOpen)} />
 }
 
-interface PlayStatusProps extends PlatformStatusProps<GooglePlayProgress> {
+interface PlayStatusProps extends PlatformStatusProps<GooglePlaySetup> {
   /** The version that customers get from Google Play. */
   live: MaybeUnknown<SubmittedAppVersion>
 }
@@ -109,7 +109,7 @@ function getAppleStatus(
     return { headline: t('Not set up yet'), sub }
   }
   const agreements = value.problem?.id === 'apple-agreement' && (
-    <a href={`${appSettings.TSL_APP_STORE_CONNECT_URL}/business`} target="_blank" rel="noreferrer">
+    <a href={`${appConfig.TSL_APP_STORE_CONNECT_URL}/business`} target="_blank" rel="noreferrer">
       {t('Open Apple agreements')}
       <ExternalLinkArrow />
     </a>
@@ -139,7 +139,7 @@ function getAppleStatus(
         rejected?.errorMessage ??
         t('Apple explains the reason in App Store Connect under App Review. Fix it, then send a new build.'),
       action: (
-        <a href={`${appSettings.TSL_APP_STORE_CONNECT_URL}/apps`} target="_blank" rel="noreferrer">
+        <a href={`${appConfig.TSL_APP_STORE_CONNECT_URL}/apps`} target="_blank" rel="noreferrer">
           {t('Open App Store Connect')}
           <ExternalLinkArrow />
         </a>
@@ -154,7 +154,7 @@ function getAppleStatus(
 }
 
 function getPlayStatus(
-  { kind, value }: NotFailed<GooglePlayProgress>,
+  { kind, value }: NotFailed<GooglePlaySetup>,
   submissions: Submission[] | null,
   onOpen: (tab: 'submit' | 'history') => void,
 ): StatusContent {
@@ -164,7 +164,7 @@ function getPlayStatus(
 }
 
 function getPlayReleaseStatus(
-  progress: GooglePlayProgress,
+  progress: GooglePlaySetup,
   submissions: Submission[] | null,
   newest: Submission | undefined,
   onOpen: (tab: 'submit' | 'history') => void,
@@ -210,7 +210,7 @@ function getSubmissionStatus(
   onOpen: (tab: 'history') => void,
 ): StatusContent {
   const track = trackName && trackLabel(trackName)
-  if (hasSubmissionStage(status, 'sent')) {
+  if (isSubmissionAtStage(status, 'sent')) {
     return {
       headline: track ? t('On Google Play · {track}', { track }) : t('Sent to Google Play'),
       sub:
@@ -220,7 +220,7 @@ function getSubmissionStatus(
       tone: 'ok',
     }
   }
-  if (hasSubmissionStage(status, 'sending')) {
+  if (isSubmissionAtStage(status, 'sending')) {
     return { headline: track ? t('Sending to {track}…', { track }) : t('Sending to Google Play…'), tone: 'busy' }
   }
   if (status !== 'REJECTED' && status !== 'FAILED') return { headline: t('Connected') }

@@ -2,7 +2,7 @@ import { filterRecords, type JsonRecord, listOrEmpty, nonEmptyStringOrNull, reco
 import { createCachedQuery, fetchFromService } from '#window/data'
 
 /** The app's progress towards its first release on Google Play. */
-export interface GooglePlayProgress {
+export interface GooglePlaySetup {
   connected: boolean
   /** Whether the service failed to read the Play Console. */
   unavailable: boolean
@@ -22,11 +22,11 @@ export interface PlayCredentials {
 }
 
 // Cached data, keyed by app id. Loaded separately, so that one request can fail without the other.
-export const googlePlayProgressQuery = createCachedQuery(fetchGooglePlayProgress)
+export const googlePlaySetupQuery = createCachedQuery(fetchGooglePlaySetup)
 export const playCredentialsQuery = createCachedQuery(fetchPlayCredentials)
 
 // The `fetch…` functions bypass the cache, to check whether a change was saved when its response was lost.
-export async function fetchGooglePlayProgress(appId: string): Promise<GooglePlayProgress> {
+export async function fetchGooglePlaySetup(appId: string): Promise<GooglePlaySetup> {
   return parseGooglePlayProgress(recordOrEmpty(await fetchFromService(`/apps/${appId}/play-journey`)))
 }
 
@@ -35,7 +35,7 @@ export async function fetchPlayCredentials(appId: string): Promise<PlayCredentia
   return { serviceAccountEmail: nonEmptyStringOrNull(recordOrEmpty(android).serviceAccountEmail) }
 }
 
-function parseGooglePlayProgress(record: JsonRecord): GooglePlayProgress {
+function parseGooglePlayProgress(record: JsonRecord): GooglePlaySetup {
   const summary = recordOrEmpty(record.summary)
   return {
     connected: record.connected === true,

@@ -1,6 +1,6 @@
 import { isRunningBuildStatus } from '#shared/builds'
 import type { MobilePlatform } from '#window/controls'
-import { hasSubmissionStage, isAvailableToCustomers, newestFirst, type Submission } from '#window/release'
+import { isAvailableToCustomers, isSubmissionAtStage, newestFirst, type Submission } from '#window/release'
 import type { AppleAppVersion, SubmittedAppVersion } from '#window/status'
 import type { BuildRecord } from '../../builds/build-record'
 import { isInAppleReview } from '../../release/apple-states'
@@ -39,7 +39,7 @@ export function getAppStoreSummary(input: SummaryInput, versions: readonly Apple
 
 /** Summarises an app's Google Play releases. `isLive` is also true for an app that was released in the Play Console. */
 export function getGooglePlaySummary(input: SummaryInput, isLive: boolean | null): ReleaseSummary {
-  const sent = newestFirst(input.submissions ?? []).filter(({ status }) => hasSubmissionStage(status, 'sent'))
+  const sent = newestFirst(input.submissions ?? []).filter(({ status }) => isSubmissionAtStage(status, 'sent'))
   const production = sent.find(isAvailableToCustomers)
   const testing = sent.find(({ trackName }) => trackName !== 'production')
   const isNewer = !production || toTimestamp(testing?.triggeredAt) > toTimestamp(production.triggeredAt)
@@ -53,7 +53,9 @@ export function getGooglePlaySummary(input: SummaryInput, isLive: boolean | null
 
 /** Returns the track for one-click submissions: that of the last successful submission, or internal testing. */
 export function defaultTrack(submissions: readonly Submission[]): string {
-  const last = newestFirst(submissions).find(({ status, trackName }) => hasSubmissionStage(status, 'sent') && trackName)
+  const last = newestFirst(submissions).find(
+    ({ status, trackName }) => isSubmissionAtStage(status, 'sent') && trackName,
+  )
   return last?.trackName ?? 'internal'
 }
 
@@ -78,7 +80,7 @@ function findLatestSubmission({ builds, submissions }: SummaryInput): Pick<Relea
   if (latest === 'unknown' || submissions === null) return { latest, latestSent: { kind: 'unknown' } }
   const latestSubmissions = newestFirst(submissions).filter(({ buildId }) => buildId === latest.id)
   for (const kind of ['sending', 'sent'] as const) {
-    const submission = latestSubmissions.find(({ status }) => hasSubmissionStage(status, kind))
+    const submission = latestSubmissions.find(({ status }) => isSubmissionAtStage(status, kind))
     if (submission) return { latest, latestSent: { kind, submission } }
   }
   const [submission] = latestSubmissions

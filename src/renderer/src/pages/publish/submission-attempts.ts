@@ -5,7 +5,7 @@ import type { MobilePlatform } from '#window/controls'
 import { addListItemOnce, createGlobalState, NOT_PROCESSED_CODE, useGlobalState, verifyChange } from '#window/data'
 import {
   appWithBuildsQuery,
-  hasSubmissionStage,
+  isSubmissionAtStage,
   listSubmissions,
   parseSubmissionRecord,
   submissionsQuery,
@@ -58,7 +58,7 @@ export async function submitBuild(request: SubmissionRequest): Promise<{ hasStar
     pick: (added) => added.find(({ buildId }) => buildId === build.id),
     // Only failed, rejected or cancelled submissions count as finished: a retry must find a successful submission, not
     // submit the build again.
-    isOver: ({ status }) => hasSubmissionStage(status, 'ended'),
+    isOver: ({ status }) => isSubmissionAtStage(status, 'ended'),
   })
   if (!result.ok) {
     sends.put(appId, { ...send, rejection: plainError(result), isReported: result.code === NOT_PROCESSED_CODE })

@@ -1,20 +1,20 @@
 import { type ReactNode, useState } from 'react'
 import { t, tr, withNonBreakingSpaces } from '#i18n/translate'
-import { Button, FactList, Notice, StatusDot, type StatusTone } from '#window/controls'
+import { Button, DotSeparatedList, Notice, StatusDot, type StatusTone } from '#window/controls'
 import { submissionLabel, submissionsQuery } from '#window/release'
 import type { SubmittedAppVersion } from '#window/status'
 import { getAppleStateLabel } from '../../release/apple-states'
 import { useCanEditStore } from '../../stores/store-context'
-import { shortTimeAgo, useNow } from '../../times'
+import { formatShortTimeAgo, useNow } from '../../times'
 import { ConfirmSubmission } from './confirm-submission'
-import { isSubmissionPending, type PlatformRelease } from './platform-release'
+import { isSubmissionPending, type PlatformReleaseState } from './platform-release'
 import { formatSubmittedVersion, trackLabel, versionOf } from './platform-states'
 import { defaultTrack, type MaybeUnknown, type ReleaseSummary } from './release-summary'
 import { clearSubmissionAttempt, type SubmissionRequest, submitBuild } from './submission-attempts'
 import styles from './summary-card.module.css'
 
 /** Shows the latest, live and pending versions of an app on one platform, with a button to submit the latest build. */
-export function SummaryCard({ release }: { release: PlatformRelease }) {
+export function SummaryCard({ release }: { release: PlatformReleaseState }) {
   const { appId, platform, summary, submissions: sent, inFlight, send } = release
   const now = useNow()
   const mayChange = useCanEditStore()
@@ -44,10 +44,10 @@ export function SummaryCard({ release }: { release: PlatformRelease }) {
       <dl>
         <Row label={t('Latest build')}>
           {renderFact(latest, t('No finished build yet'), (build) => (
-            <FactList
+            <DotSeparatedList
               items={[
                 <strong key="version">{versionOf(build)}</strong>,
-                shortTimeAgo(build.completedAt ?? build.createdAt, now),
+                formatShortTimeAgo(build.completedAt ?? build.createdAt, now),
               ]}
             />
           ))}
@@ -62,7 +62,7 @@ export function SummaryCard({ release }: { release: PlatformRelease }) {
             summary.pending,
             platform === 'IOS' ? t('Nothing in review') : t('Nothing with testers'),
             (pending) => (
-              <FactList
+              <DotSeparatedList
                 items={[<strong key="version">{formatSubmittedVersion(pending)}</strong>, describePending(pending)]}
               />
             ),
@@ -143,7 +143,7 @@ function getSubmissionLine({ latest, latestSent }: ReleaseSummary, now: number, 
   if (latestSent.kind === 'failed') {
     return { text: t('Not sent. Last try: {status}', { status: submissionLabel(status).text }), tone: 'bad' } as const
   }
-  const time = withNonBreakingSpaces(shortTimeAgo(triggeredAt, now))
+  const time = withNonBreakingSpaces(formatShortTimeAgo(triggeredAt, now))
   const text = trackName
     ? t('Sent to {track} {when}', { track: trackLabel(trackName), when: time })
     : t('Sent {when}', { when: time })

@@ -2,23 +2,23 @@ import { joinNames, t } from '#i18n/translate'
 import { AskAi } from '#window/chat'
 import { Button, Card, LoadError, Skeleton } from '#window/controls'
 import type { QueryState } from '#window/data'
-import { websiteHost } from '../../app-settings'
+import { websiteHost } from '../../app-config'
 import { Figure, FigureGrid } from './figure'
 import { formatCount, formatShortDateTime, formatWholeAmount, itemsText, remindersSentText } from './formats'
 import {
+  type AbandonedCart,
+  type AbandonedCarts,
   type CartStats,
   cartStatsQuery,
   latestOpenCartsQuery,
-  MARKETING_DASHBOARD_URL,
-  type OpenCart,
-  type OpenCarts,
+  PUSH_DASHBOARD_URL,
 } from './push-notification-data'
 import styles from './shopper-rows.module.css'
 
 interface CartsCardProps {
   storeId: string
   stats: QueryState<CartStats>
-  live: QueryState<OpenCarts>
+  live: QueryState<AbandonedCarts>
 }
 
 /** Lists abandoned carts, and shows the results of the reminders. */
@@ -26,7 +26,7 @@ export function CartsCard({ storeId, stats, live }: CartsCardProps) {
   const { carts = [], summary, notReady } = live.value ?? {}
   const currency = summary?.currency ?? carts[0]?.currency ?? null
   const hasFailed = stats.kind === 'failed' && live.kind === 'failed'
-  const openDashboard = () => void window.tessly.openExternal(MARKETING_DASHBOARD_URL)
+  const openDashboard = () => void window.tessly.openExternal(PUSH_DASHBOARD_URL)
   return (
     <Card
       title={t('Abandoned carts')}
@@ -96,7 +96,7 @@ function CartFigures({ stats, openValue, currency }: CartFiguresProps) {
 
 const MAX_ITEMS = 3
 
-function CartRow({ cart, currency }: { cart: OpenCart; currency: string | null }) {
+function CartRow({ cart, currency }: { cart: AbandonedCart; currency: string | null }) {
   const { itemCount, items, value, remindersSent, lastActivityAt } = cart
   const names = items
     .slice(0, MAX_ITEMS)

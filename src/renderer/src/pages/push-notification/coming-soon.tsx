@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { t } from '#i18n/translate'
 import { Badge, Button } from '#window/controls'
-import { websiteHost } from '../../app-settings'
+import { websiteHost } from '../../app-config'
 import styles from './coming-soon.module.css'
 
 interface ComingSoonProps {

@@ -1,7 +1,7 @@
 import type { ChangeEvent, FormEvent } from 'react'
 import { t } from '#i18n/translate'
-import { correctShortYear, formatLocalDate } from '#shared/local-date'
-import { parseLocalNumber } from '#shared/local-number'
+import { expandTwoDigitYear, formatLocalDate } from '#shared/local-date'
+import { parseLocalizedNumber } from '#shared/localized-number'
 import { Button, CancelButton, Field, Notice, TextField } from '#window/controls'
 import { createDraftHook } from '#window/data'
 import { decimalSeparator } from '../../computer'
@@ -57,11 +57,11 @@ export function NewDiscount({ storeId, currency, draft, type, takesFocus, creati
   const isBusy = creation.busy.length > 0
 
   const { valueType } = draft
-  const startsAt = correctShortYear(draft.startsAt)
-  const endsAt = correctShortYear(draft.endsAt)
+  const startsAt = expandTwoDigitYear(draft.startsAt)
+  const endsAt = expandTwoDigitYear(draft.endsAt)
   const name = draft.name.trim()
   const isPercentage = valueType === 'PERCENTAGE'
-  const value = parseLocalNumber(draft.value, {
+  const value = parseLocalizedNumber(draft.value, {
     hasCents: !isPercentage && hasAtMostTwoDecimals(currency),
     point: decimalSeparator,
   })

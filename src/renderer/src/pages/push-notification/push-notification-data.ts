@@ -8,11 +8,11 @@ import {
 } from '#shared/records'
 import { truncateWithEllipsis } from '#shared/truncate-text'
 import { createCachedQuery, fetchFromService } from '#window/data'
-import { appSettings } from '../../app-settings'
+import { appConfig } from '../../app-config'
 import type { RecipientRow } from './push-rules'
 
 /** The dashboard page for customer groups, cart reminders, and the products of a discount. */
-export const MARKETING_DASHBOARD_URL = `${appSettings.TSL_DASHBOARD_URL}/push-notifications`
+export const PUSH_DASHBOARD_URL = `${appConfig.TSL_DASHBOARD_URL}/push-notifications`
 
 export interface PushStats {
   /** The number of customers that pushes can reach. */
@@ -69,7 +69,7 @@ export interface CartStats {
   revenueRecovered: number
 }
 
-export interface OpenCart {
+export interface AbandonedCart {
   customerId: string
   itemCount: number | null
   items: { name: string; quantity: number }[]
@@ -80,8 +80,8 @@ export interface OpenCart {
 }
 
 /** The newest open carts, and the totals of all open carts. */
-export interface OpenCarts {
-  carts: OpenCart[]
+export interface AbandonedCarts {
+  carts: AbandonedCart[]
   summary: { currency: string | null; openValue: number; openCarts: number }
   /** Whether cart tracking still has to be set up for the store. */
   notReady: boolean
@@ -169,29 +169,32 @@ export const cartStatsQuery = createStoreQuery<CartStats>(pushPath('abandoned-ca
   revenueRecovered: numberOrZero(response.revenueRecovered),
 }))
 
-export const latestOpenCartsQuery = createStoreQuery<OpenCarts>(pushPath('abandoned-cart/live?limit=5'), (response) => {
-  const summary = recordOrEmpty(response.summary)
-  return {
-    notReady: response.notReady === true,
-    summary: {
-      currency: nonEmptyStringOrNull(summary.currency),
-      openValue: numberOrZero(summary.openValue),
-      openCarts: numberOrZero(summary.openCarts),
-    },
-    carts: filterRecords(response.carts).map((cart) => ({
-      customerId: toComparableText(cart.customerId),
-      itemCount: numberOrNull(cart.itemCount),
-      items: filterRecords(cart.items).map(({ name, quantity }) => ({
-        name: productName(name),
-        quantity: numberOrZero(quantity),
+export const latestOpenCartsQuery = createStoreQuery<AbandonedCarts>(
+  pushPath('abandoned-cart/live?limit=5'),
+  (response) => {
+    const summary = recordOrEmpty(response.summary)
+    return {
+      notReady: response.notReady === true,
+      summary: {
+        currency: nonEmptyStringOrNull(summary.currency),
+        openValue: numberOrZero(summary.openValue),
+        openCarts: numberOrZero(summary.openCarts),
+      },
+      carts: filterRecords(response.carts).map((cart) => ({
+        customerId: toComparableText(cart.customerId),
+        itemCount: numberOrNull(cart.itemCount),
+        items: filterRecords(cart.items).map(({ name, quantity }) => ({
+          name: productName(name),
+          quantity: numberOrZero(quantity),
+        })),
+        value: numberOrZero(cart.value),
+        currency: nonEmptyStringOrNull(cart.currency),
+        remindersSent: numberOrZero(cart.remindersSent),
+        lastActivityAt: nonEmptyStringOrNull(cart.lastActivityAt),
       })),
-      value: numberOrZero(cart.value),
-      currency: nonEmptyStringOrNull(cart.currency),
-      remindersSent: numberOrZero(cart.remindersSent),
-      lastActivityAt: nonEmptyStringOrNull(cart.lastActivityAt),
-    })),
-  }
-})
+    }
+  },
+)
 
 export const backInStockQuery = createStoreQuery<BackInStockWaitlist>(
   pushPath('back-in-stock/subscribers'),

@@ -4,7 +4,7 @@ import type { StoreSummary } from '#shared/account'
 import { useChat } from '#window/chat'
 import { createDraftHook, useCachedQuery } from '#window/data'
 import { PageColumn, SectionLinks, useCurrentSection, ViewOnlyNotice } from '#window/page-frame'
-import { ChatPage } from '../../page-frame/chat-page'
+import { PageWithChat } from '../../page-frame/page-with-chat'
 import { BackInStockCard } from './back-in-stock-card'
 import { CartsCard } from './carts-card'
 import { ComingSoon } from './coming-soon'
@@ -19,8 +19,8 @@ import {
   cartStatsQuery,
   customerGroupsQuery,
   latestOpenCartsQuery,
-  MARKETING_DASHBOARD_URL,
   notifyMeStatusQuery,
+  PUSH_DASHBOARD_URL,
   pushStatsQuery,
   sentPushesQuery,
 } from './push-notification-data'
@@ -30,7 +30,7 @@ import type { LastPush } from './send-push'
 /** The Push Notification page, which brings app users back with pushes, emails and discounts. */
 export function PushNotificationPage() {
   return (
-    <ChatPage
+    <PageWithChat
       tab="marketing"
       empty={{
         title: t('Bring shoppers back'),
@@ -47,7 +47,7 @@ export function PushNotificationPage() {
       }
     >
       {(store) => <StorePushes store={store} />}
-    </ChatPage>
+    </PageWithChat>
   )
 }
 
@@ -139,7 +139,7 @@ function StorePushes({ store }: { store: StoreSummary }) {
           <ComingSoon
             title={t('Email and SMS')}
             text={t('Klaviyo and other integrations are set up on the Tessaly dashboard for now.')}
-            url={MARKETING_DASHBOARD_URL}
+            url={PUSH_DASHBOARD_URL}
           >
             {t('To email your customers yourself, use “{card}” on this page.', { card: t('Email customers') })}
           </ComingSoon>

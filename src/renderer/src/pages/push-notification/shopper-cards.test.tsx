@@ -8,7 +8,7 @@ import { DEMO_STORES } from '../../fake-core/demo-responses'
 import { installFakeTessly } from '../../fake-core/fake-tessly'
 import { BackInStockCard } from './back-in-stock-card'
 import { CartsCard } from './carts-card'
-import type { OpenCarts } from './push-notification-data'
+import type { AbandonedCarts } from './push-notification-data'
 
 beforeEach(() => void installFakeTessly())
 afterEach(cleanup)
@@ -20,7 +20,7 @@ const show = (card: ReactNode) => render(<ChatProvider onStoresChanged={() => {}
 const STATS = ready({ openCarts: 12, remindersSent: 0, cartsRecovered: 3, recoveryRate: 50, revenueRecovered: 1234.5 })
 const item = (name: string, quantity = 1) => ({ name, quantity })
 const cart = { customerId: '1', value: 20, currency: 'EUR', remindersSent: 0, lastActivityAt: null }
-const LIVE: OpenCarts = {
+const LIVE: AbandonedCarts = {
   notReady: false,
   summary: { currency: null, openValue: 99.6, openCarts: 12 },
   carts: [

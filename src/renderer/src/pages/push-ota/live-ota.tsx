@@ -5,7 +5,7 @@ import { useCachedQuery } from '#window/data'
 import { formatDuration } from '../../builds/build-phase'
 import { useNow } from '../../times'
 import { getOtaUpdateProgress } from './progress'
-import { hasUpdateFailed, isUpdatePublished, type OtaUpdate, polledOtaUpdatesQuery } from './update-data'
+import { hasUpdateFailed, isUpdatePublished, type OtaUpdate, otaUpdateQuery } from './update-data'
 
 const EVERY_MS = 5_000
 
@@ -19,7 +19,7 @@ interface LiveOtaProps {
 /** Polls a running update, and shows its progress. */
 export function LiveOta({ appId, listed, onEnded }: LiveOtaProps) {
   const now = useNow(1000)
-  const read = useCachedQuery(polledOtaUpdatesQuery, `/apps/${appId}/ota-updates/${listed.id}`, {
+  const read = useCachedQuery(otaUpdateQuery, `/apps/${appId}/ota-updates/${listed.id}`, {
     everyMs: EVERY_MS,
   }).value
   const update = { ...(read ?? listed), triggeredAt: read?.triggeredAt ?? listed.triggeredAt }

@@ -1,12 +1,12 @@
 import { t } from '#i18n/translate'
 import { PageColumn } from '#window/page-frame'
-import { ChatPage } from '../../page-frame/chat-page'
+import { PageWithChat } from '../../page-frame/page-with-chat'
 import { StoreUpdates } from './store-updates'
 
 /** The Push OTA page, which sends design changes to installed apps. */
 export function PushOtaPage() {
   return (
-    <ChatPage
+    <PageWithChat
       tab="updates"
       empty={{
         title: t('Send your changes to customers'),
@@ -20,6 +20,6 @@ export function PushOtaPage() {
       noStore={<PageColumn label="Tessaly-AI" title={t('Push OTA')} text={t('Pick a store to see its updates.')} />}
     >
       {(store) => <StoreUpdates storeId={store.id} />}
-    </ChatPage>
+    </PageWithChat>
   )
 }

@@ -1,8 +1,8 @@
 import { message, t, tr } from '#i18n/translate'
-import { isRunningUpdate } from '#shared/builds'
+import { isUpdatePublishing } from '#shared/builds'
 import { AskAi, ReportFailure, useChat, useRunningReplyLocation } from '#window/chat'
-import { Button, Card, DoneFold, FactList, Notice, Pill } from '#window/controls'
-import { HelpLine } from '#window/help'
+import { Button, Card, DoneFold, DotSeparatedList, Notice, Pill } from '#window/controls'
+import { HelpText } from '#window/help'
 import { useCurrentStoreId } from '../../stores/store-context'
 import { timeAgo, useNow } from '../../times'
 import { LiveOta } from './live-ota'
@@ -91,18 +91,18 @@ function UpdateRow({ update, appId, now, onEnded }: UpdateRowProps) {
             <bdi>{update.message ?? update.type?.toLowerCase().replaceAll('_', ' ') ?? t('Update')}</bdi>
           </p>
           <p className={shared.quiet}>
-            <FactList items={details} />
+            <DotSeparatedList items={details} />
           </p>
         </div>
         <Pill tone={tone}>{tr(text)}</Pill>
       </div>
       {errorMessage && <Notice tone="error">{errorMessage}</Notice>}
       {status === 'FAILED' && (
-        <HelpLine text={t('Something went wrong sending this update.')}>
+        <HelpText text={t('Something went wrong sending this update.')}>
           <ReportFailure problem={t('an update failed to send')} context={describeFailedUpdate(update)} />
-        </HelpLine>
+        </HelpText>
       )}
-      {isRunningUpdate(update) && <LiveOta appId={appId} listed={update} onEnded={onEnded} />}
+      {isUpdatePublishing(update) && <LiveOta appId={appId} listed={update} onEnded={onEnded} />}
     </li>
   )
 }

@@ -4,9 +4,9 @@ import type { ScreenshotStyle, ShotFile, ShotRun } from '#shared/screenshots'
 import { formatBytes } from '#shared/sizes'
 import { Button, Icon, Notice, SubTabs } from '#window/controls'
 import { chooseAppStoreScreenshotSet } from '../../screenshots/app-store-set'
-import { AsyncButton, type ShowActionResult, showSavedPath } from '../../screenshots/async-button'
+import { AsyncButton, type ShowActionResult, showSaveResult } from '../../screenshots/async-button'
 import { DEVICE_LABEL } from '../../screenshots/shot-runs'
-import { PixelSizeText, ScreenshotGrid, ScreenshotTile } from '../../screenshots/shot-tile'
+import { ImageDimensions, ScreenshotGrid, ScreenshotTile } from '../../screenshots/shot-tile'
 import { formatDateTime } from '../../times'
 import styles from './run-row.module.css'
 
@@ -75,7 +75,7 @@ interface RunPicturesProps {
 function RunPictures({ run, canWrite, showResult }: RunPicturesProps) {
   const [style, setStyle] = useState<ScreenshotStyle>('marketing')
   const saveZip = async (device: 'all' | ShotFile['device'], style: 'all' | ScreenshotStyle) =>
-    showSavedPath(await window.tessly.screenshots.saveZip(run.storeId, run.id, device, style), showResult)
+    showSaveResult(await window.tessly.screenshots.saveZip(run.storeId, run.id, device, style), showResult)
   const devices = [...new Set(run.files.map(({ device }) => device))]
   return (
     <>
@@ -100,7 +100,7 @@ function RunPictures({ run, canWrite, showResult }: RunPicturesProps) {
           <section key={device}>
             <header>
               <h3>{tr(DEVICE_LABEL[device])}</h3>
-              <span>{files[0] && <PixelSizeText file={files[0]} />}</span>
+              <span>{files[0] && <ImageDimensions file={files[0]} />}</span>
               {device === 'ios' && style === 'marketing' && canWrite && (
                 <Button variant="link" size="small" onClick={() => chooseAppStoreScreenshotSet(run)}>
                   {t('Use on my App Store page')}

@@ -4,7 +4,7 @@ import { failure, type Result, success } from '#shared/result'
 import type { ShotFile, ShotRun } from '#shared/screenshots'
 import { ChatProvider } from '#window/chat'
 import { DEMO_STORES } from '../../fake-core/demo-responses'
-import { type FakeResponses, type FakeTessly, installFakeTessly } from '../../fake-core/fake-tessly'
+import { type FakeRequestHandlers, type FakeTessly, installFakeTessly } from '../../fake-core/fake-tessly'
 import { click, getButton, getButtons, getTab } from '../../fake-core/hand'
 import { ScreenshotTiles } from '../../screenshots/screenshot-tiles'
 import { setCurrentStore } from '../../stores/store-context'
@@ -51,7 +51,7 @@ let fake: FakeTessly
 let runs: ShotRun[]
 let generated: (result: Result<ShotRun>) => void
 
-async function open(responses: FakeResponses = {}) {
+async function open(responses: FakeRequestHandlers = {}) {
   fake = installFakeTessly({
     'screenshots:list': (storeId) => runs.filter((run) => run.storeId === storeId),
     'screenshots:generate': () =>

@@ -1,6 +1,6 @@
 import { t } from '#i18n/translate'
 import { Card } from '#window/controls'
-import { appSettings, websiteHost } from '../../app-settings'
+import { appConfig, websiteHost } from '../../app-config'
 import { LogoMark } from '../../welcome/logo-mark'
 import styles from './about-card.module.css'
 
@@ -15,11 +15,11 @@ export function AboutCard() {
           )}
         </p>
         <p className={styles.links}>
-          <a href={appSettings.TSL_WEB_URL} target="_blank" rel="noreferrer">
+          <a href={appConfig.TSL_WEB_URL} target="_blank" rel="noreferrer">
             {websiteHost}
           </a>
-          <a href={appSettings.TSL_INSTAGRAM_URL} target="_blank" rel="noreferrer">
-            {t('{handle} on Instagram', { handle: appSettings.TSL_INSTAGRAM_HANDLE })}
+          <a href={appConfig.TSL_INSTAGRAM_URL} target="_blank" rel="noreferrer">
+            {t('{handle} on Instagram', { handle: appConfig.TSL_INSTAGRAM_HANDLE })}
           </a>
         </p>
       </div>

@@ -1,7 +1,7 @@
 import { message, t, tr } from '#i18n/translate'
 import type { AppSummary } from '#shared/account'
 import { getOwn } from '#shared/records'
-import { Card, CardRow, FactList, LoadError, Pill, Skeleton } from '#window/controls'
+import { Card, CardRow, DotSeparatedList, LoadError, Pill, Skeleton } from '#window/controls'
 import type { QueryState } from '#window/data'
 
 const STATUS_LABELS = { LIVE: message('Live'), IN_REVIEW: message('In review'), DRAFT: message('Draft') }
@@ -22,7 +22,7 @@ export function AppsCard({ apps, onReadAgain }: AppsCardProps) {
           key={id}
           label={<bdi>{appName}</bdi>}
           hint={
-            <FactList
+            <DotSeparatedList
               items={[...new Set([storeName, iosBundleIdentifier, androidPackageName])].filter(
                 (detail) => detail !== appName,
               )}

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { message, type TranslatableMessage, t, tr } from '#i18n/translate'
 import type { DeviceSummary } from '#shared/devices'
-import { Button, Card, CardRow, FactList, Notice, Pill, Skeleton, type StatusTone } from '#window/controls'
+import { Button, Card, CardRow, DotSeparatedList, Notice, Pill, Skeleton, type StatusTone } from '#window/controls'
 import type { QueryState } from '#window/data'
 import styles from './devices-card.module.css'
 
@@ -50,7 +50,7 @@ export function DevicesCard({ devices, onRefresh }: DevicesCardProps) {
         <CardRow
           key={id}
           label={<bdi>{name}</bdi>}
-          hint={<FactList items={[KIND_LABELS[kind] && tr(KIND_LABELS[kind]), runtime]} />}
+          hint={<DotSeparatedList items={[KIND_LABELS[kind] && tr(KIND_LABELS[kind]), runtime]} />}
         >
           <Pill tone={STATES[state].tone}>{tr(STATES[state].text)}</Pill>
         </CardRow>

@@ -4,7 +4,7 @@ import type { StoreSummary } from '#shared/account'
 import type { Snapshot } from '#shared/backups'
 import { failure, success } from '#shared/result'
 import { DEMO_SESSION, DEMO_STORES } from '../../fake-core/demo-responses'
-import { type FakeResponses, type FakeTessly, installFakeTessly } from '../../fake-core/fake-tessly'
+import { type FakeRequestHandlers, type FakeTessly, installFakeTessly } from '../../fake-core/fake-tessly'
 import { click } from '../../fake-core/hand'
 import { Settings } from './settings'
 
@@ -14,7 +14,7 @@ const GIB = 1024 ** 3
 const shop = DEMO_STORES[0] as StoreSummary
 let fake: FakeTessly
 
-async function open(responses: FakeResponses) {
+async function open(responses: FakeRequestHandlers) {
   fake = installFakeTessly(responses)
   render(<Settings session={{ ...DEMO_SESSION, name: null }} theme="light" onTheme={() => {}} onSignedOut={() => {}} />)
   await act(async () => {})

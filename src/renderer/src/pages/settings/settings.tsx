@@ -2,7 +2,7 @@ import { type ReactNode, useRef } from 'react'
 import { message, type TranslatableMessage, t, tr } from '#i18n/translate'
 import type { Session } from '#shared/account'
 import { ClaudeSignIn, refreshClaudeStatus } from '#window/account'
-import { Button, Card, CardRow, FactList } from '#window/controls'
+import { Button, Card, CardRow, DotSeparatedList } from '#window/controls'
 import { createCachedQuery, SINGLETON_ID, unwrapResult, useCachedQuery } from '#window/data'
 import { Page, PageBar, SectionLinks, useCurrentSection } from '#window/page-frame'
 import type { ThemeChoice } from '../../appearance/theme'
@@ -60,7 +60,7 @@ export function Settings({ session, theme, onTheme, onSignedOut }: SettingsProps
     'st-accounts': (
       <>
         <Card title={t('Tessaly account')}>
-          <CardRow label={<FactList items={[session.name, session.email]} />}>
+          <CardRow label={<DotSeparatedList items={[session.name, session.email]} />}>
             <Button onClick={onSignedOut}>{t('Sign out')}</Button>
           </CardRow>
         </Card>

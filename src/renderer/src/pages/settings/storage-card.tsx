@@ -5,7 +5,7 @@ import { backupUsage } from '#shared/backups'
 import { formatStorage, type ImageStorageUsage, readImageStorage, storageLevel } from '#shared/image-storage'
 import { formatBytes } from '#shared/sizes'
 import type { TabId } from '#shared/tabs'
-import { Button, Card, FactList } from '#window/controls'
+import { Button, Card, DotSeparatedList } from '#window/controls'
 import { createCachedQuery, fetchFromService, SINGLETON_ID, useCachedQuery } from '#window/data'
 import { sendWindowEvent } from '../../window-events'
 import styles from './storage-card.module.css'
@@ -101,7 +101,7 @@ function Pictures({ space }: { space: ImageStorageUsage | null }) {
         <i style={{ width: `${pct}%` }} />
       </div>
       <p>
-        <FactList items={[files === 1 ? t('1 image stored') : t('{n} images stored', { n: files }), warning]} />
+        <DotSeparatedList items={[files === 1 ? t('1 image stored') : t('{n} images stored', { n: files }), warning]} />
       </p>
     </div>
   )

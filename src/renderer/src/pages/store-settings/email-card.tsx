@@ -4,7 +4,7 @@ import { isEmailAddress } from '#shared/email-address'
 import { recordOrEmpty, stringOrEmpty, toComparableText } from '#shared/records'
 import { CardRow, Select, useConfirm } from '#window/controls'
 import { createDraftHook, fetchFromService } from '#window/data'
-import { appSettings } from '../../app-settings'
+import { appConfig } from '../../app-config'
 import {
   getMailServerSettings,
   MailServerFields,
@@ -12,7 +12,7 @@ import {
   useMailServerForm,
 } from '../../mail-server'
 import { ConnectionForm } from './connection'
-import { createStoreSetting, SettingsCard, useStoreSetting } from './settings-card'
+import { defineStoreSetting, SettingsCard, useStoreSetting } from './settings-card'
 import { TestMessageForm } from './test-message'
 
 interface EmailSender {
@@ -22,7 +22,7 @@ interface EmailSender {
   managed: { name: string; email: string }
 }
 
-const senders = createStoreSetting(async (storeId): Promise<EmailSender> => {
+const senders = defineStoreSetting(async (storeId): Promise<EmailSender> => {
   const { mode, smtp, managed } = recordOrEmpty(await fetchFromService(`/stores/${storeId}/email-config`))
   const { configured, host, port, from } = recordOrEmpty(smtp)
   const { fromName, fromEmail } = recordOrEmpty(managed)
@@ -131,6 +131,6 @@ function senderLine({ mode, server, managed }: EmailSender): string {
   if (mode === 'CUSTOM_SMTP' && server) return t('{host}, port {port}, as {from}', server)
   return t('From {name} <{email}>', {
     name: managed.name || t('Your store'),
-    email: managed.email || appSettings.TSL_SENDER_EMAIL,
+    email: managed.email || appConfig.TSL_SENDER_EMAIL,
   })
 }

@@ -4,12 +4,12 @@ import { recordOrEmpty, stringOrEmpty } from '#shared/records'
 import { ExternalLinkArrow, Field, StatusDot, TextField, useConfirm, useFormFields } from '#window/controls'
 import { createDraftHook, fetchFromService } from '#window/data'
 import { refreshHealth } from '#window/status'
-import { appSettings } from '../../app-settings'
+import { appConfig } from '../../app-config'
 import { ConnectionForm } from './connection'
 import styles from './settings.module.css'
-import { createStoreSetting, SettingsCard, useStoreSetting } from './settings-card'
+import { defineStoreSetting, SettingsCard, useStoreSetting } from './settings-card'
 
-const accounts = createStoreSetting(async (storeId) => {
+const accounts = defineStoreSetting(async (storeId) => {
   const { connected, expo } = recordOrEmpty(await fetchFromService(`/stores/${storeId}/expo-status`))
   const { accountName, projectSlug } = recordOrEmpty(expo)
   return {
@@ -92,7 +92,7 @@ export function ExpoCard({ store }: { store: StoreSummary }) {
             disconnect={isConnected && { label: t('Disconnect'), onPress: disconnect }}
             onSend={connect}
             aside={
-              <a href={appSettings.TSL_EXPO_URL} target="_blank" rel="noreferrer">
+              <a href={appConfig.TSL_EXPO_URL} target="_blank" rel="noreferrer">
                 {t('Open Expo')}
                 <ExternalLinkArrow />
               </a>

@@ -3,11 +3,11 @@ import { recordOrEmpty, stringOrEmpty } from '#shared/records'
 import { Button, CardRow, Field, Pill, Switch, TextArea } from '#window/controls'
 import { catchAsFailure, createSettingDraftHook, fetchFromService } from '#window/data'
 import styles from './settings.module.css'
-import { createStoreSetting, OutcomeNotice, SettingsCard, useStoreSetting } from './settings-card'
+import { defineStoreSetting, OutcomeNotice, SettingsCard, useStoreSetting } from './settings-card'
 
 const MAX_MESSAGE_LENGTH = 300
 
-const maintenance = createStoreSetting(async (storeId) => {
+const maintenance = defineStoreSetting(async (storeId) => {
   const { maintenanceMode, maintenanceMessage } = recordOrEmpty(
     recordOrEmpty(await fetchFromService(`/stores/${storeId}`)).store,
   )

@@ -3,11 +3,11 @@ import { filterRecords, recordOrEmpty, stringOrEmpty } from '#shared/records'
 import { CardRow, Switch, useConfirm } from '#window/controls'
 import { createCachedQuery, fetchFromService, useCachedQuery } from '#window/data'
 import styles from './settings.module.css'
-import { createStoreSetting, OutcomeNotice, SettingsCard, useStoreSetting } from './settings-card'
+import { defineStoreSetting, OutcomeNotice, SettingsCard, useStoreSetting } from './settings-card'
 
 const MAX_PRODUCTS = 8
 
-const notifyMe = createStoreSetting(async (storeId) => {
+const notifyMe = defineStoreSetting(async (storeId) => {
   const { enabled } = recordOrEmpty(await fetchFromService(`/push-notifications/${storeId}/notify-me`))
   return { isOn: enabled === true }
 })

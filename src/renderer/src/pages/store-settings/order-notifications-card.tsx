@@ -4,15 +4,15 @@ import { Button, Switch, TextArea, TextField } from '#window/controls'
 import { catchAsFailure, createDraftHook, fetchFromService } from '#window/data'
 import {
   applyOrderNotificationEdits,
+  areOrderNotificationsEqual,
   getOrderNotificationTemplates,
-  hasSameOrderNotifications,
   type OrderNotificationEdits,
   type OrderNotificationTemplate,
   type OrderStatusNotification,
   parseOrderStatusNotifications,
 } from './order-templates'
 import styles from './settings.module.css'
-import { createStoreSetting, SettingsCard, useStoreSetting } from './settings-card'
+import { defineStoreSetting, SettingsCard, useStoreSetting } from './settings-card'
 
 const STATUS: Record<string, TranslatableMessage> = {
   paid: message('Payment received'),
@@ -31,7 +31,7 @@ const STATUS: Record<string, TranslatableMessage> = {
 const MAX_TITLE_LENGTH = 60
 const MAX_BODY_LENGTH = 180
 
-const orderTemplates = createStoreSetting(async (storeId) => {
+const orderTemplates = defineStoreSetting(async (storeId) => {
   const response = await fetchFromService(`/push-notifications/${storeId}/order-templates`)
   return { statuses: parseOrderStatusNotifications(response), appUrl: recordOrEmpty(response).appUrl }
 })
@@ -45,7 +45,7 @@ export function OrderNotificationsCard({ storeId }: { storeId: string }) {
   const [edits, setEdits] = useEdits(storeId)
   const saved = state.value?.statuses ?? []
   const statuses = applyOrderNotificationEdits(saved, edits)
-  const isChanged = !hasSameOrderNotifications(saved, statuses)
+  const isChanged = !areOrderNotificationsEqual(saved, statuses)
 
   function edit(id: string, change: Partial<OrderNotificationTemplate>) {
     setEdits((current) => ({ ...current, [id]: { ...getOwn(current, id), ...change } }))
@@ -61,7 +61,7 @@ export function OrderNotificationsCard({ storeId }: { storeId: string }) {
       return window.tessly.api.put(`/push-notifications/${storeId}/order-templates`, request)
     }
     const isDone = await card.change(() => catchAsFailure(put()), {
-      isMade: (current) => hasSameOrderNotifications(current.statuses, edited),
+      isMade: (current) => areOrderNotificationsEqual(current.statuses, edited),
       done: () => t('Saved.'),
     })
     // Edits made during the save are kept for the next one.

@@ -47,7 +47,7 @@ export function getOrderNotificationTemplates(
 }
 
 /** Whether shoppers would get the same notifications with both lists. */
-export function hasSameOrderNotifications(
+export function areOrderNotificationsEqual(
   a: readonly OrderStatusNotification[],
   b: readonly OrderStatusNotification[],
 ): boolean {

@@ -29,7 +29,7 @@ interface Outcome<Value> {
   result: Result<SuccessMessage<Value>>
 }
 
-export function createStoreSetting<Value>(load: (storeId: string) => Promise<Value>): Setting<Value> {
+export function defineStoreSetting<Value>(load: (storeId: string) => Promise<Value>): Setting<Value> {
   return { load, query: createCachedQuery(load), useTasks: createTasksHook() }
 }
 

@@ -2,10 +2,10 @@ import { type FormEvent, useState } from 'react'
 import { t } from '#i18n/translate'
 import { isEmailAddress } from '#shared/email-address'
 import { filterRecords, recordOrEmpty, stringOrEmpty, toComparableText } from '#shared/records'
-import { Button, FactList, Select, TextField, useConfirm, useFormFields } from '#window/controls'
+import { Button, DotSeparatedList, Select, TextField, useConfirm, useFormFields } from '#window/controls'
 import { addListItemOnce, createDraftHook, fetchFromService } from '#window/data'
 import styles from './settings.module.css'
-import { createStoreSetting, SettingsCard, useStoreSetting } from './settings-card'
+import { defineStoreSetting, SettingsCard, useStoreSetting } from './settings-card'
 
 interface Person {
   id: string
@@ -15,7 +15,7 @@ interface Person {
   level: string
 }
 
-const people = createStoreSetting(async (storeId): Promise<Person[]> => {
+const people = defineStoreSetting(async (storeId): Promise<Person[]> => {
   const { collaborators } = recordOrEmpty(await fetchFromService(`/stores/${storeId}/collaborators`))
   return filterRecords(collaborators).map(({ id, firstName, lastName, email, accessLevel }) => ({
     id: toComparableText(id),
@@ -101,7 +101,7 @@ export function SharedAccessCard({ storeId }: { storeId: string }) {
               {list.map((person) => (
                 <li key={person.id}>
                   <p className={styles.person}>
-                    <FactList
+                    <DotSeparatedList
                       items={[<strong key="who">{person.name || person.email}</strong>, person.name && person.email]}
                     />
                   </p>

@@ -1,5 +1,5 @@
 import { t } from '#i18n/translate'
-import { toAsciiDigits } from '#shared/local-number'
+import { toAsciiDigits } from '#shared/localized-number'
 import { parseUrl } from '#shared/parse-url'
 import { recordOrEmpty, stringOrEmpty } from '#shared/records'
 import { failure } from '#shared/result'
@@ -7,12 +7,12 @@ import { Field, StatusDot, TextField, useConfirm, useFormFields } from '#window/
 import { createDraftHook, fetchFromService } from '#window/data'
 import { ConnectionForm } from './connection'
 import styles from './settings.module.css'
-import { createStoreSetting, SettingsCard, useStoreSetting } from './settings-card'
+import { defineStoreSetting, SettingsCard, useStoreSetting } from './settings-card'
 import { TestMessageForm } from './test-message'
 
 const DEFAULT_LANGUAGE = 'en_US'
 
-const connections = createStoreSetting(async (storeId) => {
+const connections = defineStoreSetting(async (storeId) => {
   const { configured, whatsapp } = recordOrEmpty(await fetchFromService(`/stores/${storeId}/whatsapp-status`))
   const { templateLang } = recordOrEmpty(whatsapp)
   return { isConnected: configured === true, language: stringOrEmpty(templateLang) || DEFAULT_LANGUAGE }

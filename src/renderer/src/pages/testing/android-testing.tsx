@@ -4,7 +4,7 @@ import { AskAi } from '#window/chat'
 import { Button, Card, CopyLink, LoadError, Notice, Pill } from '#window/controls'
 import { readPlayAccountKind } from '#window/release'
 import type { TestedApp, TestingStatus } from '#window/status'
-import { appSettings } from '../../app-settings'
+import { appConfig } from '../../app-config'
 import { OpenPublishButton, PlatformDetails } from './platform-details'
 import styles from './testing.module.css'
 import { closedTestRelevant, playOptInUrl, playReleaseState, playTrackName } from './testing-rules'
@@ -55,7 +55,7 @@ export function AndroidTesting({ status: { journey }, app, onReadAgain }: Androi
             <Button
               size="small"
               icon="external"
-              onClick={() => window.tessly.openExternal(appSettings.TSL_PLAY_CONSOLE_URL)}
+              onClick={() => window.tessly.openExternal(appConfig.TSL_PLAY_CONSOLE_URL)}
             >
               {t('Open Play Console')}
             </Button>

@@ -2,9 +2,9 @@ import { t, tr } from '#i18n/translate'
 import { filterRecords, type JsonRecord, nonEmptyStringOrNull, toComparableText } from '#shared/records'
 import { AskAi } from '#window/chat'
 import { Button, Card, IconButton, LoadError, Notice, Pill, Skeleton, useConfirm } from '#window/controls'
-import { useCachedQuery, useLastValue } from '#window/data'
+import { useCachedQuery, useLastNonNullValue } from '#window/data'
 import { refreshTesting, type TestedApp, type TestingStatus } from '#window/status'
-import { appSettings } from '../../app-settings'
+import { appConfig } from '../../app-config'
 import { getAppleStateLabel } from '../../release/apple-states'
 import { useCanEditStore } from '../../stores/store-context'
 import { GroupCard, getInviteActionKey } from './group-card'
@@ -32,7 +32,7 @@ export function IosTesting({ status: { asc }, app, storeId }: IosTestingProps) {
   const path = getTestFlightPath(appId, toComparableText(latest?.id))
   const testFlight = useCachedQuery(testFlightDataQuery, path)
   // A newer build changes the path, so keep the last value while the new data is loading.
-  const lastTestFlight = useLastValue(testFlight.value)
+  const lastTestFlight = useLastNonNullValue(testFlight.value)
   const { confirm, dialog } = useConfirm()
   const canEdit = useCanEditStore()
   const actions = useTestingActions(appId, async () => {
@@ -141,7 +141,7 @@ function AppStoreCard({ app, asc }: { app: TestedApp; asc: JsonRecord | null }) 
   const [version] = filterRecords(asc?.versions)
   const state = nonEmptyStringOrNull(version?.state)
   const appleId = toComparableText(asc?.appleId) || null
-  const page = `${appSettings.TSL_APP_STORE_CONNECT_URL}/apps/${encodeURIComponent(appleId ?? '')}/testflight/ios`
+  const page = `${appConfig.TSL_APP_STORE_CONNECT_URL}/apps/${encodeURIComponent(appleId ?? '')}/testflight/ios`
   return (
     <Card
       label={t('App Store')}

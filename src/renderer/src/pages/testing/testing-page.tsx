@@ -1,12 +1,12 @@
 import { t } from '#i18n/translate'
 import { PageColumn } from '#window/page-frame'
-import { ChatPage } from '../../page-frame/chat-page'
+import { PageWithChat } from '../../page-frame/page-with-chat'
 import { StoreTesting } from './store-testing'
 
 /** The Testing page, where merchants invite people to test the current store's app. */
 export function TestingPage() {
   return (
-    <ChatPage
+    <PageWithChat
       tab="testing"
       empty={{
         title: t('Test your app on real phones'),
@@ -20,6 +20,6 @@ export function TestingPage() {
       noStore={<PageColumn label="Tessaly-AI" title={t('Testing')} text={t('Pick a store to see its testing.')} />}
     >
       {(store) => <StoreTesting storeId={store.id} />}
-    </ChatPage>
+    </PageWithChat>
   )
 }

@@ -3,7 +3,7 @@ import { isEmailAddress } from '#shared/email-address'
 import { getOwn, isRecord, type JsonRecord } from '#shared/records'
 import type { PlayAccountKind } from '#window/release'
 import { type BuildUploadStatus, getGooglePlayReleaseStatus } from '#window/status'
-import { appSettings } from '../../app-settings'
+import { appConfig } from '../../app-config'
 
 /** A state in plain words. `tone` sets the colour of its label. */
 interface PlainState {
@@ -135,7 +135,7 @@ export function playReleaseState(track: string, journey: unknown): PlainState {
 
 /** Returns the Google Play URL where testers join the test. */
 export function playOptInUrl(packageName: string): string {
-  return `${appSettings.TSL_PLAY_URL}/apps/testing/${encodeURIComponent(packageName)}`
+  return `${appConfig.TSL_PLAY_URL}/apps/testing/${encodeURIComponent(packageName)}`
 }
 
 /**

@@ -4,7 +4,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { setLanguage } from '#i18n/translate'
 import { failure, success } from '#shared/result'
 import type { CatalogEntry, DesignBlock, DesignChange, DesignDocument } from '#shared/theme'
-import { type FakeResponses, type FakeTessly, installFakeTessly } from '../../../fake-core/fake-tessly'
+import { type FakeRequestHandlers, type FakeTessly, installFakeTessly } from '../../../fake-core/fake-tessly'
 import {
   advanceTime,
   click,
@@ -65,7 +65,7 @@ afterEach(async () => {
   vi.useRealTimers()
 })
 
-async function open(responses: FakeResponses = {}) {
+async function open(responses: FakeRequestHandlers = {}) {
   stores += 1
   storeId = `panel store ${stores}`
   fake = installFakeTessly({
@@ -83,7 +83,7 @@ async function open(responses: FakeResponses = {}) {
 }
 
 /** Starts an upload for the first banner. Returns a function that completes it. */
-async function openWithUpload(responses: FakeResponses = {}): Promise<() => void> {
+async function openWithUpload(responses: FakeRequestHandlers = {}): Promise<() => void> {
   let uploaded = () => {}
   await open({
     'attachments:save': (name) => success({ id: 'att', name, mime: '', size: 1, kind: 'image', addedAt: '' }),

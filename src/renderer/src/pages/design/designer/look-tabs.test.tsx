@@ -5,7 +5,7 @@ import { type JsonRecord, recordOrEmpty } from '#shared/records'
 import { failure, success } from '#shared/result'
 import { getSettingLabel } from '#shared/setting-labels'
 import type { DesignChange, DesignDocument } from '#shared/theme'
-import { type FakeResponses, type FakeTessly, installFakeTessly } from '../../../fake-core/fake-tessly'
+import { type FakeRequestHandlers, type FakeTessly, installFakeTessly } from '../../../fake-core/fake-tessly'
 import {
   advanceTime,
   click,
@@ -58,7 +58,7 @@ function save(change: DesignChange): DesignDocument {
   return doc
 }
 
-async function open(name: string, design: JsonRecord = {}, responses: FakeResponses = {}) {
+async function open(name: string, design: JsonRecord = {}, responses: FakeRequestHandlers = {}) {
   stores += 1
   doc.design = design
   fake = installFakeTessly({
@@ -355,7 +355,7 @@ const FEATURES: FeatureSpec[] = [
 ]
 
 /** Opens the form of a feature. */
-async function openForm(id: string, design: JsonRecord = {}, responses: FakeResponses = {}) {
+async function openForm(id: string, design: JsonRecord = {}, responses: FakeRequestHandlers = {}) {
   await open('Options', design, { 'design:features': () => FEATURES, ...responses })
   await click(new RegExp(`^Form of ${id}`))
 }

@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { DeviceVideoFrame } from '#shared/devices'
 import { failure } from '#shared/result'
 import { type FakeTessly, installFakeTessly } from '../../../fake-core/fake-tessly'
-import { drawDeviceScreen } from './device-frames'
+import { streamDeviceScreen } from './device-frames'
 
 const ID = 'emulator-5554'
 const SIZE = { width: 540, height: 1200 }
@@ -12,7 +12,7 @@ let fake: FakeTessly
 const onSize = vi.fn()
 const onLost = vi.fn()
 const pass = (ms: number) => vi.advanceTimersByTimeAsync(ms)
-const show = () => drawDeviceScreen(document.createElement('canvas'), 'android', ID, { onSize, onLost })
+const show = () => streamDeviceScreen(document.createElement('canvas'), 'android', ID, { onSize, onLost })
 
 beforeEach(() => {
   vi.useFakeTimers()

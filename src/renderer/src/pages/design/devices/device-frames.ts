@@ -1,6 +1,6 @@
 import type { DevicePlatform, DeviceVideoFrame } from '#shared/devices'
 import type { Size } from './device-turn'
-import { createFrameCanvas } from './frame-canvas'
+import { createFrameRenderer } from './frame-canvas'
 import { H264Player } from './h264-player'
 
 interface DeviceFramesOptions {
@@ -17,14 +17,14 @@ const SCREENSHOT_PAUSE_MS = 60
 const SCREENSHOT_RETRY_MS = 1_000
 
 /** Continuously draws the screen of a device on the canvas. Returns a function that stops drawing. */
-export function drawDeviceScreen(
+export function streamDeviceScreen(
   canvas: HTMLCanvasElement,
   target: DevicePlatform,
   id: string,
   { onSize, onLost }: DeviceFramesOptions,
 ): () => void {
   const { emulator } = window.tessly
-  const screen = createFrameCanvas(canvas, onSize)
+  const screen = createFrameRenderer(canvas, onSize)
   let isLive = true
 
   // Counts checks instead of seconds, as the clock may advance while the computer sleeps.

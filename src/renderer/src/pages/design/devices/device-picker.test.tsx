@@ -2,7 +2,7 @@ import { act, cleanup, render, screen } from '@testing-library/react'
 import { afterEach, expect, test, vi } from 'vitest'
 import type { DevicePlatform, StartableDevice } from '#shared/devices'
 import { failure, type Result, success } from '#shared/result'
-import { type FakeResponses, type FakeTessly, installFakeTessly } from '../../../fake-core/fake-tessly'
+import { type FakeRequestHandlers, type FakeTessly, installFakeTessly } from '../../../fake-core/fake-tessly'
 import { click, enterText, getField, pressKeys } from '../../../fake-core/hand'
 import { DevicePicker } from './device-picker'
 import { parseDownloadLine } from './runtime-download'
@@ -18,7 +18,7 @@ const MODELS = ['iPhone 17', 'iPhone 16'].map((name) => ({ id: name, name, runti
 const onPick = vi.fn()
 let fake: FakeTessly
 
-async function open(target: DevicePlatform, devices: StartableDevice[], responses: FakeResponses = {}) {
+async function open(target: DevicePlatform, devices: StartableDevice[], responses: FakeRequestHandlers = {}) {
   onPick.mockClear()
   fake = installFakeTessly({
     'emulator:devices': () => devices,

@@ -18,7 +18,7 @@ import styles from './device-picker.module.css'
 import { availableDevicesQuery, findSelectedDevice } from './device-session'
 import {
   clearRuntimeDownloadFailure,
-  downloadRuntime,
+  downloadSimulatorRuntime,
   followRuntimeDownload,
   parseDownloadLine,
   simulatorModelsQuery,
@@ -265,7 +265,7 @@ function ModelList({ devices, onPick, onBack }: Pick<PopupProps, 'devices' | 'on
             disabled={isMaking}
             onClick={() => {
               setOutcome(null)
-              void downloadRuntime()
+              void downloadSimulatorRuntime()
             }}
           >
             {t('Install another iOS version')}

@@ -5,7 +5,7 @@ import { IconButton, Notice } from '#window/controls'
 import { deviceShown } from '../../../phone/device-on-show'
 import type { Spot } from '../preview/spotlight/spot'
 import { Spotlight } from '../preview/spotlight/spotlight'
-import { drawDeviceScreen } from './device-frames'
+import { streamDeviceScreen } from './device-frames'
 import { DevicePicker } from './device-picker'
 import styles from './device-screen.module.css'
 import type { DeviceSession } from './device-session'
@@ -70,7 +70,7 @@ export function DeviceScreen({ session, target, device, note, chosen, spot }: De
       cachedScreen.size = newSize
       setSize(newSize)
     }
-    return drawDeviceScreen(canvas, target, id, { onSize, onLost: () => handleLost() })
+    return streamDeviceScreen(canvas, target, id, { onSize, onLost: () => handleLost() })
   }, [cachedScreen, canvas, target, id])
 
   useEffect(() => {

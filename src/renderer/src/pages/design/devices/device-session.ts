@@ -20,7 +20,7 @@ type Stage =
       note: string | null
     }
 
-export interface DeviceState {
+export interface DeviceSessionState {
   stage: Stage
   /** The software that the computer lacks; null until the first check has finished. */
   plan: DeviceSetupPlan | null
@@ -52,7 +52,7 @@ export function appLink(storeId: string): string {
  * state is kept as long as the window is open, so a set-up or a start continues while the merchant is on another tab.
  */
 export function createDeviceSession(target: DevicePlatform) {
-  let state: DeviceState = { stage: { kind: 'checking' }, plan: null, error: null, chosen: null }
+  let state: DeviceSessionState = { stage: { kind: 'checking' }, plan: null, error: null, chosen: null }
   const listeners = createListenerRegistry()
   /** Incremented with each start, so that late responses to an earlier start are ignored. */
   let startCount = 0
@@ -65,7 +65,7 @@ export function createDeviceSession(target: DevicePlatform) {
   let currentStoreId: string | null = null
   let openedStoreId: string | null = null
 
-  function update(change: Partial<DeviceState>): void {
+  function update(change: Partial<DeviceSessionState>): void {
     const previousDevice = getDevice(state)
     state = { ...state, ...change }
     if (getDevice(state) !== previousDevice) openedStoreId = null
@@ -207,7 +207,8 @@ const sessions = { ios: createDeviceSession('ios'), android: createDeviceSession
 
 export const getDeviceSession = (target: DevicePlatform): DeviceSession => sessions[target]
 
-export const useDeviceState = (session: DeviceSession): DeviceState => useSyncExternalStore(session.listen, session.get)
+export const useDeviceState = (session: DeviceSession): DeviceSessionState =>
+  useSyncExternalStore(session.listen, session.get)
 
 /** Returns the running simulator or emulator; null if there is none. */
 export const runningDevice = (target: DevicePlatform): StartedDevice | null => getDevice(sessions[target].get())
@@ -215,6 +216,6 @@ export const runningDevice = (target: DevicePlatform): StartedDevice | null => g
 /** Calls the listener whenever a running device appears or disappears. Returns an unsubscribe function. */
 export const onDevicesChange = devicesChange.subscribe
 
-function getDevice({ stage }: DeviceState): StartedDevice | null {
+function getDevice({ stage }: DeviceSessionState): StartedDevice | null {
   return stage.kind === 'app' || stage.kind === 'running' ? stage.device : null
 }

@@ -7,7 +7,7 @@ import type { Spot } from '../preview/spotlight/spot'
 import { getDeviceName, getDeviceNoun } from './device-names'
 import { DevicePicker } from './device-picker'
 import { DeviceScreen } from './device-screen'
-import { type DeviceSession, type DeviceState, getDeviceSession, useDeviceState } from './device-session'
+import { type DeviceSession, type DeviceSessionState, getDeviceSession, useDeviceState } from './device-session'
 import styles from './device-view.module.css'
 import { DeviceFailureNote } from './failure-note'
 import { PhoneShell } from './phone-shell'
@@ -53,7 +53,7 @@ export function DeviceView({ target, storeId, idleText, spot }: DeviceViewProps)
 interface CurrentStageProps {
   target: DevicePlatform
   session: DeviceSession
-  state: DeviceState
+  state: DeviceSessionState
 }
 
 function CurrentStage({ target, session, state: { stage, plan, error } }: CurrentStageProps) {

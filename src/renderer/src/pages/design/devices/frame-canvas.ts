@@ -1,7 +1,7 @@
 import type { Size } from './device-turn'
 
 /** Draws frames on a canvas, which is resized to fit them. Draws nothing after `close`. */
-export function createFrameCanvas(canvas: HTMLCanvasElement, onSize: (size: Size) => void) {
+export function createFrameRenderer(canvas: HTMLCanvasElement, onSize: (size: Size) => void) {
   const context = canvas.getContext('2d', { alpha: false, desynchronized: true })
   let isOpen = true
   let hasPicture = false

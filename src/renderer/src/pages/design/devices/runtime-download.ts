@@ -51,7 +51,7 @@ function update(change: Partial<RuntimeDownload>): void {
 export const useRuntimeDownload = (): RuntimeDownload => useSyncExternalStore(listeners.subscribe, () => download)
 
 /** Starts a download, or joins the one that is already running. Resolves when the download has ended. */
-export async function downloadRuntime(line = ''): Promise<void> {
+export async function downloadSimulatorRuntime(line = ''): Promise<void> {
   update({ isRunning: true, line, failure: null })
   const stopListening = window.tessly.emulator.onEvent((event) => {
     if (event.type === 'log' && event.target === 'ios') update({ line: event.line })
@@ -69,7 +69,7 @@ export async function downloadRuntime(line = ''): Promise<void> {
 export async function followRuntimeDownload(): Promise<void> {
   if (download.isRunning) return
   const status = await window.tessly.emulator.installStatus()
-  if (status.running && !download.isRunning) await downloadRuntime(status.line)
+  if (status.running && !download.isRunning) await downloadSimulatorRuntime(status.line)
 }
 
 export function clearRuntimeDownloadFailure(): void {

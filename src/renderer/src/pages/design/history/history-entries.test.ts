@@ -5,7 +5,7 @@ import {
   appendUndoneChangeNames,
   formatSavedAt,
   getHistoryEntryTitle,
-  getQuotedHistoryEntryTitle,
+  getHistoryEntryTitleForQuoting,
   translateChangeDescription,
 } from './history-entries'
 
@@ -52,7 +52,7 @@ for (const [savedAt, text] of [
 }
 
 test('turns double quotes inside a quoted change title into single ones', () => {
-  expect(getQuotedHistoryEntryTitle(createEntry(null, 'Tabs › “Saved”: “Favourites”'))).toBe(
+  expect(getHistoryEntryTitleForQuoting(createEntry(null, 'Tabs › “Saved”: “Favourites”'))).toBe(
     'Tabs › ‘Saved’: ‘Favourites’',
   )
 })

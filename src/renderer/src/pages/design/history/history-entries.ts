@@ -1,4 +1,4 @@
-import { isolateDirection, message, type TranslatableMessage, t } from '#i18n/translate'
+import { isolateBidiText, message, type TranslatableMessage, t } from '#i18n/translate'
 import type { HistoryEntry } from '#shared/theme'
 
 const DAY_MINUTES = 1_440
@@ -48,10 +48,10 @@ export function translateChangeDescription(line: string): string {
 }
 
 /** Translates a name, unless it is in quotes: quoted names were written by the merchant. */
-const translateName = (name: string) => isolateDirection(/^[“‘]/.test(name) ? name : t(name))
+const translateName = (name: string) => isolateBidiText(/^[“‘]/.test(name) ? name : t(name))
 
 /** Returns an entry's title for use within quotes: double quotes in the title become single ones. */
-export const getQuotedHistoryEntryTitle = (entry: HistoryEntry): string =>
+export const getHistoryEntryTitleForQuoting = (entry: HistoryEntry): string =>
   getHistoryEntryTitle(entry).replace(/[“"]([^“”"]*)[”"]/g, '‘$1’')
 
 /** Whether the entry is itself a revert. Such an entry has no "Go back" button. */

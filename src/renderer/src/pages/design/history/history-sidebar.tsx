@@ -11,7 +11,7 @@ import { sendPendingDesignEdits } from '../designer/document/design-editor'
 import {
   formatSavedAt,
   getHistoryEntryTitle,
-  getQuotedHistoryEntryTitle,
+  getHistoryEntryTitleForQuoting,
   isRevert,
   translateChangeDescription,
 } from './history-entries'
@@ -65,7 +65,7 @@ export function HistorySidebar({ storeId, refreshKey, disabled, onClose, onRever
     setBusyId(null)
     setConfirmedId(null)
     const done = message('Went back to your design from before “{change}”. You can undo this too.', {
-      change: getQuotedHistoryEntryTitle(entry),
+      change: getHistoryEntryTitleForQuoting(entry),
     })
     onReverted(storeId, result.ok ? success(done) : result)
   }

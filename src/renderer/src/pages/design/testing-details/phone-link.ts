@@ -1,6 +1,6 @@
 import { createCachedQuery, useCachedQuery } from '#window/data'
 import { useSignedInMerchant } from '../../../account/merchant'
-import { appSettings } from '../../../app-settings'
+import { appConfig } from '../../../app-config'
 
 const qrCodes = createCachedQuery(
   async (link) => {
@@ -15,6 +15,6 @@ const qrCodes = createCachedQuery(
 export function useDeviceQr(storeId: string): { link: string; image: string | null } {
   const merchant = useSignedInMerchant()
   const query = new URLSearchParams({ store_id: storeId, ...(merchant?.id && { user_id: merchant.id }) })
-  const link = `https://${appSettings.TSL_APP_LINK_HOST}/preview?${query}`
+  const link = `https://${appConfig.TSL_APP_LINK_HOST}/preview?${query}`
   return { link, image: useCachedQuery(qrCodes, link).value }
 }

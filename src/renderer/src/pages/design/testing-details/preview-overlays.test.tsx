@@ -2,7 +2,7 @@ import { act, cleanup, fireEvent, renderHook, screen } from '@testing-library/re
 import { renderSVG } from 'uqr'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { failure, success } from '#shared/result'
-import { appSettings } from '../../../app-settings'
+import { appConfig } from '../../../app-config'
 import { DEMO_STORES } from '../../../fake-core/demo-responses'
 import { type FakeTessly, installFakeTessly, UNCONFIRMED_FAILURE } from '../../../fake-core/fake-tessly'
 import { advanceTime, click, enterText, getButton, getOption } from '../../../fake-core/hand'
@@ -57,7 +57,7 @@ test('the Testing Details card opens automatically in a wide window until the me
   const leave = await show()
   expect(isOpen()).toBe(true)
   // The QR code is rendered again once the merchant's id is known.
-  const link = `https://${appSettings.TSL_APP_LINK_HOST}/preview?store_id=shop&user_id=7`
+  const link = `https://${appConfig.TSL_APP_LINK_HOST}/preview?store_id=shop&user_id=7`
   const picture = encodeURIComponent(renderSVG(link, { ecc: 'M' }))
   await act(() => vi.waitFor(() => expect(screen.getByRole('img').getAttribute('src')).toContain(picture)))
   await click('Hide')

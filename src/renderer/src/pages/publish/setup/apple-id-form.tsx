@@ -1,6 +1,6 @@
 import { type FormEvent, useId, useState } from 'react'
 import { t } from '#i18n/translate'
-import { toAsciiDigits } from '#shared/local-number'
+import { toAsciiDigits } from '#shared/localized-number'
 import { Button, Notice, TextField } from '#window/controls'
 import { createDraftHook, verifyChange } from '#window/data'
 import { fetchAppStoreStatus } from '#window/status'

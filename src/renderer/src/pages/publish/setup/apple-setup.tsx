@@ -4,7 +4,7 @@ import { Button } from '#window/controls'
 import type { QueryState } from '#window/data'
 import { PRIVATE_KEY_HEADER, type SavedAppleKey, useAppleKeyForm } from '#window/health'
 import { type AppStoreStatus, reloadAppStoreStatus } from '#window/status'
-import { appSettings } from '../../../app-settings'
+import { appConfig } from '../../../app-config'
 import { AppleIdForm } from './apple-id-form'
 import { AscKeyForm } from './asc-key-form'
 import styles from './forms.module.css'
@@ -158,7 +158,7 @@ function AppRecordLinks({ appId, isChecking, onCheck, onSaved }: AppRecordLinksP
         <Button
           size="small"
           icon="external"
-          onClick={() => window.tessly.openExternal(`${appSettings.TSL_APP_STORE_CONNECT_URL}/apps`)}
+          onClick={() => window.tessly.openExternal(`${appConfig.TSL_APP_STORE_CONNECT_URL}/apps`)}
         >
           {t('Open App Store Connect')}
         </Button>

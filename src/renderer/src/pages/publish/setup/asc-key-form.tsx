@@ -2,7 +2,7 @@ import { type ReactNode, useId } from 'react'
 import { t } from '#i18n/translate'
 import { Button, CancelButton, ExternalLinkArrow, FileDrop, Notice, TextField } from '#window/controls'
 import type { AppleKeyFormState } from '#window/health'
-import { appSettings } from '../../../app-settings'
+import { appConfig } from '../../../app-config'
 import styles from './asc-key-form.module.css'
 import shared from './forms.module.css'
 
@@ -26,7 +26,7 @@ export function AscKeyForm({ form, onCancel }: AscKeyFormProps) {
       <ol className={styles.guide}>
         <li>
           {t('In App Store Connect, open Users and Access → Integrations → App Store Connect API.')}{' '}
-          <a href={`${appSettings.TSL_APP_STORE_CONNECT_URL}/access/integrations/api`} target="_blank" rel="noreferrer">
+          <a href={`${appConfig.TSL_APP_STORE_CONNECT_URL}/access/integrations/api`} target="_blank" rel="noreferrer">
             {t('Open')}
             <ExternalLinkArrow />
           </a>

@@ -4,11 +4,11 @@ import type { Result } from '#shared/result'
 import { Button, ExternalLinkArrow, Notice } from '#window/controls'
 import { createTasksHook, type QueryState, verifyChange } from '#window/data'
 import { type PlayAccountKind, readPlayAccountKind, savePlayAccountKind } from '#window/release'
-import { appSettings } from '../../../app-settings'
-import { fetchGooglePlayProgress, type GooglePlayProgress, type PlayCredentials } from '../publish-data'
+import { appConfig } from '../../../app-config'
+import { fetchGooglePlaySetup, type GooglePlaySetup, type PlayCredentials } from '../publish-data'
 import shared from './forms.module.css'
 import styles from './play-setup.module.css'
-import { type PlaySetupStep, parsePlaySteps } from './play-steps'
+import { type PlaySetupStep, parsePlaySetupSteps } from './play-steps'
 import { ServiceAccountForm } from './service-account-form'
 import { type PlatformSetupStep, SetupCard } from './setup-card'
 import { usePlayConnection } from './use-play-connection'
@@ -27,7 +27,7 @@ const CONSOLE_STEPS: ReadonlySet<string> = new Set([
 
 interface PlaySetupProps {
   appId: string
-  play: QueryState<GooglePlayProgress>
+  play: QueryState<GooglePlaySetup>
   creds: QueryState<PlayCredentials>
   /** Reloads `play` and `creds`, and resolves once both have loaded. */
   onChanged: () => Promise<void>
@@ -36,7 +36,7 @@ interface PlaySetupProps {
 /** The setup steps for Google Play: first the connection, then the steps that the service lists. */
 export function PlaySetup({ appId, play, creds, onChanged }: PlaySetupProps) {
   const progress = play.value
-  const steps = progress ? parsePlaySteps(progress) : []
+  const steps = progress ? parsePlaySetupSteps(progress) : []
   const connectStep = steps.find(({ id }) => id === 'connect')
   const isConnected = progress?.connected ?? false
   const connection = usePlayConnection(appId, isConnected, onChanged)
@@ -137,7 +137,7 @@ export function PlaySetup({ appId, play, creds, onChanged }: PlaySetupProps) {
   )
 }
 
-function connectDetail(progress: GooglePlayProgress | null): string | null {
+function connectDetail(progress: GooglePlaySetup | null): string | null {
   if (progress?.unavailable) return t('We could not read your Play Console right now. Try again in a minute.')
   // If Google sign-in isn't available, omit these instructions: `ServiceAccountForm` shows its own.
   if (progress?.oauthAvailable === false) return null
@@ -159,7 +159,7 @@ function useStepActions(appId: string, { canSign, onChanged }: { canSign: boolea
   const runStep = (stepId: string, request: Promise<Result<unknown>>, isDone: (step: PlaySetupStep) => boolean) =>
     run(stepId, async () => {
       const result = await verifyChange(request, async () => {
-        const current = parsePlaySteps(await fetchGooglePlayProgress(appId))
+        const current = parsePlaySetupSteps(await fetchGooglePlaySetup(appId))
         return current.find((step) => step.id === stepId && isDone(step)) ?? null
       })
       if (!result.ok) return { stepId, error: result.error }
@@ -230,7 +230,7 @@ interface StepButtonsProps {
 function OpenStepButtons({ step: { id, url, isVerifiable }, actions }: StepButtonsProps) {
   const isBusy = actions.busyStep !== null
   if (id === 'closed_test' && actions.accountKind === null) return <AccountQuestion stepId={id} actions={actions} />
-  const page = url ?? (CONSOLE_STEPS.has(id) ? appSettings.TSL_PLAY_CONSOLE_URL : null)
+  const page = url ?? (CONSOLE_STEPS.has(id) ? appConfig.TSL_PLAY_CONSOLE_URL : null)
   if (id !== 'signing' && page === null && isVerifiable) return null
   return (
     <div className={shared.ways}>

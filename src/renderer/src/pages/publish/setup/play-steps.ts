@@ -1,5 +1,5 @@
 import { isRecord, type JsonRecord, listOrEmpty, nonEmptyStringOrNull, toComparableText } from '#shared/records'
-import type { GooglePlayProgress } from '../publish-data'
+import type { GooglePlaySetup } from '../publish-data'
 
 /** A setup step for Google Play, as reported by the service. */
 export interface PlaySetupStep {
@@ -19,7 +19,7 @@ export interface PlaySetupStep {
   account: string | null
 }
 
-export function parsePlaySteps({ steps }: GooglePlayProgress): PlaySetupStep[] {
+export function parsePlaySetupSteps({ steps }: GooglePlaySetup): PlaySetupStep[] {
   return steps.map(parsePlayStep)
 }
 

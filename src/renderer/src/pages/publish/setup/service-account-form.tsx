@@ -1,6 +1,6 @@
 import { type FormEvent, useState } from 'react'
 import { t } from '#i18n/translate'
-import { isRecord, nonEmptyStringOrNull, parseJson } from '#shared/records'
+import { isRecord, nonEmptyStringOrNull, tryParseJson } from '#shared/records'
 import { Button, FileDrop, Notice } from '#window/controls'
 import { verifyChange } from '#window/data'
 import { fetchPlayCredentials, playCredentialsQuery } from '../publish-data'
@@ -29,7 +29,7 @@ export function ServiceAccountForm({ appId, onSaved }: ServiceAccountFormProps) 
     if (!selected) return
     setError(null)
     const text = await selected.text().catch(() => '')
-    const key = parseJson(text)
+    const key = tryParseJson(text)
     const isKey = isRecord(key) && key.type === 'service_account' && Boolean(key.private_key)
     const email = isKey && nonEmptyStringOrNull(key.client_email)
     if (email) setFile({ name: selected.name, email, text })

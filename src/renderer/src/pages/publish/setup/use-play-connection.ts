@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { t } from '#i18n/translate'
 import { nonEmptyStringOrNull, recordOrEmpty } from '#shared/records'
 import { fetchFromService, verifyChange } from '#window/data'
-import { fetchGooglePlayProgress, googlePlayProgressQuery } from '../publish-data'
+import { fetchGooglePlaySetup, googlePlaySetupQuery } from '../publish-data'
 
 const CHECK_INTERVAL_MS = 5_000
 const MAX_CHECKS = 36
@@ -54,11 +54,11 @@ export function usePlayConnection(appId: string, isConnected: boolean, onCheck: 
     setError(null)
     setLeaving(true)
     const result = await verifyChange(window.tessly.api.del(`/apps/${appId}/play-connect`), async () => {
-      const current = await fetchGooglePlayProgress(appId)
+      const current = await fetchGooglePlaySetup(appId)
       return current.connected ? null : current
     })
     // Mark the app as disconnected: otherwise, the old connection would end the wait for the new account at once.
-    if (result.ok) await googlePlayProgressQuery.change(appId, (progress) => ({ ...progress, connected: false }))
+    if (result.ok) await googlePlaySetupQuery.change(appId, (progress) => ({ ...progress, connected: false }))
     setLeaving(false)
     if (result.ok) await connect()
     else setError(result.error)

@@ -1,4 +1,4 @@
-import { isRecord, listOrEmpty, parseJson } from '#shared/records'
+import { isRecord, listOrEmpty, tryParseJson } from '#shared/records'
 import type { DesignChange } from '#shared/theme'
 import { getStoredValue, removeStoredValue, setStoredValue } from '../../../../storage'
 
@@ -7,7 +7,7 @@ import { getStoredValue, removeStoredValue, setStoredValue } from '../../../../s
  * shows whether they were saved.
  */
 export function readUnconfirmedChanges(storeId: string): DesignChange[] {
-  return listOrEmpty(parseJson(getStoredValue(getStorageKey(storeId)) ?? '')).filter(isRecord) as DesignChange[]
+  return listOrEmpty(tryParseJson(getStoredValue(getStorageKey(storeId)) ?? '')).filter(isRecord) as DesignChange[]
 }
 
 export function saveUnconfirmedChanges(storeId: string, changes: readonly DesignChange[]): void {

@@ -4,7 +4,7 @@ import { formatHexColor, parseColor } from '#shared/colors'
 import styles from './color-input.module.css'
 import type { ControlProps } from './control-props'
 import { useLabelProps, useShowRowError } from './row'
-import { useCommitInputProps } from './text-input'
+import { useDraftInputProps } from './text-input'
 
 /** Matches the hex notations that themes use, such as "#fff" and "#ff9900cc". */
 export const HEX_COLOR_PATTERN = /^#(?:[\da-f]{3,4}|[\da-f]{6}|[\da-f]{8})$/i
@@ -21,7 +21,7 @@ export function ColorInput({ value, onChange, themeColor, disabled, label }: Col
   const labelProps = useLabelProps(label)
   const showError = useShowRowError()
   const errorTimer = useRef<ReturnType<typeof setTimeout>>(undefined)
-  const inputProps = useCommitInputProps(value, (text) => {
+  const inputProps = useDraftInputProps(value, (text) => {
     if (text === '' || isColorText(text)) return onChange(text)
     showError(t('That isn’t a valid colour. Enter a colour code such as #ff9900.'))
     errorTimer.current = setTimeout(clearError, ERROR_MS)

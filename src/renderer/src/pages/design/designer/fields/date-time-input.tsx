@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { correctShortYear } from '#shared/local-date'
+import { expandTwoDigitYear } from '#shared/local-date'
 import { TextField } from '#window/controls'
 import type { ControlProps } from './control-props'
 import { useLabelProps } from './row'
@@ -19,7 +19,7 @@ export function DateTimeInput({ value, onChange, disabled, label }: ControlProps
       disabled={disabled}
       onChange={({ target }) => {
         setDraft(target.value)
-        const date = new Date(correctShortYear(target.value))
+        const date = new Date(expandTwoDigitYear(target.value))
         if (!Number.isNaN(date.getTime())) onChange(date.toISOString())
       }}
       onBlur={() => setDraft(null)}

@@ -1,7 +1,7 @@
 import { type KeyboardEvent, useState } from 'react'
 import { t } from '#i18n/translate'
 import { clamp, isFiniteNumber } from '#shared/designer/values'
-import { parseLocalNumber } from '#shared/local-number'
+import { parseLocalizedNumber } from '#shared/localized-number'
 import { decimalSeparator } from '../../../../computer'
 import type { ControlProps } from './control-props'
 import styles from './number-input.module.css'
@@ -30,7 +30,7 @@ export function NumberInput(props: NumberInputProps) {
 
   function type(text: string) {
     setDraft(text)
-    const parsed = parseLocalNumber(text, { point: decimalSeparator })
+    const parsed = parseLocalizedNumber(text, { point: decimalSeparator })
     if (text.trim() === '') onChange(nullable ? null : sliderMin)
     else if (isFiniteNumber(parsed)) onChange(parsed)
   }

@@ -52,7 +52,7 @@ export function CommitText({ value, onCommit, label, ...field }: CommitTextProps
   const showError = useShowRowError()
   /** An incomplete link. It stays in the field, so that the merchant can complete it. */
   const [wrongLink, setWrongLink] = useState<string | null>(null)
-  const inputProps = useCommitInputProps(wrongLink ?? value, (text) => {
+  const inputProps = useDraftInputProps(wrongLink ?? value, (text) => {
     const isWrong = field.type === 'url' && text !== '' && !isOpenableLink(text)
     setWrongLink(isWrong ? text : null)
     showError(isWrong ? t('Paste the full link (https://…)') : null)
@@ -62,7 +62,7 @@ export function CommitText({ value, onCommit, label, ...field }: CommitTextProps
 }
 
 /** Returns props for an input that commits on blur or Enter. A new `value` doesn't replace the text being typed. */
-export function useCommitInputProps(
+export function useDraftInputProps(
   value: string,
   onCommit: (text: string) => void,
 ): Pick<ComponentProps<'input'>, 'value' | 'onChange' | 'onBlur' | 'onKeyDown'> {

@@ -4,7 +4,7 @@ import { Button } from '#window/controls'
 import { ColorInput } from '../fields'
 import { MissingSettingNote } from './missing-setting-note'
 import styles from './option-control.module.css'
-import { usePersistentDraft } from './use-draft'
+import { useKeyedDraft } from './use-draft'
 
 interface GradientProps {
   id: string
@@ -18,7 +18,7 @@ interface GradientProps {
 export function GradientInput({ id, maxColors, value, disabled, onChange }: GradientProps) {
   const stops = filterRecords(value.stops)
   const saved = (stops.length > 0 ? stops.map(({ color }) => color) : listOrEmpty(value.colors)).map(stringOrEmpty)
-  const [colors, setColors] = usePersistentDraft(id, saved.length < 2 ? [...saved, '', ''].slice(0, 2) : saved)
+  const [colors, setColors] = useKeyedDraft(id, saved.length < 2 ? [...saved, '', ''].slice(0, 2) : saved)
   const getColorLabel = (index: number) => `${t('Colour')} ${index + 1}`
   const isIncomplete = colors.filter((color) => color !== '').length === 1
 

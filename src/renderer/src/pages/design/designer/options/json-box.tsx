@@ -1,10 +1,10 @@
 import { t } from '#i18n/translate'
 import { clamp } from '#shared/designer/values'
-import { parseJson } from '#shared/records'
+import { tryParseJson } from '#shared/records'
 import { TextArea } from '#window/controls'
 import { useLabelProps } from '../fields'
 import styles from './json-box.module.css'
-import { usePersistentDraft } from './use-draft'
+import { useKeyedDraft } from './use-draft'
 
 interface JsonBoxProps {
   id: string
@@ -18,7 +18,7 @@ interface JsonBoxProps {
 export function JsonBox({ id, value, disabled, onChange }: JsonBoxProps) {
   const labelProps = useLabelProps()
   const saved = formatLooseJson(value)
-  const [{ text, isWrong }, type] = usePersistentDraft<{ text: string; isWrong?: boolean }>(id, { text: saved })
+  const [{ text, isWrong }, type] = useKeyedDraft<{ text: string; isWrong?: boolean }>(id, { text: saved })
 
   async function commit() {
     const next = text.trim() === saved.trim() ? undefined : parseLooseJson(text.trim())
@@ -60,6 +60,6 @@ const BARE_KEY = /([{,]\s*)([a-z]\w*)(?=\s*:)/gi
 /** Parses JSON, also with unquoted keys and words. Returns null for an empty text, undefined for an invalid one. */
 function parseLooseJson(text: string): unknown {
   if (text === '') return null
-  const value = parseJson(text) ?? parseJson(text.replace(BARE_KEY, '$1"$2"'))
+  const value = tryParseJson(text) ?? tryParseJson(text.replace(BARE_KEY, '$1"$2"'))
   return value === undefined && BARE_WORD.test(text) ? text : value
 }

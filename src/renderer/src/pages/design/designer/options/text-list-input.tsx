@@ -11,7 +11,7 @@ import { filterRecords, listOrEmpty, nonEmptyStringOrNull, recordOrEmpty } from 
 import { type FieldContext, Fields, ListEditor } from '../fields'
 import { toComparableJson } from './feature-value'
 import { MissingSettingNote } from './missing-setting-note'
-import { usePersistentDraft } from './use-draft'
+import { useKeyedDraft } from './use-draft'
 
 /** The trust badges and the text panels of the product page. */
 type ListKind = 'badges' | 'panels'
@@ -58,7 +58,7 @@ export function TextListInput({ kind, id, value, context, onChange }: ItemListPr
   const texts = list.fields.filter((field) => field.kind === 'text')
   const isFilled = (item: unknown, { key }: { key: string }) => nonEmptyStringOrNull(recordOrEmpty(item)[key]) !== null
   const missingIn = (item: unknown) => texts.find((field) => !isFilled(item, field))
-  const [items, write] = usePersistentDraft(id, saved, (draft) => [...saved, ...draft.filter(isHalfWritten)])
+  const [items, write] = useKeyedDraft(id, saved, (draft) => [...saved, ...draft.filter(isHalfWritten)])
   const missing = items.map(missingIn).find((field) => field !== undefined)
   const serialized = JSON.stringify(items)
   /** Number of saved items whose removal has not been saved yet. */

@@ -14,7 +14,7 @@ export const useDraft = <Value>(saved: Value) => useDraftIn(useState<Draft>(null
  * Like `useDraft`, but keeps the draft while the merchant is on another page, for typed text. If the saved value
  * changes, `rebase` returns the updated draft; by default, the draft is discarded.
  */
-export function usePersistentDraft<Value>(id: string, saved: Value, rebase?: (draft: Value) => Value) {
+export function useKeyedDraft<Value>(id: string, saved: Value, rebase?: (draft: Value) => Value) {
   return useDraftIn([useGlobalState(drafts, id), (next) => drafts.put(id, next)], saved, rebase)
 }
 

@@ -4,7 +4,7 @@ import { t } from '#i18n/translate'
 import type { CatalogEntry } from '#shared/theme'
 import { IconButton, TextField } from '#window/controls'
 import styles from './add-section.module.css'
-import { scrollToTop } from './scroll-to-top'
+import { scrollParentToTop } from './scroll-parent-to-top'
 import shared from './sections.module.css'
 
 interface AddSectionProps {
@@ -19,7 +19,7 @@ export function AddSection({ types, onBack, onPick }: AddSectionProps) {
   const matchingTypes = types.filter((entry) => matches(entry, query))
   return (
     <>
-      <header ref={scrollToTop} className={shared.head}>
+      <header ref={scrollParentToTop} className={shared.head}>
         <IconButton icon="back" size="small" label={t('Back')} onClick={onBack} />
         <h3>{t('Add a section')}</h3>
       </header>

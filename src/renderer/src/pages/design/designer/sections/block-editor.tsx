@@ -10,7 +10,7 @@ import { fieldsFor } from '../fields/section-fields'
 import { useInferredFields } from '../fields/use-inferred-fields'
 import type { DesignerTabProps } from '../tab-props'
 import styles from './block-editor.module.css'
-import { scrollToTop } from './scroll-to-top'
+import { scrollParentToTop } from './scroll-parent-to-top'
 import shared from './sections.module.css'
 import { VisibilityToggle } from './visibility-toggle'
 
@@ -42,7 +42,7 @@ export function BlockEditor({ block, types, backId, onClose, editor, context }: 
 
   return (
     <>
-      <header ref={scrollToTop} className={shared.head}>
+      <header ref={scrollParentToTop} className={shared.head}>
         <IconButton id={backId} icon="back" size="small" label={t('Back to sections')} onClick={onClose} />
         <div>
           <h3>{getSectionName(type, types)}</h3>

@@ -50,7 +50,7 @@ export function getSpotLabelOffset({ y, h }: ScreenBox): number {
  * Returns the border radius of a highlight. At the top and bottom of the screen, the radius matches the screen's
  * rounded corners, which would otherwise clip the border.
  */
-export function getSpotBorderRadius({ y, h }: ScreenBox): string {
+export function getSpotlightBorderRadius({ y, h }: ScreenBox): string {
   const [top, bottom] = [y === 0, y + h === SCREEN.h].map((isAtEdge) => (isAtEdge ? '52px' : '14px'))
   return `${top} ${top} ${bottom} ${bottom}`
 }

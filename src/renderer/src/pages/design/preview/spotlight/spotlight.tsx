@@ -1,5 +1,5 @@
 import { PixelReveal } from './pixel-reveal'
-import { getSpotBorderRadius, getSpotLabelOffset, type Spot } from './spot'
+import { getSpotLabelOffset, getSpotlightBorderRadius, type Spot } from './spot'
 import styles from './spotlight.module.css'
 
 interface SpotlightProps {
@@ -15,7 +15,13 @@ interface SpotlightProps {
 export function Spotlight({ spot, isFaint = false }: SpotlightProps) {
   if (!spot) return null
   const { key, label, rect, phase } = spot
-  const position = { left: rect.x, top: rect.y, width: rect.w, height: rect.h, borderRadius: getSpotBorderRadius(rect) }
+  const position = {
+    left: rect.x,
+    top: rect.y,
+    width: rect.w,
+    height: rect.h,
+    borderRadius: getSpotlightBorderRadius(rect),
+  }
   return (
     <div className={styles.layer} data-phase={phase} data-faint={isFaint || undefined}>
       <div key={key} className={styles.box} style={position}>

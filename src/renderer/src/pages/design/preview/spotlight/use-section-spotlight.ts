@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react'
-import { t, translateIfKnown } from '#i18n/translate'
+import { t, translateOrEmpty } from '#i18n/translate'
 import type { AssistantEvent, PreviewOutcome } from '#shared/assistant'
 import { getSettingLabel } from '#shared/setting-labels'
 import type { ChangeTarget } from '#shared/theme'
@@ -156,7 +156,7 @@ export function createSpotlightController({ storeId, isWorthHighlighting, measur
  * name of its page.
  */
 function getTargetName({ area, label, screen }: ChangeTarget): string {
-  if (area !== 'block') return translateIfKnown(label) || t(getSettingLabel(screen))
+  if (area !== 'block') return translateOrEmpty(label) || t(getSettingLabel(screen))
   const [type = '', ...title] = label.split(': ')
-  return [translateIfKnown(type) || t('Section'), ...title].join(': ')
+  return [translateOrEmpty(type) || t('Section'), ...title].join(': ')
 }

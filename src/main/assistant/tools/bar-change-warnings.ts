@@ -1,10 +1,10 @@
 import { isRecord, type JsonRecord, recordOrEmpty } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 import { getAppTabs } from '#theme/operations/bottom-tabs'
-import { getShortenedListNotes } from './section-notes'
+import { getRemovedListItemNotes } from './section-notes'
 
 /** Returns notes for the assistant on side effects of a change to the app's bars, such as lost settings. */
-export function getBarChangeNotes(before: StoreTheme, after: StoreTheme): string[] {
+export function getBarChangeWarnings(before: StoreTheme, after: StoreTheme): string[] {
   const newSettings = getReplacedSettings(after)
   const lostSettingNotes = getReplacedSettings(before).flatMap(([name, previous], index) => {
     const missing = findMissingSettings(previous, newSettings[index]?.[1])
@@ -42,7 +42,7 @@ function getTabNotes(before: JsonRecord[], after: JsonRecord[]): string[] {
   const shown = after.filter(({ visible }) => visible !== false)
   const hadMoreTabs = before.filter(({ visible }) => visible !== false).length > shown.length
   return [
-    ...getShortenedListNotes({ tabs: before }, { tabs: after }),
+    ...getRemovedListItemNotes({ tabs: before }, { tabs: after }),
     ...(hadMoreTabs && shown.length < 2
       ? [
           `The bar now shows ${shown.length === 1 ? 'only one tab' : 'no tab'}, so shoppers can hardly navigate: restore the others.`,

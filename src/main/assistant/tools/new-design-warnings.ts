@@ -5,7 +5,7 @@ import { getOwn, isNonEmptyString, isRecord, type JsonRecord, recordOrEmpty } fr
 import type { StoreTheme } from '#shared/theme'
 import { isUnreadable } from '#theme/looks/app/target-color-scheme'
 import { isLocalServiceUrl } from '../../files/public-addresses'
-import { isHostFromMerchant, parseHostName } from '../gates/written-addresses'
+import { hasMerchantMentionedHost, parseHostName } from '../gates/written-addresses'
 import { getThemeColors } from '../review/theme-colors'
 import { getTapTarget } from './taps'
 
@@ -27,7 +27,7 @@ const REQUIRED_SETTINGS: Readonly<Record<string, string>> = { Text: 'text', Butt
 const BACKGROUND_SETTINGS = [...Object.keys(BACKGROUND_RULES), 'fit', 'syncColor']
 
 /** Returns notes for the assistant on new values that don't work in the app, unreadable colours and external links. */
-export function getNewProblemNotes(before: StoreTheme, after: StoreTheme, shopUrl: string | null): string[] {
+export function getNewDesignWarnings(before: StoreTheme, after: StoreTheme, shopUrl: string | null): string[] {
   const notesOn = (theme: StoreTheme) => new Set([...findNotes(theme, shopUrl), ...getColourNotes(theme)])
   const knownNotes = notesOn(before)
   return [...notesOn(after)].filter((note) => !knownNotes.has(note))
@@ -87,7 +87,7 @@ function getNameNotes({ type, ...settings }: JsonRecord, name: string): string[]
 
 function getAddressNotes(address: string, shopUrl: string | null): string[] {
   const host = /^https?:/i.test(address) ? parseHostName(address) : null
-  if (!host || isHostFromMerchant(address) || (shopUrl && parseHostName(shopUrl) === host)) return []
+  if (!host || hasMerchantMentionedHost(address) || (shopUrl && parseHostName(shopUrl) === host)) return []
   return [
     `A tap now leads shoppers to ${host}, which the merchant has not written here: tell them where it leads, and undo it unless they want that.`,
   ]

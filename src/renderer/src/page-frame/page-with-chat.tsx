@@ -39,7 +39,7 @@ interface ChatPageProps {
 }
 
 /** A page for the current store, with the store's chat next to its content. */
-export function ChatPage({ tab, empty, noStore, children }: ChatPageProps) {
+export function PageWithChat({ tab, empty, noStore, children }: ChatPageProps) {
   const stores = useStores()
   const { chatStoreId, store } = stores
   const isReplying = useRunningReplyLocation(chatStoreId) === 'here'

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { parseLocalNumber } from './local-number'
+import { parseLocalizedNumber } from './localized-number'
 
 test.each([
   ['5,50', 5.5],
@@ -21,16 +21,16 @@ test.each([
   ['५', 5],
   ['５', 5],
   ...['', '-', '1e3', '5..5', '1.2.3', 'ten'].map((text): [string, number] => [text, Number.NaN]),
-])('parses the number “%s” as %d', (text, number) => expect(parseLocalNumber(text)).toBe(number))
+])('parses the number “%s” as %d', (text, number) => expect(parseLocalizedNumber(text)).toBe(number))
 
 test('parses "1.250" as 1250 in a currency with cents', () => {
-  expect(['1.250', '12.50', '0.125'].map((text) => parseLocalNumber(text, { hasCents: true }))).toEqual([
+  expect(['1.250', '12.50', '0.125'].map((text) => parseLocalizedNumber(text, { hasCents: true }))).toEqual([
     1250, 12.5, 0.125,
   ])
 })
 
 test('uses the locale’s decimal separator to distinguish decimals from thousands', () => {
-  expect(['1,125', '1.125', '1.234,5'].map((text) => parseLocalNumber(text, { point: ',' }))).toEqual([
+  expect(['1,125', '1.125', '1.234,5'].map((text) => parseLocalizedNumber(text, { point: ',' }))).toEqual([
     1.125, 1125, 1234.5,
   ])
 })

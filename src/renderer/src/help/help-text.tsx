@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import styles from './help-line.module.css'
+import styles from './help-text.module.css'
 
 interface HelpLineProps {
   text: string
@@ -9,7 +9,7 @@ interface HelpLineProps {
 }
 
 /** A line below a failed item: a short explanation, and links or buttons for getting help. */
-export function HelpLine({ text, guide, children }: HelpLineProps) {
+export function HelpText({ text, guide, children }: HelpLineProps) {
   return (
     <div className={styles.help}>
       <p>

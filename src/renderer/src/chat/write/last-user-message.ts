@@ -8,7 +8,7 @@ import { type ChatMessage, type ChatMessages, findTextItem, getAttachedFiles, ge
  * for questions, which were answered. Requests for builds, updates and submissions are excluded, since they open their
  * tab before they are sent.
  */
-export function findRequestForTab(
+export function findLastUserMessageForTab(
   tab: TabId,
   messages: ChatMessages,
 ): { text: string; files: readonly AttachmentMeta[] } | null {

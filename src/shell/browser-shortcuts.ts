@@ -4,7 +4,7 @@
  * context menu (copy, paste, spelling). The source of this function is injected into pages, so it must be
  * self-contained.
  */
-export function blockBrowserCommands(): void {
+export function blockBrowserShortcuts(): void {
   const isMac = navigator.platform.startsWith('Mac')
   const TEXT = ':read-write'
   const isCommand = (event: KeyboardEvent) => {

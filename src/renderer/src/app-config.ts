@@ -8,7 +8,7 @@ declare global {
 }
 
 /** All URLs and other settings: the defaults, overridden by those from the core. */
-export const appSettings: Settings = { ...readSettings({}), ...window.tesslyPage?.settings }
+export const appConfig: Settings = { ...readSettings({}), ...window.tesslyPage?.settings }
 
 /** The host name of the service's website, for use in texts. */
-export const websiteHost = getServiceWebsiteHost(appSettings)
+export const websiteHost = getServiceWebsiteHost(appConfig)

@@ -4,7 +4,7 @@ import { setDropBanner } from '#theme/looks/bars/drop-banner'
 import { setFestiveHeader } from '#theme/looks/bars/festive-header'
 import { setTabBar } from '#theme/looks/bars/tab-bar'
 import { updateBottomTabs } from '#theme/operations/bottom-tabs'
-import { getBarChangeNotes } from './bar-notes'
+import { getBarChangeWarnings } from './bar-change-warnings'
 
 const tab = (id: string) => ({ id, type: 'screen', screen: id, label: id })
 const festive = { preset: 'diwali', title: 'Happy Diwali', layout: { composition: 'center-over-art', height: 160 } }
@@ -65,5 +65,5 @@ test.each([
     [],
   ],
 ])('%s', (_, { theme }, notes) => {
-  expect(getBarChangeNotes(THEME, theme)).toEqual(notes.map((note) => expect.stringMatching(note)))
+  expect(getBarChangeWarnings(THEME, theme)).toEqual(notes.map((note) => expect.stringMatching(note)))
 })

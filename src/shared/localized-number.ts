@@ -10,7 +10,7 @@ export const toAsciiDigits = (text: string): string =>
  * is not a number. "1.250" is ambiguous: with `hasCents`, for amounts of money, it is 1250. Otherwise, the result
  * depends on `point`, the decimal separator of the writer's language, such as a comma in German.
  */
-export function parseLocalNumber(text: string, { hasCents = false, point = '.' } = {}): number {
+export function parseLocalizedNumber(text: string, { hasCents = false, point = '.' } = {}): number {
   const plain = toAsciiDigits(text)
     .replace('٫', '.')
     .replace('−', '-')

@@ -13,7 +13,7 @@ interface StartQuestionProps {
 }
 
 /** Asks for a confirmation before a build is started, since the merchant's plan has a monthly limit. */
-export function ConfirmBuild({ buildName, yes, ...question }: StartQuestionProps) {
+export function BuildConfirmation({ buildName, yes, ...question }: StartQuestionProps) {
   return (
     <Confirmation {...question} no={t('Not now')} yes={question.isBusy ? t('Starting…') : yes}>
       <strong>{t('This starts a real build on your Expo account.')}</strong>{' '}
