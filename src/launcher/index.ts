@@ -71,7 +71,7 @@ async function superviseStart(child: ChildProcess): Promise<void> {
   // Exit code 0 means that the application was already open, so the new process quit.
   if (!isDamaged && (started || child.exitCode === 0)) return
   // If the disk is full, `recordFailedVersionStart` throws before the version is stopped. That is intended: the version
-  // may work, and only have failed to save its confirmation.
+  // may be running fine, and have failed only to record that it started.
   const nextVersion = isDamaged
     ? readVersionChoice().version
     : recordFailedVersionStart(hasExited(child) ? 'failed' : 'slow')

@@ -38,8 +38,8 @@ const CHANGE_WORDS = [
   'Words in the app',
   'App',
   'App style',
-  'A deleted product',
-  'A deleted category',
+  'Deleted product',
+  'Deleted category',
   'Pop-up',
   // Pages
   'Home page',

@@ -45,7 +45,7 @@ const LABELS_BY_NAME: Readonly<Record<string, string>> = {
   searchSummary: 'Search results heading',
   offerProducts: 'Discounted products',
   quickBuyWishlist: 'Wishlist products',
-  emptyBrowseButton: 'Browse button when empty',
+  emptyBrowseButton: 'Browse button on empty page',
   quickActions: 'Shortcuts',
   quickOrders: 'Shortcut to orders',
   quickWishlist: 'Shortcut to wishlist',
@@ -78,7 +78,7 @@ const LABELS_BY_NAME: Readonly<Record<string, string>> = {
   headerColor: 'Section title colour',
   placeholderColor: 'Placeholder text colour',
   textVAlign: 'Vertical alignment',
-  // Bars.
+  // Top bar, tab bar and banners.
   dropBanner: 'Offer banner',
   marquee: 'Scrolling text',
   scallop: 'Scalloped',
@@ -133,7 +133,7 @@ const LABELS_BY_NAME: Readonly<Record<string, string>> = {
   composition: 'Layout',
   borderRadius: 'Corner radius',
   radius: 'Corner radius',
-  radii: 'Radius of each corner',
+  radii: 'Individual corner radius',
   inputRadius: 'Text field corners',
   horizontalGap: 'Gap between columns',
   verticalGap: 'Gap between rows',

@@ -40,7 +40,7 @@ export async function callWithIframe<Result>(
   return result.value
 }
 
-/** If a timer fires later than planned by this much, the computer was asleep, and the page too. */
+/** If a timer fires this much too late, the computer was asleep, and the page was suspended as well. */
 const SLEEP_DETECTION_MS = 2_000
 
 /** Rejects if the work takes longer than `timeoutMs`. Time in which the computer sleeps doesn't count. */

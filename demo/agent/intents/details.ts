@@ -121,11 +121,11 @@ export const detailIntents: Intent[] = [
     updated: 'Latest order',
   },
   {
-    examples: ['Make the sign-in screen say “Good to see you”', 'Make the register screen say “Join us”'],
-    requiredPatterns: [/\b(sign-in|login|register) (?:screen|page) says? ["“]([^"”]{2,60})["”]/i],
+    examples: ['Make the sign-in screen say “Good to see you”', 'Make the sign-up screen say “Join us”'],
+    requiredPatterns: [/\b(sign-in|login|sign-up) (?:screen|page) says? ["“]([^"”]{2,60})["”]/i],
     call: 'set_copy',
     with: (screen, text) => ({
-      entries: { [screen.toLowerCase() === 'register' ? 'auth.register' : 'auth.welcomeBack']: text },
+      entries: { [screen.toLowerCase() === 'sign-up' ? 'auth.register' : 'auth.welcomeBack']: text },
     }),
     reply: (screen, text) => `The ${screen.toLowerCase()} screen says “${text}”.`,
     updated: (screen) => `Words of the ${screen.toLowerCase()} screen`,

@@ -42,7 +42,7 @@ interface Piece {
 /** Returns the differences between two designs of a store, described with the names that merchants know. */
 export function compareDesigns(store: Store, before: StoreTheme, after: StoreTheme): DesignDifference[] {
   const { categories } = getShop(store)
-  const categoryName = (id: string) => categories.find((category) => category.id === id)?.name ?? 'A deleted category'
+  const categoryName = (id: string) => categories.find((category) => category.id === id)?.name ?? 'Deleted category'
   const hadFestival = isRecord(recordOrEmpty(recordOrEmpty(before.design).header).festive)
   const partsOf = (theme: StoreTheme) => splitDesign(hadFestival ? theme : withoutFestiveOptOuts(theme), categoryName)
   const old = partsOf(before)

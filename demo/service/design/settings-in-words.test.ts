@@ -11,7 +11,7 @@ test('shows settings with readable names in place of ids and internal names', ()
   const cases = [
     ['ImageBanner', { ctaText: 'Look', ...toCategory }, { 'Button label': 'Look', 'Tap action': category?.name }],
     ['ImageBanner', { linkType: 'none', linkValue: '' }, {}],
-    ['HandpickedProducts', { productIds: [product?.id, 'gone'] }, { Products: [product?.name, 'A deleted product'] }],
+    ['HandpickedProducts', { productIds: [product?.id, 'gone'] }, { Products: [product?.name, 'Deleted product'] }],
     [
       'BannerCarousel',
       { images: [{ src: 'a', ...toCategory }] },

@@ -21,7 +21,7 @@ import type { Store } from '../stores'
 
 type ValueField = Extract<FieldSpec, { key: string }>
 
-const FORMER = { products: 'A deleted product', categories: 'A deleted category' }
+const FORMER = { products: 'Deleted product', categories: 'Deleted category' }
 
 /** The Designer's names for settings, if they differ from the keys in the design. */
 const NAMES: Readonly<Record<string, string>> = {

@@ -10,7 +10,7 @@ import type { ShotDevice } from './spec'
 export const DEFAULT_PRIMARY_COLOR = '#6d28d9'
 
 const JPEG_QUALITY = 95
-/** JPEG quality of the screenshot inside the phone. It is higher because the image is compressed a second time. */
+/** JPEG quality of the screenshot inside the phone frame. High, because the finished image is compressed again. */
 const SCREEN_JPEG_QUALITY = 98
 /** Image pixels per CSS pixel. */
 const SCALE = 2

@@ -27,6 +27,6 @@ export const BUTTONS_RULE = obj(
   { primary: BUTTON_RULE, secondary: BUTTON_RULE },
   {
     tool: 'primary: the main button of a screen (Save, Sign in, Register, Retry, empty-state buttons, the product page Add to Cart unless set_product_page buyBar.button is set); secondary: the second one where a screen has two (Login / Register). Never checkout or payment.',
-    form: 'Primary: the main button on a screen, such as Save or Sign in. Secondary: the button beside it. Checkout buttons don’t change.',
+    form: 'Primary: the main button on a screen, such as Save or Sign in. Secondary: the button beside it. These settings don’t affect checkout buttons.',
   },
 )

@@ -70,7 +70,7 @@ const images = obj<Rule>({
   style: {
     ...en(GALLERY_STYLES, {
       tool: 'slider (swipe + dots, today), autoSlider (slides by itself), gallery (big image + thumbnails), grid (2-column mosaic), stack (images under each other), fullscreen (slider that opens a zoomable full-screen viewer), single (first image only)',
-      form: 'Slider: swipe between images. Slideshow: images change automatically. Gallery: a large image with thumbnails. Grid: two images per row. Stack: one image below another. Full screen: tap to enlarge. Single: the first image only.',
+      form: 'Slider: swipe between images. Slideshow: images change automatically. Gallery: a large image with thumbnails. Grid: two images per row. Stack: one image below another. Full screen: tap an image to view it full screen. Single: the first image only.',
     }),
     alias: { fullscreenZoom: 'fullscreen', 'fullscreen zoom': 'fullscreen' },
     def: 'slider',
@@ -289,7 +289,7 @@ const content = obj<Rule>({
       sections: {
         ...ids({
           tool: 'description, shortDescription (default)',
-          form: 'The texts to shorten until shoppers tap “Read more”',
+          form: 'The sections to shorten until shoppers tap “Read more”',
         }),
         control: anyOf(['description', 'shortDescription'], ['shortDescription']),
       },

@@ -61,7 +61,7 @@ interface WaitContext {
 
 interface PendingWait {
   savedAt: number
-  /** The section that was changed. `emit` reports when the preview shows the change. */
+  /** The changed part of the design. `emit` reports when the preview shows the change. */
   target?: ChangeTarget
   emit?: Emit
   timer?: NodeJS.Timeout

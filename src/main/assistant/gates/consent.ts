@@ -45,7 +45,7 @@ interface ChatConsent {
   reply: string
   /** Whether a tool call followed `reply`, so that the next text replaces it. */
   isOver: boolean
-  /** Null after a Stop, or if the window sent the latest message by itself. */
+  /** Null after a Stop, or if the latest message was sent automatically, not by the merchant. */
   answer: Answer | null
   /** The number of replies by the assistant that the merchant has answered. */
   answered: number

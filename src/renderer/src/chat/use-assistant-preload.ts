@@ -6,7 +6,10 @@ import { useRef } from 'react'
  */
 const HOVER_DELAY_MS = 1_500
 
-/** Returns event handlers for the chat that prepare the core once the merchant points at the chat or types. */
+/**
+ * Returns event handlers for the chat. They start what the assistant needs as soon as the merchant hovers over the chat
+ * or starts typing.
+ */
 export function useAssistantPreload() {
   const isPrepared = useRef(false)
   const resting = useRef<ReturnType<typeof setTimeout>>(undefined)

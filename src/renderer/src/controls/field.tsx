@@ -33,7 +33,7 @@ interface FormOptions<Name extends string> {
   validators?: { [Field in Name]?: (text: string) => boolean }
   /** Whether the form's error is still shown. If not, no field is marked as invalid. */
   hasError?: boolean
-  /** Keeps the values while another page is open. Created by `createDrafts`. */
+  /** Keeps the values while another page is open. Created with `createDraftHook`. */
   draft?: readonly [FieldValues<Name>, Dispatch<SetStateAction<FieldValues<Name>>>]
 }
 

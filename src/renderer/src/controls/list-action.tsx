@@ -12,7 +12,7 @@ export interface ListActionProps {
   onPick: () => void
 }
 
-/** An action below a list of options. The arrow keys reach it like a last option. */
+/** An action below a list of options. The arrow keys treat it as the last option. */
 export function ListAction({ id, icon, label, isActive, onActive, onPick }: ListActionProps) {
   return (
     <button

@@ -112,7 +112,10 @@ export function addListItemOnce<Item extends { id: string }>(
   })
 }
 
-/** `findLate` runs before an identical request is sent, to detect an earlier start that was never confirmed. */
+/**
+ * `find` checks whether a request whose response was lost has succeeded. `findLate` does the same before an identical
+ * request is sent again.
+ */
 type FindFunctions = Record<'find' | 'findLate', Find>
 
 function start(path: string, body: JsonRecord, prepare: () => Promise<FindFunctions>): Promise<Result<unknown>> {

@@ -136,7 +136,10 @@ export function replaceOldThemeColors(next: StoreTheme, before: JsonRecord, { is
     return use === 'accent' && !isSameColor(colors.primary, fill) ? colors.primary : getReadableTextColor(fill)
   }
 
-  /** Returns the new colour of a background or line that was mixed from old colours; undefined for other colours. */
+  /**
+   * If `saved` is a background or line colour mixed from the old theme colours, returns the same mix of the new
+   * colours; otherwise undefined.
+   */
   function remixedColor(saved: unknown, isLine: boolean, isOnImage: boolean): unknown {
     const tint = Object.values(TINT_AMOUNTS).find((amount) => isSameColor(oldTint(amount), saved))
     if (tint !== undefined) return newTint(tint)

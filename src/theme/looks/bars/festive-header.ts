@@ -241,7 +241,9 @@ function tintsOn(page: string, preset: FestivePreset) {
 
 const OTHER_PAGES = [...BLOCK_PAGES, ...LOCKED_PAGES].filter((page) => page !== 'home')
 
-/** Disables the festival on all pages but home. The app shows it behind every top bar where `festive` isn't false. */
+/**
+ * Hides the festive header on all pages except home. The app shows it behind every top bar where `festive` isn't false.
+ */
 function limitToHome(design: JsonRecord): void {
   const pages = ensureRecord(design, 'pages')
   for (const page of OTHER_PAGES) ensureRecord(ensureRecord(pages, page), 'header').festive = false

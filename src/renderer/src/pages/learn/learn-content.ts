@@ -110,7 +110,7 @@ export const LEARN: LearnContent = {
       },
       {
         title: 'It only touches your stores',
-        body: 'Your assistant uses your account, so it can only change your stores. To let it make changes, close the Designer if it’s open on {host}.',
+        body: 'Your assistant uses your account, so it can’t change anyone else’s stores. If the Designer is open on {host}, close it so that your assistant can make changes.',
       },
     ],
     groups: [
@@ -167,14 +167,14 @@ export const LEARN: LearnContent = {
         title: 'Screens',
         prompts: [
           'Make the sign-in screen say “Good to see you”',
-          'Make the register screen say “Join us”',
+          'Make the sign-up screen say “Join us”',
           'Give the cart page a soft pink background',
           'Hide the reviews on the product page',
         ],
       },
       {
         title: 'Motion, frames & festival looks',
-        note: 'Before creating a festive look, your assistant asks which pages to change and whether you have an offer.',
+        note: 'Before creating a festive look, your assistant asks which pages to change and whether you’re running an offer.',
         prompts: [
           'Give my app a Christmas look',
           'Put a gold light trail around my banner',
@@ -280,8 +280,7 @@ export const LEARN: LearnContent = {
     },
     {
       name: 'Home search bar',
-      description:
-        'Choose the text, colours and shape. The search bar can also suggest your categories, one at a time.',
+      description: 'Choose the text, colours and shape. The search bar can also suggest your categories in turn.',
       prompts: ['Make the search bar say “Find it here”', 'Hide the search bar on my home page'],
     },
     {
@@ -620,7 +619,7 @@ export const LEARN: LearnContent = {
     {
       title: 'Create the app and get it ready',
       where: '{host}',
-      body: 'Create your store’s app on the Tessaly website and choose its IDs for the app stores.',
+      body: 'Set up your app on the Tessaly website, and choose its IDs for the App Store and Google Play.',
       url: `${appConfig.TSL_DASHBOARD_URL}/builds`,
       linkLabel: 'Open Builds on {host}',
     },

@@ -18,7 +18,7 @@ type AudienceChoice = ReturnType<typeof useAudienceChoice>
 
 interface AudienceSelection {
   kind: AudienceKind
-  /** When the last push before this choice was sent; null without a push. A newer push overrides the choice. */
+  /** Time of the latest push when the choice was made; null if there was none. A newer push overrides the choice. */
   madeAfter: number | null
   picked: Ids
 }

@@ -170,7 +170,7 @@ function useStepActions(appId: string, { canSign, onChanged }: { canSign: boolea
   return {
     busyStep: busy[0] ?? null,
     failedStep,
-    /** Whether the signing key can be set up, which needs a connected app. */
+    /** Whether the signing key can be set up, which needs a connection to Google Play. */
     canSign,
     accountKind,
     confirm: (stepId: string, done: boolean) =>

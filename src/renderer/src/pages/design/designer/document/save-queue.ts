@@ -64,7 +64,7 @@ export function createSaveQueue(storeId: string, { onSaved, onRejected }: SaveQu
     changes: () => queue.map(({ change }) => change),
     hasFailed: () => queue.some(({ progress }) => progress === 'failed'),
 
-    /** Whether a queued change sets all values of this change again. */
+    /** Whether a later change in the queue overwrites all values of this change. */
     isSetAgain: ({ change }: QueuedChange) =>
       queue.some((later) => later.progress === 'queued' && isSuperseded(change, later.change)),
 

@@ -43,7 +43,6 @@ export interface OptionProps<Node> {
   form: OptionForm
 }
 
-/** The form control for an option's type. */
 export function OptionControl({ node, value, keys, form }: OptionProps<OptionField>): ReactElement {
   const { context, canReset } = form
   const { disabled, storeId, themeColors } = context
