@@ -101,7 +101,7 @@ const LABELS_BY_NAME: Readonly<Record<string, string>> = {
   systemMaterial: 'Medium',
   systemThickMaterial: 'Thick',
   systemChromeMaterial: 'Match system bars',
-  glassInteractive: 'Interactive glass',
+  glassInteractive: 'Glass reacts to touch',
   cartAccessory: 'Cart button above the bar',
   searchSeparate: 'Search as its own circle',
   keepOnPages: 'Pages with the bottom bar',

@@ -205,7 +205,7 @@ test('signs out when the service rejects a refreshed token, but not when the ref
   service.respond = () => 'drop'
   await expect(signIn.loadSignedInMerchant()).rejects.toThrow('Check your internet connection')
   service.respond = ({ path }) => ({ status: path === '/auth/me' ? 401 : 500 })
-  await expect(signIn.loadSignedInMerchant()).rejects.toThrow('wasn’t accepted')
+  await expect(signIn.loadSignedInMerchant()).rejects.toThrow('couldn’t confirm your sign-in')
   expect(signIn.hasSavedSession()).toBe(true)
   service.respond = ({ path }) =>
     path === '/auth/me' ? { status: 401 } : { json: { accessToken: 'c', refreshToken: 'd' } }

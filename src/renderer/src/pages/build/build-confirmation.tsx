@@ -17,7 +17,7 @@ export function BuildConfirmation({ buildName, yes, ...question }: StartQuestion
   return (
     <Confirmation {...question} no={t('Not now')} yes={question.isBusy ? t('Starting…') : yes}>
       <strong>{t('This starts a real build on your Expo account.')}</strong>{' '}
-      {t('Build: {what}. This counts towards your monthly Expo builds.', { what: buildName })}
+      {t('The build ({what}) counts towards your monthly Expo builds.', { what: buildName })}
     </Confirmation>
   )
 }

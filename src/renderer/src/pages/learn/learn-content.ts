@@ -280,7 +280,8 @@ export const LEARN: LearnContent = {
     },
     {
       name: 'Home search bar',
-      description: 'Choose the text, colours and shape. The search bar can also suggest your categories in turn.',
+      description:
+        'Choose the text, colours and shape. The search bar can also cycle through your categories as suggestions.',
       prompts: ['Make the search bar say “Find it here”', 'Hide the search bar on my home page'],
     },
     {

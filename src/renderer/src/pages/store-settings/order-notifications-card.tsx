@@ -117,7 +117,7 @@ function StatusRow({ status: { id, template, standard }, onEdit }: StatusRowProp
             onChange={(event) => onEdit({ title: event.target.value })}
           />
           <TextArea
-            aria-label={t('{status}: text', { status: label })}
+            aria-label={t('Text for {status}', { status: label })}
             rows={2}
             placeholder={standard.body}
             maxLength={MAX_BODY_LENGTH}

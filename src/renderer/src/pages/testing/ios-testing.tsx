@@ -74,7 +74,7 @@ export function IosTesting({ status: { asc }, app, storeId }: IosTestingProps) {
           <TestFlightBuilds appId={appId} builds={builds} busy={busy} runAction={runAction} ask={confirm} />
         ) : (
           <LoadError
-            error={t('We couldn’t read this app’s builds from App Store Connect. Try again in a moment.')}
+            error={t('We couldn’t load this app’s builds from App Store Connect. Try again in a moment.')}
             onTryAgain={() => refreshTesting(storeId)}
           />
         )}

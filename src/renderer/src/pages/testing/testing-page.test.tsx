@@ -206,7 +206,7 @@ test('shows an error instead of saying that there is no build or tester group wh
   localStorage.setItem('tsl_ai_testing_platform_1', 'ios')
   await open()
   expect(screen.getAllByRole('alert').map(({ textContent }) => textContent)).toEqual([
-    expect.stringMatching(/^We couldn’t read this app’s builds/),
+    expect.stringMatching(/^We couldn’t load this app’s builds/),
     expect.stringMatching(/^We could not read this app’s tester groups/),
   ])
   responses['GET /apps/app/appstore-status'] = { builds: [] }
