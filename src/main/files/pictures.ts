@@ -35,8 +35,6 @@ function memoryFor({ format, width, height, isProgressive, orientation = 1, dept
 type ScalingQuality = 'good' | 'best'
 const KERNELS = { good: 'cubic', best: 'lanczos3' } as const
 
-const MIME_BY_FORMAT: Readonly<Record<string, string>> = { heif: 'image/heic' }
-
 /**
  * An image that can be decoded. Cropping and scaling only change these properties. The pixels are calculated once, when
  * the image is encoded, so that a large image is never in memory as a whole.
@@ -78,7 +76,7 @@ export async function decodePicture(source: Uint8Array): Promise<Picture | null>
       height,
       source,
       bitmap,
-      type: isVector ? 'image/svg+xml' : (MIME_BY_FORMAT[metadata.format] ?? `image/${metadata.format}`),
+      type: isVector ? 'image/svg+xml' : (metadata.mediaType ?? `image/${metadata.format}`),
       hasAlpha: metadata.hasAlpha,
       part: { left: 0, top: 0, width, height },
       isHeavy,

@@ -143,6 +143,13 @@ test('downloads a picture unless the response is a web page, and shows only down
   expect(await downloadMedia('OWNER', 'blue')).toMatchObject({ ok: true, value: { exists: true } })
 })
 
+test('saves a downloaded AVIF picture with the extension .avif', async () => {
+  responses['GET /stores/OWNER/media'] = { json: { media: [{ id: 'blue', url: `${service.url}/blue`, name: 'Blue' }] } }
+  responses['GET /blue'] = { text: await sharp(picture).avif().toBuffer() }
+  expect(await downloadMedia('OWNER', 'blue')).toMatchObject({ ok: true })
+  expect(suggestedNames).toEqual(['Blue.avif'])
+})
+
 test('guesses a picture’s kind from its aspect ratio', () => {
   expect([guessKind(1600, 1000), guessKind(650, 1000), guessKind(1000, 1000), guessKind(0, 9)]).toEqual([
     'banner',
