@@ -1,7 +1,7 @@
 import { writeFileSync } from 'node:fs'
 import sharp from 'sharp'
 import { expect, test, vi } from 'vitest'
-import { decodePicture, toPng } from '../files/pictures'
+import { decodePicture, getOversizedDimensions, toPng } from '../files/pictures'
 
 const system = vi.hoisted(() => ({ isMac: true }))
 vi.mock('./computer', () => Object.defineProperty({}, 'isMac', { get: () => system.isMac }))
@@ -27,4 +27,15 @@ test('opens an iPhone’s HEIC photo on a Mac, and returns null on other systems
   expect((await sharp(await toPng(picture)).stats()).dominant).toMatchObject({ r: 248, g: 8, b: 8 })
   system.isMac = false
   expect(await decodePicture(PHOTO)).toBeNull()
+})
+
+test('doesn’t describe a 48-megapixel iPhone photo as too large when its format can’t be opened', async () => {
+  system.isMac = false
+  const large = Buffer.from(PHOTO)
+  const size = large.indexOf('ispe') + 8
+  large.writeUInt32BE(8_064, size)
+  large.writeUInt32BE(6_048, size + 4)
+  expect([await decodePicture(large), await getOversizedDimensions(large)]).toEqual([null, null])
+  large.writeUInt32BE(18_064, size)
+  expect(await getOversizedDimensions(large)).toBe('18064 × 6048')
 })

@@ -104,7 +104,9 @@ export async function getOversizedDimensions(source: Uint8Array): Promise<string
     // No pixel limit is needed, because only the metadata is read.
     const metadata = await (await decoder(source, { maxPixels: false })).metadata()
     const { width, height } = metadata.autoOrient
-    const isTooLarge = width * height > MAX_PIXELS || memoryFor(metadata) > MAX_MEMORY
+    // iPhone photos are converted to JPEG, which needs little memory.
+    const memory = metadata.compression === 'hevc' ? 0 : memoryFor(metadata)
+    const isTooLarge = width * height > MAX_PIXELS || memory > MAX_MEMORY
     return isTooLarge ? `${width} × ${height}` : null
   } catch {
     return null
