@@ -19,10 +19,10 @@ export function findTags(html: string, name: string): string[] {
   const tags: string[] = []
   const opening = openingTagPattern(name)
   for (let match = opening.exec(html); match; match = opening.exec(html)) {
-    const end = html.indexOf('>', match.index)
+    const end = findTagEnd(html, match.index)
     if (end < 0) break
-    tags.push(html.slice(match.index, end + 1))
-    opening.lastIndex = end + 1
+    tags.push(html.slice(match.index, end))
+    opening.lastIndex = end
   }
   return tags
 }
@@ -33,9 +33,10 @@ export function findElements(html: string, name: string): Element[] {
   const opening = openingTagPattern(name)
   const closing = new RegExp(`</${name}(?=[\\s>])`, 'gi')
   for (let match = opening.exec(html); match; match = opening.exec(html)) {
-    const start = html.indexOf('>', match.index) + 1
+    const start = findTagEnd(html, match.index)
+    if (start < 0) break
     closing.lastIndex = start
-    const end = start > 0 ? closing.exec(html) : null
+    const end = closing.exec(html)
     if (!end) break
     elements.push({ tag: html.slice(match.index, start), inner: html.slice(start, end.index) })
     opening.lastIndex = end.index
@@ -44,6 +45,19 @@ export function findElements(html: string, name: string): Element[] {
 }
 
 const openingTagPattern = (name: string) => new RegExp(`<${name}(?=[\\s/>])`, 'gi')
+
+/**
+ * Returns the index after the `>` that ends a tag; -1 if there is none. Skips quoted attribute values, which may contain
+ * a `>`, as in `onclick="() => open()"`.
+ */
+function findTagEnd(html: string, tagStart: number): number {
+  const valueOrEnd = /=\s*(?:"[^"]*"|'[^']*')|>/g
+  valueOrEnd.lastIndex = tagStart
+  for (let match = valueOrEnd.exec(html); match; match = valueOrEnd.exec(html)) {
+    if (match[0] === '>') return valueOrEnd.lastIndex
+  }
+  return -1
+}
 
 /** Returns the value of an attribute; null if the tag doesn't have it. */
 export function attr(tag: string, name: string): string | null {
@@ -126,10 +140,10 @@ export function stripTags(html: string): string {
   const parts: string[] = []
   let end = 0
   for (let open = html.indexOf('<'); open >= 0; open = html.indexOf('<', end)) {
-    const close = html.indexOf('>', open)
-    if (close < 0) break
+    const tagEnd = findTagEnd(html, open)
+    if (tagEnd < 0) break
     parts.push(html.slice(end, open))
-    end = close + 1
+    end = tagEnd
   }
   return [...parts, html.slice(end)].join(' ')
 }
