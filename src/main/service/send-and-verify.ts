@@ -21,18 +21,21 @@ export async function sendAndVerify<T extends object>(
   sendChange: () => Promise<T | null>,
   checkOutcome: () => Promise<T | null>,
 ): Promise<T> {
-  const response = await sendChange().catch((error: unknown) => {
-    if (isUnknownOutcomeError(error)) return error
-    throw error
-  })
-  if (response !== null && !(response instanceof ApiError)) return response
+  let unclearError: ApiError | null = null
+  try {
+    const response = await sendChange()
+    if (response !== null) return response
+  } catch (error) {
+    if (!isUnknownOutcomeError(error)) throw error
+    unclearError = error
+  }
 
   const deadline = performance.now() + MAX_CHECK_MS
   const isEnough = (checks: number) => checks >= MAX_CHECKS || performance.now() > deadline
-  const outcome = await waitForChangeOutcome(checkOutcome, response?.unknownOutcome ?? 'ended', { wait, isEnough })
+  const outcome = await waitForChangeOutcome(checkOutcome, unclearError?.unknownOutcome ?? 'ended', { wait, isEnough })
   if (outcome) return outcome
   throw outcome === null
-    ? notDoneError(response)
+    ? notDoneError(unclearError)
     : new ApiError(ERROR_MESSAGES.notKnownDone, { status: 0, unknownOutcome: 'at work' })
 }
 
