@@ -84,27 +84,27 @@ export async function openPreview(url: string, { view }: ShotDevice, signal?: Ab
 /** Takes a screenshot once everything has loaded and nothing moves. Gives up if images are still missing. */
 async function captureWhenStill(page: HiddenPage, signal?: AbortSignal): Promise<CaptureResult> {
   let startedAt = Date.now()
-  let completeSince = 0
+  let completeSince = Number.POSITIVE_INFINITY
   while (true) {
     const state = await checkPage(page)
     const now = Date.now()
-    // Correct the start times if the system clock has been set back.
+    const isComplete = hasAllMedia(state) && !(state.isBusy && page.isLoading())
+    // `Math.min` corrects the start times if the system clock has been set back.
     startedAt = Math.min(startedAt, now)
-    completeSince = Math.min(completeSince, now)
-    const isComplete = !isIncomplete(state) && !(state.isBusy && page.isLoading())
-    if (!isComplete) completeSince = 0
-    else if (completeSince === 0) completeSince = now
-    const timeoutMs = state.lost.length > 0 && !state.isMediaLoading ? IMAGE_RETRY_MS : IMAGES_TIMEOUT_MS
-    if (!isComplete && now - startedAt > timeoutMs) return { lost: state.lost.map(imageName).filter(Boolean) }
+    completeSince = isComplete ? Math.min(completeSince, now) : Number.POSITIVE_INFINITY
 
-    const isOverdue = isComplete && now - completeSince > MAX_MOVING_MS
-    const isResting =
-      isComplete && !state.isBusy && !page.isLoading() && now - Math.max(startedAt, state.stillSince) > STILL_MS
-    if (isOverdue || isResting) {
-      const screen = await takeScreenshot(page, signal)
-      const after = await checkPage(page)
-      // Discard the screenshot if the page started moving while it was taken.
-      if (!isIncomplete(after) && (isOverdue || after.stillSince <= now)) return { screen }
+    if (isComplete) {
+      const isOverdue = now - completeSince > MAX_MOVING_MS
+      const isResting = !state.isBusy && !page.isLoading() && now - Math.max(startedAt, state.stillSince) > STILL_MS
+      if (isOverdue || isResting) {
+        const screen = await takeScreenshot(page, signal)
+        const after = await checkPage(page)
+        // Discard the screenshot if the page started moving while it was taken.
+        if (hasAllMedia(after) && (isOverdue || after.stillSince <= now)) return { screen }
+      }
+    } else {
+      const timeoutMs = state.lost.length > 0 && !state.isMediaLoading ? IMAGE_RETRY_MS : IMAGES_TIMEOUT_MS
+      if (now - startedAt > timeoutMs) return { lost: state.lost.map(imageName).filter(Boolean) }
     }
     await wait(CHECK_INTERVAL_MS, undefined, { signal })
   }
@@ -113,7 +113,7 @@ async function captureWhenStill(page: HiddenPage, signal?: AbortSignal): Promise
 /** Returns the image's description or file name, by which the merchant may recognise it. */
 const imageName = ({ alt, src }: MissingImage) => truncateText(alt || getUrlFileName(src), MAX_NAME_LENGTH)
 
-const isIncomplete = ({ isMediaLoading, lost }: PageReadiness) => isMediaLoading || lost.length > 0
+const hasAllMedia = ({ isMediaLoading, lost }: PageReadiness) => !isMediaLoading && lost.length === 0
 
 /** Checks what is loading or moving in the page. A page that doesn't respond counts as busy, unless it was closed. */
 async function checkPage(page: HiddenPage): Promise<PageReadiness> {
