@@ -41,9 +41,11 @@ export function findAvailableProductIds(storeId: string, ids: readonly string[])
     const foundIds = filterRecords(listIn(await callService('GET', path), 'products')).map(({ id }) => String(id))
     const available = ids.filter((id, index) => index >= MAX_CHECKED_IDS || foundIds.includes(id))
     if (available.length > 0) return available
-    // Return all ids if the shop lists no products at all, because it is then probably not connected yet.
-    const anyProducts = foundIds.length > 0 ? null : await catalogItems(storeId, 'products')
-    return anyProducts?.ok && anyProducts.value.length > 0 ? [] : ids
+    // A shop that returns only other products ignores `include`.
+    if (foundIds.length > 0) return ids
+    // A shop that lists no products at all is probably not connected yet.
+    const products = await catalogItems(storeId, 'products')
+    return products.ok && products.value.length > 0 ? [] : ids
   })
 }
 
