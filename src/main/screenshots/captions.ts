@@ -77,12 +77,11 @@ const EMOJI = /\p{Extended_Pictographic}/u
 export function parseCaptions(text: string, count: number, shopName = ''): Caption[] | null {
   const list = tryParseJson(text.slice(text.indexOf('['), text.lastIndexOf(']') + 1))
   if (!Array.isArray(list) || list.length < count) return null
-  const captions = list.slice(0, count).map((entry) => {
-    const [headline, subhead] = [recordOrEmpty(entry).headline, recordOrEmpty(entry).subhead].map((value) =>
-      stringOrEmpty(value).replace(/\s+/g, ' ').trim(),
-    ) as [string, string]
-    return { headline, subhead }
-  })
+  const toLine = (value: unknown) => stringOrEmpty(value).replace(/\s+/g, ' ').trim()
+  const captions = list
+    .slice(0, count)
+    .map(recordOrEmpty)
+    .map(({ headline, subhead }) => ({ headline: toLine(headline), subhead: toLine(subhead) }))
   const shortened = captions.map(shortenCaption)
   const isUsable =
     shortened.every(({ headline, subhead }) => headline !== '' && !EMOJI.test(headline + subhead)) &&
