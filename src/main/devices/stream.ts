@@ -50,7 +50,9 @@ export const getStreamedDevices = (): { id: string; target: DevicePlatform }[] =
 async function stream(target: DevicePlatform, id: string, onFrame: FrameHandler, signal: AbortSignal): Promise<void> {
   while (!signal.aborted) {
     const rejected = new AbortController()
-    const send = (frame: DeviceVideoFrame) => void (onFrame(frame) || rejected.abort())
+    const send = (frame: DeviceVideoFrame) => {
+      if (!onFrame(frame)) rejected.abort()
+    }
     await streamOnce(target, id, send, AbortSignal.any([signal, rejected.signal]))
     if (!rejected.signal.aborted) return
     await sleep(RESTART_DELAY_MS)
