@@ -25,11 +25,11 @@ export async function startBrowserLogin(webUrl: string): Promise<BrowserLogin> {
   let isOver = false
   // Imported on demand, because the fonts are large, and merchants who are signed in don't need them.
   const { SIGN_IN_FONT_CSS } = await import('./sign-in-fonts')
-  const page = responsePage(SIGN_IN_FONT_CSS)
+  const renderPage = createPageRenderer(SIGN_IN_FONT_CSS)
 
   const server = createServer((request, response) => {
-    const respond = (status: number, page = '') => {
-      response.writeHead(status, { 'Content-Type': 'text/html; charset=utf-8', Connection: 'close' }).end(page)
+    const respond = (status: number, html = '') => {
+      response.writeHead(status, { 'Content-Type': 'text/html; charset=utf-8', Connection: 'close' }).end(html)
     }
     if (request.method !== 'POST' || request.url !== '/callback') return respond(404)
     let body = ''
@@ -43,20 +43,20 @@ export async function startBrowserLogin(webUrl: string): Promise<BrowserLogin> {
       const token = form.get('token') ?? ''
       // The secret `state` prevents other websites from signing the merchant in with a token of their own.
       if (isOver || !isEqual(form.get('state') ?? '', state) || !token) {
-        return respond(400, page('Sign-in link expired', 'Start the sign-in again from the Tessaly-AI app.'))
+        return respond(400, renderPage('Sign-in link expired', 'Start the sign-in again from the Tessaly-AI app.'))
       }
       // The code proves that the person who signs in can see our window.
       if (!isEqual((form.get('code') ?? '').replace(/[^0-9]/g, ''), code)) {
         wrongCodes++
         if (wrongCodes <= MAX_WRONG_CODES) {
           const retryText = 'Go back, check the 6 digits shown in the Tessaly-AI window, and try again.'
-          return respond(400, page('That code is not right', retryText, BACK_BUTTON))
+          return respond(400, renderPage('That code is not right', retryText, BACK_BUTTON))
         }
         const cancelledText = 'Too many wrong codes. Start the sign-in again from the Tessaly-AI app.'
-        respond(400, page('Sign-in cancelled', cancelledText))
+        respond(400, renderPage('Sign-in cancelled', cancelledText))
         return finish(null)
       }
-      respond(200, page('You’re signed in', 'You can close this tab and go back to Tessaly-AI.'))
+      respond(200, renderPage('You’re signed in', 'You can close this tab and go back to Tessaly-AI.'))
       finish(token)
     })
   })
@@ -99,7 +99,7 @@ const LOGO = `<svg viewBox="3 3 26 26" fill="currentColor" aria-hidden="true"><p
 0V6a3 3 0 0 1 3-3ZM20.8 3H26a3 3 0 0 1 3 3v4.6a4.1 4.1 0 0 1-8.2 0ZM12.4 3h7.2v23a3 3 0 0 1-3 3h-1.2a3 3 0 0 1-3-3Z"/></svg>`
 
 /** Returns a function that renders result pages in the style of the service's website. */
-const responsePage =
+const createPageRenderer =
   (fonts: string) =>
   (title: string, text: string, action = '') =>
     `<!doctype html>
