@@ -40,13 +40,13 @@ export async function contentBlocks(ids: readonly string[]): Promise<AgentMessag
 /** Returns how many bytes of each attachment can be sent unchanged. PDFs can't be reduced, so images share the rest. */
 function byteLimitsFor(attachments: readonly AttachmentMeta[]): number[] {
   let remaining = MAX_BYTES
-  const pdfs = attachments.map(({ kind, size }) => {
+  const pdfLimits = attachments.map(({ kind, size }) => {
     if (kind !== 'pdf' || size > remaining) return 0
     remaining -= size
     return size
   })
-  const pictures = attachments.filter(({ kind }) => kind === 'image').length
-  return attachments.map(({ kind }, index) => (kind === 'image' ? remaining / pictures : (pdfs[index] ?? 0)))
+  const imageLimit = remaining / attachments.filter(({ kind }) => kind === 'image').length
+  return attachments.map(({ kind }, index) => (kind === 'image' ? imageLimit : (pdfLimits[index] ?? 0)))
 }
 
 async function partsOf(meta: AttachmentMeta, maxBytes: number): Promise<AgentMessagePart[]> {
@@ -126,8 +126,8 @@ function decodeText(bytes: Uint8Array): string {
   const text = new TextDecoder().decode(bytes)
   // Text with some invalid characters is still UTF-8 if other non-ASCII characters are valid: it was only cut off or
   // damaged.
-  const isReadable = !text.includes('\ufffd') || /[^\0-\x7f\ufffd]/.test(text)
-  return isReadable ? text : repairWindows1252Characters(Buffer.from(bytes).toString('latin1'))
+  const isUtf8 = !text.includes('\ufffd') || /[^\0-\x7f\ufffd]/.test(text)
+  return isUtf8 ? text : repairWindows1252Characters(Buffer.from(bytes).toString('latin1'))
 }
 
 /** Sanitises a name in a message to the agent, so that it can't imitate our notes or the merchant's own text. */
