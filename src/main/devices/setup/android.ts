@@ -134,8 +134,9 @@ function planManagerSetup({ hasManager, hasJava, hasStudio, brew, winget }: Andr
         brewJava(context, brew),
       )
     }
-    const [item, step] = ['Android command-line tools (Homebrew)', DEVICE_SETUP_TEXTS.installTools]
-    add(item, SIZES_GB.small, step, (context) => brewCmdline(context, brew))
+    add('Android command-line tools (Homebrew)', SIZES_GB.small, DEVICE_SETUP_TEXTS.installTools, (context) =>
+      brewCmdline(context, brew),
+    )
     return setup
   }
   if (!winget || hasStudio) return null
