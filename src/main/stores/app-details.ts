@@ -56,12 +56,16 @@ export async function setAppImage(
   const appId = await findEditableApp(storeId)
   const { square } = APP_IMAGE_RULES[type]
   const readImageUrl = async () => (await readApp(appId))[`${type}Url`]
-  const confirm = async (url: string) => {
-    const before = await readImageUrl()
+  const setImageUrl = async (url: string) => {
+    const previousUrl = await readImageUrl()
     signal?.throwIfAborted()
     await sendAndVerify(
       () => requestChange('POST', '/uploads/confirm', { appId, assetType: type, url }),
-      async () => ((await readImageUrl()) === before && before !== url ? null : {}),
+      async () => {
+        // Any new URL counts, because the service may save a copy of the image.
+        const currentUrl = await readImageUrl()
+        return currentUrl === url || currentUrl !== previousUrl ? {} : null
+      },
     )
   }
 
@@ -72,12 +76,12 @@ export async function setAppImage(
     if (!/^https:\/\/\S+$/i.test(source.url) && !isLocalServiceUrl(source.url)) {
       throw new AppDetailsError('url must be an https address.')
     }
-    await confirm(source.url)
+    await setImageUrl(source.url)
     return {}
   }
 
   const image = await prepareImage(source.attachmentId, square ? { square, edge: ICON_EDGE } : {})
-  await confirm(await uploadStoreImage(storeId, image.data, image.mime, { signal }))
+  await setImageUrl(await uploadStoreImage(storeId, image.data, image.mime, { signal }))
   const { width, height, cropped } = image
   const result = { size: `${width}×${height}`, cropped }
   return square && width < ICON_EDGE ? { ...result, small: width } : result
