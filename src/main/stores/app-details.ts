@@ -108,31 +108,31 @@ export function removeAppImage(storeId: string, type: string): Promise<Result<nu
 export function updateAppSettings(storeId: string, change: JsonRecord): Promise<Result<null>> {
   return toAppResult(async () => {
     const appId = await findEditableApp(storeId)
-    const settings = parseSettings(change)
-    if (Object.keys(settings).length > 0) await requestChangeOrThrow('PATCH', getAppApiPath(appId), settings)
+    const appSettings = parseAppSettings(change)
+    if (Object.keys(appSettings).length > 0) await requestChangeOrThrow('PATCH', getAppApiPath(appId), appSettings)
     return null
   })
 }
 
-function parseSettings(change: JsonRecord): JsonRecord {
-  const settings: JsonRecord = {}
+function parseAppSettings(change: JsonRecord): JsonRecord {
+  const appSettings: JsonRecord = {}
   if (typeof change.appName === 'string') {
     const name = change.appName.trim()
     if (!name || name.length > MAX_NAME_LENGTH) throw new AppDetailsError('The app name must be 1 to 30 characters.')
-    settings.appName = name
+    appSettings.appName = name
   }
   if (typeof change.primaryColor === 'string') {
     if (!/^#[0-9a-f]{6}$/i.test(change.primaryColor)) throw new AppDetailsError('The colour must look like #1a2b3c.')
-    settings.primaryColor = change.primaryColor
+    appSettings.primaryColor = change.primaryColor
   }
   if (typeof change.fullScreenSplashEnabled === 'boolean') {
-    settings.fullScreenSplashEnabled = change.fullScreenSplashEnabled
+    appSettings.fullScreenSplashEnabled = change.fullScreenSplashEnabled
   }
   // Null is a valid value: the app's default duration.
   if ('fullScreenSplashMinDurationMs' in change) {
-    settings.fullScreenSplashMinDurationMs = clampSplashMs(change.fullScreenSplashMinDurationMs)
+    appSettings.fullScreenSplashMinDurationMs = clampSplashMs(change.fullScreenSplashMinDurationMs)
   }
-  return settings
+  return appSettings
 }
 
 function clampSplashMs(value: unknown): number | null {
