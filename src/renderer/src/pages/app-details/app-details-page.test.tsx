@@ -151,6 +151,21 @@ test('a launch screen style that couldn’t be saved isn’t shown as selected',
   ])
 })
 
+test('a launch style that was changed elsewhere, after its image couldn’t be removed here, is not changed back', async () => {
+  await open({ fullScreenSplash: 'data:image/png;base64,a' }, { fullScreenSplashEnabled: true })
+  saveError = failure('Not now.')
+  await click(getButton('Remove', slot(FULL_SCREEN_SLOT)))
+  await click(OK_LABEL)
+  saveError = null
+  app = { ...app, fullScreenSplashEnabled: false }
+  await act(async () => fake.push('assistant:event', { type: 'done' }))
+  await advanceTime()
+  expect([changes(), style()]).toEqual([
+    [['update', { fullScreenSplashEnabled: false }]],
+    expect.stringMatching(/^Logo on a background/),
+  ])
+})
+
 test('uploads dropped images one after the other, and checks whether an unconfirmed upload succeeded', async () => {
   await open()
   saveError = UNCONFIRMED_FAILURE

@@ -56,12 +56,11 @@ export function useSplashMode(editor: AppDetailsEditor) {
     const wasOn = latestApp().fullScreenSplashEnabled
     setIntent('fullscreen')
     setChanging(true)
-    if (!wasOn || (await save('fullScreenSplashEnabled', false))) {
-      const isRemoved = await remove()
-      if (!isRemoved) {
-        if (wasOn) await saveAppDetails(storeId, { fullScreenSplashEnabled: true })
-        setIntent(null)
-      }
+    const isOff = !wasOn || (await save('fullScreenSplashEnabled', false)) !== null
+    const isRemoved = isOff && (await remove())
+    if (!isRemoved) {
+      if (wasOn && isOff) await saveAppDetails(storeId, { fullScreenSplashEnabled: true })
+      setIntent(null)
     }
     setChanging(false)
   }
