@@ -92,6 +92,23 @@ test('ignores the response to a request that was sent before the last change of 
   expect([view.container.textContent, load.mock.calls.length]).toEqual(['newestnewest', 4])
 })
 
+test('refresh() also marks a response in flight as outdated if no component shows the value any more', async () => {
+  const { load, open } = openLoads()
+  const query = createCachedQuery(load, { freshMs: 30_000 })
+  const Shown = () => useCachedQuery(query, 'a').value ?? 'nothing'
+  const view = render(<Shown />)
+  await pass(1)
+  view.unmount()
+  void query.refresh('a')
+  open[0]?.answer('old')
+  await pass(1)
+  const { container } = render(<Shown />)
+  await pass(1)
+  open[1]?.answer('new')
+  await pass(1)
+  expect(container.textContent).toBe('new')
+})
+
 test('with `forgets: true`, discards the value before each reload and after the component is unmounted', async () => {
   const { load, open } = openLoads()
   const query = createCachedQuery(load, { forgets: true })

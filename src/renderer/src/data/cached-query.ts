@@ -157,8 +157,11 @@ export function createCachedQuery<Value>(
       const { queryKey } = queryOf(id)
       if (!justRequested.has(`${queryKey}`)) {
         if (forgets) return client.resetQueries({ queryKey, exact: true })
+        const cached = client.getQueryCache().find({ queryKey, exact: true })
         // Cancels silently: `invalidateQueries` below reloads the value for the components that show it.
-        void client.cancelQueries({ queryKey, exact: true, type: 'active' }, { silent: true, revert: false })
+        if (cached?.isActive()) void cached.cancel({ silent: true })
+        // No component shows the value, but `read` may need this request. Mark its response as outdated too.
+        else if (cached?.promise) await cached.promise.catch(() => {})
       }
       await client.invalidateQueries({ queryKey, exact: true }, { cancelRefetch: false })
     },
