@@ -1,6 +1,6 @@
 import { t } from '#i18n/translate'
 import { nonEmptyStringOrNull, recordOrEmpty, unwrapData } from '#shared/records'
-import { failure, type Result, success } from '#shared/result'
+import { failure, type Result } from '#shared/result'
 
 /** An App Store Connect API key. The private key is sent to the service once, and stored nowhere else. */
 interface AppleKey {
@@ -28,16 +28,15 @@ export function parseKeyIdFromFileName(fileName: string): string | null {
 export async function saveAppStoreConnectKey(
   appId: string,
   { keyId, issuerId, text }: AppleKey,
-): Promise<Result<{ appRecordError: string | null }>> {
+): Promise<Result<unknown>> {
   const result = await window.tessly.api.put(`/apps/${appId}/asc-credentials`, {
     ascApiKeyId: keyId.trim(),
     ascIssuerId: issuerId.trim(),
     ascApiKeyP8: text,
   })
   if (!result.ok) return { ...result, error: result.error || t('Could not save the credentials.') }
-  const body = unwrapData(result.value)
-  const { verified, error, appRecordError } = recordOrEmpty(body)
-  if (verified !== false) return success({ appRecordError: nonEmptyStringOrNull(appRecordError) })
+  const { verified, error } = recordOrEmpty(unwrapData(result.value))
+  if (verified !== false) return result
   return failure(
     nonEmptyStringOrNull(error) ??
       t('Could not verify the key with Apple. Check the Key ID, Issuer ID and .p8 and try again.'),
