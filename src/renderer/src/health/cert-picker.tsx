@@ -26,6 +26,8 @@ export function CertPicker({ appId, onDone }: CertPickerProps) {
   const [ticked, setTicked] = useState<readonly string[]>([])
   const [error, setError] = useState<string | null>(null)
   const [isRemoving, setRemoving] = useState(false)
+  // Without ticked certificates that are gone from the reloaded list, because an earlier attempt removed them.
+  const selectedIds = (value ?? []).map(({ id }) => String(id)).filter((id) => ticked.includes(id))
 
   async function remove() {
     if (!(await confirm(t('Remove the selected certificate at Apple? This can’t be undone.'), { isDanger: true })))
@@ -33,11 +35,11 @@ export function CertPicker({ appId, onDone }: CertPickerProps) {
     setRemoving(true)
     setError(null)
     const request = window.tessly.api.post(`/apps/${appId}/ios-credentials/certificates/revoke`, {
-      certificateIds: ticked,
+      certificateIds: selectedIds,
     })
     const result = await verifyChange(request, async () => {
       const remaining = await readCertificates(appId)
-      return remaining.some(({ id }) => ticked.includes(String(id))) ? null : remaining
+      return remaining.some(({ id }) => selectedIds.includes(String(id))) ? null : remaining
     })
     setRemoving(false)
     void certificates.refresh(appId)
@@ -75,7 +77,7 @@ export function CertPicker({ appId, onDone }: CertPickerProps) {
         <Button size="small" onClick={() => onDone(false)}>
           {t('Cancel')}
         </Button>
-        <Button variant="danger" size="small" busy={isRemoving} disabled={ticked.length === 0} onClick={remove}>
+        <Button variant="danger" size="small" busy={isRemoving} disabled={selectedIds.length === 0} onClick={remove}>
           {isRemoving ? t('Removing…') : t('Remove selected')}
         </Button>
       </footer>

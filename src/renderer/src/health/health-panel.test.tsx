@@ -152,6 +152,19 @@ test('asks for confirmation before removing a certificate, but not before the si
   expect(countLoads()).toBe(countBefore + 1)
 })
 
+test('after removing only some of the selected certificates, tries again with the others alone', async () => {
+  const certificates = ['One', 'Two'].map((name) => ({ id: name, name }))
+  responses['GET ios-credentials'] = success({ ...WORKS, genError: { code: 'APPLE_MAX_CERTS' } })
+  responses['GET certificates'] = success({ certificates })
+  await open()
+  await click('Choose one to remove')
+  await click(getField('One'), getField('Two'))
+  responses['GET certificates'] = success({ certificates: certificates.slice(1) })
+  responses['POST revoke'] = failure('Apple removed only one.')
+  await click(REMOVE, OK_LABEL, REMOVE, OK_LABEL)
+  expect(posted().map(([, , body]) => body)).toEqual([{ certificateIds: ['One', 'Two'] }, { certificateIds: ['Two'] }])
+})
+
 function Sidebar() {
   useAppHealth('1')
   return null
