@@ -2,7 +2,7 @@ import { t, tr } from '#i18n/translate'
 import { useChat, useRunningReplyLocation } from '#window/chat'
 import { Button, DoneFold, DotSeparatedList, Notice, Spinner } from '#window/controls'
 import { useManualRefresh } from '#window/data'
-import { buildPage, type HealthProblemId, refreshHealth, useAppHealth } from '#window/status'
+import { type AppHealth, buildPage, type HealthProblemId, refreshHealth, useAppHealth } from '#window/status'
 import { OpenBuildPageButton } from '../builds/open-build'
 import { useCurrentStoreId } from '../stores/store-context'
 import styles from './health-panel.module.css'
@@ -52,14 +52,12 @@ export function HealthPanel({ where, onFixed, onCheck }: HealthPanelProps) {
     (problem) => where === 'publish' || problem.severity === 'blocks-builds' || BUILD_SIDE.has(problem.id),
   )
   const { opened } = fixes
+  // Keep a problem whose form is open, even if a new check no longer reports the problem.
   const isOpenedProblemGone = opened !== null && relevantProblems.every(({ id }) => id !== opened.problem.id)
   const visibleProblems = isOpenedProblemGone ? [opened.problem, ...relevantProblems] : relevantProblems
   const isLoading = storeId !== null && healthState.kind === 'loading'
-  const isUnknown = record === null && !isLoading
   // Hide the panel until the app has an identifier: there is nothing to sign or submit yet.
   if (record && !record.ios && !record.android) return null
-  const isSettingUpSigning = working.length > 0
-  const isIncomplete = unknown.length > 0
   const appId = record?.appId ?? null
   const mark = blocking.length > 0 ? 'bad' : visibleProblems.length > 0 ? 'warn' : undefined
   return (
@@ -70,14 +68,9 @@ export function HealthPanel({ where, onFixed, onCheck }: HealthPanelProps) {
             <DotSeparatedList items={[t('App health'), where === 'build' && onlyPlatform(record)]} />
           </p>
           <h2>
-            {heading({
-              isLoading,
-              isUnknown,
-              problemCount: visibleProblems.length,
-              isSettingUpSigning,
-              isIncomplete,
-              hasNoProblems: problems.length === 0,
-            })}
+            {isLoading
+              ? t('Checking signing, keys and stores…')
+              : getHeading(record?.health ?? null, visibleProblems.length)}
           </h2>
         </div>
         <Button variant="link" size="small" busy={isReloading} disabled={isLoading} onClick={reload}>
@@ -147,30 +140,12 @@ function onlyPlatform(record: { ios: boolean; android: boolean } | null): string
   return record.ios ? 'iPhone' : 'Android'
 }
 
-interface HeadingFacts {
-  isLoading: boolean
-  isUnknown: boolean
-  problemCount: number
-  isSettingUpSigning: boolean
-  /** Whether some checks could not be completed. */
-  isIncomplete: boolean
-  /** Whether the app has no problems at all, including problems that this page doesn't list. */
-  hasNoProblems: boolean
-}
-
-function heading({
-  isLoading,
-  isUnknown,
-  problemCount,
-  isSettingUpSigning,
-  isIncomplete,
-  hasNoProblems,
-}: HeadingFacts): string {
-  if (isLoading) return t('Checking signing, keys and stores…')
-  if (isUnknown) return t('Not checked yet')
+/** Returns the heading for the app's health. `problemCount` is the number of problems that this page lists. */
+function getHeading(health: AppHealth | null, problemCount: number): string {
+  if (!health) return t('Not checked yet')
   if (problemCount === 1) return t('1 thing needs attention')
   if (problemCount > 1) return t('{n} things need attention', { n: problemCount })
-  if (isSettingUpSigning) return t('Setting up signing…')
-  if (isIncomplete) return t('Some checks didn’t finish')
-  return hasNoProblems ? t('Everything checked works') : t('All build checks passed')
+  if (health.working.length > 0) return t('Setting up signing…')
+  if (health.unknown.length > 0) return t('Some checks didn’t finish')
+  return health.problems.length === 0 ? t('Everything checked works') : t('All build checks passed')
 }
