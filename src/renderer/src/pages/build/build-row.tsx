@@ -66,9 +66,9 @@ export function BuildRow(props: BuildRowProps) {
   const submissionLabel = finishedState
     ? FINISHED_BUILD_STATE_LABELS[finishedState]
     : sendStage && SEND_STAGE_LABELS[sendStage]
-  const { text, ...appearance } =
-    (isSendable && submissionLabel) || (STATUS_LABELS[status] ?? { text: status.toLowerCase(), tone: 'muted' })
-  const tone = isPast ? 'muted' : appearance.tone
+  const buildLabel = STATUS_LABELS[status] ?? { text: status.toLowerCase(), tone: 'muted' }
+  const label = (isSendable && submissionLabel) || buildLabel
+  const tone = isPast ? 'muted' : label.tone
   const actions = (
     <BuildActions
       build={build}
@@ -88,7 +88,7 @@ export function BuildRow(props: BuildRowProps) {
           <PlatformIcon platform={platform === 'IOS' ? 'IOS' : 'ANDROID'} size={18} />
         </span>
         <BuildName build={build} device={device} now={now} />
-        <Pill tone={tone}>{tr(text)}</Pill>
+        <Pill tone={tone}>{tr(label.text)}</Pill>
         {isPast ? (
           <Button variant="link" size="small" aria-expanded={isOpen} onClick={() => setOpened(!isOpen)}>
             {isOpen ? t('Hide') : t('Details')}
