@@ -36,10 +36,12 @@ export function useAppleKeyForm(appId: string, { onSaved, notAKey, inCapitals = 
   const [isSaving, setSaving] = useState(false)
   const previousStatus = useCachedQuery(appStoreStatusQuery, appId).value
   const { file } = fields
-  const keyId = (inCapitals ? fields.keyId.toUpperCase() : fields.keyId).trim()
+  const keyId = fields.keyId.trim()
   const isKeyId = /^[a-z\d]{10}$/i.test(keyId)
   const isIssuerId = /^[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}$/i.test(issuerId.trim())
   const isComplete = isKeyId && isIssuerId && file !== null
+
+  const formatKeyId = (text: string) => (inCapitals ? text.toUpperCase() : text)
 
   async function pick([selected]: File[]) {
     if (!selected) return
@@ -50,7 +52,10 @@ export function useAppleKeyForm(appId: string, { onSaved, notAKey, inCapitals = 
       setFields((now) => ({
         ...now,
         file: text === null ? null : { name: selected.name, text },
-        keyId: text !== null && now.keyId.trim() === '' ? (parseKeyIdFromFileName(selected.name) ?? '') : now.keyId,
+        keyId:
+          text !== null && now.keyId.trim() === ''
+            ? formatKeyId(parseKeyIdFromFileName(selected.name) ?? '')
+            : now.keyId,
       }))
     } catch (reason) {
       setError((reason as Error).message)
@@ -81,7 +86,7 @@ export function useAppleKeyForm(appId: string, { onSaved, notAKey, inCapitals = 
   }
 
   return {
-    fields: { ...fields, issuerId, ...(inCapitals && { keyId: fields.keyId.toUpperCase() }) },
+    fields: { ...fields, issuerId },
     isKeyId,
     isIssuerId,
     isComplete,
@@ -89,9 +94,9 @@ export function useAppleKeyForm(appId: string, { onSaved, notAKey, inCapitals = 
     error,
     pick,
     save,
-    type({ issuerId: typedIssuer = issuerId, ...change }: { keyId?: string; issuerId?: string }) {
-      setIssuerId(typedIssuer)
-      setFields({ ...fields, ...change })
+    type(change: { keyId?: string; issuerId?: string }) {
+      if (change.issuerId !== undefined) setIssuerId(change.issuerId)
+      if (change.keyId !== undefined) setFields({ ...fields, keyId: formatKeyId(change.keyId) })
     },
     dropFile() {
       // Also clear a Key ID that came from the file's name, since it would be wrong for the next file.
