@@ -116,10 +116,10 @@ export function createCachedQuery<Value>(
   { freshMs = 0, forgets = false }: CacheOptions = {},
 ): CachedQuery<Value> {
   queryCount += 1
-  const query = queryCount
+  const queryNumber = queryCount
 
   function queryOf(id: string | null): ReturnType<CachedQuery<Value>['queryOf']> {
-    const queryKey: [number, string | null] = [query, id]
+    const queryKey: [number, string | null] = [queryNumber, id]
     return {
       queryKey,
       queryFn: () => loadState(String(id), queryKey),
