@@ -120,11 +120,11 @@ type FindFunctions = Record<'find' | 'findLate', Find>
 
 function start(path: string, body: JsonRecord, prepare: () => Promise<FindFunctions>): Promise<Result<unknown>> {
   const requestKey = JSON.stringify([path, body])
-  const started = running.get(requestKey) ?? sendRequest(requestKey).finally(() => running.delete(requestKey))
+  const started = running.get(requestKey) ?? sendRequest().finally(() => running.delete(requestKey))
   running.set(requestKey, started)
   return started
 
-  async function sendRequest(requestKey: string): Promise<Result<unknown>> {
+  async function sendRequest(): Promise<Result<unknown>> {
     try {
       const earlierStart = await unconfirmedStarts.findLateStart(requestKey)
       if (earlierStart) return success(earlierStart)
