@@ -181,7 +181,9 @@ export function getSensitiveTextPatterns(theme: StoreTheme): SensitiveTextPatter
       .flatMap((key) => [copy[key], labels[key]])
       .flatMap((text) => (isRecord(text) ? Object.values(text) : [text]))
       .filter((text): text is string => typeof text === 'string' && text.trim() !== '')
-      .map((text) => wholeWordPattern(text.trim().replace(/[\\^$.*+?()[\]{}|/]/g, '\\$&')))
+      // Normalise before escaping: the page script also turns a full-width "（" into "(".
+      .map((text) => text.normalize('NFKD').replace(/\s+/g, ' ').trim())
+      .map((text) => wholeWordPattern(text.replace(/[\\^$.*+?()[\]{}|/]/g, '\\$&')))
   return {
     pays: [patterns?.pays ?? [], findButtonPatterns(PAYING_KEYS)].flat(),
     secret: [patterns?.secret ?? []].flat(),

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import type { AppWindow, DesktopShell, GuestView } from '../../../shell/desktop'
 import { setDesktop } from '../../base/desktop'
+import { getSensitiveTextPatterns } from './payment-patterns'
 import { isDraftPreview, previewBridge, runInPreview } from './preview-bridge'
 import { getHealthFindings, previewHealth } from './preview-health'
 
@@ -62,4 +63,14 @@ test('the preview health check reports error screens, broken images, horizontal 
   })
   expect(findings).toHaveLength(4)
   expect(findings?.[2]).toBe('2 picture(s) did not load: a | b. Replace or remove them.')
+})
+
+test.each([
+  ['購入（税込）', '購入(税込)'],
+  ['＋ 1-Click', '+ 1-Click'],
+  ['Bring it  home ', 'Bring it home'],
+])('recognises a payment button renamed to “%s”, which the page script reads as “%s”', (label, text) => {
+  const { pays } = getSensitiveTextPatterns({ design: { copy: { 'product.buyNow': label } } })
+  // The page script normalises patterns and texts before it compares them.
+  expect(text).toMatch(new RegExp(pays.join('|').normalize('NFKD'), 'u'))
 })
