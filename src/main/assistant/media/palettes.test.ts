@@ -95,5 +95,10 @@ test('finds the banner image on the home page, and prefers one in a carousel', (
   const images = ['http://a.example/1', { src: 'a b', image: 'https://a.example/2' }, { url: 'https://a.example/3' }]
   expect(findBannerUrl(home(image, ['BannerCarousel', { images }]))).toBe('https://a.example/3')
   expect(findBannerUrl(home(image, ['MultiBanner', null]))).toBe('https://a.example/image')
+  const hidden = { type: 'BannerCarousel', visible: false, data: { images } }
+  const shown = { type: 'ImageBanner', data: image[1] }
+  expect(findBannerUrl({ screens: { home: { blocks: [hidden, shown] } } } as unknown as StoreTheme)).toBe(
+    'https://a.example/image',
+  )
   for (const theme of [{}, home(['ImageBanner', { src: 'http://a.example' }])]) expect(findBannerUrl(theme)).toBeNull()
 })

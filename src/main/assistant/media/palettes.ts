@@ -15,9 +15,9 @@ const TIME_LIMIT_MS = 20_000
 const COPY_WIDTH = 160
 const COPY_MAX_HEIGHT = 1_600
 
-/** Returns the URL of the first banner image on the home page, preferring carousels; null if there is none. */
+/** Returns the URL of the first visible banner image on the home page, preferring carousels; null if there is none. */
 export function findBannerUrl(theme: StoreTheme): string | null {
-  const blocks = homeBlocks(theme).filter(isRecord)
+  const blocks = homeBlocks(theme).filter((block) => isRecord(block) && block.visible !== false)
   const banners = BANNER_TYPES.flatMap((type) => blocks.filter((block) => block.type === type))
   return banners.flatMap(({ data }) => getImageUrls(recordOrEmpty(data))).find(isHttpsUrl) ?? null
 }
