@@ -19,6 +19,7 @@ describe('detecting agreement', () => {
     'Thanks, yes',
     'Oh yes please!',
     'Go ahead and send it',
+    'Sure, why not, no problem',
   ]) {
     test(`"${text}" counts as agreement`, () => expect(isAgreement(text)).toBe(true))
   }

@@ -92,7 +92,7 @@ const AGREEING_NEGATIONS = createWordPattern({
 })
 
 /** Also matches a question mark after the phrase, since "Why not?" is not a question. */
-const AGREEING_NEGATION = new RegExp(`(?:${AGREEING_NEGATIONS.source})\\s?[?？؟]?`, 'iu')
+const AGREEING_NEGATION = new RegExp(`(?:${AGREEING_NEGATIONS.source})\\s?[?？؟]?`, 'giu')
 const removeAgreeingNegations = (text: string): string => text.replace(AGREEING_NEGATION, ' ')
 
 export const isRefusal = (text: string): boolean => NO.test(removeAgreeingNegations(normalizeSpelling(text)))
