@@ -176,6 +176,7 @@ const SUBMIT_REVIEW_KEYS = ['reviews.submit']
 export function getSensitiveTextPatterns(theme: StoreTheme): SensitiveTextPatterns {
   const patterns = getOwn(WORDS, getAppLanguage(theme))
   const [copy, labels] = [getCopyOverrides(theme), recordOrEmpty(recordOrEmpty(theme.meta).labels)]
+  /** Returns patterns for the texts that the design gives these buttons. */
   const findButtonPatterns = (keys: string[]) =>
     keys
       .flatMap((key) => [copy[key], labels[key]])
@@ -184,13 +185,17 @@ export function getSensitiveTextPatterns(theme: StoreTheme): SensitiveTextPatter
       // Normalise before escaping: the page script also turns a full-width "（" into "(".
       .map((text) => text.normalize('NFKD').replace(/\s+/g, ' ').trim())
       .map((text) => wholeWordPattern(text.replace(/[\\^$.*+?()[\]{}|/]/g, '\\$&')))
+  const getPatterns = (kind: keyof SensitiveTextPatterns, buttonKeys: string[] = []) => [
+    ...(patterns ? [patterns[kind]] : []),
+    ...findButtonPatterns(buttonKeys),
+  ]
   return {
-    pays: [patterns?.pays ?? [], findButtonPatterns(PAYING_KEYS)].flat(),
-    secret: [patterns?.secret ?? []].flat(),
-    deletesAccount: [patterns?.deletesAccount ?? [], findButtonPatterns(DELETE_ACCOUNT_KEYS)].flat(),
-    submitsReview: [patterns?.submitsReview ?? [], findButtonPatterns(SUBMIT_REVIEW_KEYS)].flat(),
-    cash: [patterns?.cash ?? []].flat(),
-    unavailable: [patterns?.unavailable ?? []].flat(),
-    placesOrder: [patterns?.placesOrder ?? []].flat(),
+    pays: getPatterns('pays', PAYING_KEYS),
+    secret: getPatterns('secret'),
+    deletesAccount: getPatterns('deletesAccount', DELETE_ACCOUNT_KEYS),
+    submitsReview: getPatterns('submitsReview', SUBMIT_REVIEW_KEYS),
+    cash: getPatterns('cash'),
+    unavailable: getPatterns('unavailable'),
+    placesOrder: getPatterns('placesOrder'),
   }
 }
