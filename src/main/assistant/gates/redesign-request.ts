@@ -49,7 +49,9 @@ const FESTIVAL_WORDS = [
   'republic|mother|father|boxing|singles',
 ]
 
+/** Matches words that may request a new look. */
 const TOPIC = new RegExp(`(?<!\\p{L})(?:${joinTerms(TOPIC_WORDS)})(?!\\p{L})`, 'iu')
+/** Matches names of festivals and sales, also within longer words such as "Christmassy". */
 const FESTIVAL = new RegExp(joinTerms(FESTIVAL_WORDS), 'i')
 
 /** Whether a text names a festival or a sale. */
@@ -112,19 +114,21 @@ export function classifyRedesign(message: string): boolean {
   if (message.startsWith(FIX_REQUEST_PREFIX)) return false
   const withoutQuotes = QUOTED_TEXTS.reduce((text, quote) => text.replace(quote, ' '), normalizeSpelling(message))
   const text = withoutQuotes.replace(TOOL_NAME, ' ').replace(SALE_PART, ' ').trim()
-  const isEnglish = TOPIC.test(text)
-  const isNewLook = isEnglish || FESTIVAL_PATTERN.test(text) || NEW_LOOK_PATTERN.test(text)
+  const hasEnglishTopic = TOPIC.test(text)
+  const isNewLook = hasEnglishTopic || FESTIVAL_PATTERN.test(text) || NEW_LOOK_PATTERN.test(text)
   if (!isNewLook || REMOVAL_PATTERN.test(text)) return false
 
   const isFestive = mentionsOccasion(text)
   const isWholeApp = WHOLE_APP.test(text)
-  if (SINGLE_AREA.test(text) && !isFestive && !WHOLE_APP.test(text.replace(/\blook\b/gi, ' '))) return false
   const isRedesign = REDESIGN.test(text)
+  // "Look" also counts as the whole app, but not in "Give the bottom bar a new look".
+  const isWholeAppWithoutLook = WHOLE_APP.test(text.replace(/\blook\b/gi, ' '))
+  if (SINGLE_AREA.test(text) && !isFestive && !isWholeAppWithoutLook) return false
   const isTweak = (PART.test(text) && TWEAK.test(text)) || (APP_PART_PATTERN.test(text) && TWEAK_PATTERN.test(text))
   if (isTweak && !isWholeApp && !isRedesign) return false
   if (ORDER_PART.test(text) && !isRedesign && !WHOLE_LOOK.test(text)) return false
   // "Redesign the banner" is about a single part, but "the banner for Diwali" requests a new look.
-  const isPart = BARE_PART.test(text) || (!isEnglish && APP_PART_PATTERN.test(text))
+  const isPart = BARE_PART.test(text) || (!hasEnglishTopic && APP_PART_PATTERN.test(text))
   return !isPart || isWholeApp || isFestive
 }
 
