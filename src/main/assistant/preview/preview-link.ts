@@ -34,10 +34,10 @@ export const isItemIdRequired = (page: string): boolean => getOwn(ID_PAGES, page
 /** Returns the id that a page needs, such as `{ productId: '42' }`; null if it needs none or the id is invalid. */
 export function previewIdParams(page: string, ids: PageItemIds): PageItemIds | null {
   const name = getOwn(ID_PAGES, page)?.id
-  const id = name && ids[name]
-  return name && (typeof id === 'string' || Number.isFinite(id)) && ID_RE.test(String(id))
-    ? { [name]: String(id) }
-    : null
+  if (!name) return null
+  const id = ids[name]
+  const isValid = (typeof id === 'string' || Number.isFinite(id)) && ID_RE.test(String(id))
+  return isValid ? { [name]: String(id) } : null
 }
 
 /** Returns the deep link that opens a page on a phone; null if the page has none. */
