@@ -47,7 +47,7 @@ const MAX_REASON = 300
 
 const availabilityCache = new Map<string, CachedAvailability>()
 
-const isShowWhat = (overlay: unknown): overlay is PreviewOverlay =>
+const isPreviewOverlay = (overlay: unknown): overlay is PreviewOverlay =>
   typeof overlay === 'string' && Object.hasOwn(SHOW_NAMES, overlay)
 
 /** Returns whether the store has a pop-up, a drop-in banner and a splash screen; null for each that is unknown. */
@@ -58,7 +58,7 @@ export async function previewAvailability(storeId: string, fresh = false): Promi
 
 /** Shows a banner or the splash screen on the phone that the merchant is looking at, even if it was shown before. */
 export async function showInPreview(storeId: string, overlay: PreviewOverlay): Promise<ShowOverlayResult> {
-  if (!isShowWhat(overlay)) return toFailure('Unknown thing to show.')
+  if (!isPreviewOverlay(overlay)) return toFailure('Unknown thing to show.')
   // Check again if the banner was missing a moment ago, since it may be new. For the splash screen, always load the
   // latest image.
   const recent = overlay === 'splash' ? undefined : cachedAvailability(storeId)
