@@ -7,7 +7,6 @@ import { safeFetch } from '../../files/safe-fetch'
 import { cleanWebText } from '../../files/web-text'
 
 /** A result of a web search for the assistant's research. */
-
 export interface SearchResult {
   title: string
   url: string
