@@ -244,12 +244,16 @@ test('links to the iPhone setup if the app has no iPhone bundle identifier', asy
 
 test('says “No builds yet” only after the list has loaded', async () => {
   delete responses['GET /builds?appId=app&limit=100']
-  responses['GET /apps/app'] = APP
-  await open('builds')
-  expect([screen.queryByText(/^No builds yet/), screen.getByRole('alert').textContent]).toEqual([
-    null,
-    expect.stringContaining('Not now.'),
-  ])
+  for (const app of [{ ...APP, builds: [] }, APP]) {
+    cleanup()
+    clearQueryCache()
+    responses['GET /apps/app'] = app
+    await open('builds')
+    expect([screen.queryByText(/^No builds yet/), screen.getByRole('alert').textContent]).toEqual([
+      null,
+      expect.stringContaining('Not now.'),
+    ])
+  }
   responses['GET /builds?appId=app&limit=100'] = []
   await click(TRY_AGAIN_LABEL)
   expect(screen.getByText(/^No builds yet/)).toBeTruthy()

@@ -69,13 +69,14 @@ export function useBuilds(initialApp: StoreApp): AppBuilds {
   }
 }
 
-/** Returns the service's list of builds, or those in the app's own record if the list is empty or missing. */
+/** Returns the service's list of builds. If the list is empty or missing, returns those in the app's record, if any. */
 function pickBuildList(
   listed: QueryState<BuildRecord[]>,
   record: QueryState<{ builds: BuildRecord[] | null }>,
 ): QueryState<BuildRecord[]> {
   const recordBuilds = record.value?.builds
-  return recordBuilds && !listed.value?.length ? { kind: 'ready', value: recordBuilds, error: listed.error } : listed
+  if (listed.value?.length || !recordBuilds?.length) return listed
+  return { kind: 'ready', value: recordBuilds, error: listed.error }
 }
 
 /** Describes the last build that failed after it was seen running. Older failures are ignored. */
