@@ -607,6 +607,15 @@ test('labels turned off on the Tabs tab are shown as hidden on the Design tab', 
   doc.bottomTabs = bottomTabs
 })
 
+test('a tab colour picked on the Design tab is shown while it is being saved, even if the Tabs tab has set another', async () => {
+  doc.bottomTabs.style = { activeColor: '#112233' }
+  await open('Design', { tabBar: { style: 'native' } }, { 'design:apply': () => new Promise(() => {}) })
+  await write('Selected tab colour', '#ff0000')
+  expect(getField('Selected tab colour').value).toBe('#ff0000')
+  await backToTheme('Selected tab colour')
+  expect(getField('Selected tab colour').value).toBe('')
+})
+
 test('option switches show the effective value, including defaults', async () => {
   const states = () => screen.getAllByRole('switch').map((element) => element.getAttribute('aria-checked'))
   await openForm('banner')

@@ -1,6 +1,6 @@
 import { replaceEqualDeep } from '@tanstack/react-query'
 import { inferBackgroundType } from '#shared/looks/background'
-import { getOwn, isRecord, type JsonRecord, recordOrEmpty } from '#shared/records'
+import { getOwn, isRecord, type JsonRecord, mergeRemovingNulls, recordOrEmpty } from '#shared/records'
 import type { BottomTab, BottomTabChange, DesignBlock, DesignChange, DesignDocument } from '#shared/theme'
 
 /** The kinds of change that are merged while the merchant types, drags or picks. */
@@ -140,9 +140,7 @@ export function applyDesignChange(doc: DesignDocument, change: DesignChange): De
     case 'setBackground':
       return change.scope === 'app' ? withDesignSettings(doc, { background: change.background }) : doc
     case 'setTabBar':
-      return withDesignSettings(doc, {
-        tabBar: withoutNulls(mergeLocal(recordOrEmpty(doc.design.tabBar), change.patch)),
-      })
+      return withTabBar(doc, change.patch)
     case 'setCards':
       return withDesignSettings(doc, { cards: mergeLocal(recordOrEmpty(doc.design.cards), change.patch) })
     case 'setTypography':
@@ -226,6 +224,15 @@ function withoutPageBackground(doc: DesignDocument, screen: string): DesignDocum
   const { background: colorsBackground, ...colors } = recordOrEmpty(settings.colors)
   if (background === undefined && colorsBackground === undefined) return doc
   return withDesignSettings(doc, { pages: { ...pages, [screen]: { ...settings, colors } } })
+}
+
+function withTabBar(doc: DesignDocument, patch: JsonRecord): DesignDocument {
+  const { style } = doc.bottomTabs
+  const changed = withDesignSettings(doc, { tabBar: mergeRemovingNulls(doc.design.tabBar, patch) })
+  if (!isRecord(style)) return changed
+  // The app reads the older `style` first, so settings that exist there are changed too. The core does the same.
+  const stylePatch = Object.fromEntries(Object.entries(patch).filter(([key]) => Object.hasOwn(style, key)))
+  return { ...changed, bottomTabs: { ...doc.bottomTabs, style: mergeRemovingNulls(style, stylePatch) } }
 }
 
 function changedTabs(
