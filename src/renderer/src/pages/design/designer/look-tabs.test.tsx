@@ -510,6 +510,15 @@ test('keeps a new, incomplete text panel in the form when the design is reloaded
   ])
 })
 
+test('resetting a link also removes the incomplete link from its field, and the warning', async () => {
+  const page = option('page', { picture: { t: 'link' } }, { nullClears: true })
+  await openForm('page', { page: { picture: 'https://a.example/a.png' } }, { 'design:features': () => [page] })
+  await write('Picture', 'a.example/b.png')
+  expect([value('Picture'), screen.queryByRole('alert') !== null]).toEqual(['a.example/b.png', true])
+  await click('Reset')
+  expect([value('Picture'), screen.queryByRole('alert')]).toEqual(['', null])
+})
+
 test('saves the link of a tap action only when its field loses focus', async () => {
   await openForm('parts', { parts: { action: { type: 'category', id: 21 } } })
   await click(getRadio('A web page'))

@@ -2,6 +2,7 @@ import { type ComponentProps, useState } from 'react'
 import { t } from '#i18n/translate'
 import { isOpenableLink } from '#shared/designer/values'
 import { TextArea, TextField } from '#window/controls'
+import { useOnChange } from '#window/data'
 import type { ControlProps } from './control-props'
 import { useLabelProps, useShowRowError } from './row'
 
@@ -52,10 +53,15 @@ export function CommitText({ value, onCommit, label, ...field }: CommitTextProps
   const showError = useShowRowError()
   /** An incomplete link. It stays in the field, so that the merchant can complete it. */
   const [wrongLink, setWrongLink] = useState<string | null>(null)
+  function keepWrongLink(text: string | null) {
+    setWrongLink(text)
+    showError(text === null ? null : t('Paste the full link (https://…)'))
+  }
+  // A new value, for example after a reset, replaces the incomplete link.
+  useOnChange(value, async () => keepWrongLink(null))
   const inputProps = useDraftInputProps(wrongLink ?? value, (text) => {
     const isWrong = field.type === 'url' && text !== '' && !isOpenableLink(text)
-    setWrongLink(isWrong ? text : null)
-    showError(isWrong ? t('Paste the full link (https://…)') : null)
+    keepWrongLink(isWrong ? text : null)
     if (!isWrong && text !== value) onCommit(text)
   })
   return <TextField {...field} {...labelProps} {...inputProps} dir={getTextDirection(field.type)} spellCheck={false} />
