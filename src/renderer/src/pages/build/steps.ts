@@ -97,7 +97,7 @@ export function openActionLink({ target }: ActionLink): void {
   else void window.tessly.openExternal(target.url)
 }
 
-/** Returns all requirements for a build, with the missing ones first. */
+/** Returns all requirements for a build, both open and done. */
 export function getBuildRequirements(readiness: BuildReadiness, appId: string): BuildRequirement[] {
   const { codes, issues, appleAgreement } = readiness
   const knownSteps = STEPS.map(({ code, title, detail, label }): BuildRequirement => {
@@ -122,8 +122,7 @@ export function getBuildRequirements(readiness: BuildReadiness, appId: string): 
     link: getAppleAgreementsLink(readiness),
     isDone: false,
   }
-  const steps = [...knownSteps, ...otherIssues, ...(appleAgreement ? [agreement] : [])]
-  return [...steps.filter(({ isDone }) => !isDone), ...steps.filter(({ isDone }) => isDone)]
+  return [...knownSteps, ...otherIssues, ...(appleAgreement ? [agreement] : [])]
 }
 
 export const AGREEMENT_NEEDED_MESSAGE = message(
