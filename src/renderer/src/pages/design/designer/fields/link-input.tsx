@@ -17,10 +17,9 @@ const LINK_TYPES = [
 /** Selects the target of a tap. Edits `linkType` and `linkValue` of the data, or of the record at `prefix`. */
 export function LinkInput({ data, onChange, context, prefix }: FieldFormProps & { prefix: string }) {
   const { disabled, storeId } = context
-  const [typeKey, valueKey] = ['linkType', 'linkValue'].map((name) => (prefix === '' ? name : `${prefix}.${name}`)) as [
-    string,
-    string,
-  ]
+  const path = prefix === '' ? '' : `${prefix}.`
+  const typeKey = `${path}linkType`
+  const valueKey = `${path}linkValue`
   const type = toComparableText(getPath(data, typeKey) ?? 'none')
   const value = getPath(data, valueKey)
   const showError = useShowRowError()
