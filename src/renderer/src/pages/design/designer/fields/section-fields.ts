@@ -32,22 +32,22 @@ function getTopLevelKeys(field: FieldSpec): string[] {
 
 /** Infers form fields from the names and values of a record, for data without a field definition. */
 export function inferFields(data: JsonRecord): FieldSpec[] {
-  const fields = Object.entries(data).flatMap(([key, value]) => inferOne(key, value, key))
+  const fields = Object.entries(data).flatMap(([key, value]) => inferFieldsAt(key, value))
   const hasLink = ['linkType', 'linkValue'].some((key) => Object.hasOwn(data, key))
   return hasLink ? [...fields, { kind: 'link', key: '', label: 'Tap action' }] : fields
 }
 
-function inferOne(key: string, value: unknown, path: string): FieldSpec[] {
-  const name = getLastPart(key)
+/** Infers the fields for the value at a path. A nested record becomes a heading with its own fields. */
+function inferFieldsAt(path: string, value: unknown): FieldSpec[] {
+  const name = getLastPart(path)
   const label = getSettingLabel(name)
   if (typeof value === 'boolean') return [{ kind: 'toggle', key: path, label }]
   if (typeof value === 'number') return [inferNumberField(name, value, path)]
   if (typeof value === 'string' || value === null) return inferTextField(name, value, path)
   if (Array.isArray(value)) return inferListField(name, value, path)
   if (!isRecord(value)) return []
-  const prefix = path === '' ? '' : `${path}.`
-  const fields = Object.entries(withoutType(value)).flatMap(([inner, innerValue]) =>
-    inferOne(inner, innerValue, prefix + inner),
+  const fields = Object.entries(withoutType(value)).flatMap(([key, innerValue]) =>
+    inferFieldsAt(`${path}.${key}`, innerValue),
   )
   return [{ kind: 'section', label }, ...fields]
 }
@@ -98,8 +98,8 @@ function inferListField(name: string, items: unknown[], path: string): FieldSpec
   return [{ ...list, ...labels, newItem, titleOf, fields, itemFields }]
 }
 
-/** Returns the part of a key after the last dot, or the whole key if that part is empty. */
-const getLastPart = (key: string): string => key.split('.').at(-1) || key
+/** Returns the part of a path after the last dot, or the whole path if that part is empty. */
+const getLastPart = (path: string): string => path.split('.').at(-1) || path
 
 const getItemType = (item: unknown) => recordOrEmpty(item).type
 
