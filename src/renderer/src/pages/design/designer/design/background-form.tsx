@@ -23,9 +23,9 @@ export function BackgroundForm({ doc, editor, context }: DesignerTabProps) {
   const homeBackgroundColor = getHomeBackgroundColor(doc)
 
   function change(settings: JsonRecord) {
-    const background = { type: 'color', ...recordOrEmpty(editor.shown()?.design.background), ...settings }
+    const changed = { type: 'color', ...recordOrEmpty(editor.shown()?.design.background), ...settings }
     // Omit empty colours, so that the theme's colour applies.
-    const filled = Object.entries(background).filter(([, value]) => value !== '')
+    const filled = Object.entries(changed).filter(([, value]) => value !== '')
     void editor.apply({ kind: 'setBackground', scope: 'app', background: Object.fromEntries(filled) })
   }
 
@@ -66,7 +66,7 @@ export function BackgroundForm({ doc, editor, context }: DesignerTabProps) {
           />
         </Row>
       )}
-      {(isMedia(type) || pendingType !== null) && (
+      {isMedia(selectedType) && (
         <Row key={pendingType} label={t('Link (https)')} hint={t('An image, GIF or MP4 video link.')}>
           <CommitText
             // No autofocus for keyboard users, whose arrow keys must be able to reach the next type.
