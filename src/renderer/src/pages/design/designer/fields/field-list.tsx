@@ -130,7 +130,7 @@ function renderControl(field: ValueField, form: FieldFormProps): ReactElement {
       return <IconSelect value={stringOrEmpty(value)} set={field.set} disabled={disabled} onChange={onChange} />
     case 'products':
     case 'categories': {
-      const isNull = (ids: unknown) =>
+      const isSavedAsNull = (ids: unknown) =>
         field.kind === 'categories' && field.emptyNull && Array.isArray(ids) && ids.length === 0
       return (
         <ItemsPicker
@@ -140,7 +140,7 @@ function renderControl(field: ValueField, form: FieldFormProps): ReactElement {
           single={field.max === 1 && !Array.isArray(value)}
           value={value}
           disabled={disabled}
-          onChange={(ids) => onChange(isNull(ids) ? null : ids)}
+          onChange={(ids) => onChange(isSavedAsNull(ids) ? null : ids)}
         />
       )
     }

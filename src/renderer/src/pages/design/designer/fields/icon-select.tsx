@@ -21,16 +21,16 @@ export function IconSelect({ set = 'ionicons', ...props }: IconSelectProps) {
 }
 
 function NameSelect({ value, onChange, disabled, label }: ControlProps<string>) {
-  const name = useLabelProps(label)
-  const unknown = value !== '' && !LUCIDE_ICONS.includes(value) ? [{ value, label: value }] : []
+  const labelProps = useLabelProps(label)
+  const customOption = value !== '' && !LUCIDE_ICONS.includes(value) ? [{ value, label: value }] : []
   const knownOptions = LUCIDE_ICONS.map((icon) => ({ value: icon, label: t(getIconLabel(icon)) }))
   return (
     <Select
-      id={name.id}
+      id={labelProps.id}
       label={label}
       className={shared.wide}
       value={value}
-      options={[{ value: '', label: t('No icon') }, ...unknown, ...knownOptions]}
+      options={[{ value: '', label: t('No icon') }, ...customOption, ...knownOptions]}
       disabled={disabled}
       onChange={onChange}
     />
