@@ -32,7 +32,8 @@ export function DesignPage() {
   const { runningKey, ask } = useChat()
   const connect = useConnectStore(storeId)
   const isConnected = !store || store.status === 'CONNECTED'
-  const isRunning = useRunningReplyLocation(chatStoreId) === 'here'
+  const reply = useRunningReplyLocation(chatStoreId)
+  const isRunning = reply === 'here'
 
   const { canCompare, isComparing, toggleCompare } = useDesignComparison(storeId)
   const canDesign = isConnected && storeId !== null
@@ -118,7 +119,7 @@ export function DesignPage() {
                 storeId={storeId}
                 selectedBlockId={selectedBlockId}
                 onSelect={selectBlock}
-                onAsk={(text) => ask(storeId, text)}
+                onAsk={reply === 'elsewhere' ? null : (text) => ask(storeId, text)}
               />
             </div>
           )}

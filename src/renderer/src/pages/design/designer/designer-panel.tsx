@@ -40,7 +40,7 @@ interface DesignerPanelProps {
   /** Id of the section that the merchant tapped in the preview or opened in the Designer. */
   selectedBlockId: string | null
   onSelect: (blockId: string | null) => void
-  onAsk: (text: string) => void
+  onAsk: DesignerTabProps['onAsk']
 }
 
 /** The side panel for editing the design manually, without the assistant. */

@@ -7,6 +7,9 @@ export interface DesignerTabProps {
   doc: DesignDocument
   editor: DesignEditor
   context: FieldContext
-  /** Sends a message to the assistant on the merchant's behalf. */
-  onAsk: (text: string) => void
+  /**
+   * Sends a message to the assistant on the merchant's behalf. Null while the assistant replies for another store: the
+   * message would be lost.
+   */
+  onAsk: ((text: string) => void) | null
 }

@@ -77,9 +77,9 @@ export function MotionTab({ doc, editor, context, onAsk }: DesignerTabProps) {
           <Button
             icon="sparkle"
             className={styles.ask}
-            disabled={disabled}
+            disabled={disabled || onAsk === null}
             onClick={() =>
-              onAsk(t('Add a festive top bar to my app that suits the season. Ask me anything you need first.'))
+              onAsk?.(t('Add a festive top bar to my app that suits the season. Ask me anything you need first.'))
             }
           >
             {t('Ask the assistant to design one')}
@@ -91,9 +91,9 @@ export function MotionTab({ doc, editor, context, onAsk }: DesignerTabProps) {
       <Button
         icon="sparkle"
         className={styles.ask}
-        disabled={disabled}
+        disabled={disabled || onAsk === null}
         onClick={() =>
-          onAsk(
+          onAsk?.(
             t('Make a short looping video banner from my product photos. Ask me which products and what words I want.'),
           )
         }
@@ -150,7 +150,10 @@ function MovingRow({ group, label, detail, about, onAsk }: MovingRowProps) {
         size="small"
         variant="quiet"
         title={t('The assistant asks what you want, then changes it')}
-        onClick={() => onAsk(t('I want to change {what}. Ask me what I would like it to look like.', { what: about }))}
+        disabled={onAsk === null}
+        onClick={() =>
+          onAsk?.(t('I want to change {what}. Ask me what I would like it to look like.', { what: about }))
+        }
       >
         {t('Ask the assistant')}
       </Button>

@@ -83,12 +83,15 @@ function ScopedForm({ feature, scope, ...tab }: FeatureFormProps & { scope?: str
   )
 }
 
-export function AskAssistantButton({ about, onAsk }: { about: string; onAsk: (text: string) => void }) {
+export function AskAssistantButton({ about, onAsk }: { about: string; onAsk: DesignerTabProps['onAsk'] }) {
   return (
     <Button
       size="small"
       icon="sparkle"
-      onClick={() => onAsk(t('I want to change {what}. Ask me what I would like it to look like.', { what: t(about) }))}
+      disabled={onAsk === null}
+      onClick={() =>
+        onAsk?.(t('I want to change {what}. Ask me what I would like it to look like.', { what: t(about) }))
+      }
     >
       {t('Ask the assistant')}
     </Button>
