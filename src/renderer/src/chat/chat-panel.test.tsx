@@ -478,6 +478,16 @@ test('attaches up to ten pasted files, and explains why other files are left out
   expect([sent().length, sent()[0]?.[1]]).toMatchObject([1, { length: 10 }])
 })
 
+test('explains why a file is left out if two pastes together exceed the limit', async () => {
+  await show()
+  const createFiles = (count: number) => Array.from({ length: count }, (_, index) => new File(['x'], `${index}.txt`))
+  await act(async () => {
+    for (const count of [6, 5]) fireEvent.paste(input(), { clipboardData: clipboard(createFiles(count)) })
+  })
+  expect(getButtons(/^Remove /).length).toBe(10)
+  expect(screen.getByRole('alert').textContent).toBe('You can add up to 10 files per message. The rest weren’t added.')
+})
+
 test('sends a file requested by the assistant as soon as the merchant has chosen it, and rejects the wrong file type', async () => {
   await show()
   const uploadRequestedFile = async (line: string, names: string[], meanwhile = () => {}) => {

@@ -1,4 +1,5 @@
 import { useLayoutEffect, useSyncExternalStore } from 'react'
+import { t } from '#i18n/translate'
 import { getChatKey } from '#shared/assistant'
 import { type AttachmentMeta, MAX_MESSAGE_ATTACHMENTS } from '#shared/files'
 import { createListenerRegistry } from '../../listeners'
@@ -35,8 +36,18 @@ export function prefillDraft(key: string, request: Pick<MessageDraft, 'text' | '
 export const hasReachedAttachmentLimit = (key: string): boolean => getDraft(key).files.length >= MAX_MESSAGE_ATTACHMENTS
 
 /** Adds saved files to the draft, up to the maximum number. */
-export function attachToDraft(key: string, files: readonly AttachmentMeta[]): void {
-  changeDraft(key, (draft) => ({ files: [...draft.files, ...files].slice(0, MAX_MESSAGE_ATTACHMENTS) }))
+export function attachToDraft(key: string, newFiles: readonly AttachmentMeta[]): void {
+  const files = [...getDraft(key).files, ...newFiles]
+  changeDraft(key, () => ({ files: files.slice(0, MAX_MESSAGE_ATTACHMENTS) }))
+  if (files.length > MAX_MESSAGE_ATTACHMENTS) showFileLimit(key)
+}
+
+/** Shows that files over the limit were left out. */
+export function showFileLimit(key: string): void {
+  const fileError = t('You can add up to {max} files per message. The rest weren’t added.', {
+    max: MAX_MESSAGE_ATTACHMENTS,
+  })
+  changeDraft(key, () => ({ fileError }))
 }
 
 const NO_STORE_KEY = getChatKey(null)

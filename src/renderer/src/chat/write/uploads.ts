@@ -1,7 +1,7 @@
 import { t } from '#i18n/translate'
 import { type AttachmentMeta, MAX_MESSAGE_ATTACHMENTS } from '#shared/files'
 import { uploadAttachment } from '../../store-attachment'
-import { attachToDraft, changeDraft, hasReachedAttachmentLimit } from './drafts'
+import { attachToDraft, changeDraft, hasReachedAttachmentLimit, showFileLimit } from './drafts'
 import { P8_ONLY } from './file-picker'
 
 /** Saves picked, dropped or pasted files and adds them to the chat's draft. */
@@ -38,14 +38,6 @@ export async function saveRequestedFiles(
     if (files.length > MAX_MESSAGE_ATTACHMENTS) showFileLimit(chatKey)
   })
   return saved
-}
-
-/** Shows that files over the limit were left out. */
-function showFileLimit(chatKey: string): void {
-  const fileError = t('You can add up to {max} files per message. The rest weren’t added.', {
-    max: MAX_MESSAGE_ATTACHMENTS,
-  })
-  changeDraft(chatKey, () => ({ fileError }))
 }
 
 async function trackSaving(chatKey: string, save: () => Promise<void>): Promise<void> {
