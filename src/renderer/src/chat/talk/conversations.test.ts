@@ -396,6 +396,18 @@ test('after a restart, restores the last 80 messages of a chat and marks the int
   expect(lines()).toEqual([])
 })
 
+test('after a restart, reports an interrupted reply in that reply, not in a later notice', () => {
+  chat().send('1', 'Go')
+  pushEvents(turnStart, textEvent('I make it dark.'))
+  chat().note('1', { kind: 'notice', message: 'Your update is out.' })
+  open()
+  expect(lines()).toEqual([
+    '> Go',
+    expect.stringMatching(/^I make it dark\. \| error: .*cut off/),
+    'notice: Your update is out.',
+  ])
+})
+
 test('restores only the signed-in merchant’s chats, and resets the assistant when the merchant changes', async () => {
   open({ 'assistant:reset': () => {} })
   chat().note(null, { kind: 'text', text: 'Which store?' })

@@ -203,7 +203,9 @@ export function endInterruptedReply(messages: ChatMessages): ChatMessages {
   const line = message(
     'This reply was cut off. Your request may still have been completed, so check before you try again.',
   )
-  return appendChatItem(failRunningSteps(messages, null), { kind: 'error', message: line })
+  // System messages may follow the reply.
+  const reply = messages.findLast(({ isNote }) => !isNote)
+  return appendChatItem(failRunningSteps(messages, null), { kind: 'error', message: line }, reply?.id)
 }
 
 /** Adds a queued message that the assistant has just read, and below it an empty reply. */
