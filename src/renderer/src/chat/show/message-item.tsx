@@ -14,17 +14,11 @@ interface MessageItemProps {
   item: ChatItem
   /** The item's text without special lines such as "Options: …", if the caller has removed them already. */
   body?: string | undefined
-  running?: boolean
-  /** Whether the reply sums up its changes in one line, so that completed steps can be hidden. */
-  isSummedUp?: boolean
-  /** Whether the reply's text repeats the step's summary, so that the step can be hidden. */
-  isRepeated?: boolean
-  /** Whether the next step has the same label, so that this step can be hidden. */
-  isContinued?: boolean
+  /** Whether the item is a step that the merchant no longer needs to see. */
+  isStepHidden?: boolean
 }
 
-export function MessageItem(props: MessageItemProps) {
-  const { item, body, running = false, isSummedUp = false, isRepeated = false, isContinued = false } = props
+export function MessageItem({ item, body, isStepHidden = false }: MessageItemProps) {
   const inOwnQuotes = useLocalizeQuotes()
   switch (item.kind) {
     case 'text': {
@@ -36,13 +30,8 @@ export function MessageItem(props: MessageItemProps) {
         </div>
       )
     }
-    case 'tool': {
-      const { status, summary } = item.step
-      // Hide steps that the reply already describes. This includes held steps, since the reply asks for the merchant's
-      // consent.
-      const isCovered = isRepeated || status === 'held' || (status === 'done' && (!summary || isSummedUp))
-      return <Step step={item.step} isOver={isContinued || (!running && isCovered)} />
-    }
+    case 'tool':
+      return <Step step={item.step} isHidden={isStepHidden} />
     case 'notice':
       return (
         <p className={styles.notice} dir="auto" data-selectable="">
@@ -82,15 +71,19 @@ function withSettingsButton(sentence: string): ReactNode {
   )
 }
 
-/** One step of a reply. Collapses smoothly when it is no longer needed, so that the text below doesn't jump. */
-function Step({ step: { label, status, ...step }, isOver }: { step: ToolStep; isOver: boolean }) {
+/** One step of a reply. Collapses smoothly when it is hidden, so that the text below doesn't jump. */
+function Step({ step: { label, status, ...step }, isHidden }: { step: ToolStep; isHidden: boolean }) {
   // Summaries are in English, for the assistant. Untranslated summaries are hidden in other languages.
   const summary = status === 'held' ? t('This needs your input first.') : translateOrEmpty(step.summary ?? '')
-  const [isCollapsed, setCollapsed] = useState(isOver)
-  if (isOver && isCollapsed) return null
+  const [isCollapsed, setCollapsed] = useState(isHidden)
+  if (isHidden && isCollapsed) return null
   const isFailed = status === 'error'
   return (
-    <div className={styles.fold} data-over={isOver || undefined} onAnimationEnd={() => isOver && setCollapsed(true)}>
+    <div
+      className={styles.fold}
+      data-over={isHidden || undefined}
+      onAnimationEnd={() => isHidden && setCollapsed(true)}
+    >
       <div className={styles.step} data-status={status}>
         <span className={styles.mark}>
           {status === 'start' && <Spinner size={13} />}

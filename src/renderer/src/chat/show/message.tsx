@@ -69,7 +69,8 @@ function Reply({ msg, running = false, offersUpdate = false, sentBuild, onPick, 
   const isWriting = running && items.at(-1) === lastText
   const reply = splitReply(isWriting ? getRenderableText(text) : text)
   const mayChange = useCanEditStore()
-  const isOver = sentBuild !== undefined && reply.options.some((option) => option.split(/\D+/).includes(sentBuild))
+  const offersSentBuild =
+    sentBuild !== undefined && reply.options.some((option) => option.split(/\D+/).includes(sentBuild))
   // No retry of a failed step if the assistant suggests alternatives, or if the merchant can only view the store.
   const hidesRetry = (reply.options.length > 0 || !mayChange) && !items.some(({ kind }) => kind === 'error')
   if (items.length === 0 && !running) return null
@@ -82,10 +83,7 @@ function Reply({ msg, running = false, offersUpdate = false, sentBuild, onPick, 
           key={index}
           item={item}
           body={item === lastText ? reply.body : undefined}
-          running={running}
-          isSummedUp={reply.updated !== null}
-          isRepeated={repeatsStep(reply.body, item)}
-          isContinued={isSameStep(item, items[index + 1])}
+          isStepHidden={isStepHidden(item, items[index + 1], reply, running)}
         />
       ))}
       {reply.updated && (
@@ -96,7 +94,8 @@ function Reply({ msg, running = false, offersUpdate = false, sentBuild, onPick, 
       )}
       {offersUpdate && <SendUpdatePrompt />}
       {!running && reply.attach && onAttach && <UploadCard request={reply.attach} onAttach={onAttach} />}
-      {running ? <WorkingLine msg={msg} /> : onPick && !isOver && <Options options={reply.options} onPick={onPick} />}
+      {running && <WorkingLine msg={msg} />}
+      {!running && onPick && !offersSentBuild && <Options options={reply.options} onPick={onPick} />}
       {onRetry && !hidesRetry && (
         <Button size="small" icon="refresh" onClick={onRetry}>
           {t('Try again')}
@@ -106,19 +105,24 @@ function Reply({ msg, running = false, offersUpdate = false, sentBuild, onPick, 
   )
 }
 
-/** Whether the reply contains the step's summary word for word, or the step found nothing to change. */
-function repeatsStep(body: string, item: ChatItem): boolean {
-  const reason = item.kind === 'tool' ? tr(item.step.summary ?? '') : ''
-  return body !== '' && reason !== '' && (body.includes(reason) || reason.endsWith(NOTHING_CHANGED_MESSAGE))
-}
-
-/**
- * Whether the next step has the same label, as when a design is read section by section. The earlier step is hidden.
- */
-function isSameStep(item: ChatItem, next: ChatItem | undefined): boolean {
-  if (item.kind !== 'tool' || next?.kind !== 'tool') return false
-  const { status, summary, label } = item.step
-  return status === 'done' && !summary && label === next.step.label
+/** Whether the item is a step that says nothing more than the next step or the completed reply. */
+function isStepHidden(
+  item: ChatItem,
+  next: ChatItem | undefined,
+  { body, updated }: ReturnType<typeof splitReply>,
+  running: boolean,
+): boolean {
+  if (item.kind !== 'tool') return false
+  const { status, label } = item.step
+  const summary = tr(item.step.summary ?? '')
+  const isDoneWithoutSummary = status === 'done' && summary === ''
+  // Steps with the same label follow each other when the assistant reads a design section by section.
+  if (running) return isDoneWithoutSummary && next?.kind === 'tool' && next.step.label === label
+  // The reply asks for the merchant's consent to a held step.
+  if (isDoneWithoutSummary || status === 'held') return true
+  // “Updated: …” sums up all changes.
+  if (status === 'done' && updated !== null) return true
+  return body !== '' && summary !== '' && (body.includes(summary) || summary.endsWith(NOTHING_CHANGED_MESSAGE))
 }
 
 interface UploadCardProps {
