@@ -48,12 +48,12 @@ interface ChatOpen {
  */
 export function useChatOpen(key: string, options: ChatOpenOptions = {}): ChatOpen {
   const { isOpenByDefault = true, isTight = false, wasDemanded = false } = options
-  const [isChosen, setChosen] = useState(() => isShownAtFirst(key, isOpenByDefault))
+  const [isChosen, setChosen] = useState(() => loadChoice(key, isOpenByDefault))
   const [isDemanded, setDemanded] = useState(() => wasDemanded || shouldShowChatOnMount())
   const isOpen = isTight ? isDemanded : isChosen
 
   function choose(next: boolean) {
-    setStoredValue(key, next ? '0' : '1')
+    storeChoice(key, next)
     setChosen(next)
   }
   useWindowEvent('tsl-show-chat', () => {
@@ -70,8 +70,14 @@ export function useChatOpen(key: string, options: ChatOpenOptions = {}): ChatOpe
   }
 }
 
-function isShownAtFirst(key: string, firstVisit: boolean): boolean {
-  if (shouldShowChatOnMount()) setStoredValue(key, '0')
+/** Returns the merchant's last choice, or the default. A request to the assistant also counts as opening the chat. */
+function loadChoice(key: string, isOpenByDefault: boolean): boolean {
+  if (shouldShowChatOnMount()) storeChoice(key, true)
   const stored = getStoredValue(key)
-  return stored === null ? firstVisit : stored !== '1'
+  return stored === null ? isOpenByDefault : stored !== '1'
+}
+
+/** Stores whether the chat is hidden: “1” if it is, otherwise “0”. */
+function storeChoice(key: string, isOpen: boolean): void {
+  setStoredValue(key, isOpen ? '0' : '1')
 }
