@@ -97,7 +97,8 @@ function calculatePosition(
   const above = top - gap
   const below = window.innerHeight - bottom - gap
   const [preferredSpace, otherSpace] = side === 'above' ? [above, below] : [below, above]
-  const isAbove = (side === 'above') === (panel.offsetHeight <= preferredSpace || otherSpace <= preferredSpace)
+  const isOnPreferredSide = panel.offsetHeight <= preferredSpace || otherSpace <= preferredSpace
+  const isAbove = isOnPreferredSide ? side === 'above' : side === 'below'
 
   const toLeft = left
   const toRight = window.innerWidth - right
