@@ -45,11 +45,11 @@ export function OptionList<Item>(props: OptionListProps<Item>) {
   }, [list, active, columns, rowHeight])
 
   const rowCount = Math.ceil(items.length / columns)
-  const visibleRows = rowHeight ? Math.ceil(window.innerHeight / rowHeight) + OVERSCAN_ROWS : rowCount
-  const first = rowHeight ? Math.max(0, Math.min(topRow, rowCount - 1) - OVERSCAN_ROWS) : 0
-  const last = Math.min(rowCount, first + OVERSCAN_ROWS + visibleRows)
-  const isVirtual = last - first < rowCount
-  const padding = rowHeight && { paddingBlock: `${first * rowHeight}px ${(rowCount - last) * rowHeight}px` }
+  const firstRow = rowHeight ? Math.max(0, Math.min(topRow, rowCount - 1) - OVERSCAN_ROWS) : 0
+  const maxRows = rowHeight ? Math.ceil(window.innerHeight / rowHeight) + 2 * OVERSCAN_ROWS : rowCount
+  const endRow = Math.min(rowCount, firstRow + maxRows)
+  const isVirtual = endRow - firstRow < rowCount
+  const padding = rowHeight && { paddingBlock: `${firstRow * rowHeight}px ${(rowCount - endRow) * rowHeight}px` }
 
   return (
     <div
@@ -69,8 +69,8 @@ export function OptionList<Item>(props: OptionListProps<Item>) {
         data-grid={columns > 1 || undefined}
         style={{ ...padding, '--columns': columns } as CSSProperties}
       >
-        {items.slice(first * columns, last * columns).map((item, offset) => {
-          const index = first * columns + offset
+        {items.slice(firstRow * columns, endRow * columns).map((item, offset) => {
+          const index = firstRow * columns + offset
           const chosen = isChosen(item)
           return (
             // biome-ignore lint/a11y/useFocusableInteractive: whatever has the focus names the active option
