@@ -154,7 +154,7 @@ export function createConversationManager(merchantId?: string) {
     state = next
     const { runningKey, doneCount } = state
     if (runningKey !== chat.runningKey || doneCount !== chat.doneCount) chat = { ...actions, runningKey, doneCount }
-    if (needsSaving) saver.ask()
+    if (needsSaving) saver.schedule()
     listeners.notify()
   }
 

@@ -70,7 +70,7 @@ export function createChatSaver(getState: () => { chats: ChatsByKey; runningKey:
   }
 
   return {
-    ask() {
+    schedule() {
       const wait = savedAt + SAVE_EVERY_MS - performance.now()
       if (wait <= 0) save()
       else timer ??= setTimeout(save, wait)
