@@ -85,12 +85,12 @@ export async function connectSteps(store: StoreSummary): Promise<ConnectStep[]> 
   const path = `/stores/${encodeURIComponent(store.id)}`
   const reconnect = store.status === 'CONNECTED' ? '?reconnect=1' : ''
   if (store.platform?.toUpperCase() === 'SHOPIFY') {
-    const url = (await authUrl(`${path}/connect${reconnect}`)) ?? SHOPIFY_LISTING_URL
+    const url = (await fetchApprovalUrl(`${path}/connect${reconnect}`)) ?? SHOPIFY_LISTING_URL
     return [{ label: STEP_LABELS.shopify, url }]
   }
 
   const steps: ConnectStep[] = []
-  const approval = await authUrl(`${path}/plugin-install-url`)
+  const approval = await fetchApprovalUrl(`${path}/plugin-install-url`)
   if (approval) steps.push({ label: STEP_LABELS.approve, url: approval })
   const site = store.url ? siteOf(store.url) : null
   if (site) {
@@ -177,7 +177,7 @@ async function findStoreByHost(host: string): Promise<StoreSummary | null> {
 }
 
 /** Returns the URL of the service's approval page; null if there is none, or if the request fails. */
-async function authUrl(path: string): Promise<string | null> {
+async function fetchApprovalUrl(path: string): Promise<string | null> {
   const response = await tessly.get(path).catch(() => ({}) as JsonRecord)
   return nonEmptyStringOrNull(response.authUrl)
 }
