@@ -164,6 +164,23 @@ test('an Undo with an unknown outcome keeps its backup for the next Undo', async
   expect(hasBackup('s1')).toBe(true)
 })
 
+test('after an Undo with an unknown outcome and a rejected retry, the next Undo doesn’t go back another step', async () => {
+  writeBackup('s1-1000.json', backup('first'))
+  writeBackup('s1-2000.json', backup('second'))
+  const [save, load] = ['PUT /stores/s1/theme', 'GET /stores/s1/theme']
+  store.overrides[save] = () => {
+    store.design = '{"meta":{"name":"second"}}'
+    store.overrides[load] = 'drop'
+    return { text: '' }
+  }
+  expect(await restoreLatest('s1')).toMatchObject({ ok: false, unknownOutcome: 'at work' })
+  store.overrides = { [save]: { status: 429, json: {} } }
+  expect(await restoreLatest('s1')).toMatchObject({ ok: false })
+  store.overrides = {}
+  expect(await restoreLatest('s1')).toMatchObject({ ok: true })
+  expect(store.theme()).toEqual({ meta: { name: 'second' } })
+})
+
 test.each(WAYS_BACK.slice(1))('%s can be undone only if it succeeded', async (_name, call, goBack) => {
   store.overrides[call] = { status: 404, json: { error: 'That change is not in the history any more.' } }
   expect(await goBack()).toMatchObject({ ok: false })

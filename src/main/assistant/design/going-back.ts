@@ -41,8 +41,8 @@ export function restoreLatest(storeId: string): Promise<RestoreResult> {
     if (!backup) throw new DesignError('There is nothing to undo for this store.')
     const { file, theme, savedAt, summary, missing } = backup
     try {
-      unconfirmedUndos.delete(storeId)
       await saveTheme(storeId, theme)
+      unconfirmedUndos.delete(storeId)
     } catch (error) {
       if (isUnknownOutcomeError(error)) unconfirmedUndos.set(storeId, file)
       throw error
