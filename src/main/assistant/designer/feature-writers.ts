@@ -43,10 +43,13 @@ export function changeBackground(theme: StoreTheme, patch: JsonRecord, scope: st
   return setBackground(theme, { scope: isWholeApp ? 'app' : { page: scope }, background })
 }
 
+/** The app-wide top bar, and the records whose colours cover its own. `setHeaderSearch` updates the same records. */
+const APP_HEADER_PATHS = ['design.header', 'screens.home.header.style', 'navigation.stackHeader']
+
 export function changeHeader(theme: StoreTheme, patch: JsonRecord, scope: string): DesignResult {
   const isWholeApp = scope === 'app'
   const { settings, removed } = splitPatch(patch)
-  const before = removeDesignKeys(theme, isWholeApp ? 'header' : `pages.${scope}.header`, removed)
+  const before = removeKeys(theme, isWholeApp ? APP_HEADER_PATHS : [`design.pages.${scope}.header`], removed)
   return setHeaderSearch(before, { header: settings, ...(!isWholeApp && { page: scope }) })
 }
 
@@ -59,7 +62,7 @@ export function changeOfferBanner(theme: StoreTheme, patch: JsonRecord): DesignR
   // Turn the banner off with `setHeaderSearch`, which keeps its settings: `setDropBanner` would delete them.
   const result =
     banner.enabled === false
-      ? setHeaderSearch(removeDesignKeys(theme, 'header', ['dropBanner']), { header: { dropBanner: banner } })
+      ? setHeaderSearch(removeKeys(theme, ['design.header'], ['dropBanner']), { header: { dropBanner: banner } })
       : setDropBanner(theme, banner)
   // Keep settings added by newer versions, which `setDropBanner` would reject.
   const remaining = changed.filter(([key]) => !Object.hasOwn(OFFER_BANNER_RULES, key))
@@ -179,11 +182,12 @@ function splitPatch(patch: JsonRecord): { settings: JsonRecord; removed: string[
   }
 }
 
-/** Returns the theme without the given keys of the record at `path` in its design. */
-function removeDesignKeys(theme: StoreTheme, path: string, keys: readonly string[]): StoreTheme {
+/** Returns the theme without the given keys of the records at `paths`. */
+function removeKeys(theme: StoreTheme, paths: readonly string[], keys: readonly string[]): StoreTheme {
   if (keys.length === 0) return theme
   const next = copyTheme(theme)
-  const record = getPath(next.design, path)
-  if (isRecord(record)) for (const key of keys) delete record[key]
+  for (const record of paths.map((path) => getPath(next, path)).filter(isRecord)) {
+    for (const key of keys) delete record[key]
+  }
   return next
 }

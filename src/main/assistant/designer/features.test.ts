@@ -95,6 +95,14 @@ test('setting a header option to null removes only that option', async () => {
   }
 })
 
+test('removing a top bar colour also removes the colour that was set in the Designer, which would cover the default', async () => {
+  const colors = { textColor: '#111111', iconColor: '#111111' }
+  loadDesign({ header: colors }, { ...HOME, header: { title: 'Fern', style: colors } })
+  await change('header', { textColor: null }, 'app')
+  expect(savedAt('header', 'app')).toEqual({ iconColor: '#111111' })
+  expect(store.theme().screens?.home?.header).toEqual({ title: 'Fern', style: { iconColor: '#111111' } })
+})
+
 test('an offer banner keeps its settings while it is switched off', async () => {
   const banner = { text: 'New every Friday', gradient: { colors: ['#111111', '#333333'] }, icon: 'gift' }
   loadDesign({ header: { dropBanner: banner, height: 60 } })
