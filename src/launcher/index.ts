@@ -40,9 +40,11 @@ if (process.argv.includes('--apart')) {
 const afterIndex = process.argv.indexOf('--after')
 if (afterIndex > 0) await waitForExit(Number(process.argv[afterIndex + 1]))
 
-const { version, started } = resolveVersionChoice(installedVersion)
-if (started && canRunHere(version)) {
-  const restartIfDamaged = () => void (rollBackIfDamaged(version) && startLauncher())
+const { version, started: hasWorkedBefore } = resolveVersionChoice(installedVersion)
+if (hasWorkedBefore && canRunHere(version)) {
+  const restartIfDamaged = () => {
+    if (rollBackIfDamaged(version)) startLauncher()
+  }
   // This event only fires if the core's file was empty: a working core ends with `process.exit`.
   process.once('beforeExit', restartIfDamaged)
   await import(pathToFileURL(getCorePath(version)).href).catch((error) => {
@@ -60,23 +62,19 @@ if (started && canRunHere(version)) {
  * changing the saved `VersionChoice`.
  */
 async function superviseStart(child: ChildProcess): Promise<void> {
-  const deadline = performance.now() + (started ? LOAD_LIMIT_MS : START_LIMIT_MS)
+  const deadline = performance.now() + (hasWorkedBefore ? LOAD_LIMIT_MS : START_LIMIT_MS)
   while (!hasExited(child) && performance.now() < deadline) {
-    if (!started && readVersionChoice().started) return
+    if (!hasWorkedBefore && readVersionChoice().started) return
     await wait(200)
   }
   // Return if the version runs, or if it has found its own files damaged and already chosen another version.
-  if ((started && !hasExited(child)) || readVersionChoice().version !== version) return
-  const isDamaged = rollBackIfDamaged(version)
+  if ((hasWorkedBefore && !hasExited(child)) || readVersionChoice().version !== version) return
+  if (rollBackIfDamaged(version)) return replaceVersion(child, readVersionChoice().version)
   // Exit code 0 means that the application was already open, so the new process quit.
-  if (!isDamaged && (started || child.exitCode === 0)) return
+  if (hasWorkedBefore || child.exitCode === 0) return
   // If the disk is full, `recordFailedVersionStart` throws before the version is stopped. That is intended: the version
   // may be running fine, and have failed only to record that it started.
-  const nextVersion = isDamaged
-    ? readVersionChoice().version
-    : recordFailedVersionStart(hasExited(child) ? 'failed' : 'slow')
-  await stopProcess(child)
-  startVersion(nextVersion)
+  await replaceVersion(child, recordFailedVersionStart(hasExited(child) ? 'failed' : 'slow'))
 }
 
 /**
@@ -108,11 +106,15 @@ function startVersion(version: string | null): ChildProcess {
   return child
 }
 
-/** Kills a version that hangs. Otherwise, the next version would take it for the running application, and quit. */
-async function stopProcess(child: ChildProcess): Promise<void> {
+/**
+ * Starts another version instead of the one in `child`. Kills that one first, in case it hangs: the other version would
+ * take it for the running application, and quit.
+ */
+async function replaceVersion(child: ChildProcess, otherVersion: string | null): Promise<void> {
   child.kill()
   if (!hasExited(child)) await Promise.race([once(child, 'exit'), wait(STOP_LIMIT_MS)])
   child.kill('SIGKILL')
+  startVersion(otherVersion)
 }
 
 function hasExited({ exitCode, signalCode, pid }: ChildProcess): boolean {
