@@ -23,22 +23,23 @@ function mergeList(before: List, mine: List, theirs: List): unknown[] {
   if (isDeepStrictEqual(before, theirs)) return [...mine]
   const myOldIndexes = findPreviousIndexes(before, mine)
   const theirOldIndexes = findPreviousIndexes(before, theirs)
-  const merged = mine.flatMap((item, index) => {
-    const oldIndex = myOldIndexes[index] ?? NEW_ITEM
+  const merged = mine.flatMap<{ oldIndex: number | null; item: unknown }>((item, index) => {
+    const oldIndex = myOldIndexes[index] ?? null
+    if (oldIndex === null) return [{ oldIndex, item }]
     const theirIndex = theirOldIndexes.indexOf(oldIndex)
-    if (oldIndex === NEW_ITEM) return [{ oldIndex, item }]
     if (theirIndex >= 0) return [{ oldIndex, item: mergeItem(before[oldIndex], item, theirs[theirIndex]) }]
     // Another user has removed this item. Restore it only if the merchant has just changed it.
     return isDeepStrictEqual(item, before[oldIndex]) ? [] : [{ oldIndex, item }]
   })
+  // Insert each item that others have added after the item that it follows in their list.
   let next = 0
   for (const [index, item] of theirs.entries()) {
-    const oldIndex = theirOldIndexes[index] ?? NEW_ITEM
+    const oldIndex = theirOldIndexes[index] ?? null
     const mergedIndex = merged.findIndex((entry) =>
-      oldIndex === NEW_ITEM ? isDeepStrictEqual(entry.item, item) : entry.oldIndex === oldIndex,
+      oldIndex === null ? isDeepStrictEqual(entry.item, item) : entry.oldIndex === oldIndex,
     )
     if (mergedIndex >= 0) next = mergedIndex + 1
-    else if (oldIndex === NEW_ITEM) {
+    else if (oldIndex === null) {
       merged.splice(next, 0, { oldIndex, item })
       next += 1
     }
@@ -46,27 +47,23 @@ function mergeList(before: List, mine: List, theirs: List): unknown[] {
   return merged.map(({ item }) => item)
 }
 
-const NEW_ITEM = -2
-
 /**
- * Returns the index in `before` for each item of `now`; `NEW_ITEM` for added items. A changed item is recognised by the
+ * Returns the index in `before` for each item of `now`; null for added items. A changed item is recognised by the
  * position of its neighbours.
  */
-function findPreviousIndexes(before: List, now: List): number[] {
-  const oldIndexes = now.map(() => NEW_ITEM)
-  for (const [index, item] of now.entries()) {
-    oldIndexes[index] = before.findIndex(
-      (old, oldIndex) => !oldIndexes.includes(oldIndex) && isDeepStrictEqual(old, item),
-    )
-    if (oldIndexes[index] === -1) oldIndexes[index] = NEW_ITEM
+function findPreviousIndexes(before: List, now: List): (number | null)[] {
+  const oldIndexes: (number | null)[] = now.map(() => null)
+  function findUnassigned(matches: (old: unknown, oldIndex: number) => boolean): number | null {
+    const found = before.findIndex((old, oldIndex) => !oldIndexes.includes(oldIndex) && matches(old, oldIndex))
+    return found >= 0 ? found : null
   }
-  const oldIndexAt = (index: number) => (index < 0 ? -1 : (oldIndexes[index] ?? before.length))
+  for (const [index, item] of now.entries()) oldIndexes[index] = findUnassigned((old) => isDeepStrictEqual(old, item))
+
   for (const index of now.keys()) {
-    if (oldIndexes[index] !== NEW_ITEM) continue
-    const isNextToNeighbour = (oldIndex: number) =>
-      oldIndexAt(index - 1) === oldIndex - 1 || oldIndexAt(index + 1) === oldIndex + 1
-    const oldIndex = before.findIndex((_, old) => !oldIndexes.includes(old) && isNextToNeighbour(old))
-    if (oldIndex >= 0) oldIndexes[index] = oldIndex
+    // The start and the end of the list also count as neighbours.
+    const previous = index === 0 ? -1 : oldIndexes[index - 1]
+    const next = index === now.length - 1 ? before.length : oldIndexes[index + 1]
+    oldIndexes[index] ??= findUnassigned((_, oldIndex) => previous === oldIndex - 1 || next === oldIndex + 1)
   }
   return oldIndexes
 }
