@@ -126,18 +126,20 @@ function possibleAnswers({ words, offered }: Answer): readonly string[] {
   // After a restart, `offered` is empty, but the window still shows suggested replies. Tapping one sends its full text.
   const isTapped = offered.includes(firstLine) || (yeses.length === 0 && isAgreement(firstLine))
   if (isTapped) return otherLines.some(isRefusal) ? [] : [firstLine]
-  const offersWith = (word: string) => yeses.filter((yes) => splitWords(yes).includes(word)).length
-  // The merchant can also agree without a yes, by repeating words of a suggested reply that agrees, as in "start the
-  // build".
+  const contains = (offer: string, word: string) => splitWords(offer).includes(word)
   const otherWords = splitWords(removeYesWords(words))
-  const isRepeated = otherWords.length > 0 && otherWords.every((word) => offersWith(word) > 0)
-  const repeats = (offer: string) =>
-    otherWords.length > 0 && otherWords.every((word) => splitWords(offer).includes(word))
+  const hasOtherWords = otherWords.length > 0
+  // The merchant can also agree without a yes, by repeating words of the suggested yeses, as in "start the build".
+  const repeatsYeses = hasOtherWords && otherWords.every((word) => yeses.some((yes) => contains(yes, word)))
+  const repeatsOffer = hasOtherWords && offered.some((offer) => otherWords.every((word) => contains(offer, word)))
   // If "Make it darker" was suggested too, "yes, make it darker" approves nothing else.
-  if (!isRepeated && offered.some(repeats)) return []
-  if (!isAgreement(isRepeated ? `Yes, ${words}` : words)) return []
-  const distinctiveWords = splitWords(words).filter((word) => offersWith(word) > 0 && offersWith(word) < yeses.length)
-  return yeses.filter((yes) => distinctiveWords.every((word) => splitWords(yes).includes(word)))
+  if (repeatsOffer && !repeatsYeses) return []
+  if (!isAgreement(repeatsYeses ? `Yes, ${words}` : words)) return []
+  // Words that only some of the yeses contain show which of them the merchant means.
+  const distinctiveWords = splitWords(words).filter(
+    (word) => yeses.some((yes) => contains(yes, word)) && !yeses.every((yes) => contains(yes, word)),
+  )
+  return yeses.filter((yes) => distinctiveWords.every((word) => contains(yes, word)))
 }
 
 /** Whether `matches` returns true for every suggested reply that the merchant may have meant. */
