@@ -32,8 +32,6 @@ interface ChangeRequest {
   signal?: AbortSignal
 }
 
-const STOPPED_MESSAGE = 'Stopped: the design was not changed.'
-
 /**
  * Applies a change to a store's design and saves it. Used for all changes by the assistant and the merchant. Throws if
  * the change isn't allowed, without emitting any event.
@@ -43,6 +41,9 @@ export function applyChange(request: ChangeRequest): Promise<DesignResult> {
 }
 
 async function change({ storeId, stores, op, emit, leadMs, backup, signal }: ChangeRequest): Promise<DesignResult> {
+  const throwIfStopped = () => {
+    if (signal?.aborted) throw new DesignError('Stopped: the design was not changed.')
+  }
   await resolveEditableStore(storeId, stores)
   const startedAt = performance.now()
   const unlocked = assertDesignerUnlocked(storeId)
@@ -52,7 +53,7 @@ async function change({ storeId, stores, op, emit, leadMs, backup, signal }: Cha
   await unlocked
   const { theme: before, readAt } = await reading
   const readingMs = readAt - startedAt
-  if (signal?.aborted) throw new DesignError(STOPPED_MESSAGE)
+  throwIfStopped()
   let result = op(before)
 
   const { target } = result
@@ -68,11 +69,12 @@ async function change({ storeId, stores, op, emit, leadMs, backup, signal }: Cha
   try {
     let body = createSaveRequestBody(result.theme)
     await Promise.race([Promise.all([lead, backedUp]), whenAborted(signal, cleanup.signal)])
+    throwIfStopped()
     // Read the design again: it is saved as a whole, which would overwrite changes made on another computer in the
     // meantime.
     const isJustRead = performance.now() - readAt < THEME_CACHE_MS
-    const current = signal?.aborted || isJustRead ? before : await loadTheme(storeId)
-    if (signal?.aborted) throw new DesignError(STOPPED_MESSAGE)
+    const current = isJustRead ? before : await loadTheme(storeId)
+    throwIfStopped()
     if (!isDeepStrictEqual(current, before)) {
       result = op(current)
       body = createSaveRequestBody(result.theme)
