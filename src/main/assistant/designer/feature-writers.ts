@@ -57,16 +57,16 @@ export function changeOfferBanner(theme: StoreTheme, patch: JsonRecord): DesignR
   const merged = mergeIntoSaved(getPath(theme.design, 'header.dropBanner'), patch)
   // Let a long text scroll. Otherwise, the banner would reject the text, and the merchant would have to type it again.
   if (stringOrEmpty(patch.text).length > MAX_OFFER_TEXT_LENGTHS.still) merged.marquee ||= true
-  const changed = Object.entries(merged)
-  const banner = Object.fromEntries(changed.filter(([key]) => Object.hasOwn(OFFER_BANNER_RULES, key)))
+  // Leave out settings added by newer versions, which `setDropBanner` would reject. They are added back below.
+  const isKnown = ([key]: [string, unknown]) => Object.hasOwn(OFFER_BANNER_RULES, key)
+  const banner = Object.fromEntries(Object.entries(merged).filter(isKnown))
   // Turn the banner off with `setHeaderSearch`, which keeps its settings: `setDropBanner` would delete them.
   const result =
     banner.enabled === false
       ? setHeaderSearch(removeKeys(theme, ['design.header'], ['dropBanner']), { header: { dropBanner: banner } })
       : setDropBanner(theme, banner)
-  // Keep settings added by newer versions, which `setDropBanner` would reject.
-  const remaining = changed.filter(([key]) => !Object.hasOwn(OFFER_BANNER_RULES, key))
-  Object.assign(recordOrEmpty(getPath(result.theme.design, 'header.dropBanner')), Object.fromEntries(remaining))
+  const unknownSettings = Object.entries(merged).filter((setting) => !isKnown(setting))
+  Object.assign(recordOrEmpty(getPath(result.theme.design, 'header.dropBanner')), Object.fromEntries(unknownSettings))
   return result
 }
 
