@@ -18,7 +18,7 @@ export function describeRule(rule: Rule): OptionNode {
     case 'obj':
       return describeGroup(rule)
     case 'bool':
-      return { t: 'bool', ...isOn(rule), ...getHint(rule) }
+      return { t: 'bool', ...getDefaultState(rule), ...getHint(rule) }
     case 'num':
       return { t: 'num', min: rule.min, max: rule.max, ...(rule.int && { int: true }), ...getHint(rule) }
     case 'enum':
@@ -50,7 +50,7 @@ function describeCustomRule(rule: CustomRule): OptionNode {
   return { t: 'json', ...getHint(rule), ...(example !== undefined && { example: JSON.stringify(example) }) }
 }
 
-const isOn = ({ def, withOthers }: BoolRule) =>
+const getDefaultState = ({ def, withOthers }: BoolRule) =>
   withOthers ? { isOn: 'with others' as const } : def === true && { isOn: true as const }
 
 /**
