@@ -69,14 +69,14 @@ export function applyManual(storeId: string, change: DesignChange): Promise<Resu
         }
       },
     })
-    manualChangeCounts.set(storeId, getManualChangeCount(storeId) + 1)
     const design = toDocument(theme, (await findStore()).role)
     const block = design.blocks.find(({ id }) => id === blockId)
     return { summary, ...(blockId && { blockId }), ...(block && { block }), design }
   })
-  void saving.then(({ ok }) => {
+  void saving.then((result) => {
     // Undo ignores the backup of a failed change, so the next change needs a new backup.
-    if (!ok) throttle.reset(storeId)
+    if (!result.ok) throttle.reset(storeId)
+    if (result.ok || result.unknownOutcome) manualChangeCounts.set(storeId, getManualChangeCount(storeId) + 1)
   })
   return saving
 }
@@ -96,7 +96,10 @@ export function isChangeApplied(storeId: string, change: DesignChange): Promise<
 
 const manualChangeCounts = new Map<string, number>()
 
-/** Number of changes that the merchant has made by hand to the store's design since start-up. */
+/**
+ * Number of changes that the merchant has made by hand to the store's design since start-up, including changes that may
+ * have been saved despite an error.
+ */
 export function getManualChangeCount(storeId: string): number {
   return manualChangeCounts.get(storeId) ?? 0
 }

@@ -199,6 +199,24 @@ describe('backups of the assistant’s changes', () => {
     expect((await call('undo_last_changes')).value.summary).toContain('last change by hand: Colours updated')
   })
 
+  test('backs up the design again after a manual change that was saved without a clear response', async () => {
+    const { applyManual } = await import('../designer/manual-changes')
+    const { restoreLatest } = await import('../design/going-back')
+    const { call } = await connectAgent()
+    await call('set_colors', paint('#222222'))
+    store.overrides['PUT /stores/s1/theme'] = () => {
+      store.design = JSON.stringify({ ...BEFORE, theme: paint('#333333') })
+      store.overrides['GET /stores/s1/theme'] = 'drop'
+      return { text: '' }
+    }
+    const unclear = await applyManual('s1', { kind: 'setColors', ...paint('#333333') })
+    expect(unclear).toMatchObject({ ok: false, unknownOutcome: 'at work' })
+    store.overrides = {}
+    await call('set_colors', paint('#444444'))
+    await restoreLatest('s1')
+    expect(store.theme().theme?.colors?.primary).toBe('#333333')
+  })
+
   test('retries a failed local backup before the next change', async () => {
     const { call } = await connectAgent()
     const folder = process.env.TSL_USER_DATA
