@@ -39,7 +39,6 @@ const storeFor = (path: string, body: unknown) =>
 
 async function revertChange(storeId: string, path: string, change: JsonRecord): Promise<Result<null>> {
   const reverted = await revertUnsentChange(storeId, path, change)
-  if (!reverted.ok) return reverted
-  recordDesignRevert(storeId, CHANGE_REVERTED_NOTE)
-  return success(null)
+  recordDesignRevert(storeId, reverted, CHANGE_REVERTED_NOTE)
+  return reverted.ok ? success(null) : reverted
 }
