@@ -162,7 +162,11 @@ test('leaving the beta channel discards an available or downloaded beta version,
     await setChannel('latest')
     expect(updates().state).toEqual({ status: 'checking' })
   }
-  expect(forget).toHaveBeenCalledTimes(2)
+  // The disk was full when the merchant tried to install the beta version.
+  report({ kind: 'downloaded', version: '99.1.0-beta.2', notes: null })
+  report({ kind: 'failed', error: new Error('ENOSPC: no space left on device, write') })
+  await setChannel('latest')
+  expect(forget).toHaveBeenCalledTimes(3)
   report({ kind: 'downloaded', version: '99.1.0', notes: null })
   await setChannel('latest')
   expect(updates().state).toMatchObject({ status: 'ready', version: '99.1.0' })
