@@ -219,6 +219,23 @@ test('renames a picture, unless the new name is empty or unchanged', async () =>
   expect(fake.callsOf('media:update')).toEqual([['1', 'Sea', { name: 'Calm sea' }]])
 })
 
+test('keeps the form to rename a picture open when the response to renaming another one arrives', async () => {
+  let respond = () => {}
+  await open({
+    'media:update': (_storeId, id) =>
+      new Promise((resolve) => {
+        respond = () => resolve(success(picture(id)))
+      }),
+  })
+  await click(getButton('Rename', tile('Sea')))
+  enterText(NAME, 'Calm sea')
+  await click('Save')
+  await click(getButton('Rename', tile('Moon')))
+  enterText(NAME, 'Full moon')
+  await act(async () => respond())
+  expect(getField(NAME).value).toBe('Full moon')
+})
+
 test('removes a deleted picture from every tab of the library', async () => {
   await open({
     'media:remove': (storeId, id) => {

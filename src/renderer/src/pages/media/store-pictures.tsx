@@ -106,6 +106,9 @@ function Library({ storeId, filter, canWrite, showResult }: LibraryProps) {
   const { kind, value: items, error } = useLibraryPictures(storeId, filter, doneCount)
   const [renamedId, setRenamedId] = useState<string | null>(null)
   const [renderedCount, setRenderedCount] = useState(PICTURES_PER_BATCH)
+  // Keep the form open if it is about another picture by now.
+  const closeRenameForm = (id: string) => setRenamedId((current) => (current === id ? null : current))
+
   return (
     <>
       {error !== null && <LoadError error={error} onTryAgain={() => reloadLibraryPictures(storeId, filter)} />}
@@ -132,7 +135,7 @@ function Library({ storeId, filter, canWrite, showResult }: LibraryProps) {
               item={item}
               canWrite={canWrite}
               isRenaming={item.id === renamedId}
-              onRenaming={(isOn) => setRenamedId(isOn ? item.id : null)}
+              onRenaming={(isOn) => (isOn ? setRenamedId(item.id) : closeRenameForm(item.id))}
               showResult={showResult}
             />
           ))}
