@@ -195,6 +195,19 @@ test('polls for the Google connection until it succeeds, for three minutes at mo
   expect([countPolls() - countBefore, screen.queryByRole('alert')]).toEqual([0, null])
 })
 
+test('doesn’t open Google’s sign-in if the merchant cancelled before the service returned its URL', async () => {
+  let respond = () => {}
+  responses['GET /play-connect'] = () =>
+    new Promise((resolve) => {
+      respond = () => resolve(success({ url: 'https://google.example' }))
+    }) as never
+  await open('ANDROID')
+  await click(CONNECT, CANCEL_LABEL)
+  respond()
+  await advanceTime()
+  expect(fake.callsOf('app:openExternal')).toEqual([])
+})
+
 test('opens Google’s sign-in for another account only after the current one was disconnected', async () => {
   const steps = [{ id: 'connect' }, { id: 'listing', title: 'Listing' }]
   responses['GET /play-journey'] = success({ connected: true, steps })

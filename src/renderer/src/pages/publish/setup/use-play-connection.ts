@@ -15,6 +15,8 @@ export function usePlayConnection(appId: string, isConnected: boolean, onCheck: 
   const [isWaiting, setWaiting] = useState(false)
   /** The number of checks since the sign-in started. */
   const checkCount = useRef(0)
+  /** Increased when a sign-in is started or cancelled, to ignore a late response to an earlier start. */
+  const attempt = useRef(0)
   const [isLeaving, setLeaving] = useState(false)
   const [error, setError] = useState<string | null>(null)
   /** Whether polling timed out. The sign-in may have succeeded nevertheless. */
@@ -38,7 +40,10 @@ export function usePlayConnection(appId: string, isConnected: boolean, onCheck: 
     setMissed(false)
     setWaiting(true)
     checkCount.current = 0
+    attempt.current += 1
+    const ownAttempt = attempt.current
     const response = await fetchFromService(`/apps/${appId}/play-connect`).catch((reason: Error) => reason)
+    if (attempt.current !== ownAttempt) return
     const url = nonEmptyStringOrNull(recordOrEmpty(response).url)
     if (url) {
       void window.tessly.openExternal(url)
@@ -47,6 +52,11 @@ export function usePlayConnection(appId: string, isConnected: boolean, onCheck: 
     setWaiting(false)
     const reason = response instanceof Error && response.message
     setError(reason || t("Couldn't start the Google sign-in just now. Please try again in a moment."))
+  }
+
+  function cancel() {
+    attempt.current += 1
+    setWaiting(false)
   }
 
   /** Disconnects the current Google account, then connects another one. */
@@ -66,5 +76,5 @@ export function usePlayConnection(appId: string, isConnected: boolean, onCheck: 
 
   const missedMessage = t('We did not see the sign-in finish. If you completed it in the browser, press Check again.')
   const shownError = error ?? (isMissed && !isConnected ? missedMessage : null)
-  return { isWaiting, isLeaving, error: shownError, connect, switchAccount, cancel: () => setWaiting(false) }
+  return { isWaiting, isLeaving, error: shownError, connect, switchAccount, cancel }
 }
