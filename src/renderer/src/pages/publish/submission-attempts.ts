@@ -37,7 +37,9 @@ const sends = createGlobalState<SubmissionAttempt | null>(null)
 /** Returns the app's submission attempt, whose request is still running or has failed; null if there is none. */
 export const useSubmissionAttempt = (appId: string): SubmissionAttempt | null => useGlobalState(sends, appId)
 
-export const clearSubmissionAttempt = (appId: string) => sends.put(appId, null)
+/** Clears the error of a rejected submission. Keeps a submission whose request is still running. */
+export const clearSubmissionAttempt = (appId: string) =>
+  sends.put(appId, (attempt) => (attempt?.rejection ? null : attempt))
 
 export const markRejectionAsReported = (send: SubmissionAttempt) => sends.put(send.appId, { ...send, isReported: true })
 
@@ -79,7 +81,7 @@ export async function submitBuild(request: SubmissionRequest): Promise<{ hasStar
     ...list.filter(({ id }) => id !== submission.id),
   ])
   void appWithBuildsQuery.refresh(appId)
-  clearSubmissionAttempt(appId)
+  sends.put(appId, null)
   return { hasStarted: true }
 }
 
