@@ -12,6 +12,7 @@ export interface SavedAppleKey {
 
 interface KeyFormOptions {
   onSaved: (key: SavedAppleKey) => void
+  onFailed?: () => void
   /** The error message for a file without a private key. */
   notAKey: string
   /** Converts the Key ID to upper case, whether it is typed or read from a file's name. */
@@ -29,7 +30,7 @@ export type AppleKeyFormState = ReturnType<typeof useAppleKeyForm>
  * The state of the form for an App Store Connect API key. Kept outside the form component, which is remounted when
  * Apple's response changes. The private key is discarded as soon as it is saved.
  */
-export function useAppleKeyForm(appId: string, { onSaved, notAKey, inCapitals = false }: KeyFormOptions) {
+export function useAppleKeyForm(appId: string, { onSaved, onFailed, notAKey, inCapitals = false }: KeyFormOptions) {
   const [issuerId, setIssuerId] = useIssuerId(appId)
   const [fields, setFields] = useState(EMPTY)
   const [error, setError] = useState<string | null>(null)
@@ -78,6 +79,7 @@ export function useAppleKeyForm(appId: string, { onSaved, notAKey, inCapitals = 
     setSaving(false)
     if (!result.ok) {
       setError(result.error)
+      onFailed?.()
       return
     }
     setFields(EMPTY)

@@ -31,6 +31,8 @@ export function AppleSetup({ appId, asc, onChanged }: AppleSetupProps) {
       setReplacing(false)
       void trackCheck(reloadAppStoreStatus(appId, key.appRecordError))
     },
+    // Reopen the form, which shows the error: the merchant may have closed it meanwhile.
+    onFailed: () => setReplacing(true),
   })
 
   async function trackCheck(check: Promise<void>) {

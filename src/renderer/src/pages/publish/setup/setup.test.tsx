@@ -106,6 +106,25 @@ test('a new App Store Connect key clears the old key’s error, and isn’t left
   expect(setup()).toContain('Apple rejected the stored key: Wrong team.')
 })
 
+test('shows that Apple rejected a new key even if the merchant closed the form before the response arrived', async () => {
+  responses['GET /appstore-status'] = success({ configured: true, hasKey: true })
+  let respond = () => {}
+  responses['PUT /asc-credentials'] = () =>
+    new Promise((resolve) => {
+      respond = () => resolve(success({ verified: false, error: 'Unknown key.' }))
+    }) as never
+  await open('IOS')
+  await click(DONE, REPLACE)
+  await dropFiles(DROP_KEY, new File([KEY], 'AuthKey_ABC123defg.p8'))
+  enterText(ISSUER_ID, ISSUER)
+  await click(LINK)
+  await advanceTime(16)
+  await click('Close')
+  respond()
+  await advanceTime()
+  expect(screen.getByRole('alert').textContent).toBe('Unknown key.')
+})
+
 test('doesn’t say that the App Store Connect key is missing while the App Store status is loading', async () => {
   responses['GET /appstore-status'] = () => new Promise(() => {}) as never
   await open('IOS')
