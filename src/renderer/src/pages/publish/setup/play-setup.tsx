@@ -189,23 +189,14 @@ function useStepActions(appId: string, { canSign, onChanged }: { canSign: boolea
 }
 
 function stepItem(step: PlaySetupStep, actions: StepActions): PlatformSetupStep {
-  const { id, title, status, owner, isVerifiable, isConfirmed, detail } = step
-  const isDone = status === 'done'
+  const { id, title, owner } = step
   return {
     id,
     title,
     owner,
-    status: actions.busyStep === id ? 'busy' : status !== 'open' ? status : isVerifiable ? 'todo' : 'unknown',
-    summary:
-      isConfirmed && id === 'closed_test' && actions.accountKind === 'exempt'
-        ? t('Not needed for your account')
-        : isConfirmed && !isVerifiable
-          ? t('You confirmed this')
-          : t('Done'),
-    detail:
-      detail ??
-      (id === 'signing' && !actions.canSign ? t('Finish the steps above first.') : null) ??
-      (isVerifiable ? null : t("Google gives us no way to check this one, so it's yours to tick once it's done.")),
+    status: getStepStatus(step, actions),
+    summary: getStepSummary(step, actions),
+    detail: getStepDetail(step, actions),
     body: (
       <>
         {step.parts.length > 0 && (
@@ -215,11 +206,35 @@ function stepItem(step: PlaySetupStep, actions: StepActions): PlatformSetupStep 
             ))}
           </ul>
         )}
-        {isDone ? <DoneStepButtons step={step} actions={actions} /> : <OpenStepButtons step={step} actions={actions} />}
+        {step.status === 'done' ? (
+          <DoneStepButtons step={step} actions={actions} />
+        ) : (
+          <OpenStepButtons step={step} actions={actions} />
+        )}
         {actions.failedStep?.stepId === id && <Notice tone="error">{actions.failedStep.error}</Notice>}
       </>
     ),
   }
+}
+
+function getStepStatus(
+  { id, status, isVerifiable }: PlaySetupStep,
+  { busyStep }: StepActions,
+): PlatformSetupStep['status'] {
+  if (busyStep === id) return 'busy'
+  if (status !== 'open') return status
+  return isVerifiable ? 'todo' : 'unknown'
+}
+
+function getStepSummary({ id, isVerifiable, isConfirmed }: PlaySetupStep, { accountKind }: StepActions): string {
+  if (isConfirmed && id === 'closed_test' && accountKind === 'exempt') return t('Not needed for your account')
+  return isConfirmed && !isVerifiable ? t('You confirmed this') : t('Done')
+}
+
+function getStepDetail({ id, isVerifiable, detail }: PlaySetupStep, { canSign }: StepActions): string | null {
+  if (detail !== null) return detail
+  if (id === 'signing' && !canSign) return t('Finish the steps above first.')
+  return isVerifiable ? null : t("Google gives us no way to check this one, so it's yours to tick once it's done.")
 }
 
 interface StepButtonsProps {
