@@ -136,7 +136,9 @@ function explainMissingRecord(
 ): string | null {
   if (!hasKey) return t('Link your key first; then we look for the app record.')
   const reason = status?.reason ?? saved?.appRecordError
-  if (reason || !status?.versions) return reason ?? null
+  if (reason) return reason
+  // Until Apple has returned the versions, it is unknown whether there is a record.
+  if (!status?.versions) return null
   return t(
     'Apple has no app record for this bundle identifier yet. Create it once in App Store Connect (My Apps → +), then check again.',
   )
