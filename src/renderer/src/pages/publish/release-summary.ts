@@ -37,17 +37,24 @@ export function getAppStoreSummary(input: SummaryInput, versions: readonly Apple
   }
 }
 
+/** A live version that was not submitted through Tessaly, so that its number is unknown. */
+const VERSION_WITHOUT_NUMBER = { version: '', build: '' }
+
 /** Summarises an app's Google Play releases. `isLive` is also true for an app that was released in the Play Console. */
 export function getGooglePlaySummary(input: SummaryInput, isLive: boolean | null): ReleaseSummary {
-  const sent = newestFirst(input.submissions ?? []).filter(({ status }) => isSubmissionAtStage(status, 'sent'))
+  const latest = findLatestSubmission(input)
+  if (input.submissions === null) {
+    return { ...latest, live: isLive ? VERSION_WITHOUT_NUMBER : 'unknown', pending: 'unknown' }
+  }
+  const sent = newestFirst(input.submissions).filter(({ status }) => isSubmissionAtStage(status, 'sent'))
   const production = sent.find(isAvailableToCustomers)
   const testing = sent.find(({ trackName }) => trackName !== 'production')
   const isNewer = !production || toTimestamp(testing?.triggeredAt) > toTimestamp(production.triggeredAt)
-  const liveElsewhere = isLive === null ? 'unknown' : isLive ? { version: '', build: '' } : 'none'
+  const liveWithoutSubmission = isLive ? VERSION_WITHOUT_NUMBER : isLive === null ? 'unknown' : 'none'
   return {
-    ...findLatestSubmission(input),
-    live: production ? toPlatformVersion(production) : input.submissions || isLive ? liveElsewhere : 'unknown',
-    pending: !input.submissions ? 'unknown' : testing && isNewer ? toPlatformVersion(testing) : 'none',
+    ...latest,
+    live: production ? toPlatformVersion(production) : liveWithoutSubmission,
+    pending: testing && isNewer ? toPlatformVersion(testing) : 'none',
   }
 }
 
