@@ -99,9 +99,12 @@ function getAppleStatus(
   submissions: Submission[] | null,
   onOpen: (tab: 'submit') => void,
 ): StatusContent {
-  const isPending = kind === 'loading' || (kind === 'ready' && value.versions === null && value.error === null)
-  if (isPending && error === null) return { headline: t('Checking with Apple…'), tone: 'busy' }
-  if (isPending) return { headline: t('Could not reach App Store Connect'), sub: error, tone: 'bad' }
+  // After a new key was saved, the versions are missing until the status has been reloaded.
+  if (kind === 'loading' || (value.versions === null && value.error === null)) {
+    return error === null
+      ? { headline: t('Checking with Apple…'), tone: 'busy' }
+      : { headline: t('Could not reach App Store Connect'), sub: error, tone: 'bad' }
+  }
   if (!value.configured) {
     const sub = value.hasKey
       ? t('Your App Store Connect key is saved, but Apple has no app record for this bundle yet.')
