@@ -18,7 +18,10 @@ type AudienceChoice = ReturnType<typeof useAudienceChoice>
 
 interface AudienceSelection {
   kind: AudienceKind
-  /** Time of the latest push when the choice was made; null if there was none. A newer push overrides the choice. */
+  /**
+   * Time of the latest push when the choice was made; null if there was none. A newer push overrides the choice, unless
+   * it reached everyone.
+   */
   madeAfter: number | null
   picked: Ids
 }
@@ -41,13 +44,15 @@ export function useAudienceChoice(storeId: string, { customers, push, stopped }:
   const first = useMemo(() => (stopped ? selectCampaignRecipients(stopped, customers) : EVERYONE), [stopped, customers])
   const choice = made ?? first
   const { picked } = choice
-  const lastPush = push && push.unreachable.length > 0 ? push.sentAt : choice.madeAfter
-  const kind = lastPush === choice.madeAfter ? choice.kind : 'missed'
+  const latestPushAt = push?.sentAt ?? null
+  const isOverridden = latestPushAt !== choice.madeAfter && push !== null && push.unreachable.length > 0
+  const kind = isOverridden ? 'missed' : choice.kind
   const missed = useMemo(() => getUnreachedCustomers(push, customers), [push, customers])
   const pickedCustomers = useMemo(() => customers.filter(({ id }) => picked.has(id)), [customers, picked])
   return {
     kind,
-    setKind: (next: AudienceKind) => setMade((current) => ({ ...(current ?? first), kind: next, madeAfter: lastPush })),
+    setKind: (next: AudienceKind) =>
+      setMade((current) => ({ ...(current ?? first), kind: next, madeAfter: latestPushAt })),
     picked,
     setPicked: (ids: Ids) => setMade((current) => ({ ...(current ?? first), picked: ids })),
     missed,
