@@ -47,11 +47,10 @@ export function getUnreachedCustomers(
  * recipients don't get the email again.
  */
 export function splitRecipients(chosen: readonly AudienceCustomer[], campaign: SavedCampaign | undefined) {
-  const isIn = (keys: readonly string[] = []) => {
-    const ids = new Set(keys)
-    return ({ id }: AudienceCustomer) => ids.has(normId(id))
-  }
-  const [hasIt, mayHaveIt] = [isIn(campaign?.got), isIn(campaign?.unsure)]
+  const gotIds = new Set(campaign?.got)
+  const unsureIds = new Set(campaign?.unsure)
+  const hasIt = ({ id }: AudienceCustomer) => gotIds.has(normId(id))
+  const mayHaveIt = ({ id }: AudienceCustomer) => unsureIds.has(normId(id))
   const withEmail = chosen.filter(({ hasEmail }) => hasEmail)
   return {
     recipients: withEmail.filter((customer) => !hasIt(customer) && !mayHaveIt(customer)),
