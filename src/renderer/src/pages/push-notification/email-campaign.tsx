@@ -164,9 +164,9 @@ function getResultNote(sending: CampaignStatus | null): ActionNotice {
   if (sending?.kind !== 'ended') return null
   const { sent, failed, error } = sending
   const sums = t('Sent to {sent}. {failed} failed.', { sent: formatCount(sent), failed: formatCount(failed) })
+  if (error === null) return sent > 0 ? success(sums) : failure(sums)
   // Use the past tense: the merchant has signed in again by the time they read this.
   const reason =
-    error === ERROR_MESSAGES.signedOut ? t('You were signed out before everyone got the email.') : tr(error ?? '')
-  if (error !== null) return failure(`${reason} (${sums})`)
-  return sent > 0 ? success(sums) : failure(sums)
+    error === ERROR_MESSAGES.signedOut ? t('You were signed out before everyone got the email.') : tr(error)
+  return failure(`${reason} (${sums})`)
 }
