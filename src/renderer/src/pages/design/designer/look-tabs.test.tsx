@@ -180,6 +180,12 @@ test('doesn’t save an image background until its link is complete', async () =
   expect(changes()).toEqual([{ kind: 'setBackground', scope: 'app', background }])
 })
 
+test('a link to a video changes an image background into a video', async () => {
+  await open('Design', { background: { type: 'image', uri: 'https://a.example/b.png' } })
+  await write('Link (https)', 'https://a.example/b.mp4')
+  expect(changes()).toMatchObject([{ background: { type: 'video', uri: 'https://a.example/b.mp4' } }])
+})
+
 test('changing the background on the Design tab keeps the overlay opacity that the Options tab is still saving', async () => {
   const picture = { type: 'image', uri: 'https://a.example/b.png' }
   const options = { overlayOpacity: { t: 'num', min: 0, max: 1 } } as const
