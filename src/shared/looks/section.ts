@@ -72,7 +72,7 @@ export const SECTION_STYLE_RULES = {
 }
 export const SECTION_STYLE_RULE = obj<Rule>(SECTION_STYLE_RULES)
 
-const { padding, marginX, radius, borderWidth, colors, ...others } = SECTION_STYLE_RULES
+const { padding, margin, marginX, radius, borderWidth, colors, ...others } = SECTION_STYLE_RULES
 
 const sides = (name: string, rule: Rule) =>
   Object.fromEntries(['', 'X', 'Y', 'Top', 'Right', 'Bottom', 'Left'].map((side) => [name + side, rule]))
@@ -81,6 +81,7 @@ const sides = (name: string, rule: Rule) =>
 export const ALL_SECTION_STYLE_RULES: Readonly<Record<string, Rule>> = {
   ...sides('padding', padding),
   ...sides('margin', marginX),
+  margin, // Only the margins of single sides can be negative.
   radius,
   radii: obj<Rule>({ topLeft: radius, topRight: radius, bottomRight: radius, bottomLeft: radius }),
   borderWidth,
