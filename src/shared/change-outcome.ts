@@ -12,11 +12,9 @@ export type UnknownOutcomeReason = 'ended' | 'at work'
  */
 export const isMessageOnlyResponse = (response: JsonRecord): boolean => Object.keys(response).join() === 'message'
 
-/**
- * Pause before each check; the last value is repeated. By the second check, every change that the service has finished
- * is visible.
- */
-const PAUSES_MS = [0, 3_000, 5_000]
+/** Pauses before the first checks. By the second check, every change that the service has finished is visible. */
+const FIRST_PAUSES_MS = [0, 3_000]
+const LATER_PAUSE_MS = 5_000
 
 /**
  * Number of checks after which a change that can't be found counts as not made. For `at work`, these checks take about
@@ -43,7 +41,7 @@ export async function waitForChangeOutcome<Made>(
   { wait, onOpen, isEnough = () => false }: OutcomeCheckOptions,
 ): Promise<Made | null | undefined> {
   for (let checks = 1; ; checks++) {
-    await wait(PAUSES_MS[checks - 1] ?? Number(PAUSES_MS.at(-1)))
+    await wait(FIRST_PAUSES_MS[checks - 1] ?? LATER_PAUSE_MS)
     const result = await check().catch(() => undefined)
     if (result) return result
     if (result === null && checks >= CHECKS_UNTIL_CERTAIN[unknownOutcome]) return null
