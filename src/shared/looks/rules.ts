@@ -132,13 +132,7 @@ export const num = (min: number, max: number, note?: RuleNote): NumberRule => ({
   ...toNoteFields(note),
 })
 /** Creates a rule for a whole number; fractions are rounded. */
-export const int = (min: number, max: number, note?: RuleNote): NumberRule => ({
-  k: 'num',
-  min,
-  max,
-  int: true,
-  ...toNoteFields(note),
-})
+export const int = (min: number, max: number, note?: RuleNote): NumberRule => ({ ...num(min, max, note), int: true })
 /** Creates a rule for whole numbers that rejects fractions instead of rounding them. */
 export const strictInt = (min: number, max: number, note?: RuleNote): NumberRule => ({
   ...int(min, max, note),
