@@ -209,7 +209,7 @@ type GroupOf<Channel> = Channel extends `${infer Group}:${string}` ? Group : nev
 type MethodOf<Group extends string, Channel = RequestChannel> = Channel extends `${Group}:${infer Method}`
   ? Method
   : never
-type AsyncMethod<Ask> = Ask extends (...args: infer Args) => infer Answer ? (...args: Args) => Promise<Answer> : never
+type AsyncMethod<Call> = Call extends (...args: infer Args) => infer Value ? (...args: Args) => Promise<Value> : never
 type Group<Name extends string> = {
   [Method in MethodOf<Name>]: AsyncMethod<CoreRequests[`${Name}:${Method}` & RequestChannel]>
 }
@@ -320,7 +320,10 @@ type ResultChannel = {
   [Channel in RequestChannel]: Failure extends ReturnType<CoreRequests[Channel]> ? Channel : never
 }[RequestChannel]
 
-/** Checks at compile time that the lists contain all methods of a group, and returns them unchanged. */
+/**
+ * Returns the lists unchanged. Checks at compile time that they contain all methods of a group, and that each method in
+ * `once` can return a `Failure`.
+ */
 function methodsOf<Name extends string>() {
   return <
     const Again extends readonly MethodOf<Name>[],
