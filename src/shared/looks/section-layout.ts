@@ -53,8 +53,8 @@ export const LAYOUT_TEXT_RULES = {
 /** Allowed settings for all parts of a custom section that can be tapped. */
 export const LAYOUT_PRESS_RULES = { pressEffect: en(['none', 'scale', 'dim']) }
 
-const TILE = [...Object.keys(LAYOUT_PRESS_RULES), 'action']
-const BOX = [...Object.keys(LAYOUT_BOX_RULES), ...TILE, 'width', 'radius', 'borderWidth', 'borderColor', 'shadow']
+const PRESS = [...Object.keys(LAYOUT_PRESS_RULES), 'action']
+const BOX = [...Object.keys(LAYOUT_BOX_RULES), ...PRESS, 'width', 'radius', 'borderWidth', 'borderColor', 'shadow']
 
 /** Names of all settings that the store app is known to support, by part of a custom section. */
 export const LAYOUT_SETTING_NAMES: Readonly<Record<string, readonly string[]>> = {
@@ -65,7 +65,7 @@ export const LAYOUT_SETTING_NAMES: Readonly<Record<string, readonly string[]>> =
   Text: [
     ...['text', 'role', 'size', 'weight', 'color', 'align', 'italic', 'animation'],
     ...Object.keys(LAYOUT_TEXT_RULES),
-    ...TILE,
+    ...PRESS,
   ],
   Image: ['uri', 'fit', 'overlay', 'height', ...BOX],
   Button: ['label', 'action', 'color', 'textColor', 'size', 'radius'],
