@@ -41,10 +41,7 @@ interface StorePickerProps {
 export function StorePicker({ stores, error, value, onChange, onAdded }: StorePickerProps) {
   const [open, setOpen] = useState<'list' | 'form' | null>(null)
   const button = useRef<HTMLButtonElement>(null)
-  const addition = useAddition((result, isAwaited) => {
-    onAdded(result, isAwaited)
-    if (isAwaited) close()
-  })
+  const addition = useAddition(onAdded)
 
   function close() {
     setOpen(null)
@@ -162,7 +159,7 @@ function Popup({ startsAdding, anchor, stores, isUpToDate, value, addition, onPi
       {...(isAdding && { keys: { Escape: back } })}
     >
       {isAdding ? (
-        <AddForm addition={addition} onBack={back} />
+        <AddForm addition={addition} onBack={back} onClose={onClose} />
       ) : (
         <SearchList
           label={t('Your stores')}
@@ -204,8 +201,8 @@ type Addition = ReturnType<typeof useAddition>
 
 const useAddress = createDraftHook('')
 const useAdding = createTasksHook<string>()
-/** Whether the form for adding a store is open, on any page. */
-let isFormOpen = false
+/** Closes the popup with the form for adding a store, on whichever page it is open; null if it is closed. */
+let closeForm: (() => void) | null = null
 
 /**
  * The state of adding a store. Kept when the popup or the page closes, so that neither the typed address nor the
@@ -220,14 +217,21 @@ function useAddition(onAdded: StorePickerProps['onAdded']) {
       const result = await window.tessly.stores.add(address)
       if (!result.ok) return result.error
       setAddress('')
-      onAdded(result.value, isFormOpen)
+      onAdded(result.value, closeForm !== null)
+      closeForm?.()
       return null
     })
 
   return { address, setAddress, busy: busy.length > 0, error, forgetError: () => setOutcome(null), add }
 }
 
-function AddForm({ addition, onBack }: { addition: Addition; onBack: () => void }) {
+interface AddFormProps {
+  addition: Addition
+  onBack: () => void
+  onClose: () => void
+}
+
+function AddForm({ addition, onBack, onClose }: AddFormProps) {
   const { address, setAddress, busy, error, add } = addition
   const field = useRef<HTMLInputElement>(null)
   // Focus the field again after an error, since a disabled field loses the focus.
@@ -235,11 +239,11 @@ function AddForm({ addition, onBack }: { addition: Addition; onBack: () => void 
     if (!busy) field.current?.focus()
   }, [busy])
   useEffect(() => {
-    isFormOpen = true
+    closeForm = onClose
     return () => {
-      isFormOpen = false
+      closeForm = null
     }
-  }, [])
+  }, [onClose])
 
   return (
     <form
