@@ -1,5 +1,6 @@
 import { act, cleanup, fireEvent, screen, within } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { setLanguage } from '#i18n/translate'
 import { APP_IMAGE_TYPES, type AppDetails, type AppImageType } from '#shared/app-details'
 import { type Failure, failure, success } from '#shared/result'
 import { type FakeTessly, installFakeTessly, UNCONFIRMED_FAILURE } from '../../fake-core/fake-tessly'
@@ -217,6 +218,16 @@ test('treats a converted iPhone photo as a JPEG, and rejects one that can’t be
   await advanceTime()
   expect(slot(ICON_SLOT).textContent).toContain('This needs a PNG file.')
   expect(changes()[0]).toEqual(['setImage', 'fullScreenSplash', 'photo'])
+})
+
+test('names the accepted file types in the merchant’s language', async () => {
+  setLanguage('de')
+  await vi.waitFor(() => expect(document.documentElement.lang).toBe('de'))
+  await open({}, { fullScreenSplashEnabled: true })
+  dropImage('Startbild im Vollbild', 'square', 'image/gif')
+  await advanceTime()
+  expect(screen.getByRole('alert').textContent).toMatch(/PNG oder JPEG\.$/)
+  act(() => setLanguage('en'))
 })
 
 test('keeps the typed app name when saving fails, and trims the name once it is saved', async () => {

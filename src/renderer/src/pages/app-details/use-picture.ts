@@ -148,7 +148,7 @@ function explainImageCheck(
 ): string {
   switch (error) {
     case 'type':
-      return t('This needs a {kind} file.', { kind: need })
+      return t('This needs a {kind} file.', { kind: need === 'PNG or JPEG' ? t('PNG or JPEG') : need })
     case 'size':
       return t('The file is too big: at most {max}.', { max: need })
     case 'small':
