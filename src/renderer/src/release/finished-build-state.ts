@@ -35,14 +35,17 @@ export function getFinishedBuildState(
       isSubmissionAtStage(status, 'sent') &&
       (build.platform === 'IOS' || trackName === 'production'),
   )
-  return besideLive(differenceToLive(build, sent, versions)) ?? (isSent ? 'sent' : null)
+  const difference = compareWithLiveBuild(build, sent, versions)
+  if (difference === 0) return 'live'
+  if (difference !== undefined && difference < 0) return 'replaced'
+  return isSent ? 'sent' : null
 }
 
 /**
  * Compares a build with the one that customers have: positive if the build is newer, undefined if unknown. Apple
  * compares versions first, Google only build numbers.
  */
-function differenceToLive(
+function compareWithLiveBuild(
   build: BuildRecord,
   sent: readonly Submission[],
   versions: readonly AppleAppVersion[] | null,
@@ -54,11 +57,6 @@ function differenceToLive(
   }
   const live = newestFirst(sent).find(isAvailableToCustomers)
   return live?.buildId === build.id ? 0 : order(build.versionCode, live?.build.versionCode)
-}
-
-function besideLive(difference: number | undefined): FinishedBuildState | null {
-  if (difference === undefined || difference > 0) return null
-  return difference === 0 ? 'live' : 'replaced'
 }
 
 /** Compares version strings numerically, so "1.10" comes after "1.9". Returns undefined if either is missing. */
