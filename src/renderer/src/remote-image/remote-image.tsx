@@ -26,11 +26,11 @@ const pictures = createCachedQuery(
  * returns a data URL. `maxEdge` is the longest side in CSS pixels; high-resolution screens get more pixels.
  */
 export function useRemoteImage(url: string | null | undefined, maxEdge?: number): RemoteImage {
-  const isHere = url?.startsWith('data:')
-  const points = maxEdge ? Math.ceil(maxEdge * devicePixelRatio) : ''
-  const { kind, value } = useCachedQuery(pictures, url && !isHere ? `${points} ${url}` : null)
+  const isDataUrl = url?.startsWith('data:')
+  const maxPixels = maxEdge ? Math.ceil(maxEdge * devicePixelRatio) : ''
+  const { kind, value } = useCachedQuery(pictures, url && !isDataUrl ? `${maxPixels} ${url}` : null)
   if (!url) return { state: 'none', src: null }
-  if (isHere) return { state: 'ready', src: url }
+  if (isDataUrl) return { state: 'ready', src: url }
   return kind === 'ready' ? { state: kind, src: value } : { state: kind, src: null }
 }
 
