@@ -74,15 +74,15 @@ function useSavedStoreId(): string | null {
   return id
 }
 
-/** Whether the last request for the store list failed. */
-let isOffline = false
+/** Whether the last request for the store list succeeded. */
+let wasReachable = true
 
 const lists = createCachedQuery(async () => {
   const storeChangesBefore = storeChanges
   const result = await window.tessly.stores.list()
   // The service can be reached again, so reload everything else that failed to load.
-  if (result.ok && isOffline) void reloadFailedQueries()
-  isOffline = !result.ok
+  if (result.ok && !wasReachable) void reloadFailedQueries()
+  wasReachable = result.ok
   return { stores: unwrapResult(result), storeChangesBefore }
 })
 
@@ -96,7 +96,7 @@ let isChecking = false
 
 /** Reloads the store list if a request suggests that the service has gone offline or come back. One check at a time. */
 async function checkService(isReachable: boolean): Promise<void> {
-  if (isReachable !== isOffline || isChecking) return
+  if (isReachable === wasReachable || isChecking) return
   isChecking = true
   await lists.refresh(SINGLETON_ID)
   isChecking = false
