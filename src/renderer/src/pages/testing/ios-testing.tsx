@@ -53,12 +53,11 @@ export function IosTesting({ status: { asc }, app, storeId }: IosTestingProps) {
   }
 
   const hasError = testFlight.error !== null
-  const isShownInForm = [CREATE_GROUP_ACTION_KEY, ...(lastTestFlight?.groups.map(getInviteActionKey) ?? [])].includes(
-    note?.key ?? '',
-  )
+  // The forms show the results of their own actions.
+  const formActionKeys = [CREATE_GROUP_ACTION_KEY, ...(lastTestFlight?.groups ?? []).map(getInviteActionKey)]
   return (
     <>
-      {note && !isShownInForm && (
+      {note && !formActionKeys.includes(note.key) && (
         <div className={styles.note}>
           <Notice
             tone={note.tone}
