@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 
 /** The illustrations of the tour: SVG drawings of the application's own screens, without text. */
-export const TOUR_ILLUSTRATIONS = { design: Designer, update: Update, publish: GoLive }
+export const TOUR_ILLUSTRATIONS = { designer: Designer, 'live-preview': LivePreview, preview: GoLive }
 
 export type TourIllustrationName = keyof typeof TOUR_ILLUSTRATIONS
 
@@ -58,7 +58,7 @@ function Designer() {
 }
 
 /** Illustration of an update: one phone shows the change, and the customers' phones receive it. */
-function Update() {
+function LivePreview() {
   return (
     <Picture>
       <circle cx="232" cy="200" r="142" fill={LILAC} opacity=".45" />

@@ -25,7 +25,7 @@ export function WelcomeTourStep() {
 
 export const DesignTourStep = () => (
   <Showcase
-    picture="design"
+    picture="designer"
     title={t('Design it')}
     text={t('Describe the look you want and watch your screens and images take shape.')}
   />
@@ -33,7 +33,7 @@ export const DesignTourStep = () => (
 
 export const TestingTourStep = () => (
   <Showcase
-    picture="update"
+    picture="live-preview"
     title={t('Test it and push updates')}
     text={t('See your app running on a device as it changes, then send updates straight to your customers’ phones.')}
   />
@@ -41,7 +41,7 @@ export const TestingTourStep = () => (
 
 export const GoLiveTourStep = () => (
   <Showcase
-    picture="publish"
+    picture="preview"
     title={t('Go live in the stores')}
     text={t('Take it all the way to the App Store and Google Play.')}
   />
