@@ -72,7 +72,7 @@ export function ColorInput({ value, onChange, themeColor, disabled, label }: Col
   )
 }
 
-const RGB = /^rgba?\(\s*[\d.]+%?(?:[\s,/]+[\d.]+%?){2,3}\s*\)$/
+const RGB = /^rgba?\(\s*[\d.]+%?(?:[\s,]+[\d.]+%?){2,3}\s*\)$/
 
 const isColorText = (text: string) => HEX_COLOR_PATTERN.test(text) || RGB.test(text) || text === 'transparent'
 
