@@ -1,13 +1,15 @@
-import { type ReactNode, useState } from 'react'
+import type { ReactNode } from 'react'
 import { t } from '#i18n/translate'
 import { failure, type Result, success } from '#shared/result'
 import { Card, LoadError, Notice, Skeleton } from '#window/controls'
 import {
   type CachedQuery,
   createCachedQuery,
+  createGlobalState,
   createTasksHook,
   type QueryState,
   useCachedQuery,
+  useGlobalState,
   verifyChange,
 } from '#window/data'
 import styles from './settings.module.css'
@@ -19,6 +21,8 @@ interface Setting<Value> {
   query: CachedQuery<Value>
   /** The running change and the last result. Changes continue when the merchant leaves the page. */
   useTasks: ReturnType<typeof createTasksHook<Outcome<Value>>>
+  /** The data that was cached at the last change, and has been outdated since. */
+  outdatedValues: ReturnType<typeof createGlobalState<Value | null>>
 }
 
 /** Where a card shows the result of an action: among its controls, below the test message, or at its end. */
@@ -30,7 +34,12 @@ interface Outcome<Value> {
 }
 
 export function defineStoreSetting<Value>(load: (storeId: string) => Promise<Value>): Setting<Value> {
-  return { load, query: createCachedQuery(load), useTasks: createTasksHook() }
+  return {
+    load,
+    query: createCachedQuery(load),
+    useTasks: createTasksHook(),
+    outdatedValues: createGlobalState<Value | null>(null),
+  }
 }
 
 /** Returns the success message of a change. `current` is the reloaded setting, or null if it could not be loaded. */
@@ -50,19 +59,19 @@ export type SettingsCardState<Value> = ReturnType<typeof useStoreSetting<Value>>
 
 /** Returns the state of a settings card, and functions to change it. Only one change can run at a time. */
 export function useStoreSetting<Value>(
-  { load, query, useTasks }: Setting<Value>,
+  { load, query, useTasks, outdatedValues }: Setting<Value>,
   storeId: string,
   position: Exclude<OutcomePosition, 'test'> = 'end',
 ) {
   const latest = useCachedQuery(query, storeId)
   const tasks = useTasks(storeId)
   const isBusy = tasks.busy.length > 0
-  const [changed, setChanged] = useState<Value | null>(null)
+  const outdatedValue = useGlobalState(outdatedValues, storeId)
 
   // Hide the old value after a change, even if the new one could not be loaded.
   const { error } = latest
   const state: QueryState<Value> =
-    error !== null && latest.value === changed ? { kind: 'failed', value: null, error } : latest
+    error !== null && latest.value === outdatedValue ? { kind: 'failed', value: null, error } : latest
 
   /** Runs an action and stores its result, to show it on the card. Resolves to true on success. */
   async function run(
@@ -100,7 +109,7 @@ export function useStoreSetting<Value>(
           void query.refresh(storeId)
           return result
         }
-        setChanged(previousValue)
+        outdatedValues.put(storeId, query.getCached(storeId))
         await query.refresh(storeId)
         return success(done)
       },
