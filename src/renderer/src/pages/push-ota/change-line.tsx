@@ -31,6 +31,8 @@ export function ChangeLine({ change, appId, whyLocked, onReverted }: ChangeLineP
   const [storeId] = useCurrentStoreId()
   const [result, showResult] = useActionResult(String(storeId))
   const isBusy = state === 'reverting'
+  // Hide the confirmation while reverting is disabled, even if it was already open.
+  const showsQuestion = isBusy || (state === 'asking' && whyLocked === undefined)
   const { tag, meaning, onRevert } = CHANGE_TYPE_TEXTS[type]
   const canRevert = revert !== undefined && appId !== undefined && deployMethod === 'ota'
 
@@ -72,7 +74,7 @@ export function ChangeLine({ change, appId, whyLocked, onReverted }: ChangeLineP
           ) : (
             <Badge title={t('Your customers get this change when you send the next update')}>{t('OTA')}</Badge>
           )}
-          {canRevert && state === 'shown' && (
+          {canRevert && !showsQuestion && (
             <Button
               variant="link"
               size="small"
@@ -86,7 +88,7 @@ export function ChangeLine({ change, appId, whyLocked, onReverted }: ChangeLineP
         </div>
       </div>
       <ChangeValues change={change} />
-      {state !== 'shown' && (
+      {showsQuestion && (
         <Confirmation
           label={t('Revert this change?')}
           yes={isBusy ? t('Reverting…') : t('Yes, revert it')}

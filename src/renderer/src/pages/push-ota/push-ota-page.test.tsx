@@ -158,6 +158,17 @@ test('reverts the selected change even if the list of changes was reloaded while
   expect(screen.getByText('1 change is waiting')).toBeTruthy()
 })
 
+test('a change can’t be reverted while an update is being sent, even if the confirmation was already open', async () => {
+  await open()
+  await click(getButtons(REVERT_CHANGE)[0])
+  responses[LIST] = [update('new', 'QUEUED')]
+  await advanceTime(20)
+  expect([screen.queryByText(YES_REVERT), getButtons(REVERT_CHANGE).map(({ disabled }) => disabled)]).toEqual([
+    null,
+    [true, true],
+  ])
+})
+
 test('reports a failed revert in the chat if the merchant has left the page', async () => {
   let respond = (_: Result<unknown>) => {}
   responses[REVERT] = () => new Promise((resolve) => (respond = resolve))
