@@ -55,7 +55,7 @@ export function PushRecipients({ storeId, logId, title }: PushRecipientsProps) {
 
 function List({ rows, approximate, title }: PushDeliveryReport & { title: string }) {
   const [filter, setFilter] = useState<Filter>('all')
-  const [isSaved, setSaved] = useState(false)
+  const [downloadedFilter, setDownloadedFilter] = useState<Filter | null>(null)
   const got = rows.filter(({ status }) => isGot(status))
   const missed = rows.filter(({ status }) => !isGot(status))
   const chosen = { all: rows, got, missed }[filter]
@@ -64,7 +64,7 @@ function List({ rows, approximate, title }: PushDeliveryReport & { title: string
   function download() {
     const header = [t('Name'), t('Email'), t('Status'), t('Reason')]
     saveFile(`push-${slug(title)}-${filter}.csv`, toCsv(chosen, label, header))
-    setSaved(true)
+    setDownloadedFilter(filter)
   }
 
   return (
@@ -86,7 +86,7 @@ function List({ rows, approximate, title }: PushDeliveryReport & { title: string
         <Button size="small" icon="download" disabled={chosen.length === 0} onClick={download}>
           {t('Download list (CSV)')}
         </Button>
-        {isSaved && <span role="status">{t('The list is in your Downloads folder.')}</span>}
+        {downloadedFilter === filter && <span role="status">{t('The list is in your Downloads folder.')}</span>}
       </div>
     </>
   )
