@@ -22,19 +22,19 @@ export function MaintenanceCard({ storeId }: { storeId: string }) {
   const { isBusy, state } = card
   const { text, write, settle } = useMessage(storeId, state.value?.message ?? '')
   const message = text.trim()
+  const isEdited = state.kind === 'ready' && message !== state.value.message
 
-  /**
-   * Saves the switch and the message, which the service only accepts together. Without `isOn`, the switch keeps its
-   * saved value.
-   */
+  /** Saves the typed message and, if `isOn` is given, the switch. */
   async function save(isOn?: boolean) {
     async function patch() {
-      // Load the saved value first: if the shop was reopened elsewhere, a new message must not close it again.
-      const enabled = isOn ?? (await maintenance.load(storeId)).isOn
-      return window.tessly.api.patch(`/stores/${storeId}/maintenance`, { enabled, message })
+      // The service replaces both values. Load them first, to keep what was changed elsewhere: a new message must not
+      // close a shop that was reopened.
+      const saved = await maintenance.load(storeId)
+      const request = { enabled: isOn ?? saved.isOn, message: isEdited ? message : saved.message }
+      return window.tessly.api.patch(`/stores/${storeId}/maintenance`, request)
     }
     const isDone = await card.change(() => catchAsFailure(patch()), {
-      isMade: (current) => (isOn === undefined || current.isOn === isOn) && current.message === message,
+      isMade: (current) => (isOn === undefined || current.isOn === isOn) && (!isEdited || current.message === message),
       done: () => (isOn === undefined ? t('Saved.') : getSwitchedText(isOn)),
       noticePosition: isOn === undefined ? 'end' : 'inside',
     })
@@ -49,7 +49,7 @@ export function MaintenanceCard({ storeId }: { storeId: string }) {
         'Shows a “back soon” screen instead of your shop in the live app. No app update is needed; open apps pick it up within a minute.',
       )}
       card={card}
-      isEdited={state.kind === 'ready' && message !== state.value.message}
+      isEdited={isEdited}
     >
       {(saved) => (
         <>
@@ -67,12 +67,7 @@ export function MaintenanceCard({ storeId }: { storeId: string }) {
             />
           </Field>
           <div className={styles.actions}>
-            <Button
-              variant="primary"
-              busy={isBusy && message !== saved.message}
-              disabled={message === saved.message}
-              onClick={() => save()}
-            >
+            <Button variant="primary" busy={isBusy && isEdited} disabled={!isEdited} onClick={() => save()}>
               {t('Save message')}
             </Button>
           </div>
