@@ -4,7 +4,7 @@ import type { StoreSummary } from '#shared/account'
 import { type EmailContent, hasSameEmailContent, type SavedCampaign } from '#shared/campaigns'
 import { ERROR_MESSAGES } from '#shared/error-messages'
 import { failure, type Result, success } from '#shared/result'
-import { clearQueryCache } from '#window/data'
+import { clearGlobalStates, clearQueryCache } from '#window/data'
 import { DEMO_STORES } from '../../fake-core/demo-responses'
 import { type FakeTessly, installFakeTessly, UNCONFIRMED_FAILURE } from '../../fake-core/fake-tessly'
 import { advanceTime, click, enterText, getButton, getField } from '../../fake-core/hand'
@@ -252,6 +252,19 @@ test('resumes an interrupted email only for its remaining recipients', async () 
   expect(getSentBatches()).toEqual([[7, 8]])
   expect(screen.queryByText(STOPPED)).toBeNull()
   expect(screen.getByText('Nobody to email here.')).toBeTruthy()
+})
+
+test('an interrupted email can be sent to everyone who didn’t get it, including customers for whom it failed', async () => {
+  responses = [success({ sent: 0, failed: 50 }), SENT, failure('Too many.')]
+  await open()
+  await write()
+  await click(sendTo(120), SEND_NOW)
+  // The application was restarted.
+  cleanup()
+  clearQueryCache()
+  clearGlobalStates()
+  await open()
+  expect(getButton(sendTo(70))).toBeTruthy()
 })
 
 test('selects all recipients of an interrupted email again once its text has been corrected', async () => {

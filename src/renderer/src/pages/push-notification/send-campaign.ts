@@ -63,19 +63,19 @@ async function sendInChunks(
   if (!campaignList.ok) return { sent: 0, failed: 0, error: campaignList.error }
   const savedCampaign = campaignList.value.find((campaign) => hasSameEmailContent(campaign, email))
   let reached: Reached = savedCampaign ?? NOBODY
-  let remaining: string[] = []
   const outcome: CampaignOutcome = { sent: 0, failed: 0, error: null }
-  const keep = (progress: Reached, state: Pick<SavedCampaign, 'left' | 'hasStopped'>) =>
-    window.tessly.campaigns.keep(storeId, { ...email, got: progress.got, unsure: progress.unsure, ...state })
 
-  const reachedIds = new Set([...reached.got, ...reached.unsure])
-  const recipients = customerIds.filter((id) => !reachedIds.has(normId(id)))
+  function keep({ got, unsure }: Reached, { hasStopped }: Pick<SavedCampaign, 'hasStopped'>) {
+    const left = getUnreached(customerIds, { got, unsure }).map(normId)
+    return window.tessly.campaigns.keep(storeId, { ...email, got, unsure, left, hasStopped })
+  }
+
+  const recipients = getUnreached(customerIds, reached)
   for (let index = 0; index < recipients.length && outcome.error === null; index += CHUNK) {
     const chunk = recipients.slice(index, index + CHUNK)
     const keys = chunk.map(normId)
-    const laterIds = recipients.slice(index + CHUNK).map(normId)
     // Save these customers as `unsure` before the request: if the application quits now, they may have the email.
-    const saved = await keep(addUnsure(reached, keys), { left: laterIds, hasStopped: true })
+    const saved = await keep(addUnsure(reached, keys), { hasStopped: true })
     const request = { ...email, customerIds: chunk }
     const result = saved.ok ? await post(storeId, request) : saved
     if (result.ok) {
@@ -86,13 +86,12 @@ async function sendInChunks(
     } else {
       outcome.error = result.error
       if (result.unknownOutcome) reached = addUnsure(reached, keys)
-      remaining = result.unknownOutcome ? laterIds : [...keys, ...laterIds]
     }
   }
   const hasStopped = outcome.error !== null
   // Forget an email that reached everyone at the first attempt, so that it can be sent to the same customers again.
   const isForgotten = !hasStopped && outcome.failed === 0 && reached.unsure.length === 0 && !savedCampaign
-  await keep(isForgotten ? NOBODY : reached, { left: remaining, hasStopped })
+  await keep(isForgotten ? NOBODY : reached, { hasStopped })
   return outcome
 }
 
@@ -104,6 +103,11 @@ async function post(storeId: string, request: JsonRecord): Promise<Result<unknow
   const result = await window.tessly.api.post(`/push-notifications/${storeId}/email/send`, request)
   const fields = recordOrEmpty(result.ok && result.value)
   return isMessageOnlyResponse(fields) ? failure(stringOrEmpty(fields.message)) : result
+}
+
+function getUnreached(customerIds: readonly AudienceCustomer['id'][], { got, unsure }: Reached) {
+  const reachedIds = new Set([...got, ...unsure])
+  return customerIds.filter((id) => !reachedIds.has(normId(id)))
 }
 
 /** Adds the customers of a successful request to `got` or `unsure`. */
