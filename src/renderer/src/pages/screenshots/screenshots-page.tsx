@@ -17,13 +17,14 @@ export function ScreenshotsPage() {
   const stores = useStores()
   const { store, storeId } = stores
   const result = useGlobalState(results, storeId)
-  const [openRunIds, openRun] = usePerStore<string>()
+  /** The id of the open set, keyed by store: a late result for one store must not affect another. */
+  const [openRunIds, setOpenRunIds] = useState<Readonly<Record<string, string | null>>>({})
+  const openRun = (id: string, runId: string | null) => setOpenRunIds((current) => ({ ...current, [id]: runId }))
   const { generation, generate } = useScreenshotGeneration(storeId, (targetStoreId, response) => {
-    results.put(targetStoreId, response.ok ? success(message('Your screenshots are ready.')) : response)
-    if (!response.ok) return
+    if (!response.ok) return results.put(targetStoreId, response)
     openRun(targetStoreId, response.value.id)
-    // Remove the success message for an incomplete set, which shows its own warning.
-    if (response.value.missing) results.put(targetStoreId, null)
+    // An incomplete set shows its own warning instead of this message.
+    results.put(targetStoreId, response.value.missing ? null : success(message('Your screenshots are ready.')))
   })
   // Leaving a store clears its message. Results that arrive later are shown when the merchant returns.
   const showResult = useCallback(
@@ -77,13 +78,4 @@ export function ScreenshotsPage() {
       </PageColumn>
     </Page>
   )
-}
-
-/** A separate state for each store, so that a late result for one store doesn't affect another. */
-function usePerStore<Value>() {
-  const [values, setValues] = useState<Readonly<Record<string, Value | null>>>({})
-  const set = useCallback((storeId: string | null, value: Value | null) => {
-    if (storeId) setValues((current) => ({ ...current, [storeId]: value }))
-  }, [])
-  return [values, set] as const
 }
