@@ -138,10 +138,9 @@ function InviteForm({ appId, group, allTesters, actions: { busy, note, forgetNot
     const error = testerError(person, allTesters)
     setProblem(error)
     if (error) return
-    const [email = '', firstName = '', lastName = ''] = [person.email, person.firstName, person.lastName].map((text) =>
-      text.trim(),
-    )
-    const invite = () => inviteTester(appId, group.id, { email, firstName, lastName })
+    const email = person.email.trim()
+    const invitation = { email, firstName: person.firstName.trim(), lastName: person.lastName.trim() }
+    const invite = () => inviteTester(appId, group.id, invitation)
     const isInvited = await runAction(key, invite, t('Apple has emailed {email} an invitation.', { email }))
     // Keep a rejected address in the field, so that the merchant can correct it.
     if (isInvited) setPerson(EMPTY_PERSON)
