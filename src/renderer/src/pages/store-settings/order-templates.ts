@@ -52,9 +52,7 @@ export function areOrderNotificationsEqual(
   b: readonly OrderStatusNotification[],
 ): boolean {
   const serialize = (statuses: readonly OrderStatusNotification[]) =>
-    JSON.stringify(
-      statuses.map(({ id, template, standard }) => [id, template.enabled, withoutStandardTexts(template, standard)]),
-    )
+    JSON.stringify(statuses.map(({ id, template, standard }) => [id, withoutStandardTexts(template, standard)]))
   return serialize(a) === serialize(b)
 }
 
