@@ -1,5 +1,5 @@
 import { t } from '#i18n/translate'
-import { filterRecords, recordOrEmpty, stringOrEmpty } from '#shared/records'
+import { filterRecords, numberOr, recordOrEmpty, stringOrEmpty } from '#shared/records'
 import { CardRow, Switch, useConfirm } from '#window/controls'
 import { createCachedQuery, fetchFromService, useCachedQuery } from '#window/data'
 import styles from './settings.module.css'
@@ -18,13 +18,13 @@ const waitlists = createCachedQuery(async (storeId) => {
   const totals = recordOrEmpty(response.totals)
   return {
     isSupported: response.supported !== false,
-    customers: toCount(totals.waiting),
-    products: toCount(totals.products),
-    notified: toCount(totals.notified),
+    customers: numberOr(totals.waiting, 0),
+    products: numberOr(totals.products, 0),
+    notified: numberOr(totals.notified, 0),
     list: filterRecords(response.products).map(({ productId, name, waiting }) => ({
       id: String(productId),
       name: stringOrEmpty(name),
-      waiting: toCount(waiting),
+      waiting: numberOr(waiting, 0),
     })),
   }
 })
@@ -93,5 +93,3 @@ export function NotifyMeCard({ storeId }: { storeId: string }) {
     </SettingsCard>
   )
 }
-
-const toCount = (value: unknown) => (typeof value === 'number' ? value : 0)
