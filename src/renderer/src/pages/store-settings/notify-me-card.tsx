@@ -1,11 +1,13 @@
 import { t } from '#i18n/translate'
 import { filterRecords, numberOr, recordOrEmpty, stringOrEmpty } from '#shared/records'
+import { truncateWithEllipsis } from '#shared/truncate-text'
 import { CardRow, Switch, useConfirm } from '#window/controls'
 import { createCachedQuery, fetchFromService, useCachedQuery } from '#window/data'
 import styles from './settings.module.css'
 import { defineStoreSetting, OutcomeNotice, SettingsCard, useStoreSetting } from './settings-card'
 
 const MAX_PRODUCTS = 8
+const MAX_NAME_LENGTH = 200
 
 const notifyMe = defineStoreSetting(async (storeId) => {
   const { enabled } = recordOrEmpty(await fetchFromService(`/push-notifications/${storeId}/notify-me`))
@@ -23,7 +25,8 @@ const waitlists = createCachedQuery(async (storeId) => {
     notified: numberOr(totals.notified, 0),
     list: filterRecords(response.products).map(({ productId, name, waiting }) => ({
       id: String(productId),
-      name: stringOrEmpty(name),
+      // A feed can contain names of 60,000 characters, which would take half a minute to render.
+      name: truncateWithEllipsis(stringOrEmpty(name), MAX_NAME_LENGTH),
       waiting: numberOr(waiting, 0),
     })),
   }
