@@ -14,6 +14,7 @@ interface TestMessageProps<Value> {
   /** Returns the success message. */
   done: (to: string) => string
   send: (to: string) => Promise<Result<unknown>>
+  /** Called after sending, once the field is cleared. Without it, the field keeps the recipient for another test. */
   onSent?: () => void
 }
 
