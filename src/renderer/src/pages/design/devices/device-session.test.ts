@@ -80,6 +80,20 @@ test('if another device is picked while one is starting, starts the newly picked
   expect(session.get().stage.kind).toBe('running')
 })
 
+test('a device picked while the default device is still being looked up can be swapped for the default one', async () => {
+  const { session } = startSession({
+    'emulator:start': (_target, _link, id) => success(id === 'Other' ? OTHER : PIXEL),
+  })
+  const starting = session.start()
+  session.pick('Other')
+  await starting
+  await flushPromises()
+  expect(session.get().stage).toMatchObject({ kind: 'running', device: OTHER })
+  session.pick('Pixel')
+  await flushPromises()
+  expect(session.get().stage).toMatchObject({ kind: 'running', device: PIXEL })
+})
+
 test('a late stop event of the previous device doesn’t affect the newly picked one', async () => {
   const { session } = startSession({
     'emulator:start': (_target, _link, id) => success(id === 'Other' ? OTHER : PIXEL),

@@ -109,9 +109,10 @@ export function createDeviceSession(target: DevicePlatform) {
     const requestId = startCount
     startsAutomatically = false
     update({ stage: { kind: 'starting' }, error: null })
-    startedId = state.chosen ?? (await defaultDeviceId())
+    const deviceId = state.chosen ?? (await defaultDeviceId())
     if (requestId !== startCount) return
-    const result = await window.tessly.emulator.start(target, undefined, startedId)
+    startedId = deviceId
+    const result = await window.tessly.emulator.start(target, undefined, deviceId)
     if (requestId !== startCount) return
     if (!result.ok) return update({ stage: { kind: 'ready' }, error: result })
 
