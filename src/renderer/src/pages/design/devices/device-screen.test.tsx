@@ -1,23 +1,24 @@
 import { cleanup, render, screen } from '@testing-library/react'
 import { afterEach, expect, test, vi } from 'vitest'
-import { failure } from '#shared/result'
-import { installFakeTessly } from '../../../fake-core/fake-tessly'
-import { click } from '../../../fake-core/hand'
+import { failure, success } from '#shared/result'
+import { type FakeRequestHandlers, installFakeTessly } from '../../../fake-core/fake-tessly'
+import { advanceTime, click } from '../../../fake-core/hand'
 import { DeviceScreen } from './device-screen'
 import type { DeviceSession } from './device-session'
 
-afterEach(cleanup)
+afterEach(() => {
+  cleanup()
+  vi.useRealTimers()
+})
 
-test('keeps showing a device that couldn’t be stopped, with the reason', async () => {
+function renderScreen(responses: FakeRequestHandlers) {
   const fake = installFakeTessly({
     'emulator:devices': () => [],
     'emulator:chrome': () => null,
     'emulator:watch': () => {},
     'emulator:unwatch': () => {},
     'emulator:frame': () => failure('Not now.'),
-    'emulator:input': (_target, _id, input) =>
-      failure(input.type === 'key' && input.key === 'home' ? 'It has no fingers.' : 'It is locked.'),
-    'emulator:stop': () => failure('The emulator would not stop: busy'),
+    ...responses,
   })
   const session = {
     stopped: vi.fn(),
@@ -27,6 +28,15 @@ test('keeps showing a device that couldn’t be stopped, with the reason', async
   } as unknown as DeviceSession
   const device = { id: 'emulator-5554', name: 'Tessaly Pixel', width: 0, height: 0 }
   render(<DeviceScreen {...{ session, device }} target="android" note={null} chosen={null} spot={null} />)
+  return { fake, session }
+}
+
+test('keeps showing a device that couldn’t be stopped, with the reason', async () => {
+  const { fake, session } = renderScreen({
+    'emulator:input': (_target, _id, input) =>
+      failure(input.type === 'key' && input.key === 'home' ? 'It has no fingers.' : 'It is locked.'),
+    'emulator:stop': () => failure('The emulator would not stop: busy'),
+  })
 
   await click('Home')
   expect(screen.getByRole('alert').textContent).toBe('It has no fingers.')
@@ -38,4 +48,18 @@ test('keeps showing a device that couldn’t be stopped, with the reason', async
   expect(session.stopped).not.toHaveBeenCalled()
   // The stream was reopened: the core had closed it before it tried to stop the device.
   expect(fake.callsOf('emulator:watch')).toHaveLength(2)
+})
+
+test('shows an input error again if an input has worked since', async () => {
+  vi.useFakeTimers()
+  let isLocked = true
+  renderScreen({ 'emulator:input': () => (isLocked ? failure('It is locked.') : success(null)) })
+  await click('Home')
+  await advanceTime(5)
+  expect(screen.queryByRole('alert')).toBeNull()
+  isLocked = false
+  await click('Home')
+  isLocked = true
+  await click('Home')
+  expect(screen.getByRole('alert').textContent).toBe('It is locked.')
 })

@@ -91,7 +91,10 @@ export function DeviceScreen({ session, target, device, note, chosen, spot }: De
   const lastError = useRef('')
   async function send(input: DeviceInput) {
     const result = await sendInput(input)
-    if (result.ok) return
+    if (result.ok) {
+      lastError.current = ''
+      return
+    }
     void session.checkStillRunning(lostReason)
     // Show a repeated error only once: scrolling causes the same error again and again.
     if (result.error !== lastError.current) showFlash({ text: result.error, isError: true })
