@@ -495,6 +495,28 @@ test('removing a badge never deletes another badge whose text is empty while it 
   expect(patches()).toEqual([{ badges: [badge('Old'), badge('Free')] }])
 })
 
+test('discarding a new badge that was moved up doesn’t delete another badge while it is being rewritten', async () => {
+  const badge = (text: string) => ({ icon: 'leaf', text })
+  await openForm('parts', { parts: { badges: [badge('New'), badge('Free')] } })
+  await click(getButtons('Add')[0])
+  await click(getButtons('Move up')[2])
+  await click(getButtons('Remove')[1], 'New')
+  enterText('Text', '')
+  await advanceTime(2)
+  expect(patches()).toEqual([])
+})
+
+test('reopening a form saves a badge that was being rewritten when another one was removed', async () => {
+  const badge = (text: string) => ({ icon: 'leaf', text })
+  await openForm('parts', { parts: { badges: [badge('New'), badge('Free')] } })
+  await click('New')
+  enterText('Text', '')
+  await click(getButtons('Remove')[1], getTab('Sections'), getTab('Options'), /^Form of parts/, 'Badge 1')
+  enterText('Text', 'Old')
+  await advanceTime(2)
+  expect(patches()).toEqual([{ badges: [badge('Old')] }])
+})
+
 test('keeps a new, incomplete text panel in the form when the design is reloaded', async () => {
   const care = { id: 'care', title: 'Care', body: 'By hand' }
   await openForm('texts', { texts: { panels: [care] } })

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef } from 'react'
+import { useEffect, useEffectEvent } from 'react'
 import { t } from '#i18n/translate'
 import { createItemTitleGetter, type ListField, text } from '#shared/designer/fields'
 import {
@@ -58,11 +58,12 @@ export function TextListInput({ kind, id, value, context, onChange }: ItemListPr
   const texts = list.fields.filter((field) => field.kind === 'text')
   const isFilled = (item: unknown, { key }: { key: string }) => nonEmptyStringOrNull(recordOrEmpty(item)[key]) !== null
   const missingIn = (item: unknown) => texts.find((field) => !isFilled(item, field))
-  const [items, write] = useKeyedDraft(id, saved, (draft) => [...saved, ...draft.filter(isHalfWritten)])
+  const [draft, write] = useKeyedDraft(id, createDraft(saved), ({ items }) =>
+    createDraft([...saved, ...items.filter(isHalfWritten)], saved.length),
+  )
+  const { items, savedCount } = draft
   const missing = items.map(missingIn).find((field) => field !== undefined)
   const serialized = JSON.stringify(items)
-  /** Number of saved items whose removal has not been saved yet. */
-  const removedCount = useRef(0)
 
   /** Whether an item is new and only partly filled in. Such an item exists only in the draft, which must keep it. */
   function isHalfWritten(item: unknown): boolean {
@@ -70,25 +71,23 @@ export function TextListInput({ kind, id, value, context, onChange }: ItemListPr
     return isNew && missingIn(item) !== undefined && texts.some((field) => isFilled(item, field))
   }
 
-  function save(now = items): void {
-    const complete = now.filter((item) => !missingIn(item))
-    // With fewer items than expected, a saved text was emptied: the merchant is probably rewriting it.
-    const expectedCount = saved.length - removedCount.current
-    if (complete.length < expectedCount || toComparableJson(complete) === toComparableJson(saved)) return
-    removedCount.current = 0
-    onChange(complete.length > 0 ? complete : null)
-    write(() => now, complete)
+  function save(next = draft): void {
+    const complete = next.items.filter((item) => !missingIn(item))
+    // With fewer complete items, a saved text was emptied: the merchant is probably rewriting it.
+    if (complete.length < next.savedCount) return
+    if (toComparableJson(complete) !== toComparableJson(saved)) onChange(complete.length > 0 ? complete : null)
+    write(() => createDraft(next.items, complete.length), createDraft(complete))
   }
 
   function change(make: (items: unknown) => unknown) {
     const changed = listOrEmpty(make(items))
-    const next = changed.map(withoutNoIcon)
-    write(() => next)
-    if (next.length >= items.length) return
+    const isRemoval = changed.length < items.length
     // Items that were never saved are at the end.
-    if (items.findIndex((item, index) => item !== changed[index]) < saved.length) removedCount.current += 1
+    const isSavedRemoved = isRemoval && items.findIndex((item, index) => item !== changed[index]) < savedCount
+    const next = createDraft(changed.map(withoutNoIcon), isSavedRemoved ? savedCount - 1 : savedCount)
+    write(() => next)
     // Save a removal at once: the pressed button is gone, so no blur event follows before the form is closed.
-    save(next)
+    if (isRemoval) save(next)
   }
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: each change restarts the timer
@@ -111,6 +110,9 @@ export function TextListInput({ kind, id, value, context, onChange }: ItemListPr
     </div>
   )
 }
+
+/** The list with its unsaved edits. `savedCount` is the number of items that the saved list contains, even if edited. */
+const createDraft = (items: unknown[], savedCount = items.length) => ({ items, savedCount })
 
 /** Removes an empty `icon`, which means "No icon" in the form. In the design, the setting is missing instead. */
 function withoutNoIcon(item: unknown): unknown {
