@@ -90,15 +90,15 @@ export function TextListInput({ kind, id, value, context, onChange }: ItemListPr
     if (isRemoval) save(next)
   }
 
+  const saveLatest = useEffectEvent(() => save())
   // biome-ignore lint/correctness/useExhaustiveDependencies: each change restarts the timer
   useEffect(() => {
-    const timer = setTimeout(save, TYPING_PAUSE_MS)
+    const timer = setTimeout(() => saveLatest(), TYPING_PAUSE_MS)
     return () => clearTimeout(timer)
   }, [serialized])
 
   // Save on unmount, as an unmounted field sends no blur event.
-  const saveOnUnmount = useEffectEvent(() => save())
-  useEffect(() => () => saveOnUnmount(), [])
+  useEffect(() => () => saveLatest(), [])
 
   return (
     // biome-ignore lint/a11y/noStaticElementInteractions: it only gets the blur events of its fields
