@@ -21,10 +21,11 @@ export function JsonBox({ id, value, disabled, onChange }: JsonBoxProps) {
   const [{ text, isWrong }, type] = useKeyedDraft<{ text: string; isWrong?: boolean }>(id, { text: saved })
 
   async function commit() {
-    const next = text.trim() === saved.trim() ? undefined : parseLooseJson(text.trim())
-    const isInvalid = next === undefined && text.trim() !== saved.trim()
-    type(() => (isInvalid ? { text, isWrong: true } : { text: saved }))
-    if (next === undefined || (await onChange(next))) return
+    const isChanged = text.trim() !== saved.trim()
+    const next = parseLooseJson(text.trim())
+    if (isChanged && next === undefined) return type(() => ({ text, isWrong: true }))
+    type(() => ({ text: saved }))
+    if (!isChanged || (await onChange(next))) return
     // Return the text to the field, where the merchant can correct it.
     type((now) => (now.text === saved ? { text } : now))
   }
