@@ -30,11 +30,14 @@ const resolveDefault = (node: OptionField, group: unknown): OptionField =>
 function Group({ node, value, keys, form }: OptionProps<OptionGroup>) {
   const [isOpen, setOpen] = useState(isSet(value))
 
+  /** Saves the whole group with a changed option. In a background, also sets the type that makes the change visible. */
   function changeWhole(changed: readonly string[], next: unknown): Promise<boolean> {
     const inner = changed.slice(keys.length)
     const group = applyOptionEdits(recordOrEmpty(value), [{ keys: inner, value: next }])
-    const type = node.fields.gradient && inferBackgroundType({ [inner[0] ?? '']: next }, group.type)
-    return form.onChange(keys, isSet(group) ? { ...group, ...(type !== undefined && type !== null && { type }) } : null)
+    if (!isSet(group)) return form.onChange(keys, null)
+    const isBackground = node.fields.gradient !== undefined
+    const type = isBackground ? inferBackgroundType({ [inner[0] ?? '']: next }, group.type) : null
+    return form.onChange(keys, isSet(type) ? { ...group, type } : group)
   }
 
   return (
