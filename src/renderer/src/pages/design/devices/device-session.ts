@@ -82,13 +82,15 @@ export function createDeviceSession(target: DevicePlatform) {
     const requestId = checkCount
     const result = await window.tessly.emulator.plan(target).then(success, (error) => failure(String(error.message)))
     if (requestId !== checkCount || !isIdle()) return
-    const error = result.ok ? (hasCheckFailed ? null : state.error) : result
+    // A successful check clears the error of a failed check, but keeps that of a failed set-up or start.
+    const error = hasCheckFailed ? null : state.error
     hasCheckFailed = !result.ok
-    if (!result.ok) return update({ stage: { kind: 'needs' }, error })
+    if (!result.ok) return update({ stage: { kind: 'needs' }, error: result })
     const plan = result.value
+    const isReady = plan.action === 'ready'
     void availableDevicesQuery.refresh(target)
-    update({ stage: { kind: plan.action === 'ready' ? 'ready' : 'needs' }, plan, error })
-    if (plan.action === 'ready' && startsAutomatically && error === null) await start()
+    update({ stage: { kind: isReady ? 'ready' : 'needs' }, plan, error })
+    if (isReady && startsAutomatically && error === null) await start()
   }
 
   async function install(): Promise<void> {
