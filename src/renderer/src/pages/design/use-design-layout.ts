@@ -31,6 +31,7 @@ export function useDesignLayout({ canDesign, isComparing, toggleCompare }: Desig
   const chat = useChatOpen('tsl_ai_chat_hidden', { isTight, wasDemanded: wasCovered })
   const showsChat = chat.isOpen && !isComparing
   const isCovered = isTight && showsChat
+  const isDesignerShown = isDesignerOpen && !isHistoryOpen && !isCovered
   useEffect(() => {
     wasCovered = isCovered
   }, [isCovered])
@@ -50,10 +51,10 @@ export function useDesignLayout({ canDesign, isComparing, toggleCompare }: Desig
     designer: {
       isOpen: isDesignerOpen,
       /** False while the chat or the history covers the Designer. */
-      isShown: isDesignerOpen && !isHistoryOpen && !isCovered,
+      isShown: isDesignerShown,
       toggle() {
         // An open but covered Designer is uncovered, not closed.
-        if (!isDesignerOpen || !(isHistoryOpen || isCovered)) toggleDesigner()
+        if (isDesignerShown || !isDesignerOpen) toggleDesigner()
         setHistoryOpen(false)
         chat.setOpenOnDemand(false)
       },
