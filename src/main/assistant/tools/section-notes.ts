@@ -6,7 +6,7 @@ import type { StoreTheme } from '#shared/theme'
 import { truncateText } from '#shared/truncate-text'
 import { designOf, resolveNav } from '#theme/looks/category-selector/category-nav-design'
 import { BLOCK_CATALOG } from '#theme/operations/block-types'
-import { getAllSectionLists, type SavedSection } from '../review/saved-sections'
+import { formatSectionListLocation, getAllSectionLists, type SavedSection } from '../review/saved-sections'
 
 /**
  * For each section type, the setting that a new section fills with an example. Shoppers would take the example for the
@@ -42,27 +42,38 @@ const MAX_LIST_LENGTH = 4000
 
 /** Returns notes for the assistant on unintended effects of a change to sections, and on steps that are missing. */
 export function getSectionNotes(before: StoreTheme, after: StoreTheme): string[] {
-  const earlier = new Map(
-    getAllSectionLists(before).flatMap(({ sections }) => sections.map((section) => [section.id, section])),
-  )
+  const earlier = new Map(listSections(before).map(({ key, section }) => [key, section]))
   const hasSelector = resolveNav(designOf(after), 'home') !== null
-  return getAllSectionLists(after).flatMap(({ page, sections }) =>
-    sections.flatMap((section) => {
-      const previous = earlier.get(section.id)
-      const defaults = getDefaults(section.type)
-      return [
-        ...(previous
-          ? [...getRemovedListItemNotes(previous.data, section.data), ...getShapeNotes(previous, section)]
-          : [...getExampleNotes(section, defaults), ...getStartNotes(section)]),
-        ...getIdleSettingNotes(previous?.data ?? defaults, section, defaults),
-        ...getEndNotes(previous?.data ?? defaults, section),
-        ...(hasSelector && page === 'home' && section.type === 'CategoryGrid'
-          ? getSelectorNotes(previous?.data ?? defaults, section.data)
-          : []),
-      ]
-    }),
-  )
+  return listSections(after).flatMap(({ key, page, section }) => {
+    const previous = earlier.get(key)
+    const defaults = getDefaults(section.type)
+    return [
+      ...(previous
+        ? [...getRemovedListItemNotes(previous.data, section.data), ...getShapeNotes(previous, section)]
+        : [...getExampleNotes(section, defaults), ...getStartNotes(section)]),
+      ...getIdleSettingNotes(previous?.data ?? defaults, section, defaults),
+      ...getEndNotes(previous?.data ?? defaults, section),
+      ...(hasSelector && page === 'home' && section.type === 'CategoryGrid'
+        ? getSelectorNotes(previous?.data ?? defaults, section.data)
+        : []),
+    ]
+  })
 }
+
+/**
+ * Returns all sections of a design, except those without an id, which no tool can change. `key` includes the location,
+ * since sections on different pages may have the same id.
+ */
+const listSections = (theme: StoreTheme) =>
+  getAllSectionLists(theme).flatMap((list) =>
+    list.sections
+      .filter(({ id }) => id !== undefined)
+      .map((section) => ({
+        key: `${list.page}${formatSectionListLocation(list)} ${section.id}`,
+        page: list.page,
+        section,
+      })),
+  )
 
 const getDefaults = (type: string): JsonRecord => getOwn(BLOCK_CATALOG, type)?.defaultData ?? {}
 
