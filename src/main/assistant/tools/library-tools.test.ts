@@ -10,6 +10,15 @@ vi.mock('../media/cut-outs', () => ({
   cutOut: (url: string) => helper.cutOut(url),
 }))
 
+const web = vi.hoisted(() => ({ missingImage: '' }))
+vi.mock('../../files/remote-images', async (importOriginal) => {
+  const original = await importOriginal<typeof import('../../files/remote-images')>()
+  return {
+    ...original,
+    fetchImageForView: async (url: string) => (url === web.missingImage ? null : original.fetchImageForView(url)),
+  }
+})
+
 const service = await startSignedInService()
 const { connectAgent } = await import('./test-agent')
 afterAll(() => service.end())
@@ -51,6 +60,14 @@ test('search_photos returns only photos licensed for commercial use, and shows t
   expect(photos.length).toBeGreaterThan(0)
   expect(value).toMatchObject({ count: photos.length, picturesShown: Math.min(photos.length, 4) })
   expect(photos.map(({ license }) => license)).not.toContain('CC BY-NC 4.0')
+
+  // The assistant takes the first image for the first photo, so a photo without an image must not come before others.
+  const [first, ...others] = photos
+  web.missingImage = String(first?.url)
+  expect((await search()).value).toMatchObject({
+    photos: [...others, first],
+    picturesShown: Math.min(others.length, 3),
+  })
 })
 
 test('compresses cut-out product photos that are too large, and lists the products that failed', async () => {

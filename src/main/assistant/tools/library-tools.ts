@@ -78,9 +78,12 @@ export const libraryTools = [
     },
     failure: 'Could not search the photos',
     answer: async ({ query, orientation, limit = 6 }, { signal }) => {
-      const photos = await searchPhotos(query, { orientation, limit, signal })
-      const loaded = await Promise.all(photos.slice(0, PHOTOS_SHOWN).map(({ url }) => fetchImageForView(url, signal)))
+      const found = await searchPhotos(query, { orientation, limit, signal })
+      const loaded = await Promise.all(found.slice(0, PHOTOS_SHOWN).map(({ url }) => fetchImageForView(url, signal)))
       const images = loaded.filter((image) => image !== null)
+      // List photos whose image couldn't be loaded last, since the agent takes the first image for the first photo.
+      const withoutImage = found.filter((_, index) => loaded[index] === null)
+      const photos = [...found.filter((photo) => !withoutImage.includes(photo)), ...withoutImage]
       const note =
         photos.length > 0
           ? // Copy photos into a poster instead of linking to them: Wikimedia Commons rejects requests from many Android phones.
