@@ -143,7 +143,8 @@ export async function runProgramWithLineOutput(
       child.once('error', fail)
       child.once('close', (code) => {
         removeListeners()
-        resolve(signal.aborted ? null : code)
+        // `code` is null for a program that crashed, or that the system killed.
+        resolve(signal.aborted ? null : (code ?? 1))
       })
     } catch (error) {
       fail(error)

@@ -65,6 +65,11 @@ describe('running a tool', () => {
     vi.useRealTimers()
   })
 
+  test.skipIf(process.platform === 'win32')('reports a tool that was killed by the system as failed', async () => {
+    const { ended } = runTool("console.log('Out of memory'); process.kill(process.pid, 'SIGKILL')")
+    expect(await ended).toMatchObject({ code: expect.any(Number), tail: 'Out of memory' })
+  })
+
   test('returns the system’s error for a tool that doesn’t exist', async () => {
     const lines: string[] = []
     const exec = createSetupToolRunner(new AbortController().signal, (line) => lines.push(line))
