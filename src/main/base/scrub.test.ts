@@ -8,6 +8,7 @@ const token = 'eyJhbGciOi.JIUzI1NiJ9~abc+/=-0123456789'
 
 for (const [text, scrubbed] of [
   [`Authorization: Bearer ${token}`, 'Authorization: "[removed]" [removed]'],
+  ["curl -H 'Authorization: Basic YW5uOlNvbW1lcg=='", 'curl -H \'Authorization: "[removed]"\''],
   ['Bearer 12345678901', 'Bearer 12345678901'],
   ['bearer 123456789012 sent', 'bearer [removed] sent'],
   ['{"refresh_token":"abc","id":7}', '{"refresh_token":"[removed]","id":7}'],

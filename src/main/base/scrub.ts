@@ -36,8 +36,8 @@ const SECRET_NAMES = [
   'كلمة (?:المرور|السر)|पासवर्ड|パスワード|密码|密碼',
 ].join('|')
 // Matches the value after a name such as "password:". A quoted value ends at its closing quote, whatever it contains.
-// In JSON inside JSON, the quotes are escaped.
-const SECRET_VALUE = String.raw`\\"[^"]*"?|"(?:\\.|[^"\\])*"?|'(?:\\.|[^'\\])*'?|[^"'\s,}][^"\s,}]{5,}"?`
+// In JSON inside JSON, the quotes are escaped. "Basic" precedes the password in an `Authorization` header.
+const SECRET_VALUE = String.raw`\\"[^"]*"?|"(?:\\.|[^"\\])*"?|'(?:\\.|[^'\\])*'?|basic\s+[\w+/=]+|[^"'\s,}][^"\s,}]{5,}"?`
 const SECRET_FIELD = new RegExp(
   String.raw`((?:${SECRET_NAMES})(?:(?:\\?["'])?\s*[:=：]\s*|\s+(?:is|ist|es|est|é|è)\s+(?=\S*\d)))(?:${SECRET_VALUE})`,
   'gi',
