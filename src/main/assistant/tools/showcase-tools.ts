@@ -3,7 +3,7 @@ import { DesignError } from '#shared/design-error'
 import { isHttpsUrl } from '#shared/designer/values'
 import { getOwn } from '#shared/records'
 import type { CatalogItem } from '#shared/theme'
-import { catalogItems, productImage } from '../../stores/shop-items'
+import { catalogItems, MAX_LISTED_CATEGORIES, productImage } from '../../stores/shop-items'
 import { addShowcase } from '../media/showcase'
 import {
   getShowcaseLayout,
@@ -109,6 +109,7 @@ async function pickTiles(storeId: string, { composition, categoryIds, art }: Til
 function checkArt(storeId: string, art: TileOptions['art'], categories: readonly CatalogItem[]): void {
   for (const [id, url] of Object.entries(art)) {
     if (!categories.some((category) => category.id === id)) {
+      assertListIsComplete(categories, id)
       throw new DesignError(`art has category ${id}, which is not one of this store's categories (get_catalog).`)
     }
     if (!madePicture(storeId, url)) {
@@ -124,10 +125,19 @@ function chooseCategories(categories: readonly CatalogItem[], ids: readonly stri
   const chosen = ids.map((id) => {
     const category = categories.find((candidate) => candidate.id === id)
     if (category) return category
+    assertListIsComplete(categories, id)
     throw new DesignError(
       `Category ${id} is not one of this store's categories. Use ids from get_catalog; never invent one.`,
     )
   })
   if (new Set(ids).size < ids.length) throw new DesignError('A category is listed twice.')
   return chosen
+}
+
+/** Throws if the store may have more categories than the list, which then doesn't show whether `missingId` exists. */
+function assertListIsComplete(categories: readonly CatalogItem[], missingId: string): void {
+  if (categories.length < MAX_LISTED_CATEGORIES) return
+  throw new DesignError(
+    `Category ${missingId} is not among the first ${MAX_LISTED_CATEGORIES} categories of this large store, the only ones that a showcase can show. Build the section with add_layout_block instead: its tiles can open any category from get_catalog.`,
+  )
 }
