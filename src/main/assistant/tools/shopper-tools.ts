@@ -172,7 +172,11 @@ export const shopperTools = [
         const order = recordOrEmpty(await runInPreview(id, placeOrderScript(paymentWords)))
         if (!isDone(order) && !order.unknownOutcome) return toFailure({ ...order, chose: choice }, 4_000)
         preventApprovalRestore(access.gateKey, 'place_test_cod_order')
-        await pause(AFTER_ORDER_MS, access)
+        await pause(AFTER_ORDER_MS, access).catch((error) => {
+          // The reply that would mention the order has ended.
+          access.emit({ type: 'late_change', storeId: id, outcome: 'ordered' })
+          throw error
+        })
         if (order.unknownOutcome)
           return toFailure(
             { ...order, chose: choice, after: await readScreen(id), next: UNCERTAIN_ORDER_MESSAGE },

@@ -52,6 +52,9 @@ const LATE_CHANGE_NOTICES = {
   begun: message(
     'The last request had already been sent when the reply stopped, so it may still go ahead. To find out, check the Build, Publish and Push OTA tabs.',
   ),
+  ordered: message(
+    'The test order was already being placed when the reply stopped, so it may have gone through. Check your shop’s orders, and cancel it if it’s there.',
+  ),
 }
 
 export function getChatMessages({ chats }: ChatState, key: string): ChatMessages {
