@@ -74,13 +74,13 @@ export async function startServiceJob(
   }
 }
 
-/** Loads a list from the service. Throws if the response contains no list, instead of returning an empty one. */
+/**
+ * Loads a list from the service. The response is either the list itself or an object with the list under `name`. Throws
+ * if there is no list, instead of returning an empty one.
+ */
 export async function fetchListFromService(path: string, name: string): Promise<JsonRecord[]> {
-  const list = extractList(unwrapData(await tessly.get(path)), name)
+  const response = unwrapData(await tessly.get(path))
+  const list = isRecord(response) ? response[name] : response
   if (!Array.isArray(list)) throw new Error('The response contains no list.')
   return filterRecords(list)
 }
-
-/** Extracts the list from a response, which is either the list itself or an object with the list under `name`. */
-export const extractList = (response: unknown, name: string): unknown =>
-  isRecord(response) ? response[name] : response
