@@ -52,8 +52,7 @@ export async function androidVideo(
 
 /** Calculates the video size from the output of `wm size`, whose last line is the screen's current size. */
 export function parseVideoSize(output: string): { width: number; height: number } {
-  const [, ...sides] = /(\d+)x(\d+)$/.exec(output.trim()) ?? ['', 1_080, 2_400]
-  const [width = 0, height = 0] = sides.map(Number)
+  const [, width = 1_080, height = 2_400] = (/(\d+)x(\d+)$/.exec(output.trim()) ?? []).map(Number)
   const scale = Math.min(1, LONGEST_SIDE / Math.max(width, height))
   const even = (side: number) => 2 * Math.round((side * scale) / 2)
   return { width: even(width), height: even(height) }

@@ -101,14 +101,14 @@ async function frameFor(resources: string, chromeId: unknown, maskId: unknown): 
 /** Returns the screen's position within the frame; null if the frame and the screen's mask don't match. */
 export function screenRect(sizing: unknown, frame: Size, mask: Size): DeviceBezel['screen'] | null {
   if (!isRecord(sizing)) return null
-  const [left, top, right, bottom] = [sizing.leftWidth, sizing.topHeight, sizing.rightWidth, sizing.bottomHeight].map(
-    (width) => Number(width ?? 0),
-  ) as [number, number, number, number]
-  const [width, height] = [frame.width - left - right, frame.height - top - bottom]
+  const { leftWidth = 0, topHeight = 0, rightWidth = 0, bottomHeight = 0 } = sizing
+  const [x, y] = [Number(leftWidth), Number(topHeight)]
+  const width = frame.width - x - Number(rightWidth)
+  const height = frame.height - y - Number(bottomHeight)
   // Some masks are drawn at twice the size, so only the aspect ratio has to match.
   const isMatching =
     width > 0 && height > 0 && Math.abs(mask.width / mask.height - width / height) <= MAX_RATIO_DIFFERENCE
-  return isMatching ? { x: left, y: top, width, height } : null
+  return isMatching ? { x, y, width, height } : null
 }
 
 /** Extracts the frame's name from an identifier: "phone15" from `com.apple.dt.devicekit.chrome.phone15`. */
@@ -129,9 +129,9 @@ async function plist(file: string): Promise<JsonRecord> {
 /** Returns the page size of a PDF in points. Apple's PDFs contain their `MediaBox` as plain text. */
 async function pdfSize(file: string): Promise<Size | null> {
   const box = /MediaBox\s*\[\s*([\d.-]+)\s+([\d.-]+)\s+([\d.-]+)\s+([\d.-]+)\s*\]/
-  const [, x0, y0, x1, y1] = (box.exec(await readFile(file, 'latin1')) ?? []).map(Number) as (number | undefined)[]
-  const [width, height] = [Math.round((x1 ?? 0) - (x0 ?? 0)), Math.round((y1 ?? 0) - (y0 ?? 0))]
-  return width > 0 && height > 0 ? { width, height } : null
+  const [, left = 0, bottom = 0, right = 0, top = 0] = (box.exec(await readFile(file, 'latin1')) ?? []).map(Number)
+  const size = { width: Math.round(right - left), height: Math.round(top - bottom) }
+  return size.width > 0 && size.height > 0 ? size : null
 }
 
 /** Renders a PDF as a PNG data URL. Uses `sips`, which keeps transparency. */
