@@ -49,6 +49,8 @@ export async function startTestAndroidSdk() {
     },
     /** Replaces the fake command results, which are keyed by the beginning of the command line. */
     answer: (answers: FakeCommandResults = {}) => writeDemoSettings(sdk, { ...requireDemoSettings(sdk), answers }),
+    /** Sets how long the next emulator takes to boot. For the first half of this time, `adb` lists it as offline. */
+    setBootTime: (bootMs: number) => writeDemoSettings(sdk, { ...requireDemoSettings(sdk), bootMs }),
     /** Returns the commands received since the last call, as arguments parsed by the phone's shell. */
     heard(): string[][] {
       const path = getCommandLogPath(sdk)

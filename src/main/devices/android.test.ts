@@ -2,7 +2,7 @@ import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import type { DeviceInput } from '#shared/devices'
 import { startTestAndroidSdk } from '../../../demo/devices/testing'
 import { eventually } from '../../../tests/support/eventually'
-import { extractPng, parseAdbDevices, parseAvds } from './android-tools'
+import { adb, extractPng, parseAdbDevices, parseAvds } from './android-tools'
 import { listDevices, openUrlOnDevice, sendDeviceInput, startDevice, stopDevice } from './control'
 
 /** Upper limit for the timeout of each call. */
@@ -129,6 +129,13 @@ test('stops waiting for an emulator that exits during its start', async () => {
   )
   sdk.answer({ 'emulator -avd': { code: 1, output: 'PANIC: no hardware acceleration' } })
   await expect(startDevice('android')).rejects.toThrow('did not start in time')
+})
+
+test('waits for an emulator that was already booting before it was started again', async () => {
+  sdk.setBootTime(3_000)
+  const firstStart = startDevice('android')
+  await eventually(async () => expect(parseAdbDevices((await adb(['devices'])).stdout)).toHaveLength(1))
+  expect(await Promise.all([firstStart, startDevice('android')])).toMatchObject([{ id: PHONE }, { id: PHONE }])
 })
 
 test('ignores the Android tools’ warnings when parsing device lists and screenshots', () => {

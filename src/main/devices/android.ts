@@ -221,9 +221,11 @@ function launch(emulator: string, avd: string): () => boolean {
 async function waitForEmulator(avd: string, hasExited: () => boolean): Promise<string> {
   for (let check = 0; check < MAX_START_CHECKS; check++) {
     await sleep(CHECK_INTERVAL_MS)
+    // Check this before `findSerial`, since an emulator may finish starting between the two checks.
+    const canStart = !hasExited() || (await isEmulatorStarting())
     const serial = await findSerial(avd)
     if (serial) return serial
-    if (hasExited() && !(await isEmulatorStarting())) break
+    if (!canStart) break
   }
   throw new DeviceError(NOT_STARTED)
 }
@@ -237,9 +239,10 @@ async function isEmulatorStarting(): Promise<boolean> {
 /** Waits until Android has booted, but only for about two minutes: the merchant can then watch the device boot. */
 async function waitForBoot(serial: string, hasExited: () => boolean): Promise<void> {
   for (let check = 0; check < MAX_BOOT_CHECKS; check++) {
-    const { stdout } = await adb(['-s', serial, 'shell', 'getprop', 'sys.boot_completed'], BOOT_TIMEOUT_MS)
+    const { code, stdout } = await adb(['-s', serial, 'shell', 'getprop', 'sys.boot_completed'], BOOT_TIMEOUT_MS)
     if (stdout.trim() === '1') return
-    if (hasExited()) throw new DeviceError(NOT_STARTED)
+    // If the emulator responds, only a second process for its device has exited.
+    if (hasExited() && code !== 0) throw new DeviceError(NOT_STARTED)
     await sleep(CHECK_INTERVAL_MS)
   }
 }
