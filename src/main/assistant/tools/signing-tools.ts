@@ -75,9 +75,9 @@ export const signingTools = [
       }
       // The merchant may already have started this in the window. A second start could use up another of Apple's few
       // certificates.
-      const isUnderWay = await findStarted().catch(() => null)
+      const running = await findStarted().catch(() => null)
       const result =
-        isUnderWay ?? (await startServiceJob(access, `${path}/ios-credentials/generate`, undefined, findStarted))
+        running ?? (await startServiceJob(access, `${path}/ios-credentials/generate`, undefined, findStarted))
       return { started: true, result }
     },
   }),
