@@ -138,6 +138,8 @@ export const libraryTools = [
 
 /** Returns a smaller copy of a PNG that exceeds the upload limit, such as the cut-out of a large photo. */
 async function shrinkForUpload(png: Uint8Array): Promise<Uint8Array> {
-  const picture = png.byteLength > MAX_IMAGE_UPLOAD_BYTES ? await decodePicture(png) : null
-  return (picture && (await encodePngForUpload(picture)))?.data ?? png
+  if (png.byteLength <= MAX_IMAGE_UPLOAD_BYTES) return png
+  const picture = await decodePicture(png)
+  const smaller = picture && (await encodePngForUpload(picture))
+  return smaller?.data ?? png
 }
