@@ -147,6 +147,7 @@ export const releaseTools = [
             }
           : null,
         ...(updates[0] && { latestUpdate: summarizeUpdate(updates[0]) }),
+        // If several notes apply, the last one replaces the others.
         ...(isUnderWay && { note: UPDATE_RUNNING_NOTE }),
         ...(!latest && { note: builds ? NO_BUILD_NOTE : BUILDS_UNREAD_NOTE }),
         ...(store.role === 'VIEWER' && { note: VIEW_ONLY_NOTE }),

@@ -48,10 +48,11 @@ export function createStoreAccess(context: ToolContext) {
   /** The list is loaded only once, since a run is short. */
   const myStores = createCachedStoreListLoader(Number.POSITIVE_INFINITY)
   /**
-   * Stores that this run has backed up, as a local file and as a snapshot at the service. Each value is the store's
-   * total of restores and manual changes at that time: if the total has increased, a new backup is needed.
+   * Stores that this run has backed up in a local file. Each value is the store's total of restores and manual changes
+   * at that time: if the total has increased, a new backup is needed.
    */
   const backedUp = new Map<string, number>()
+  /** Stores of which this run has requested a snapshot at the service, with their number of restores at that time. */
   const snapshotted = new Map<string, number>()
 
   return { ...context, myStores, resolveStore, resolveAnyStore, applyDesign }
