@@ -21,7 +21,7 @@ import { isContentRejectionError, isMissingConversationError, sessions } from '.
 /** A running agent process, which handles the merchant's messages from one chat and one tab. */
 export interface AgentRun {
   chatKey: string
-  /** The merchant's first store, if this run has added it: the conversation then continues in that store's chat. */
+  /** The merchant's first store, if it was added during this run: the conversation then continues in its chat. */
   firstStoreId: string | null
   tab: TabId
   input: InputStream
@@ -86,15 +86,14 @@ export function startAgentRun(
     input.close()
     reportEnd(end.kind === 'cancelled' && reply.isComplete() ? { kind: 'complete' } : end)
     redesignGates.endTurn(chatKey, gateTag)
-    const { firstStoreId } = started
     // Move the open questions to the new store's chat, where the merchant will answer them.
-    if (firstStoreId) {
-      moveConsent(chatKey, firstStoreId)
-      redesignGates.moveToStore(chatKey, firstStoreId)
+    if (started.firstStoreId) {
+      moveConsent(chatKey, started.firstStoreId)
+      redesignGates.moveToStore(chatKey, started.firstStoreId)
     }
     abort.abort()
     await agentRun
-    if (firstStoreId) sessions.moveToStore(chatKey, firstStoreId)
+    if (started.firstStoreId) sessions.moveToStore(chatKey, started.firstStoreId)
   }
 
   async function runAgent(isRetry = false): Promise<End> {

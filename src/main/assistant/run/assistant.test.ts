@@ -435,6 +435,19 @@ test('the first store’s chat resumes the conversation from before the store wa
   expect(received().flags.at(-1)?.join()).toContain('--resume')
 })
 
+test('a reply that is still running when the merchant adds their first store continues in that store’s chat', async () => {
+  agent.setScript({ turns: [[{ say: 'One ' }, { waitMs: 400 }, { say: 'two.' }]] })
+  const first = write('Hello', { storeId: null })
+  await waitForEvent('"One ')
+  assistant.goOn('s1')
+  const second = write('And?', { id: SECOND })
+  await first
+  await clock.pass(1_500)
+  await second
+  expect(summarizeEvents().filter((line) => line.startsWith('"'))).toEqual(['"One two.', '"One two.'])
+  expect(received().flags.at(-1)?.join()).toContain('--resume')
+})
+
 test('a second message is answered even if the agent has lost the conversation and a new one has to be started', async () => {
   agent.setScript({})
   const first = write('Hello')

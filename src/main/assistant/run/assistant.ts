@@ -97,6 +97,11 @@ export function createAssistant(startTimer: StartTimer = startRealTimer) {
   /** Moves the conversation that began before the merchant had a store into the chat of their first store. */
   function goOn(storeId: string): void {
     const chatWithoutStore = getChatKey(null)
+    // If a reply is running in that chat, its run moves the conversation when it ends.
+    if (current?.chatKey === chatWithoutStore) {
+      current.firstStoreId ??= storeId
+      return
+    }
     moveConsent(chatWithoutStore, storeId)
     redesignGates.moveToStore(chatWithoutStore, storeId)
     sessions.moveToStore(chatWithoutStore, storeId)
