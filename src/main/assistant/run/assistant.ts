@@ -107,9 +107,9 @@ export function createAssistant(startTimer: StartTimer = startRealTimer) {
     sessions.moveToStore(chatWithoutStore, storeId)
   }
 
-  /** Stops the agent before the application quits. */
+  /** Stops the agent before the application quits, and cancels queued messages, which would start it again. */
   async function quit(): Promise<void> {
-    cancel()
+    stop()
     await Promise.all([current?.finished, compactor.quit()])
   }
 }
