@@ -243,6 +243,19 @@ test('after an Undo during a reply, rejects changes until the assistant has been
   expect(await change()).toContain('Colours updated')
 })
 
+test('after the merchant has pressed Undo during a reply, the assistant doesn’t undo another step by mistake', async () => {
+  const { noteUndo } = await import('../gates/undo-notes')
+  const { restoreLatest } = await import('../design/going-back')
+  for (const color of ['#222222', '#333333']) await (await connectAgent()).call('set_colors', paint(color))
+  await restoreLatest('s1')
+  noteUndo('s1')
+  const { call } = await connectAgent({ gateKey: 's1' })
+  expect((await call('undo_last_changes')).text).toContain('The merchant pressed Undo')
+  expect(store.theme().theme?.colors?.primary).toBe('#222222')
+  await call('get_app_design')
+  expect((await call('undo_last_changes')).value.ok).toBe(true)
+})
+
 test('a failed tool call returns the reason: a service error, a lost connection or missing permission', async () => {
   const { call } = await connectAgent()
   store.overrides['PUT /stores/s1/theme'] = { status: 500, json: { error: 'The disk is full.' } }

@@ -119,7 +119,10 @@ async function callThroughGates(tool: AgentTool, args: unknown, access: DesignAc
   if (approvalError !== null) return blockCall(approvalError, access)
   if (gateKey === undefined) return callSafely(tool, args, access)
   const saves = getToolInfo(tool.name).design === 'saves'
-  const refusal = (saves && getStaleDesignError(gateKey)) || redesignGates.beforeTool(gateKey, tool.name, args)
+  // If the merchant has just pressed Undo, another Undo would revert more than they wanted.
+  const needsCurrentDesign = saves || tool.name === 'undo_last_changes'
+  const refusal =
+    (needsCurrentDesign && getStaleDesignError(gateKey)) || redesignGates.beforeTool(gateKey, tool.name, args)
   if (refusal !== null) return blockCall(refusal, access)
   const restoreApproval = consumeApproval(gateKey, tool.name, args)
   const result = await callSafely(tool, args, access)
