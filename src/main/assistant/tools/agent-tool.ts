@@ -154,13 +154,13 @@ const CUT_NOTICE = ' … (truncated: the result was too long)'
 
 /** Creates a tool result from a string, or from any other value as JSON. */
 export function text(value: unknown): CallToolResult {
-  return { content: [{ type: 'text', text: typeof value === 'string' ? value : json(value) }] }
+  return { content: [createTextPart(typeof value === 'string' ? value : json(value))] }
 }
 
 export function createImageResult(text: string, ...images: { data: Uint8Array; mime: string }[]): CallToolResult {
   return {
     content: [
-      { type: 'text', text },
+      createTextPart(text),
       ...images.map(({ data, mime }) => ({
         type: 'image' as const,
         data: Buffer.from(data).toString('base64'),
@@ -172,9 +172,14 @@ export function createImageResult(text: string, ...images: { data: Uint8Array; m
 
 /** Creates an error result. */
 export function fail(message: string): CallToolResult {
-  // A message from the service may end in half an emoji, after which Claude would reject the whole conversation.
-  return { content: [{ type: 'text', text: removeLoneSurrogates(message) }], isError: true }
+  return { content: [createTextPart(message)], isError: true }
 }
+
+/**
+ * Removes lone surrogates: a text from the service or the preview may end in half an emoji, after which Claude would
+ * reject the whole conversation.
+ */
+const createTextPart = (text: string) => ({ type: 'text' as const, text: removeLoneSurrogates(text) })
 
 /**
  * Creates the result of a call blocked by a gate. The chat shows no error, since the assistant asks the merchant next.

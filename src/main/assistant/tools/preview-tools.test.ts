@@ -49,6 +49,14 @@ test('captures all pages in turn, lists the pages that didn’t open, and return
   expect(events).toMatchObject(NINE.map((screen) => ({ phase: 'applied', target: { label: `Looking at ${screen}` } })))
 })
 
+test('removes half an emoji at the end of an error message on a page, since Claude would reject the conversation', async () => {
+  const errorScreen = `Something went wrong ${'🪔'.charAt(0)}`
+  await installFakePreviews({ url: DRAFT, run: (script) => (script.includes('errorScreen') ? { errorScreen } : true) })
+  const { callForAll } = await connectAgent()
+  const texts = (await callForAll('see_preview', { page: 'all' })).flatMap((part) => ('text' in part ? part.text : []))
+  expect(texts.join()).toContain('ERROR screen: "Something went wrong "')
+})
+
 test.each([
   ['the category selector has its own style', { design: { categoryNav: { style: 'grid' } } }, {}, 'first'],
   [
