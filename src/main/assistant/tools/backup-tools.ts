@@ -12,22 +12,24 @@ const MAX_SHOWN = 30
 const RESTORE_NOTE =
   'These are all the undone changes, by anyone: name them. "Go back" at the top of History (Design tab) restores them. To go further back ("how it was yesterday"), call this again: each call undoes one more reply.'
 
-function describeRestore({ savedAt, isOlder, byHand, changes = [] }: Extract<RestoreResult, { ok: true }>) {
-  const historyChanges = changes.length > 0 && { changes, wayBack: RESTORE_NOTE }
-  const historyNote = historyChanges ? ` In History: ${changes.join('; ')}` : ''
-  if (isOlder) {
-    return {
-      summary: `Went back to the design of ${savedAt}: there was no newer copy.${historyNote}`,
-      ...historyChanges,
-    }
-  }
-  if (!byHand)
-    return { summary: `Went back to the design from before the last changes.${historyNote}`, ...historyChanges }
+const OWN_CHANGES_NOTE =
+  'Your own earlier changes are still there. Say so, and call this again if the merchant meant those.'
+
+type Restored = Extract<RestoreResult, { ok: true }>
+
+function describeRestore(restored: Restored) {
+  const { isOlder, byHand, changes = [] } = restored
+  const summary = summarizeRestore(restored)
   return {
-    summary: `Undid the last change by hand: ${byHand}.${historyNote}`,
-    note: 'Your own earlier changes are still there. Say so, and call this again if the merchant meant those.',
-    ...historyChanges,
+    summary: changes.length > 0 ? `${summary} In History: ${changes.join('; ')}` : summary,
+    ...(byHand && !isOlder && { note: OWN_CHANGES_NOTE }),
+    ...(changes.length > 0 && { changes, wayBack: RESTORE_NOTE }),
   }
+}
+
+function summarizeRestore({ savedAt, isOlder, byHand }: Restored): string {
+  if (isOlder) return `Went back to the design of ${savedAt}: there was no newer copy.`
+  return byHand ? `Undid the last change by hand: ${byHand}.` : 'Went back to the design from before the last changes.'
 }
 
 export const backupTools = [
