@@ -6,8 +6,8 @@ import { getRemovedListItemNotes } from './section-notes'
 /** Returns notes for the assistant on side effects of a change to the app's bars, such as lost settings. */
 export function getBarChangeWarnings(before: StoreTheme, after: StoreTheme): string[] {
   const newSettings = getReplacedSettings(after)
-  const lostSettingNotes = getReplacedSettings(before).flatMap(([name, previous], index) => {
-    const missing = findMissingSettings(previous, newSettings[index]?.[1])
+  const lostSettingNotes = Object.entries(getReplacedSettings(before)).flatMap(([name, previous]) => {
+    const missing = findMissingSettings(previous, newSettings[name])
     return missing
       ? [
           `The ${name} is replaced as a whole, so ${JSON.stringify(missing)} is gone. Unless the merchant wanted that, send everything again.`,
@@ -28,11 +28,13 @@ const BLUE_HOME_NOTE =
  */
 function getSparkleNotes(before: StoreTheme, after: StoreTheme): string[] {
   const [previous, current] = [getFestiveBand(before), getFestiveBand(after)]
-  const wasSparkle = previous.preset === 'sparkle'
-  if (current.preset !== 'sparkle') return []
-  if (!current.colors) return wasSparkle && !previous.colors ? [] : [BLUE_BAND_NOTE]
-  return !wasSparkle && !getHomeBackground(before) && getHomeBackground(after) ? [BLUE_HOME_NOTE] : []
+  if (isBlueBand(current)) return isBlueBand(previous) ? [] : [BLUE_BAND_NOTE]
+  const isNewSparkle = current.preset === 'sparkle' && previous.preset !== 'sparkle'
+  const hasNewHomeBackground = !getHomeBackground(before) && getHomeBackground(after)
+  return isNewSparkle && hasNewHomeBackground ? [BLUE_HOME_NOTE] : []
 }
+
+const isBlueBand = ({ preset, colors }: JsonRecord) => preset === 'sparkle' && !colors
 
 const getFestiveBand = ({ design }: StoreTheme) => recordOrEmpty(recordOrEmpty(recordOrEmpty(design).header).festive)
 const getHomeBackground = ({ design }: StoreTheme) =>
@@ -51,14 +53,14 @@ function getTabNotes(before: JsonRecord[], after: JsonRecord[]): string[] {
   ]
 }
 
-/** Returns the settings of the bars that are always replaced as a whole. */
-function getReplacedSettings({ design, navigation }: StoreTheme): [name: string, value: unknown][] {
+/** Returns the settings of the bars that are always replaced as a whole, keyed by their names in the notes. */
+function getReplacedSettings({ design, navigation }: StoreTheme): JsonRecord {
   const { dropBanner, festive } = recordOrEmpty(recordOrEmpty(design).header)
-  return [
-    ['offer banner', dropBanner],
-    ['festive band', festive],
-    ["older tab bar's style", recordOrEmpty(navigation?.bottomTabBar).style],
-  ]
+  return {
+    'offer banner': dropBanner,
+    'festive band': festive,
+    "older tab bar's style": recordOrEmpty(navigation?.bottomTabBar).style,
+  }
 }
 
 /**
