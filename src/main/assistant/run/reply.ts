@@ -196,21 +196,24 @@ export function createReplyTracker({ storeId, send, timer, unread }: ReplyContex
 
   function endStep(result: ToolResultBlockParam): void {
     const call = calls.find(({ id }) => id === result.tool_use_id)
+    const label = getToolLabel(call?.name ?? '')
     const resultText = getResultText(result)
-    const status = !result.is_error ? 'done' : isWaitingForMerchant(resultText) ? 'held' : 'error'
+    const errorStatus = isWaitingForMerchant(resultText) ? 'held' : 'error'
+    const status = result.is_error ? errorStatus : 'done'
+    const summary = parseSummary(resultText, status)
     const isMistyped = status === 'error' && TYPE_ERROR.test(resultText)
-    const summary = isMistyped ? TYPE_ERROR_SUMMARY : parseSummary(resultText, status)
-    send({ type: 'tool', id: result.tool_use_id, name: '', label: getToolLabel(call?.name ?? ''), status, summary })
+    const shownSummary = isMistyped ? TYPE_ERROR_SUMMARY : summary
+    send({ type: 'tool', id: result.tool_use_id, name: '', label, status, summary: shownSummary })
     if (!call) return
-    const failures = status === 'done' ? (earlierFailures.get(call.id) ?? []) : []
-    for (const earlier of failures.filter((failure) => isRetryOf(call, failure))) {
-      // The retry succeeded: mark the failed step as done and remove its error, which was meant for the assistant.
-      send({ type: 'tool', id: earlier.id, name: '', label: getToolLabel(earlier.name), status: 'done', summary: null })
-    }
     call.status = status
-    call.summary = (isMistyped ? null : summary) ?? (status === 'done' ? null : resultText.slice(0, 1000))
+    call.summary = summary ?? (status === 'done' ? null : resultText.slice(0, 1000))
+    if (status !== 'done') return
+    // After a successful retry, mark the failed step as done and remove its error, which was meant for the assistant.
+    for (const failed of earlierFailures.get(call.id) ?? []) {
+      if (isRetryOf(call, failed)) send({ type: 'tool', id: failed.id, name: '', label, status, summary: null })
+    }
     const isDesign = isToolName(call.name) && getToolInfo(call.name).design !== 'none'
-    if (isDesign && status === 'done' && summary && !summary.endsWith(NOTHING_CHANGED_MESSAGE)) changes.push(summary)
+    if (isDesign && summary && !summary.endsWith(NOTHING_CHANGED_MESSAGE)) changes.push(summary)
   }
 
   function endTurn(result: SDKResultMessage): void {
