@@ -1,5 +1,5 @@
 import { isFiniteNumber } from '#shared/designer/values'
-import { isRecord, type JsonRecord, listOrEmpty, numberOr } from '#shared/records'
+import { isRecord, type JsonRecord, listOrEmpty, numberOr, recordOrEmpty } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 import { createFinding, type ReviewFinding } from '#theme/looks/rules/finding'
 import { filterVisibleSections, getPageSectionLists } from './saved-sections'
@@ -62,12 +62,12 @@ function contentHeight(box: JsonRecord, width: number, depth: number): number {
   const children = listOrEmpty(box.children)
   const padding = 2 * (numberOr(box.padding, 0) + numberOr(box.paddingVertical, 0))
   const gaps = numberOr(box.gap, 0) * Math.max(children.length - 1, 0)
-  const heightsAt = (widthOf: (child: unknown) => number) =>
-    children.map((child) => estimateHeight(child, widthOf(child), depth + 1))
-  if (box.direction !== 'row') return padding + gaps + heightsAt(() => width).reduce((sum, height) => sum + height, 0)
-  // A scrolling row shows two of its children and part of the next.
-  const heights = box.scroll
-    ? heightsAt((child) => numberOr(isRecord(child) && child.width, width / 2.4))
-    : heightsAt(() => (width - gaps) / children.length)
-  return padding + Math.max(0, ...heights)
+  const isRow = box.direction === 'row'
+  const widthOf = (child: unknown) => {
+    if (!isRow) return width
+    // A scrolling row shows two of its children and part of the next.
+    return box.scroll ? numberOr(recordOrEmpty(child).width, width / 2.4) : (width - gaps) / children.length
+  }
+  const heights = children.map((child) => estimateHeight(child, widthOf(child), depth + 1))
+  return padding + (isRow ? Math.max(0, ...heights) : gaps + heights.reduce((sum, height) => sum + height, 0))
 }
