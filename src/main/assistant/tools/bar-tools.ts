@@ -163,11 +163,12 @@ export const barTools = [
     },
     run: async ({ storeId, off, endsAt, countdownLabel: label, ...settings }, { applyDesign, gateKey }) => {
       if (off) return applyDesign(storeId, (theme) => setFestiveHeader(theme, null))
-      const festive = { ...settings, ...(endsAt !== undefined && { countdown: { endsAt, ...(label && { label }) } }) }
+      const countdown = endsAt === undefined ? null : { endsAt, ...(label && { label }) }
+      const festive = { ...settings, ...(countdown && { countdown }) }
       const support = usesFestiveMedia(festive) ? festiveMediaSupport(await previewFeatures()) : 'yes'
       if (support === 'no') throw new DesignError(FESTIVE_MEDIA_UNSUPPORTED)
-      const { scope, mode } = (gateKey !== undefined && redesignGates.scopeOf(gateKey)) || {}
-      const options = { scope, keepsColours: mode === 'keep' }
+      const redesign = gateKey === undefined ? undefined : redesignGates.scopeOf(gateKey)
+      const options = { scope: redesign?.scope, keepsColours: redesign?.mode === 'keep' }
       const result = await applyDesign(storeId, (theme) => setFestiveHeader(theme, festive, options))
       return { ...result, ...(support === 'unknown' && { warning: UNKNOWN_SUPPORT_WARNING }) }
     },
