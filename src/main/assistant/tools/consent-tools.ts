@@ -92,7 +92,7 @@ export const consentTools = [
       signal?.throwIfAborted()
       const decision = decideSend(gateKey, store.id)
       const approvedDraft = decision.send ? drafts.get(store.id) : undefined
-      if (!decision.send || !approvedDraft) {
+      if (!approvedDraft) {
         const draft = { subject, details: removePrivateKeys(newDetails) }
         drafts.set(store.id, draft)
         return createNotSentResult(draft, decision.send ? 'draft' : decision.reason)
