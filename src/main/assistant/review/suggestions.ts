@@ -31,7 +31,7 @@ const MAX_FIXES = 3
 const MAX_TITLE = 78
 const CUT_TITLE = 75
 /** The explanation shown below a suggested fix, by severity. */
-const REASONS = { error: 'This hurts how the app reads or works.', other: 'This would look better.' }
+const REASONS = { error: 'This hurts how the app reads or works.', warn: 'This would look better.' }
 
 /**
  * Returns suggested festivals, fixes and ideas, in this order. Festivals come first because they are time-sensitive.
@@ -61,7 +61,7 @@ function fixSuggestions(theme: StoreTheme): Suggestion[] {
       kind: 'fix',
       page,
       title: titleOf(similar ? `${findDifference(finding, similar, theme)}: ${problem}` : problem),
-      why: REASONS[severity === 'error' ? 'error' : 'other'],
+      why: REASONS[severity],
       // Sent as the merchant's own message. On a single line, so that a title from the store can't pass for a paragraph
       // that the merchant wrote.
       prompt: `${FIX_REQUEST_PREFIX}${location}): ${problem} ${fix}`.replace(/\s+/g, ' '),
