@@ -83,7 +83,9 @@ export function setCopy(theme: StoreTheme, entries: JsonRecord): DesignResult {
   const problems = Object.keys(entries).flatMap((key) => keyProblem(key) ?? [])
   if (problems.length > 0) throw new DesignError(problems.join(' '))
   const next = copyThemeWithDesign(theme)
-  const copy = recordOrEmpty(next.design.copy)
+  const copy = getCopyOverrides(next)
+  // Move texts from the nested design, which the app only reads while `design.copy` is missing.
+  delete recordOrEmpty(recordOrEmpty(next.theme).design).copy
   const language = getAppLanguage(next)
   const changes = Object.entries(entries).map(([key, value]) =>
     value === null ? restoreText(copy, key) : replaceText(copy, key, value, language),
