@@ -1,7 +1,7 @@
 import type { FieldSpec, ListField } from '#shared/designer/fields'
 import { getPath } from '#shared/designer/schema'
 import { isColor, isFiniteNumber, isInRange, isOneOf, isOpenableLink } from '#shared/designer/values'
-import { isRecord, type JsonRecord, recordOrEmpty } from '#shared/records'
+import { isNonEmptyString, isRecord, type JsonRecord, recordOrEmpty } from '#shared/records'
 import type { ValidationMessage } from './check'
 
 /** Returns an error message for each invalid value in `data`. Missing settings are not checked. */
@@ -119,8 +119,9 @@ function linkProblem({ linkType, linkValue }: JsonRecord, prefix: string): Valid
   if ((linkType ?? null) !== null && !isOneOf(linkType, LINK_TYPES)) {
     return `${prefix}linkType must be none, product, category or url`
   }
-  const isAddress = typeof linkValue !== 'string' || linkValue === '' || isOpenableLink(linkValue)
-  return linkType === 'url' && !isAddress ? `${prefix}linkValue must be a complete URL: https://…` : null
+  const isUrl = linkType === 'url' || linkType === 'link'
+  const isBroken = isUrl && isNonEmptyString(linkValue) && !isOpenableLink(linkValue)
+  return isBroken ? `${prefix}linkValue must be a complete URL: https://…` : null
 }
 
 function listProblems(field: ListField, value: unknown, path: string): string[] {

@@ -17,6 +17,7 @@ for (const [type, change, current] of [
   ['ShoppableVideo', { videos: [{ videoUrl: 'a.mp4', linkType: 'product', linkValue: '7' }] }],
   ['TextImageBlock', { order: ['text', 'image'], textAnimation: { style: 'none' } }],
   ['TextBlock', { headingColor: '#12345', textColor: '' }],
+  ['ImageBanner', { title: 'New' }, { linkType: 'url', linkValue: 'sale' }],
   ['MultiBanner', { aspectRatio: 1.25 }],
   [
     'ImageBanner',
@@ -105,6 +106,19 @@ for (const [type, change, problem, current] of [
     'ImageBanner',
     { linkType: 'url', linkValue: 'javascript:alert(1)' },
     notAValue('linkValue must be a complete URL: https://…'),
+  ],
+  ['ImageBanner', { linkType: 'link', linkValue: 'new-in' }, notAValue('linkValue must be a complete URL: https://…')],
+  [
+    'ImageBanner',
+    { linkValue: 'sale' },
+    notAValue('linkValue must be a complete URL: https://…'),
+    { linkType: 'url', linkValue: 'https://shop.example' },
+  ],
+  [
+    'ImageBanner',
+    { linkType: 'url' },
+    notAValue('linkValue must be a complete URL: https://…'),
+    { linkType: 'product', linkValue: '7' },
   ],
   [
     'ShoppableVideo',

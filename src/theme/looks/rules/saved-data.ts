@@ -38,10 +38,16 @@ export function checkBlockPatch(type: string, data: unknown, current?: unknown):
     ...Object.entries(rules ?? {}).map(([key, problemOf]) =>
       change[key] === undefined ? null : problemOf(change[key], key, checkBlockPatch),
     ),
-    ...checkFields(fields ?? [], change, '', ruleKeys),
+    ...checkFields(fields ?? [], withSavedLink(change, saved), '', ruleKeys),
     ...crossChecks(type, { ...saved, ...change }, change),
   ].filter((problem) => problem !== null)
   if (problems.length > 0) refuseValues(problems)
+}
+
+/** Completes a changed link with its saved type or value, since they can only be validated together. */
+function withSavedLink(change: JsonRecord, { linkType, linkValue }: JsonRecord): JsonRecord {
+  const isLinkChanged = change.linkType !== undefined || change.linkValue !== undefined
+  return isLinkChanged ? { linkType, linkValue, ...change } : change
 }
 
 function refuseValues(problems: readonly string[]): never {
