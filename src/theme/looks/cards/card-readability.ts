@@ -96,7 +96,7 @@ interface Fill {
 
 const FILLS: readonly Fill[] = [
   { path: ['discountBadge'], fill: 'background', ink: 'color', label: 'discount badge' },
-  { path: ['salePrice'], fill: 'background', ink: 'color', label: 'sale price', isDrawn: sitsOnPanel },
+  { path: ['salePrice'], fill: 'background', ink: 'color', label: 'sale price', isDrawn: hasPricePanel },
   ...BADGE_KINDS.map((kind) => ({ path: ['badges', kind], fill: 'background', ink: 'color', label: `${kind} badge` })),
   { path: ['addButton'], fill: 'fill', ink: 'iconColor', label: 'add button icon' },
   {
@@ -118,7 +118,7 @@ function textContrast(element: CardTextElement, cards: JsonRecord, surface: stri
     if (background === null) return []
     return [{ ...check, back: background, fix: 'pick a badge text colour that reads on the badge' }]
   }
-  if (element === 'salePrice' && background !== null && sitsOnPanel(settings)) {
+  if (element === 'salePrice' && background !== null && hasPricePanel(settings)) {
     return [{ ...check, back: background, fix: `the sale price sits on its ${settings.style} colour` }]
   }
   const size = numberOr(settings.size, DEFAULT_SIZE[element]) * numberOr(cards.textScale, 1)
@@ -146,7 +146,7 @@ function fillContrasts(cards: JsonRecord, theme: StoreTheme): ContrastCheck[] {
   }
   return [
     ...(nonEmptyStringOrNull(discount.color) === null ? [whiteOnDiscount] : []),
-    ...(nonEmptyStringOrNull(sale.color) === null && sitsOnPanel(sale) ? [textOnSale] : []),
+    ...(nonEmptyStringOrNull(sale.color) === null && hasPricePanel(sale) ? [textOnSale] : []),
     ...BADGE_KINDS.map((kind): ContrastCheck => {
       const { color, background } = recordOrEmpty(recordOrEmpty(cards.badges)[kind])
       const fix = 'the badge words must read on the badge'
@@ -230,7 +230,8 @@ function placeholderProblem(placeholder: unknown, surface: string, where: string
   ]
 }
 
-function sitsOnPanel({ style }: JsonRecord): boolean {
+/** Whether the sale price has a coloured panel behind it, which depends on its style. */
+export function hasPricePanel({ style }: JsonRecord): boolean {
   return style === 'highlight' || style === 'pill'
 }
 
