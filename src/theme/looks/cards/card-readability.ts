@@ -76,9 +76,12 @@ export function autoInk(patch: JsonRecord, saved: unknown): string[] {
     const settings = memberAt(patch, path)
     if (!isRecord(settings) || isDrawn?.(settings) === false || ink in settings || !(fill in settings)) return []
     const before = recordOrEmpty(memberAt(saved, path))
-    const needsDark = readableInk(settings[fill]) === DARK_INK
-    if (!needsDark && before[ink] === DARK_INK && readableInk(before[fill]) === DARK_INK) settings[ink] = null
-    if (!needsDark || nonEmptyStringOrNull(before[ink]) !== null) return []
+    const needsDarkInk = (colors: JsonRecord) => readableInk(colors[fill]) === DARK_INK
+    if (!needsDarkInk(settings)) {
+      if (before[ink] === DARK_INK && needsDarkInk(before)) settings[ink] = null
+      return []
+    }
+    if (nonEmptyStringOrNull(before[ink]) !== null) return []
     settings[ink] = DARK_INK
     return [`${label} text dark so it reads on its colour`]
   })
