@@ -29,25 +29,23 @@ const MAX_IGNORED = 20
 /** Returns the saved settings of cards and grids; undefined when nothing is saved. */
 export function summarizeCardLook({ design }: StoreTheme): CardLookSummary | undefined {
   const problems: string[] = []
+  /** Returns a saved value after adding its problems to the list; undefined when nothing is saved. */
   const validated = (rule: Rule, saved: unknown, path: string) => {
     if (saved === null || saved === undefined || isEmpty(saved)) return undefined
     validateValue(rule, saved, path, { problems, isPatch: false, messages: CARD_ERROR_MESSAGES })
     return saved
   }
+  const appCards = validated(CARD_RULE, pickCardLookSettings(recordOrEmpty(design).cards), 'cards')
+  const categoryGrid = validated(GRID_RULE, getCategoryPageSetting(design, undefined, 'grid'), 'screens.category.grid')
+  const categories = Object.keys(getCategoryOverrides(design)).map((key) => {
+    const cards = validated(CARD_RULE, getCategoryPageSetting(design, key, 'cards'), getCardSettingsPath(key))
+    const grid = validated(GRID_RULE, getCategoryPageSetting(design, key, 'grid'), `byCategory.${key}.grid`)
+    return [key, filled({ cards, grid })]
+  })
   const summary: CardLookSummary | undefined = filled({
-    cards: validated(CARD_RULE, pickCardLookSettings(recordOrEmpty(design).cards), 'cards'),
-    categoryGrid: validated(GRID_RULE, getCategoryPageSetting(design, undefined, 'grid'), 'screens.category.grid'),
-    byCategory: filled(
-      Object.fromEntries(
-        Object.keys(getCategoryOverrides(design)).map((key) => [
-          key,
-          filled({
-            cards: validated(CARD_RULE, getCategoryPageSetting(design, key, 'cards'), getCardSettingsPath(key)),
-            grid: validated(GRID_RULE, getCategoryPageSetting(design, key, 'grid'), `byCategory.${key}.grid`),
-          }),
-        ]),
-      ),
-    ),
+    cards: appCards,
+    categoryGrid,
+    byCategory: filled(Object.fromEntries(categories)),
     keepOnPages: recordOrEmpty(recordOrEmpty(design).tabBar).keepOnPages,
   })
   if (summary?.keepOnPages !== undefined) problems.push(...keepOnPagesProblem(summary.keepOnPages))
