@@ -2,6 +2,7 @@ import { DesignError } from '#shared/design-error'
 import { getPath } from '#shared/designer/schema'
 import { getOwn, isRecord, type JsonRecord, listOrEmpty, recordOrEmpty, toComparableText } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
+import { setValueAtPath } from '../app/target-color-scheme'
 import { copyTheme, done, ensureRecord, isNonEmptyRecord } from '../writer'
 import { assertNotLocked, BLOCK_BASED_PAGES, ELEMENT_ALIASES, NOT_HIDEABLE, PAGE_ELEMENTS } from './pages'
 
@@ -125,11 +126,11 @@ export function unhideElements(theme: StoreTheme, page: string, elements: readon
     const tiles = elements.map((element) => getOwn(TILE_NAMES, String(element)))
     removeFromList(recordOrEmpty(appearance).tiles, 'hidden', (tile) => tiles.includes(String(tile)))
   }
-  for (const element of page === 'cart' ? elements : []) {
-    const [part = '', show] = getOwn(CART_SWITCHES, String(element))?.split('.') ?? []
-    const sections = recordOrEmpty(recordOrEmpty(appearance).sections)
-    const [parent, key] = show ? [recordOrEmpty(sections[part]), show] : [sections, part]
-    if (parent[key] === false) delete parent[key]
+  if (page !== 'cart') return
+  const sections = recordOrEmpty(recordOrEmpty(appearance).sections)
+  for (const element of elements) {
+    const path = getOwn(CART_SWITCHES, String(element))
+    if (path !== undefined && getPath(sections, path) === false) setValueAtPath(sections, path, undefined)
   }
 }
 
