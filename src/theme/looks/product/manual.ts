@@ -43,6 +43,7 @@ function ruleDoc(rule: Rule): RuleDoc {
   }
 }
 
+/** Lists the settings of a group with their values. Several colours are summarised as "colours". */
 function keyList({ keys }: GroupRule<Rule>): string {
   const names = Object.keys(keys)
   const [first, ...others] = Object.values(keys)
@@ -51,12 +52,11 @@ function keyList({ keys }: GroupRule<Rule>): string {
     return `${names.join(', ')}${first.k === 'obj' ? ':' : ''}${valuesOf(first)}`
   }
   const colors = names.filter((name) => keys[name]?.k === 'color')
-  const [firstColor] = colors
+  const colorSummary = colors.some((color) => color.startsWith('selected')) ? 'colours (+selected*)' : 'colours'
   return Object.entries(keys)
     .flatMap(([name, rule]) => {
       if (rule.k !== 'color' || colors.length === 1) return name + valuesOf(rule)
-      if (name !== firstColor) return []
-      return colors.some((color) => color.startsWith('selected')) ? 'colours (+selected*)' : 'colours'
+      return name === colors[0] ? colorSummary : []
     })
     .join(', ')
 }
