@@ -49,9 +49,10 @@ export function setTabBar(theme: StoreTheme, patch: JsonRecord): DesignResult {
   if (!isRecord(patch) || Object.keys(patch).length === 0) {
     throw new DesignError('patch must be an object of tab bar settings.')
   }
-  const entries = Object.entries(patch).filter(([key]) => !CHECKED_SEPARATELY.includes(key))
-  const isCleared = ([key, value]: [string, unknown]) => value === null && key !== 'tabs'
-  const settings = Object.fromEntries(entries.filter((entry) => !isCleared(entry)))
+  const isCleared = (key: string) => patch[key] === null && key !== 'tabs'
+  const settings = Object.fromEntries(
+    Object.entries(patch).filter(([key]) => !CHECKED_SEPARATELY.includes(key) && !isCleared(key)),
+  )
   checkDeadDesignKeys('tabBar', settings)
   const problem = settingsProblem(settings)
   if (problem !== null) throw new DesignError(problem)
@@ -59,11 +60,10 @@ export function setTabBar(theme: StoreTheme, patch: JsonRecord): DesignResult {
   const pages = patch.keepOnPages === undefined ? {} : { keepOnPages: checkKeepOnPages(patch.keepOnPages) }
 
   const next = copyThemeWithDesign(theme)
-  const bar = mergeRecords(recordOrEmpty(next.design.tabBar), settings)
-  for (const [key, value] of [...entries.filter(isCleared), ...Object.entries({ ...surface, ...pages })]) {
-    if (value === null) delete bar[key]
-    else bar[key] = isRecord(value) ? mergePatch({}, value) : value
-  }
+  const bar: JsonRecord = { ...mergeRecords(recordOrEmpty(next.design.tabBar), settings), ...pages }
+  // Replace surface settings whole, such as the shadow. `mergePatch` removes the nulls in a new shadow.
+  for (const [key, value] of Object.entries(surface)) bar[key] = isRecord(value) ? mergePatch({}, value) : value
+  for (const key of Object.keys(patch).filter(isCleared)) delete bar[key]
   const legacyBar = ensureRecord(ensureRecord(next, 'navigation'), 'bottomTabBar')
   const hasTabs = [bar.tabs, legacyBar.tabs].some((tabs) => listOrEmpty(tabs).length > 0)
   if (!hasTabs) bar.tabs = structuredClone(DEFAULT_TABS)
