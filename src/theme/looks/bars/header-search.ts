@@ -1,4 +1,5 @@
 import { DesignError } from '#shared/design-error'
+import { getPath } from '#shared/designer/schema'
 import { isColor } from '#shared/designer/values'
 import { bool } from '#shared/looks/rules'
 import { HEADER_RULE, SEARCH_BAR_RULES, SEARCH_RULE, TOP_BAR_RULES } from '#shared/looks/top-bar'
@@ -106,10 +107,9 @@ function headerNotes({ design }: StoreTheme, header: JsonRecord = {}, page = 'ho
     'glass',
     'hidden',
   ])
-  const { header: appHeader, pages } = recordOrEmpty(design)
-  const pageHeader = recordOrEmpty(recordOrEmpty(recordOrEmpty(pages)[page]).header)
   const isFestive =
-    isNonEmptyString(recordOrEmpty(recordOrEmpty(appHeader).festive).preset) && pageHeader.festive !== false
+    isNonEmptyString(getPath(design, 'header.festive.preset')) &&
+    getPath(design, `pages.${page}.header.festive`) !== false
   const colors = ['backgroundColor', 'textColor', 'iconColor'].filter((key) => isColor(header[key]))
   if (!isFestive || colors.length === 0) return ignored
   const note = 'has no effect while the festive header is on, which has its own colours (set_festive_header)'
