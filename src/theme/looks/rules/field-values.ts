@@ -13,9 +13,7 @@ export function checkFields(
 ): string[] {
   return fields.flatMap((field) => {
     if (field.kind === 'link') {
-      return (
-        linkProblem(recordOrEmpty(field.key === '' ? data : getPath(data, field.key)), prefix + linkPath(field)) ?? []
-      )
+      return linkProblem(recordOrEmpty(getPath(data, field.key)), prefix + linkPath(field)) ?? []
     }
     if (field.kind === 'section' || field.key === '' || skippedKeys.includes(field.key)) return []
     const value = getPath(data, field.key)
