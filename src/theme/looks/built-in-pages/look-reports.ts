@@ -53,9 +53,10 @@ function savedLooks(theme: StoreTheme): { summary: JsonRecord; ignoredByApp: str
   for (const [path, rule] of PARTS) {
     const saved = getPath(theme.design, path)
     if (saved === undefined) continue
-    const names = path.split('.')
-    const last = names.pop() as string
-    names.reduce((record, name) => ensureRecord(record, name), summary)[last] = saved
+    const parentNames = path.split('.')
+    const key = parentNames.pop() as string
+    const parent = parentNames.reduce((record, name) => ensureRecord(record, name), summary)
+    parent[key] = saved
     validateValue(rule, saved, path, check)
   }
   for (const page of ['login', 'register']) {
