@@ -280,6 +280,20 @@ test('the sale price gets a readable colour on a coloured panel, and loses that 
   }
 })
 
+test('the button of product cards can have any colour in a dark app, whether it is filled or outlined', async () => {
+  store.begin({ theme: { colors: { card: '#18181b', text: '#fafafa', primary: '#a78bfa' } } })
+  for (const [button, textColor] of [
+    [{ background: '#991b1b' }, '#ffffff'],
+    [{ background: '#fde047' }, '#111111'],
+    [{ style: 'outline' }, undefined],
+    [{ background: '#f9a8d4' }, undefined],
+  ] as const) {
+    expect(await change('cardLook', { button })).toMatchObject({ ok: true })
+    expect(getPath(savedAt('cardLook'), 'button')).toMatchObject(button)
+    expect(getPath(savedAt('cardLook'), 'button.textColor')).toBe(textColor)
+  }
+})
+
 test('merges a change into a section’s style, and removes settings set to null', async () => {
   const style = { titleStyle: { fontSize: 20 }, animation: { type: 'fade' }, background: { type: 'color' } }
   loadDesign({}, { blocks: [{ id: 'b', type: 'ProductGrid', data: { sectionStyle: style } }] })

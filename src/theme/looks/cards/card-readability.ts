@@ -165,8 +165,8 @@ function fillContrasts(cards: JsonRecord, theme: StoreTheme): ContrastCheck[] {
 }
 
 function buttonContrast(cards: JsonRecord, surface: string, theme: StoreTheme): ContrastCheck[] {
-  const { style, background, textColor } = recordOrEmpty(cards.button)
-  const buttonStyle = nonEmptyStringOrNull(style) ?? nonEmptyStringOrNull(cards.buttonStyle) ?? 'filled'
+  const { background, textColor } = recordOrEmpty(cards.button)
+  const buttonStyle = getCardButtonStyle(cards)
   const [fill, text] = [nonEmptyStringOrNull(background), nonEmptyStringOrNull(textColor)]
   if (fill === null && text === null) return []
   const label = 'button.textColor'
@@ -185,6 +185,11 @@ function buttonContrast(cards: JsonRecord, surface: string, theme: StoreTheme): 
   const front = text ?? fill
   const article = buttonStyle === 'outline' ? 'an' : 'a'
   return [{ label, front, back: surface, needs: 3, fix: `${article} ${buttonStyle} button's label sits on the card` }]
+}
+
+/** Returns the style of the wide button on product cards, such as "outline". */
+export function getCardButtonStyle({ button, buttonStyle }: JsonRecord): string {
+  return nonEmptyStringOrNull(recordOrEmpty(button).style) ?? nonEmptyStringOrNull(buttonStyle) ?? 'filled'
 }
 
 function wishlistContrasts(wishlist: unknown): ContrastCheck[] {
