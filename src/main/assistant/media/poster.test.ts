@@ -40,6 +40,12 @@ test('converts a poster that is too large for the media library to JPEG, or reje
   expect(await renderPoster('banner', 'Sale')).toMatchObject({ mime: 'image/png', width: 1080, height: 540 })
 })
 
+test('limits the memory and the loading time of a poster design', async () => {
+  draw(new Uint8Array())
+  await renderPoster('banner', 'Sale')
+  expect(opened).toMatchObject([{ maxMemoryBytes: 1_000_000_000, loadTimeoutMs: 10_000 }])
+})
+
 test('doesn’t render a rejected poster design', async () => {
   draw(new Uint8Array())
   await expect(renderPoster('banner', '<script>')).rejects.toThrow('<script> is not allowed')

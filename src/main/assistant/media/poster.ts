@@ -61,8 +61,15 @@ async function capturePage(
   { transparent, signal }: { transparent: boolean; signal?: AbortSignal },
 ): Promise<Uint8Array> {
   const files = { 'index.html': { type: 'text/html; charset=utf-8', data: page } }
-  const limits = { loadMs: LOAD_MS, maxMemory: MAX_MEMORY, signal }
-  const hidden = await desktop().openHiddenPage({ ...size, source: { files }, scripts: false, transparent, ...limits })
+  const hidden = await desktop().openHiddenPage({
+    ...size,
+    source: { files },
+    scripts: false,
+    transparent,
+    loadTimeoutMs: LOAD_MS,
+    maxMemoryBytes: MAX_MEMORY,
+    signal,
+  })
   try {
     await wait(SETTLE_MS, undefined, { signal })
     return await hidden.capture({ timeoutMs: CAPTURE_MS })
