@@ -113,6 +113,10 @@ test('a festive header can be limited to the home page, then extended to all pag
   expect(Object.keys(recordOrEmpty(atHome.design))).toEqual(['pages', 'header'])
   expect(bars(atHome)).toEqual([undefined, { height: 60, festive: false }, { festive: false }])
   expect(bars(addFestival(atHome))).toEqual(bars(atHome))
+  // Another festival without a scope stays on the home page too.
+  const { theme: changed } = set({ preset: 'holi' }, atHome)
+  expect(bars(changed).slice(1)).toEqual(bars(atHome).slice(1))
+  expect(Object.keys(recordOrEmpty(changed.design))).toEqual(['pages', 'header'])
   const everywhere = [undefined, { height: 60 }, undefined]
   expect([addFestival(atHome, 'all'), set(null, atHome).theme].map(bars)).toEqual([everywhere, everywhere])
   expect(addFestival(atHome, 'all').design).toHaveProperty('cards.borderColor')

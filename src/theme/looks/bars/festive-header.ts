@@ -76,7 +76,7 @@ export function setFestiveHeader(
   checkColors(band, request.tone === undefined ? mode : null)
 
   header.festive = band
-  const isForHome = scope === 'home'
+  const isForHome = scope === 'home' || (scope === undefined && isLimitedToHome(next.design))
   if (request.preset !== saved.preset) removeFestival(next, saved.preset)
   else if (isForHome && !isLimitedToHome(next.design)) removeFestivalFromOtherPages(next, request.preset)
   if (isForHome) limitToHome(next.design)
