@@ -94,6 +94,19 @@ describe.runIf(process.platform === 'linux')('system programs', () => {
     expect(await showSaveDialog(options)).toBeNull()
   })
 
+  test('adds the extension that the merchant left out in the save dialog, without replacing another file', async () => {
+    const options = { title: 'Save', fileName: 'shots.zip', types: [{ name: 'Zip', extensions: ['zip'] }] }
+    writeFileSync(join(folder, 'Diwali 12.11.zip'), '')
+    for (const [typed, saved] of [
+      ['Holi', 'Holi.zip'],
+      ['Holi.ZIP', 'Holi.ZIP'],
+      ['Diwali 12.11', 'Diwali 12.11 (2).zip'],
+    ] as const) {
+      installFakeProgram('zenity', { output: `${join(folder, typed)}\n` })
+      expect(await showSaveDialog(options)).toBe(join(folder, saved))
+    }
+  })
+
   test('quitting the application closes an open save dialog', async () => {
     const { code } = await transform(readFileSync(new URL('programs.ts', import.meta.url), 'utf8'), { loader: 'ts' })
     const [opened, closed] = [join(folder, 'opened'), join(folder, 'closed')]
