@@ -64,11 +64,7 @@ async function attachGuest(
   const { backendNodeId } = await page.send('DOM.getFrameOwner', { frameId })
   const { node } = await page.send('DOM.describeNode', { backendNodeId })
   const name = attribute(node, 'name')
-  const listeners = new Set<(event: GuestViewEvent) => void>()
-  const emit = (event: GuestViewEvent) => {
-    options.onEvent(name, event)
-    for (const listener of listeners) listener(event)
-  }
+  const emit = (event: GuestViewEvent) => options.onEvent(name, event)
   const shown = trackPage(guest, frameId, attribute(node, 'src'), emit)
   forwardConsole(guest, emit)
   forwardPresses(guest, emit, options.onNewWindow)
@@ -100,10 +96,6 @@ async function attachGuest(
     },
     getBounds: () => getGuestViewBounds(page, backendNodeId),
     capture: () => captureGuestView(page, backendNodeId),
-    onEvent(listener) {
-      listeners.add(listener)
-      return () => void listeners.delete(listener)
-    },
   }
 }
 

@@ -171,7 +171,6 @@ async function openPage(
         isCaptured = true
         return Buffer.from(data, 'base64')
       },
-      resize: (width, height) => setSize(page, { ...options, width, height }),
       reload: () => load(page, url, loadTimeoutMs),
       isLoading,
       isOpen: () => !closed && !hasEnded,

@@ -4,7 +4,7 @@ import { basename } from 'node:path'
 import { setTimeout as wait } from 'node:timers/promises'
 import { findBrowser } from './browser'
 import type { DesktopShell, WindowOptions } from './desktop'
-import { showErrorDialog, showOpenDialog, showSaveDialog } from './dialogs'
+import { showErrorDialog, showSaveDialog } from './dialogs'
 import { createHiddenPageManager } from './hidden-pages'
 import { acquireInstanceLock } from './instance'
 import { listenOnFreePort } from './page-server'
@@ -147,7 +147,6 @@ export async function startDesktopShell(options: DesktopOptions): Promise<Deskto
       )
     },
     saveDialog: showSaveDialog,
-    openDialog: showOpenDialog,
     secrets: createSecretBox(options.productName),
     openHiddenPage: hiddenPages.open,
   }
