@@ -121,19 +121,21 @@ export function replaceOldThemeColors(next: StoreTheme, before: JsonRecord, { is
   }
 
   /** Returns the new colour of text or an accent, or a readable alternative if there is too little contrast. */
-  function readableColor({ holder, key, trail }: DesignSettingLocation, { use, source, color }: NewTextColor): unknown {
+  function readableColor(setting: DesignSettingLocation, { use, source, color }: NewTextColor): unknown {
+    const { holder, key } = setting
     const saved = holder[key]
     // Check selected items, which have an accent colour, against the page background, which is usually behind them.
-    const [pageBefore, page] = SELECTED_KEY.test(key) ? [before.background, colors.background] : []
-    const fill = fillBehind({ holder, key, trail }) ?? page
+    const isSelected = SELECTED_KEY.test(key)
+    const oldFill = holder[findBackgroundColorKey(holder, key) ?? ''] ?? (isSelected ? before.background : undefined)
+    const newFill = fillBehind(setting) ?? (isSelected ? colors.background : undefined)
     // If the new accent colour is unreadable, use the primary colour, else the text colour.
     const candidates = use === 'accent' || isVivid(source) ? [color, colors.primary, colors.text] : [color]
     // Assume that text without its own fill is on the page background.
-    const background = fill ?? colors.background
+    const background = newFill ?? colors.background
     const next = (color && candidates.find((candidate) => !losesContrast(saved, candidate, background))) ?? saved
-    const wasRead = !isUnreadable(saved, holder[findBackgroundColorKey(holder, key) ?? ''] ?? pageBefore)
-    if (!wasRead || !isUnreadable(next, fill)) return next
-    return use === 'accent' && !isSameColor(colors.primary, fill) ? colors.primary : getReadableTextColor(fill)
+    const becomesUnreadable = isUnreadable(next, newFill) && !isUnreadable(saved, oldFill)
+    if (!becomesUnreadable) return next
+    return use === 'accent' && !isSameColor(colors.primary, newFill) ? colors.primary : getReadableTextColor(newFill)
   }
 
   /**
