@@ -72,18 +72,18 @@ export function withoutPageBackground(theme: StoreTheme, page: string): StoreThe
 
 /** Returns a note that lists the pages with their own background, which don't show the app's background. */
 function ownBackgroundNotes({ screens, design }: StoreTheme): string[] {
-  const { pages: looks, screens: builtIn } = recordOrEmpty(design)
-  const ofLooks = Object.entries(recordOrEmpty(looks)).filter(
-    ([, settings]) => recordOrEmpty(settings).background || recordOrEmpty(recordOrEmpty(settings).colors).background,
-  )
-  const inDesigns = Object.entries(recordOrEmpty(builtIn)).filter(
-    ([, settings]) => recordOrEmpty(settings).background || recordOrEmpty(recordOrEmpty(settings).stage).background,
-  )
-  const ofScreens = Object.entries(recordOrEmpty(screens)).filter(([, screen]) =>
-    isColor(recordOrEmpty(screen).backgroundColor),
-  )
-  const pages = [...new Set([...ofLooks, ...inDesigns, ...ofScreens].map(([page]) => page))]
-  return pages.length > 0 ? [`These pages keep their own background: ${pages.join(', ')}.`] : []
+  const pages = new Set([
+    ...findPages(design?.pages, ({ background, colors }) => background || recordOrEmpty(colors).background),
+    ...findPages(design?.screens, ({ background, stage }) => background || recordOrEmpty(stage).background),
+    ...findPages(screens, ({ backgroundColor }) => isColor(backgroundColor)),
+  ])
+  return pages.size > 0 ? [`These pages keep their own background: ${[...pages].join(', ')}.`] : []
+}
+
+/** Returns the names of the pages whose settings match. */
+function findPages(settingsByPage: unknown, matches: (settings: JsonRecord) => unknown): string[] {
+  const pages = Object.entries(recordOrEmpty(settingsByPage))
+  return pages.flatMap(([page, settings]) => (matches(recordOrEmpty(settings)) ? page : []))
 }
 
 /** Merges colours into the page's own palette. Null removes the palette, so that the page uses the app's colours. */
