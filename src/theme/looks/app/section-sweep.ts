@@ -40,8 +40,9 @@ export function adaptSectionColors({ type, data }: JsonRecord, scheme: TargetCol
     if (clashes(getPath(data, key))) setValueAtPath(data, key, tint(TINT_AMOUNTS.line))
   for (const { key, color, behind } of findColoredTexts(stringOrEmpty(type), data, effectiveColors)) {
     if (!isUnreadable(color, behind)) continue
-    const ownInk = isUnreadable(colors.text, behind) ? getReadableTextColor(behind) : undefined
-    setValueAtPath(data, key, ownInk ?? (key === HEADING_COLOR_PATH ? undefined : colors.text))
+    // A heading without its own colour is rendered in the app's text colour.
+    const appColor = key === HEADING_COLOR_PATH ? undefined : colors.text
+    setValueAtPath(data, key, isUnreadable(colors.text, behind) ? getReadableTextColor(behind) : appColor)
   }
   if (type === 'LayoutBlock') sweepCustomSection(data.root, getColorBehindSectionText(data, effectiveColors), scheme)
   return JSON.stringify(data) !== before
