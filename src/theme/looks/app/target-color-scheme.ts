@@ -78,13 +78,12 @@ export function createTargetColorScheme(
   const isChangedCard = (card: unknown) => card === colors.card && card !== before.card
   const isOldCard = (card: unknown) => (isChangedCard(card) ? clashes(card) : isOldBackground(card))
   const card = isOldCard(colors.card) ? undefined : colors.card
+  const lighterBackground = isOpaqueHexColor(background) ? mixHex(background, '#ffffff', 0.06) : background
   return {
     colors,
     effectiveColors: { ...next.theme?.colors, background },
     mode,
-    surface:
-      card ??
-      (mode === 'light' ? '#ffffff' : isOpaqueHexColor(background) ? mixHex(background, '#ffffff', 0.06) : background),
+    surface: card ?? (mode === 'light' ? '#ffffff' : lighterBackground),
     accent: accentOf(colors),
     tint: (amount) => tinted(amount) ?? background,
     clashes,
