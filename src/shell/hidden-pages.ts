@@ -31,18 +31,18 @@ export interface HiddenPages {
  */
 export function createHiddenPageManager(program: string, userDataFolder: string): HiddenPages {
   const mainBrowser = createLazyBrowser(program, join(userDataFolder, 'hidden'))
-  const guests: LazyBrowser[] = []
-  function getIdleGuestBrowser(): LazyBrowser {
-    const idleBrowser = guests.find(({ isEmpty }) => isEmpty())
-    if (idleBrowser) return idleBrowser
-    const browserInstance = createLazyBrowser(program, join(userDataFolder, `hidden-${guests.length + 1}`))
-    guests.push(browserInstance)
-    return browserInstance
+  /** Each of these browsers opens one third-party page at a time. */
+  const singlePageBrowsers: LazyBrowser[] = []
+  function getEmptyBrowser(): LazyBrowser {
+    const emptyBrowser = singlePageBrowsers.find(({ isEmpty }) => isEmpty())
+    if (emptyBrowser) return emptyBrowser
+    const newBrowser = createLazyBrowser(program, join(userDataFolder, `hidden-${singlePageBrowsers.length + 1}`))
+    singlePageBrowsers.push(newBrowser)
+    return newBrowser
   }
   return {
-    open: (options) => (options.maxMemoryBytes === undefined ? mainBrowser : getIdleGuestBrowser()).open(options),
-    close: async () =>
-      void (await Promise.all([mainBrowser, ...guests].map((browserInstance) => browserInstance.close()))),
+    open: (options) => (options.maxMemoryBytes === undefined ? mainBrowser : getEmptyBrowser()).open(options),
+    close: async () => void (await Promise.all([mainBrowser, ...singlePageBrowsers].map((browser) => browser.close()))),
   }
 }
 
@@ -147,7 +147,7 @@ async function openPage(
     closed = true
     signal?.removeEventListener('abort', close)
     stopWatching?.()
-    // Close the browser if a screenshot is unfinished: it would continue to render, and use ever more memory.
+    // Close the browser of a third-party page that has not finished rendering: the page would use ever more memory.
     if (stopWatching && !isCaptured) end()
     release()
     await browser.send('Target.disposeBrowserContext', { browserContextId }).catch(() => {})
