@@ -35,15 +35,15 @@ export async function captureWindow(page: Pick<DevToolsSession, 'send'>): Promis
 async function cropToGuest(screenshot: Uint8Array, box: GuestViewBounds, pageWidth: number): Promise<Uint8Array> {
   const { default: sharp } = await import('sharp')
   const { width, height } = await sharp(screenshot).metadata()
-  const pixels = width / pageWidth
-  const [left, top] = [box.x, box.y].map((edge) => Math.max(0, Math.round(edge * pixels))) as [number, number]
-  const [right, bottom] = [
-    Math.min(width, Math.round((box.x + box.width) * pixels)),
-    Math.min(height, Math.round((box.y + box.height) * pixels)),
-  ]
+  /** Screenshot pixels per CSS pixel. */
+  const pixelRatio = width / pageWidth
+  const left = Math.max(0, Math.round(box.x * pixelRatio))
+  const top = Math.max(0, Math.round(box.y * pixelRatio))
+  const right = Math.min(width, Math.round((box.x + box.width) * pixelRatio))
+  const bottom = Math.min(height, Math.round((box.y + box.height) * pixelRatio))
   const part = { left, top, width: right - left, height: bottom - top }
   // Scale a shrunken phone back up to its original size, unless a high-resolution screen already provides more pixels.
-  const scale = Math.max(1, box.scale / pixels)
+  const scale = Math.max(1, box.scale / pixelRatio)
   const size = { width: Math.round(part.width * scale), height: Math.round(part.height * scale) }
   return sharp(screenshot)
     .extract(part)
