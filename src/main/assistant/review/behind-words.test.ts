@@ -5,6 +5,7 @@ import { createThemeWithSections, getReviewLines, LIGHT_COLORS } from './test-de
 
 const VIVID = '#7e22ce'
 const INK = '#222222'
+const TRANSLUCENT_PANEL = { type: 'color', color: 'rgba(0,0,0,0.08)' }
 const heading = (color: string, background?: object) => ({ sectionStyle: { background, titleStyle: { color } } })
 const box = (...children: object[]) => ({
   root: { type: 'Container', children: [{ type: 'Container', backgroundColor: VIVID, children }] },
@@ -20,6 +21,8 @@ test.each<[string, string, JsonRecord, 'legible' | 'illegible']>([
   ],
   ['a heading on a photo', 'ProductGrid', heading('#ffffff', { type: 'image', uri: 'https://a.example' }), 'legible'],
   ['a heading on a coloured panel', 'ProductGrid', heading('#ffffff', { type: 'color', color: VIVID }), 'legible'],
+  ['a heading on a translucent panel', 'ProductGrid', heading(INK, TRANSLUCENT_PANEL), 'legible'],
+  ['a heading on a translucent panel', 'ProductGrid', heading('#ffffff', TRANSLUCENT_PANEL), 'illegible'],
   ['a heading on the page background', 'ProductGrid', heading('#ffffff'), 'illegible'],
   ['a heading on the section background', 'Testimonials', { ...heading('#ffffff'), backgroundColor: VIVID }, 'legible'],
   ['a heading above cards', 'Testimonials', { ...heading(INK), cardBackgroundColor: VIVID }, 'legible'],

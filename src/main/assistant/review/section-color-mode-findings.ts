@@ -1,7 +1,12 @@
 import { getPath } from '#shared/designer/schema'
 import { isRecord, listOrEmpty, recordOrEmpty, toComparableText } from '#shared/records'
 import { createFinding, type FindingLocation, type ReviewFinding } from '#theme/looks/rules/finding'
-import { findColoredTexts, getBackgroundColorKeys, HEADING_COLOR_PATH } from '#theme/looks/sections/text-backgrounds'
+import {
+  findColoredTexts,
+  getBackgroundColorKeys,
+  getPanelColor,
+  HEADING_COLOR_PATH,
+} from '#theme/looks/sections/text-backgrounds'
 import { type ColorModeContext, checkSurfaceColorMode, textOn } from './mode-surfaces'
 import type { SavedSection } from './saved-sections'
 
@@ -47,8 +52,8 @@ export function sectionColorModeFindings(
     ...findColoredTexts(type, data, colors).flatMap(({ key, color, behind }) => {
       if (key === HEADING_COLOR_PATH) {
         const fix = 'set_section_style titleStyle.color to the theme text colour.'
-        // `panelFindings` already checks the headings on panels.
-        return background ? [] : textOn(location, `The ${type} heading${where}`, color, behind, fix)
+        // `panelFindings` already checks headings on panels.
+        return behind === getPanelColor(data) ? [] : textOn(location, `The ${type} heading${where}`, color, behind, fix)
       }
       // `blockTitleFindings` already checks these two colours.
       if (key === 'titleColor' || key === 'blockTitleColor') return []

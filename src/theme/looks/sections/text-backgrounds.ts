@@ -104,7 +104,10 @@ export function getColorBehindText(
 export function getColorBehindSectionText(data: JsonRecord, colors: { background: string }): string | null {
   const { background } = recordOrEmpty(data.sectionStyle)
   if (!isRecord(background)) return colors.background
-  if (background.type === 'color') return getPanelColor(data) ?? colors.background
+  if (background.type === 'color') {
+    const panel = getPanelColor(data)
+    return panel !== null && covers(panel) ? panel : colors.background
+  }
   const { overlayColor, overlayOpacity } = background
   return background.type !== 'gradient' && Number(overlayOpacity) >= 0.5 ? nonEmptyStringOrNull(overlayColor) : null
 }
