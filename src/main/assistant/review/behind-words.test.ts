@@ -58,6 +58,15 @@ test.each<[string, string, JsonRecord, 'legible' | 'illegible']>([
     'legible',
   ],
   ['a category heading', 'CategorySections', { header: { titleColor: '#ffffff' } }, 'illegible'],
+  ['a link to a category', 'CategorySections', { showMore: { color: '#ffffff' } }, 'illegible'],
+  ['a button to a category', 'CategorySections', { showMore: { color: '#ffffff', backgroundColor: VIVID } }, 'legible'],
+  ['text beside a picture', 'TextImageBlock', { text: { enabled: true, color: '#ffffff' } }, 'illegible'],
+  [
+    'text beside a picture',
+    'TextImageBlock',
+    { layout: { backgroundColor: VIVID }, text: { enabled: true, color: '#ffffff' } },
+    'legible',
+  ],
   ['text in a coloured box', 'LayoutBlock', box({ type: 'Text', text: 'Hi', color: '#ffffff' }), 'legible'],
   ['text in a coloured box', 'LayoutBlock', box({ type: 'Text', text: 'Hi', color: INK }), 'illegible'],
 ])(

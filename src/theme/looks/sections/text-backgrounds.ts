@@ -39,17 +39,19 @@ const CATEGORY_NAME_FILLS = { titleColor: ['cardBackgroundColor', 'backgroundCol
  */
 const TEXT_FILLS: Readonly<Record<string, Readonly<Record<string, readonly string[]>>>> = {
   CategoryGrid: CATEGORY_NAME_FILLS,
+  CategorySections: { 'showMore.color': ['showMore.backgroundColor'] },
   CountdownTimer: { digitColor: ['accentColor'] },
   CustomCategoryGrid: CATEGORY_NAME_FILLS,
   FAQBlock: { [HEADING_COLOR_PATH]: [], titleColor: [] },
   SocialMediaBlock: { [HEADING_COLOR_PATH]: [], titleColor: [], labelColor: [] },
   Testimonials: { textColor: ['cardBackgroundColor'], mutedColor: ['cardBackgroundColor'] },
+  TextImageBlock: { 'text.color': ['layout.backgroundColor'] },
 }
 
 // Text colours to check in every section, since older designs may contain them even where the section type no longer
 // uses them.
 const COMMON_TEXT_COLORS = [HEADING_COLOR_PATH, 'textColor', 'titleColor', 'blockTitleColor']
-const TEXT_COLOR_KEY = /(?:text|title|heading|muted|question|answer|label|icon|arrow|digit)color$/i
+const TEXT_COLOR_KEY = /(?:text|title|heading|muted|question|answer|label|icon|arrow|digit|showMore)\.?color$/i
 
 /** Returns the texts and icons of a section that have their own colour, with the colour behind them. */
 export function findColoredTexts(type: string, data: JsonRecord, colors: EffectiveColors): ColoredText[] {
