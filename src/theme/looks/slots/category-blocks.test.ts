@@ -9,6 +9,7 @@ const placed = (count: number, more: JsonRecord = {}) =>
 const createTheme = (blocks: unknown[] = [], own: unknown[] = []): StoreTheme => ({
   screens: { category: { title: 'Shop', blocks, byCategory: { 7: { blocks: own } } } },
 })
+const box = (child: object) => ({ type: 'Container', children: [child] })
 const after = (afterProducts: number) => ({ afterProducts })
 
 test('a repeating block between products is shown at most five times by default', () => {
@@ -142,6 +143,15 @@ describe('invalid blocks between products', () => {
     [
       'a countdown title that the assistant may have invented',
       { type: 'CountdownTimer', data: { targetDate: inOneMinute, title: 'Ends soon' }, inline },
+      'call again with merchantWords: true',
+    ],
+    [
+      'a custom section with an offer on its deepest level',
+      {
+        type: 'LayoutBlock',
+        data: { root: box(box(box(box({ type: 'Text', text: '50% off today' })))) },
+        inline,
+      },
       'call again with merchantWords: true',
     ],
     [

@@ -64,9 +64,9 @@ const TEXT_KEYS = [
 ]
 
 /** Whether the data contains text for shoppers, also in nested objects and lists. */
-export function hasShopperWords(data: unknown, depth = 0): boolean {
-  if (depth > 8 || typeof data !== 'object' || data === null) return false
+export function hasShopperWords(data: unknown): boolean {
+  if (typeof data !== 'object' || data === null) return false
   const hasText = (value: unknown) => stringOrEmpty(value).trim() !== ''
   const hasWords = isRecord(data) && TEXT_KEYS.some((key) => hasText(data[key]) || listOrEmpty(data[key]).some(hasText))
-  return hasWords || Object.values(data).some((value) => hasShopperWords(value, depth + 1))
+  return hasWords || Object.values(data).some(hasShopperWords)
 }
