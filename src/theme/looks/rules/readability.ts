@@ -128,26 +128,28 @@ export function buttonProblems(button: unknown, theme: StoreTheme, kind: 'primar
     const fill = pickTone(backgroundColor, each)
     const accent = fill ?? (each === ownTone ? getThemeColor(theme, 'primary') : undefined)
     const label = pickTone(textColor, each)
-    const test = (what: string, color: string | undefined, background: string | undefined, minContrast: number) =>
+    // Returns no messages if one of the colours isn't set.
+    const problemsOf = (what: string, color: string | undefined, background: string | undefined, minContrast: number) =>
       lowContrastProblem(`${kind}: ${what}`, color, background, minContrast, tones.length > 1 ? ` (${each})` : '')
 
     if (button.style === 'outline') {
-      const border = pickTone(borderColor, each) ?? accent
-      const colored = pickTone(borderColor, each) ?? fill
+      const outline = pickTone(borderColor, each) ?? fill
       return [
-        ...(colored ? test('the outline', border, page, 3) : []),
-        ...(label ? test('the label', label, page, 4.5) : []),
-        ...(!label && colored ? test('the label (in the outline colour)', border, page, 4.5) : []),
+        ...problemsOf('the outline', outline, page, 3),
+        ...(label
+          ? problemsOf('the label', label, page, 4.5)
+          : problemsOf('the label (in the outline colour)', outline, page, 4.5)),
       ]
     }
     if (button.style === 'soft') {
       const wash = accent && blend(accent, page, each === 'dark' ? 0.24 : 0.12)
-      if (label) return test('the label on the wash', label, wash, 4.5)
-      return fill ? test('the label (in the accent) on its own wash', accent, wash, 4.5) : []
+      return label
+        ? problemsOf('the label on the wash', label, wash, 4.5)
+        : problemsOf('the label (in the accent) on its own wash', fill, wash, 4.5)
     }
     return [
-      ...test(fill ? 'the label' : 'the label (on the theme primary)', label, accent, 4.5),
-      ...(fill ? test('the fill (it melts into the page)', accent, page, 1.25) : []),
+      ...problemsOf(fill ? 'the label' : 'the label (on the theme primary)', label, accent, 4.5),
+      ...problemsOf('the fill (it melts into the page)', fill, page, 1.25),
     ]
   })
 }
