@@ -1,6 +1,6 @@
 import { contrast, parseColor } from '#shared/colors'
 import { DesignError } from '#shared/design-error'
-import { isGradientColorList, isHttpsUrl, isOneOf, parseTimestamp } from '#shared/designer/values'
+import { isGradientColorList, isHttpsUrl, isOneOf } from '#shared/designer/values'
 import { SPONSOR_BANNER_RULES, SPONSOR_CREATIVE_RULES } from '#shared/looks/sponsor-banner'
 import { isRecord, type JsonRecord, listOrEmpty, recordOrEmpty } from '#shared/records'
 import { BLOCK_PAGES } from '../../operations/theme-keys'
@@ -10,6 +10,7 @@ import {
   type ValidationMessages,
   type ValidationState,
 } from '../rules/check'
+import { findScheduleProblem } from '../rules/schedule'
 import { BANNER_TARGET_SCREENS, isValidTapAction } from '../rules/tap-action'
 
 const PATH = 'SponsorBanner'
@@ -43,7 +44,7 @@ export function checkSponsorData(data: unknown): void {
     problemOf(['align', 'height', 'radius', 'marginHorizontal', 'marginVertical']) ??
     creativeProblem(data) ??
     problemOf(['tag', 'action']) ??
-    scheduleProblem(data) ??
+    findScheduleProblem(data, PATH) ??
     problemOf() ??
     unseenTagProblem(recordOrEmpty(data.tag))
   if (problem !== null) throw new DesignError(problem)
@@ -122,18 +123,6 @@ function checkAction(action: unknown, path: string, { problems }: ValidationStat
   problems.push(
     `${path} must be { type: product|category, id } (an id from get_catalog), { type: screen, screen: ${BANNER_TARGET_SCREENS.join('|')} } or { type: url, url: https://… } (the sponsor's own page).`,
   )
-}
-
-function scheduleProblem({ startAt, endAt }: JsonRecord): ValidationMessage {
-  const start = parseTimestamp(startAt)
-  const end = parseTimestamp(endAt)
-  if (startAt !== undefined && start === null) {
-    return `${PATH}.startAt must be a date with a time zone, e.g. 2026-11-01T00:00:00+05:30.`
-  }
-  if (endAt !== undefined && end === null) {
-    return `${PATH}.endAt must be a date with a time zone, e.g. 2026-11-15T23:59:00+05:30.`
-  }
-  return start !== null && end !== null && end <= start ? `${PATH}.endAt must be after startAt.` : null
 }
 
 function checkPages(pages: unknown, path: string, { problems }: ValidationState): void {

@@ -5,6 +5,7 @@ import type { Block } from '#shared/theme'
 import { newBlockData } from '../../operations/blocks'
 import { newId } from '../../operations/new-id'
 import { checkBlockPatch, checkNewBlock } from '../rules/saved-data'
+import { findScheduleProblem } from '../rules/schedule'
 import { checkLayout } from '../sections/layout'
 
 /** The store app's limits for slots. */
@@ -54,7 +55,7 @@ function makeSlotBlock(value: unknown, canonical: string, path: string, options:
   }
   const { id, startAt, endAt, inline } = value
   const { type, data } = checkedData(value.type, value.data as JsonRecord | undefined, path, options)
-  checkSchedule(startAt, endAt, path)
+  checkSchedule(value, path)
   if (inline !== undefined && !isBetween) {
     throw new DesignError(
       `${path}.inline only works in the search page's betweenProducts slot; the app ignores it in ${canonical}.`,
@@ -99,18 +100,13 @@ function checkedData(
   return newBlockData(type, data)
 }
 
-function checkSchedule(startAt: unknown, endAt: unknown, path: string): void {
-  const start = parseTimestamp(startAt)
-  const end = parseTimestamp(endAt)
-  if (startAt !== undefined && start === null) {
-    throw new DesignError(`${path}.startAt must be a date with a time zone, e.g. 2026-11-01T00:00:00+05:30.`)
+function checkSchedule(schedule: JsonRecord, path: string): void {
+  const problem = findScheduleProblem(schedule, path)
+  if (problem !== null) throw new DesignError(problem)
+  const end = parseTimestamp(schedule.endAt)
+  if (end !== null && end <= Date.now()) {
+    throw new DesignError(`${path}.endAt is in the past, so the app would never show it.`)
   }
-  if (endAt === undefined) return
-  if (end === null) {
-    throw new DesignError(`${path}.endAt must be a date with a time zone, e.g. 2026-11-15T23:59:00+05:30.`)
-  }
-  if (start !== null && end <= start) throw new DesignError(`${path}.endAt must be after startAt.`)
-  if (end <= Date.now()) throw new DesignError(`${path}.endAt is in the past, so the app would never show it.`)
 }
 
 /** Validates the position of a section between search results. By default, the section is repeated. */
