@@ -93,9 +93,9 @@ export function getColorBehindText(
     return photoTint({ overlay: data.overlayGradient, overlayColor: data.overlayColor })
   }
   const colors = { ...appColors, ...recordOrEmpty(recordOrEmpty(data.sectionStyle).colors) }
-  const fills = getOwn(getOwn(TEXT_FILLS, type) ?? {}, key) ?? ['backgroundColor']
-  const saved = fills.map((fill) => nonEmptyStringOrNull(getPath(data, fill))).find((fill) => fill !== null)
-  const fill = saved ?? defaultFill(type, fills.at(-1), colors)
+  const fillKeys = getOwn(getOwn(TEXT_FILLS, type) ?? {}, key) ?? ['backgroundColor']
+  const savedFills = fillKeys.map((fillKey) => nonEmptyStringOrNull(getPath(data, fillKey)))
+  const fill = savedFills.find((color) => color !== null) ?? defaultFill(type, fillKeys.at(-1), colors)
   return fill !== null && covers(fill) ? fill : getColorBehindSectionText(data, appColors)
 }
 
