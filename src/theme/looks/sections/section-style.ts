@@ -20,17 +20,19 @@ export function setSectionStyle(theme: StoreTheme, blockId: string, patch: JsonR
   const match = findAnywhere(next, blockId)
   const data = ensureRecord(match.block as unknown as JsonRecord, 'data')
   const removed = SETTINGS.filter((name) => patch[name] === null)
-  const withoutThese = (style: JsonRecord) =>
+  const withoutRemoved = (style: JsonRecord) =>
     Object.fromEntries(Object.entries(style).filter(([name]) => !removed.includes(name)))
-  const saved = withoutThese(recordOrEmpty(data.sectionStyle))
-  const changes = withoutThese(patch)
+  const saved = withoutRemoved(recordOrEmpty(data.sectionStyle))
+  const changes = withoutRemoved(patch)
   for (const group of ['titleStyle', 'animation']) {
     if (isRecord(changes[group])) changes[group] = mergeRemovingNulls(saved[group], changes[group])
   }
   // Default to the first type of entrance animation, for example when only the duration is set.
   const [firstEntrance] = SECTION_ENTRANCE_RULES.type.values
   if (isRecord(changes.animation)) changes.animation = { type: firstEntrance, ...changes.animation }
-  if (removed.length === 0 || isNonEmptyRecord(changes)) checkSectionStyle(changes)
+  // A patch that only removes settings has no values to check.
+  const onlyRemoves = removed.length > 0 && !isNonEmptyRecord(changes)
+  if (!onlyRemoves) checkSectionStyle(changes)
   setOrDrop(data, 'sectionStyle', { ...saved, ...changes })
   return {
     theme: next,
