@@ -28,27 +28,27 @@ export interface SlotBlockOptions {
   allowSponsor?: boolean
 }
 
-/** Validates the requested sections and returns them in their stored form. */
+/** Validates the requested sections and returns them in their stored form. `slot` is the app's name for the slot. */
 export function createSlotBlocks(
   { action, blocks }: { action: string; blocks?: readonly unknown[] },
-  canonical: string,
+  slot: string,
   options: SlotBlockOptions,
 ): SlotBlock[] {
   if (!Array.isArray(blocks) || blocks.length === 0) {
-    throw new DesignError(`${action} needs blocks: [${blockShape(canonical)}].`)
+    throw new DesignError(`${action} needs blocks: [${blockShape(slot)}].`)
   }
-  return blocks.map((block, index) => makeSlotBlock(block, canonical, `blocks[${index}]`, options))
+  return blocks.map((block, index) => makeSlotBlock(block, slot, `blocks[${index}]`, options))
 }
 
 /** Validates a section and returns it in its stored form. `path` is its path in the request, for error messages. */
-function makeSlotBlock(value: unknown, canonical: string, path: string, options: SlotBlockOptions): SlotBlock {
-  const isBetween = canonical === BETWEEN_PRODUCTS
+function makeSlotBlock(value: unknown, slot: string, path: string, options: SlotBlockOptions): SlotBlock {
+  const isBetweenProducts = slot === BETWEEN_PRODUCTS
   if (!isRecord(value) || typeof value.type !== 'string') {
-    throw new DesignError(`${path} must be a block ${blockShape(canonical)}.`)
+    throw new DesignError(`${path} must be a block ${blockShape(slot)}.`)
   }
   const keys = formatUnknownKeys(value, ['type', 'data', 'id', 'visible', 'startAt', 'endAt', 'inline'])
   if (keys) {
-    const supportedKeys = isBetween ? 'startAt, endAt and inline' : 'startAt, endAt'
+    const supportedKeys = isBetweenProducts ? 'startAt, endAt and inline' : 'startAt, endAt'
     throw new DesignError(
       `${path} has no setting ${keys}: block settings go in data; a slot block takes type, data, ${supportedKeys}.`,
     )
@@ -56,9 +56,9 @@ function makeSlotBlock(value: unknown, canonical: string, path: string, options:
   const { id, startAt, endAt, inline } = value
   const { type, data } = checkedData(value.type, value.data as JsonRecord | undefined, path, options)
   checkSchedule(value, path)
-  if (inline !== undefined && !isBetween) {
+  if (inline !== undefined && !isBetweenProducts) {
     throw new DesignError(
-      `${path}.inline only works in the search page's betweenProducts slot; the app ignores it in ${canonical}.`,
+      `${path}.inline only works in the search page's betweenProducts slot; the app ignores it in ${slot}.`,
     )
   }
   return {
@@ -68,7 +68,7 @@ function makeSlotBlock(value: unknown, canonical: string, path: string, options:
     data,
     ...(startAt !== undefined && { startAt }),
     ...(endAt !== undefined && { endAt }),
-    ...(isBetween && { inline: checkInline(inline === undefined ? {} : inline, path) }),
+    ...(isBetweenProducts && { inline: checkInline(inline === undefined ? {} : inline, path) }),
   }
 }
 
@@ -119,7 +119,7 @@ function checkInline(inline: unknown, path: string): JsonRecord {
   }
   const keys = formatUnknownKeys(inline, ['every', 'max', 'afterProducts'])
   if (keys) throw new DesignError(`${path}.inline has no setting ${keys} (every, max, or afterProducts).`)
-  const { afterProducts, every = DEFAULT_INLINE_PLACEMENT.every, max = DEFAULT_INLINE_PLACEMENT.max } = inline
+  const { afterProducts } = inline
   if (afterProducts !== undefined) {
     if (inline.every !== undefined || inline.max !== undefined) {
       throw new DesignError(
@@ -131,6 +131,7 @@ function checkInline(inline: unknown, path: string): JsonRecord {
     }
     return { afterProducts }
   }
+  const { every = DEFAULT_INLINE_PLACEMENT.every, max = DEFAULT_INLINE_PLACEMENT.max } = inline
   if (!isCount(every, maxEvery)) {
     throw new DesignError(
       `${path}.inline.every must be a whole number from 1 to ${maxEvery} (products between repeats; default ${DEFAULT_INLINE_PLACEMENT.every}).`,
@@ -144,8 +145,8 @@ function checkInline(inline: unknown, path: string): JsonRecord {
   return { every, max }
 }
 
-function blockShape(canonical: string): string {
-  return `{ type, data?, startAt?, endAt?${canonical === BETWEEN_PRODUCTS ? ', inline?' : ''} }`
+function blockShape(slot: string): string {
+  return `{ type, data?, startAt?, endAt?${slot === BETWEEN_PRODUCTS ? ', inline?' : ''} }`
 }
 
 const isCount = (value: unknown, max: number) => Number.isInteger(value) && isInRange(value, 1, max)
