@@ -13,6 +13,7 @@ import {
 } from '../../service/sign-in'
 import { toResult } from '../../service/to-result'
 import { setSignedOutListener } from '../../service/token-refresh'
+import { myStores } from '../../stores/access'
 import { listEmailCampaigns, parseEmailCampaign, saveEmailCampaign } from '../../stores/campaigns'
 import { addStore, connectSteps, listApps, listStores } from '../../stores/store-list'
 import { acceptUnvalidated, parseOptionalString, parseString, parseStringOrEmpty } from '../arguments'
@@ -44,7 +45,8 @@ export function createAccountHandlers() {
     }),
 
     handle('apps:list', [], listApps),
-    handle('stores:list', [], listStores),
+    // Also updates the core's cached list, which must not have an older role than the window shows.
+    handle('stores:list', [], () => toResult(() => myStores({ fresh: true }))),
     handle('stores:add', [parseStringOrEmpty, parseOptionalString], (url, name) =>
       addStore(url, name?.trim() || undefined),
     ),
