@@ -3,9 +3,11 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { setLanguage } from '#i18n/translate'
 import { APP_IMAGE_TYPES, type AppDetails, type AppImageType } from '#shared/app-details'
 import { type Failure, failure, success } from '#shared/result'
+import { DEMO_STORES } from '../../fake-core/demo-responses'
 import { type FakeTessly, installFakeTessly, UNCONFIRMED_FAILURE } from '../../fake-core/fake-tessly'
 import { advanceTime, click, enterText, getButton, getField, getRadio, getSwitch, OK_LABEL } from '../../fake-core/hand'
 import { renderPage } from '../../fake-core/render-page'
+import { reloadStores } from '../../stores/store-context'
 import { AppDetailsPage } from './app-details-page'
 
 const NAME = 'App name'
@@ -349,4 +351,14 @@ test('keeps an unsaved colour after leaving the page', async () => {
   expect(getField(COLOUR).value).toBe('#123456')
   await click(SAVE)
   expect(changes()).toEqual([['update', { primaryColor: '#123456' }]])
+})
+
+test('enables the fields once the store’s owner has given a viewer more access', async () => {
+  const [store] = DEMO_STORES
+  fake.api.stores.list = async () => success([{ ...store, role: app.canEdit ? 'BUILDER' : 'VIEWER' } as never])
+  await open({}, { canEdit: false })
+  expect(getField(NAME).disabled).toBe(true)
+  app = { ...app, canEdit: true }
+  await act(reloadStores)
+  expect(getField(NAME).disabled).toBe(false)
 })

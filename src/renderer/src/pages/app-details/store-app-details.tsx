@@ -3,10 +3,11 @@ import { t } from '#i18n/translate'
 import type { AppDetails } from '#shared/app-details'
 import { useChat } from '#window/chat'
 import { Button, Icon, LoadError } from '#window/controls'
-import { useCachedQuery } from '#window/data'
+import { useCachedQuery, useOnChange } from '#window/data'
 import { PageColumn, ViewOnlyNotice } from '#window/page-frame'
 import { appDetailsQuery } from '#window/status'
 import { appConfig } from '../../app-config'
+import { useCanEditStore } from '../../stores/store-context'
 import styles from './app-details.module.css'
 import { AppDetailsSkeleton } from './app-details-skeleton'
 import { AppImageSettings } from './app-image-settings'
@@ -19,6 +20,8 @@ export function StoreAppDetails({ storeId }: { storeId: string }) {
   const { doneCount: refreshKey } = useChat()
   const { kind, value: app, error } = useCachedQuery(appDetailsQuery, storeId, { refreshKey })
   const reload = () => appDetailsQuery.refresh(storeId)
+  // The store's owner may change the merchant's access at any time.
+  useOnChange(String(useCanEditStore()), reload)
   if (app) {
     return (
       <Content key={app.appId} storeId={storeId} app={app}>
