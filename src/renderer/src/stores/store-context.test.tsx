@@ -122,3 +122,14 @@ test('reloads the store list when any request shows that the service is unreacha
   await act(async () => void fetchFromService('/apps'))
   expect(fake.callsOf('stores:list')).toHaveLength(4)
 })
+
+test('reloads the store list when the window regains the focus, since stores are also added and removed in the browser', async () => {
+  list = success([])
+  const stores = await page()
+  for (const current of [[first], [first, second], [second]]) {
+    list = success(current)
+    await act(async () => void window.dispatchEvent(new Event('focus')))
+    expect(stores.current.stores).toEqual(current)
+  }
+  expect(stores.current.storeId).toBe(second.id)
+})

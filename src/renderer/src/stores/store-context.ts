@@ -126,8 +126,8 @@ export function useStores(): StoresState {
   } = useCachedQuery(lists, SINGLETON_ID, {
     // Every page shows the error, so retry until the list can be loaded.
     everyMs: ({ error }) => (error === null ? null : RETRY_MS),
-    // Merchants connect stores in the browser, so reload when the window gets the focus.
-    onReturn: ({ value }) => value?.stores.some(({ status }) => status !== 'CONNECTED') ?? false,
+    // Merchants add, connect and remove stores in the browser, so reload when the window gets the focus.
+    onReturn: () => true,
   })
 
   useWindowEvent('tsl-service-heard', checkService)
