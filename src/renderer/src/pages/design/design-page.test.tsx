@@ -326,6 +326,17 @@ test('opens the store’s connection page with one click, and loads the preview 
   expect(fake.callsOf('stores:list')).toHaveLength(length)
 })
 
+test('while the connection page of one store is opening, another store can be connected too', async () => {
+  const connectSteps = () => new Promise<never>(() => {})
+  await open({ 'stores:connectSteps': connectSteps }, [createStore('1', 'PENDING'), createStore('2', 'PENDING')])
+  const connect = (name: string) =>
+    getButton(CONNECT, screen.getByRole('heading', { name: `Connect ${name}` }).closest('section'))
+  await click(connect('Store 1'))
+  await act(async () => setCurrentStore('2'))
+  await click(connect('Store 2'))
+  expect(fake.callsOf('stores:connectSteps')).toEqual([['1'], ['2']])
+})
+
 test('a message to the assistant includes the current page and the section selected in the preview', async () => {
   await open()
   await click(DESIGNER)

@@ -125,7 +125,7 @@ export function DesignPage() {
           )}
         </div>
       ) : (
-        <ConnectStore store={store} busy={runningKey !== null} onConnect={connect} onCheck={reload} />
+        <ConnectStore key={store.id} store={store} busy={runningKey !== null} onConnect={connect} onCheck={reload} />
       )}
     </Page>
   )
