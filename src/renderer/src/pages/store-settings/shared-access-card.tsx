@@ -1,4 +1,4 @@
-import { type FormEvent, useState } from 'react'
+import { type FormEvent, useEffect, useState } from 'react'
 import { t } from '#i18n/translate'
 import { isEmailAddress } from '#shared/email-address'
 import { filterRecords, recordOrEmpty, stringOrEmpty, toComparableText } from '#shared/records'
@@ -42,6 +42,8 @@ export function SharedAccessCard({ storeId }: { storeId: string }) {
   const [draftLevel, setDraftLevel] = useLevel(storeId)
   // Only restore the access level together with the email address that it was selected for.
   const [level, setLevel] = useState(values.email ? draftLevel : 'VIEWER')
+  // Save the default too: it replaces the level of an earlier invitation.
+  useEffect(() => setDraftLevel(level), [level, setDraftLevel])
   const invited = values.email.trim()
   const levels = [
     { value: 'VIEWER', label: t('Viewer: can look, not change') },
@@ -53,11 +55,6 @@ export function SharedAccessCard({ storeId }: { storeId: string }) {
       isMade: (current) => current.some((person) => person.id === id && person.level === accessLevel),
       done: () => t('Access updated.'),
     })
-  }
-
-  function choose(accessLevel: string) {
-    setLevel(accessLevel)
-    setDraftLevel(accessLevel)
   }
 
   async function remove({ id, name, email }: Person) {
@@ -129,7 +126,7 @@ export function SharedAccessCard({ storeId }: { storeId: string }) {
               aria-label={t('Their email')}
             />
             <div className={styles.ways}>
-              <Select label={t('Access')} value={level} options={levels} onChange={choose} />
+              <Select label={t('Access')} value={level} options={levels} onChange={setLevel} />
               <Button type="submit" variant="primary" busy={isInviting} disabled={!isInviting && (isBusy || !invited)}>
                 {t('Add')}
               </Button>
