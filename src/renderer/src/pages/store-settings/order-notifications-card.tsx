@@ -48,7 +48,12 @@ export function OrderNotificationsCard({ storeId }: { storeId: string }) {
   const isChanged = !areOrderNotificationsEqual(saved, statuses)
 
   function edit(id: string, change: Partial<OrderNotificationTemplate>) {
-    setEdits((current) => ({ ...current, [id]: { ...getOwn(current, id), ...change } }))
+    setEdits((current) => {
+      const edited = { ...current, [id]: { ...getOwn(current, id), ...change } }
+      // Forget edits once they are reverted. Otherwise, they would overwrite what somebody else saves later.
+      const isReverted = !isBusy && areOrderNotificationsEqual(saved, applyOrderNotificationEdits(saved, edited))
+      return isReverted ? {} : edited
+    })
   }
 
   async function save() {
