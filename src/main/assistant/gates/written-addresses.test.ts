@@ -31,6 +31,16 @@ test('accepts only store URLs on domains that the merchant has written or that t
   ])
 })
 
+test.each([
+  ['请添加我的网店reed.example，谢谢', 'reed.example'],
+  ['ショップはclay.exampleです。', 'clay.example'],
+  ['我的网店： 陶器.example', '陶器.example'],
+  ['मेरी दुकान मिट्टी.भारत जोड़ें', 'मिट्टी.भारत'],
+])('finds the address in “%s”', (message, address) => {
+  recordAddressesInMessage(message)
+  expect(hasMerchantMentionedHost(address)).toBe(true)
+})
+
 for (const [typed, signsIn, expected] of [
   ['Anna.O’Hara@Shop.example', true, false],
   ['anna.o’hara@shop.example ', false, false],

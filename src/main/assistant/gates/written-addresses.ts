@@ -7,7 +7,11 @@ import { parseUrl } from '#shared/parse-url'
 const hosts = new Set<string>()
 
 // Matches host names and URLs, but not the host of an email address or part of a longer path.
-const ADDRESS = /(?<![\p{L}\p{N}@./_-])(?:https?:\/\/)?((?:[\p{L}\p{N}-]{1,63}\.)+[\p{L}\p{N}-]{2,63})/giu
+const ADDRESS =
+  /(?<![\p{L}\p{M}\p{N}@./_-])(?:https?:\/\/)?((?:[\p{L}\p{M}\p{N}-]{1,63}\.)+[\p{L}\p{M}\p{N}-]{2,63})/giu
+
+/** Matches Chinese and Japanese text, which may have no space before and after an address. */
+const CHINESE_OR_JAPANESE = /[\p{scx=Han}\p{scx=Hiragana}\p{scx=Katakana}]+/gu
 
 /** The merchant's messages that contain an email address or a phone number. */
 const messages = new Set<string>()
@@ -18,7 +22,9 @@ const messages = new Set<string>()
  */
 export function recordAddressesInMessage(message: string): void {
   if (parseRecipient(message, true)) messages.add(message)
-  for (const [, address = ''] of message.matchAll(ADDRESS)) {
+  // Also search the whole message, since a domain can be Chinese or Japanese too.
+  const texts = [message, message.replace(CHINESE_OR_JAPANESE, ' ')]
+  for (const [, address = ''] of texts.flatMap((text) => [...text.matchAll(ADDRESS)])) {
     const host = parseHostName(address)
     if (host) hosts.add(host)
   }
