@@ -211,8 +211,13 @@ export function handleRejectedMessage(state: ChatState, messageId: string, error
 
 /** Ends the reply with an error if stopping it failed, since no more events will arrive. */
 export function handleFailedStop(state: ChatState, error: UiText): ChatState {
+  return endReply(returnQueuedMessages(state), { kind: 'error', message: error })
+}
+
+/** Moves all queued messages into the chat, marked as not read. */
+export function returnQueuedMessages(state: ChatState): ChatState {
   const ids = getMessageQueue(state, state.runningKey ?? getChatKey(null)).map(({ id }) => id)
-  return endReply(applyAssistantEvent(state, { type: 'not_read', ids }), { kind: 'error', message: error })
+  return applyAssistantEvent(state, { type: 'not_read', ids })
 }
 
 /** Whether the merchant has only written in the chat without a store so far. */

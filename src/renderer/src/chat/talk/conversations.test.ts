@@ -408,6 +408,18 @@ test('after a restart, reports an interrupted reply in that reply, not in a late
   ])
 })
 
+test('after a restart or signing in again, shows the messages that were still queued as not read', () => {
+  chat().send('1', 'Go')
+  pushEvents(turnStart, textEvent('I make it dark.'))
+  chat().send('1', 'And larger')
+  open()
+  expect(lines()).toEqual([
+    '> Go',
+    expect.stringMatching(/^I make it dark\. \| error: .*cut off/),
+    '> And larger | notice: Not read: the reply stopped before getting to it. Send it again.',
+  ])
+})
+
 test('restores only the signed-in merchant’s chats, and resets the assistant when the merchant changes', async () => {
   open({ 'assistant:reset': () => {} })
   chat().note(null, { kind: 'text', text: 'Which store?' })

@@ -25,6 +25,7 @@ import {
   hasOnlyUsedChatWithoutStore,
   moveChatToFirstStore,
   type QueuedMessage,
+  returnQueuedMessages,
   withChatMessages,
 } from './chat-state'
 import { type MessageRoute, routeFor } from './message-route'
@@ -106,7 +107,8 @@ export function createConversationManager(merchantId?: string) {
   /** Whether the merchant's first store is being opened. A store added meanwhile is not the first. */
   let isOpeningFirst = false
   const listeners = createListenerRegistry()
-  const saver = createChatSaver(() => state)
+  // Queued messages end with the window or the session, so they are saved as messages that were not read.
+  const saver = createChatSaver(() => returnQueuedMessages(state))
   const outbox = createOutbox({
     onSendRejected: (id, error) => change(handleRejectedMessage(state, id, toErrorMessage(error))),
     onStopRejected: (error) => change(handleFailedStop(state, toErrorMessage(error))),
@@ -150,7 +152,8 @@ export function createConversationManager(merchantId?: string) {
 
   function change(next: ChatState): void {
     if (next === state) return
-    const needsSaving = next.chats !== state.chats || next.runningKey !== state.runningKey
+    const needsSaving =
+      next.chats !== state.chats || next.queues !== state.queues || next.runningKey !== state.runningKey
     state = next
     const { runningKey, doneCount } = state
     if (runningKey !== chat.runningKey || doneCount !== chat.doneCount) chat = { ...actions, runningKey, doneCount }

@@ -203,8 +203,8 @@ export function endInterruptedReply(messages: ChatMessages): ChatMessages {
   const line = message(
     'This reply was cut off. Your request may still have been completed, so check before you try again.',
   )
-  // System messages may follow the reply.
-  const reply = messages.findLast(({ isNote }) => !isNote)
+  // System messages and unread messages may follow the reply.
+  const reply = messages.findLast((message) => !message.isNote && !isUnreadByAssistant(message))
   return appendChatItem(failRunningSteps(messages, null), { kind: 'error', message: line }, reply?.id)
 }
 
