@@ -420,6 +420,18 @@ test('after a restart or signing in again, shows the messages that were still qu
   ])
 })
 
+test('an action that ends after signing in again reports its result in the current chat', async () => {
+  const { note } = chat()
+  open()
+  chat().note('1', { kind: 'text', text: 'Welcome back.' })
+  await pass(300)
+  note('1', { kind: 'notice', message: 'Restored.' })
+  await pass(300)
+  expect(lines()).toEqual(['Welcome back.', 'notice: Restored.'])
+  open()
+  expect(lines()).toEqual(['Welcome back.', 'notice: Restored.'])
+})
+
 test('restores only the signed-in merchant’s chats, and resets the assistant when the merchant changes', async () => {
   open({ 'assistant:reset': () => {} })
   chat().note(null, { kind: 'text', text: 'Which store?' })

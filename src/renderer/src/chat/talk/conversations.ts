@@ -83,6 +83,12 @@ interface OutgoingRequest {
 export type ConversationManager = ReturnType<typeof createConversationManager>
 
 /**
+ * The latest manager's `note`. An action can end after the merchant has signed in again, which creates a new manager:
+ * the previous one would overwrite the saved chats.
+ */
+let addNote: ChatApi['note'] = () => {}
+
+/**
  * Manages the chats of all stores and the running reply. The state is outside React, so that the second of two
  * simultaneous messages already sees the first.
  */
@@ -143,10 +149,11 @@ export function createConversationManager(merchantId?: string) {
       void window.tessly.assistant.goOn(storeId)
       change(moveChatToFirstStore(state, storeId))
     },
-    note(storeId, item, { designChanged = false } = {}) {
-      const offer = designChanged ? createUpdateOffer(storeId) : null
-      add(storeId, { ...createAssistantMessage(offer ? [item, offer] : [item]), isNote: true })
-    },
+    note: (...args) => addNote(...args),
+  }
+  addNote = (storeId, item, { designChanged = false } = {}) => {
+    const offer = designChanged ? createUpdateOffer(storeId) : null
+    add(storeId, { ...createAssistantMessage(offer ? [item, offer] : [item]), isNote: true })
   }
   let chat: ChatApi = { ...actions, runningKey: null, doneCount: 0 }
 
