@@ -1,5 +1,6 @@
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { ERROR_MESSAGES } from '#shared/error-messages'
 import { failure, type Result, success } from '#shared/result'
 import type { TabId } from '#shared/tabs'
 import { requestPublish } from '#window/chat'
@@ -93,14 +94,13 @@ test('keeps the “Add a store” draft and its error when the session expires, 
   await click('Add store')
   await act(async () => {
     fake.push('auth:signedOut', undefined)
-    // The session expires at the same moment as the request fails.
-    respond(failure('It was not added.'))
+    respond(failure(ERROR_MESSAGES.signedOut))
     await new Promise((resolve) => setTimeout(resolve))
   })
   await clickAndWait(SIGN_IN)
   openForm()
   expect(draft()).toBe('new-shop.example')
-  expect(screen.getByText('It was not added.')).toBeTruthy()
+  expect(screen.getByText('You were signed out, so nothing was changed or sent.')).toBeTruthy()
 
   fireEvent.mouseDown(document.body)
   for (const name of ['Mira Holm', 'Sign out']) fireEvent.click(screen.getByText(name))

@@ -1,4 +1,4 @@
-import { t, tr } from '#i18n/translate'
+import { message, t, tr, type UiText } from '#i18n/translate'
 import {
   createUnconfirmedJobTracker,
   isMessageOnlyResponse,
@@ -69,8 +69,14 @@ async function findAfterResponse(
 /** Error code of a change that was never processed, because the service was unreachable or the session had expired. */
 export const NOT_PROCESSED_CODE = 'NOT_PROCESSED'
 
-/** Written in the past tense, since the merchant reads it after signing in again. */
-const signedOutBefore = () => failure(t('You were signed out, so nothing was changed or sent.'), NOT_PROCESSED_CODE)
+const signedOutBefore = () => failure(tr(getChangeError(ERROR_MESSAGES.signedOut)), NOT_PROCESSED_CODE)
+
+/**
+ * Returns the message for a failed change. If the session had expired, the merchant reads it only after signing in
+ * again, so it must not ask them to.
+ */
+export const getChangeError = (error: string): UiText =>
+  error === ERROR_MESSAGES.signedOut ? message('You were signed out, so nothing was changed or sent.') : error
 
 const unconfirmedStarts = createUnconfirmedJobTracker(() => performance.now())
 const running = new Map<string, Promise<Result<unknown>>>()

@@ -1,8 +1,8 @@
 import type { ComponentProps, FormEvent, ReactNode } from 'react'
-import { t } from '#i18n/translate'
+import { t, tr } from '#i18n/translate'
 import { failure, type Result, success } from '#shared/result'
 import { Button, Notice, TextArea, TextField } from '#window/controls'
-import { createDraftHook, createTasksHook } from '#window/data'
+import { createDraftHook, createTasksHook, getChangeError } from '#window/data'
 import { useSignedInMerchant } from '../account/merchant'
 import { appConfig } from '../app-config'
 import { getStoredValue, setStoredValue } from '../storage'
@@ -58,7 +58,9 @@ export function useSupportMessage(area: string, storeId: string | null) {
           }),
         )
       }
-      return failure(result.error || t("Couldn't send the message. Email us instead at {email}.", { email }))
+      return failure(
+        tr(getChangeError(result.error)) || t("Couldn't send the message. Email us instead at {email}.", { email }),
+      )
     }
     setStoredValue(LAST_SENT, String(Date.now()))
     // Clear the form, unless the merchant has started another message during the request.

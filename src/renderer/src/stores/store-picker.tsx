@@ -14,7 +14,7 @@ import {
   SearchList,
   TextField,
 } from '#window/controls'
-import { createDraftHook, createTasksHook, SINGLETON_ID } from '#window/data'
+import { createDraftHook, createTasksHook, getChangeError, SINGLETON_ID } from '#window/data'
 import { reloadStores } from './store-context'
 import styles from './store-picker.module.css'
 
@@ -215,7 +215,7 @@ function useAddition(onAdded: StorePickerProps['onAdded']) {
   const add = () =>
     run('add', async () => {
       const result = await window.tessly.stores.add(address)
-      if (!result.ok) return result.error
+      if (!result.ok) return tr(getChangeError(result.error))
       setAddress('')
       onAdded(result.value, closeForm !== null)
       closeForm?.()

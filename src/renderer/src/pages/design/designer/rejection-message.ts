@@ -2,6 +2,7 @@ import { t, tr } from '#i18n/translate'
 import { type DesignRejection, parseDesignRejection } from '#shared/designer/rejections'
 import { getOwn } from '#shared/records'
 import { getSettingLabel } from '#shared/setting-labels'
+import { getChangeError } from '#window/data'
 
 /**
  * Returns a rejected change's error message in words for merchants. `labels` contains the form's labels, where they
@@ -9,7 +10,7 @@ import { getSettingLabel } from '#shared/setting-labels'
  */
 export function getRejectionMessage(sentence: string, labels: Readonly<Record<string, string>> = {}): string {
   const rejection = parseDesignRejection(sentence)
-  return rejection ? formatRejection(rejection, labels) : tr(sentence)
+  return rejection ? formatRejection(rejection, labels) : tr(getChangeError(sentence))
 }
 
 function formatRejection(rejection: DesignRejection, labels: Readonly<Record<string, string>>): string {
