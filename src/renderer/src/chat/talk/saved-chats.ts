@@ -32,6 +32,9 @@ export const wasReplyInterrupted = (): boolean => getStoredValue(RUNNING_KEY) !=
 
 const OWNER_KEY = 'tsl_ai_chats_owner'
 
+/** The id of the merchant whose chats are open; null before the first sign-in. */
+export const getChatOwner = (): string | null => getStoredValue(OWNER_KEY)
+
 /** The storage key of a merchant's chats while another merchant is signed in. */
 const inactiveChatsKey = (merchantId: string) => `${CHATS_KEY}_${merchantId}`
 
@@ -40,7 +43,7 @@ const inactiveChatsKey = (merchantId: string) => `${CHATS_KEY}_${merchantId}`
  * the previous merchant's chats; null if the merchant is the same.
  */
 export function switchChatOwner(merchantId: string): ChatsByKey | null {
-  const previousOwner = getStoredValue(OWNER_KEY)
+  const previousOwner = getChatOwner()
   setStoredValue(OWNER_KEY, merchantId)
   if (previousOwner === null || previousOwner === merchantId) return null
   const previousChats = loadChats()

@@ -1,5 +1,6 @@
 import { isRecord, listOrEmpty, tryParseJson } from '#shared/records'
 import type { DesignChange } from '#shared/theme'
+import { getChatOwner } from '#window/chat'
 import { getStoredValue, removeStoredValue, setStoredValue } from '../../../../storage'
 
 /**
@@ -15,4 +16,5 @@ export function saveUnconfirmedChanges(storeId: string, changes: readonly Design
   else removeStoredValue(getStorageKey(storeId))
 }
 
-const getStorageKey = (storeId: string) => `tsl_ai_unheard_changes_${storeId}`
+// Keyed by merchant too, since colleagues may share a computer and a store.
+const getStorageKey = (storeId: string) => `tsl_ai_unheard_changes_${getChatOwner()}_${storeId}`
