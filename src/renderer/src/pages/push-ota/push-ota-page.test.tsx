@@ -123,6 +123,17 @@ test('shows why an update wasn’t sent, even if the merchant left the page befo
   expect(screen.getByDisplayValue('Diwali')).toBeTruthy()
 })
 
+test('no longer shows why an update wasn’t sent once the assistant has sent one', async () => {
+  await open()
+  responses[SEND] = failure('Try again later.')
+  await click(SEND_UPDATE, YES_SEND)
+  expect(screen.getByRole('alert').textContent).toBe('Try again later.')
+  responses[LIST] = [update('new', 'PUBLISHED'), update('old', 'PUBLISHED')]
+  responses[PREVIEW] = createPreview()
+  await advanceTime(125)
+  expect([screen.getByText('Everything is sent'), screen.queryByRole('alert')]).toEqual([expect.anything(), null])
+})
+
 test('after signing in again, says that an update wasn’t sent because the session had expired', async () => {
   const leave = await open()
   responses[SEND] = failure(ERROR_MESSAGES.signedOut, 'UNAUTHORIZED')
