@@ -8,6 +8,7 @@ import {
   isSubmissionAtStage,
   listSubmissions,
   parseSubmissionRecord,
+  type Submission,
   submissionsQuery,
 } from '#window/release'
 import type { BuildRecord } from '../../builds/build-record'
@@ -41,7 +42,21 @@ export const useSubmissionAttempt = (appId: string): SubmissionAttempt | null =>
 export const clearSubmissionAttempt = (appId: string) =>
   sends.put(appId, (attempt) => (attempt?.rejection ? null : attempt))
 
+/** Clears the error of a rejected submission if the build has been submitted since. */
+export const clearOutdatedRejection = (appId: string, submissions: readonly Submission[]) =>
+  sends.put(appId, (attempt) => (attempt?.rejection && isAlreadySubmitted(attempt, submissions) ? null : attempt))
+
 export const markRejectionAsReported = (send: SubmissionAttempt) => sends.put(send.appId, { ...send, isReported: true })
+
+/** Whether the build is being submitted or was submitted as requested, for example by the assistant. */
+function isAlreadySubmitted(request: SubmissionRequest, submissions: readonly Submission[]): boolean {
+  return submissions.some(
+    ({ buildId, trackName, status }) =>
+      buildId === request.build.id &&
+      trackName === request.trackName &&
+      (isSubmissionAtStage(status, 'sending') || isSubmissionAtStage(status, 'sent')),
+  )
+}
 
 /** Submits a build and adds it to the list of submissions. If the response is lost, checks whether it was submitted. */
 export async function submitBuild(request: SubmissionRequest): Promise<{ hasStarted: boolean }> {
