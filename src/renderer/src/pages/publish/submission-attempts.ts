@@ -49,7 +49,7 @@ export const clearOutdatedRejection = (appId: string, submissions: readonly Subm
 export const markRejectionAsReported = (send: SubmissionAttempt) => sends.put(send.appId, { ...send, isReported: true })
 
 /** Whether the build is being submitted or was submitted as requested, for example by the assistant. */
-function isAlreadySubmitted(request: SubmissionRequest, submissions: readonly Submission[]): boolean {
+export function isAlreadySubmitted(request: SubmissionRequest, submissions: readonly Submission[]): boolean {
   return submissions.some(
     ({ buildId, trackName, status }) =>
       buildId === request.build.id &&

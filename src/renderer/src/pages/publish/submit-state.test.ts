@@ -40,6 +40,12 @@ test.each([
     { kind: 'unconfirmed', request },
   ],
   [
+    'drops the confirmation if the assistant has submitted the build meanwhile',
+    [sent('2', 'SUBMITTED')],
+    { unconfirmed: request },
+    { kind: 'on-track', build: newest },
+  ],
+  [
     'shows that a submission made with the form is in progress',
     [sent('2', 'QUEUED')],
     { lastSent: newest },
