@@ -1,6 +1,8 @@
 import { useState } from 'react'
 import { t, tr } from '#i18n/translate'
+import { toComparableText } from '#shared/records'
 import { Badge, Button, Confirmation, Notice } from '#window/controls'
+import { createTasksHook } from '#window/data'
 import { useActionResult } from '#window/page-frame'
 import { prettyProperty, type ReleaseChange } from '#window/status'
 import { getSectionName, useSectionTypes } from '../../section-names'
@@ -12,6 +14,9 @@ import shared from './push-ota.module.css'
 import { SettingPath } from './setting-path'
 import { revertReleaseChange } from './update-data'
 import { ValueView } from './value-view'
+
+/** Running reverts, by app and change. They continue when the merchant closes the confirmation or leaves the page. */
+const useRevertTasks = createTasksHook<null>()
 
 interface ChangeLineProps {
   change: ReleaseChange
@@ -27,27 +32,30 @@ export function ChangeLine({ change, appId, whyLocked, onReverted }: ChangeLineP
   const section = blockType && getSectionName(blockType, types)
   const name = getChangeName(change)
   const mayChange = useCanEditStore()
-  const [state, setState] = useState<'shown' | 'asking' | 'reverting'>('shown')
+  const [isAsking, setAsking] = useState(false)
+  const { busy, run } = useRevertTasks(`${appId} ${toComparableText(revert)}`)
   const [storeId] = useCurrentStoreId()
   const [result, showResult] = useActionResult(String(storeId))
-  const isBusy = state === 'reverting'
+  const isBusy = busy.length > 0
   // Hide the confirmation while reverting is disabled, even if it was already open.
-  const showsQuestion = isBusy || (state === 'asking' && whyLocked === undefined)
+  const showsQuestion = isAsking && (isBusy || whyLocked === undefined)
   const { tag, meaning, onRevert } = CHANGE_TYPE_TEXTS[type]
   const canRevert = revert !== undefined && appId !== undefined && deployMethod === 'ota'
 
   async function revertChange() {
     if (!appId) return
-    setState('reverting')
     showResult(null)
-    const response = await revertReleaseChange(appId, change)
-    if (response.ok) await onReverted?.()
-    else showResult(response)
-    setState(response.ok ? 'shown' : 'asking')
+    await run('revert', async () => {
+      const response = await revertReleaseChange(appId, change)
+      if (response.ok) await onReverted?.()
+      else showResult(response)
+      setAsking(!response.ok)
+      return null
+    })
   }
 
   function keep() {
-    setState('shown')
+    setAsking(false)
     showResult(null)
   }
 
@@ -79,10 +87,11 @@ export function ChangeLine({ change, appId, whyLocked, onReverted }: ChangeLineP
               variant="link"
               size="small"
               title={whyLocked ?? t('Put this change back')}
+              busy={isBusy}
               disabled={!mayChange || whyLocked !== undefined}
-              onClick={() => setState('asking')}
+              onClick={() => setAsking(true)}
             >
-              {t('Revert')}
+              {isBusy ? t('Reverting…') : t('Revert')}
             </Button>
           )}
         </div>

@@ -180,6 +180,19 @@ test('a change can’t be reverted while an update is being sent, even if the co
   ])
 })
 
+test('a change can’t be reverted twice after the merchant has closed the confirmation of a slow revert', async () => {
+  responses[PREVIEW] = createPreview(colour)
+  responses[REVERT] = () => new Promise(() => {})
+  const leave = await open()
+  await click(REVERT_CHANGE, YES_REVERT)
+  await advanceTime(16)
+  await click('Close')
+  expect(screen.queryByRole('button', { name: REVERT_CHANGE })).toBeNull()
+  leave()
+  await open()
+  expect(getButton('Reverting…')).toBeTruthy()
+})
+
 test('reports a failed revert in the chat if the merchant has left the page', async () => {
   let respond = (_: Result<unknown>) => {}
   responses[REVERT] = () => new Promise((resolve) => (respond = resolve))
