@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { nonEmptyStringOrNull, recordOrEmpty } from '#shared/records'
-import { createDraftHook, useCachedQuery, verifyChange } from '#window/data'
+import { createDraftHook, createTasksHook, useCachedQuery, verifyChange } from '#window/data'
 import { appStoreStatusQuery, fetchAppStoreStatus, isAppleKeyAccepted } from '#window/status'
 import { parseKeyIdFromFileName, readAppleKeyFile, saveAppStoreConnectKey } from './apple-key'
 
@@ -24,6 +24,9 @@ const EMPTY = { keyId: '', file: null as { name: string; text: string } | null }
 /** Keeps the long Issuer ID as a draft while another page is open. The key file and its Key ID are not kept. */
 const useIssuerId = createDraftHook('')
 
+/** The running save of each form, and the error of the last one. */
+const useSaveTasks = createTasksHook<string>()
+
 export type AppleKeyFormState = ReturnType<typeof useAppleKeyForm>
 
 /**
@@ -33,8 +36,9 @@ export type AppleKeyFormState = ReturnType<typeof useAppleKeyForm>
 export function useAppleKeyForm(appId: string, { onSaved, onFailed, notAKey, inCapitals = false }: KeyFormOptions) {
   const [issuerId, setIssuerId] = useIssuerId(appId)
   const [fields, setFields] = useState(EMPTY)
-  const [error, setError] = useState<string | null>(null)
-  const [isSaving, setSaving] = useState(false)
+  // The forms of App health and of the store setup can be open at the same time, and only the former uses capitals.
+  const { busy, outcome: error, setOutcome: setError, run } = useSaveTasks(`${appId} ${inCapitals}`)
+  const isSaving = busy.length > 0
   const previousStatus = useCachedQuery(appStoreStatusQuery, appId).value
   const { file } = fields
   const keyId = fields.keyId.trim()
@@ -63,10 +67,7 @@ export function useAppleKeyForm(appId: string, { onSaved, onFailed, notAKey, inC
     }
   }
 
-  async function save() {
-    if (!isComplete || isSaving) return
-    setSaving(true)
-    setError(null)
+  async function save(text: string) {
     async function find() {
       const now = await fetchAppStoreStatus(appId)
       return isAppleKeyAccepted(now) ? { appRecordError: now.reason } : null
@@ -74,17 +75,16 @@ export function useAppleKeyForm(appId: string, { onSaved, onFailed, notAKey, inC
     // If the previous key also worked, the status can't confirm that the new key was saved. The merchant then sees the
     // error, and can safely save the key again.
     const canConfirmSave = previousStatus !== null && !isAppleKeyAccepted(previousStatus)
-    const request = saveAppStoreConnectKey(appId, { keyId, issuerId, text: file.text })
+    const request = saveAppStoreConnectKey(appId, { keyId, issuerId, text })
     const result = await verifyChange(request, canConfirmSave ? find : null)
-    setSaving(false)
     if (!result.ok) {
-      setError(result.error)
       onFailed?.()
-      return
+      return result.error
     }
     setFields(EMPTY)
     setIssuerId('')
     onSaved({ keyId, appRecordError: nonEmptyStringOrNull(recordOrEmpty(result.value).appRecordError) })
+    return null
   }
 
   return {
@@ -95,7 +95,9 @@ export function useAppleKeyForm(appId: string, { onSaved, onFailed, notAKey, inC
     isSaving,
     error,
     pick,
-    save,
+    async save() {
+      if (isComplete && !isSaving) await run('save', () => save(file.text))
+    },
     type(change: { keyId?: string; issuerId?: string }) {
       if (change.issuerId !== undefined) setIssuerId(change.issuerId)
       if (change.keyId !== undefined) setFields({ ...fields, keyId: formatKeyId(change.keyId) })

@@ -1,12 +1,14 @@
-import { type FormEvent, useId, useState } from 'react'
+import { type FormEvent, useId } from 'react'
 import { t } from '#i18n/translate'
 import { toAsciiDigits } from '#shared/localized-number'
 import { Button, Notice, TextField } from '#window/controls'
-import { createDraftHook, verifyChange } from '#window/data'
+import { createDraftHook, createTasksHook, verifyChange } from '#window/data'
 import { fetchAppStoreStatus } from '#window/status'
 import styles from './apple-id-form.module.css'
 
 const useTyped = createDraftHook('')
+/** The running save, and the error of the last one. */
+const useSaveTasks = createTasksHook<string>()
 
 interface AppleIdFormProps {
   appId: string
@@ -18,30 +20,30 @@ interface AppleIdFormProps {
 export function AppleIdForm({ appId, onSaved }: AppleIdFormProps) {
   const id = useId()
   const [draft, setDraft] = useTyped(appId)
-  const [error, setError] = useState<string | null>(null)
-  const [isSaving, setSaving] = useState(false)
+  const { busy, outcome: error, run } = useSaveTasks(appId)
+  const isSaving = busy.length > 0
   const appleId = toAsciiDigits(draft.trim())
   const isComplete = /^\d{6,}$/.test(appleId)
 
-  async function save(event: FormEvent) {
-    event.preventDefault()
-    if (!isComplete || isSaving) return
-    setSaving(true)
-    setError(null)
+  async function save() {
     const request = window.tessly.api.put(`/apps/${appId}/store-credentials`, { platform: 'IOS', appleId })
     const result = await verifyChange(request, async () => {
       const current = await fetchAppStoreStatus(appId)
       return current.appleId === appleId ? current : null
     })
-    if (result.ok) {
-      setDraft('')
-      await onSaved()
-    } else setError(result.error || t('Could not save the Apple App ID.'))
-    setSaving(false)
+    if (!result.ok) return result.error || t('Could not save the Apple App ID.')
+    setDraft('')
+    await onSaved()
+    return null
+  }
+
+  function submit(event: FormEvent) {
+    event.preventDefault()
+    if (isComplete && !isSaving) void run('save', save)
   }
 
   return (
-    <form className={styles.short} onSubmit={save}>
+    <form className={styles.short} onSubmit={submit}>
       <label htmlFor={id}>{t('Apple App ID (optional)')}</label>
       <div>
         <TextField

@@ -2,7 +2,7 @@ import { type FormEvent, useState } from 'react'
 import { t } from '#i18n/translate'
 import { isRecord, nonEmptyStringOrNull, tryParseJson } from '#shared/records'
 import { Button, FileDrop, Notice } from '#window/controls'
-import { verifyChange } from '#window/data'
+import { createTasksHook, verifyChange } from '#window/data'
 import { fetchPlayCredentials, playCredentialsQuery } from '../publish-data'
 import styles from './forms.module.css'
 
@@ -19,11 +19,14 @@ interface KeyFile {
   text: string
 }
 
+/** The running save, and the error of the last one. */
+const useSaveTasks = createTasksHook<string>()
+
 /** Connects Google Play with a service account key, for merchants who can't use the Google sign-in yet. */
 export function ServiceAccountForm({ appId, onSaved }: ServiceAccountFormProps) {
   const [file, setFile] = useState<KeyFile | null>(null)
-  const [error, setError] = useState<string | null>(null)
-  const [isSaving, setSaving] = useState(false)
+  const { busy, outcome: error, setOutcome: setError, run } = useSaveTasks(appId)
+  const isSaving = busy.length > 0
 
   async function pick([selected]: File[]) {
     if (!selected) return
@@ -43,12 +46,7 @@ export function ServiceAccountForm({ appId, onSaved }: ServiceAccountFormProps) 
     }
   }
 
-  async function save(event: FormEvent) {
-    event.preventDefault()
-    if (!file || isSaving) return
-    const { email, text } = file
-    setSaving(true)
-    setError(null)
+  async function save({ email, text }: KeyFile) {
     const body = { platform: 'ANDROID', serviceAccountJson: text }
     async function find() {
       const current = await fetchPlayCredentials(appId)
@@ -60,13 +58,18 @@ export function ServiceAccountForm({ appId, onSaved }: ServiceAccountFormProps) 
     const request = window.tessly.api.put(`/apps/${appId}/store-credentials`, body)
     const result = await verifyChange(request, isAlreadySaved ? null : find)
     setFile(null)
-    if (result.ok) await onSaved(email)
-    else setError(result.error || t('Could not save the service account.'))
-    setSaving(false)
+    if (!result.ok) return result.error || t('Could not save the service account.')
+    await onSaved(email)
+    return null
+  }
+
+  function submit(event: FormEvent) {
+    event.preventDefault()
+    if (file && !isSaving) void run('save', () => save(file))
   }
 
   return (
-    <form className={styles.form} onSubmit={save}>
+    <form className={styles.form} onSubmit={submit}>
       <p>
         {t(
           'The Google sign-in is not available on your account yet. You can instead upload a service-account key with access to your Play Console (Google Cloud → IAM → Service accounts → Keys → JSON).',

@@ -292,6 +292,56 @@ test('validates a service account key before uploading it, and discards the key 
   ])
 })
 
+test.each([
+  [
+    'an App Store Connect key',
+    'IOS',
+    {},
+    async () => {
+      await dropFiles(DROP_KEY, new File([KEY], 'AuthKey_ABC123defg.p8'))
+      enterText(ISSUER_ID, ISSUER)
+      await click(LINK)
+    },
+  ],
+  [
+    'an Apple App ID',
+    'IOS',
+    { hasKey: true },
+    async () => {
+      enterText('Apple App ID (optional)', '1234567890')
+      await click('Save')
+    },
+  ],
+  [
+    'a service account key',
+    'ANDROID',
+    {},
+    async () => {
+      const key = { type: 'service_account', client_email: 'up@shop.example', private_key: 'TOP SECRET' }
+      await dropFiles(DROP_KEY, new File([JSON.stringify(key)], 'key.json'))
+      await click('Save key')
+    },
+  ],
+] as const)(
+  'shows why %s wasn’t saved, even if the merchant had opened another tab',
+  async (_, platform, status, save) => {
+    let respond = () => {}
+    const response = new Promise((resolve) => {
+      respond = () => resolve(failure('The service is full.'))
+    })
+    responses['GET /appstore-status'] = success({ configured: false, hasKey: false, ...status })
+    responses['GET /play-journey'] = success({ connected: false, oauthAvailable: false })
+    responses['PUT /asc-credentials'] = () => response as never
+    responses['PUT /store-credentials'] = () => response as never
+    await open(platform)
+    await save()
+    await click(getTab(/^History/))
+    respond()
+    await click(getTab('Status'))
+    expect(screen.getByRole('alert').textContent).toBe('The service is full.')
+  },
+)
+
 test('uploads valid screenshots one by one until Apple rejects one, and doesn’t retry an unconfirmed upload', async () => {
   const sizes: Record<string, [number, number]> = { wide: [2796, 1290] }
   vi.stubGlobal('createImageBitmap', async ({ name }: File) => {
