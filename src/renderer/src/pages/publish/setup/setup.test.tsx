@@ -389,6 +389,15 @@ test('removes a screenshot from the list if deleting it fails because Apple no l
   expect(screen.getByText('No screenshots on Apple yet.')).toBeTruthy()
 })
 
+test('still shows a screenshot as being removed after the merchant has opened another tab', async () => {
+  responses['GET /appstore-screenshots'] = success([{ id: 'p', fileName: 'home.png', state: 'COMPLETE' }])
+  responses['DELETE /appstore-screenshots/p'] = () => new Promise(() => {}) as never
+  responses['GET /appstore-status'] = success({ configured: true, versions: [] })
+  await open('IOS')
+  await click('Remove', getTab(/^History/), getTab('Status'))
+  expect(getButton('Removing…')).toBeTruthy()
+})
+
 test('uploads no screenshots while the existing ones can’t be loaded', async () => {
   vi.stubGlobal('createImageBitmap', async () => ({ width: 1290, height: 2796, close: () => {} }))
   responses['GET /appstore-status'] = success({ configured: true, versions: [] })
