@@ -88,7 +88,7 @@ test('detects that an update was sent even if the response was lost, and follows
   expect([screen.queryByText(/^Sent\. /), screen.getByText('Everything is sent')]).toEqual([null, expect.anything()])
 })
 
-test('after an update is sent, disables sending another until the first is listed, but for 90 seconds at most', async () => {
+test('after an update is sent, disables sending another until the first is listed, and reports an error if it never is', async () => {
   await open()
   responses[SEND] = { id: 'new' }
   await click(SEND_UPDATE, YES_SEND)
@@ -100,6 +100,7 @@ test('after an update is sent, disables sending another until the first is liste
     null,
     false,
   ])
+  expect(screen.getByRole('alert').textContent).toMatch(/^That didn’t go through/)
 })
 
 test('shows why an update wasn’t sent, even if the merchant left the page before the response arrived', async () => {

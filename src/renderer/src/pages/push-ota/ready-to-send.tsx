@@ -29,7 +29,7 @@ export function ReadyToSend({ storeId, appId, status, updates, onChanged }: Read
   const { ota, detailFailed, lastSentAt, latestBuild, buildsFailed } = status
   const now = useNow()
   const mayChange = useCanEditStore()
-  const { isRequesting, isPublishing, isSending, failure } = useOtaUpdateSendStatus(appId, updates, now)
+  const { isRequesting, isPublishing, isSending, failure } = useOtaUpdateSendStatus(appId, updates)
   // Disable sending while the assistant changes the design: customers would get an unfinished change.
   const isChanging = useRunningReplyLocation(storeId) === 'here'
   const [isConfirming, setConfirming] = useState(false)
