@@ -137,15 +137,16 @@ export async function sendOtaUpdate(appId: string, note: string): Promise<boolea
 
 /** Reports an error if the new update is never listed: the service may accept a request without creating an update. */
 async function reportMissingUpdate(appId: string, previousIds: string[]): Promise<void> {
-  let updates: OtaUpdate[] | null = null
-  while (updates === null) {
+  const isLatestRequest = () => sendStates.now(appId)?.previousIds === previousIds
+  while (isLatestRequest()) {
     await new Promise((resolve) => setTimeout(resolve, LISTED_WITHIN_MS))
-    updates = await fetchUpdates(appId).catch(() => null)
+    const updates = await fetchUpdates(appId).catch(() => null)
+    if (updates?.some(({ id }) => !previousIds.includes(id))) return
+    if (updates && isLatestRequest()) {
+      const error = t('That didn’t go through, so nothing was changed or sent. Try again in a moment.')
+      return sendStates.put(appId, { kind: 'failed', previousIds, error })
+    }
   }
-  const isListed = updates.some(({ id }) => !previousIds.includes(id))
-  if (isListed || sendStates.now(appId)?.previousIds !== previousIds) return
-  const error = t('That didn’t go through, so nothing was changed or sent. Try again in a moment.')
-  sendStates.put(appId, { kind: 'failed', previousIds, error })
 }
 
 /** Requests an update, and returns the ids of the updates that existed before. */
