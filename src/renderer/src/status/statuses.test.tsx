@@ -79,12 +79,14 @@ test('after several manual design changes in a row, recounts the unpublished cha
 })
 
 test('loads the testing status only for the app’s own platforms, and keeps it if a reload fails', async () => {
-  service['/apps/app-1/appstore-status'] = { configured: true, builds: [{}], data: 'beside the builds' }
+  const path = '/apps/app-1/appstore-status'
+  service[path] = { configured: true, builds: [{}], data: 'beside the builds' }
   const status = await draw(() => useTestingStatus('shop'))
   const loadedStatus = status.current
   expect(loadedStatus).toMatchObject({ app: { appName: 'Fern', android: false }, uploaded: { ios: true, any: true } })
-  expect(getRequestedPaths()).toEqual(['/apps', '/apps/app-1/appstore-status'])
-  for (service of [{ '/apps': { data: apps } }, {}]) {
+  expect(getRequestedPaths()).toEqual(['/apps', path])
+  const refusal = { configured: true, builds: [], error: 'Key revoked.' }
+  for (service of [{ '/apps': { data: apps } }, {}, { '/apps': { data: apps }, [path]: refusal }]) {
     await act(() => refreshTesting('shop'))
     expect(status.current).toEqual(loadedStatus)
   }
@@ -124,6 +126,8 @@ test.each<[string, (boolean | null)[], TestedApp | null, unknown, unknown]>([
   ['a missing App Store Connect connection', [false, false, false], iosOnly, { configured: false, builds: [1] }, null],
   ['an empty list of builds in App Store Connect', [false, false, false], iosOnly, { builds: [] }, null],
   ['an App Store status without a list of builds', [null, false, null], iosOnly, {}, null],
+  ['an error from Apple without builds', [null, false, null], iosOnly, { builds: [], error: 'Key revoked.' }, null],
+  ['an error from Apple with builds', [true, false, true], iosOnly, { builds: [{}], error: 'Agreement due.' }, null],
   [
     'a missing Google Play connection',
     [false, false, false],

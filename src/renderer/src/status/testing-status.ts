@@ -1,5 +1,5 @@
 import { t } from '#i18n/translate'
-import { isRecord, type JsonRecord, listOrEmpty, unwrapData } from '#shared/records'
+import { filterRecords, isRecord, type JsonRecord, listOrEmpty, unwrapData } from '#shared/records'
 import {
   createCachedQuery,
   fetchOptionalRecord,
@@ -74,7 +74,7 @@ async function loadTestingStatus(storeId: string, cached: TestingStatus | null):
   ])
   // If Apple or Google did not respond this time, keep their last status.
   const previous = cached?.app?.appId === app.appId ? cached : null
-  const hasAppleResponded = asc?.configured === false || Array.isArray(asc?.builds)
+  const hasAppleResponded = reachedTestFlight(asc) !== null
   const hasGoogleResponded = journey !== null && !journey.unavailable
   const responses = {
     asc: hasAppleResponded ? asc : (previous?.asc ?? asc),
@@ -106,9 +106,16 @@ export function uploadedOf(status: TestingStatus | null | undefined): boolean | 
 }
 
 function reachedTestFlight(ascStatus: unknown): boolean | null {
-  if (!isRecord(ascStatus)) return null
-  if (ascStatus.configured === false) return false
-  return Array.isArray(ascStatus.builds) ? ascStatus.builds.length > 0 : null
+  if (isRecord(ascStatus) && ascStatus.configured === false) return false
+  const builds = getTestFlightBuilds(ascStatus)
+  return builds && builds.length > 0
+}
+
+/** Returns the app's builds in an App Store status, newest first; null if unknown. */
+export function getTestFlightBuilds(ascStatus: unknown): JsonRecord[] | null {
+  if (!isRecord(ascStatus) || !Array.isArray(ascStatus.builds)) return null
+  // If Apple returned an error, an empty list doesn't mean that there are no builds.
+  return ascStatus.error && ascStatus.builds.length === 0 ? null : filterRecords(ascStatus.builds)
 }
 
 function reachedGooglePlay(journey: unknown): boolean | null {

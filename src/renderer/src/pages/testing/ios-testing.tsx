@@ -3,7 +3,7 @@ import { filterRecords, type JsonRecord, nonEmptyStringOrNull, toComparableText 
 import { AskAi } from '#window/chat'
 import { Button, Card, IconButton, LoadError, Notice, Pill, Skeleton, useConfirm } from '#window/controls'
 import { useCachedQuery, useLastNonNullValue } from '#window/data'
-import { refreshTesting, type TestedApp, type TestingStatus } from '#window/status'
+import { getTestFlightBuilds, refreshTesting, type TestedApp, type TestingStatus } from '#window/status'
 import { appConfig } from '../../app-config'
 import { getAppleStateLabel } from '../../release/apple-states'
 import { useCanEditStore } from '../../stores/store-context'
@@ -27,7 +27,7 @@ interface IosTestingProps {
 /** The app on TestFlight: its builds, groups and testers. */
 export function IosTesting({ status: { asc }, app, storeId }: IosTestingProps) {
   const { appId } = app
-  const builds = Array.isArray(asc?.builds) ? filterRecords(asc.builds) : null
+  const builds = getTestFlightBuilds(asc)
   const latest = latestTestFlightBuild(builds)
   const path = getTestFlightPath(appId, toComparableText(latest?.id))
   const testFlight = useCachedQuery(testFlightDataQuery, path)

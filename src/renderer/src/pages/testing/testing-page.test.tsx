@@ -205,10 +205,15 @@ test('shows an error instead of saying that there is no build or tester group wh
   responses[`GET ${GROUPS}`] = { error: 'Apple is away.', groups: [] }
   localStorage.setItem('tsl_ai_testing_platform_1', 'ios')
   await open()
-  expect(screen.getAllByRole('alert').map(({ textContent }) => textContent)).toEqual([
-    expect.stringMatching(/^We couldn’t load this app’s builds/),
-    expect.stringMatching(/^We could not read this app’s tester groups/),
-  ])
+  const expectErrors = () =>
+    expect(screen.getAllByRole('alert').map(({ textContent }) => textContent)).toEqual([
+      expect.stringMatching(/^We couldn’t load this app’s builds/),
+      expect.stringMatching(/^We could not read this app’s tester groups/),
+    ])
+  expectErrors()
+  responses['GET /apps/app/appstore-status'] = { error: 'Key revoked.', builds: [] }
+  await click(getButtons(TRY_AGAIN_LABEL)[0])
+  expectErrors()
   responses['GET /apps/app/appstore-status'] = { builds: [] }
   responses[`GET ${GROUPS}`] = {}
   await click(getButtons(TRY_AGAIN_LABEL)[0])
