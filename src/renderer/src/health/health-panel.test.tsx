@@ -115,12 +115,24 @@ test('starts the signing setup only once, even if the health status updates late
   const lateResponse = new Promise<Result<unknown>>((resolve) =>
     setTimeout(resolve, 3_000, success({ generating: true })),
   )
-  await click(FIX)
-  responses['GET ios-credentials'] = lateResponse
-  await click(OK_LABEL)
+  const { post } = fake.api.api
+  fake.api.api.post = (...request) => {
+    responses['GET ios-credentials'] = lateResponse
+    return post(...request)
+  }
+  await click(FIX, OK_LABEL)
   expect([posted().length, getButton(FIX).disabled]).toEqual([1, true])
   await advanceTime(3)
   expect([heading(), screen.queryByText(FIX)]).toEqual(['Setting up signing…', null])
+})
+
+test('doesn’t start the signing setup again if the assistant has already started it', async () => {
+  responses['GET ios-credentials'] = success({ distributionCertificate: {}, provisioningProfile: {} })
+  responses['POST generate'] = success({})
+  await open()
+  responses['GET ios-credentials'] = success({ generating: true })
+  await click(FIX, OK_LABEL)
+  expect([posted(), heading()]).toEqual([[], 'Setting up signing…'])
 })
 
 test('asks for confirmation before removing a certificate, but not before the signing setup that follows', async () => {

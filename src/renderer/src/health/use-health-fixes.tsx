@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { t } from '#i18n/translate'
 import { isRecord, type JsonRecord } from '#shared/records'
-import type { Result } from '#shared/result'
+import { type Result, success } from '#shared/result'
 import { useConfirm } from '#window/controls'
 import { createTasksHook, fetchFromService, startJobOnce } from '#window/data'
 import { type HealthProblem, type HealthProblemId, refreshHealth } from '#window/status'
@@ -25,7 +25,7 @@ const useFixTasks = createTasksHook<Note>()
 interface ServiceFix {
   path: string
   done: string
-  /** Whether the app's signing credentials show that the fix has started. Used when the response was lost. */
+  /** Whether the app's signing credentials show that the fix has started. */
   hasStarted: (creds: JsonRecord) => boolean
 }
 
@@ -44,10 +44,14 @@ export function useHealthFixes(storeId: string | null, onFixed?: (isNewKey: bool
 
   async function run(id: HealthProblemId, appId: string, { path, done, hasStarted }: ServiceFix) {
     await tasks.run(id, async () => {
-      const result = await startJobOnce(`/apps/${appId}${path}`, {}, async () => {
+      const findStarted = async () => {
         const creds = await fetchFromService(`/apps/${appId}/ios-credentials`)
         return isRecord(creds) && hasStarted(creds) ? creds : null
-      })
+      }
+      // The assistant or a colleague may already have started this fix. A second signing setup could use up another of
+      // Apple's few certificates.
+      const started = await findStarted().catch(() => null)
+      const result = started ? success(started) : await startJobOnce(`/apps/${appId}${path}`, {}, findStarted)
       const reloaded = reload()
       // Stay busy until the health status is reloaded, so that the merchant can't start the fix again.
       if (result.ok) await reloaded
