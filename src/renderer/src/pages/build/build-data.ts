@@ -89,9 +89,10 @@ export const buildReadinessQuery = createCachedQuery<BuildReadiness>(async (appI
   return parseReadiness(recordOrEmpty(await fetchFromService(`/apps/${appId}/build-readiness${query}`)))
 })
 
-export function recheckBuildReadiness(appId: string): Promise<void> {
+/** Checks again what prevents a build: missing requirements, and platforms without builds left. */
+export function recheckBuildReadiness(appId: string): Promise<unknown> {
   uncachedChecks.add(appId)
-  return buildReadinessQuery.refresh(appId)
+  return Promise.all([buildReadinessQuery.refresh(appId), buildQuotasQuery.refresh(appId)])
 }
 
 interface BuildRequest {

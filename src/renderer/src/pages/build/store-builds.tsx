@@ -44,7 +44,8 @@ export function StoreBuilds({ app: initialApp }: { app: StoreApp }) {
   const { doneCount: refreshKey } = useChat()
   const ready = useCachedQuery(buildReadinessQuery, app.appId, { refreshKey, onReturn: ({ value }) => !value?.ready })
   const quota = useCachedQuery(buildQuotasQuery, app.appId, {
-    onReturn: ({ value }) => value?.connected === false,
+    // The merchant may have connected Expo or upgraded the plan in the browser.
+    onReturn: ({ value }) => value?.connected === false || getPlatformsWithoutQuota(value, app).length > 0,
   }).value
   const used = getPlatformsWithoutQuota(quota, app)
   const failed = findFailedLatestBuilds(list.value ?? [])
