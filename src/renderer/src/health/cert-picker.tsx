@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { t } from '#i18n/translate'
 import { filterRecords, isRecord, type JsonRecord, nonEmptyStringOrNull } from '#shared/records'
-import { Button, DotSeparatedList, LoadError, Notice, Skeleton, useConfirm } from '#window/controls'
+import { Button, CancelButton, DotSeparatedList, LoadError, Notice, Skeleton, useConfirm } from '#window/controls'
 import { createCachedQuery, fetchFromService, useCachedQuery, verifyChange } from '#window/data'
 import { formatDate } from '../times'
 import styles from './key-form.module.css'
@@ -74,9 +74,7 @@ export function CertPicker({ appId, onDone }: CertPickerProps) {
       </div>
       {error !== null && <Notice tone="error">{error}</Notice>}
       <footer>
-        <Button size="small" onClick={() => onDone(false)}>
-          {t('Cancel')}
-        </Button>
+        <CancelButton size="small" isBusy={isRemoving} onClick={() => onDone(false)} />
         <Button variant="danger" size="small" busy={isRemoving} disabled={selectedIds.length === 0} onClick={remove}>
           {isRemoving ? t('Removing…') : t('Remove selected')}
         </Button>

@@ -3,7 +3,16 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { failure, type Result, success } from '#shared/result'
 import { useAppHealth } from '#window/status'
 import { type FakeTessly, installFakeTessly } from '../fake-core/fake-tessly'
-import { advanceTime, click, dropFiles, enterText, getButton, getField, OK_LABEL } from '../fake-core/hand'
+import {
+  advanceTime,
+  CANCEL_LABEL,
+  click,
+  dropFiles,
+  enterText,
+  getButton,
+  getField,
+  OK_LABEL,
+} from '../fake-core/hand'
 import { renderPage } from '../fake-core/render-page'
 import { PRIVATE_KEY_HEADER } from './apple-key'
 import { HealthPanel } from './health-panel'
@@ -162,6 +171,28 @@ test('asks for confirmation before removing a certificate, but not before the si
   const countBefore = countLoads()
   await advanceTime(21)
   expect(countLoads()).toBe(countBefore + 1)
+})
+
+test('the key form and the certificate list can’t be cancelled while a key is saved or a certificate is removed', async () => {
+  const pending = new Promise<Result<unknown>>(() => {})
+  responses['PUT asc-credentials'] = pending
+  responses['POST revoke'] = pending
+  responses['GET certificates'] = success({ certificates: [{ id: 'c1', name: 'Apple Distribution' }] })
+  responses['GET ios-credentials'] = success({ ...WORKS, genError: { code: 'ASC_KEY_INVALID' } })
+  await open()
+  await click('Upload a new key')
+  await dropFiles(DROP_KEY, new File([KEY], FILE))
+  enterText(ISSUER_ID, '12345678-1234-1234-1234-123456789012')
+  await click(SAVE)
+  expect(getButton(CANCEL_LABEL).disabled).toBe(true)
+  cleanup()
+
+  responses['GET ios-credentials'] = success({ ...WORKS, genError: { code: 'APPLE_MAX_CERTS' } })
+  await open()
+  await click(CHECK, 'Choose one to remove')
+  await click(getField('Apple Distribution'))
+  await click(REMOVE, OK_LABEL)
+  expect(getButton(CANCEL_LABEL).disabled).toBe(true)
 })
 
 test('after removing only some of the selected certificates, tries again with the others alone', async () => {

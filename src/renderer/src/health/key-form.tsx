@@ -1,6 +1,6 @@
 import { useId } from 'react'
 import { t } from '#i18n/translate'
-import { Button, FileDrop, Notice, TextField } from '#window/controls'
+import { Button, CancelButton, FileDrop, Notice, TextField } from '#window/controls'
 import styles from './key-form.module.css'
 import { useAppleKeyForm } from './use-key-form'
 
@@ -71,9 +71,7 @@ export function KeyForm({ appId, onDone }: KeyFormProps) {
       </div>
       {error !== null && <Notice tone="error">{error}</Notice>}
       <footer>
-        <Button size="small" onClick={() => onDone(false)}>
-          {t('Cancel')}
-        </Button>
+        <CancelButton size="small" isBusy={isSaving} onClick={() => onDone(false)} />
         <Button type="submit" variant="primary" size="small" busy={isSaving} disabled={!form.isComplete}>
           {isSaving ? t('Saving…') : t('Save key')}
         </Button>
