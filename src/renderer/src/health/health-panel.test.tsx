@@ -54,7 +54,7 @@ afterEach(() => {
 const posted = () => fake.callsOf('api:call').filter(([method]) => method !== 'GET')
 const heading = () => screen.getAllByRole('heading')[0]?.textContent
 
-const open = (where: 'build' | 'publish' = 'build') => renderPage(<HealthPanel where={where} />)
+const open = (where: 'build' | 'publish' | 'updates' = 'build') => renderPage(<HealthPanel where={where} />)
 
 test('shows “Everything checked works” only after all checks are complete, and keeps that result if a recheck fails', async () => {
   delete responses['GET appstore-status']
@@ -206,6 +206,21 @@ test('after removing only some of the selected certificates, tries again with th
   responses['POST revoke'] = failure('Apple removed only one.')
   await click(REMOVE, OK_LABEL, REMOVE, OK_LABEL)
   expect(posted().map(([, , body]) => body)).toEqual([{ certificateIds: ['One', 'Two'] }, { certificateIds: ['Two'] }])
+})
+
+test('shows the result of a fix that arrived while the Push OTA page was open', async () => {
+  responses['GET ios-credentials'] = success({ ...WORKS, pushKey: { present: false } })
+  responses['POST generate'] = new Promise((resolve) =>
+    setTimeout(resolve, 2_000, failure('No session.', 'APPLE_SESSION_EXPIRED')),
+  )
+  await open()
+  await click(FIX, OK_LABEL)
+  cleanup()
+  const closePushOta = await open('updates')
+  await advanceTime(3)
+  closePushOta()
+  await open()
+  expect(screen.getByText(/^This needs a one-time Apple sign-in/)).toBeTruthy()
 })
 
 function Sidebar() {

@@ -2,7 +2,14 @@ import { t, tr } from '#i18n/translate'
 import { useChat, useRunningReplyLocation } from '#window/chat'
 import { Button, DoneFold, DotSeparatedList, Notice, Spinner } from '#window/controls'
 import { useManualRefresh } from '#window/data'
-import { type AppHealth, buildPage, type HealthProblemId, refreshHealth, useAppHealth } from '#window/status'
+import {
+  type AppHealth,
+  buildPage,
+  type HealthProblemId,
+  healthCounts,
+  refreshHealth,
+  useAppHealth,
+} from '#window/status'
 import { OpenBuildPageButton } from '../builds/open-build'
 import { useCurrentStoreId } from '../stores/store-context'
 import styles from './health-panel.module.css'
@@ -31,9 +38,14 @@ const BUILD_SIDE: ReadonlySet<HealthProblemId> = new Set([
 
 /**
  * Lists the problems that prevent the current store's app from being built or submitted, with a fix for each, and the
- * checks that passed.
+ * checks that passed. The Push OTA page only gets a short notice.
  */
-export function HealthPanel({ where, onFixed, onCheck }: HealthPanelProps) {
+export function HealthPanel(props: HealthPanelProps) {
+  // Don't mount the card for the notice: unmounting the card drops the result of a fix, which the notice doesn't show.
+  return props.where === 'updates' ? <BuildsStopped /> : <HealthCard {...props} />
+}
+
+function HealthCard({ where, onFixed, onCheck }: HealthPanelProps) {
   const [storeId] = useCurrentStoreId()
   const { doneCount, ask } = useChat()
   const isReplyingElsewhere = useRunningReplyLocation(storeId) === 'elsewhere'
@@ -46,8 +58,6 @@ export function HealthPanel({ where, onFixed, onCheck }: HealthPanelProps) {
 
   const { problems, ok, working, unknown } = record?.health ?? { problems: [], ok: [], working: [], unknown: [] }
   const blocking = problems.filter(({ severity }) => severity === 'blocks-builds')
-  if (where === 'updates') return blocking.length > 0 && <BuildsStopped count={blocking.length} />
-
   const relevantProblems = problems.filter(
     (problem) => where === 'publish' || problem.severity === 'blocks-builds' || BUILD_SIDE.has(problem.id),
   )
@@ -124,7 +134,11 @@ export function HealthPanel({ where, onFixed, onCheck }: HealthPanelProps) {
 }
 
 /** A short notice on the Push OTA page: these problems stop new builds, but not updates to installed apps. */
-function BuildsStopped({ count }: { count: number }) {
+function BuildsStopped() {
+  const [storeId] = useCurrentStoreId()
+  const { doneCount } = useChat()
+  const { build: count } = healthCounts(useAppHealth(storeId, doneCount).value?.health)
+  if (count === 0) return null
   return (
     <Notice tone="warn" action={<OpenBuildPageButton />}>
       {count === 1
