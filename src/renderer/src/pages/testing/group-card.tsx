@@ -56,10 +56,17 @@ export function GroupCard(props: GroupCardProps) {
       name,
     )
 
-  async function remove({ id: testerId, email }: Tester) {
+  async function remove(tester: Tester) {
+    // Apple reveals no email address of testers who joined with the public link.
+    const email = tester.email || getFullName(tester)
     const question = t('Remove {email} from {group}? They will no longer get new builds.', { email, group: name })
     if (!(await ask(question, { isDanger: true }))) return
-    await runAction(`rm-${testerId}`, () => removeTester(appId, id, testerId), t('Removed {email}.', { email }), email)
+    await runAction(
+      `rm-${tester.id}`,
+      () => removeTester(appId, id, tester.id),
+      t('Removed {email}.', { email }),
+      email,
+    )
   }
 
   return (
@@ -94,7 +101,7 @@ export function GroupCard(props: GroupCardProps) {
           <ul className={shared.rows}>
             {visibleItems.map((tester) => {
               const state = testerState(tester.state)
-              const fullName = [tester.firstName, tester.lastName].filter(Boolean).join(' ')
+              const fullName = getFullName(tester)
               return (
                 <li key={tester.id}>
                   <div>
@@ -123,6 +130,8 @@ export function GroupCard(props: GroupCardProps) {
     </Card>
   )
 }
+
+const getFullName = ({ firstName, lastName }: Tester) => [firstName, lastName].filter(Boolean).join(' ')
 
 type InviteFormProps = Pick<GroupCardProps, 'appId' | 'group' | 'allTesters' | 'actions'>
 
