@@ -44,16 +44,20 @@ export function refreshTesting(storeId: string | null | undefined): Promise<void
 
 /** The testing status of a store; null until loaded. Reloads when `nonce` changes. */
 export function useTestingStatus(storeId: string | null, nonce = 0): TestingStatus | null {
-  return useTestingStatusQuery(storeId, nonce).value
-}
-
-/** Like `useTestingStatus`, but with the loading state and the error. */
-export function useTestingStatusQuery(storeId: string | null, nonce = 0): QueryState<TestingStatus> {
   return useCachedQuery(reading, storeId, {
     refreshKey: nonce,
     // Reload when the window gets the focus: merchants create the app in the browser, and check there whether a build
     // has arrived.
     onReturn: ({ value }) => !value?.uploaded.any,
+  }).value
+}
+
+/** Like `useTestingStatus`, but with the loading state and the error, for the Testing page. */
+export function useTestingStatusQuery(storeId: string | null, nonce = 0): QueryState<TestingStatus> {
+  return useCachedQuery(reading, storeId, {
+    refreshKey: nonce,
+    // Merchants also change what the page shows in App Store Connect and in the Play Console, to which it links.
+    onReturn: () => true,
   })
 }
 

@@ -30,7 +30,8 @@ export function IosTesting({ status: { asc }, app, storeId }: IosTestingProps) {
   const builds = getTestFlightBuilds(asc)
   const latest = latestTestFlightBuild(builds)
   const path = getTestFlightPath(appId, toComparableText(latest?.id))
-  const testFlight = useCachedQuery(testFlightDataQuery, path)
+  // Merchants also manage groups and testers in App Store Connect.
+  const testFlight = useCachedQuery(testFlightDataQuery, path, { onReturn: () => true })
   // A newer build changes the path, so keep the last value while the new data is loading.
   const lastTestFlight = useLastNonNullValue(testFlight.value)
   const { confirm, dialog } = useConfirm()
