@@ -1,5 +1,6 @@
 import { createContext, type ReactNode, useEffect, useEffectEvent, useMemo, useRef, useState } from 'react'
 import { fetchOptionalRecord } from '#window/data'
+import { openBuildList } from '../builds/build-tab'
 import { sendWindowEvent, useWindowEvent } from '../window-events'
 import { destinationOf, type NotificationRecord, type NotificationTargetTab } from './notification-rules'
 import {
@@ -28,11 +29,11 @@ export const NotificationsContext = createContext<Notifications | null>(null)
 const POLL_MS = 20_000
 const TOAST_MS = 7_000
 
-const TAB_EVENTS = {
-  updates: 'tsl-open-updates',
-  deploy: 'tsl-publish-build',
-  builds: 'tsl-open-builds',
-} as const satisfies Record<NotificationTargetTab, string>
+const OPEN_TAB: Record<NotificationTargetTab, () => void> = {
+  updates: () => sendWindowEvent('tsl-open-updates'),
+  deploy: () => sendWindowEvent('tsl-publish-build'),
+  builds: openBuildList,
+}
 
 /** Loads the merchant's notifications for all bells, and shows new ones as toasts. Mounted only once. */
 export function NotificationsProvider({ children }: { children: ReactNode }) {
@@ -93,7 +94,7 @@ export function NotificationsProvider({ children }: { children: ReactNode }) {
       markRead(record)
       setState((now) => removeToast(now, record.id))
       const tab = destinationOf(record)
-      if (tab) sendWindowEvent(TAB_EVENTS[tab])
+      if (tab) OPEN_TAB[tab]()
     }
     return { list, unread, newsId, markRead, markAll, pick }
   }, [list, unread, newsId])

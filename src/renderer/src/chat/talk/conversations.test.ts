@@ -279,7 +279,7 @@ test('opens the Build tab only when the assistant has started a build for the cu
   pushEvents(turnStart, { ...build, status: 'error' })
   expect(events).toEqual([])
   pushEvents({ ...build, status: 'done' })
-  expect(events).toEqual(names)
+  expect([events, localStorage.getItem('tsl_ai_build_tab')]).toEqual([names, 'builds'])
   setCurrentStore('2')
   pushEvents({ ...build, status: 'done' }, { type: 'done', designChanged: true })
   expect([events, lines().at(-1)]).toEqual([names, 'Starting a build done | update'])

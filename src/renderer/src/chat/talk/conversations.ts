@@ -9,6 +9,7 @@ import {
 import { type AssistantEvent, BUILD_STEP_LABEL, getChatKey } from '#shared/assistant'
 import type { AttachmentMeta } from '#shared/files'
 import { TAB_TITLES } from '#shared/tabs'
+import { openBuildList } from '../../builds/build-tab'
 import { createListenerRegistry } from '../../listeners'
 import { hasNoFinishedBuild } from '../../status/release-status'
 import { getSavedStoreId, markMerchantChanged, setCurrentStore } from '../../stores/store-context'
@@ -246,7 +247,7 @@ export function createConversationManager(merchantId?: string) {
         // Open the Build tab only if the build's store is still open: another store's tab wouldn't list this build.
         if (isBuildStarted(event) && state.runningKey === getChatKey(getSavedStoreId())) {
           sendWindowEvent('tsl-build-started')
-          sendWindowEvent('tsl-open-builds')
+          openBuildList()
         }
       })
       window.addEventListener('pagehide', saver.flush)

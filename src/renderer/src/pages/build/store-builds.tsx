@@ -15,6 +15,7 @@ import {
   useAppHealth,
   useReleaseStatus,
 } from '#window/status'
+import { BUILD_TAB_KEY } from '../../builds/build-tab'
 import { setStoredValue } from '../../storage'
 import { useCurrentStoreId } from '../../stores/store-context'
 import { useWindowEvent } from '../../window-events'
@@ -32,7 +33,6 @@ import { StartBuild } from './start-build'
 import styles from './store-builds.module.css'
 import { useBuilds } from './use-builds'
 
-const TAB_KEY = 'tsl_ai_build_tab'
 const BUILD_TABS = ['start', 'builds'] as const
 
 /** An app's builds: missing requirements, a form to start a build, and the list of builds. */
@@ -55,7 +55,7 @@ export function StoreBuilds({ app: initialApp }: { app: StoreApp }) {
   useOnChange(String(isAnyRunning), () => refreshReleaseStatus(storeId))
   // Check App health again when the app gains or loses a platform.
   useOnChange(`${app.ios} ${app.android}`, () => refreshHealth(storeId))
-  const [tab, setTab] = useState(() => loadTab(TAB_KEY, BUILD_TABS, 'start'))
+  const [tab, setTab] = useState(() => loadTab(BUILD_TAB_KEY, BUILD_TABS, 'start'))
 
   useAutoHelp(justFailed, {
     about: `My build for ${app.name || 'my app'} failed.`,
@@ -63,7 +63,7 @@ export function StoreBuilds({ app: initialApp }: { app: StoreApp }) {
   })
 
   function open(next: (typeof BUILD_TABS)[number]) {
-    setStoredValue(TAB_KEY, next)
+    setStoredValue(BUILD_TAB_KEY, next)
     setTab(next)
   }
   useWindowEvent('tsl-build-started', () => {
