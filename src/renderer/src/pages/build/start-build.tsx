@@ -58,11 +58,12 @@ export function StartBuild(props: StartBuildProps) {
   const isDisabled = isBusy || !mayChange
   const failure = outcome && 'code' in outcome ? outcome : null
   const started = outcome && 'ids' in outcome ? outcome : null
-  const startedBuilds = started && findStartedBuilds(builds, started)
-  const hasEnded = startedBuilds?.length !== 0 && startedBuilds?.every(({ status }) => !isRunningBuildStatus(status))
+  const startedBuilds = started ? findStartedBuilds(builds, started) : []
+  const hasEnded = startedBuilds.length > 0 && startedBuilds.every(({ status }) => !isRunningBuildStatus(status))
   const isNothingStarted = started?.ids?.length === 0
-  // Include a build that was just started: it appears in the list a moment later.
-  const isRunning = isAnyRunning || (startedBuilds?.length === 0 && !isNothingStarted)
+  // A build that was just started appears in the list a moment later.
+  const isMissingInList = started !== null && !isNothingStarted && startedBuilds.length === 0
+  const isRunning = isAnyRunning || isMissingInList
 
   // Don't request help if the service was never reached: without a connection, the assistant can't help either.
   const problem = failure?.code === NOT_PROCESSED_CODE ? null : failure
