@@ -58,7 +58,8 @@ async function run(sdk: Sdk, avd: string, serial: string): Promise<void> {
     const line = words.join(' ')
     if (line === 'emu avd name') return `${avd}\r\nOK\r\n`
     if (line !== 'emu kill') return android(words)
-    setTimeout(end, 100) // after the response is sent
+    // Like the real emulator, keeps running for a moment after the response.
+    setTimeout(end, 1_000)
     return 'OK: killing emulator, bye bye\r\nOK\r\n'
   }
 

@@ -121,12 +121,12 @@ test('when the emulator hangs, inputs time out, and those still queued are never
   expect(sdk.heard()).toEqual([])
 })
 
-test('stops waiting for an emulator that exits during its start', async () => {
+test('stopping an emulator waits until it has exited, since a new start would find it still running', async () => {
   await stopDevice('android', PHONE)
-  await vi.waitFor(
-    async () => expect((await listDevices('android')).some(({ running }) => running)).toBe(false),
-    10_000,
-  )
+  expect((await listDevices('android')).some(({ running }) => running)).toBe(false)
+})
+
+test('stops waiting for an emulator that exits during its start', async () => {
   sdk.answer({ 'emulator -avd': { code: 1, output: 'PANIC: no hardware acceleration' } })
   await expect(startDevice('android')).rejects.toThrow('did not start in time')
 })

@@ -33,6 +33,8 @@ const MAX_BOOT_CHECKS = 60
 const CHECK_INTERVAL_MS = 2_000
 const BOOT_TIMEOUT_MS = 5_000
 const STOP_TIMEOUT_MS = 30_000
+const MAX_EXIT_CHECKS = 20
+const EXIT_CHECK_INTERVAL_MS = 500
 const MAX_INPUT_DELAY_MS = 15_000
 const MIN_SWIPE_MS = 50
 const PNG_HEADER_BYTES = 32
@@ -125,6 +127,15 @@ export async function stopAndroid(serial: string): Promise<void> {
   const result = await adb(['-s', serial, 'emu', 'kill'], STOP_TIMEOUT_MS)
   if (result.code !== 0) throw new DeviceError(`The emulator would not stop: ${getFailureReason(result)}`)
   androidSizes.delete(serial)
+  // The emulator takes a moment to exit. Until then, a new start would use the emulator that is about to disappear.
+  for (let check = 0; check < MAX_EXIT_CHECKS && (await isConnected(serial)); check++) {
+    await sleep(EXIT_CHECK_INTERVAL_MS)
+  }
+}
+
+async function isConnected(serial: string): Promise<boolean> {
+  const { stdout } = await adb(['devices'])
+  return parseAdbDevices(stdout).some((device) => device.serial === serial)
 }
 
 /** Escapes text for the device's shell and for its `input` command, which types `%s` as a space. */
