@@ -59,6 +59,9 @@ test('shows a pop-up in the preview even if the design can’t be loaded, and re
   }
   await page({ __tslShow: () => true, __tslFeatures: [] })
   expect(await reason('splash')).toContain('cannot show the splash screen on request yet')
+  // A page that is still loading has none of the app's functions.
+  await page({ __tslGoTo: undefined, __tslFeatures: undefined })
+  expect(await reason()).toBe('The preview did not show the pop-up banner.')
   await installFakePreviews({ url: `${APP}s1&snapshot=3` })
   expect(await reason()).toBe('The web preview for this store is not open.')
   await installFakePreviews()
