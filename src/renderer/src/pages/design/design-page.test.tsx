@@ -421,6 +421,24 @@ test('the Show menu offers to create a missing pop-up, and explains why the spla
   expect(fake.callsOf('assistant:send')[0]?.[1]).toBe('Make a pop-up banner for my store')
 })
 
+test('after a design change, the Show menu doesn’t call a pop-up missing before the core has checked again', async () => {
+  const recheck = new Promise<never>(() => {})
+  await open({
+    'stores:previewShowAvailability': () =>
+      fake.callsOf('stores:previewShowAvailability').length > 1
+        ? recheck
+        : { popup: false, dropBanner: null, splash: null },
+  })
+  await click(SHOW, SHOW)
+  await changeByHand()
+  await click(SHOW)
+  expect(screen.queryByText('No pop-up yet')).toBeNull()
+  expect(screen.getByRole('menuitem', { name: 'Show pop-up' })).toBeTruthy()
+  // The result of the interrupted check is still missing, so the core has to check again.
+  await click(SHOW, SHOW)
+  expect(fake.callsOf('stores:previewShowAvailability').map(([, fresh]) => fresh)).toEqual([true, true, true])
+})
+
 test('a viewer can’t open “Suggestions” or ask the assistant to create a pop-up', async () => {
   const unavailable = { popup: false, dropBanner: false, splash: false }
   await open({ 'stores:previewShowAvailability': () => unavailable }, [{ ...createStore('1'), role: 'VIEWER' }])
