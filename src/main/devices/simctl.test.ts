@@ -5,15 +5,16 @@ const runtime = (name: string) => `com.apple.CoreSimulator.SimRuntime.${name}`
 
 test('lists the available iPhone simulators: booted ones first, then by iOS version, newest first', () => {
   const phone = (name: string, more = {}) => ({ udid: name.slice(-1), name, state: 'Shutdown', ...more })
+  const renamed = phone('My phone e', { deviceTypeIdentifier: 'com.apple.CoreSimulator.SimDeviceType.iPhone-6' })
   const devices = {
-    [runtime('iOS-9-3')]: [phone('iPhone 6 a')],
+    [runtime('iOS-9-3')]: [renamed, phone('iPhone 6 a')],
     [runtime('iOS-18-0')]: [phone('iPhone 16 c'), phone('iPhone 8 x', { isAvailable: false })],
     [runtime('iOS-18')]: [phone('iPhone 15 b'), phone('iPad mini x')],
     [runtime('iOS-17-0-1')]: [phone('iPhone 14 d', { state: 'Booted' })],
     [runtime('watchOS-26-0')]: [phone('iPhone x')],
   }
   const parsed = parseIosDevices(JSON.stringify({ devices }))
-  expect(parsed.map(({ id }) => id).join('')).toBe('dbca')
+  expect(parsed.map(({ id }) => id).join('')).toBe('dbcae')
   expect(parsed[0]).toEqual({ id: 'd', name: 'iPhone 14 d', booted: true, version: [17, 0, 1] })
   for (const noList of ['', 'xcrun: error', '[]', '{"devices":null}']) expect(parseIosDevices(noList)).toEqual([])
 })
