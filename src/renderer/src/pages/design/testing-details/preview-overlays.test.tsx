@@ -9,6 +9,7 @@ import { advanceTime, click, enterText, getButton, getOption } from '../../../fa
 import { renderPage } from '../../../fake-core/render-page'
 import { useStores } from '../../../stores/store-context'
 import { onWindowEvent } from '../../../window-events'
+import { getDeviceSession } from '../devices/device-session'
 import { PreviewOverlays } from './preview-overlays'
 
 const CARD = 'Testing Details'
@@ -129,6 +130,24 @@ test('a viewer sees the test login but can’t change it', async () => {
   expect(screen.getByText('123456')).toBeTruthy()
   const resting = ['Change customer', TURN_OFF].map((name) => getButton(name).matches(':disabled'))
   expect(resting).toEqual([true, true])
+})
+
+test('forgets why the app couldn’t be opened on a device once the device has been restarted', async () => {
+  const device = { id: 'emulator-5554', name: 'Tessaly Pixel', width: 0, height: 0 }
+  Object.assign(fake.api.emulator, {
+    devices: async () => [],
+    start: async () => success({ ...device }),
+    installApp: async () => success({ version: '1' }),
+    openUrl: async () => failure('Is the Tessaly app installed?'),
+  })
+  const session = getDeviceSession('android')
+  await renderPage(<PreviewOverlays storeId="shop" tab="android" />)
+  await act(session.start)
+  await click('Open app')
+  expect(screen.queryByText('Is the Tessaly app installed?')).not.toBeNull()
+  act(() => session.stopped(device.id))
+  await act(session.start)
+  expect(screen.queryByText('Is the Tessaly app installed?')).toBeNull()
 })
 
 test('a badge with the number of changes ready to send opens Push OTA, and is hidden if no build can receive them', async () => {

@@ -90,14 +90,16 @@ export function TestingDetails({ storeId, tab, isNarrow }: TestingDetailsProps) 
 function OpenOnDevice({ target, storeId }: { target: DevicePlatform; storeId: string }) {
   const device = useRunningDevice(target)
   const [isOpening, setOpening] = useState(false)
-  const [note, setNote] = useState<string | null>(null)
+  const [note, setNote] = useState<{ device: StartedDevice; text: string } | null>(null)
+  // A restarted device is a new object, so the note about its last run is dropped.
+  const noteText = note?.device === device ? note?.text : null
 
-  async function open({ id, name }: StartedDevice) {
+  async function open(device: StartedDevice) {
     setOpening(true)
     setNote(null)
-    const result = await window.tessly.emulator.openUrl(target, id, appLink(storeId))
+    const result = await window.tessly.emulator.openUrl(target, device.id, appLink(storeId))
     setOpening(false)
-    setNote(result.ok ? t('Opened on {device}.', { device: name }) : result.error)
+    setNote({ device, text: result.ok ? t('Opened on {device}.', { device: device.name }) : result.error })
   }
 
   return (
@@ -107,7 +109,7 @@ function OpenOnDevice({ target, storeId }: { target: DevicePlatform; storeId: st
       </Button>
       <p role="status">
         {device
-          ? (note ?? t('Opens the Tessaly app on this store.'))
+          ? (noteText ?? t('Opens the Tessaly app on this store.'))
           : t('Start the {device} first.', { device: target === 'ios' ? t('Simulator') : t('Emulator') })}
       </p>
     </section>
