@@ -212,6 +212,20 @@ test('after a failed save, the next change to a list doesn’t delete its unsave
   expect(previousLists).toEqual([false, { list: [1] }, undefined, undefined])
 })
 
+test('a list edit that is sent early keeps items that others have added, unless it builds on an unsaved edit', async () => {
+  design.editBlock('a', { list: [1] })
+  await pass(500)
+  held = []
+  design.editColors({ primary: '#222222' })
+  await pass(500)
+  design.editBlock('a', { list: [1, 2] })
+  await pass(500)
+  design.editBlock('a', { list: [1, 2, 3] })
+  close()
+  // Without `before`, the core replaces the saved list instead of merging the edit into it.
+  expect(changes().slice(2)).toMatchObject([{ before: { list: [1] } }, { before: undefined }])
+})
+
 test('clears a save error once a later save of the same field succeeds', async () => {
   held = []
   for (const title of ['Hell', 'Hello']) {

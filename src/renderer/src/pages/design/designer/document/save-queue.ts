@@ -1,6 +1,6 @@
 import { type Failure, failure, type Result } from '#shared/result'
 import type { DesignChange, DesignDocument, ManualChangeResult } from '#shared/theme'
-import { isSuperseded, omitPreviousLists, overwritesChange } from './edits'
+import { hasSameTarget, isSuperseded, omitPreviousLists, overwritesChange } from './edits'
 
 type SaveResult = Result<ManualChangeResult>
 
@@ -80,10 +80,19 @@ export function createSaveQueue(storeId: string, { onSaved, onRejected }: SaveQu
       for (const queued of queue) if (queued.progress === 'queued') void send(queued)
     },
 
-    /** Removes `before` (the previous lists) from all queued changes but the first, as the lists may have changed. */
+    /**
+     * Removes `before` (the previous lists) from each queued change to a section whose lists an earlier pending change
+     * has edited too, as that edit may not be saved.
+     */
     dropBefore(): void {
-      const [, ...others] = pending()
-      for (const queued of others) if (queued.progress === 'queued') queued.change = omitPreviousLists(queued.change)
+      const changes = pending()
+      for (const [index, queued] of changes.entries()) {
+        const earlierChanges = changes.slice(0, index)
+        const isUnreliable = earlierChanges.some(
+          ({ change }) => 'before' in change && hasSameTarget(change, queued.change),
+        )
+        if (isUnreliable && queued.progress === 'queued') queued.change = omitPreviousLists(queued.change)
+      }
     },
   }
 }
