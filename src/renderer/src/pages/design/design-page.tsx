@@ -59,7 +59,7 @@ export function DesignPage() {
       leastWidth={MIN_PHONE_WIDTH}
       bar={
         <StoreBar stores={stores}>
-          {storeId !== null && !isRunning && (
+          {storeId !== null && !isRunning && store?.role !== 'VIEWER' && (
             <UndoButton key={storeId} storeId={storeId} refreshKey={refreshKey} onUndone={handleRevert} />
           )}
           {isConnected && stores.stores?.length !== 0 && (
