@@ -5,7 +5,7 @@ import type { HistoryEntry, StoreTheme } from '#shared/theme'
 import { logger } from '../../base/log'
 import { isUnknownOutcomeError } from '../../service/api-error'
 import { toFailure, toResult } from '../../service/to-result'
-import { getStoreApiPath } from '../../stores/access'
+import { getStoreApiPath, myStores, resolveEditableStore } from '../../stores/access'
 import {
   findUndoBackup,
   getNextBackupTimestamp,
@@ -176,9 +176,13 @@ export function incrementRestoreCount(storeId: string): void {
   restoreCounts.set(storeId, getRestoreCount(storeId) + 1)
 }
 
-/** Runs a restore after all earlier changes to the store's design. Throws if somebody else has the Designer open. */
+/**
+ * Runs a restore after all earlier changes to the store's design. Throws if the merchant may only view the store, or if
+ * somebody else has the Designer open.
+ */
 export function runRestore<T>(storeId: string, restore: () => Promise<T>): Promise<T> {
   return runInStoreQueue(storeId, async () => {
+    await resolveEditableStore(storeId, myStores)
     await assertDesignerUnlocked(storeId)
     try {
       const restored = await restore()
