@@ -384,6 +384,19 @@ test('an error that occurs while the Designer is closed is shown once, after it 
   expect([comeBack(), comeBack()]).toEqual([{ state: 'error', message: 'The line broke.' }, { state: 'idle' }])
 })
 
+test('forgets an error that occurred while the Designer was closed if an earlier design has been restored since', async () => {
+  held = []
+  design.editBlock('a', { title: TEXT })
+  close()
+  held.shift()?.(failure('The line broke.'))
+  await pass()
+  sendWindowEvent('tsl-design-restored', storeId)
+  close = design.subscribe(() => {})
+  expect(design.state().status).toEqual({ state: 'idle' })
+  design.tryAgain()
+  expect(changes()).toHaveLength(1)
+})
+
 test('checks whether an unconfirmed save succeeded before reporting an error', async () => {
   held = []
   design.editBlock('a', { title: TEXT })

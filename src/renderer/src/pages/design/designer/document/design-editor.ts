@@ -2,6 +2,7 @@ import { replaceEqualDeep } from '@tanstack/react-query'
 import { ERROR_MESSAGES } from '#shared/error-messages'
 import { type Failure, failure, type Result } from '#shared/result'
 import type { DesignChange, DesignDocument, ManualChangeResult } from '#shared/theme'
+import { onWindowEvent } from '../../../../window-events'
 import { subscribeToDesignEvents } from './design-events'
 import { createEditBuffer } from './edit-buffer'
 import { applyDesignChange, containsChange, type FieldEdit, getReplacedLists, omitPreviousLists } from './edits'
@@ -293,7 +294,7 @@ function createDesignEditor(storeId: string): StoreDesignEditor {
     update({ error: null, status: isErrorUnseen ? state.status : status })
     isErrorUnseen = false
     storeUnconfirmed()
-    stopListening = subscribeToDesignEvents(storeId, { onLeave: sendAll, onRestored, onOthersChange: reloadSoon })
+    stopListening = subscribeToDesignEvents(storeId, { onLeave: sendAll, onOthersChange: reloadSoon })
     void reload()
   }
 
@@ -310,6 +311,9 @@ function createDesignEditor(storeId: string): StoreDesignEditor {
     // Save the edits now, before the merchant's actions on other pages.
     sendAll()
   }
+
+  // Subscribed for good, since a backup is restored on another page, while the Designer is closed.
+  onWindowEvent('tsl-design-restored', (restored) => restored === storeId && onRestored())
 
   return {
     state: () => state,

@@ -3,16 +3,12 @@ import { onWindowEvent } from '../../../../window-events'
 interface DesignEventHandlers {
   /** Called when the window closes or the merchant signs out. */
   onLeave: () => void
-  onRestored: () => void
   /** Called when the assistant or another person may have changed the design. */
   onOthersChange: () => void
 }
 
-/** Subscribes to all events that concern a store's design. Returns an unsubscribe function. */
-export function subscribeToDesignEvents(
-  storeId: string,
-  { onLeave, onRestored, onOthersChange }: DesignEventHandlers,
-): () => void {
+/** Subscribes to the events that an open Designer has to handle. Returns an unsubscribe function. */
+export function subscribeToDesignEvents(storeId: string, { onLeave, onOthersChange }: DesignEventHandlers): () => void {
   function onClosing(): void {
     // Blur the field, as some fields report their text only then.
     if (document.activeElement instanceof HTMLElement) document.activeElement.blur()
@@ -21,7 +17,6 @@ export function subscribeToDesignEvents(
   // Not `pagehide`, because a closing window is gone before that event is handled.
   window.addEventListener('beforeunload', onClosing)
   const stopLeaving = onWindowEvent('tsl-signing-out', onLeave)
-  const stopRestored = onWindowEvent('tsl-design-restored', (restored) => restored === storeId && onRestored())
   const stopEvents = window.tessly.assistant.onEvent((event) => {
     const isSaved = event.type === 'section' && event.phase === 'applied' && event.storeId === storeId
     // When the assistant restores an earlier design, there is no `section` event, only `done`.
@@ -31,7 +26,6 @@ export function subscribeToDesignEvents(
   window.addEventListener('focus', onOthersChange)
   return () => {
     stopLeaving()
-    stopRestored()
     stopEvents()
     window.removeEventListener('focus', onOthersChange)
     window.removeEventListener('beforeunload', onClosing)
