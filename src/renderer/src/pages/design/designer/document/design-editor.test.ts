@@ -321,6 +321,22 @@ test('keeps a connection error visible while other changes are saved, and a retr
   expect(changes().at(-1)).toMatchObject({ patch: { list: [1, 2] }, before: undefined })
 })
 
+test('keeps a change for a retry if it failed because a colleague had the Designer open', async () => {
+  const error = 'The Designer is open for this store by Maya. Close it there and try again.'
+  held = []
+  design.editBlock('a', { title: TEXT })
+  await pass(500)
+  held.shift()?.(failure(error))
+  await pass()
+  held = null
+  design.editColors({ primary: '#222222' })
+  await pass(500)
+  expect(design.state().status).toEqual({ state: 'error', message: error })
+  design.tryAgain()
+  await pass()
+  expect([savedTitle(), design.state().status]).toEqual([TEXT, { state: 'saved' }])
+})
+
 test('a retry doesn’t overwrite a change made while checking whether the first save succeeded', async () => {
   held = []
   design.editColors({ primary: '#222222' })

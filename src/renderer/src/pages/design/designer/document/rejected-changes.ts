@@ -1,4 +1,4 @@
-import { ERROR_MESSAGES } from '#shared/error-messages'
+import { parseDesignRejection } from '#shared/designer/rejections'
 import type { Failure } from '#shared/result'
 import type { DesignChange } from '#shared/theme'
 import { hasSameTarget, omitPreviousLists, overwritesChange } from './edits'
@@ -24,8 +24,8 @@ export function addRejectedChange(
 
 /**
  * Returns the rejected changes that still have to be shown after `saved` was saved, without those that `saved`
- * overwrites. If `saved` is a new change and not a retry, also omits invalid changes, but keeps those that failed
- * because of the network or server.
+ * overwrites. If `saved` is a new change and not a retry, also omits invalid changes, but keeps those that may succeed
+ * later, for example once a colleague has closed the Designer.
  */
 export function getRemainingRejectedChanges(
   rejected: readonly RejectedChange[],
@@ -33,7 +33,7 @@ export function getRemainingRejectedChanges(
   isNewChange: boolean,
 ): RejectedChange[] {
   const remaining = rejected.filter(
-    ({ change, error }) => !overwritesChange(saved, change) && (!isNewChange || isServiceFailure(error)),
+    ({ change, error }) => !overwritesChange(saved, change) && (!isNewChange || parseDesignRejection(error) === null),
   )
   const last = remaining.at(-1)
   if (!last || !remaining.some(({ change }) => hasSameTarget(saved, change))) return remaining
@@ -54,6 +54,3 @@ export function getChangesToRetry(rejected: readonly RejectedChange[], newer: re
     ...newer.filter((change) => remaining.some((older) => hasSameTarget(change, older))).map(omitPreviousLists),
   ]
 }
-
-/** Whether the error is a network or server failure, not a rejection of the change. */
-const isServiceFailure = (error: string) => Object.values<string>(ERROR_MESSAGES).includes(error)
