@@ -90,8 +90,8 @@ async function loadLatestHistoryEntry(storeId: string): Promise<{ id: string; ch
 /** Returns the newest backup that differs from the current design. Identical backups are marked as used. */
 function findNextUndoBackup(storeId: string, current: StoreTheme): UndoBackup | null {
   const backup = findUndoBackup(storeId)
-  if (backup?.file === unconfirmedUndos.get(storeId) || !markBackupUsedIfUnchanged(storeId, current)) return backup
-  return findNextUndoBackup(storeId, current)
+  if (backup === null || backup.file === unconfirmedUndos.get(storeId)) return backup
+  return markBackupUsedIfUnchanged(storeId, current) ? findNextUndoBackup(storeId, current) : backup
 }
 
 /**
