@@ -42,8 +42,9 @@ export function createTasksHook<Outcome>() {
         const result = await work()
         change(id, (state) => ({
           busy: state.busy.filter((running) => running !== name),
-          // Keep the result of a task that started later but has already finished.
-          ...((state.outcome === null || state.taskNumber < taskNumber) && { outcome: result, taskNumber }),
+          // Another task may have finished meanwhile. Only the result of a newer task replaces that one's result.
+          ...(result !== null &&
+            (state.outcome === null || state.taskNumber < taskNumber) && { outcome: result, taskNumber }),
         }))
         return result
       },
