@@ -8,6 +8,7 @@ import type { EmailDraft } from './email-draft'
 import styles from './push-email.module.css'
 import { EMAIL_RE } from './push-rules'
 import type { ActionNotice } from './result-notice'
+import { postEmail } from './send-campaign'
 
 interface EmailDemoProps {
   store: StoreSummary
@@ -30,7 +31,7 @@ export function DemoEmailForm({ store, draft, isFree, onBegin, onNote }: EmailDe
     onBegin()
     change({ isSendingDemo: true })
     const address = to.trim()
-    const result = await window.tessly.api.post(`/push-notifications/${store.id}/email/demo`, { ...email, to: address })
+    const result = await postEmail(store.id, 'demo', { ...email, to: address })
     change({ isSendingDemo: false, ...(result.ok && { lastDemo: email }) })
     if (result.ok) onNote(success(message('Demo sent to {email}. Check it, then send.', { email: address })))
     else if (!result.unknownOutcome) onNote(result)

@@ -152,6 +152,14 @@ test('if the service becomes unavailable during an email campaign, the remaining
   expect(getSentBatches().map(([first]) => first)).toEqual([1, 51, 51, 101])
 })
 
+test('doesn’t accept a test email as sent if the service is unavailable', async () => {
+  await open()
+  fake.api.api.post = async () => success({ message: 'Back in a minute.' })
+  await write()
+  expect(screen.getByRole('alert').textContent).toBe('Back in a minute.')
+  expect(getButton(sendTo(120)).disabled).toBe(true)
+})
+
 test('if the response has no count of sent emails, warns that the customers in that batch will be skipped', async () => {
   responses = [success({})]
   await open()

@@ -77,7 +77,7 @@ async function sendInChunks(
     // Save these customers as `unsure` before the request: if the application quits now, they may have the email.
     const saved = await keep(addUnsure(reached, keys), { hasStopped: true })
     const request = { ...email, customerIds: chunk }
-    const result = saved.ok ? await post(storeId, request) : saved
+    const result = saved.ok ? await postEmail(storeId, 'send', request) : saved
     if (result.ok) {
       const counts = recordOrEmpty(unwrapData(result.value))
       outcome.sent += numberOrZero(counts.sent)
@@ -96,11 +96,11 @@ async function sendInChunks(
 }
 
 /**
- * Sends an email to one batch of customers. During an outage, the service may respond with a success status and only a
- * message. Nobody got the email then, so this returns a failure.
+ * Sends an email to one batch of customers (`send`) or to a test address (`demo`). During an outage, the service may
+ * respond with a success status and only a message. Nobody got the email then, so this returns a failure.
  */
-async function post(storeId: string, request: JsonRecord): Promise<Result<unknown>> {
-  const result = await window.tessly.api.post(`/push-notifications/${storeId}/email/send`, request)
+export async function postEmail(storeId: string, kind: 'send' | 'demo', request: JsonRecord): Promise<Result<unknown>> {
+  const result = await window.tessly.api.post(`/push-notifications/${storeId}/email/${kind}`, request)
   const fields = recordOrEmpty(result.ok && result.value)
   return isMessageOnlyResponse(fields) ? failure(stringOrEmpty(fields.message)) : result
 }
