@@ -23,7 +23,7 @@ export interface SavedCampaign extends EmailContent {
   unsure: string[]
   /** Customers who had not got the email yet when sending stopped. */
   left: string[]
-  /** Whether sending was interrupted, and no other email has been sent since. */
+  /** Whether sending was interrupted or the mail server rejected the rest, and no other email has been sent since. */
   hasStopped: boolean
 }
 

@@ -275,6 +275,21 @@ test('an interrupted email can be sent to everyone who didn’t get it, includin
   expect(getButton(sendTo(70))).toBeTruthy()
 })
 
+test('offers an email again after a restart if the mail server rejected it for the last customers', async () => {
+  responses = [SENT, success({ sent: 0, failed: 50 }), success({ sent: 0, failed: 20 })]
+  await open()
+  await write()
+  await click(sendTo(120), SEND_NOW)
+  expect(screen.getByText('Sent to 50. 70 failed.')).toBeTruthy()
+  // The application was restarted.
+  cleanup()
+  clearQueryCache()
+  clearGlobalStates()
+  await open()
+  expect(screen.getByText(STOPPED)).toBeTruthy()
+  expect(getButton(sendTo(70)).disabled).toBe(false)
+})
+
 test('selects all recipients of an interrupted email again once its text has been corrected', async () => {
   savedCampaigns = [{ subject: 'Sale', body: 'Todya', got: ['1'], unsure: [], left: ['7', '8'], hasStopped: true }]
   await open()

@@ -88,7 +88,8 @@ async function sendInChunks(
       if (result.unknownOutcome) reached = addUnsure(reached, keys)
     }
   }
-  const hasStopped = outcome.error !== null
+  // Customers may be left without an error, since mail servers reject all emails over their daily limit.
+  const hasStopped = outcome.error !== null || (outcome.failed > 0 && getUnreached(customerIds, reached).length > 0)
   // Forget an email that reached everyone at the first attempt, so that it can be sent to the same customers again.
   const isForgotten = !hasStopped && outcome.failed === 0 && reached.unsure.length === 0 && !savedCampaign
   await keep(isForgotten ? NOBODY : reached, { hasStopped })
