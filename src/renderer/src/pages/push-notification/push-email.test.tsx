@@ -290,6 +290,23 @@ test('offers an email again after a restart if the mail server rejected it for t
   expect(getButton(sendTo(70)).disabled).toBe(false)
 })
 
+test('emails nobody twice if the merchant signs out and in again, then resumes an email that is still being sent', async () => {
+  let respond = (_: Result<unknown>) => {}
+  responses = [new Promise((resolve) => (respond = resolve)), SENT]
+  await open()
+  await write()
+  await click(sendTo(120), SEND_NOW)
+  cleanup()
+  clearQueryCache()
+  clearGlobalStates()
+  await open()
+  await click(sendTo(70), SEND_NOW)
+  respond(SENT)
+  await advanceTime()
+  expect(counts()).toEqual([50, 50, 20])
+  expect(new Set(getSentBatches().flat()).size).toBe(120)
+})
+
 test('selects all recipients of an interrupted email again once its text has been corrected', async () => {
   savedCampaigns = [{ subject: 'Sale', body: 'Todya', got: ['1'], unsure: [], left: ['7', '8'], hasStopped: true }]
   await open()
