@@ -88,7 +88,7 @@ export function EmailCampaignForm(props: EmailCampaignProps) {
       <UnreachedCustomers entries={push?.unreachable ?? []} customers={customers} />
       <EmailAudiencePicker customers={customers} choice={choice} />
       <SkippedLine reason="noEmail" count={skipped} />
-      {recipients.length === 0 && <p>{t('Nobody to email here.')}</p>}
+      {recipients.length === 0 && !isSending && <p>{t('Nobody to email here.')}</p>}
       <EmailFields
         draft={draft}
         storeName={storeName}

@@ -202,6 +202,17 @@ test('an email campaign continues after the merchant leaves the page, and its re
   expect(screen.getByText('Nobody to email here.')).toBeTruthy()
 })
 
+test('doesn’t say that there is nobody to email while the last customers are being emailed', async () => {
+  responses = [SENT, SENT, new Promise(() => {})]
+  await open()
+  await write()
+  await click(sendTo(120), SEND_NOW)
+  cleanup()
+  await open()
+  expect(getButton('Sending to 120…')).toBeTruthy()
+  expect(screen.queryByText('Nobody to email here.')).toBeNull()
+})
+
 test('shows an email draft or its error even if the merchant left the page while it was being written', async () => {
   let respond = (_: Result<EmailContent>) => {}
   fake.api.assistant.draftEmail = () => new Promise((resolve) => (respond = resolve))
