@@ -35,7 +35,7 @@ export function clearCampaignResult(storeId: string): void {
 }
 
 /** The emails being sent, keyed by store and content. Unlike their status, they are kept when the merchant signs out. */
-const running = new Map<string, Promise<CampaignOutcome>>()
+const runningCampaigns = new Map<string, Promise<CampaignOutcome>>()
 
 /** Sends an email to the given customers, except to those who already have it or may have it. */
 export async function sendCampaign(
@@ -46,8 +46,9 @@ export async function sendCampaign(
   campaignStatuses.put(storeId, { kind: 'sending', email, count: customerIds.length })
   // After signing out and in again, the merchant may resume an email that is still being sent: wait for its result then.
   const key = JSON.stringify([storeId, email])
-  const campaign = running.get(key) ?? sendInChunks(storeId, email, customerIds).finally(() => running.delete(key))
-  running.set(key, campaign)
+  const campaign =
+    runningCampaigns.get(key) ?? sendInChunks(storeId, email, customerIds).finally(() => runningCampaigns.delete(key))
+  runningCampaigns.set(key, campaign)
   const outcome = await campaign
   // Reload the campaigns first: the page has to know who is left before it offers to send the email again.
   const campaignList = await window.tessly.campaigns.list(storeId)
