@@ -29,8 +29,8 @@ interface WindowEvents {
   'tsl-get-help': HelpRequest
   /** The id of a store whose design was restored to an earlier version. */
   'tsl-design-restored': string
-  /** Sent before the merchant is signed out, so that unsaved changes can still be saved. */
-  'tsl-signing-out': undefined
+  /** Sent before the merchant signs out or restarts the application, so that unsaved changes can still be saved. */
+  'tsl-leaving': undefined
 }
 
 export interface FixSubmissionRequest {

@@ -79,6 +79,25 @@ test('shows only the “Update required” page when an update is required', asy
   expect(screen.queryByRole('navigation', { name: 'Sections' })).toBeNull()
 })
 
+test('sends the merchant’s last design edits before the application restarts to update', async () => {
+  const { getDesignEditor } = await import('../pages/design/designer/document/design-editor')
+  const state = { status: 'ready', version: '2.0.0', notes: null } as const
+  await openShell({
+    'updates:state': () => ({ state, required: null, autoUpdate: true }),
+    'updates:install': () => {},
+    'design:apply': () => failure('The application quits.'),
+  })
+  const close = getDesignEditor('1').subscribe(() => {})
+  getDesignEditor('1').editColors({ primary: '#336644' })
+  await click(/Restart to update/)
+  close()
+  const channels = fake.calls.map(({ channel }) => channel)
+  expect(channels.filter((channel) => ['design:apply', 'updates:install'].includes(channel))).toEqual([
+    'design:apply',
+    'updates:install',
+  ])
+})
+
 test('keeps the “Add a store” draft and its error when the session expires, but clears the draft on sign-out', async () => {
   let respond = (_: Result<never>) => {}
   const draft = () => getField(ADD_STORE).value

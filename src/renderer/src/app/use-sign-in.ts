@@ -46,7 +46,7 @@ export function useSignIn({ saved: initiallySaved, session: initialMerchant }: I
   }, [])
 
   const signOut = useCallback(async () => {
-    sendWindowEvent('tsl-signing-out')
+    sendWindowEvent('tsl-leaving')
     setSigningOut(true)
     await window.tessly.auth.logout()
     clearGlobalStates()

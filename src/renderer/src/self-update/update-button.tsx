@@ -1,6 +1,7 @@
 import { t } from '#i18n/translate'
 import type { UpdaterSnapshot } from '#shared/app-state'
 import { Icon } from '#window/controls'
+import { sendWindowEvent } from '../window-events'
 import styles from './update-button.module.css'
 
 /** The sidebar's “Update” button, shown when a new version is ready to download or install. */
@@ -26,11 +27,17 @@ function waitingUpdate({ state, autoUpdate }: UpdaterSnapshot): { title: string;
   const { updates } = window.tessly
   if (state.status === 'ready') {
     const text = t('A new version ({version}) is ready.', { version: state.version })
-    return { title: `${text} ${t('Restart to update')}`, act: updates.install }
+    return { title: `${text} ${t('Restart to update')}`, act: restartToUpdate }
   }
   if (state.status === 'available' && !autoUpdate) {
     const text = t('Version {version} is available.', { version: state.version })
     return { title: `${text} ${t('Download update')}`, act: updates.download }
   }
   return null
+}
+
+function restartToUpdate(): Promise<void> {
+  // Before it quits, the core waits for running saves, but not for edits that the window hasn't sent yet.
+  sendWindowEvent('tsl-leaving')
+  return window.tessly.updates.install()
 }

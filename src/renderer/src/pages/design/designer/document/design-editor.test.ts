@@ -461,7 +461,7 @@ test('combines pending edits of the same part of the design, and saves them befo
 
 for (const [occasion, trigger] of [
   ['the window closes', () => window.dispatchEvent(new Event('beforeunload'))],
-  ['the merchant signs out', () => sendWindowEvent('tsl-signing-out')],
+  ['the merchant signs out', () => sendWindowEvent('tsl-leaving')],
   ['the merchant goes to another page', () => close()],
   ['an earlier design is about to be restored', () => sendPendingDesignEdits(storeId)],
 ] as const) {

@@ -1,7 +1,7 @@
 import { onWindowEvent } from '../../../../window-events'
 
 interface DesignEventHandlers {
-  /** Called when the window closes or the merchant signs out. */
+  /** Called when the window closes or restarts, or the merchant signs out. */
   onLeave: () => void
   /** Called when the assistant or another person may have changed the design. */
   onOthersChange: () => void
@@ -16,7 +16,7 @@ export function subscribeToDesignEvents(storeId: string, { onLeave, onOthersChan
   }
   // Not `pagehide`, because a closing window is gone before that event is handled.
   window.addEventListener('beforeunload', onClosing)
-  const stopLeaving = onWindowEvent('tsl-signing-out', onLeave)
+  const stopLeaving = onWindowEvent('tsl-leaving', onLeave)
   const stopEvents = window.tessly.assistant.onEvent((event) => {
     const isSaved = event.type === 'section' && event.phase === 'applied' && event.storeId === storeId
     // When the assistant restores an earlier design, there is no `section` event, only `done`.
