@@ -4,16 +4,22 @@ import { handleRequest, registerHandlers, waitForPendingChanges } from './reques
 test('before quitting, waits for pending requests that change data, but not for pending GET requests', async () => {
   const finish: (() => void)[] = []
   const respond = () => new Promise<void>((resolve) => finish.push(resolve))
-  registerHandlers([{ channel: 'api:call', respond }] as never)
-  const send = (method: string) => handleRequest({ closed: false, push() {}, offer: () => true }, 'api:call', [method])
+  registerHandlers(['api:call', 'screenshots:addToMedia'].map((channel) => ({ channel, respond })) as never)
+  const send = (channel: string, ...args: string[]) =>
+    handleRequest({ closed: false, push() {}, offer: () => true }, channel, args)
 
-  void send('GET')
+  void send('api:call', 'GET')
   await waitForPendingChanges()
-  void send('PATCH')
-  const onDone = vi.fn()
-  const waiting = waitForPendingChanges().then(onDone)
-  await vi.waitFor(() => expect(finish).toHaveLength(2))
-  expect(onDone).not.toHaveBeenCalled()
-  finish[1]?.()
-  await waiting
+  for (const [channel, argument] of [
+    ['api:call', 'PATCH'],
+    ['screenshots:addToMedia', 'store'],
+  ] as const) {
+    void send(channel, argument)
+    const onDone = vi.fn()
+    const waiting = waitForPendingChanges().then(onDone)
+    await new Promise(setImmediate)
+    expect(onDone).not.toHaveBeenCalled()
+    finish.at(-1)?.()
+    await waiting
+  }
 })
