@@ -8,6 +8,10 @@ export interface DesktopShell {
   readonly versions: { shell: string; engine: string }
   /** The system's language, such as `en-GB`. */
   locale(): Promise<string>
+  /**
+   * Calls the listener when another instance is started, which then exits. If the listener quits, the other instance
+   * takes over.
+   */
   onSecondInstance(listener: () => void): void
   /** Calls the listener when the window's page has crashed. The page is reloaded automatically. */
   onPageCrash(listener: () => void): void

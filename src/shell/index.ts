@@ -51,9 +51,9 @@ export async function startDesktopShell(options: DesktopOptions): Promise<Deskto
   const hiddenPages = createHiddenPageManager(program, options.userDataFolder)
   let quitting: Promise<void> | null = null
   const showRunningInstance = () => {
-    if (quitting) return false
-    for (const listener of secondInstanceListeners) listener()
-    return true
+    if (!quitting) for (const listener of secondInstanceListeners) listener()
+    // A listener may have quit, to make way for the other instance.
+    return !quitting
   }
   const [instance, server] = await Promise.all([
     acquireInstanceLock(options.userDataFolder, showRunningInstance),

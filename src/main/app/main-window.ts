@@ -5,6 +5,7 @@ import { getResourcePath } from '../base/folders'
 import { PRODUCT_NAME, PRODUCT_VERSION } from '../base/product'
 import { handleRequest } from '../base/requests'
 import { PREVIEW_BASES, settings } from '../base/settings'
+import { updates } from './self-update/updater'
 
 const PERMISSIONS = ['clipboard-sanitized-write', 'fullscreen', 'notifications'] as const
 
@@ -30,8 +31,16 @@ export async function createWindow(): Promise<void> {
   })
 }
 
+/** Call when the merchant starts the application again. Shows the window, or makes way for a newer version. */
+export async function handleSecondInstance(): Promise<void> {
+  const { required, state } = updates()
+  // A version that is too old asks the merchant to install the new one by hand, which may be the other instance.
+  if (required && state.status !== 'ready') await desktop().quit()
+  else await showWindow()
+}
+
 /** Brings the window to the front, or creates it if it is closed. */
-export async function showWindow(): Promise<void> {
+async function showWindow(): Promise<void> {
   const window = getMainWindow()
   if (window) await window.focus()
   else await createWindow()

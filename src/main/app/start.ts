@@ -15,7 +15,7 @@ import { getStreamedDevices, stopAllScreenStreams } from '../devices/stream'
 import { deleteOldAttachments } from '../files/attachments'
 import { deleteUnfinishedScreenshotRuns } from '../screenshots/history'
 import { createRequestHandlers } from './channels'
-import { applyIcon, createWindow, getMainWindow, showWindow } from './main-window'
+import { applyIcon, createWindow, getMainWindow, handleSecondInstance } from './main-window'
 import { track } from './reporting/analytics'
 import { confirmVersionStarted, rollBackIfDamaged, startLauncher } from './self-update/installed-versions'
 import { createUpdateSiteClient } from './self-update/site-client'
@@ -50,8 +50,9 @@ export async function startCore(desktop: DesktopShell): Promise<void> {
   })
   desktop.onBeforeQuit(waitForPendingChanges)
   registerHandlers(handlers)
-  const show = () => void showWindow().catch((error) => logger.error('Could not show the window:', error))
-  desktop.onSecondInstance(show)
+  desktop.onSecondInstance(() => {
+    handleSecondInstance().catch((error) => logger.error('Could not show the window:', error))
+  })
   await createWindow()
   void removeTemporaryFiles(getUserDataFolder())
   if (installation) await confirmWhenWorking(desktop, installation.version)

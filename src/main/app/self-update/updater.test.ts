@@ -7,7 +7,7 @@ import { join } from 'node:path'
 import { afterAll, expect, test, vi } from 'vitest'
 import { eventually } from '../../../../tests/support/eventually'
 import { startTestServer } from '../../../../tests/support/open-server'
-import type { DesktopShell } from '../../../shell/desktop'
+import type { AppWindow, DesktopShell } from '../../../shell/desktop'
 import { setDesktop } from '../../base/desktop'
 import { getVersionFolder, getVersionsFolder } from './installed-versions'
 import type { UpdateEvent } from './update-client'
@@ -63,6 +63,7 @@ process.env.TSL_UPDATE_URL = await startTestServer(server)
 
 const { checkForUpdates, initUpdater, installNow, setChannel, updates } = await import('./updater')
 const { createUpdateSiteClient } = await import('./site-client')
+const { handleSecondInstance } = await import('../main-window')
 
 test('an update check returns before the download finishes, and the next check doesn’t interrupt the download', async () => {
   setDesktop({ onBeforeQuit: () => {} } as Partial<DesktopShell> as DesktopShell)
@@ -199,4 +200,28 @@ test('reports an error if a downloaded update can’t be installed because the d
   report({ kind: 'downloaded', version: '99.1.0', notes: null })
   installNow()
   expect(updates().state).toEqual({ status: 'error', message: expect.stringContaining('disk is full') })
+})
+
+test('a version that is too old quits when the merchant starts the new one, unless it can update itself', async () => {
+  const calls: string[] = []
+  const focus = async () => void calls.push('focus')
+  const quit = async () => void calls.push('quit')
+  const windows = () => [{ focus } as Partial<AppWindow> as AppWindow]
+  setDesktop({ quit, windows } as Partial<DesktopShell> as DesktopShell)
+  let report: (next: UpdateEvent) => void = () => {}
+  initUpdater(
+    () => {},
+    (listener) => {
+      report = listener
+      return { configure() {}, check: async () => {}, download: async () => {}, quitAndInstall() {}, forget() {} }
+    },
+  )
+  for (const minVersion of ['0.0.1', '98.0.0']) {
+    site = { minVersion }
+    await checkForUpdates()
+    await handleSecondInstance()
+  }
+  report({ kind: 'downloaded', version: '99.1.0', notes: null })
+  await handleSecondInstance()
+  expect(calls).toEqual(['focus', 'quit', 'focus'])
 })
