@@ -67,8 +67,10 @@ async function superviseStart(child: ChildProcess): Promise<void> {
     if (!hasWorkedBefore && readVersionChoice().started) return
     await wait(200)
   }
-  // Return if the version runs, or if it has found its own files damaged and already chosen another version.
-  if ((hasWorkedBefore && !hasExited(child)) || readVersionChoice().version !== version) return
+  const isRunning = hasWorkedBefore && !hasExited(child)
+  // A version that finds its own files damaged selects another version, and starts it.
+  const hasRolledBack = readVersionChoice().version !== version
+  if (isRunning || hasRolledBack) return
   if (rollBackIfDamaged(version)) return replaceVersion(child, readVersionChoice().version)
   // Exit code 0 means that the application was already open, so the new process quit.
   if (hasWorkedBefore || child.exitCode === 0) return
