@@ -78,10 +78,13 @@ export function openWindow(options: WindowOptions, dependencies: WindowDependenc
     host,
     pageFolder: dependencies.pageFolder,
     async bridge() {
-      // If the browser hasn't reported the page by the time the page requests this script, developer tools are
-      // forbidden, and the browser will never report the page.
-      const isReported = foundPage.then(() => true)
-      window.isForbidden = !(await Promise.race([isReported, browser.send('Target.getTargets').then(() => false)]))
+      // The page exists, since it has requested this script. If the browser responds to a command before it has reported
+      // the page, developer tools are forbidden, and the browser will never report the page.
+      const isReported = await Promise.race([
+        foundPage.then(() => true),
+        browser.send('Target.getTargets').then(() => false),
+      ])
+      window.isForbidden = !isReported
       if (window.isForbidden) void windowBrowser.close()
       // Wait for `setRules` to finish before sending this script. The page's own scripts run after this script, so the
       // rules apply to all of them.
