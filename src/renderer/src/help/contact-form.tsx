@@ -6,6 +6,7 @@ import { createDraftHook, createTasksHook, getChangeError } from '#window/data'
 import { useSignedInMerchant } from '../account/merchant'
 import { appConfig } from '../app-config'
 import { getStoredValue, setStoredValue } from '../storage'
+import type { HelpRequest } from '../window-events'
 import styles from './contact-form.module.css'
 
 export interface SupportMessage {
@@ -18,8 +19,11 @@ export interface SupportMessage {
 const LAST_SENT = 'tsl_ai_contact_last'
 const COOLDOWN_MS = 600_000
 
-/** Drafts of the contact form. Name and email default to the merchant's own. */
-const useDraft = createDraftHook<Partial<SupportMessage>>({})
+/**
+ * Drafts of the contact form. Name and email default to the merchant's own. `details` is the start of the message, if it
+ * describes a failure.
+ */
+const useDraft = createDraftHook<Partial<SupportMessage> & { details?: string }>({})
 const useSending = createTasksHook<Result<null>>()
 
 type SupportMessageState = ReturnType<typeof useSupportMessage>
@@ -75,8 +79,15 @@ export function useSupportMessage(area: string, storeId: string | null) {
     error: outcome?.ok === false ? outcome.error : null,
     send: () => run('letter', post),
     change,
-    startNewMessage(changes: Partial<SupportMessage>) {
-      change(changes)
+    /** Fills in the details of a failure. Only replaces those of an earlier failure, not the merchant's own text. */
+    startNewMessage(request: HelpRequest) {
+      const details = `${request.details}\n\n`
+      setDraft(({ message = '', details: earlierDetails = '', ...now }) => ({
+        ...now,
+        subject: request.subject,
+        message: details + message.replace(earlierDetails, ''),
+        details,
+      }))
       setOutcome(null)
     },
   }
