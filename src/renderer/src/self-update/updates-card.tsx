@@ -19,8 +19,9 @@ export function UpdatesCard({ style }: { style?: CSSProperties }) {
   async function setChannel(channel: UpdateChannel) {
     setError(null)
     try {
-      await window.tessly.updates.setChannel(channel)
-      setInfo(await window.tessly.app.info())
+      // The core saves the channel before it checks for updates, which can take half a minute.
+      const check = window.tessly.updates.setChannel(channel)
+      await Promise.all([check, window.tessly.app.info().then(setInfo)])
     } catch (error) {
       setError((error as Error).message)
     }

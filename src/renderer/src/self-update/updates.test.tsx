@@ -98,13 +98,13 @@ test('the auto-update checkbox changes only once the new setting is confirmed, a
   expect(box.checked).toBe(true)
 })
 
-test('shows the newly saved update channel', async () => {
+test('shows the newly saved update channel while the check for updates is still running', async () => {
   let channel: AppInfo['channel'] = 'latest'
   await show(<UpdatesCard />, {
     'app:info': async () => ({ ...(await info()), channel }),
     'updates:setChannel': (newChannel) => {
       channel = newChannel
-      return snapshot({ status: 'checking' })
+      return new Promise(() => {})
     },
   })
   const channels = getField('Update channel')
