@@ -236,14 +236,15 @@ test('Cmd+, opens the settings, but a comma alone doesn’t', async () => {
   expect(openTab()).toBe('Settings')
 })
 
-test('closes the analytics consent dialog only with its buttons, not with Escape or a click outside', async () => {
+test('keeps the analytics consent dialog and the page below it open until one of its buttons is clicked', async () => {
   const asking = { analyticsAvailable: true, analyticsAsked: false }
   await openShell({ 'app:info': () => asking as never })
   const dialog = screen.getByRole('dialog')
   expect(document.activeElement?.textContent).toBe('Allow')
   fireEvent.keyDown(dialog, { key: 'Escape' })
   fireEvent.mouseDown(dialog.parentElement as Element)
-  expect(fake.callsOf('app:setAnalytics')).toEqual([])
+  fireEvent.keyDown(dialog, { key: ',', metaKey: true })
+  expect([fake.callsOf('app:setAnalytics'), openTab()]).toEqual([[], 'Design'])
   await clickAndWait('No thanks')
   expect(fake.callsOf('app:setAnalytics')).toEqual([[false]])
   expect(screen.queryByRole('dialog')).toBeNull()

@@ -23,8 +23,9 @@ export function WindowEventHandlers({ onTab }: { onTab: (tab: TabId) => void }) 
   }
 
   useEffect(() => {
-    // ⌘, is the standard shortcut for settings on a Mac.
-    const onKeyDown = ({ metaKey, key }: KeyboardEvent) => metaKey && key === ',' && onTab('settings')
+    // ⌘, is the standard shortcut for settings on a Mac. An open dialog would be lost together with its page.
+    const onKeyDown = ({ metaKey, key }: KeyboardEvent) =>
+      metaKey && key === ',' && !document.querySelector('[aria-modal]') && onTab('settings')
     window.addEventListener('keydown', onKeyDown)
     return () => window.removeEventListener('keydown', onKeyDown)
   }, [onTab])
