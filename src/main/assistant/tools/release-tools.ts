@@ -17,6 +17,7 @@ import { tessly } from '../../service/client'
 import { getServiceTime } from '../../service/http'
 import { loadTheme } from '../design/saved-theme'
 import { waitForDesignChanges } from '../design/store-queue'
+import { isVersionApproved, NOT_APPROVED_ERROR } from '../gates/consent'
 import { storeTool } from './agent-tool'
 import { findUnsupportedFeatures } from './not-in-app-yet'
 import { appOf, fetchListFromService, merchantConfirmedField, startServiceJob } from './store-app'
@@ -191,12 +192,20 @@ export const releaseTools = [
     },
     changes: true,
     run: async (store, { buildId, platform, trackName = 'internal', releaseNotes }, access) => {
-      if (platform === 'IOS') await assertAppStoreRecord((await appOf(store)).path, 'Not sent:')
+      const { id, path } = await appOf(store)
+      const builds = await fetchListFromService(getBuildsPath(id, { limit: '100' }), 'builds')
+      const build = builds.find((candidate) => toComparableText(candidate.id) === buildId)
+      if (!build) throw new Error(`There is no build ${buildId}, so nothing was sent. Call get_publish_status.`)
+      const version = getBuildVersionLabel(build) || buildId
+      if (!isVersionApproved(access.gateKey, version)) {
+        throw new Error(`${NOT_APPROVED_ERROR} This build is ${version}: offer a yes with its number.`)
+      }
+      if (platform === 'IOS') await assertAppStoreRecord(path, 'Not sent:')
       const track = platform === 'ANDROID' && { trackName }
       const body = { buildId, platform, ...track, ...(releaseNotes && { releaseNotes }) }
       const isNew = createNewEntryFilter()
       const findStarted = async () => {
-        const submissions = await fetchListFromService(getSubmissionsPath((await appOf(store)).id), 'submissions')
+        const submissions = await fetchListFromService(getSubmissionsPath(id), 'submissions')
         return (
           submissions.find((submission) => toComparableText(submission.buildId) === buildId && isNew(submission)) ??
           null

@@ -127,7 +127,9 @@ test.each(Object.keys(OWN_WORDS) as (keyof typeof OWN_WORDS)[])('%s needs the me
   recordReplyText(name, question)
   noteUserMessage(name, words, true)
   recordAddressesInMessage(words)
-  approveCall(name, name, args, String(args.certificateIds))
+  const builds = filterRecords((await reader.call('get_publish_status')).value.recentBuilds)
+  const build = builds.find(({ id }) => id === args.buildId)
+  approveCall(name, name, args, String(build?.version ?? args.certificateIds))
   expect(await call(args)).toMatchObject({ isError: false, writes: [expect.any(String)] })
 })
 
