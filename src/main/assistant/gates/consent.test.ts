@@ -274,3 +274,12 @@ for (const [question, words, expected] of [
     expect(approved).toEqual(expected ? ['anna@shop.example'] : [])
   })
 }
+
+test('accepts an email address for tests even if it contains a word for no', () => {
+  for (const email of ['kari@fjord.no', 'mat@shop.example']) {
+    exchange('Whose email may the test login use?', email)
+    expect([email, isTestEmailApproved('7', email)]).toEqual([email, true])
+    exchange('Whose email may the test login use?', `Not ${email}`)
+    expect([email, isTestEmailApproved('7', email)]).toEqual([email, false])
+  }
+})

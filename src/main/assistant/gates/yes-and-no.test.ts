@@ -20,6 +20,7 @@ describe('detecting agreement', () => {
     'Oh yes please!',
     'Go ahead and send it',
     'Sure, why not, no problem',
+    'Yes, and write to kari@fjord.no',
   ]) {
     test(`"${text}" counts as agreement`, () => expect(isAgreement(text)).toBe(true))
   }

@@ -1,4 +1,5 @@
 import { createWordPattern, normalizeSpelling } from './merchant-words'
+import { removeEmails } from './written-addresses'
 
 /** Returns a pattern that matches words only at the end of a sentence: "mach das" is a yes, "mach das grün" is not. */
 function atSentenceEnd(pattern: string): string {
@@ -95,7 +96,9 @@ const AGREEING_NEGATIONS = createWordPattern({
 const AGREEING_NEGATION = new RegExp(`(?:${AGREEING_NEGATIONS.source})\\s?[?？؟]?`, 'giu')
 const removeAgreeingNegations = (text: string): string => text.replace(AGREEING_NEGATION, ' ')
 
-export const isRefusal = (text: string): boolean => NO.test(removeAgreeingNegations(normalizeSpelling(text)))
+/** Whether a text contains a word for no, in any language. Email addresses such as "kari@fjord.no" don't count. */
+export const isRefusal = (text: string): boolean =>
+  NO.test(removeAgreeingNegations(normalizeSpelling(removeEmails(text))))
 
 /** Matches unambiguous words for yes. "Ok" may also start a request, and the Romanian "da" a German sentence. */
 const PLAIN_YES = /^\P{L}*(?:はい|是的|(?:yes+|yeah|yep|yup|sí|oui|ja|sim|sì|evet|نعم|हाँ|हां)(?![\p{L}\p{M}\p{N}_]))/iu
