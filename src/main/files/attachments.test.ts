@@ -269,6 +269,12 @@ test('detects private keys and fake PDFs by their content, and never sends a key
   }
   const utf16File = await saveAttachment({ name: 'key.txt', data: Buffer.from(`\ufeff${Buffer.from(key)}`, 'utf16le') })
   expect(JSON.stringify(await contentBlocks([utf16File.id]))).not.toContain('MIGT')
+  // A Google Play key, which `save_apple_key` must not save as the merchant's Apple key.
+  const serviceAccount = JSON.stringify({ type: 'service_account', private_key: Buffer.from(key).toString() })
+  const googleFile = await saveAttachment({ name: 'key.json', data: encode(serviceAccount) })
+  const googleContent = JSON.stringify(await contentBlocks([googleFile.id]))
+  expect(googleContent).toContain('Google service account')
+  expect(googleContent).not.toMatch(/MIGT|save_apple_key/)
   const { id } = await saveAttachment({ name: 'offer.pdf', data: encode('<html>') })
   expect(JSON.stringify(await contentBlocks([id]))).toContain('named like a PDF but is none')
 })

@@ -1,4 +1,5 @@
 import { type AttachmentMeta, MAX_MESSAGE_ATTACHMENTS } from '#shared/files'
+import { recordOrEmpty, tryParseJson } from '#shared/records'
 import { truncateText } from '#shared/truncate-text'
 import {
   containsPrivateKey,
@@ -62,6 +63,7 @@ async function partsOf(meta: AttachmentMeta, maxBytes: number): Promise<AgentMes
 async function contentOf(meta: AttachmentMeta, maxBytes: number): Promise<AgentMessagePart> {
   // Never send a private key to the agent, whatever the file's name and type.
   if (/\.p8$/i.test(meta.name) || (isReadable(meta) && containsPrivateKey(meta.id))) {
+    if (isGoogleKey(meta)) return text(GOOGLE_KEY_NOTE)
     return text(
       '(An Apple App Store Connect key file. Its contents are private and you cannot read them. ' +
         `To use it, call save_apple_key with attachmentId "${meta.id}".)`,
@@ -85,6 +87,13 @@ async function contentOf(meta: AttachmentMeta, maxBytes: number): Promise<AgentM
       return text('(A file you cannot open.)')
   }
 }
+
+const GOOGLE_KEY_NOTE =
+  '(The key file of a Google service account. Its contents are private and you cannot read them. ' +
+  'No tool takes this file: the merchant connects Google Play on the Publish tab, under Android.)'
+
+const isGoogleKey = ({ id }: AttachmentMeta) =>
+  recordOrEmpty(tryParseJson(decodeText(readAttachment(id)))).type === 'service_account'
 
 const isReadable = ({ kind }: AttachmentMeta) => kind === 'text' || kind === 'document' || kind === 'other'
 
