@@ -18,9 +18,8 @@ export const SEND_REPORT_QUESTION = 'Send this to the Tessaly team?'
 /** Matches `SEND_REPORT_QUESTION` in any language, since all translations contain the name "Tessaly". */
 const TEAM_NAME = /tessaly/i
 
-// Matches words for testing in all languages, but not "the latest build" or "an international shop".
-const TEST_WORDS =
-  /\btest|\balpha\b|\bbeta\b|\bintern(?!at|et)|prueba|\bprova\b|\bessai\b|deneme|اختبار|تجريب|टेस्ट|परीक्षण|テスト|测试/iu
+// Matches words for testing in all languages, but not "the latest order".
+const TEST_WORDS = /\btest|prueba|\bprova\b|\bessai\b|deneme|اختبار|تجريب|टेस्ट|परीक्षण|テスト|测试/iu
 
 /** The start of the error for an action that the merchant has not approved. */
 export const NOT_APPROVED_ERROR = registerMerchantInputError(

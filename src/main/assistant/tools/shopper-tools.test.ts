@@ -155,6 +155,7 @@ test('changes the test login only to an email address that the merchant has just
   for (const words of [
     'says that the cart is broken',
     'waits for a code. Can you test it?',
+    'belongs to our intern, who sees an empty cart',
     'さんのカートが壊れています。テストできますか？',
   ]) {
     write(`${ON.email} ${words}`)
