@@ -11,7 +11,7 @@ import {
 import { splitWords } from './quotes'
 import { registerMerchantInputError } from './refusals'
 import { containsEmail, hasMerchantMentionedEmail, removeEmails } from './written-addresses'
-import { isAgreement, isOnlyYes, isRefusal, removeYesWords } from './yes-and-no'
+import { isAgreement, isOnlyYes, isRefusal, isWithdrawal, removeYesWords } from './yes-and-no'
 
 /** The assistant must ask this question before it sends a report to the support team. */
 export const SEND_REPORT_QUESTION = 'Send this to the Tessaly team?'
@@ -124,10 +124,11 @@ export function moveConsent(chatKey: string, toChatKey: string): void {
  */
 function possibleAnswers({ words, offered }: Answer): readonly string[] {
   const [firstLine = '', ...otherLines] = words.split('\n')
+  if (otherLines.some(isWithdrawal)) return []
   const yeses = offered.filter(isAgreement)
   // After a restart, `offered` is empty, but the window still shows suggested replies. Tapping one sends its full text.
   const isTapped = offered.includes(firstLine) || (yeses.length === 0 && isAgreement(firstLine))
-  if (isTapped) return otherLines.some(isRefusal) ? [] : [firstLine]
+  if (isTapped) return [firstLine]
   const contains = (offer: string, word: string) => splitWords(offer).includes(word)
   const otherWords = splitWords(removeYesWords(words))
   const hasOtherWords = otherWords.length > 0

@@ -116,12 +116,24 @@ export function isAgreement(text: string): boolean {
   const normalized = normalizeSpelling(text).replace(THANKS_BEFORE_YES, '')
   const [yes = ''] = FIRST_YES.exec(normalized) ?? []
   const rest = normalized.slice(yes.length)
-  const [clause = ''] = rest.split(/[,.;!。，、،\n]/)
-  if (!yes || STARTS_WITH_CONDITION.test(rest) || DELAYS.test(clause)) return false
+  if (!yes || STARTS_WITH_CONDITION.test(rest) || isDelay(rest)) return false
   if (isRefusal(text) || /[?？؟]/.test(removeAgreeingNegations(normalized))) return false
   // "Ok, I have seen it" and "do it now" agree. "Ok now make it green" is a request.
   const isShort = /\s$/.test(yes) && !/\s/.test(rest.trim())
   return rest === '' || isShort || /[\p{P}\p{S}\n]/u.test(yes) || PLAIN_YES.test(normalized)
+}
+
+/** Whether the merchant's next message withdraws or postpones a yes, as in "wait" or "but change the title first". */
+export function isWithdrawal(text: string): boolean {
+  const normalized = normalizeSpelling(text)
+  const isCondition = STARTS_WITH_CONDITION.test(normalized) && !/[?？؟]/.test(normalized)
+  return isRefusal(text) || isCondition || isDelay(normalized)
+}
+
+/** Whether the first clause of a normalised text postpones a yes. */
+function isDelay(text: string): boolean {
+  const [clause = ''] = text.split(/[,.;!。，、،\n]/)
+  return DELAYS.test(clause)
 }
 
 export const removeYesWords = (text: string): string => normalizeSpelling(text).replace(new RegExp(YES, 'giu'), '')
