@@ -68,6 +68,12 @@ export function tabOf(viewing: unknown): TabId {
   return isRecord(viewing) && isTabId(viewing.tab) ? viewing.tab : DEFAULT_TAB
 }
 
+/**
+ * Whether messages on this tab can request a redesign of the app. On App details, "a dark-mode icon" or "a Christmas
+ * launch screen" only requests that image.
+ */
+export const canRequestRedesign = (tab?: TabId): boolean => tab !== 'appdetails'
+
 /** Returns a note for the assistant: what it may change on this tab, and how to send the merchant to another tab. */
 export function tabPolicyNote(tab: TabId): string {
   const otherOwners = ALL_TABS.filter((other) => other !== tab && TABS_WITH_OWN_TOOLS.has(other)).map(

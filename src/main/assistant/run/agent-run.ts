@@ -8,7 +8,7 @@ import { getNextBackupTimestamp, labelSince } from '../design/backups'
 import { loadTheme } from '../design/saved-theme'
 import { moveConsent } from '../gates/consent'
 import { redesignGates } from '../gates/redesign-gates'
-import { tabOf } from '../gates/tab-policy'
+import { canRequestRedesign, tabOf } from '../gates/tab-policy'
 import { getUndoNote, removeUndoNote } from '../gates/undo-notes'
 import { createCloseTimer, type StartTimer } from './close-timer'
 import { logTurn } from './command-log'
@@ -56,7 +56,7 @@ export function startAgentRun(
 
   if (id) send({ type: 'picked_up', id })
   send({ type: 'turn_start', storeId })
-  const gateTag = redesignGates.onUserMessage(chatKey, text)
+  const gateTag = canRequestRedesign(tab) ? redesignGates.onUserMessage(chatKey, text) : null
   const timer = createCloseTimer(startTimer, { close: () => input.close(), abort: () => abort.abort() })
   const reply = createReplyTracker({ storeId, send, timer, unread })
 
@@ -86,7 +86,7 @@ export function startAgentRun(
     input.close()
     // The close timer also cancels a run, if the agent doesn't exit after a complete reply.
     reportEnd(end.kind === 'cancelled' && reply.isComplete() ? { kind: 'complete' } : end)
-    redesignGates.endTurn(chatKey, gateTag)
+    if (gateTag !== null) redesignGates.endTurn(chatKey, gateTag)
     // Move the open questions to the new store's chat, where the merchant will answer them.
     if (started.firstStoreId) {
       moveConsent(chatKey, started.firstStoreId)

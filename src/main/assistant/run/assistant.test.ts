@@ -234,6 +234,17 @@ describe('a message sent while the agent is running', () => {
   })
 })
 
+test('a request for a dark-mode icon on the App details tab doesn’t count as a redesign of the app', async () => {
+  const { redesignGates } = await import('../gates/redesign-gates')
+  agent.setScript({ turns: [[{ call: 'create_poster', with: { kind: 'icon', html: '<script>' } }]] })
+  const finished = write('Haz una versión del icono de mi app para el modo oscuro', { viewing: { tab: 'appdetails' } })
+  await clock.pass(1_500)
+  await finished
+  // The poster is not blocked, and only fails because of its design.
+  expect(summarizeEvents()).toContain('Designing a poster: error')
+  expect(redesignGates.pending('s1')).toBe(false)
+})
+
 test('the merchant can switch to another tab before approving an action that the assistant has proposed', async () => {
   agent.setScript({ turns: [[{ say: 'Soll ich?\nOptions: Ja, Build für Android starten | Nein' }]] })
   const question = write('Bau meine App', { viewing: { tab: 'builds' }, isFromMerchant: true, language: 'German' })

@@ -2,7 +2,7 @@ import { type AssistantEvent, getChatKey } from '#shared/assistant'
 import { ALL_TABS } from '#shared/tabs'
 import { clearConsent, getApprovedTool, moveConsent, noteUserMessage, withdrawApprovals } from '../gates/consent'
 import { redesignGates } from '../gates/redesign-gates'
-import { tabOf } from '../gates/tab-policy'
+import { canRequestRedesign, tabOf } from '../gates/tab-policy'
 import { recordAddressesInMessage } from '../gates/written-addresses'
 import { toolAllowed } from '../tool-list/tool-list'
 import { type AgentRun, startAgentRun } from './agent-run'
@@ -129,7 +129,7 @@ async function tryJoin({ chatKey, tab, input, unread }: AgentRun, message: Merch
   // Each run only has the tools of its tab.
   const isSameTab = tab === tabOf(message.viewing)
   if (!isSameStore || !isSameTab || input.isClosed || !input.push(await createFollowUpMessage(message))) return false
-  if (message.isFromMerchant) redesignGates.onJoiningMessage(chatKey, message.text)
+  if (message.isFromMerchant && canRequestRedesign(tab)) redesignGates.onJoiningMessage(chatKey, message.text)
   if (message.id) unread.add(message.id)
   return true
 }

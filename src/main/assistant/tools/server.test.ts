@@ -306,6 +306,11 @@ test('until the merchant has specified the scope of a redesign, blocks broad des
   })
   expect([store.calls(), turn().seq]).toEqual([['GET /stores'], 0])
 
+  // An icon or a launch screen can be drawn without an answer.
+  const onAppDetails = await connectAgent({ gateKey: 's1', tab: 'appdetails' })
+  const icon = await onAppDetails.call('create_poster', { kind: 'icon', html: '<script>' })
+  expect(icon.text).toContain('<script> is not allowed')
+
   store.role = 'VIEWER'
   // A viewer isn't asked about the scope first, since their answer would not help.
   expect((await (await connectAgent({ gateKey: 's1' })).call('set_colors', { colors })).text).toContain('only view')
