@@ -8,8 +8,8 @@ interface MadePicture {
   width: number
   height: number
   bytes: number
-  /** Layout of the image, if the assistant has drawn it. */
-  composition?: PosterComposition
+  /** Layout of the image, if the assistant has drawn it. Icons have none, so they never count as repetitions. */
+  composition?: Exclude<PosterComposition, 'icon'>
 }
 
 const MADE_MAX = 50
@@ -31,12 +31,7 @@ export function madePicture(storeId: string, url: string): MadePicture | null {
   return picturesByStore.get(storeId)?.get(url) ?? null
 }
 
-/**
- * Returns the layouts of the images that the assistant has drawn for this store, oldest first. Icons are left out,
- * since they have no layout.
- */
+/** Returns the layouts of the images that the assistant has drawn for this store, oldest first. */
 export function recentCompositions(storeId: string): PosterComposition[] {
-  return [...(picturesByStore.get(storeId)?.values() ?? [])].flatMap(({ composition }) =>
-    composition && composition !== 'icon' ? [composition] : [],
-  )
+  return [...(picturesByStore.get(storeId)?.values() ?? [])].flatMap(({ composition }) => composition ?? [])
 }

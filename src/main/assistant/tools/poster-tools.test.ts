@@ -14,6 +14,7 @@ const small = await sharp({ create: { width: 9, height: 9, channels: 3, backgrou
 let picture: Uint8Array
 let role: string
 let uploads: number
+let theme: JsonRecord
 let opened: HiddenPageOptions[]
 /** Called while a page renders. */
 let onCapture: () => void
@@ -23,6 +24,7 @@ beforeEach(() => {
   picture = small
   role = 'OWNER'
   uploads = 0
+  theme = {}
   opened = []
   onCapture = () => {}
   const page = {
@@ -43,7 +45,7 @@ beforeEach(() => {
       uploads += 1
       return { json: { data: { publicUrl: `https://media.test/${uploads}.png` } } }
     }
-    return { status: 404, json: {} }
+    return path === '/stores/s1/theme' ? { json: { theme } } : { status: 404, json: {} }
   }
 })
 
@@ -75,6 +77,14 @@ test('warns if a new banner repeats the composition of an earlier one', async ()
   const otherAgent = await connectAgent({ activeStoreId: 's2' })
   const atOnce = await Promise.all([1, 2].map(() => otherAgent.call('create_poster', banner())))
   expect(atOnce.map(({ value }) => value.earlierCompositions)).toEqual(expect.arrayContaining([[], ['centered-stack']]))
+})
+
+test('the design review doesn’t take the icons of a section for banners with the same layout', async () => {
+  const { call } = await connectAgent()
+  const icons = []
+  for (const _ of [1, 2]) icons.push((await call('create_poster', { kind: 'icon', html: 'Sale' })).value.url)
+  theme = { screens: { home: { blocks: [{ id: 'a', type: 'InfoStrip', data: { items: icons } }] } } }
+  expect((await call('review_design')).text).not.toContain('Repeated layout')
 })
 
 test('shows the assistant a smaller copy of a large poster', async () => {

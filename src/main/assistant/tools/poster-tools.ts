@@ -72,7 +72,8 @@ export const posterTools = [
       const { width, height, data } = poster
       const usedComposition = kind === 'icon' ? 'icon' : composition
       const info = { kind: MEDIA_KINDS[kind], source: 'ai', width, height, bytes: data.length } as const
-      rememberPicture(id, url, { ...info, ...(usedComposition && { composition: usedComposition }) })
+      const layout = usedComposition === 'icon' ? undefined : usedComposition
+      rememberPicture(id, url, { ...info, ...(layout && { composition: layout }) })
       const result = { ok: true, url, width, height, kind, composition: usedComposition ?? null, earlierCompositions }
       return createImageResult(
         JSON.stringify({ ...result, ...getRepetitionWarning(usedComposition, earlierCompositions), note: POSTER_NOTE }),
@@ -130,7 +131,7 @@ const POSTER_NOTE =
   'Uploaded. Check the picture below, then apply the url. It is NOT in the Media library yet: at the end of your reply ask once whether to save it there, and call save_to_media only after a yes.'
 
 function getRepetitionWarning(composition: PosterComposition | undefined, earlier: readonly PosterComposition[]) {
-  if (!composition || composition === 'icon' || !earlier.includes(composition)) return {}
+  if (!composition || !earlier.includes(composition)) return {}
   return {
     warning: `This repeats the "${composition}" composition of an earlier banner: if both show on one page, redraw this one in another composition.`,
   }
