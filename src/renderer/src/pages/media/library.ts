@@ -108,6 +108,12 @@ export async function deletePicture(storeId: string, { id }: MediaItem) {
   return response
 }
 
+/** Lets the merchant save a picture to this computer. The value is null if they cancel. */
+export async function downloadPicture(storeId: string, { id }: MediaItem) {
+  const response = await window.tessly.media.download(storeId, id)
+  return response.ok ? response : reloadAfterFailure(storeId, response)
+}
+
 /** Reloads the lists after an error, since somebody else may have deleted the picture. */
 function reloadAfterFailure(storeId: string, response: Failure): Failure {
   if (response.error !== ERROR_MESSAGES.unreachable) changeLists(storeId, ['all', 'upload', 'ai'], (items) => items)

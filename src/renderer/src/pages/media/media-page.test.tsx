@@ -252,12 +252,16 @@ test('removes a deleted picture from every tab of the library', async () => {
   expect(tiles()).toEqual(['Sea'])
 })
 
-test('removes a picture from the list when the service says it was already deleted', async () => {
-  await open({ 'media:remove': () => failure('This picture is no longer there.') })
+test('removes a picture from the list when it turns out that somebody else has deleted it', async () => {
+  const isGone = () => failure('This picture is no longer there.')
+  await open({ 'media:remove': isGone, 'media:download': isGone })
   library['1'] = (library['1'] ?? []).filter(({ id }) => id !== 'Moon')
   await click(getButton(DELETE, tile('Moon')))
   await click(getButton(DELETE, dialog()))
   expect([getMessage(), tiles()]).toEqual(['This picture is no longer there.', ['Sea']])
+  library['1'] = []
+  await click(getButton(DOWNLOAD, tile('Sea')))
+  expect([getMessage(), tiles()]).toEqual(['This picture is no longer there.', []])
 })
 
 test('lists downloaded pictures, and marks those whose files were moved or deleted', async () => {

@@ -7,7 +7,7 @@ import { Badge, Button, Dialog, DotSeparatedList, IconButton, RenameForm } from 
 import { catchAsFailure } from '#window/data'
 import type { ShowActionResult } from '../../screenshots/async-button'
 import { formatDateTime } from '../../times'
-import { deletePicture, reloadDownloadedPictures, renamePicture } from './library'
+import { deletePicture, downloadPicture, reloadDownloadedPictures, renamePicture } from './library'
 import styles from './media.module.css'
 import { mediaKindLabel, mediaSourceLabel } from './media-labels'
 import { Thumb } from './thumb'
@@ -23,7 +23,7 @@ interface PictureTileProps {
 
 /** A picture in the Media library, with buttons to download, rename and delete it. */
 export function PictureTile({ storeId, item, canWrite, isRenaming, onRenaming, showResult }: PictureTileProps) {
-  const { id, name, url, kind, source } = item
+  const { name, url, kind, source } = item
   const [isBusy, setBusy] = useState(false)
   const [isConfirmingDeletion, setConfirmingDeletion] = useState(false)
 
@@ -37,7 +37,7 @@ export function PictureTile({ storeId, item, canWrite, isRenaming, onRenaming, s
   }
 
   async function download() {
-    const response = await run(window.tessly.media.download(storeId, id))
+    const response = await run(downloadPicture(storeId, item))
     if (response.ok && response.value === null) return
     if (response.ok) showResult(success(message('Saved “{name}” to your computer.', { name })))
     await reloadDownloadedPictures()
