@@ -91,7 +91,7 @@ const BARE_PART = wholeWords('(?:banner|header|band|headline|button|poster|strip
 /** Matches a single area of the app. A request such as "a new look for the login page" needs no scope question. */
 const SINGLE_AREA = wholeWords(
   '(?:bottom|top|tab|search|navigation) bar|product cards?',
-  '(?:cart|product|category|categories|wishlist|account|profile|orders?|log-?in|sign-?(?:in|up)|register|about) (?:page|screen)',
+  '(?:cart|product|category|categories|wishlist|account|profile|orders?|log-?in|sign-?(?:in|up)|register|about) (?:page|screen)s?',
 )
 const REDESIGN = wholeWords('re-?design|makeover|revamp|restyle')
 
