@@ -69,10 +69,10 @@ export function tabOf(viewing: unknown): TabId {
 }
 
 /**
- * Whether messages on this tab can request a redesign of the app. On App details, "a dark-mode icon" or "a Christmas
- * launch screen" only requests that image.
+ * Whether messages on this tab can request a redesign of the app, which only the Design tab carries out. Elsewhere, "a
+ * dark-mode icon" only requests that icon, and "a push for my sale" only a text.
  */
-export const canRequestRedesign = (tab?: TabId): boolean => tab !== 'appdetails'
+export const canRequestRedesign = (tab: TabId = 'simulator'): boolean => tab === 'simulator'
 
 /** Returns a note for the assistant: what it may change on this tab, and how to send the merchant to another tab. */
 export function tabPolicyNote(tab: TabId): string {

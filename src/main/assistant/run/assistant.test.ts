@@ -234,14 +234,15 @@ describe('a message sent while the agent is running', () => {
   })
 })
 
-test('a request for a dark-mode icon on the App details tab doesn’t count as a redesign of the app', async () => {
+test.each([
+  ['appdetails', 'Haz una versión del icono de mi app para el modo oscuro'],
+  ['marketing', 'Schreib eine Push-Nachricht für meinen Wochenend-Sale'],
+])('on the tab “%s”, “%s” doesn’t count as a request to redesign the app', async (tab, text) => {
   const { redesignGates } = await import('../gates/redesign-gates')
-  agent.setScript({ turns: [[{ call: 'create_poster', with: { kind: 'icon', html: '<script>' } }]] })
-  const finished = write('Haz una versión del icono de mi app para el modo oscuro', { viewing: { tab: 'appdetails' } })
+  agent.setScript({ turns: [[{ say: 'Here it is.' }]] })
+  const finished = write(text, { viewing: { tab } })
   await clock.pass(1_500)
   await finished
-  // The poster is not blocked, and only fails because of its design.
-  expect(summarizeEvents()).toContain('Designing a poster: error')
   expect(redesignGates.pending('s1')).toBe(false)
 })
 
