@@ -8,7 +8,7 @@ import styles from './media.module.css'
 /** Lists the pictures that the merchant has saved to this computer. */
 export function DownloadsCard() {
   const language = useLanguage()
-  const list = useCachedQuery(downloadedPicturesQuery, SINGLETON_ID).value ?? []
+  const list = useCachedQuery(downloadedPicturesQuery, SINGLETON_ID).value
 
   async function show(id: string) {
     if (!(await window.tessly.media.showDownload(id))) await reloadDownloadedPictures()
@@ -17,8 +17,8 @@ export function DownloadsCard() {
   return (
     <Card title={t('Downloads')} text={t('Pictures you saved to this computer.')}>
       <div>
-        {list.length === 0 && <p className={styles.none}>{t('Nothing downloaded yet.')}</p>}
-        {list.map(({ id, name, path, savedAt, exists }) => (
+        {list?.length === 0 && <p className={styles.none}>{t('Nothing downloaded yet.')}</p>}
+        {list?.map(({ id, name, path, savedAt, exists }) => (
           <CardRow
             key={id}
             label={<strong>{name}</strong>}

@@ -289,6 +289,19 @@ test('lists downloaded pictures, and marks those whose files were moved or delet
   expect(getMessage()).toBe('Could not copy the link.')
 })
 
+test('doesn’t say that nothing was downloaded while the list of downloads is loading', async () => {
+  let respond = () => {}
+  await open({
+    'media:downloads': () =>
+      new Promise((resolve) => {
+        respond = () => resolve([])
+      }),
+  })
+  expect(screen.queryByText('Nothing downloaded yet.')).toBeNull()
+  await act(async () => respond())
+  expect(screen.queryByText('Nothing downloaded yet.')).not.toBeNull()
+})
+
 test('a viewer can only download pictures and copy links', async () => {
   await open(
     {},
