@@ -1,12 +1,16 @@
 import { LANGUAGES, type LanguageCode } from '#shared/languages'
 import { straightenApostrophes } from './apostrophes'
 
-/** Normalises spelling variants, such as curly apostrophes, the nukta in Hindi and diacritics in Arabic. */
+/**
+ * Normalises spelling variants, such as curly apostrophes, the nukta in Hindi and diacritics in Arabic. Also replaces
+ * the Turkish letters İ and ı, which no case-insensitive comparison matches with i and I.
+ */
 export function normalizeSpelling(text: string): string {
   return straightenApostrophes(text)
     .normalize('NFC')
     .replace(/[\u064b-\u0652\u0640\u093c]/g, '')
     .replace(/[أإآ]/g, 'ا')
+    .replace(/[İı]/g, 'i')
 }
 
 /**

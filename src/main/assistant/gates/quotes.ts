@@ -1,3 +1,5 @@
+import { normalizeSpelling } from './merchant-words'
+
 const MIN_OFFER_SHARE = 0.6
 
 /** Whether a message contains a quote, ignoring case and punctuation. */
@@ -14,9 +16,9 @@ export function isOfferFromMerchant(offer: string, messages: readonly string[]):
   return offerWords.length > 0 && matching.length / offerWords.length >= MIN_OFFER_SHARE
 }
 
-/** Lower-cases the text, and replaces everything but letters, digits and "%" with single spaces. */
+/** Normalises spelling and case, and replaces everything but letters, digits and "%" with single spaces. */
 function normalizeWords(text: string): string {
-  return text
+  return normalizeSpelling(text)
     .toLowerCase()
     .normalize('NFKC')
     .replace(/[^\p{L}\p{M}\p{N}%]+/gu, ' ')

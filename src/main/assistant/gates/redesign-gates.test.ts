@@ -290,6 +290,7 @@ describe('redesigns requested in a chat', () => {
   test.each([
     ['所有页面换成春节主题，深色，全场糖果八折', '所有页面', '满百包邮', '糖果全场八折'],
     ['सभी पेज पर दिवाली थीम, डार्क, मिठाई की छूट', 'सभी पेज', 'मुफ़्त डिलीवरी', 'मिठाई की छूट'],
+    ['Her yere bayram teması, koyu, %20 indirim', 'Her yere', 'Ücretsiz Kargo', '%20 İndirim'],
   ])(
     'a redesign can mention the discount from the request “%s”, but not a made-up discount',
     (request, merchantWords, invented, requestedOffer) => {

@@ -93,7 +93,14 @@ describe('detecting agreement', () => {
     [
       'Turkish',
       ['Evet, gönder', 'TAMAM'],
-      ['Hayır', 'HAYIR, GÖNDERME', 'Gönderme', 'Önce göstersen olur mu?', 'Evet, değişiklikleri göster'],
+      [
+        'Hayır',
+        'HAYIR, GÖNDERME',
+        'Gönderme',
+        'Tamam. İstemiyorum.',
+        'Önce göstersen olur mu?',
+        'Evet, değişiklikleri göster',
+      ],
     ],
   ] as const) {
     test(`recognises yes and no in ${language}`, () => {

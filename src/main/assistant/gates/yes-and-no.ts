@@ -68,7 +68,7 @@ const NO = createWordPattern({
   it: `non|aspetta|aspetti|fermati|annulla|pi[uù] tardi|${atSentenceEnd('dopo')}`,
   nl: 'nee|neen|niet|wacht|annuleer|annuleren|later|straks',
   ro: 'nu(?:-l| (?:trimite|încă|acum|vreau|este|e|o|îl))|așteaptă|stai|oprește|anulează|mai t[âa]rziu|(?<=^\\s*)nu(?! ver)',
-  tr: 'hayır|hayir|değil|bekle|bekleyin|dur|durun|iptal|İptal|vazgeç|vazgeçtim|gönderme|göndermeyin|istemiyorum|sonra',
+  tr: 'hayır|değil|bekle|bekleyin|dur|durun|iptal|vazgeç|vazgeçtim|gönderme|göndermeyin|istemiyorum|sonra',
   ar: 'لا|كلا|لن|لم|ليس|انتظر|توقف|إلغاء|لاحقا|مش|بلاش',
   hi: 'nahi|nahin|mat|नहीं|नही|ना|मत|रुको|रुकें|रुकिए|बाद में|रद्द',
   ja: 'いいえ|いや(?!な)|やめ|待って|まって|まだ|ないで|しない|不要|いりません|要りません|キャンセル|中止|結構です|後で|あとで|だめ|ダメ',
