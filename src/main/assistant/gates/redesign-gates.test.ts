@@ -11,6 +11,7 @@ describe('redesign requests', () => {
     'दिवाली थीम',
     'Gestalte die App komplett neu',
     'أعد تصميم التطبيق',
+    'Tüm sayfalara bayram teması',
     'Un nouveau thème pour noël',
     'add banners for Noël',
     'MODO OSCURO',
