@@ -25,6 +25,7 @@ test.each([
     {},
   ],
   ['returns a summary that begins with “notes”, not “no”', 'Updated: notes added', { updated: 'notes added' }],
+  ['returns a French summary that begins with “Noël”', 'Updated: Noël · Boutons', { updated: 'Noël · Boutons' }],
   ['returns no summary if it is “no”', 'Updated: no', {}],
   ['returns no suggested replies if their last list is empty', 'Options: a | b\nOptions:', {}],
   [

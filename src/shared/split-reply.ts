@@ -40,7 +40,7 @@ export function splitReply(text: string): SplitReply {
 
 /** Whether the summary only says that nothing was changed, such as "Nothing changed yet". */
 function isNoUpdate(updated: string): boolean {
-  return /^(nothing|(no|none|not)\b)/i.test(updated.trim())
+  return /^(nothing|(no|none|not)(?![\p{L}\d_]))/iu.test(updated.trim())
 }
 
 function attachRequest(line: string): AttachmentRequest {
