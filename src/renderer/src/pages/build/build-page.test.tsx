@@ -1,5 +1,7 @@
 import { act, cleanup, fireEvent, screen } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { setLanguage } from '#i18n/translate'
+import { ERROR_MESSAGES } from '#shared/error-messages'
 import { failure, success } from '#shared/result'
 import { clearQueryCache } from '#window/data'
 import { DEMO_STORES } from '../../fake-core/demo-responses'
@@ -66,6 +68,16 @@ async function pickBothUnsent() {
   await click(getRadio(/^Both/))
   await click(getSwitch('Send to App Store when done'))
 }
+
+test('explains only in the window’s language why a build can’t be started', async () => {
+  setLanguage('de')
+  await vi.waitFor(() => expect(document.documentElement.lang).toBe('de'))
+  await open('start')
+  responses['POST /builds/trigger'] = failure(ERROR_MESSAGES.unreachable, 'NETWORK')
+  await click('Build starten…', 'Ja, Build starten')
+  expect(screen.getByRole('alert').textContent).toMatch(/^Tessaly ist nicht erreichbar[^']*$/)
+  act(() => setLanguage('en'))
+})
 
 test('if the request to start a build gets no response, finds the build in the list instead of starting another', async () => {
   await open('start')

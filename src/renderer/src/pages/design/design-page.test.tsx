@@ -1,6 +1,8 @@
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { setLanguage } from '#i18n/translate'
 import type { StoreSummary } from '#shared/account'
+import { ERROR_MESSAGES } from '#shared/error-messages'
 import type { GuestViewEvent } from '#shared/guest-views'
 import { failure, type Result, success } from '#shared/result'
 import type { DesignDocument, HistoryEntry } from '#shared/theme'
@@ -402,6 +404,15 @@ test('shows an error if the history can’t be loaded, but keeps the loaded entr
   response = failure('Away.')
   await advanceTime(10)
   expect([screen.queryByText('Away.'), screen.queryByText('New colours') !== null]).toEqual([null, true])
+})
+
+test('shows in the window’s language why the history can’t be loaded', async () => {
+  setLanguage('de')
+  await vi.waitFor(() => expect(document.documentElement.lang).toBe('de'))
+  await open({ 'assistant:history': () => failure(ERROR_MESSAGES.unreachable) })
+  await click('Verlauf')
+  expect(screen.getByRole('complementary', { name: 'Design-Verlauf' }).textContent).toContain('nicht erreichbar')
+  act(() => setLanguage('en'))
 })
 
 test('the Show menu offers to create a missing pop-up, and explains why the splash screen can’t be shown', async () => {

@@ -3,7 +3,7 @@ import { useLocalizeQuotes } from '#i18n/punctuation'
 import { message, t, type UiText, useLanguage } from '#i18n/translate'
 import { type Result, success } from '#shared/result'
 import type { HistoryEntry } from '#shared/theme'
-import { Button, Confirmation, IconButton, useFocusReturn } from '#window/controls'
+import { BidiText, Button, Confirmation, IconButton, useFocusReturn } from '#window/controls'
 import { catchAsFailure, createCachedQuery, unwrapResult, useCachedQuery } from '#window/data'
 import { ViewOnlyNotice } from '#window/page-frame'
 import { useNow } from '../../../times'
@@ -78,7 +78,9 @@ export function HistorySidebar({ storeId, refreshKey, disabled, onClose, onRever
         <IconButton icon="close" size="small" label={t('Close')} autoFocus onClick={onClose} />
       </header>
       {/* Loaded changes stay visible while the service can't be reached. */}
-      {!entries?.length && <p className={styles.none}>{error ?? (entries && t('No changes yet'))}</p>}
+      {!entries?.length && (
+        <p className={styles.none}>{error === null ? entries && t('No changes yet') : <BidiText>{error}</BidiText>}</p>
+      )}
       <ol className={styles.list}>
         {entries?.map((entry) => (
           <HistoryRow

@@ -1,6 +1,8 @@
 import { act, cleanup, fireEvent, renderHook, screen } from '@testing-library/react'
 import { renderSVG } from 'uqr'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { setLanguage } from '#i18n/translate'
+import { ERROR_MESSAGES } from '#shared/error-messages'
 import { failure, success } from '#shared/result'
 import { appConfig } from '../../../app-config'
 import { DEMO_STORES } from '../../../fake-core/demo-responses'
@@ -119,6 +121,19 @@ test('hides the test login’s code while the login is being turned off, even af
   await advanceTime(4)
   await show()
   expect(isShown()).toBe(false)
+})
+
+test('shows in the window’s language why the test login or the customers can’t be loaded', async () => {
+  setLanguage('de')
+  await vi.waitFor(() => expect(document.documentElement.lang).toBe('de'))
+  responses[`GET ${LOGIN}`] = failure(ERROR_MESSAGES.unreachable)
+  responses['GET /stores/shop/woo/customers?per_page=10'] = failure(ERROR_MESSAGES.unreachable)
+  await show()
+  await click('Kunden auswählen')
+  await advanceTime(0.3)
+  const errors = screen.getAllByRole('alert').map(({ textContent }) => textContent)
+  expect(errors).toEqual(Array(2).fill(expect.stringMatching(/^Tessaly ist nicht erreichbar/)))
+  act(() => setLanguage('en'))
 })
 
 test('a viewer sees the test login but can’t change it', async () => {

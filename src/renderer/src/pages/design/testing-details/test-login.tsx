@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 import { t } from '#i18n/translate'
 import { useChat } from '#window/chat'
-import { Button, Pill, SearchList } from '#window/controls'
+import { BidiText, Button, Pill, SearchList } from '#window/controls'
 import { createTasksHook, useCachedQuery } from '#window/data'
 import { useCanEditStore } from '../../../stores/store-context'
 import { type Customer, customerSearchQuery, getCustomerSearchPath, saveTestLogin, testLoginQuery } from './login-data'
@@ -85,12 +85,12 @@ export function TestLoginSettings({ storeId }: { storeId: string }) {
       )}
       {error !== null && (
         <p role="alert" className={styles.error}>
-          {error}
+          <BidiText>{error}</BidiText>
         </p>
       )}
       {readError !== null && (
         <p role="alert" className={styles.error}>
-          {readError}{' '}
+          <BidiText>{readError}</BidiText>{' '}
           <Button variant="link" size="small" onClick={() => testLoginQuery.refresh(storeId)}>
             {t('Try again')}
           </Button>
@@ -143,7 +143,7 @@ function CustomerPicker({ storeId, search, onSearch, onPick, onCancel }: Custome
       </SearchList>
       {error !== null && (
         <p role="alert" className={styles.error}>
-          {error}
+          <BidiText>{error}</BidiText>
         </p>
       )}
       <Button variant="link" size="small" onClick={onCancel}>

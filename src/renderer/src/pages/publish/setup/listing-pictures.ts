@@ -1,4 +1,4 @@
-import { joinNames, message, t, type UiText } from '#i18n/translate'
+import { joinNames, message, t, tr, type UiText } from '#i18n/translate'
 import {
   filterRecords,
   isRecord,
@@ -111,7 +111,8 @@ async function uploadInOrder(
   // Load the current list first: an older screenshot with the same name could be mistaken for an upload whose response
   // was lost.
   const existing = await listPictures(appId).catch((error: Error) => error)
-  if (existing instanceof Error) return addProblem(appId, `${existing.message} ${t('Nothing was changed or sent.')}`)
+  if (existing instanceof Error)
+    return addProblem(appId, `${tr(existing.message)} ${t('Nothing was changed or sent.')}`)
   // Skip screenshots of a set that an earlier attempt has already uploaded. Their file names are unique.
   const isUploaded = ({ name }: ScreenshotUpload) => existing.some(({ fileName }) => fileName === name)
   const pictures = replaced ? files.filter((file) => !isUploaded(file)) : files
