@@ -58,6 +58,18 @@ test('the first launch leads from the sign-in through the tour into the app, and
   expect(onDone).toHaveBeenCalledOnce()
 })
 
+test('in a right-to-left language, the left arrow key leads forwards through the tour', () => {
+  document.documentElement.dir = 'rtl'
+  installFakeTessly()
+  show(DEMO_SESSION)
+  const headings = ['ArrowLeft', 'ArrowRight'].map((key) => {
+    pressKey(key)
+    return heading()
+  })
+  expect(headings).toEqual(['Design it', 'Introducing AI that helps you do everything way faster.'])
+  document.documentElement.dir = ''
+})
+
 test('a double click on Continue advances the tour by only one step', async () => {
   installFakeTessly()
   ignoreDoubleClicks()
