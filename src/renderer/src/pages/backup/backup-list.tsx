@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { t, tr, useLanguage } from '#i18n/translate'
+import { removeInvisibleCharacters, t, tr, useLanguage } from '#i18n/translate'
 import { backupUsage, type Snapshot } from '#shared/backups'
 import { formatBytes } from '#shared/sizes'
 import {
@@ -150,7 +150,7 @@ function BackupRow({ snapshot, canChange, isBusy, previewedId, isRenaming, ...ha
       {isRenaming && (
         <div className={styles.rename}>
           <RenameForm
-            name={getBackupName(snapshot)}
+            name={removeInvisibleCharacters(getBackupName(snapshot))}
             isBusy={isBusy}
             onSend={async (newName) => {
               if (await handlers.onRename(snapshot, newName)) handlers.onRenaming(false)

@@ -1,5 +1,5 @@
 import { act, cleanup, render, screen } from '@testing-library/react'
-import { afterEach, beforeEach, expect, test } from 'vitest'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { setLanguage } from '#i18n/translate'
 import { DEFAULT_RETENTION, type Snapshot } from '#shared/backups'
 import { failure, type Result, success } from '#shared/result'
@@ -163,6 +163,15 @@ test('saves a backup’s name only if it has changed, and keeps the new name in 
   await click(CANCEL_LABEL)
   expect(screen.queryByRole('alert')).toBeNull()
   expect(fake.callsOf('snapshots:rename')).toEqual([['1', 'a', 'Quiet']])
+})
+
+test('in Arabic, renaming an automatic backup doesn’t save the direction marks of its name', async () => {
+  setLanguage('ar')
+  await vi.waitFor(() => expect(document.documentElement.lang).toBe('ar'))
+  snapshots[1] = [{ ...backup('a', 'Before AI change'), kind: 'auto-ai', note: 'Make it red' }]
+  await open()
+  await click('إعادة التسمية')
+  expect(screen.getByRole<HTMLInputElement>('textbox', { name: 'الاسم' }).value).toBe('قبل: Make it red')
 })
 
 test('applies a clean-up setting optimistically, and reverts it when saving fails', async () => {
