@@ -16,7 +16,7 @@ export function parseLocalizedNumber(text: string, { hasCents = false, point = '
     .replace('−', '-')
     // Remove thousands separators, currency symbols, and the invisible direction marks that browsers put before a
     // minus.
-    .replace(/[\s'’٬%\p{Sc}\p{Cf}]/gu, '')
+    .replace(/[\s'’٬%٪\p{Sc}\p{Cf}]/gu, '')
   const [, sign, unsigned = ''] = /^([+-]?)([\d.,]*\d)[.,]*$/.exec(plain) ?? []
   if (!unsigned) return Number.NaN
   const separators = unsigned.replace(/\d/g, '')
