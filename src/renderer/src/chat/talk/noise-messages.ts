@@ -27,7 +27,8 @@ export function isNoiseMessage(text: string): boolean {
   const trimmed = text.trim()
   if (trimmed === '') return false
   if (!/[\p{L}\p{N}]/u.test(trimmed)) return true
-  return /^(.)\1{2,}$/s.test(trimmed.replace(/\s/g, '').toLowerCase())
+  // A Chinese character is a word: “好好好” means “yes, yes, yes”.
+  return /^(?!\p{Script=Han})(.)\1{2,}$/su.test(trimmed.replace(/\s/g, '').toLowerCase())
 }
 
 export function getReplyToNoise(tab: TabId): string {
