@@ -180,6 +180,13 @@ test('doesn’t save an image background until its link is complete', async () =
   expect(changes()).toEqual([{ kind: 'setBackground', scope: 'app', background }])
 })
 
+test('changing the background omits its settings that are null, which the core would reject', async () => {
+  await open('Design', { background: { type: 'color', color: '#abcdef', uri: null, poster: null } })
+  await click(getRadio('Gradient'))
+  const background = { type: 'gradient', color: '#abcdef', gradient: expect.anything() }
+  expect(changes()).toEqual([{ kind: 'setBackground', scope: 'app', background }])
+})
+
 test('a link to a video changes an image background into a video', async () => {
   await open('Design', { background: { type: 'image', uri: 'https://a.example/b.png' } })
   await write('Link (https)', 'https://a.example/b.mp4')

@@ -24,8 +24,8 @@ export function BackgroundForm({ doc, editor, context }: DesignerTabProps) {
 
   function change(settings: JsonRecord) {
     const changed = { type: 'color', ...recordOrEmpty(editor.shown()?.design.background), ...settings }
-    // Omit empty colours, so that the theme's colour applies.
-    const filled = Object.entries(changed).filter(([, value]) => value !== '')
+    // Omit empty colours, so that the theme's colour applies. Other programs save unset settings as null.
+    const filled = Object.entries(changed).filter(([, value]) => value !== '' && value !== null)
     void editor.apply({ kind: 'setBackground', scope: 'app', background: Object.fromEntries(filled) })
   }
 
