@@ -31,7 +31,7 @@ export function updateBlock(
   if (visible !== undefined && typeof visible !== 'boolean') throw new DesignError('visible must be true or false.')
   const block = cloneJson(match.block)
   if (data) {
-    block.data = mergeRecords(recordOrEmpty(block.data), data)
+    block.data = mergeRecords(expandBlockData(block), data)
     // `ownColumns` makes a product grid use its own column count instead of the app-wide one.
     if (block.type === 'ProductGrid' && Object.hasOwn(data, 'columns')) {
       if (data.columns === null || data.columns === undefined) delete block.data.ownColumns
@@ -113,6 +113,18 @@ export function newBlockData(requestedType: string, data?: JsonRecord): { type: 
     full.targetDate = new Date(Date.now() + WEEK_MS).toISOString()
   }
   return { type, data: full }
+}
+
+/**
+ * Returns a block's data with nested settings in place of their short forms, so that a change to one of them keeps the
+ * others. Category sections can store just a mode, or a list of category ids.
+ */
+export function expandBlockData({ type, data }: { type?: unknown; data?: unknown }): JsonRecord {
+  const settings = recordOrEmpty(data)
+  const { categories } = settings
+  if (type !== 'CategorySections') return settings
+  if (Array.isArray(categories)) return { ...settings, categories: { mode: 'list', ids: categories } }
+  return typeof categories === 'string' ? { ...settings, categories: { mode: categories } } : settings
 }
 
 /** Returns a display name such as "FAQ: Delivery": the block type's label, and the start of its title, if any. */

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import type { StoreTheme } from '#shared/theme'
+import { updateBlock } from '#theme/operations/blocks'
 import { toDocument } from './document'
 
 test('returns an empty design document for a store without a saved design', () => {
@@ -43,3 +44,16 @@ test('the design document omits blocks and tabs without an id, and treats values
     screens: { home: { backgroundColor: 3, header: [] }, cart: { title: 'Cart' } },
   })
 })
+
+for (const [saved, categories] of [
+  [[12, 15], { mode: 'list', ids: [12, 15] }],
+  ['top', { mode: 'top' }],
+] as const) {
+  test(`category sections with the categories ${JSON.stringify(saved)} show and keep these when the merchant sets a limit`, () => {
+    const block = { id: 'a', type: 'CategorySections', data: { categories: saved } }
+    const theme: StoreTheme = { screens: { home: { blocks: [block] } } }
+    expect(toDocument(theme, null).blocks).toMatchObject([{ data: { categories } }])
+    const changed = updateBlock(theme, 'a', { data: { categories: { limit: 5 } } }).theme
+    expect(changed.screens?.home).toMatchObject({ blocks: [{ data: { categories: { ...categories, limit: 5 } } }] })
+  })
+}

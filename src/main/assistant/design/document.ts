@@ -1,6 +1,7 @@
 import { isRecord, type JsonRecord, recordOrEmpty, stringOrEmpty } from '#shared/records'
 import type { Result } from '#shared/result'
 import type { BottomTab, DesignBlock, DesignDocument, StoreTheme } from '#shared/theme'
+import { expandBlockData } from '#theme/operations/blocks'
 import { getAppTabs } from '#theme/operations/bottom-tabs'
 import { toResult } from '../../service/to-result'
 import { myStores, resolveStore } from '../../stores/access'
@@ -40,7 +41,7 @@ export function toDocument(theme: StoreTheme, role: string | null): DesignDocume
 }
 
 function toBlock({ id, type, visible, data }: JsonRecord & { id: string }): DesignBlock {
-  return { id, type: stringOrEmpty(type), visible: visible !== false, data: recordOrEmpty(data) }
+  return { id, type: stringOrEmpty(type), visible: visible !== false, data: expandBlockData({ type, data }) }
 }
 
 function toTab({ id, label, icon, visible }: JsonRecord & { id: string }): BottomTab {
