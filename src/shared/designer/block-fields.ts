@@ -417,7 +417,10 @@ export const BLOCK_FIELDS = {
     ),
     px('gap', 'Gap', 40),
     px('borderRadius', 'Corner radius', 60),
-    num('aspectRatio', 'Shape (height ÷ width)', 0.3, 3, 0.05, { hint: 'Empty: 1.25 for 2 columns, 1 for 3' }),
+    num('aspectRatio', 'Shape (height ÷ width)', 0.3, 3, 0.05, {
+      nullable: true,
+      hint: 'Empty: 1.25 for 2 columns, 1 for 3',
+    }),
     section('Content'),
     bannerList('banners', 'Banners', 6),
     text('title', 'Title'),

@@ -278,6 +278,16 @@ test('an emptied number field stays empty until it loses focus, and then shows t
   expect(box.value).toBe('8')
 })
 
+test('emptying the shape of banners that are side by side restores their default shape, as the hint says', async () => {
+  doc.blocks[0] = block('a', 'MultiBanner', { aspectRatio: 2 })
+  await open()
+  await click('MultiBanner')
+  enterText(/^Shape/, '')
+  await advanceTime(0.5)
+  expect(changes()).toMatchObject([{ patch: { aspectRatio: null } }])
+  expect(getField(/^Shape/).placeholder).toBe('')
+})
+
 test('a number field accepts a decimal comma, ignores input that isn’t a number, and steps with the arrow keys', async () => {
   await open()
   await click(/Hello/)

@@ -69,7 +69,8 @@ export function NumberInput(props: NumberInputProps) {
           aria-valuemax={sliderMax}
           inputMode="decimal"
           autoComplete="off"
-          placeholder={nullable && !unit ? t('All') : undefined}
+          // Only counts, such as the rows of a grid, are unlimited while empty.
+          placeholder={nullable && !unit && Number.isInteger(step) ? t('All') : undefined}
           value={draft ?? number?.toLocaleString(undefined, NUMBER_FORMAT) ?? ''}
           disabled={disabled}
           onChange={({ target }) => type(target.value)}
