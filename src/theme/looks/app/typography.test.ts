@@ -60,3 +60,12 @@ test('a new app font also replaces the old one in headings, and the summary name
   })
   expect(summary).toBe('Updated the fonts. Note: These texts keep their own font: price (Anton).')
 })
+
+test('going back to the system font also removes the old app font from headings', () => {
+  const saved = { fontFamily: 'Lato', roles: { heading: { family: 'Lato', size: 20 }, price: { family: 'Anton' } } }
+  const { theme } = setTypography({ design: { typography: saved } }, { fontFamily: '' })
+  expect(theme.design?.typography).toEqual({
+    fontFamily: '',
+    roles: { heading: { size: 20 }, price: { family: 'Anton' } },
+  })
+})

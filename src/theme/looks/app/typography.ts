@@ -20,7 +20,7 @@ export function setTypography(theme: StoreTheme, patch: JsonRecord): DesignResul
   if (problem !== null) throw new DesignError(problem)
   const next = copyThemeWithDesign(theme)
   const before = recordOrEmpty(next.design.typography)
-  if (patch.fontFamily) followFont(before, patch.fontFamily)
+  if (patch.fontFamily !== undefined) followFont(before, patch.fontFamily)
   const typography = mergeRecords(before, patch)
   next.design.typography = typography
   const notes = getIgnoredSettingNotes(TYPOGRAPHY_RULE, patch, 'typography')
@@ -28,10 +28,12 @@ export function setTypography(theme: StoreTheme, patch: JsonRecord): DesignResul
   return done(next, 'Fonts', appendNotes('Updated the fonts', notes))
 }
 
-/** Changes the font of all text roles that use the app's old font. */
+/** Changes the font of all text roles that use the app's old font. An empty font is the system font. */
 function followFont({ fontFamily, roles }: JsonRecord, font: unknown): void {
   for (const role of Object.values(recordOrEmpty(roles)).map(recordOrEmpty)) {
-    if (role.family && role.family === fontFamily) role.family = font
+    if (!role.family || role.family !== fontFamily) continue
+    if (font) role.family = font
+    else delete role.family
   }
 }
 
