@@ -102,6 +102,14 @@ export function mergeRemovingNulls(base: unknown, patch: JsonRecord): JsonRecord
   return merged
 }
 
+/** Returns a copy of nested settings without empty strings and lists, which the Designer saves for emptied fields. */
+export function omitEmptySettings(settings: JsonRecord): JsonRecord {
+  const filled = Object.entries(settings).filter(
+    ([, value]) => value !== '' && !(Array.isArray(value) && value.length === 0),
+  )
+  return Object.fromEntries(filled.map(([key, value]) => [key, isRecord(value) ? omitEmptySettings(value) : value]))
+}
+
 /** Returns a type guard for the values of a list. */
 export function createOneOfGuard<T>(values: readonly T[]) {
   return (value: unknown): value is T => (values as readonly unknown[]).includes(value)

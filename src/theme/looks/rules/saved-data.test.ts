@@ -25,6 +25,8 @@ for (const [type, change, current] of [
   ],
   ['CategoryDeals', { titles: ['Diwali', { title: 'Sale' }], images: { 'a.b': 'https://x.example/a.png' } }],
   ['CategorySections', { categories: ['1', 2], overrides: { 7: { layout: 'grid2', before: { type: 'Spacer' } } } }],
+  // The merchant has emptied these fields in the Designer.
+  ['SponsorBanner', { height: 200 }, { title: 'Hi', subtitle: '', creative: { poster: '', colors: [] }, pages: [] }],
   ['SomethingNew', { anything: 1 }],
 ] as [string, JsonRecord, JsonRecord?][]) {
   test(`accepts the change ${JSON.stringify(change)} to a saved ${type} block`, () => {

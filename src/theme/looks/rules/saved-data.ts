@@ -2,7 +2,7 @@ import { DesignError } from '#shared/design-error'
 import { color, toggle } from '#shared/designer/fields'
 import { getBlockFields, getPath } from '#shared/designer/schema'
 import { formatUnknownKeys, isOneOf } from '#shared/designer/values'
-import { getOwn, isRecord, type JsonRecord, mergeRecords, recordOrEmpty } from '#shared/records'
+import { getOwn, isRecord, type JsonRecord, mergeRecords, omitEmptySettings, recordOrEmpty } from '#shared/records'
 import { newBlockData } from '../../operations/blocks'
 import { checkDeadBlockKeys } from '../../operations/retired-keys'
 import { BLOCK_RULES, crossChecks } from '../sections/block-rules'
@@ -26,7 +26,7 @@ export function checkBlockPatch(type: string, data: unknown, current?: unknown):
   checkDeadBlockKeys(type, change)
   const saved = recordOrEmpty(current)
   if (type === 'SponsorBanner') {
-    checkSponsorData(mergeRecords(saved, change))
+    checkSponsorData(mergeRecords(omitEmptySettings(saved), change))
     return
   }
   const fields = getBlockFields(type)
