@@ -47,6 +47,13 @@ for (const [style, problem] of [
   })
 }
 
+test('a title colour that the merchant has emptied in the Designer doesn’t block other changes to the title', () => {
+  const sectionStyle = { titleStyle: { color: '', fontSize: 20 } }
+  const theme = { screens: { home: { blocks: [{ id: 'a', type: 'Spacer', data: { sectionStyle } }] } } }
+  const changed = setSectionStyle(theme, 'a', { titleStyle: { fontSize: 24 } }).theme
+  expect(findAnywhere(changed, 'a').block.data.sectionStyle).toEqual({ titleStyle: { fontSize: 24 } })
+})
+
 test('merges a patch into a section’s style, where null removes a setting', () => {
   const sectionStyle = { radius: 8, glass: 'dark', shadow: { radius: 8 }, titleStyle: { color: '#111', fontSize: 20 } }
   const theme = { screens: { cart: { slots: { top: { blocks: [{ id: 'a', data: { height: 2, sectionStyle } }] } } } } }

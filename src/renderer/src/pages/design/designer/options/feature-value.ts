@@ -8,6 +8,7 @@ import {
   listOrEmpty,
   mergeRemovingNulls,
   nonEmptyStringOrNull,
+  omitEmptySettings,
   recordOrEmpty,
   stringOrEmpty,
 } from '#shared/records'
@@ -16,7 +17,7 @@ import type { DesignDocument } from '#shared/theme'
 /** Returns the settings of a feature in the saved design, as the record that its form edits. */
 export function getSavedFeatureSettings(feature: FeatureSpec, doc: DesignDocument, scope?: string): JsonRecord {
   if (feature.scope?.from === 'blocks') {
-    return recordOrEmpty(doc.blocks.find(({ id }) => id === scope)?.data.sectionStyle)
+    return omitEmptySettings(recordOrEmpty(doc.blocks.find(({ id }) => id === scope)?.data.sectionStyle))
   }
   const path = getOwn(feature.pathByScope ?? {}, scope ?? '') ?? feature.path
   const value = readAt(feature.root === 'screens' ? doc.screens : doc.design, path, scope)
