@@ -669,6 +669,17 @@ test('a tab colour picked on the Design tab is shown while it is being saved, ev
   expect(getField('Selected tab colour').value).toBe('')
 })
 
+test('a bar colour picked on the Tabs tab is also shown on the Options tab, in place of the one that it overrides', async () => {
+  doc.bottomTabs.style = { backgroundColor: '#112233', activeColor: '' }
+  const bar = option('tabBar', { backgroundColor: { t: 'color' }, activeColor: { t: 'color' } })
+  await openForm(
+    'tabBar',
+    { tabBar: { backgroundColor: '#ffffff', activeColor: '#ff0000' } },
+    { 'design:features': () => [bar] },
+  )
+  expect([value('Background colour'), value('Active colour')]).toEqual(['#112233', '#ff0000'])
+})
+
 test('option switches show the effective value, including defaults', async () => {
   const states = () => screen.getAllByRole('switch').map((element) => element.getAttribute('aria-checked'))
   await openForm('banner')
