@@ -206,7 +206,7 @@ function splitPatch(patch: JsonRecord): { settings: JsonRecord; removed: string[
 }
 
 /** Returns the theme without the given keys of the records at `paths`. */
-function removeKeys(theme: StoreTheme, paths: readonly string[], keys: readonly string[]): StoreTheme {
+export function removeKeys(theme: StoreTheme, paths: readonly string[], keys: readonly string[]): StoreTheme {
   if (keys.length === 0) return theme
   const next = copyTheme(theme)
   for (const record of paths.map((path) => getPath(next, path)).filter(isRecord)) {

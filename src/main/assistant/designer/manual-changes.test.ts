@@ -60,6 +60,14 @@ test('setting a page’s background colour removes the background that the assis
   expect(store.theme().design).toEqual({ pages: { home: { padding: 4 }, cart: { padding: 8 } } })
 })
 
+test('resetting a colour of the home page’s top bar also removes the one that the assistant set for this page', async () => {
+  const header = { textColor: '#ff0000', iconColor: '#ff0000', height: 60 }
+  store.begin({ ...store.theme(), design: { pages: { home: { header } } } } as unknown as StoreTheme)
+  const settings = { header: { style: { textColor: '', iconColor: '#111111' } } }
+  await applyManual('s1', { kind: 'updateScreen', screen: 'home', settings })
+  expect(store.theme().design).toEqual({ pages: { home: { header: { height: 60 } } } })
+})
+
 test('an Undo requested right after a change reverts that change', async () => {
   resetBackupThrottle('s1')
   const results = await Promise.all([applyManual('s1', { kind: 'removeBlock', blockId: 'a' }), restoreLatest('s1')])

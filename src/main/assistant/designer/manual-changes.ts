@@ -2,7 +2,7 @@ import { isDeepStrictEqual } from 'node:util'
 import type { StoreSummary } from '#shared/account'
 import type { DesignChangeEvent } from '#shared/assistant'
 import { DesignError } from '#shared/design-error'
-import { getOwn, isRecord, type JsonRecord } from '#shared/records'
+import { getOwn, isRecord, type JsonRecord, recordOrEmpty } from '#shared/records'
 import type { Result } from '#shared/result'
 import type { DesignChange, DesignResult, ManualChangeResult, StoreTheme } from '#shared/theme'
 import { setColors } from '#theme/looks/app/app-theme'
@@ -24,6 +24,7 @@ import { MANUAL_CHANGE_PREFIX, saveBackup } from '../design/backups'
 import { toDocument } from '../design/document'
 import { applyChange, type DesignOperation } from '../design/save-path'
 import { loadTheme } from '../design/saved-theme'
+import { removeKeys } from './feature-writers'
 import { featureOp } from './features'
 import { mergeConcurrentLists } from './merge-lists'
 
@@ -126,10 +127,10 @@ const OPERATIONS: { [Name in Exclude<ChangeKind, 'feature'>]: Operation<Extract<
     updateBlock(theme, blockId, { visible }),
   updateScreen: (theme, { screen, settings }) => {
     const changed = updateScreen(theme, screen, settings)
-    // The page's own background would cover the colour that the merchant has just picked, so remove it.
-    return settings.backgroundColor === undefined
-      ? changed
-      : { ...changed, theme: withoutPageBackground(changed.theme, screen) }
+    // The page's own colours would cover those that the merchant has just picked or reset, so remove them.
+    const topBarColors = Object.keys(recordOrEmpty(recordOrEmpty(settings.header).style))
+    const next = removeKeys(changed.theme, [`design.pages.${screen}.header`], topBarColors)
+    return { ...changed, theme: settings.backgroundColor === undefined ? next : withoutPageBackground(next, screen) }
   },
   updateBottomTabs: (theme, { style, tabs }) => updateBottomTabs(theme, { style, tabs }),
   setBackground: (theme, { scope, background }) => setBackground(theme, { scope, background }),

@@ -205,7 +205,9 @@ function withMovedBlock(
 function withScreen(current: DesignDocument, screen: string, settings: JsonRecord): DesignDocument {
   const merged = mergeLocal(getOwn(current.screens, screen) ?? {}, settings)
   const screens = { ...current.screens, [screen]: merged }
-  const doc = settings.backgroundColor === undefined ? current : withoutPageBackground(current, screen)
+  const { style } = recordOrEmpty(settings.header)
+  let doc = withoutPageTopBarColors(current, screen, Object.keys(recordOrEmpty(style)))
+  if (settings.backgroundColor !== undefined) doc = withoutPageBackground(doc, screen)
   if (screen !== 'home') return { ...doc, screens }
   const { backgroundColor, header, search } = merged
   const home = {
@@ -224,6 +226,16 @@ function withoutPageBackground(doc: DesignDocument, screen: string): DesignDocum
   const { background: colorsBackground, ...colors } = recordOrEmpty(settings.colors)
   if (background === undefined && colorsBackground === undefined) return doc
   return withDesignSettings(doc, { pages: { ...pages, [screen]: { ...settings, colors } } })
+}
+
+/** Removes colours of the page's own top bar, which would hide the new ones. The core does the same. */
+function withoutPageTopBarColors(doc: DesignDocument, screen: string, names: readonly string[]): DesignDocument {
+  const pages = recordOrEmpty(doc.design.pages)
+  const page = recordOrEmpty(getOwn(pages, screen))
+  const topBar = Object.entries(recordOrEmpty(page.header))
+  const remaining = topBar.filter(([name]) => !names.includes(name))
+  if (remaining.length === topBar.length) return doc
+  return withDesignSettings(doc, { pages: { ...pages, [screen]: { ...page, header: Object.fromEntries(remaining) } } })
 }
 
 function withTabBar(doc: DesignDocument, patch: JsonRecord): DesignDocument {
