@@ -288,6 +288,19 @@ test('emptying the shape of banners that are side by side restores their default
   expect(getField(/^Shape/).placeholder).toBe('')
 })
 
+test('a product grid shows the app’s number of columns until it gets its own', async () => {
+  doc.blocks[0] = block('a', 'ProductGrid', { columns: 2 })
+  doc.design = { cards: { columns: 3 } }
+  await open()
+  await click('ProductGrid')
+  expect(getField('Columns').value).toBe('3')
+  enterText('Columns', '2')
+  fireEvent.blur(getField('Columns'))
+  expect(getField('Columns').value).toBe('2')
+  await advanceTime(0.5)
+  expect(changes()).toMatchObject([{ patch: { columns: 2, ownColumns: true } }])
+})
+
 test('a number field accepts a decimal comma, ignores input that isn’t a number, and steps with the arrow keys', async () => {
   await open()
   await click(/Hello/)
