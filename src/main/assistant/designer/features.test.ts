@@ -123,6 +123,17 @@ test('an offer banner scrolls if its text doesn’t fit, and scrolling can’t b
   expect(await change('dropBanner', { marquee: false })).toMatchObject({ ok: false })
 })
 
+test('choosing another icon or kind of button keeps the size and colours that were saved with the old one', async () => {
+  loadDesign({
+    header: { dropBanner: { text: 'New every Friday', icon: { name: 'gift', color: '#ffffff' } } },
+    cards: { addButton: { size: 30, fill: '#1d4ed8' } },
+  })
+  await change('dropBanner', { icon: 'star' })
+  await change('cards', { addButton: 'full' })
+  expect(savedAt('dropBanner')).toMatchObject({ icon: { name: 'star', color: '#ffffff' } })
+  expect(savedAt('cards')).toEqual({ addButton: { mode: 'full', size: 30, fill: '#1d4ed8' } })
+})
+
 test('a setting can be changed even if other settings saved with it are null or unknown', async () => {
   loadDesign({
     header: { dropBanner: { text: 'New every Friday', icon: null, sound: 'bell' } },

@@ -701,6 +701,16 @@ test('option switches show the effective value, including defaults', async () =>
   expect(states()).toEqual(['true', 'false', 'true'])
 })
 
+test('shows a choice that was saved together with details, such as a colour', async () => {
+  const form = option('look', {
+    icon: { t: 'enum', values: ['gift', 'star'] },
+    addButton: { t: 'enum', values: ['full', 'icon'] },
+  })
+  const look = { icon: { name: 'star', color: '#ffffff' }, addButton: { mode: 'full', size: 30 } }
+  await openForm('look', { look }, { 'design:features': () => [form] })
+  for (const name of ['Star', 'Full']) expect(getRadio(name).getAttribute('aria-checked')).toBe('true')
+})
+
 test('an option that requires another one isn’t saved until both are filled in', async () => {
   await openForm('banner')
   await write('Size', '20')

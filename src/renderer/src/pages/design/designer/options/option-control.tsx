@@ -70,7 +70,10 @@ export function OptionControl({ node, value, keys, form }: OptionProps<OptionFie
     }
     case 'enum': {
       const option = [form.featureId, ...keys].join('.')
-      return <Choice {...{ option, disabled, onChange }} values={node.values} value={stringOrEmpty(value)} />
+      // A choice may be saved in a record, together with details such as a colour.
+      const { name, mode = name } = recordOrEmpty(value)
+      const choice = stringOrEmpty(isRecord(value) ? mode : value)
+      return <Choice {...{ option, disabled, onChange }} values={node.values} value={choice} />
     }
     case 'color': {
       if (isRecord(value)) return <ColorPair pair={value} disabled={disabled} onChange={onChange} />
