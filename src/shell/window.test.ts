@@ -126,6 +126,7 @@ test('opens links in the default browser or mail program, and never navigates aw
   await testWindow.run(`
     for (const id of ['shop', 'mail', 'away', 'script']) document.getElementById(id).click()
     window.open('http://example.com/popup')
+    window.open(location.href + '#section')
     window.open('file:///etc/hosts')`)
   const page = await testWindow.window.page
   // Pages that the merchant opens with a pinned taskbar icon, and with the browser's menu for selected text.

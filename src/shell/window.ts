@@ -228,7 +228,9 @@ export function openWindow(options: WindowOptions, dependencies: WindowDependenc
         break
       case 'newWindow':
       case 'leave':
-        if (EXTERNAL_URLS[event.type].test(event.url)) dependencies.openExternal(event.url)
+        // A middle click on a link within the page requests a new window with the page's own address.
+        if (event.url.startsWith(address) || !EXTERNAL_URLS[event.type].test(event.url)) break
+        dependencies.openExternal(event.url)
     }
   }
 }

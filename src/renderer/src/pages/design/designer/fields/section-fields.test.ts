@@ -75,6 +75,7 @@ test('settings missing from the schema get fields under “More”, except inter
   expect(fieldsFor('ProductCarousel', { title: 'x', id: 1, idle: 1, _draft: 1, updatedAt: 1, empty: null })).toBe(
     definedFields,
   )
+  expect(fieldsFor('ProductGrid', { columns: 3, ownColumns: true })).toBe(getBlockFields('ProductGrid'))
   expect(fieldsFor('ProductCarousel', { title: 'x', subtitle: '' }).slice(definedFields.length)).toEqual([
     { kind: 'section', label: 'More' },
     { kind: 'text', key: 'subtitle', label: 'Subtitle' },

@@ -18,11 +18,14 @@ export function fieldsFor(type: string, data: JsonRecord): readonly FieldSpec[] 
   if (!definedFields) return inferFields(data)
   const covered = new Set(definedFields.flatMap(getTopLevelKeys))
   const extras = Object.entries(data).filter(
-    ([key, value]) => !covered.has(key) && !/^(?:id|_|updatedAt|createdAt)/.test(key) && (value ?? null) !== null,
+    ([key, value]) => !covered.has(key) && !INTERNAL_SETTINGS.test(key) && (value ?? null) !== null,
   )
   if (extras.length === 0) return definedFields
   return [...definedFields, { kind: 'section', label: 'More' }, ...inferFields(Object.fromEntries(extras))]
 }
+
+/** Settings without a form field. `ownColumns` is saved together with a section's column count. */
+const INTERNAL_SETTINGS = /^(?:id|_|updatedAt|createdAt|ownColumns$)/
 
 function getTopLevelKeys(field: FieldSpec): string[] {
   if (field.kind === 'section') return []
