@@ -14,6 +14,7 @@ import { stopSimulatorHelpers } from '../devices/simulator-helper'
 import { getStreamedDevices, stopAllScreenStreams } from '../devices/stream'
 import { deleteOldAttachments } from '../files/attachments'
 import { deleteUnfinishedScreenshotRuns } from '../screenshots/history'
+import { waitForTokenRefresh } from '../service/token-refresh'
 import { createRequestHandlers } from './channels'
 import { applyIcon, createWindow, getMainWindow, handleSecondInstance } from './main-window'
 import { track } from './reporting/analytics'
@@ -49,6 +50,7 @@ export async function startCore(desktop: DesktopShell): Promise<void> {
     stopSimulatorHelpers()
   })
   desktop.onBeforeQuit(waitForPendingChanges)
+  desktop.onBeforeQuit(waitForTokenRefresh)
   registerHandlers(handlers)
   desktop.onSecondInstance(() => {
     handleSecondInstance().catch((error) => logger.error('Could not show the window:', error))

@@ -12,7 +12,7 @@ import {
   signOut,
 } from '../../service/sign-in'
 import { toResult } from '../../service/to-result'
-import { setSignedOutListener, waitForTokenRefresh } from '../../service/token-refresh'
+import { setSignedOutListener } from '../../service/token-refresh'
 import { myStores } from '../../stores/access'
 import { listEmailCampaigns, parseEmailCampaign, saveEmailCampaign } from '../../stores/campaigns'
 import { addStore, connectSteps, listApps, listStores } from '../../stores/store-list'
@@ -28,7 +28,6 @@ export function createAccountHandlers() {
   setSignedOutListener(() => {
     for (const window of desktop().windows()) sendEventTo(window, 'auth:signedOut', undefined)
   })
-  desktop().onBeforeQuit(waitForTokenRefresh)
   return [
     handle('auth:saved', [], hasSavedSession),
     handle('auth:known', [], getCachedMerchant),
