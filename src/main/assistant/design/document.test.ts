@@ -49,7 +49,7 @@ for (const [saved, categories] of [
   [[12, 15], { mode: 'list', ids: [12, 15] }],
   ['top', { mode: 'top' }],
 ] as const) {
-  test(`category sections with the categories ${JSON.stringify(saved)} show and keep these when the merchant sets a limit`, () => {
+  test(`category sections keep the categories ${JSON.stringify(saved)} when the merchant sets a limit`, () => {
     const block = { id: 'a', type: 'CategorySections', data: { categories: saved } }
     const theme: StoreTheme = { screens: { home: { blocks: [block] } } }
     expect(toDocument(theme, null).blocks).toMatchObject([{ data: { categories } }])

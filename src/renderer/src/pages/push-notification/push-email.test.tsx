@@ -152,7 +152,7 @@ test('if the service becomes unavailable during an email campaign, the remaining
   expect(getSentBatches().map(([first]) => first)).toEqual([1, 51, 51, 101])
 })
 
-test('doesn’t accept a test email as sent if the service is unavailable', async () => {
+test('doesn’t report a test email as sent if the service is unavailable', async () => {
   await open()
   fake.api.api.post = async () => success({ message: 'Back in a minute.' })
   await write()
