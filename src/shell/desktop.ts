@@ -9,8 +9,8 @@ export interface DesktopShell {
   /** The system's language, such as `en-GB`. */
   locale(): Promise<string>
   /**
-   * Calls the listener when another instance is started, which then exits. If the listener quits, the other instance
-   * takes over.
+   * Calls the listener when another instance is started. The other instance then exits, unless the listener calls
+   * `quit`: in this case, the other instance replaces this one.
    */
   onSecondInstance(listener: () => void): void
   /** Calls the listener when the window's page has crashed. The page is reloaded automatically. */

@@ -22,7 +22,8 @@ export async function showSaveDialog({ title, fileName, types }: SaveDialogOptio
   if (path === undefined) return findUnusedPath(folder, name)
   const extension = extname(name)
   if (path === null || path.toLowerCase().endsWith(extension.toLowerCase())) return path
-  // The merchant left out the extension, which only Windows adds. The dialog has not checked whether this file exists.
+  // The merchant left out the extension, which only the Windows dialog adds. The dialog has not checked whether a file
+  // with the extension exists.
   return findUnusedPath(dirname(path), basename(path) + extension)
 }
 

@@ -50,13 +50,13 @@ export async function startDesktopShell(options: DesktopOptions): Promise<Deskto
   const versions = { shell: process.versions.node, engine: basename(program) }
   const hiddenPages = createHiddenPageManager(program, options.userDataFolder)
   let quitting: Promise<void> | null = null
-  const showRunningInstance = () => {
+  const handleSecondInstance = () => {
     if (!quitting) for (const listener of secondInstanceListeners) listener()
-    // A listener may have quit, to make way for the other instance.
+    // False if a listener has called `quit`, to make way for the other instance.
     return !quitting
   }
   const [instance, server] = await Promise.all([
-    acquireInstanceLock(options.userDataFolder, showRunningInstance),
+    acquireInstanceLock(options.userDataFolder, handleSecondInstance),
     listenOnFreePort(),
   ])
   let opening: Promise<BrowserAppWindow> | null = null

@@ -78,8 +78,8 @@ export function openWindow(options: WindowOptions, dependencies: WindowDependenc
     host,
     pageFolder: dependencies.pageFolder,
     async bridge() {
-      // The page exists, since it has requested this script. If the browser responds to a command before it has reported
-      // the page, developer tools are forbidden, and the browser will never report the page.
+      // The page exists, since it has requested this script. If the browser responds to a command before it has
+      // reported the page, developer tools are forbidden, and the browser will never report the page.
       const isReported = await Promise.race([
         foundPage.then(() => true),
         browser.send('Target.getTargets').then(() => false),
@@ -228,7 +228,7 @@ export function openWindow(options: WindowOptions, dependencies: WindowDependenc
         break
       case 'newWindow':
       case 'leave':
-        // A middle click on a link within the page requests a new window with the page's own address.
+        // Ignore a middle click on a link to a section of this page, which would open the page itself in the browser.
         if (event.url.startsWith(address) || !EXTERNAL_URLS[event.type].test(event.url)) break
         dependencies.openExternal(event.url)
     }

@@ -34,7 +34,8 @@ export async function createWindow(): Promise<void> {
 /** Call when the merchant starts the application again. Shows the window, or makes way for a newer version. */
 export async function handleSecondInstance(): Promise<void> {
   const { required, state } = updates()
-  // A version that is too old asks the merchant to install the new one by hand, which may be the other instance.
+  // A version that is too old asks the merchant to install the new one by hand. Quit, since the instance that was just
+  // started may be that new version.
   if (required && state.status !== 'ready') await desktop().quit()
   else await showWindow()
 }

@@ -252,7 +252,7 @@ async function waitForBoot(serial: string, hasExited: () => boolean): Promise<vo
   for (let check = 0; check < MAX_BOOT_CHECKS; check++) {
     const { code, stdout } = await adb(['-s', serial, 'shell', 'getprop', 'sys.boot_completed'], BOOT_TIMEOUT_MS)
     if (stdout.trim() === '1') return
-    // If the emulator responds, only a second process for its device has exited.
+    // If the emulator responds, it was already running, and only the second process that we started has exited.
     if (hasExited() && code !== 0) throw new DeviceError(NOT_STARTED)
     await sleep(CHECK_INTERVAL_MS)
   }

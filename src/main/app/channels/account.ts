@@ -45,7 +45,7 @@ export function createAccountHandlers() {
     }),
 
     handle('apps:list', [], listApps),
-    // Also updates the core's cached list, which must not have an older role than the window shows.
+    // Also updates the core's cached list, so that the core doesn't check permissions with an outdated role.
     handle('stores:list', [], () => toResult(() => myStores({ fresh: true }))),
     handle('stores:add', [parseStringOrEmpty, parseOptionalString], (url, name) =>
       addStore(url, name?.trim() || undefined),

@@ -104,8 +104,8 @@ function afterRestore(
 }
 
 /**
- * Call with the result of restoring an earlier design. Unless this has failed, adds a note for the assistant to the
- * merchant's next message, and lets the next manual change create a new backup.
+ * Call with the result of restoring an earlier design. Unless the restore has definitely failed, adds a note for the
+ * assistant to the merchant's next message, and lets the next manual change create a new backup.
  */
 export function recordDesignRevert(storeId: string, result: { ok: true } | Failure, note?: string): void {
   if (!result.ok && !result.unknownOutcome) return

@@ -45,7 +45,7 @@ export function changeBackground(theme: StoreTheme, patch: JsonRecord, scope: st
   return setBackground(theme, { scope: isWholeApp ? 'app' : { page: scope }, background })
 }
 
-/** The app-wide top bar, and the records whose colours cover its own. `setHeaderSearch` updates the same records. */
+/** Paths of the app-wide top bar, and of the records whose colours override it. `setHeaderSearch` updates them too. */
 const APP_HEADER_PATHS = ['design.header', 'screens.home.header.style', 'navigation.stackHeader']
 
 export function changeHeader(theme: StoreTheme, patch: JsonRecord, scope: string): DesignResult {
@@ -86,7 +86,7 @@ export function changeButtons(theme: StoreTheme, patch: JsonRecord): DesignResul
 
 export function changeCards(theme: StoreTheme, patch: JsonRecord): DesignResult {
   const result = setCards(theme, patch)
-  // Keep the look of the add button, which has its own form.
+  // Keep the colours and size of the add button, which the merchant sets in another form.
   const saved = getPath(theme.design, 'cards.addButton')
   if (isRecord(saved) && typeof patch.addButton === 'string') {
     recordOrEmpty(result.theme.design?.cards).addButton = { ...saved, mode: patch.addButton }
@@ -179,9 +179,9 @@ function withReadableLabels(patch: JsonRecord): JsonRecord {
 }
 
 /**
- * Adds readable text colours to a patch that changes the colour behind the sale price or the button on product cards, or
- * null if it removes that colour. `withReadableText` only adapts saved colours, but both texts have one of the app's
- * colours until they have their own.
+ * Adds a readable text colour to a patch that changes the background of the sale price or of the button on product
+ * cards. Adds null if the patch removes that background. `withReadableText` isn't enough here: it only adapts saved
+ * colours, and these texts use the app's colours until they have their own.
  */
 function withReadableCardText(saved: JsonRecord, patch: JsonRecord): JsonRecord {
   const cards = mergeRemovingNulls(saved, patch)

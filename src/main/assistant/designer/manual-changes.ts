@@ -127,7 +127,8 @@ const OPERATIONS: { [Name in Exclude<ChangeKind, 'feature'>]: Operation<Extract<
     updateBlock(theme, blockId, { visible }),
   updateScreen: (theme, { screen, settings }) => {
     const changed = updateScreen(theme, screen, settings)
-    // The page's own colours would cover those that the merchant has just picked or reset, so remove them.
+    // Remove the top bar colours that the assistant has set for this page. They would override the colour that the
+    // merchant has just picked, or the default colour after a reset.
     const topBarColors = Object.keys(recordOrEmpty(recordOrEmpty(settings.header).style))
     const next = removeKeys(changed.theme, [`design.pages.${screen}.header`], topBarColors)
     return { ...changed, theme: settings.backgroundColor === undefined ? next : withoutPageBackground(next, screen) }

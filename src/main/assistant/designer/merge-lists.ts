@@ -31,17 +31,17 @@ function mergeList(before: List, mine: List, theirs: List): unknown[] {
     // Another user has removed this item. Restore it only if the merchant has just changed it.
     return isDeepStrictEqual(item, before[oldIndex]) ? [] : [{ oldIndex, item }]
   })
-  // Insert each item that others have added after the item that it follows in their list.
-  let next = 0
+  // Insert the items that others have added. Each one goes after the item that precedes it in their list.
+  let insertIndex = 0
   for (const [index, item] of theirs.entries()) {
     const oldIndex = theirOldIndexes[index] ?? null
     const mergedIndex = merged.findIndex((entry) =>
       oldIndex === null ? isDeepStrictEqual(entry.item, item) : entry.oldIndex === oldIndex,
     )
-    if (mergedIndex >= 0) next = mergedIndex + 1
+    if (mergedIndex >= 0) insertIndex = mergedIndex + 1
     else if (oldIndex === null) {
-      merged.splice(next, 0, { oldIndex, item })
-      next += 1
+      merged.splice(insertIndex, 0, { oldIndex, item })
+      insertIndex += 1
     }
   }
   return merged.map(({ item }) => item)
@@ -62,8 +62,8 @@ function findPreviousIndexes(before: List, now: List): (number | null)[] {
   for (const index of now.keys()) {
     // The start and the end of the list also count as neighbours.
     const previous = index === 0 ? -1 : oldIndexes[index - 1]
-    const next = index === now.length - 1 ? before.length : oldIndexes[index + 1]
-    oldIndexes[index] ??= findUnassigned((_, oldIndex) => previous === oldIndex - 1 || next === oldIndex + 1)
+    const insertIndex = index === now.length - 1 ? before.length : oldIndexes[index + 1]
+    oldIndexes[index] ??= findUnassigned((_, oldIndex) => previous === oldIndex - 1 || insertIndex === oldIndex + 1)
   }
   return oldIndexes
 }

@@ -121,9 +121,9 @@ export function classifyRedesign(message: string): boolean {
   const isFestive = mentionsOccasion(text)
   const isWholeApp = WHOLE_APP.test(text)
   const isRedesign = REDESIGN.test(text)
-  // "Look" also counts as the whole app, but not in "Give the bottom bar a new look".
-  const isWholeAppWithoutLook = WHOLE_APP.test(text.replace(/\blook\b/gi, ' '))
-  if (SINGLE_AREA.test(text) && !isFestive && !isWholeAppWithoutLook) return false
+  // `WHOLE_APP` also matches "look". Ignore this word here: "Give the bottom bar a new look" is about a single area.
+  const isWholeAppIgnoringLook = WHOLE_APP.test(text.replace(/\blook\b/gi, ' '))
+  if (SINGLE_AREA.test(text) && !isFestive && !isWholeAppIgnoringLook) return false
   const isTweak = (PART.test(text) && TWEAK.test(text)) || (APP_PART_PATTERN.test(text) && TWEAK_PATTERN.test(text))
   if (isTweak && !isWholeApp && !isRedesign) return false
   if (ORDER_PART.test(text) && !isRedesign && !WHOLE_LOOK.test(text)) return false

@@ -70,7 +70,7 @@ export function tabOf(viewing: unknown): TabId {
 
 /**
  * Whether messages on this tab can request a redesign of the app, which only the Design tab carries out. Elsewhere, "a
- * dark-mode icon" only requests that icon, and "a push for my sale" only a text.
+ * dark-mode icon" only requests an icon, and "a push for my sale" only a push notification.
  */
 export const canRequestRedesign = (tab: TabId = 'simulator'): boolean => tab === 'simulator'
 

@@ -31,9 +31,8 @@ export function removeUndoNote(chatKey: string, note: string | undefined): void 
 }
 
 /**
- * Returns the error if the assistant changes the design, or undoes changes, after the merchant pressed Undo during the
- * same reply; null otherwise. The assistant has to read the design first, since it would continue from changes that are
- * gone.
+ * Returns the error for a call that changes the design or undoes changes, if the merchant has pressed Undo during the
+ * same reply; null otherwise. The assistant has to read the design first, or it would build on changes that are gone.
  */
 export function getStaleDesignError(chatKey: string): string | null {
   const note = getUndoNote(chatKey)

@@ -22,7 +22,7 @@ const messages = new Set<string>()
  */
 export function recordAddressesInMessage(message: string): void {
   if (parseRecipient(message, true)) messages.add(message)
-  // Also search the whole message, since a domain can be Chinese or Japanese too.
+  // Search the message with and without its Chinese and Japanese text, since a domain can contain these scripts too.
   const texts = [message, message.replace(CHINESE_OR_JAPANESE, ' ')]
   for (const [, address = ''] of texts.flatMap((text) => [...text.matchAll(ADDRESS)])) {
     const host = parseHostName(address)

@@ -182,7 +182,8 @@ export function getSensitiveTextPatterns(theme: StoreTheme): SensitiveTextPatter
       .flatMap((key) => [copy[key], labels[key]])
       .flatMap((text) => (isRecord(text) ? Object.values(text) : [text]))
       .filter((text): text is string => typeof text === 'string' && text.trim() !== '')
-      // Normalise before escaping: the page script also turns a full-width "（" into "(".
+      // Normalise before escaping: the page script also normalises the patterns, and would turn a full-width "（" into
+      // an unescaped "(".
       .map((text) => text.normalize('NFKD').replace(/\s+/g, ' ').trim())
       .map((text) => wholeWordPattern(text.replace(/[\\^$.*+?()[\]{}|/]/g, '\\$&')))
   const getPatterns = (kind: keyof SensitiveTextPatterns, buttonKeys: string[] = []) => [

@@ -176,8 +176,8 @@ export function fail(message: string): CallToolResult {
 }
 
 /**
- * Removes lone surrogates: a text from the service or the preview may end in half an emoji, after which Claude would
- * reject the whole conversation.
+ * Creates a text part without lone surrogates. A text from the service or the preview may end in half an emoji, and
+ * Claude would then reject the whole conversation.
  */
 const createTextPart = (text: string) => ({ type: 'text' as const, text: removeLoneSurrogates(text) })
 

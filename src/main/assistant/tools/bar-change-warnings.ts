@@ -53,7 +53,7 @@ function getTabNotes(before: JsonRecord[], after: JsonRecord[]): string[] {
   ]
 }
 
-/** Returns the settings of the bars that are always replaced as a whole, keyed by their names in the notes. */
+/** Returns those settings of the bars that are always replaced as a whole, keyed by the names that the notes use. */
 function getReplacedSettings({ design, navigation }: StoreTheme): JsonRecord {
   const { dropBanner, festive } = recordOrEmpty(recordOrEmpty(design).header)
   return {

@@ -61,7 +61,7 @@ test('search_photos returns only photos licensed for commercial use, and shows t
   expect(value).toMatchObject({ count: photos.length, picturesShown: Math.min(photos.length, 4) })
   expect(photos.map(({ license }) => license)).not.toContain('CC BY-NC 4.0')
 
-  // The assistant takes the first image for the first photo, so a photo without an image must not come before others.
+  // The assistant assumes that the first image shows the first photo, so photos without an image must come last.
   const [first, ...others] = photos
   web.missingImage = String(first?.url)
   expect((await search()).value).toMatchObject({

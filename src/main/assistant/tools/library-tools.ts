@@ -81,7 +81,8 @@ export const libraryTools = [
       const found = await searchPhotos(query, { orientation, limit, signal })
       const loaded = await Promise.all(found.slice(0, PHOTOS_SHOWN).map(({ url }) => fetchImageForView(url, signal)))
       const images = loaded.filter((image) => image !== null)
-      // List photos whose image couldn't be loaded last, since the agent takes the first image for the first photo.
+      // Move photos whose image couldn't be loaded to the end: the agent assumes that the first image shows the first
+      // photo.
       const withoutImage = found.filter((_, index) => loaded[index] === null)
       const photos = [...found.filter((photo) => !withoutImage.includes(photo)), ...withoutImage]
       const note =

@@ -306,7 +306,7 @@ test('until the merchant has specified the scope of a redesign, blocks broad des
   })
   expect([store.calls(), turn().seq]).toEqual([['GET /stores'], 0])
 
-  // An icon or a launch screen can be drawn without an answer.
+  // On the App details tab, icons and launch screens can be drawn without asking about the scope.
   const onAppDetails = await connectAgent({ gateKey: 's1', tab: 'appdetails' })
   const icon = await onAppDetails.call('create_poster', { kind: 'icon', html: '<script>' })
   expect(icon.text).toContain('<script> is not allowed')

@@ -173,7 +173,7 @@ export const shopperTools = [
         if (!isDone(order) && !order.unknownOutcome) return toFailure({ ...order, chose: choice }, 4_000)
         preventApprovalRestore(access.gateKey, 'place_test_cod_order')
         await pause(AFTER_ORDER_MS, access).catch((error) => {
-          // The reply that would mention the order has ended.
+          // Report the order separately, since the reply that would have mentioned it has ended.
           access.emit({ type: 'late_change', storeId: id, outcome: 'ordered' })
           throw error
         })

@@ -134,7 +134,7 @@ function chooseCategories(categories: readonly CatalogItem[], ids: readonly stri
   return chosen
 }
 
-/** Throws if the store may have more categories than the list, which then doesn't show whether `missingId` exists. */
+/** Throws if the list may be incomplete: `missingId` may then be a category that is not in the list. */
 function assertListIsComplete(categories: readonly CatalogItem[], missingId: string): void {
   if (categories.length < MAX_LISTED_CATEGORIES) return
   throw new DesignError(

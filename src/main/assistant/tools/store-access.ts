@@ -52,7 +52,7 @@ export function createStoreAccess(context: ToolContext) {
    * at that time: if the total has increased, a new backup is needed.
    */
   const backedUp = new Map<string, number>()
-  /** Stores of which this run has requested a snapshot at the service, with their number of restores at that time. */
+  /** Stores for which this run has requested a snapshot from the service, with their restore count at that time. */
   const snapshotted = new Map<string, number>()
 
   return { ...context, myStores, resolveStore, resolveAnyStore, applyDesign }

@@ -23,7 +23,7 @@ export function WindowEventHandlers({ onTab }: { onTab: (tab: TabId) => void }) 
   }
 
   useEffect(() => {
-    // ⌘, is the standard shortcut for settings on a Mac. An open dialog would be lost together with its page.
+    // ⌘, is the standard shortcut for settings on a Mac. Ignore it while a dialog is open: the dialog would be lost.
     const onKeyDown = ({ metaKey, key }: KeyboardEvent) =>
       metaKey && key === ',' && !document.querySelector('[aria-modal]') && onTab('settings')
     window.addEventListener('keydown', onKeyDown)

@@ -160,7 +160,8 @@ export function createCachedQuery<Value>(
         const cached = client.getQueryCache().find({ queryKey, exact: true })
         // Cancels silently: `invalidateQueries` below reloads the value for the components that show it.
         if (cached?.isActive()) void cached.cancel({ silent: true })
-        // No component shows the value, but `read` may need this request. Mark its response as outdated too.
+        // No component shows the value, but `read` may be waiting for it. Let the request finish, then mark its
+        // response as outdated too.
         else if (cached?.promise) await cached.promise.catch(() => {})
       }
       await client.invalidateQueries({ queryKey, exact: true }, { cancelRefetch: false })

@@ -42,7 +42,7 @@ export function createTasksHook<Outcome>() {
         const result = await work()
         change(id, (state) => ({
           busy: state.busy.filter((running) => running !== name),
-          // Another task may have finished meanwhile. Only the result of a newer task replaces that one's result.
+          // Keep the result of a task that was started later but finished first.
           ...(result !== null &&
             (state.outcome === null || state.taskNumber < taskNumber) && { outcome: result, taskNumber }),
         }))

@@ -26,7 +26,7 @@ export function CertPicker({ appId, onDone }: CertPickerProps) {
   const [ticked, setTicked] = useState<readonly string[]>([])
   const [error, setError] = useState<string | null>(null)
   const [isRemoving, setRemoving] = useState(false)
-  // Without ticked certificates that are gone from the reloaded list, because an earlier attempt removed them.
+  // Ignore ticked certificates that are missing from the reloaded list: an earlier attempt has removed them.
   const selectedIds = (value ?? []).map(({ id }) => String(id)).filter((id) => ticked.includes(id))
 
   async function remove() {

@@ -41,7 +41,8 @@ const BUILD_SIDE: ReadonlySet<HealthProblemId> = new Set([
  * checks that passed. The Push OTA page only gets a short notice.
  */
 export function HealthPanel(props: HealthPanelProps) {
-  // Don't mount the card for the notice: unmounting the card drops the result of a fix, which the notice doesn't show.
+  // The notice doesn't use `HealthCard`: leaving the page would then clear the result of a fix before the merchant has
+  // seen it.
   return props.where === 'updates' ? <BuildsStopped /> : <HealthCard {...props} />
 }
 

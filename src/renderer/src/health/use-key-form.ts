@@ -24,7 +24,7 @@ const EMPTY = { keyId: '', file: null as { name: string; text: string } | null }
 /** Keeps the long Issuer ID as a draft while another page is open. The key file and its Key ID are not kept. */
 const useIssuerId = createDraftHook('')
 
-/** The running save of each form, and the error of the last one. */
+/** The running save of each form, and the error of its last save. */
 const useSaveTasks = createTasksHook<string>()
 
 export type AppleKeyFormState = ReturnType<typeof useAppleKeyForm>
@@ -36,7 +36,8 @@ export type AppleKeyFormState = ReturnType<typeof useAppleKeyForm>
 export function useAppleKeyForm(appId: string, { onSaved, onFailed, notAKey, inCapitals = false }: KeyFormOptions) {
   const [issuerId, setIssuerId] = useIssuerId(appId)
   const [fields, setFields] = useState(EMPTY)
-  // The forms of App health and of the store setup can be open at the same time, and only the former uses capitals.
+  // App health and the App Store setup can show this form at the same time. `inCapitals`, which only App health sets,
+  // keeps their tasks apart.
   const { busy, outcome: error, setOutcome: setError, run } = useSaveTasks(`${appId} ${inCapitals}`)
   const isSaving = busy.length > 0
   const previousStatus = useCachedQuery(appStoreStatusQuery, appId).value

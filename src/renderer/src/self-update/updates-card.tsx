@@ -19,7 +19,7 @@ export function UpdatesCard({ style }: { style?: CSSProperties }) {
   async function setChannel(channel: UpdateChannel) {
     setError(null)
     try {
-      // The core saves the channel before it checks for updates, which can take half a minute.
+      // Don't wait for the check, which can take half a minute: the core saves the new channel first.
       const check = window.tessly.updates.setChannel(channel)
       await Promise.all([check, window.tessly.app.info().then(setInfo)])
     } catch (error) {

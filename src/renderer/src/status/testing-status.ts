@@ -56,7 +56,7 @@ export function useTestingStatus(storeId: string | null, nonce = 0): TestingStat
 export function useTestingStatusQuery(storeId: string | null, nonce = 0): QueryState<TestingStatus> {
   return useCachedQuery(reading, storeId, {
     refreshKey: nonce,
-    // Merchants also change what the page shows in App Store Connect and in the Play Console, to which it links.
+    // The page links to App Store Connect and the Play Console, where merchants can change the data that it shows.
     onReturn: () => true,
   })
 }

@@ -84,9 +84,10 @@ export function setFestiveHeader(
   if (isOnlyAtHome) limitToHome(next.design)
   else allowOnAllPages(next.design)
 
-  // Otherwise keep the look of the app: the merchant may have removed the current festival's tints on purpose.
+  // Only change the app's look for a new festival, or if the festival now appears on all pages: the merchant may have
+  // removed the current festival's tints on purpose.
   const changesLook = isNewFestival || (wasOnlyAtHome && !isOnlyAtHome)
-  // All pages share the card borders and the heading font, so keep them for a festival on the home page only.
+  // All pages share the card borders and the heading font, so a festival on the home page leaves them unchanged.
   const tintedParts = isOnlyAtHome ? [HOME_BACKGROUND] : [HOME_BACKGROUND, CARD_BORDERS]
   const themed = changesLook && !keepsColours ? tint(next, request.preset, tintedParts) : []
   const changesFont = request.font !== undefined || (changesLook && !isOnlyAtHome)
@@ -202,7 +203,7 @@ function cleanCountdown({ endsAt, label }: JsonRecord): JsonRecord {
   return { endsAt, ...(text ? { label: text } : {}) }
 }
 
-/** Throws if the band's colours make its text unreadable. `followedMode` is the app's colour mode, if the band uses it. */
+/** Throws if the band's text is unreadable. `followedMode` is the app's colour mode, if the band uses it. */
 function checkColors(band: JsonRecord, followedMode: ColorMode | null): void {
   const luma = getAverageLuma(band.colors)
   if (luma === null) return
@@ -305,7 +306,7 @@ function removeFestival(next: StoreTheme & { design: JsonRecord }, saved: unknow
   return removed
 }
 
-/** Removes the card borders and the heading font of a festival, which all pages share, but keeps its home background. */
+/** Removes a festival's card borders and heading font, which all pages share, but keeps its home background. */
 function removeFestivalFromOtherPages(next: StoreTheme & { design: JsonRecord }, preset: FestivePreset): void {
   if (removeFestival(next, preset).includes(HOME_BACKGROUND)) tint(next, preset, [HOME_BACKGROUND])
 }

@@ -114,7 +114,7 @@ export function createConversationManager(merchantId?: string) {
   /** Whether the merchant's first store is being opened. A store added meanwhile is not the first. */
   let isOpeningFirst = false
   const listeners = createListenerRegistry()
-  // Queued messages end with the window or the session, so they are saved as messages that were not read.
+  // Queued messages are lost when the window closes or the merchant signs out, so save them as unread.
   const saver = createChatSaver(() => returnQueuedMessages(state))
   const outbox = createOutbox({
     onSendRejected: (id, error) => change(handleRejectedMessage(state, id, toErrorMessage(error))),

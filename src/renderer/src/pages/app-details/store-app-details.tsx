@@ -20,7 +20,7 @@ export function StoreAppDetails({ storeId }: { storeId: string }) {
   const { doneCount: refreshKey } = useChat()
   const { kind, value: app, error } = useCachedQuery(appDetailsQuery, storeId, { refreshKey })
   const reload = () => appDetailsQuery.refresh(storeId)
-  // The store's owner may change the merchant's access at any time.
+  // Reload when the merchant's access to the store changes, since the app details include whether they can be edited.
   useOnChange(String(useCanEditStore()), reload)
   if (app) {
     return (

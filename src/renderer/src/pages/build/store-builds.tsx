@@ -47,7 +47,7 @@ export function StoreBuilds({ app: initialApp }: { app: StoreApp }) {
     // The merchant may have connected Expo or upgraded the plan in the browser.
     onReturn: ({ value }) => value?.connected === false || getPlatformsWithoutQuota(value, app).length > 0,
   }).value
-  const used = getPlatformsWithoutQuota(quota, app)
+  const usedUpPlatforms = getPlatformsWithoutQuota(quota, app)
   const failed = findFailedLatestBuilds(list.value ?? [])
   const release = useReleaseStatus(storeId, refreshKey)
   const health = useAppHealth(storeId, refreshKey).value?.health
@@ -114,7 +114,7 @@ export function StoreBuilds({ app: initialApp }: { app: StoreApp }) {
           <NextSteps
             app={app}
             state={ready}
-            usedUp={used}
+            usedUp={usedUpPlatforms}
             failed={failed}
             isAnyRunning={isAnyRunning}
             isIphoneStopped={healthCounts(health).build > 0 || Boolean(health?.working.length)}
@@ -123,7 +123,7 @@ export function StoreBuilds({ app: initialApp }: { app: StoreApp }) {
           <StartBuild
             app={app}
             readiness={ready.value}
-            usedUp={used}
+            usedUp={usedUpPlatforms}
             newBuildMessage={describeChangesNeedingBuild(release)}
             builds={list.value}
             isAnyRunning={isAnyRunning}

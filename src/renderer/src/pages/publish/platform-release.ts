@@ -30,7 +30,7 @@ export interface PlatformReleaseState {
   summary: ReleaseSummary
   /** A message about missing setup that prevents submissions; null if nothing is missing, or if that is unknown. */
   missing: UiText | null
-  /** Whether a submission to this platform is in progress, or a request to submit a build to either one is running. */
+  /** Whether a submission to this platform is in progress, or one to either platform is being requested. */
   inFlight: boolean
   /** The submission that is being requested, or the last one if the service rejected it. */
   send: SubmissionAttempt | null

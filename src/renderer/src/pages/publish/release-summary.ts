@@ -37,7 +37,7 @@ export function getAppStoreSummary(input: SummaryInput, versions: readonly Apple
   }
 }
 
-/** A live version that was not submitted through Tessaly, so that its number is unknown. */
+/** A live version that was not submitted through Tessaly, so its number is unknown. */
 const VERSION_WITHOUT_NUMBER = { version: '', build: '' }
 
 /** Summarises an app's Google Play releases. `isLive` is also true for an app that was released in the Play Console. */

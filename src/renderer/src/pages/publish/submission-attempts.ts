@@ -48,7 +48,7 @@ export const clearOutdatedRejection = (appId: string, submissions: readonly Subm
 
 export const markRejectionAsReported = (send: SubmissionAttempt) => sends.put(send.appId, { ...send, isReported: true })
 
-/** Whether the build is being submitted or was submitted as requested, for example by the assistant. */
+/** Whether the build is being or has been submitted to the requested track, for example by the assistant. */
 export function isAlreadySubmitted(request: SubmissionRequest, submissions: readonly Submission[]): boolean {
   return submissions.some(
     ({ buildId, trackName, status }) =>

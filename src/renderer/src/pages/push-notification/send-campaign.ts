@@ -34,7 +34,7 @@ export function clearCampaignResult(storeId: string): void {
   if (campaignStatuses.now(storeId)?.kind === 'ended') campaignStatuses.put(storeId, null)
 }
 
-/** The emails being sent, keyed by store and content. Unlike their status, they are kept when the merchant signs out. */
+/** The emails being sent, keyed by store and content. Unlike their status, they outlast signing out. */
 const runningCampaigns = new Map<string, Promise<CampaignOutcome>>()
 
 /** Sends an email to the given customers, except to those who already have it or may have it. */
@@ -44,7 +44,7 @@ export async function sendCampaign(
   customerIds: readonly AudienceCustomer['id'][],
 ): Promise<CampaignOutcome> {
   campaignStatuses.put(storeId, { kind: 'sending', email, count: customerIds.length })
-  // After signing out and in again, the merchant may resume an email that is still being sent: wait for its result then.
+  // After signing in again, the merchant may resume an email that is still being sent: wait for its result then.
   const key = JSON.stringify([storeId, email])
   const campaign =
     runningCampaigns.get(key) ?? sendInChunks(storeId, email, customerIds).finally(() => runningCampaigns.delete(key))
@@ -96,7 +96,8 @@ async function sendInChunks(
       if (result.unknownOutcome) reached = addUnsure(reached, keys)
     }
   }
-  // Customers may be left without an error, since mail servers reject all emails over their daily limit.
+  // Some customers may not have got the email even if there was no error: mail servers reject all emails over their
+  // daily limit.
   const hasStopped = outcome.error !== null || (outcome.failed > 0 && getUnreached(customerIds, reached).length > 0)
   // Forget an email that reached everyone at the first attempt, so that it can be sent to the same customers again.
   const isForgotten = !hasStopped && outcome.failed === 0 && reached.unsure.length === 0 && !savedCampaign

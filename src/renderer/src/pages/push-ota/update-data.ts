@@ -116,7 +116,7 @@ export function useOtaUpdateSendStatus(appId: string, { kind, value }: QueryStat
 
 export const clearOtaUpdateSendStatus = (appId: string) => sendStates.put(appId, null)
 
-/** Sends the design to all customers. Returns whether it was sent, which is checked if the response is lost. */
+/** Sends the design to all customers. Returns whether it was sent, even if the response to the request was lost. */
 export async function sendOtaUpdate(appId: string, note: string): Promise<boolean> {
   sendStates.put(appId, { kind: 'requesting' })
   const result = await requestUpdate(appId, note)

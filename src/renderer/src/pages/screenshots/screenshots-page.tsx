@@ -19,7 +19,8 @@ export function ScreenshotsPage() {
   const result = useGlobalState(results, storeId)
   /** The id of the open set, keyed by store: a late result for one store must not affect another. */
   const [openRunIds, setOpenRunIds] = useState<Readonly<Record<string, string | null>>>({})
-  const openRun = (id: string, runId: string | null) => setOpenRunIds((current) => ({ ...current, [id]: runId }))
+  const openRun = (targetStoreId: string, runId: string | null) =>
+    setOpenRunIds((current) => ({ ...current, [targetStoreId]: runId }))
   const { generation, generate } = useScreenshotGeneration(storeId, (targetStoreId, response) => {
     if (!response.ok) return results.put(targetStoreId, response)
     openRun(targetStoreId, response.value.id)

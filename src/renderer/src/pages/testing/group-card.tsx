@@ -57,7 +57,7 @@ export function GroupCard(props: GroupCardProps) {
     )
 
   async function remove(tester: Tester) {
-    // Apple reveals no email address of testers who joined with the public link.
+    // Apple doesn't reveal the email addresses of testers who joined through the public link.
     const email = tester.email || getFullName(tester)
     const question = t('Remove {email} from {group}? They will no longer get new builds.', { email, group: name })
     if (!(await ask(question, { isDanger: true }))) return

@@ -24,7 +24,7 @@ export function BackgroundForm({ doc, editor, context }: DesignerTabProps) {
 
   function change(settings: JsonRecord) {
     const changed = { type: 'color', ...recordOrEmpty(editor.shown()?.design.background), ...settings }
-    // Omit empty colours, so that the theme's colour applies. Other programs save unset settings as null.
+    // Omit empty colours, so that the theme's colour applies, and null settings, which the core would reject.
     const filled = Object.entries(changed).filter(([, value]) => value !== '' && value !== null)
     void editor.apply({ kind: 'setBackground', scope: 'app', background: Object.fromEntries(filled) })
   }

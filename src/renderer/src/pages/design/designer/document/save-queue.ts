@@ -81,8 +81,8 @@ export function createSaveQueue(storeId: string, { onSaved, onRejected }: SaveQu
     },
 
     /**
-     * Removes `before` (the previous lists) from each queued change to a section whose lists an earlier pending change
-     * has edited too, as that edit may not be saved.
+     * Removes `before` (the previous lists) from each queued change that follows another pending change to the lists of
+     * the same section: `before` includes that earlier change, which may not be saved.
      */
     dropBefore(): void {
       const changes = pending()

@@ -101,7 +101,6 @@ function inferListField(name: string, items: unknown[], path: string): FieldSpec
   return [{ ...list, ...labels, newItem, titleOf, fields, itemFields }]
 }
 
-/** Returns the part of a path after the last dot, or the whole path if that part is empty. */
 const getLastPart = (path: string): string => path.split('.').at(-1) || path
 
 const getItemType = (item: unknown) => recordOrEmpty(item).type

@@ -71,8 +71,8 @@ export function OptionControl({ node, value, keys, form }: OptionProps<OptionFie
     case 'enum': {
       const option = [form.featureId, ...keys].join('.')
       // A choice may be saved in a record, together with details such as a colour.
-      const { name, mode = name } = recordOrEmpty(value)
-      const choice = stringOrEmpty(isRecord(value) ? mode : value)
+      const { mode, name } = recordOrEmpty(value)
+      const choice = stringOrEmpty(isRecord(value) ? (mode ?? name) : value)
       return <Choice {...{ option, disabled, onChange }} values={node.values} value={choice} />
     }
     case 'color': {

@@ -73,7 +73,7 @@ export function TextListInput({ kind, id, value, context, onChange }: ItemListPr
 
   function save(next = draft): void {
     const complete = next.items.filter((item) => !missingIn(item))
-    // With fewer complete items, a saved text was emptied: the merchant is probably rewriting it.
+    // If fewer items are complete than were saved, the merchant has emptied a saved text, probably to rewrite it.
     if (complete.length < next.savedCount) return
     if (toComparableJson(complete) !== toComparableJson(saved)) onChange(complete.length > 0 ? complete : null)
     write(() => createDraft(next.items, complete.length), createDraft(complete))
@@ -111,7 +111,7 @@ export function TextListInput({ kind, id, value, context, onChange }: ItemListPr
   )
 }
 
-/** The list with its unsaved edits. `savedCount` is the number of items that the saved list contains, even if edited. */
+/** A list with its unsaved edits. `savedCount` is how many of its items were already saved, even if edited since. */
 const createDraft = (items: unknown[], savedCount = items.length) => ({ items, savedCount })
 
 /** Removes an empty `icon`, which means "No icon" in the form. In the design, the setting is missing instead. */
