@@ -118,11 +118,13 @@ export function findMessageOfferingUpdate(messages: ChatMessages): ChatMessage |
 }
 
 /**
- * Returns the index of the latest turn, whose suggested replies can still be tapped. Release results are skipped, since
- * they can arrive at any time.
+ * Returns the index of the latest turn, whose suggested replies can still be tapped. Release results and the
+ * application's notices are skipped, since they can arrive at any time, even during a reply.
  */
 export function findLatestTurnIndex(messages: ChatMessages): number {
-  return messages.findLastIndex(({ items }) => !items.some(({ kind }) => kind === 'ota' || kind === 'submission'))
+  const isSkipped = ({ isNote }: ChatMessage, { kind }: ChatItem) =>
+    kind === 'ota' || kind === 'submission' || (isNote && (kind === 'notice' || kind === 'error'))
+  return messages.findLastIndex((message) => !message.items.some((item) => isSkipped(message, item)))
 }
 
 /**
