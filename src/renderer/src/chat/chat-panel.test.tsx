@@ -499,6 +499,30 @@ test('explains why a file is left out if two pastes together exceed the limit', 
   expect(screen.getByRole('alert').textContent).toBe('You can add up to 10 files per message. The rest weren’t added.')
 })
 
+test('a file added before the store was loaded moves to its chat, even if the merchant has begun a message there', async () => {
+  const saves: (() => void)[] = []
+  const save = fake.api.attachments.save
+  fake.api.attachments.save = async (...file) => {
+    await new Promise<void>((resolve) => saves.push(resolve))
+    return save(...file)
+  }
+  const createPanel = (id: string | null) => (
+    <ChatProvider onStoresChanged={() => {}}>
+      <ChatPanel storeId={id} />
+    </ChatProvider>
+  )
+  const { rerender } = render(createPanel(null))
+  fireEvent.paste(input(), { clipboardData: clipboard([new File(['x'], 'first.png')]) })
+  await settle()
+  rerender(createPanel(storeId))
+  enterText(input(), 'Use these')
+  fireEvent.paste(input(), { clipboardData: clipboard([new File(['x'], 'second.png')]) })
+  await settle()
+  for (const finish of saves) await act(async () => finish())
+  await click(SEND)
+  expect(sent()).toEqual([['Use these', ['att_first.png_1', 'att_second.png_2']]])
+})
+
 test('sends a file requested by the assistant as soon as the merchant has chosen it, and rejects the wrong file type', async () => {
   await show()
   const uploadRequestedFile = async (line: string, names: string[], meanwhile = () => {}) => {

@@ -57,11 +57,15 @@ export function useMessageDraft(key: string): MessageDraft {
   const draft = useSyncExternalStore(listeners.subscribe, () => getDraft(key))
   const draftWithoutStore = useSyncExternalStore(listeners.subscribe, () => getDraft(NO_STORE_KEY))
   useLayoutEffect(() => {
-    const isWaiting =
-      draftWithoutStore.saving === 0 && (draftWithoutStore.text !== '' || draftWithoutStore.files.length > 0)
-    if (key === NO_STORE_KEY || !isWaiting || getDraft(key).text || getDraft(key).files.length > 0) return
+    const { text, files, saving, fileError } = draftWithoutStore
+    if (key === NO_STORE_KEY || saving > 0 || (text === '' && files.length === 0)) return
     drafts.delete(NO_STORE_KEY)
-    changeDraft(key, () => draftWithoutStore)
+    // While a file was being saved, the merchant may have begun another draft in the store's chat.
+    changeDraft(key, (own) => ({
+      text: [text, own.text].filter(Boolean).join('\n'),
+      fileError: fileError ?? own.fileError,
+    }))
+    attachToDraft(key, files)
   }, [key, draftWithoutStore])
   return draft
 }
