@@ -39,6 +39,8 @@ const MAX_OUTPUT_CHARS = 1_000
 
 type End = { kind: 'complete' | 'cancelled' | 'signed-out' } | { kind: 'failed'; reason: string; agentStarted: boolean }
 
+const NO_ANSWER: End = { kind: 'failed', reason: ERROR_MESSAGES.claudeNoAnswer, agentStarted: true }
+
 /** Starts the agent with the merchant's message. The last event is always `done`, also after an error. */
 export function startAgentRun(
   message: MerchantMessage,
@@ -57,7 +59,14 @@ export function startAgentRun(
   if (id) send({ type: 'picked_up', id })
   send({ type: 'turn_start', storeId })
   const gateTag = canRequestRedesign(tab) ? redesignGates.onUserMessage(chatKey, text) : null
-  const timer = createCloseTimer(startTimer, { close: () => input.close(), abort: () => abort.abort() })
+  let hasTimedOut = false
+  const timer = createCloseTimer(startTimer, {
+    close: () => input.close(),
+    abort() {
+      hasTimedOut = true
+      abort.abort()
+    },
+  })
   const reply = createReplyTracker({ storeId, send, timer, unread })
 
   const note = getUndoNote(chatKey)
@@ -85,7 +94,8 @@ export function startAgentRun(
     timer.stop()
     input.close()
     // The close timer also cancels a run, if the agent doesn't exit after a complete reply.
-    reportEnd(end.kind === 'cancelled' && reply.isComplete() ? { kind: 'complete' } : end)
+    const lastTurnEnd: End = hasTimedOut && !reply.hasAnswered() ? NO_ANSWER : { kind: 'complete' }
+    reportEnd(end.kind === 'cancelled' && reply.isComplete() ? lastTurnEnd : end)
     if (gateTag !== null) redesignGates.endTurn(chatKey, gateTag)
     // Move the open questions to the new store's chat, where the merchant will answer them.
     if (started.firstStoreId) {
@@ -113,7 +123,7 @@ export function startAgentRun(
         reply.read(message)
       }
       if (reply.isComplete() && reply.hasAnswered()) return { kind: 'complete' }
-      return { kind: 'failed', reason: ERROR_MESSAGES.claudeNoAnswer, agentStarted }
+      return NO_ANSWER
     } catch (error) {
       const message = error instanceof Error ? error.message : String(error)
       const reason = [message, lastOutput.trim()].filter(Boolean).join('. ')

@@ -358,6 +358,17 @@ describe('the end of a run', () => {
     await waitForExits()
   })
 
+  test('reports an unfinished reply if the agent has read a second message, but hasn’t replied after ten minutes', async () => {
+    agent.setScript({ turns: [[{ say: 'One.' }], [{ waitMs: 60_000 }]] })
+    const finished = write('Hello')
+    await write('And?', { id: SECOND })
+    await waitForEvent('picked_up #2')
+    await clock.pass(600_000)
+    await clock.pass(8_000)
+    await finished
+    expect(summarizeEvents().at(-1)).toContain('before it finished replying')
+  })
+
   test('reports an unfinished reply if a turn is empty or the agent exits without replying', async () => {
     agent.setScript({ turns: [[{ say: 'One.' }], []] })
     const finished = write('Hello')
