@@ -257,6 +257,7 @@ const isUnexplained = (reason: string) =>
   /^Claude Code process exited with code 1\b/.test(reason) && findKnownFailure(reason) === null
 
 function findKnownFailure(message: string): string | null {
+  if (message === ERROR_MESSAGES.claudeNoAnswer) return message
   // A full disk also stops Claude Code: it exits if it can't save the conversation.
   if (isDiskFullError({ message })) return ERROR_MESSAGES.diskFull
   if (isMissingModuleError({ message })) return ERROR_MESSAGES.filesGone
