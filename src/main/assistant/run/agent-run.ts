@@ -116,10 +116,13 @@ export function startAgentRun(
     try {
       const agent = await startAgent(onStderr)
       agentStarted = true
-      removeUndoNote(chatKey, note)
+      let hasReceivedNote = false
       for await (const message of agent) {
         if (abort.signal.aborted) break
         if (message.type === 'auth_status' && message.error) return { kind: 'signed-out' }
+        // Only once: the merchant may press Undo again during the reply.
+        if (!hasReceivedNote) removeUndoNote(chatKey, note)
+        hasReceivedNote = true
         reply.read(message)
       }
       if (reply.isComplete() && reply.hasAnswered()) return { kind: 'complete' }

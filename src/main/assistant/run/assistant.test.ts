@@ -432,6 +432,22 @@ test('each chat resumes its own conversation, and starts a new one if the agent 
   expect(saved()).toEqual({ 'no-store': expect.not.stringContaining(none) })
 })
 
+test('if Claude Code fails to start after an undo, the next message still tells the assistant about the undo', async () => {
+  const program = join(getUserDataFolder(), 'broken.mjs')
+  writeFileSync(program, 'process.exit(127)')
+  vi.stubEnv('TSL_CLAUDE', program)
+  noteUndo('s1')
+  await write('Make it green')
+  vi.stubEnv('TSL_CLAUDE', agent.environment.TSL_CLAUDE)
+  agent.setScript({ turns: [[{ call: 'set_colors', with: { colors: { primary: '#15803d' } } }]] })
+  const finished = write('Make it green')
+  await clock.pass(1_500)
+  await finished
+  expect(String(received().messages)).toContain('[The merchant pressed Undo')
+  // The assistant doesn't have to read the design first, since the undo was not during this reply.
+  expect(summarizeEvents()).toContain('Changing your colours: done')
+})
+
 test('the first store’s chat remembers a redesign request from before the store was added', async () => {
   store.overrides['POST /stores'] = { json: { store: { id: 's1', storeUrl: 'https://fern.test' } } }
   agent.setScript({
