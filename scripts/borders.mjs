@@ -3,17 +3,12 @@ import { dirname, join, relative } from 'node:path'
 import { fileURLToPath, pathToFileURL } from 'node:url'
 import { resolveNamedImport } from './named-imports.mjs'
 
-/**
- * Defines which folders each folder may import, apart from its own files. If several rows apply to a file, the one with
- * the longest path counts. In the core, a folder may only import those before it in `CORE_ORDER`, so there are no
- * circular imports.
- */
 const CORE = 'src/main'
 const ASSISTANT = `${CORE}/assistant`
 const SHARED_BASE = ['src/shared', 'src/theme', 'src/shell/desktop']
 const THEME = 'src/theme'
 
-/** The core's folders from the lowest layer to the highest. Each may import those before it. */
+/** The core's folders, lowest layer first. Each may only import those before it, which prevents circular imports. */
 const CORE_ORDER = [
   'base',
   'service',
@@ -39,8 +34,8 @@ const CORE_ORDER = [
 const PURE_NODE_MODULES = ['node:crypto', 'node:util']
 
 /**
- * Folders of pure functions, with the packages that each may import. None of these accesses files or the network. The
- * compiler rules out `fetch` and similar globals, see `src/shared/tsconfig.json`.
+ * Folders of pure functions, with the packages that each may import. None of these packages accesses files or the
+ * network. The compiler rules out `fetch` and similar globals, see `src/shared/tsconfig.json`.
  */
 const PURE = {
   'src/shared': [],
@@ -51,6 +46,10 @@ const PURE = {
 
 const WINDOW = 'src/renderer/src'
 
+/**
+ * The folders that each folder may import, apart from itself. If several rows apply to a file, the one with the longest
+ * path counts.
+ */
 const MAY_IMPORT = {
   'src/shared': [],
   // These functions are pure, so that the demo's store app can use them in a browser, and changing a design never

@@ -11,16 +11,16 @@ const USED_BY_TOOLS = /\.config\.ts$|\.d\.ts$/
 const EXPORT =
   /^export (?:declare )?(?:async )?(?:const|let|function\*?|class|interface|type|enum) (\w+)|^export (?:type )?\{([^}]*)\}/gm
 const IMPORT = /^(?:import|export) (?:type )?(?:\w+, )?(?:\{([^}]*)\}|\* as (\w+)) from '([.#][^']*)'/gm
-const LATE_IMPORT = /(?:(?:const|let) \{([^}]*)\} = await )?import\(\s*'([.#][^']*)'\s*\)(?:\.(\w+))?/g
+const DYNAMIC_IMPORT = /(?:(?:const|let) \{([^}]*)\} = await )?import\(\s*'([.#][^']*)'\s*\)(?:\.(\w+))?/g
 
 /** Matches tests and their helpers. Exports that only these files use are reported. */
 const TEST_FILES = /\.test\.tsx?$|\/test-[\w-]+\.ts$|\/testing\.ts$|^tests\/|\/fake-core\//
 
 /** Finds exports that are unused, or only used by tests. `files` maps the paths of source files to their code. */
 export function findExportFaults(files) {
-  const [used, tried] = [new Set(), new Set()]
+  const [used, usedByTests] = [new Set(), new Set()]
   for (const [file, code] of files) {
-    for (const taken of importsOf(files, file, code)) (TEST_FILES.test(file) ? tried : used).add(taken)
+    for (const taken of importsOf(files, file, code)) (TEST_FILES.test(file) ? usedByTests : used).add(taken)
   }
   return [...files]
     .filter(([file]) => !USED_BY_TOOLS.test(file))
@@ -29,7 +29,7 @@ export function findExportFaults(files) {
   function faultOf(file, code, name) {
     const isIn = (imports) => imports.has(`${file}: ${name}`) || imports.has(`${file}: *`)
     if (isIn(used)) return []
-    if (!isIn(tried)) return [`${file}: ${name} is exported, but not used in any other file`]
+    if (!isIn(usedByTests)) return [`${file}: ${name} is exported, but not used in any other file`]
     const isUsedHere = code.match(new RegExp(`\\b${name}\\b`, 'g')).length > 1
     return isUsedHere || TEST_FILES.test(file) ? [] : [`${file}: ${name} is only used by tests`]
   }
@@ -38,13 +38,13 @@ export function findExportFaults(files) {
 /** Returns the imports of a file, as "file: name", or as "file: *" when the names can't be determined. */
 function importsOf(files, file, code) {
   const found = []
-  for (const [, names, space, from] of code.matchAll(IMPORT)) {
+  for (const [, names, alias, from] of code.matchAll(IMPORT)) {
     const target = resolve(files, file, from)
-    const isHandedOn = space && new RegExp(`\\b${space}\\b(?!\\.|')`).test(code.replace(`* as ${space}`, ''))
-    const members = [...code.matchAll(new RegExp(`\\b${space}\\.(\\w+)`, 'g'))].map(([, name]) => name)
-    found.push([target, names !== undefined ? namesIn(names) : isHandedOn ? ['*'] : members])
+    const isPassedOn = alias && new RegExp(`\\b${alias}\\b(?!\\.|')`).test(code.replace(`* as ${alias}`, ''))
+    const members = [...code.matchAll(new RegExp(`\\b${alias}\\.(\\w+)`, 'g'))].map(([, name]) => name)
+    found.push([target, names !== undefined ? namesIn(names) : isPassedOn ? ['*'] : members])
   }
-  for (const [, names, from, member] of code.matchAll(LATE_IMPORT)) {
+  for (const [, names, from, member] of code.matchAll(DYNAMIC_IMPORT)) {
     const isNamed = member && member !== 'then'
     const taken = names !== undefined ? namesIn(names.replaceAll(':', ' as ')) : [isNamed ? member : '*']
     found.push([resolve(files, file, from), taken])

@@ -19,8 +19,8 @@ export function installPackages() {
 
 /**
  * Compares the lock file with npm's own list of installed packages, which has the same format. Optional packages may be
- * missing, but installed ones must match this system and processor: a Mac with an Apple chip also packages copies for
- * Intel, with a Node.js for Intel that needs other packages.
+ * missing, but installed ones must match this system and processor: to package the copy for Intel, a Mac with an Apple
+ * chip runs the Intel version of Node.js, which needs other packages.
  */
 function arePackagesInstalled() {
   const [{ packages: wanted }, { packages: here }] = ['package-lock.json', 'node_modules/.package-lock.json'].map(

@@ -59,8 +59,8 @@ export function findWindowTexts(fromCore) {
   }
   for (const file of [...sourcesIn(WINDOW), ...sourcesIn('src/shared/designer')]) {
     const code = read(file)
-    const { keys, mistakes: built } = findKeysInCode(code, file)
-    mistakes.push(...built)
+    const { keys, mistakes: fileMistakes } = findKeysInCode(code, file)
+    mistakes.push(...fileMistakes)
     add(file, keys)
     if (FORMS.some((folder) => file.startsWith(folder))) add(file, findKeysInForms(code, file))
   }

@@ -99,22 +99,24 @@ function commonFaults(code, text, value) {
 const sorted = (text, pattern) => (text.match(pattern) ?? []).sort().join(' ')
 const count = (text, part) => text.split(part).length - 1
 
-const ENGLISH_NUMBERS = ['en', 'ar', 'hi', 'ja', 'zh']
+const LANGUAGES_WITH_DECIMAL_POINT = ['en', 'ar', 'hi', 'ja', 'zh']
 
 /** Checks that the translation contains the same numbers. In both texts, only small numbers may be written as words. */
 function numberFaults(code, text, value) {
-  const here = numbersIn(removeFixedParts(text), 'en')
-  const there = numbersIn(removeFixedParts(value), code)
+  const englishNumbers = numbersIn(removeFixedParts(text), 'en')
+  const translatedNumbers = numbersIn(removeFixedParts(value), code)
   return [
-    ...here.filter((number) => number > 2 && !there.includes(number)).map((number) => `must keep the number ${number}`),
-    ...there
-      .filter((number) => number > 12 && !here.includes(number))
+    ...englishNumbers
+      .filter((number) => number > 2 && !translatedNumbers.includes(number))
+      .map((number) => `must keep the number ${number}`),
+    ...translatedNumbers
+      .filter((number) => number > 12 && !englishNumbers.includes(number))
       .map((number) => `has a number that is not in the English text: ${number}`),
   ]
 }
 
 function numbersIn(text, code) {
-  if (ENGLISH_NUMBERS.includes(code)) {
+  if (LANGUAGES_WITH_DECIMAL_POINT.includes(code)) {
     return (text.match(/\d{1,3}(?:,\d{3})+|\d+(?:\.\d+)?/g) ?? []).map((number) => Number(number.replaceAll(',', '')))
   }
   const written = text.match(/\d{1,3}(?:[. ]\d{3})+(?!\d)|\d+(?:,\d+)?/g) ?? []

@@ -75,8 +75,10 @@ export function findCatalogueFaults(code, json, texts) {
   const unused = Object.keys(catalogue).filter((text) => !texts.includes(text))
   const faults = [
     ...texts.flatMap((text) => {
-      const own = Object.hasOwn(catalogue, text) ? findTranslationFaults(code, text, catalogue[text]) : ['is missing']
-      return own.map((fault) => `${JSON.stringify(text)} ${fault}`)
+      const textFaults = Object.hasOwn(catalogue, text)
+        ? findTranslationFaults(code, text, catalogue[text])
+        : ['is missing']
+      return textFaults.map((fault) => `${JSON.stringify(text)} ${fault}`)
     }),
     ...unused.map((text) => `${JSON.stringify(text)} is not a text of the window`),
     ...tabFaults(catalogue),
@@ -120,8 +122,8 @@ function list([listFile, option, code]) {
   writeFileSync(listFile, `${byArea(rows, numbers)}\n# No longer in the window\n\n${past.join('\n')}\n`)
   if (!code) return console.log(`Wrote ${texts.size} texts to ${listFile}.`)
 
-  const here = savedCatalogue(code)
-  const lacking = rows.filter(({ text }) => !Object.hasOwn(here, text) && getFixedText(code, text) === undefined)
+  const catalogue = savedCatalogue(code)
+  const lacking = rows.filter(({ text }) => !Object.hasOwn(catalogue, text) && getFixedText(code, text) === undefined)
   console.log(byArea(lacking, numbers))
 }
 
@@ -168,10 +170,10 @@ function write(options) {
   for (const text of texts) {
     const number = numbers.get(text)
     const value = getFixedText(code, text) ?? answers.get(number) ?? saved[text]
-    const own = value === undefined ? [] : findTranslationFaults(code, text, value)
+    const textFaults = value === undefined ? [] : findTranslationFaults(code, text, value)
     if (value === undefined) missing.push(number)
-    else if (own.length === 0) good[text] = value
-    else faults.push(`${number} ${own.join('; ')}\n    ${text}\n    ${value}`)
+    else if (textFaults.length === 0) good[text] = value
+    else faults.push(`${number} ${textFaults.join('; ')}\n    ${text}\n    ${value}`)
   }
   faults.push(...tabFaults(good), ...describeMissing(missing))
   if (faults.length === 0 || isPartly) {

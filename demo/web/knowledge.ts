@@ -29,8 +29,9 @@ export function handleEncyclopaediaRequest({ path, query }: SiteRequest) {
   if (summaryOf) {
     const subject = findSubjectByPath(summaryOf)
     const { title, summary } = subject
-    const isShort = subject.article !== undefined && toArticleName(subject.article) !== decodeURIComponent(summaryOf)
-    if (isShort) return { type: 'disambiguation', title, extract: `${title} may refer to:` }
+    const isAmbiguous =
+      subject.article !== undefined && toArticleName(subject.article) !== decodeURIComponent(summaryOf)
+    if (isAmbiguous) return { type: 'disambiguation', title, extract: `${title} may refer to:` }
     return { type: 'standard', title: getArticleTitle(subject), extract: summary }
   }
   const { title, summary } = findSubjectByPath(path.replace(/^wiki\//, ''))

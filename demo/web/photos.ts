@@ -19,8 +19,8 @@ interface Photo {
 const SIZES = { landscape: { width: 2400, height: 1600 }, portrait: { width: 1600, height: 2400 } }
 
 /**
- * Photos that the demo's image search can find. Some have licences that a shop must not use, so the application has to
- * filter them out.
+ * Photos that the demo's image search can find. The licences of some photos don't allow shops to use them, so the
+ * application has to filter these photos out.
  */
 const PHOTOS: readonly Photo[] = [
   photo('diyas', 'Clay lamps at night', 'diwali diya festival lights colours', 'CC BY-SA 4.0', 'Mira Anand'),
@@ -115,11 +115,11 @@ export function renderPhotoFile(name: string): Promise<Buffer> | null {
 
 async function draw(entry: Photo, pixels: number): Promise<Buffer> {
   const { width, height } = sizeOf(entry)
-  const tall = Math.round((pixels / width) * height)
-  const density = 72 * Math.max(pixels / SCENE_SIZE.width, tall / SCENE_SIZE.height)
+  const scaledHeight = Math.round((pixels / width) * height)
+  const density = 72 * Math.max(pixels / SCENE_SIZE.width, scaledHeight / SCENE_SIZE.height)
   const scene = await drawScene(entry.scene)
   const picture = sharp(Buffer.from(scene), { density })
-    .resize(pixels, tall, { fit: 'cover' })
+    .resize(pixels, scaledHeight, { fit: 'cover' })
     .flatten({ background: '#ffffff' })
-  return getCachedImage(scene, () => picture.jpeg({ quality: 84 }).toBuffer(), `${pixels}x${tall}`)
+  return getCachedImage(scene, () => picture.jpeg({ quality: 84 }).toBuffer(), `${pixels}x${scaledHeight}`)
 }

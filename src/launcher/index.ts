@@ -16,8 +16,8 @@ import { readJsonFile } from '../main/base/atomic-file'
 import { logger } from '../main/base/log'
 import { type InstallationInfo, PRODUCT_VERSION as installedVersion, programFolder } from '../main/base/product'
 
-// Starts the newest installed version. The launcher keeps running until a new version has confirmed that it works, and
-// otherwise starts the previous version.
+// Starts the newest installed version. A new version has to confirm that it works: the launcher waits for this, and
+// starts the previous version if there is no confirmation.
 
 const START_LIMIT_MS = 60_000
 const STOP_LIMIT_MS = 20_000
@@ -109,8 +109,8 @@ function startVersion(version: string | null): ChildProcess {
 }
 
 /**
- * Starts another version instead of the one in `child`. Kills that one first, in case it hangs: the other version would
- * take it for the running application, and quit.
+ * Kills the version in `child`, and starts another one instead. If `child` hung and kept running, the other version
+ * would take it for the running application, and quit.
  */
 async function replaceVersion(child: ChildProcess, otherVersion: string | null): Promise<void> {
   child.kill()

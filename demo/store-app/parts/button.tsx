@@ -34,11 +34,11 @@ export function Button({
 }: ButtonProps) {
   const { design, isDark } = useApp()
   // Designs can't restyle the buttons of the checkout.
-  const isPaying = useRoute().page === 'checkout' || isLocked
-  const ofAll = isPaying ? {} : getRecordAtPath(design, 'buttons', kind)
-  const saved = mergeSettings(ofAll, look)
+  const ignoresDesign = useRoute().page === 'checkout' || isLocked
+  const designLook = ignoresDesign ? {} : getRecordAtPath(design, 'buttons', kind)
+  const saved = mergeSettings(designLook, look)
   // A banner that sets only the fill of its button keeps the pill shape of the app's buttons.
-  const isRound = ofAll.style === 'pill' && look?.style === 'filled' && parseNumber(look.radius) === undefined
+  const isRound = designLook.style === 'pill' && look?.style === 'filled' && parseNumber(look.radius) === undefined
   const chosen = isRound ? 'pill' : saved.style === 'solid' ? 'filled' : parseChoice(saved.style, STYLES)
   return (
     <button
@@ -47,7 +47,11 @@ export function Button({
       className={`type-button ${css.button} ${className}`}
       data-style={chosen ?? DEFAULT_STYLES[kind]}
       data-accent={chosen === 'outline' || undefined}
-      style={{ ...(isPaying && DEFAULT_CORNER_STYLE), ...buttonStyle(saved, isDark, chosen ?? 'filled'), ...style }}
+      style={{
+        ...(ignoresDesign && DEFAULT_CORNER_STYLE),
+        ...buttonStyle(saved, isDark, chosen ?? 'filled'),
+        ...style,
+      }}
     >
       {icon && <Icon name={icon} size={18} />}
       {children}

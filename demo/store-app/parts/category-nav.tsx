@@ -13,7 +13,7 @@ import css from './category-nav.module.css'
 import { Icon } from './icon'
 import { Picture } from './picture'
 
-/** Returns a page's category selector: the app's settings, overridden by the page's own. Null if it has none. */
+/** Returns a page's category selector: the app's settings, overridden by the page's own. Null if the page has none. */
 export function useCategoryNav(page: CategoryNavPage): NavLook | null {
   const { design } = useApp()
   return useMemo(() => resolveNav(design, page), [design, page])
@@ -52,19 +52,19 @@ export function CategoryNav({ nav, page, chosen, onChoose }: CategoryNavProps) {
   const { isStrip, mark, row } = useCategoryHighlight(nav, chosen)
   const pageColor = parseColorString(around.background)
   const surfaceColor = [nav.colors.background, pageColor].find(isMostlyOpaque)
-  const shown = navColors(nav, surfaceColor ? adaptColorsToSurface(surfaceColor, around) : around, pageColor ?? null)
+  const colors = navColors(nav, surfaceColor ? adaptColorsToSurface(surfaceColor, around) : around, pageColor ?? null)
   const variables = {
     '--gap': `${nav.gap}px`,
     '--columns': nav.columns,
-    '--nav-chosen': ensureReadableColor(shown.selectedText, shown.selectedBackground, 4),
-    '--nav-active': shown.activeText,
-    '--nav-fill': shown.selectedBackground,
-    '--nav-mark': shown.indicator,
-    '--nav-border': shown.border,
-    '--nav-picture': shown.imageBackground,
+    '--nav-chosen': ensureReadableColor(colors.selectedText, colors.selectedBackground, 4),
+    '--nav-active': colors.activeText,
+    '--nav-fill': colors.selectedBackground,
+    '--nav-mark': colors.indicator,
+    '--nav-border': colors.border,
+    '--nav-picture': colors.imageBackground,
     // If the selector has no background colour, the page's background stays visible.
-    backgroundColor: nav.colors.background ? shown.background : undefined,
-    color: shown.text,
+    backgroundColor: nav.colors.background ? colors.background : undefined,
+    color: colors.text,
   } as CSSProperties
   const entries = [
     ...(nav.showAll ? [{ id: undefined, name: texts('common.all'), picture: undefined }] : []),

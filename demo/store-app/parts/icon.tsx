@@ -24,7 +24,7 @@ export function Icon({ name, size = 20, set = 'ionicons', color, tag: Tag = 'spa
       </Tag>
     )
   }
-  const isKnown = /^[a-z\d-]+$/.test(name)
-  if (isKnown) style.maskImage = `url("${new URL(`icons/${set}/${name}.svg`, document.baseURI)}")`
-  return <Tag aria-hidden="true" className={css.icon} style={style} hidden={!isKnown} />
+  const isValidName = /^[a-z\d-]+$/.test(name)
+  if (isValidName) style.maskImage = `url("${new URL(`icons/${set}/${name}.svg`, document.baseURI)}")`
+  return <Tag aria-hidden="true" className={css.icon} style={style} hidden={!isValidName} />
 }

@@ -32,8 +32,8 @@ export function Logo({ src, name, surfaceColor, style }: LogoProps) {
       </strong>
     )
   }
-  const isLost = color !== null && (contrast(color, surfaceColor) ?? 21) < MIN_CONTRAST
-  const filter = isLost ? `brightness(0)${isDarkColor(surfaceColor) ? ' invert(1)' : ''}` : undefined
+  const isHardToSee = color !== null && (contrast(color, surfaceColor) ?? 21) < MIN_CONTRAST
+  const filter = isHardToSee ? `brightness(0)${isDarkColor(surfaceColor) ? ' invert(1)' : ''}` : undefined
   return <img ref={picture} src={src} alt={name} style={{ ...style, filter }} onError={() => setFailed(src)} />
 }
 

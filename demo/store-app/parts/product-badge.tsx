@@ -16,7 +16,7 @@ export interface ProductBadgeProps {
 /** The badge on a product's picture. Shows only the most important one: out of stock, sale, offer or new. */
 export function ProductBadge({ product, look, density }: ProductBadgeProps) {
   const { catalogue, texts } = useApp()
-  const plain = (kind: CardBadgeKind | 'new', label: string): ReactNode => {
+  const renderBadge = (kind: CardBadgeKind | 'new', label: string): ReactNode => {
     const badge = look.badge(kind === 'new' ? 'offer' : kind)
     return badge.hidden ? null : (
       <span className={css.badge} data-kind={kind} data-right={badge.right || undefined} style={badge.style}>
@@ -24,15 +24,15 @@ export function ProductBadge({ product, look, density }: ProductBadgeProps) {
       </span>
     )
   }
-  if (isSoldOut(product)) return plain('outOfStock', texts('common.outOfStock'))
+  if (isSoldOut(product)) return renderBadge('outOfStock', texts('common.outOfStock'))
   if (getDiscountPercent(product) > 0) {
     // Four cards in a row have no room for a badge beside the price, so it stays on the picture.
     return look.discount.position === 'inline' && density !== 'tight' ? null : (
       <DiscountBadge product={product} look={look} />
     )
   }
-  if (catalogue && hasOffer(product, catalogue)) return plain('offer', texts('product.offer'))
-  return isNewProduct(product) ? plain('new', texts('product.new')) : null
+  if (catalogue && hasOffer(product, catalogue)) return renderBadge('offer', texts('product.offer'))
+  return isNewProduct(product) ? renderBadge('new', texts('product.new')) : null
 }
 
 /** The sale badge. Its style combines the settings for the badge with those for the discount text. */

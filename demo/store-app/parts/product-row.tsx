@@ -29,9 +29,9 @@ export function ProductRow({
   controls,
 }: ProductRowProps) {
   const { layout } = useContext(CardLookContext)
-  const wide = layout === 'horizontal' ? Math.min(visibleCards, 1.3) : visibleCards
+  const cardsOnScreen = layout === 'horizontal' ? Math.min(visibleCards, 1.3) : visibleCards
   const side = edge === undefined ? 'var(--edge)' : `${edge}px`
-  const width = `calc((100% + ${side} - ${Math.floor(wide) * gap}px) / ${wide})`
+  const width = `calc((100% + ${side} - ${Math.floor(cardsOnScreen) * gap}px) / ${cardsOnScreen})`
   const style = { gap, padding: `2px ${side} 4px`, scrollPadding: `0 ${side}` }
   return (
     <div aria-busy={!products}>
@@ -40,7 +40,7 @@ export function ProductRow({
           <div key={product.id} className={css.place} style={{ width }}>
             <ProductCard
               product={product}
-              density={getCardDensity(Math.floor(wide))}
+              density={getCardDensity(Math.floor(cardsOnScreen))}
               showRating={showRating}
               index={index}
             />

@@ -106,10 +106,10 @@ function TopDeal({ data, catalogue }: { data: JsonRecord; catalogue: Catalogue }
   const surface = useSurfaceStyle()
   const { go } = useApp()
   const inStock = catalogue.products.filter((product) => !isSoldOut(product))
-  const cuts = inStock
+  const discounted = inStock
     .filter((product) => getDiscountPercent(product) > 0)
     .sort((a, b) => getDiscountPercent(b) - getDiscountPercent(a))
-  const products = (cuts.length > 0 ? cuts : sortProducts(inStock, 'popularity', 'desc')).slice(0, 6)
+  const products = (discounted.length > 0 ? discounted : sortProducts(inStock, 'popularity', 'desc')).slice(0, 6)
   const product =
     products[useRotation(products.length, ROTATION_MS[parseChoice(data.pace, ['calm', 'lively']) ?? 'calm'])]
   const accent = parseColorString(data.accentColor)

@@ -128,7 +128,7 @@ function CategoryTile({ category, data, open }: { category: Category; data: Json
             borderRadius: shape === 'circle' ? (parseNumber(data.borderRadius, 0, 60) ?? '50%') : PICTURE_RADII[shape],
           }}
         />
-        {info?.isNew && <em>{info.isNew}</em>}
+        {info?.newBadge && <em>{info.newBadge}</em>}
       </span>
       <span
         className={css.name}
@@ -149,7 +149,7 @@ function tileInfo(category: Category, shownInfo: JsonRecord, catalogue: Catalogu
   const products = catalogue.inCategory(category.id)
   const discount = getBiggestDiscount(products)
   return {
-    isNew: shownInfo.new === true && products.some(isNewProduct) ? texts('product.new') : null,
+    newBadge: shownInfo.new === true && products.some(isNewProduct) ? texts('product.new') : null,
     lines: [
       shownInfo.price === true &&
         products.length > 0 &&

@@ -87,7 +87,7 @@ export function ImageBanner({ data }: SectionProps) {
   )
 }
 
-/** Returns the style of the overlay, which darkens the picture only if there is text on it. */
+/** Returns the style of the overlay: the design's gradient, else a colour that is only used if there is text on it. */
 function createOverlayStyle(data: JsonRecord, hasWords: boolean) {
   const gradient = recordOrEmpty(data.overlayGradient)
   if (Array.isArray(gradient.colors))

@@ -14,8 +14,8 @@ export function MultiBanner({ data }: SectionProps) {
   const { catalogue, go, texts } = useApp()
   const banners = filterRecords(data.banners).filter(({ src }) => parseMediaUrl(src))
   const columns = parseNumber(data.columns, 2, 3) === 3 ? 3 : 2
-  const shape = parseNumber(data.aspectRatio, 0.3, 3)
-  const height = shape && shape !== OLD_DEFAULT_RATIO ? shape : columns === 2 ? 1.25 : 1
+  const savedRatio = parseNumber(data.aspectRatio, 0.3, 3)
+  const heightRatio = savedRatio && savedRatio !== OLD_DEFAULT_RATIO ? savedRatio : columns === 2 ? 1.25 : 1
   if (banners.length === 0)
     return <EmptySectionHint icon="grid-outline" text="Two or three banners will stand here side by side." />
   return (
@@ -30,7 +30,7 @@ export function MultiBanner({ data }: SectionProps) {
             aria-label={
               catalogue?.category(parseText(banner.linkValue))?.name ?? texts('banner.numbered', { number: index + 1 })
             }
-            style={{ aspectRatio: 1 / height, borderRadius: parseNumber(data.borderRadius, 0, 60) }}
+            style={{ aspectRatio: 1 / heightRatio, borderRadius: parseNumber(data.borderRadius, 0, 60) }}
             onClick={() => go(targetOf(banner))}
           >
             <Picture src={parseMediaUrl(banner.src)} className={css.picture} />

@@ -29,8 +29,8 @@ export function ProductCarousel({ data }: SectionProps) {
   const { cart } = useShopperState()
   const picked = catalogue && getChosenProducts(catalogue, data.productIds)
   // On the cart page, leaves out products that are already in the cart.
-  const isNews = ({ id }: Product) => page !== 'cart' || !cart.some(({ productId }) => productId === id)
-  const products = picked ?? catalogue?.products.filter(isNews)
+  const isSuggested = ({ id }: Product) => page !== 'cart' || !cart.some(({ productId }) => productId === id)
+  const products = picked ?? catalogue?.products.filter(isSuggested)
   return <Carousel data={data} title={data.title} products={products} isPicked={Boolean(picked)} />
 }
 
@@ -89,8 +89,8 @@ const getRowProps = (data: JsonRecord) => ({
 export function ProductGrid({ data }: SectionProps) {
   const { catalogue, design } = useApp()
   const picked = catalogue && getChosenProducts(catalogue, data.productIds)
-  const forAll = data.ownColumns === true ? undefined : recordOrEmpty(design.cards).columns
-  const columns = parseColumns(forAll ?? data.columns)
+  const appColumns = data.ownColumns === true ? undefined : recordOrEmpty(design.cards).columns
+  const columns = parseColumns(appColumns ?? data.columns)
   const rows = parseNumber(data.rows, 1, 20)
   const all = picked ?? (catalogue && sortProducts(catalogue.products, data.orderby, data.order))
   return (
@@ -133,9 +133,9 @@ export function HandpickedProducts({ data }: SectionProps) {
 export function PriceBandRows({ data }: SectionProps) {
   const { catalogue, texts } = useApp()
   if (!catalogue) return <Carousel data={data} title={data.title} products={undefined} />
-  const set = filterRecords(data.bands)
+  const savedBands = filterRecords(data.bands)
   const limit = parseNumber(data.limit, 1, 20) ?? 10
-  const bands = (set.length > 0 ? set : createPriceBands(catalogue.products))
+  const bands = (savedBands.length > 0 ? savedBands : createPriceBands(catalogue.products))
     .slice(0, 4)
     .flatMap((band: JsonRecord) => {
       const [min, max] = [parseNumber(band.min, 0, 1e9), parseNumber(band.max, 0, 1e9)]

@@ -16,16 +16,16 @@ import { ProductList } from './product-list'
 export function CategoryPage() {
   const { catalogue, design, go, navigation, sections, texts, theme } = useApp()
   const { id = '' } = useRoute()
-  const own = getRecordAtPath(useScreenLook(), 'byCategory', id)
+  const categoryLook = getRecordAtPath(useScreenLook(), 'byCategory', id)
   const colors = useContext(ColorsContext)
   const cards = useMemo(
     () =>
       cardLook(
-        mergeCategoryCardSettings(design.cards, clampSettings(PRODUCT_CARD_SCHEMA, recordOrEmpty(own.cards))),
+        mergeCategoryCardSettings(design.cards, clampSettings(PRODUCT_CARD_SCHEMA, recordOrEmpty(categoryLook.cards))),
         colors,
         theme,
       ),
-    [design.cards, own.cards, colors, theme],
+    [design.cards, categoryLook.cards, colors, theme],
   )
   const nav = useCategoryNav('category') ?? DEFAULT_CATEGORY_NAV
   const screen = getRecordAtPath(theme, 'screens', 'category')

@@ -45,27 +45,27 @@ export function ProductList({ name = '', products, between = [], columns, rows, 
   const { catalogue, design, sections, texts } = useApp()
   const [filter, setFilter] = usePageState(`filter ${name}`, DEFAULT_FILTER)
   const [isOpen, setOpen] = useState(false)
-  const [isWhole, setWhole] = usePageState(`whole ${name}`, false)
-  const shown = products && filterProducts(products, filter)
+  const [isExpanded, setExpanded] = usePageState(`whole ${name}`, false)
+  const found = products && filterProducts(products, filter)
   const perRow = columns ?? parseNumber(recordOrEmpty(design.cards).columns) ?? 2
-  const first = rows && !isWhole ? shown?.slice(0, rows * perRow) : shown
-  const chosen = [filter.onSale, filter.inStock, filter.maxPrice !== null].filter(Boolean).length
+  const shown = rows && !isExpanded ? found?.slice(0, rows * perRow) : found
+  const activeFilters = [filter.onSale, filter.inStock, filter.maxPrice !== null].filter(Boolean).length
   return (
     <div className={css.list}>
       <div className={css.tools}>
         <span>
-          {shown &&
-            texts(shown.length === 1 ? 'search.productCount' : 'search.productCountPlural', { count: shown.length })}
+          {found &&
+            texts(found.length === 1 ? 'search.productCount' : 'search.productCountPlural', { count: found.length })}
         </span>
         <button type="button" onClick={() => setOpen(true)}>
           <Icon name="options-outline" size={18} />
           {texts('list.sortAndFilter')}
-          {chosen > 0 && <em>{chosen}</em>}
+          {activeFilters > 0 && <em>{activeFilters}</em>}
         </button>
       </div>
-      {shown?.length === 0 && <p className={css.nothing}>{texts('product.noProductsFound')}</p>}
-      {first ? (
-        splitProductsAtSections(first, between, perRow).map((part, index) => (
+      {found?.length === 0 && <p className={css.nothing}>{texts('product.noProductsFound')}</p>}
+      {shown ? (
+        splitProductsAtSections(shown, between, perRow).map((part, index) => (
           <div key={index} className={css.part}>
             <ProductGrid products={part.products} columns={columns} gap={gap} isCompact={isCompact} />
             {sections(part.blocks)}
@@ -74,8 +74,8 @@ export function ProductList({ name = '', products, between = [], columns, rows, 
       ) : (
         <ProductGrid products={undefined} columns={columns} gap={gap} />
       )}
-      {first !== shown && first && shown && first.length < shown.length && (
-        <Button kind="secondary" className={css.more} onClick={() => setWhole(true)}>
+      {shown && found && shown.length < found.length && (
+        <Button kind="secondary" className={css.more} onClick={() => setExpanded(true)}>
           {texts('common.seeAll')}
         </Button>
       )}

@@ -61,20 +61,20 @@ export function SearchBar() {
 }
 
 /** Returns the placeholder of the search bar, which may rotate through the design's texts or the category names. */
-function usePlaceholder(search: Record<string, unknown>, own: string): string {
+function usePlaceholder(search: Record<string, unknown>, defaultText: string): string {
   const { catalogue, texts } = useApp()
   const mode = parseText(search.placeholderMode)
-  const several = mode.startsWith('rotat')
+  const rotatingTexts = mode.startsWith('rotat')
     ? listOrEmpty(search.placeholders).map(parseText).filter(Boolean)
     : mode === 'categories'
       ? (catalogue?.categories ?? []).map(({ name }) => texts('search.in', { category: name }))
       : []
   const [step, setStep] = useState(0)
-  const count = several.length
+  const count = rotatingTexts.length
   useEffect(() => {
     if (count < 2 || prefersReducedMotion()) return
     const timer = setInterval(() => setStep((previous) => previous + 1), PLACEHOLDER_INTERVAL_MS)
     return () => clearInterval(timer)
   }, [count])
-  return several[step % Math.max(count, 1)] ?? own
+  return rotatingTexts[step % Math.max(count, 1)] ?? defaultText
 }

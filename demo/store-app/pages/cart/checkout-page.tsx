@@ -81,6 +81,7 @@ export function CheckoutPage() {
           {ADDRESS_FIELDS.map(({ key, label, ...field }) => (
             <Field
               key={key}
+              // Used for the phone number, the only field without an example of its own.
               placeholder={texts('pay.phoneHint')}
               {...field}
               label={texts(label)}

@@ -29,12 +29,12 @@ export function PictureViewer({ images, name, first, look, onClose }: PictureVie
     window.addEventListener('keydown', onKey)
     return () => window.removeEventListener('keydown', onKey)
   }, [box, first, onClose])
-  const closest = look.zoom === false ? 1 : (parseNumber(look.maxZoom) ?? 3)
+  const maxScale = look.zoom === false ? 1 : (parseNumber(look.maxZoom) ?? 3)
   return createPortal(
     <div ref={box} className={css.viewer} role="dialog" aria-modal="true" aria-label={name}>
       <ScrollRow className={css.pictures} isPaged>
         {images.map((src) => (
-          <ZoomPicture key={src} src={src} alt={name} closest={closest} />
+          <ZoomPicture key={src} src={src} alt={name} maxScale={maxScale} />
         ))}
       </ScrollRow>
       <header>
@@ -48,7 +48,7 @@ export function PictureViewer({ images, name, first, look, onClose }: PictureVie
   )
 }
 
-function ZoomPicture({ src, alt, closest }: { src: string; alt: string; closest: number }) {
+function ZoomPicture({ src, alt, maxScale }: { src: string; alt: string; maxScale: number }) {
   const [view, setView] = useState({ scale: 1, x: 50, y: 50 })
   const fingers = useRef(new Map<number, { x: number; y: number }>())
   const start = useRef({ spread: 0, scale: 1 })
@@ -56,7 +56,7 @@ function ZoomPicture({ src, alt, closest }: { src: string; alt: string; closest:
     const [a, b] = [...fingers.current.values()]
     return a && b ? Math.hypot(a.x - b.x, a.y - b.y) : 0
   }
-  const clampScale = (scale: number) => clamp(scale, 1, closest)
+  const clampScale = (scale: number) => clamp(scale, 1, maxScale)
   const down = ({ pointerId, clientX, clientY }: PointerEvent) => {
     fingers.current.set(pointerId, { x: clientX, y: clientY })
     start.current = { spread: spread(), scale: view.scale }
@@ -80,7 +80,7 @@ function ZoomPicture({ src, alt, closest }: { src: string; alt: string; closest:
       onDoubleClick={({ clientX, clientY, currentTarget }) => {
         const area = currentTarget.getBoundingClientRect()
         const [x, y] = [((clientX - area.left) / area.width) * 100, ((clientY - area.top) / area.height) * 100]
-        setView(({ scale }) => ({ scale: scale > 1 ? 1 : closest, x, y }))
+        setView(({ scale }) => ({ scale: scale > 1 ? 1 : maxScale, x, y }))
       }}
     >
       <img

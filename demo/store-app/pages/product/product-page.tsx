@@ -78,30 +78,30 @@ function ProductDetails({ product }: { product: Product }) {
   const parts = createProductParts({ product, purchase, look, app, canReview: !isHidden('writeReview') })
   const order = getPartOrder(look.order, filterRecords(content.panels))
   const shown = order.filter((id) => parts[id]?.body && !isHidden(id) && !hiddenParts.has(id))
-  const joined = getContentParts(content, shown, parts)
+  const grouped = getContentParts(content, shown, parts)
   const style = { '--edge': `${parseNumber(look.padding) ?? 16}px` } as CSSProperties
-  const foldGround =
+  const background =
     content.mode === 'accordion' ? parseColorString(recordOrEmpty(content.accordion).background) : undefined
   return (
     <div className={css.page} style={style}>
       <SectionSlot name="top" />
       {order.map((id) => {
-        if (joined.includes(id) && id !== joined[0]) return null
+        if (grouped.includes(id) && id !== grouped[0]) return null
         return (
           // Renders the slots around a part even when the part itself is empty.
           <Fragment key={id}>
-            {around('before', id, joined)}
-            {id === joined[0] ? (
+            {around('before', id, grouped)}
+            {id === grouped[0] ? (
               <Content
                 look={content}
                 titleStyle={getProductTextProps(look, 'sectionTitle').style}
                 surfaceColor={parseColorString(look.background)}
-                parts={joined.map((partId) => ({
+                parts={grouped.map((partId) => ({
                   id: partId,
                   title: titleOf(partId, parts, look) || partId,
                   icon: parts[partId]?.icon ?? 'document-text-outline',
                   body: (
-                    <PartBody id={partId} part={parts[partId] as ProductPart} look={look} surfaceColor={foldGround} />
+                    <PartBody id={partId} part={parts[partId] as ProductPart} look={look} surfaceColor={background} />
                   ),
                 }))}
               />
@@ -123,7 +123,7 @@ function ProductDetails({ product }: { product: Product }) {
                 </StyledBox>
               )
             )}
-            {around('after', id, joined)}
+            {around('after', id, grouped)}
           </Fragment>
         )
       })}
@@ -135,8 +135,8 @@ function ProductDetails({ product }: { product: Product }) {
 }
 
 /** Returns the slots before or after a part. Parts in tabs or an accordion have their slots around the whole group. */
-const around = (side: 'before' | 'after', id: string, joined: string[]): ReactNode =>
-  (id === joined[0] ? joined : [id]).map((partId) => <SectionSlot key={partId} name={`${side}:${partId}`} />)
+const around = (side: 'before' | 'after', id: string, grouped: string[]): ReactNode =>
+  (id === grouped[0] ? grouped : [id]).map((partId) => <SectionSlot key={partId} name={`${side}:${partId}`} />)
 
 function PartHeading({ id, parts, look }: { id: string; parts: Record<string, ProductPart>; look: JsonRecord }) {
   const title = titleOf(id, parts, look)

@@ -15,6 +15,7 @@ export function TrustBadges({ look, surfaceColor }: { look: JsonRecord; surfaceC
   const [fill, line] = [parseColorString(look.backgroundColor), parseColorString(look.borderColor)]
   const behind = fill ?? parseColorString(surfaceColor)
   const text = parseColorString(look.textColor)
+  const iconColor = parseColorString(look.iconColor)
   const style = {
     ...surface(fill, text),
     borderColor: line,
@@ -32,10 +33,7 @@ export function TrustBadges({ look, surfaceColor }: { look: JsonRecord; surfaceC
           <Icon
             name={parseText(item.icon) || 'shield-checkmark-outline'}
             size={parseNumber(look.iconSize) ?? 22}
-            color={
-              ensureReadableColor(parseColorString(look.iconColor), parseColorString(look.iconColor) && behind) ??
-              'var(--success-ink)'
-            }
+            color={iconColor ? ensureReadableColor(iconColor, behind) : 'var(--success-ink)'}
           />
           {parseText(item.text)}
         </li>

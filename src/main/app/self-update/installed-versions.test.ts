@@ -60,7 +60,7 @@ test('rolls back to the previous version after two slow starts, but only if the 
   confirmVersionStarted('2.0.0')
   download('4.0.0')
   setSelectedVersion('4.0.0')
-  // The previous version has not started either, as without a screen, so the new one is tried again.
+  // The previous version has not started either, for example because there is no screen, so the new one is tried again.
   expect(recordFailedVersionStart('failed')).toBe('2.0.0')
   expect(readVersionChoice()).toMatchObject({ version: '4.0.0', started: false, failed: [] })
   const versionAfter = (problem: 'slow' | 'failed') => {
@@ -73,7 +73,7 @@ test('rolls back to the previous version after two slow starts, but only if the 
   expect(readVersionChoice()).toMatchObject({ started: true, failed: ['4.0.0'] })
   expect([existsSync(getVersionFolder('2.0.0')), existsSync(getVersionFolder('4.0.0'))]).toEqual([true, false])
 
-  // Downloaded again because an update is required, it starts.
+  // The failed version is downloaded again because an update is required. This time, it starts.
   download('4.0.0')
   setSelectedVersion('4.0.0')
   confirmVersionStarted('4.0.0')

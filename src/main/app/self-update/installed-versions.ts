@@ -66,9 +66,9 @@ export function setSelectedVersion(version: string): void {
 }
 
 /**
- * Confirms that this version works, and deletes older and failed versions. If this is the previous version, started
- * because the new version failed, the new version won't be installed again. Nothing changes after a single slow start,
- * or if neither version starts, because the computer is then the cause.
+ * Confirms that this version works, and deletes older and failed versions. If this is the previous version, and was
+ * started because the new version had failed, the new version won't be installed again. After a single slow start of
+ * the new version, nothing changes, because the computer may have been busy.
  */
 export function confirmVersionStarted(version: string): void {
   const { started, trouble, failed, previous, version: latest } = readVersionChoice()

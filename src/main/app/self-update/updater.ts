@@ -78,8 +78,8 @@ export function setAutoUpdate(on: boolean): UpdaterSnapshot {
 /** Saves the update channel, and checks it for a new version. */
 export function setChannel(channel: UpdateChannel): Promise<UpdaterSnapshot> {
   setPrefs({ channel })
-  // When a merchant leaves the beta channel, discard a beta version that hasn't been installed yet. Discard it
-  // after an error too: the state then doesn't contain the version, which may be a beta version.
+  // When a merchant leaves the beta channel, discard a beta version that hasn't been installed yet. Discard it after
+  // an error too: the state then doesn't contain the version, which may be a beta version.
   const isStable = 'version' in state && /^[\d.]+$/.test(state.version)
   if (channel !== 'beta' && !isStable) {
     client?.forget()

@@ -9,7 +9,7 @@ interface PromptOptions {
 
 /**
  * Sends Claude a single prompt, without tools, outside the chat and without saving the session. If `refused` is true,
- * `text` is the reason, such as a missing sign-in. Throws after the timeout.
+ * `text` is the reason, such as a missing sign-in, or empty. Throws after the timeout.
  */
 export async function promptClaude(
   prompt: string,
