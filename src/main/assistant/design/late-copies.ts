@@ -19,8 +19,8 @@ export function recordRetriedSave(storeId: string, theme: StoreTheme): void {
 }
 
 /**
- * Whether a late request may still overwrite `saved` with an earlier design. `saved` is null if the current design was
- * never read.
+ * Whether a late request may still overwrite `saved` with an earlier design. `saved` is null if the current design is
+ * unknown.
  */
 export function canBeOverwrittenByLateRequest(storeId: string, saved: StoreTheme | null): boolean {
   return getPendingSaves(storeId).some(({ theme }) => !isSameDesign(theme, saved))

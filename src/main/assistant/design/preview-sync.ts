@@ -74,7 +74,7 @@ const DEBOUNCE_MS = 300
 const BACKOFF_MS = [800, 1500, 3000, 5000]
 const CAP_MS = 12_000
 const NUDGE_TIMEOUT_MS = 1_500
-/** A page whose next poll is due within this time isn't reloaded early. */
+/** If the page's next poll is due within this time, wait for it instead of nudging the page. */
 const POLL_IS_NEAR_MS = 1_000
 /**
  * Wait for a preview that can't report its state: a polling interval (2 s), plus the time to load and render a design.

@@ -58,8 +58,8 @@ async function change({ storeId, stores, op, emit, leadMs, backup, signal }: Cha
 
   const { target } = result
   emit({ type: 'section', phase: 'start', storeId, target })
-  // The preview highlights the section for `leadMs` before the save. Part of that time passes while the design is read
-  // again below, so wait less here.
+  // The preview highlights the section for `leadMs` before the save. Reading the design again below takes about as long
+  // as the first time, so wait that much less here.
   const lead = wait(Math.max(0, leadMs - readingMs))
   // The async wrapper also catches errors that `backup` throws synchronously.
   const backedUp = (async () => backup(storeId, before, result.summary))().catch((error) => {
@@ -81,6 +81,7 @@ async function change({ storeId, stores, op, emit, leadMs, backup, signal }: Cha
     }
     await saveTheme(storeId, result.theme, body)
   } catch (error) {
+    // Nothing was saved, so Undo must skip the backup, and the assistant's next change needs a new one.
     if (!isUnknownOutcomeError(error) && markBackupUsedIfUnchanged(storeId, before)) incrementRestoreCount(storeId)
     emit({ type: 'section', phase: 'error', storeId, target, message: (error as Error).message })
     throw error

@@ -92,7 +92,7 @@ export async function saveTheme(
         // request, and return the design from before the Undo.
         const now = await readTheme(storeId)
         if (isDeepStrictEqual(now, JSON.parse(JSON.stringify(theme)))) return {}
-        // Before an Undo, the previous design may never have been read. The current design then counts as unchanged.
+        // If the previous design is unknown, assume that the service still has it.
         before ??= now
         if (isDeepStrictEqual(now, before) || isOverwrittenByLateRequest(storeId, now, before)) return null
         throw new Error('The design was changed by someone else.')
@@ -134,8 +134,8 @@ function guard(storeId: string): void {
  */
 export async function requestRestore(storeId: string, path: string, body: JsonRecord): Promise<JsonRecord> {
   const { theme = null, at = Number.NEGATIVE_INFINITY } = lastKnownThemes.get(storeId) ?? {}
-  const isPresent = performance.now() - at < THEME_CACHE_MS
-  const before = (isPresent && theme) || (await loadTheme(storeId).catch(() => null))
+  const isFresh = performance.now() - at < THEME_CACHE_MS
+  const before = (isFresh && theme) || (await loadTheme(storeId).catch(() => null))
   let restoredTheme = null as StoreTheme | null
   try {
     const response = await sendAndVerify(

@@ -29,9 +29,7 @@ interface SnapshotRequest {
   note?: string
 }
 
-/**
- * Returns the store's snapshots, newest first. `retention` is null if the service has no snapshots for the store yet.
- */
+/** Returns the store's snapshots, newest first. `retention` is null if the service doesn't support snapshots yet. */
 export function listSnapshots(
   storeId: string,
   stores: StoreListLoader = myStores,

@@ -89,7 +89,10 @@ const CARD_LOOK_RULE = obj<Rule>({ ...CARD_RULE.keys, addButton: ADD_BUTTON_OBJ 
 /** Parts of the product page that can't be hidden, since shoppers need them to buy. */
 const REQUIRED_PARTS = NOT_HIDEABLE.productDetails ?? {}
 
-/** Style settings that the form offers for parts of the product page: simple values that can be removed one by one. */
+/**
+ * Style settings that the form offers for parts of the product page: the background, and simple values that can be
+ * removed one by one.
+ */
 const PART_STYLE_RULES = Object.entries(SECTION_STYLE_RULES).filter(
   ([key, { k }]) => key === 'background' || !/obj|custom/.test(k),
 )

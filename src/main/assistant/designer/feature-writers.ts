@@ -172,10 +172,10 @@ function withReadableText(saved: unknown, patch: JsonRecord): JsonRecord {
  */
 function withReadableLabels(patch: JsonRecord): JsonRecord {
   const colors = recordOrEmpty(patch.colors)
-  const names = Object.entries({ background: 'text', selectedBackground: 'selectedText' })
+  const textColors = Object.entries({ background: 'text', selectedBackground: 'selectedText' })
     .filter(([fill]) => colors[fill] !== undefined)
     .map(([fill, name]) => [name, colors[fill] === null ? null : getReadableTextColor(colors[fill])])
-  return names.length > 0 ? { ...patch, colors: { ...colors, ...Object.fromEntries(names) } } : patch
+  return textColors.length > 0 ? { ...patch, colors: { ...colors, ...Object.fromEntries(textColors) } } : patch
 }
 
 /**

@@ -2,15 +2,15 @@ import { isDeepStrictEqual } from 'node:util'
 import { getOwn, isRecord } from '#shared/records'
 
 /**
- * Three-way merge for the lists in a manual change. `before` is the version that the merchant has edited, `now` the
- * saved version, which may contain other users' changes. Lists are saved as a whole, so without a merge, items that
- * others have added would be deleted.
+ * Three-way merge for the lists in a manual change. `before` is the version on which the merchant's change is based,
+ * `now` the saved version, which may contain other users' changes. Lists are saved as a whole, so without a merge,
+ * items that others have added would be deleted.
  */
-export function mergeConcurrentLists(set: unknown, before: unknown, now: unknown): unknown {
-  if (Array.isArray(set)) return Array.isArray(before) && Array.isArray(now) ? mergeList(before, set, now) : set
-  if (!isRecord(set) || !isRecord(before) || !isRecord(now)) return set
+export function mergeConcurrentLists(mine: unknown, before: unknown, now: unknown): unknown {
+  if (Array.isArray(mine)) return Array.isArray(before) && Array.isArray(now) ? mergeList(before, mine, now) : mine
+  if (!isRecord(mine) || !isRecord(before) || !isRecord(now)) return mine
   return Object.fromEntries(
-    Object.entries(set).map(([key, value]) => [
+    Object.entries(mine).map(([key, value]) => [
       key,
       mergeConcurrentLists(value, getOwn(before, key), getOwn(now, key)),
     ]),
@@ -62,8 +62,8 @@ function findPreviousIndexes(before: List, now: List): (number | null)[] {
   for (const index of now.keys()) {
     // The start and the end of the list also count as neighbours.
     const previous = index === 0 ? -1 : oldIndexes[index - 1]
-    const insertIndex = index === now.length - 1 ? before.length : oldIndexes[index + 1]
-    oldIndexes[index] ??= findUnassigned((_, oldIndex) => previous === oldIndex - 1 || insertIndex === oldIndex + 1)
+    const next = index === now.length - 1 ? before.length : oldIndexes[index + 1]
+    oldIndexes[index] ??= findUnassigned((_, oldIndex) => previous === oldIndex - 1 || next === oldIndex + 1)
   }
   return oldIndexes
 }

@@ -349,9 +349,9 @@ describe('redesigns requested in a chat', () => {
     expect(gates.completionNudge('7')).toBeNull()
 
     gates.endTurn('7', 'm0:stale')
-    expect(gates.get('7')?.redesign?.owesLook).toBe(true)
+    expect(gates.get('7')?.redesign?.needsCheck).toBe(true)
     gates.endTurn('7')
-    expect(gates.get('7')?.redesign?.owesLook).toBe(false)
+    expect(gates.get('7')?.redesign?.needsCheck).toBe(false)
   })
 
   test('a redesign of only the home page is complete once that page has been checked', () => {

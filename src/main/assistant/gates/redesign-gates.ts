@@ -59,7 +59,7 @@ interface Redesign {
    */
   answerId: string | null
   /** Whether the assistant has to check all pages before it ends its reply. */
-  owesLook: boolean
+  needsCheck: boolean
 }
 
 interface GateState {
@@ -201,7 +201,7 @@ export class RedesignGates {
       // The word lists missed the redesign request, perhaps for an unknown festival. Assume that the assistant has
       // asked the scope question.
       const { id } = latest
-      state.redesign = { ...newRedesign(latest), scope: newScope, askedAfterId: id, answerId: id, owesLook: true }
+      state.redesign = { ...newRedesign(latest), scope: newScope, askedAfterId: id, answerId: id, needsCheck: true }
       return { ok: true, scope: newScope }
     }
     if (redesign.scope && redesign.answerId === latest.id) {
@@ -210,13 +210,13 @@ export class RedesignGates {
     }
     const refusal = answerRefusal(redesign, latest, answer)
     if (refusal) return { ok: false, error: refusal }
-    const saidMode =
+    const colorMode =
       redesign.messages.map(({ text }) => modeIn(text)).findLast((requestedMode) => requestedMode !== null) ?? mode
-    if (!saidMode) return { ok: false, error: MODE_REFUSAL }
+    if (!colorMode) return { ok: false, error: MODE_REFUSAL }
     const request = truncateText(redesign.request.trim(), 200)
-    redesign.scope = { answered: true, scope, offer, mode: saidMode, ...(request && { request }) }
+    redesign.scope = { answered: true, scope, offer, mode: colorMode, ...(request && { request }) }
     redesign.answerId = latest.id
-    redesign.owesLook = true
+    redesign.needsCheck = true
     return { ok: true, scope: redesign.scope }
   }
 
@@ -229,7 +229,7 @@ export class RedesignGates {
   /** Returns an instruction to check the redesigned pages before the reply ends; null if no check is needed. */
   completionNudge(key: string): string | null {
     const state = this.get(key)
-    if (!state?.redesign?.owesLook) return null
+    if (!state?.redesign?.needsCheck) return null
     const { turn, redesign } = state
     if (turn.broadWrites === 0 || turn.lastCheckSeq > turn.lastWriteSeq || turn.nudges >= MAX_NUDGES) return null
     turn.nudges += 1
@@ -245,7 +245,8 @@ export class RedesignGates {
     if (!state?.latest || !state.redesign || (msgId !== undefined && msgId !== state.latest.id)) return
     // Assume that the reply to a redesign request has asked the scope question.
     if (this.pending(key)) state.redesign.askedAfterId = state.latest.id
-    if (state.turn.lastWriteSeq >= 0) state.redesign.owesLook = false
+    // The assistant has carried out the redesign in this reply, so later replies need no check.
+    if (state.turn.lastWriteSeq >= 0) state.redesign.needsCheck = false
   }
 }
 
@@ -257,7 +258,7 @@ function newTurn(): Turn {
 
 function newRedesign(message: Message): Redesign {
   const { text: request } = message
-  return { request, messages: [message], askedAfterId: null, scope: null, answerId: null, owesLook: false }
+  return { request, messages: [message], askedAfterId: null, scope: null, answerId: null, needsCheck: false }
 }
 
 function addMessage(redesign: Redesign, message: Message): void {

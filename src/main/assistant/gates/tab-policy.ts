@@ -76,10 +76,10 @@ export const canRequestRedesign = (tab: TabId = 'simulator'): boolean => tab ===
 
 /** Returns a note for the assistant: what it may change on this tab, and how to send the merchant to another tab. */
 export function tabPolicyNote(tab: TabId): string {
-  const otherOwners = ALL_TABS.filter((other) => other !== tab && TABS_WITH_OWN_TOOLS.has(other)).map(
+  const otherTabs = ALL_TABS.filter((other) => other !== tab && TABS_WITH_OWN_TOOLS.has(other)).map(
     (other) => TAB_TITLES[other],
   )
-  return `[You are in the ${TAB_TITLES[tab]} tab. Here you can only change ${TAB_CAN_CHANGE[tab]}; you can look, read and explain anything. For a change another tab does, do not attempt it: say in one line which tab does it and end with "Options: Open <tab name>" using one of: ${otherOwners.join(', ')}. Write that option in English exactly like this, whatever language you reply in: the app shows it in the merchant's language and it opens the tab.]`
+  return `[You are in the ${TAB_TITLES[tab]} tab. Here you can only change ${TAB_CAN_CHANGE[tab]}; you can look, read and explain anything. For a change another tab does, do not attempt it: say in one line which tab does it and end with "Options: Open <tab name>" using one of: ${otherTabs.join(', ')}. Write that option in English exactly like this, whatever language you reply in: the app shows it in the merchant's language and it opens the tab.]`
 }
 
 /** Returns a note for the assistant on the purpose of the open tab; null if the message names no tab. */

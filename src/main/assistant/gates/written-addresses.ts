@@ -58,7 +58,7 @@ export async function hasUnknownRecipient(
     .map((text) => parseRecipient(text, signsIn))
     .filter((recipient) => recipient !== null && ![...messages].some((message) => hasRecipient(message, recipient)))
   if (unknownRecipients.length === 0) return false
-  // Parse these as phone numbers too: the test login's sign-in code may be as long as one.
+  // Accept phone numbers here too: the test login's sign-in code may have as many digits as a phone number.
   const testRecipients = (await testLogin()).map((text) => parseRecipient(text, true))
   return !unknownRecipients.every((recipient) => testRecipients.includes(recipient))
 }

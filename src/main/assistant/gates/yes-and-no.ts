@@ -119,8 +119,8 @@ export function isAgreement(text: string): boolean {
   if (!yes || STARTS_WITH_CONDITION.test(rest) || isDelay(rest)) return false
   if (isRefusal(text) || /[?？؟]/.test(removeAgreeingNegations(normalized))) return false
   // "Ok, I have seen it" and "do it now" agree. "Ok now make it green" is a request.
-  const isShort = /\s$/.test(yes) && !/\s/.test(rest.trim())
-  return rest === '' || isShort || /[\p{P}\p{S}\n]/u.test(yes) || PLAIN_YES.test(normalized)
+  const hasOneMoreWord = /\s$/.test(yes) && !/\s/.test(rest.trim())
+  return rest === '' || hasOneMoreWord || /[\p{P}\p{S}\n]/u.test(yes) || PLAIN_YES.test(normalized)
 }
 
 /** Whether the merchant's next message withdraws or postpones a yes, as in "wait" or "but change the title first". */

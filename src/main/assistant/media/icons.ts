@@ -90,7 +90,7 @@ interface IconResult {
 }
 
 const MAX_RESULTS = 60
-/** Each pack may have at least this many results, even if the limit is lower. */
+/** Each pack may have at least this many results, even if its share of the limit is lower. */
 const MIN_RESULTS_PER_SET = 4
 
 /** Returns the icons whose names contain all words of the query, best match first, with a fair share for each pack. */

@@ -14,7 +14,7 @@ const noise = (width: number, height: number) =>
 let opened: HiddenPageOptions[] = []
 let closed = 0
 
-function draw(picture: Uint8Array) {
+function installFakePage(picture: Uint8Array) {
   opened = []
   closed = 0
   setDesktop({
@@ -27,7 +27,7 @@ function draw(picture: Uint8Array) {
 
 test('converts a poster that is too large for the media library to JPEG, or rejects it if it is transparent', async () => {
   const tooLarge = await noise(1300, 1300)
-  draw(tooLarge)
+  installFakePage(tooLarge)
   const { data, ...poster } = await renderPoster('background', '<b>Sale</b>', { width: 1300, height: 1300 })
   expect(poster).toEqual({ mime: 'image/jpeg', width: 1300, height: 1300 })
   expect(data.length).toBeLessThanOrEqual(4_800_000)
@@ -36,24 +36,24 @@ test('converts a poster that is too large for the media library to JPEG, or reje
   expect(opened[1]).toMatchObject({ width: 512, height: 512, transparent: true, scripts: false })
   expect(closed).toBe(2)
 
-  draw(Buffer.concat([tooLarge, Buffer.alloc(4_800_000)]).subarray(0, 4_800_000))
+  installFakePage(Buffer.concat([tooLarge, Buffer.alloc(4_800_000)]).subarray(0, 4_800_000))
   expect(await renderPoster('banner', 'Sale')).toMatchObject({ mime: 'image/png', width: 1080, height: 540 })
 })
 
 test('limits the memory and the loading time of a poster design', async () => {
-  draw(new Uint8Array())
+  installFakePage(new Uint8Array())
   await renderPoster('banner', 'Sale')
   expect(opened).toMatchObject([{ maxMemoryBytes: 1_000_000_000, loadTimeoutMs: 10_000 }])
 })
 
 test('doesn’t render a rejected poster design', async () => {
-  draw(new Uint8Array())
+  installFakePage(new Uint8Array())
   await expect(renderPoster('banner', '<script>')).rejects.toThrow('<script> is not allowed')
   expect(opened).toEqual([])
 })
 
 test('closes the hidden page if rendering a poster is aborted', async () => {
-  draw(new Uint8Array())
+  installFakePage(new Uint8Array())
   const run = new AbortController()
   const drawing = renderPoster('banner', 'Sale', { signal: run.signal })
   run.abort()

@@ -2,19 +2,19 @@ import { expect, test } from 'vitest'
 import { DesignError } from '#shared/design-error'
 import { checkVideoSpec } from './video-spec'
 
-const WISH = { headline: 'Fresh beans', bg: '#1A1A2E', text: '#ffffff', accent: '#f59e0b' }
+const REQUEST = { headline: 'Fresh beans', bg: '#1A1A2E', text: '#ffffff', accent: '#f59e0b' }
 
 test('fills in the default settings of a video banner, and keeps its duration between 3 and 10 seconds', () => {
-  expect(checkVideoSpec({ ...WISH, headline: ' Fresh\n  beans ' }, 1)).toEqual({
+  expect(checkVideoSpec({ ...REQUEST, headline: ' Fresh\n  beans ' }, 1)).toEqual({
     headline: 'Fresh beans',
     subtitle: '',
     colors: { bg: '#1A1A2E', text: '#ffffff', accent: '#f59e0b' },
     seconds: 6,
     style: 'photo-right',
   })
-  const secondsOf = (seconds: number) => checkVideoSpec({ ...WISH, seconds }, 1).seconds
+  const secondsOf = (seconds: number) => checkVideoSpec({ ...REQUEST, seconds }, 1).seconds
   expect([2.4, 6.5, 12, Number.NaN].map(secondsOf)).toEqual([3, 7, 10, 6])
-  const styleOf = (style: string) => checkVideoSpec({ ...WISH, style }, 4).style
+  const styleOf = (style: string) => checkVideoSpec({ ...REQUEST, style }, 4).style
   expect(['photo-left', 'PHOTO-LEFT', 'left'].map(styleOf)).toEqual(['photo-left', 'photo-right', 'photo-right'])
 })
 
@@ -42,5 +42,5 @@ test.each([
   ['no photos', {}, 0, "Give 1 to 4 photos of the shop's own products."],
   ['too many photos', {}, 5, "Give 1 to 4 photos of the shop's own products."],
 ])('rejects a video with %s', (_name, change, photos, reason) => {
-  expect(() => checkVideoSpec({ ...WISH, ...change }, photos)).toThrow(new DesignError(reason))
+  expect(() => checkVideoSpec({ ...REQUEST, ...change }, photos)).toThrow(new DesignError(reason))
 })

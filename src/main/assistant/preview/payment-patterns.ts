@@ -22,8 +22,8 @@ const wordEndPattern = (words: string) => String.raw`(?:${words})(?!\p{L})`
 
 /**
  * Patterns for payment buttons, secret fields and other texts that the assistant must not use, in the languages of the
- * store's app except English. Buttons that only lead to the payment step may be tapped, unless a language uses the same
- * words for both.
+ * store's app except English. Buttons that only lead to the payment step may be tapped, unless the language uses the
+ * same words for paying.
  */
 const WORDS: Readonly<Record<Exclude<AppLanguage, 'en'>, Readonly<Record<keyof SensitiveTextPatterns, string>>>> = {
   es: {

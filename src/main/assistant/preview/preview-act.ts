@@ -5,12 +5,15 @@ import { runShopperStep, type ShopperAction, type ShopperStep } from './shopper.
 export type { ShopperAction }
 
 /**
- * Matches button texts that are rejected in the assistant's tap requests. Includes "Continue to payment", since the
- * merchant completes the payment step.
+ * Matches the text of tap requests that are rejected without looking at the page. Also matches "Continue to payment",
+ * since the merchant completes the payment step.
  */
 const PAYMENT_WORDS =
   /\b(?:pay|payment|purchase|place\s+order|buy\s+now|checkout\s+now|order\s+now|(?:complete|confirm|submit)\s+order)\b/i
-/** Matches buttons that spend money, by their text on the page. Without "payment", to allow "Continue to payment". */
+/**
+ * Matches buttons that spend money, by their full text on the page. Doesn't match "payment", so that the assistant may
+ * tap "Continue" on a button that says "Continue to payment".
+ */
 const SPENDS_MONEY = /\b(?:pay|purchase)\b/i
 const COMPLETES_PURCHASE =
   /\b(?:place\s+(?:your\s+)?order|(?:buy|pay|order|checkout)\s+now|(?:complete|confirm|make|submit)\s+(?:your\s+)?(?:order|payment|purchase))\b/i

@@ -48,10 +48,10 @@ test('takes a screenshot of the device on which the page was opened, or else of 
 })
 
 test('waits for images to load before taking a screenshot, and reports how many are still loading', async () => {
-  const toCome = [null, 3, 1, 0]
-  await installFakePreviews({ url: `${APP}s1`, run: () => toCome.shift() })
+  const loadingCounts = [null, 3, 1, 0]
+  await installFakePreviews({ url: `${APP}s1`, run: () => loadingCounts.shift() })
   expect(await capturePreview('s1')).toMatchObject({ loadingImageCount: 0 })
-  expect(toCome).toEqual([])
+  expect(loadingCounts).toEqual([])
   await installFakePreviews({ url: `${APP}s1`, run: () => 2 })
   expect(await capturePreview('s1')).toMatchObject({ loadingImageCount: 2 })
 })

@@ -187,8 +187,8 @@ export function runShopperStep(step: ShopperStep, rules: Rules, latest: number):
     const element = matches[index]
     if (!element) return fail(`Nothing on screen says "${text}". Read the screen to see what is there.`, screen())
     const pressed = getPressedNames(element)
-    const leaving = pressed.find((names) => has(rules.deletesAccount, names))
-    if (leaving !== undefined) return fail(`"${cut(leaving, 80)}"${rules.deletesAccountRefusal}`)
+    const deleting = pressed.find((names) => has(rules.deletesAccount, names))
+    if (deleting !== undefined) return fail(`"${cut(deleting, 80)}"${rules.deletesAccountRefusal}`)
     const reviewing = pressed.find((names) => has(rules.submitsReview, names))
     if (reviewing !== undefined) return fail(`"${cut(reviewing, 80)}"${rules.submitsReviewRefusal}`)
     const paying = pressed.find((names) => has(rules.pays, names) || has(rules.completesPurchase, names))
@@ -274,10 +274,10 @@ export function runShopperStep(step: ShopperStep, rules: Rules, latest: number):
       .sort((a, b) => Number(isButton(b)) - Number(isButton(a)))
       .filter((element) => !isDisabled(element))
       .filter((element) => {
-        const others = getPressedNames(element).map((names) =>
+        const otherTexts = getPressedNames(element).map((names) =>
           removePattern(rules.placesOrder, removePattern(rules.cash, names)),
         )
-        return !others.some((names) => has(rules.pays, names) || has(rules.completesPurchase, names))
+        return !otherTexts.some((text) => has(rules.pays, text) || has(rules.completesPurchase, text))
       })
     if (!button) return fail('No place-order button on this screen.', { text: bodyText(800) })
     button.click()
