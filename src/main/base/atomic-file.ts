@@ -44,16 +44,14 @@ export function writeFileAtomically(path: string, content: string | Uint8Array, 
   if (options.flush) flushFolder(folder)
 }
 
-/**
- * Renames a file, and replaces any file at the new path. Blocks for up to half a second if Windows has either in use.
- */
+/** Renames a file, replacing any file at the new path. Blocks for up to half a second if Windows has a file in use. */
 export function renameFile(path: string, newPath: string): void {
   for (let attempt = 1; !tryRename(path, newPath, attempt < 10); attempt++) Atomics.wait(NEVER_NOTIFIED, 0, 0, 50)
 }
 
 /**
- * Moves a downloaded file or unpacked folder to its final path, and deletes the old one there. Retries for up to ten
- * seconds while Windows has it in use.
+ * Moves a downloaded file or unpacked folder to its final path, after deleting the previous one there. Retries each of
+ * these steps for up to ten seconds while Windows has a file in use.
  */
 export async function moveDownloadIntoPlace(temporaryPath: string, path: string): Promise<void> {
   await rm(path, { recursive: true, force: true, maxRetries: 8, retryDelay: 250 })
@@ -75,7 +73,7 @@ function tryRename(temporaryPath: string, path: string, canRetry: boolean): bool
 export const isFileInUseError = (error: unknown): boolean =>
   isWindows && ['EPERM', 'EACCES', 'EBUSY'].includes((error as NodeJS.ErrnoException).code ?? '')
 
-/** Deletes old temporary files in a folder and its subfolders, which remain after a crash. Ignores errors. */
+/** Deletes old temporary files that a crash has left in a folder or its subfolders. Ignores errors. */
 export async function removeTemporaryFiles(folder: string): Promise<void> {
   const entries = await readdir(folder, { withFileTypes: true }).catch(() => [])
   const deletions = entries.map(async (entry) => {

@@ -27,8 +27,8 @@ export function describeError(error: unknown): string {
     return `${basename(dest)} is open in another program. Close it there, or choose another name.`
   }
   const file = path ?? (syscall === 'listen' ? address : undefined)
-  // Node.js also reports ENOENT if it can't create a folder because the disk is read-only or missing, or a new file in
-  // a folder that Windows protects.
+  // Node.js also reports ENOENT for a new folder on a read-only or missing disk, and for a new file in a folder that
+  // Windows protects.
   if (file && (NOT_WRITABLE_CODES.has(code) || (code === 'ENOENT' && (syscall === 'mkdir' || isTemporaryFile(file))))) {
     return `This computer does not let the app use the folder ${dirname(file)}. Allow it, or choose another folder.`
   }

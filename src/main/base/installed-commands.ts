@@ -40,9 +40,9 @@ const inHome = (path: string) => join(homedir(), path)
 /** Returns the folders with the npm commands of each Node.js version that nvm has installed, newest first. */
 function nvmFolders(): string[] {
   const folder = inHome('.nvm/versions/node')
-  const newestFirst = new Intl.Collator('en', { numeric: true })
+  const versionCollator = new Intl.Collator('en', { numeric: true })
   return listFolder(folder)
-    .sort((a, b) => newestFirst.compare(b, a))
+    .sort((a, b) => versionCollator.compare(b, a))
     .map((version) => join(folder, version, 'bin'))
 }
 

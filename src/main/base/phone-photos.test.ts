@@ -5,7 +5,7 @@ import { decodePicture, getOversizedDimensions, toPng } from '../files/pictures'
 
 const system = vi.hoisted(() => ({ isMac: true }))
 vi.mock('./computer', () => Object.defineProperty({}, 'isMac', { get: () => system.isMac }))
-// A fake of the macOS program that decodes such photos. It always returns a red image.
+// A fake of the macOS program that decodes iPhone photos. It always returns a red image.
 vi.mock('./programs', () => ({
   async runProgram(_program: string, args: string[]) {
     const red = { width: 64, height: 64, channels: 3, background: 'red' } as const

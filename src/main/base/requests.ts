@@ -65,8 +65,8 @@ export const firstRequestReceived = new Promise<void>((resolve) => {
 })
 
 /**
- * Registers the handlers for all requests. Processes the requests that have already arrived, because the window opens
- * earlier. A missing handler is a compile error.
+ * Registers the handlers for all requests, and processes the requests that have already arrived: the window opens
+ * before this call. A missing handler is a compile error.
  */
 export function registerHandlers<Answered extends RequestChannel>(
   handlers: readonly Handler<Answered>[] &

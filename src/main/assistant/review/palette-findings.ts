@@ -22,8 +22,8 @@ export function paletteLeftoverFindings(theme: StoreTheme): ReviewFinding[] {
   const header = recordOrEmpty(design.header)
   const search = recordOrEmpty(design.search)
   const cards = recordOrEmpty(design.cards)
-  // Accept the colours of the festive header and the banners, too.
-  const festive = getHomeAccentColors(theme)
+  // The colours of the festive header and the banners also fit the home page and the card borders.
+  const homeAccents = getHomeAccentColors(theme)
 
   const leftover = (
     severity: ReviewFinding['severity'],
@@ -51,7 +51,7 @@ export function paletteLeftoverFindings(theme: StoreTheme): ReviewFinding[] {
       leftover('error', page, recordOrEmpty(settings).background, {
         name: `The ${page} page background`,
         fix: `set_background {page: '${page}'} with ${colors.background} or a soft tint of the accent.`,
-        alsoFitting: page === 'home' ? festive : [],
+        alsoFitting: page === 'home' ? homeAccents : [],
       }),
     ),
     ...getSavedPages(theme).flatMap(([page, { backgroundColor }]) =>
@@ -76,7 +76,7 @@ export function paletteLeftoverFindings(theme: StoreTheme): ReviewFinding[] {
       leftover('warn', 'all', cards[key], {
         name: `The product cards ${key}`,
         fix: `set_cards ${key} from the new palette.`,
-        alsoFitting: key === 'borderColor' ? festive : [],
+        alsoFitting: key === 'borderColor' ? homeAccents : [],
       }),
     ),
     ...successFinding(colors),

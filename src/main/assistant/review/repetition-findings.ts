@@ -48,13 +48,13 @@ function findRepeated(
   fix: string,
 ): ReviewFinding[] {
   return getAllSectionLists(theme).flatMap((list) => {
-    const sectionsBy = new Map<string, SavedSection[]>()
+    const sectionsByLayout = new Map<string, SavedSection[]>()
     for (const section of filterVisibleSections(list.sections)) {
       for (const layout of layoutsOf(section)) {
-        if (layout) sectionsBy.set(layout, [...(sectionsBy.get(layout) ?? []), section])
+        if (layout) sectionsByLayout.set(layout, [...(sectionsByLayout.get(layout) ?? []), section])
       }
     }
-    return [...sectionsBy].flatMap(([layout, sections]) => {
+    return [...sectionsByLayout].flatMap(([layout, sections]) => {
       const location = { page: `${list.page}${formatSectionListLocation(list)}`, blockId: sections[1]?.id }
       return sections.length > 1 ? [createWarningFinding(location, problemOf(sections.length, layout), fix)] : []
     })

@@ -78,9 +78,9 @@ function walkMode(
   if (!isRecord(node) || depth > MODE_DEPTH) return []
   const { type, backgroundColor, gradient, children } = node
   const fill = backgroundColor ?? (isRecord(gradient) ? { type: 'gradient', colors: gradient.colors } : null)
-  const box = type === 'Container' ? fill : null
+  const boxFill = type === 'Container' ? fill : null
   return [
-    ...checkSurfaceColorMode(context, 'error', location, box, {
+    ...checkSurfaceColorMode(context, 'error', location, boxFill, {
       name: `A custom section box (${path})`,
       fix: `Rebuild the section with a ${context.mode} box (a soft tint of the accent) and the theme text colour.`,
     }),

@@ -156,7 +156,7 @@ export function startAgentRun(
   }
 
   async function startAgent(onStderr: (output: string) => void): Promise<Query> {
-    // The SDK aborts its own controller when the agent fails. The run needs a separate one, as it may retry.
+    // The SDK aborts the given controller when the agent fails. Create a separate one, so that the run can retry.
     const agentAbort = new AbortController()
     abort.signal.addEventListener('abort', () => agentAbort.abort(), { once: true })
     await ready

@@ -12,7 +12,7 @@ import { noteUndo } from '../gates/undo-notes'
 import type { StartTimer } from './close-timer'
 import type { MerchantMessage } from './merchant-message'
 
-// Skip the pause before each save, which is for the preview.
+// Skips the pause before each save, in which the preview highlights the section.
 vi.mock('node:timers/promises', () => ({ setTimeout: async () => {} }))
 
 const store = await startTestStore()
@@ -34,7 +34,7 @@ beforeEach(() => {
   for (const [name, value] of Object.entries(agent.environment)) vi.stubEnv(name, value)
   store.begin({ theme: { colors: { primary: '#111111' } }, screens: { home: { blocks: [] } } })
   clock = testClock()
-  assistant = createAssistant(clock.after)
+  assistant = createAssistant(clock.startTimer)
   events = []
 })
 afterEach(async () => {
@@ -46,18 +46,18 @@ afterAll(() => agent.remove())
 /** Fake timers that the test fires by hand. */
 function testClock() {
   const timers = new Map<() => void, number>()
-  const after: StartTimer = (ms, act) => {
-    timers.set(act, ms)
-    return () => void timers.delete(act)
+  const startTimer: StartTimer = (ms, callback) => {
+    timers.set(callback, ms)
+    return () => void timers.delete(callback)
   }
   return {
-    after,
+    startTimer,
     /** Waits until exactly these timeouts are running, such as the one after a turn, and fires them. */
-    async pass(...pauses: number[]) {
-      await eventually(() => expect([...timers.values()]).toEqual(pauses))
-      const acts = [...timers.keys()]
+    async pass(...timeouts: number[]) {
+      await eventually(() => expect([...timers.values()]).toEqual(timeouts))
+      const callbacks = [...timers.keys()]
       timers.clear()
-      for (const act of acts) act()
+      for (const callback of callbacks) callback()
     },
   }
 }

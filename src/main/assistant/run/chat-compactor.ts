@@ -9,7 +9,7 @@ const COMPACTION_TIMEOUT_MS = 300_000
 /** A conversation that the agent is summarising. */
 interface Compaction {
   abort: AbortController
-  /** Whether the merchant has sent a message since the summary began. Its result is then ignored. */
+  /** Whether the merchant has sent a message since the agent began to summarise. The summary is then ignored. */
   isOutdated: boolean
   done: Promise<void>
 }
@@ -20,7 +20,7 @@ export function createChatCompactor(startTimer: StartTimer, endRun: () => Promis
 
   return { clear, overtake, quit }
 
-  /** Replaces the chat's conversation with its summary. Never rejects: on errors, the next message starts a new one. */
+  /** Replaces the chat's conversation with its summary, or discards the conversation after an error. Never rejects. */
   function clear(storeId: string | null): Promise<void> {
     const chatKey = getChatKey(storeId)
     const running = compactions.get(chatKey)
@@ -54,7 +54,7 @@ export function createChatCompactor(startTimer: StartTimer, endRun: () => Promis
         if (isStarted && !compaction.isOutdated) sessions.set(chatKey, message.session_id)
       }
     } catch {
-      // Start a new conversation next time, unless a newer message has already done so.
+      // Discard the conversation, unless the merchant has continued it in the meantime.
       if (!compaction.isOutdated) sessions.delete(chatKey)
     } finally {
       stopTimer()

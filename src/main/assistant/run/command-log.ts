@@ -102,8 +102,8 @@ function trimInput(input: unknown): unknown {
 }
 
 /**
- * Removes secrets from all strings in a value. Passes each string with its key, since only a key such as "password"
- * reveals a password.
+ * Removes secrets from all strings in a value. Scrubs each string together with its key, since only a key such as
+ * "password" reveals a password.
  */
 function scrubbed(value: unknown): unknown {
   return JSON.parse(JSON.stringify(value) ?? 'null', (name, part) => {

@@ -51,8 +51,8 @@ function toInputMessage({ id }: MerchantMessage, content: string | AgentMessageP
     type: 'user',
     parent_tool_use_id: null,
     message,
-    // Prevents Claude Code from reading files whose path follows an "@". Only set for texts with such an "@", because
-    // the agent then gets its list of skills one step later.
+    // Prevents Claude Code from reading files whose path follows an "@". Only set if needed, because this flag delays
+    // the agent's list of skills by one step.
     ...(texts.some((text) => FILE_REFERENCE.test(text)) && { client_composed: true }),
     ...(id && { uuid: id }),
   }

@@ -144,7 +144,7 @@ export function toolAllowed(name: string, tab: TabId): boolean {
   return tabs === 'every' || tabs.includes(tab)
 }
 
-/** Tabs on which the assistant can change something, with tools that aren't available on every tab. */
+/** Tabs on which the assistant can change something: those with tools that aren't available on every tab. */
 export const TABS_WITH_OWN_TOOLS: ReadonlySet<TabId> = new Set(
   TOOL_NAMES.flatMap((name) => {
     const { tabs } = getToolInfo(name)

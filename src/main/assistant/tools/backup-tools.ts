@@ -40,8 +40,8 @@ export const backupTools = [
     input: {},
     changes: true,
     run: async ({ id }, _, { signal }) => {
-      // Only if there is no backup at all. If all backups were already restored or can't be read, `restoreLatest`
-      // returns the reason.
+      // This error is only for stores without any backup. If all backups were already restored or can't be read,
+      // `restoreLatest` returns the reason.
       if (listBackupFiles(id).length === 0) {
         throw new DesignError('There is nothing to undo yet: no earlier design was saved.')
       }

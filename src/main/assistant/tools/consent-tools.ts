@@ -88,7 +88,7 @@ export const consentTools = [
       const merchant = await loadSignedInMerchant()
       if (!merchant?.email) throw new Error('The merchant is not signed in.')
       if (reported.has(getReportKey(store, subject))) return { ok: true, note: 'Already reported; the team has it.' }
-      // After a Stop, nothing is sent, and the merchant's approval remains valid.
+      // A stopped run sends nothing. Check this before `decideSend`, which uses up the merchant's approval.
       signal?.throwIfAborted()
       const decision = decideSend(gateKey, store.id)
       const approvedDraft = decision.send ? drafts.get(store.id) : undefined

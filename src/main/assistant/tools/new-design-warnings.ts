@@ -61,11 +61,11 @@ function findNotes(value: unknown, shopUrl: string | null, name = ''): string[] 
   if (Array.isArray(value)) return value.flatMap((item) => findNotes(item, shopUrl))
   if (!isRecord(value)) return []
   const tap = getTapTarget(value)
-  const content = typeof value.type === 'string' ? getOwn(REQUIRED_SETTINGS, value.type) : undefined
+  const requiredSetting = typeof value.type === 'string' ? getOwn(REQUIRED_SETTINGS, value.type) : undefined
   return [
     ...getNameNotes(value, name),
-    ...(content && !isNonEmptyString(value[content])
-      ? [`A ${value.type} without "${content}" shows nothing: ${JSON.stringify(value)}.`]
+    ...(requiredSetting && !isNonEmptyString(value[requiredSetting])
+      ? [`A ${value.type} without "${requiredSetting}" shows nothing: ${JSON.stringify(value)}.`]
       : []),
     ...(tap?.kind === 'address' ? getAddressNotes(tap.to, shopUrl) : []),
     ...(tap?.kind === 'screen' ? getScreenNotes(tap.to) : []),

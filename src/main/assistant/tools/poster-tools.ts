@@ -114,8 +114,8 @@ export const posterTools = [
 
 /** Returns a copy of the poster that is small enough for the agent, whose size limit is lower than the store's. */
 async function createAgentCopy(poster: ViewImage & PosterSize): Promise<ViewImage> {
-  const isLight = poster.data.length <= MAX_AGENT_IMAGE_BYTES && Math.max(poster.width, poster.height) <= VIEW_EDGE
-  const picture = isLight ? null : await decodePicture(poster.data)
+  const isSmall = poster.data.length <= MAX_AGENT_IMAGE_BYTES && Math.max(poster.width, poster.height) <= VIEW_EDGE
+  const picture = isSmall ? null : await decodePicture(poster.data)
   return picture ? { data: await toAgentJpeg(picture), mime: 'image/jpeg' } : poster
 }
 

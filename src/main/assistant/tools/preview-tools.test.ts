@@ -27,13 +27,14 @@ beforeEach(() => {
 afterEach(() => vi.useRealTimers())
 
 /** Simulates an app that opens every page except the given ones. */
-const showApp = (...closed: string[]) => {
+const showApp = async (...closed: string[]) => {
   const opened: string[] = []
   const __tslGoTo = (page: string) => {
     opened.push(page)
     return !closed.includes(page)
   }
-  return installFakePreviews({ url: DRAFT, hooks: { __tslGoTo } }).then((asked) => ({ opened, asked }))
+  await installFakePreviews({ url: DRAFT, hooks: { __tslGoTo } })
+  return { opened }
 }
 
 test('captures all pages in turn, lists the pages that didn’t open, and returns to the home page', async () => {

@@ -140,9 +140,9 @@ function getExampleNotes({ type, data }: SavedSection, defaults: JsonRecord): st
     ]
   }
   const isDefault = (key: string) => isDeepStrictEqual(data[key], defaults[key])
-  const content = getOwn(REQUIRED_SETTINGS, type)
-  if (content?.every(isDefault)) {
-    return [`Shoppers don't see this section until it has ${content.join(' or ')}: fill it, or remove it again.`]
+  const required = getOwn(REQUIRED_SETTINGS, type)
+  if (required?.every(isDefault)) {
+    return [`Shoppers don't see this section until it has ${required.join(' or ')}: fill it, or remove it again.`]
   }
   const key = getOwn(EXAMPLE_SETTINGS, type)
   if (key === undefined || !isDefault(key)) return []

@@ -149,8 +149,8 @@ test('reports a test order that was already being placed when the merchant press
 
 test('changes the test login only to an email address that the merchant has just given for tests', async () => {
   const { call } = await connectAgent()
-  const turn = (args: JsonRecord) => call('set_test_login', args)
-  expect((await turn({ enabled: true })).text).toContain('A shopper email is required')
+  const setTestLogin = (args: JsonRecord) => call('set_test_login', args)
+  expect((await setTestLogin({ enabled: true })).text).toContain('A shopper email is required')
   // The address belongs to a customer whom the merchant only mentions.
   for (const words of [
     'says that the cart is broken',
@@ -159,15 +159,15 @@ test('changes the test login only to an email address that the merchant has just
     'さんのカートが壊れています。テストできますか？',
   ]) {
     write(`${ON.email} ${words}`)
-    expect((await turn({ enabled: true, email: ON.email })).text).toContain('has not just given the address')
+    expect((await setTestLogin({ enabled: true, email: ON.email })).text).toContain('has not just given the address')
   }
   expect(store.bodies()).toEqual([])
   write(ON.email, 'Whose e-mail may the test login use?')
   store.overrides[`PUT ${LOGIN}`] = { status: 502, json: {} }
-  expect((await turn({ enabled: true, email: ON.email })).value).toMatchObject({ ok: true, email: ON.email })
-  expect((await turn({ enabled: false })).text).toContain('Could not change the test login: ')
+  expect((await setTestLogin({ enabled: true, email: ON.email })).value).toMatchObject({ ok: true, email: ON.email })
+  expect((await setTestLogin({ enabled: false })).text).toContain('Could not change the test login: ')
   // A service that is down may respond with a success status.
   store.overrides[`PUT ${LOGIN}`] = { json: { message: 'We will be back' } }
-  expect((await turn({ enabled: false })).text).toContain('Could not change the test login: ')
+  expect((await setTestLogin({ enabled: false })).text).toContain('Could not change the test login: ')
   expect(store.bodies().at(-1)).toEqual({ enabled: false })
 })

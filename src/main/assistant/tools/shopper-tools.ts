@@ -222,11 +222,11 @@ async function blockIfStranger(storeId: string, text?: string): Promise<CallTool
   if (!isDone(page)) return toFailure(page, 3_000)
   const { typed, signsIn } = recordOrEmpty(page)
   const recipients = text === undefined ? listOrEmpty(typed).map(String) : [text]
-  const reaches = await hasUnknownRecipient(recipients, signsIn === true, async () => {
+  const reachesStranger = await hasUnknownRecipient(recipients, signsIn === true, async () => {
     const { enabled, email, code } = await readTestLogin(storeId)
     return enabled ? [email ?? '', code] : []
   })
-  if (!reaches) return null
+  if (!reachesStranger) return null
   return createBlockedResult(text === undefined ? STRANGER_ON_PAGE_MESSAGE : getStrangerTypedMessage(text))
 }
 

@@ -105,8 +105,8 @@ export const signingTools = [
     },
     changes: true,
     run: async (store, { certificateIds }, access) => {
-      const list = getCertificatesPath(await appOf(store))
-      const certificates = await fetchListFromService(list, 'certificates')
+      const certificatesPath = getCertificatesPath(await appOf(store))
+      const certificates = await fetchListFromService(certificatesPath, 'certificates')
       const unknownIds = certificateIds.filter(
         (id) => !certificates.some((certificate) => String(certificate.id) === id),
       )
@@ -123,8 +123,8 @@ export const signingTools = [
           `${NOT_APPROVED_ERROR} Offer a yes to one certificate at a time, with its owner, or with its id if several have the same owner.`,
         )
       }
-      const response = await startServiceJob(access, `${list}/revoke`, { certificateIds }, async () => {
-        const remaining = (await fetchListFromService(list, 'certificates')).filter(({ id }) =>
+      const response = await startServiceJob(access, `${certificatesPath}/revoke`, { certificateIds }, async () => {
+        const remaining = (await fetchListFromService(certificatesPath, 'certificates')).filter(({ id }) =>
           certificateIds.includes(String(id)),
         )
         if (remaining.length > 0 && remaining.length < certificateIds.length)

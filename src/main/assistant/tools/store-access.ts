@@ -112,7 +112,7 @@ export function createStoreAccess(context: ToolContext) {
     }
   }
 
-  /** Returns the merchant's request in their own words, which become the title of the snapshot. */
+  /** Returns the merchant's request in their own words, for the note of the snapshot. */
   function getCurrentRequest(): string | null {
     if (gateKey === undefined) return null
     const request = redesignGates.answeredRequest(gateKey) ?? getLatestMerchantRequest(gateKey)
@@ -129,16 +129,16 @@ export function createStoreAccess(context: ToolContext) {
    */
   async function backUpOnce(storeId: string, before: StoreTheme, change: string): Promise<void> {
     resetBackupThrottle(storeId)
-    const restores = getRestoreCount(storeId)
-    const byOthers = restores + getManualChangeCount(storeId)
+    const restoreCount = getRestoreCount(storeId)
+    const otherChangeCount = restoreCount + getManualChangeCount(storeId)
     // Also create a snapshot at the service: on a full disk, it is the only backup.
     const snapshot =
-      snapshotted.get(storeId) !== restores && autoSnapshot(storeId, getCurrentRequest() ?? change, myStores)
-    snapshotted.set(storeId, restores)
+      snapshotted.get(storeId) !== restoreCount && autoSnapshot(storeId, getCurrentRequest() ?? change, myStores)
+    snapshotted.set(storeId, restoreCount)
     try {
-      if (backedUp.get(storeId) !== byOthers) saveBackup(storeId, before)
+      if (backedUp.get(storeId) !== otherChangeCount) saveBackup(storeId, before)
       // Not reached if the backup fails, so that the next change tries again.
-      backedUp.set(storeId, byOthers)
+      backedUp.set(storeId, otherChangeCount)
     } finally {
       await snapshot
     }

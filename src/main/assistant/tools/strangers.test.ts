@@ -94,8 +94,8 @@ async function callOf(name: ToolName) {
 }
 
 test('every tool is classified by what a prompt injection could do with it', () => {
-  const sides = [...STRANGERS_MAY_CAUSE.flatMap(({ tools }) => tools), ...Object.keys(OWN_WORDS)]
-  expect(sides.toSorted()).toEqual(TOOL_NAMES.toSorted())
+  const classifiedTools = [...STRANGERS_MAY_CAUSE.flatMap(({ tools }) => tools), ...Object.keys(OWN_WORDS)]
+  expect(classifiedTools.toSorted()).toEqual(TOOL_NAMES.toSorted())
 })
 
 for (const { what, writes, tools } of STRANGERS_MAY_CAUSE) {
