@@ -14,10 +14,9 @@ test('lists Android emulators and phones even when adb isn’t on the PATH', asy
         output: '* starting\nList of devices attached\nemulator-5556\toffline\nR5\tdevice\n\n',
       },
     })
-    const [emulator, phone] = [{ id: 'emulator-5556', name: 'emulator-5556' }, { id: 'R5', name: 'R5' }] // biome-ignore format: two
     expect(await listAllDevices()).toEqual([
-      { ...emulator, kind: 'android-emulator', state: 'offline', runtime: null },
-      { ...phone, kind: 'android-device', state: 'connected', runtime: null },
+      { id: 'emulator-5556', name: 'emulator-5556', kind: 'android-emulator', state: 'offline', runtime: null },
+      { id: 'R5', name: 'R5', kind: 'android-device', state: 'connected', runtime: null },
     ])
   } finally {
     process.env.PATH = before

@@ -9,8 +9,8 @@ const LIMITS = { timeoutMs: 10_000, maxBytes: 8 * 1024 * 1024 }
 
 /** Lists this computer's simulators, emulators and connected phones, except those whose tools fail. */
 export async function listAllDevices(): Promise<DeviceSummary[]> {
-  const [simulators, phones] = await Promise.all([isMac ? listSimulators() : [], listAndroid()])
-  return [...simulators, ...phones]
+  const [simulators, androidDevices] = await Promise.all([isMac ? listSimulators() : [], listAndroid()])
+  return [...simulators, ...androidDevices]
 }
 
 async function listSimulators(): Promise<DeviceSummary[]> {

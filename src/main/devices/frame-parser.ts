@@ -66,13 +66,13 @@ export class FrameParser {
         this.frame = toFrameHeader(header)
         return bytes
       }
-      const next = bytes.indexOf(FRAME_START, 1)
-      if (next < 0) {
+      const nextStart = bytes.indexOf(FRAME_START, 1)
+      if (nextStart < 0) {
         // Keep the last bytes, which may be the start of a header.
         this.pending = bytes.subarray(1 - FRAME_START.length)
         return NO_BYTES
       }
-      bytes = bytes.subarray(next)
+      bytes = bytes.subarray(nextStart)
     }
     return NO_BYTES
   }

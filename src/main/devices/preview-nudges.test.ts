@@ -19,7 +19,8 @@ test.each([
     vi.mocked(openUrlOnAndroid).mockClear()
     for (const savedAt of saves) {
       await vi.advanceTimersByTimeAsync(savedAt - Date.now())
-      nudgePreviews([{ id: 'emulator-5554', target: 'android' }, { id: 'UDID', target: 'ios' }]) // biome-ignore format: two
+      // biome-ignore format: both devices on one line
+      nudgePreviews([{ id: 'emulator-5554', target: 'android' }, { id: 'UDID', target: 'ios' }])
     }
     // A save while no device is shown does not cancel the nudges of an earlier one.
     nudgePreviews([])

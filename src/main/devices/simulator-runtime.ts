@@ -12,8 +12,9 @@ export function parseIosVersion(identifier: string): number[] | null {
 
 /** Compares versions for sorting, newest first. Missing parts count as 0, so 18 equals 18.0. */
 export function compareVersionsNewestFirst(a: readonly number[], b: readonly number[]): number {
-  const index = [...a, ...b].findIndex((_, index) => (a[index] ?? 0) !== (b[index] ?? 0))
-  return index < 0 ? 0 : (b[index] ?? 0) - (a[index] ?? 0)
+  const longer = a.length > b.length ? a : b
+  const differences = longer.map((_, index) => (b[index] ?? 0) - (a[index] ?? 0))
+  return differences.find((difference) => difference !== 0) ?? 0
 }
 
 /** Returns a simulator's label for device pickers, such as "iPhone 15 Pro · iOS 17.2". */

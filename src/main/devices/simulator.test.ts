@@ -12,7 +12,7 @@ import { helperCall, stopSimulatorHelpers } from './simulator-helper'
 const shipped = vi.hoisted(() => ({ folder: '' }))
 vi.mock('../base/folders', () => ({ getResourcePath: (...path: string[]) => [shipped.folder, ...path].join('/') }))
 
-// Longer timeouts: a busy computer may take longer to start the stand-ins than a Mac its own tools.
+// Use longer timeouts, since a busy computer may take a long time to start the fake tools.
 vi.mock('./tools', async (original) => {
   const tools = await original<typeof import('./tools')>()
   return { ...tools, runXcodeTool: (args: string[]) => tools.runXcodeTool(args, { timeoutMs: 100_000 }) }
@@ -116,8 +116,8 @@ describe('input to a simulator', () => {
   test('when the simulator helper exits, pending inputs fail and the next input restarts the helper', async () => {
     mac.change((xcode) => (xcode.answers = { 'vantry-sim tap': 'never', 'vantry-sim text': { code: 1, output: '' } }))
     const tap: DeviceInput = { type: 'tap', x: 0, y: 0 }
-    const open = [tap, tap, { type: 'text', text: 'a' } as const].map((input) => inputIos('B', input))
-    for (const call of open) await expect(call).rejects.toThrow('The simulator helper stopped.')
+    const pendingInputs = [tap, tap, { type: 'text', text: 'a' } as const].map((input) => inputIos('B', input))
+    for (const pending of pendingInputs) await expect(pending).rejects.toThrow('The simulator helper stopped.')
     mac.calls()
     await inputIos('B', { type: 'key', key: 'lock' })
     expect(mac.calls().at(-1)).toContain('"id":1,')

@@ -26,8 +26,8 @@ export async function startIos(link?: string, deviceId?: string): Promise<Starte
   if (!simulator) throw new DeviceError('There is no iPhone simulator yet. Set it up first.')
   const { id, name, booted } = simulator
   if (!booted) await boot(id)
-  // Always wait: a simulator counts as booted long before it can install an app. It may have been started by another
-  // program, or have timed out here before.
+  // Also wait if the simulator was already booted: it counts as booted long before it can install an app, and another
+  // program or an attempt that timed out may have just started it.
   if ((await runSimctl(['bootstatus', id, '-b'], READY_TIMEOUT_MS)).code !== 0) {
     throw new DeviceError('The iPhone simulator is taking too long to start. Try again in a minute.')
   }

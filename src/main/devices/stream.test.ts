@@ -42,11 +42,11 @@ afterEach(() => {
 })
 
 /** Watches a device, and collects its frames. */
-function watchPhone(takes: () => boolean = () => true, target: DevicePlatform = 'android', id = PHONE) {
+function watchPhone(acceptsFrame: () => boolean = () => true, target: DevicePlatform = 'android', id = PHONE) {
   const frames: DeviceVideoFrame[] = []
   startScreenStream(target, id, (frame) => {
     frames.push(frame)
-    return takes()
+    return acceptsFrame()
   })
   return {
     frames,
@@ -54,16 +54,13 @@ function watchPhone(takes: () => boolean = () => true, target: DevicePlatform = 
   }
 }
 
-/** Waits longer than `vi.waitFor`, for busy computers. */
-const soon = eventually
-
 const pieces = (from: number, to: number) =>
   Array.from({ length: to - from }, (_, index) => `\x00540x1200 ${from + index}\n`).join('')
 
 test('streams the emulator’s screen as video until the stream is stopped', async () => {
   const { video, frames } = watchPhone()
   expect(getStreamedDevices()).toEqual([{ id: PHONE, target: 'android' }])
-  await soon(() => expect(video()).toContain(pieces(0, 5)))
+  await eventually(() => expect(video()).toContain(pieces(0, 5)))
   expect(frames[0]).toMatchObject({ id: PHONE, width: 540, height: 1200 })
 
   stopScreenStream(PHONE)
@@ -75,28 +72,28 @@ test('streams the emulator’s screen as video until the stream is stopped', asy
 
 test('a new viewer of the emulator’s screen gets a new stream, and the earlier viewer’s stream ends', async () => {
   const first = watchPhone()
-  await soon(() => expect(first.video()).not.toBe(''))
+  await eventually(() => expect(first.video()).not.toBe(''))
   const second = watchPhone()
   const count = first.frames.length
-  await soon(() => expect(second.video()).toContain(pieces(0, 3)))
+  await eventually(() => expect(second.video()).toContain(pieces(0, 3)))
   expect(first.frames).toHaveLength(count)
 })
 
 test('restarts the video stream when the page was too busy to accept a chunk', async () => {
   let isBusy = false
   const { video } = watchPhone(() => !isBusy)
-  await soon(() => expect(video()).toContain(pieces(0, 3)))
+  await eventually(() => expect(video()).toContain(pieces(0, 3)))
   isBusy = true
   sdk.heard()
-  await soon(() => expect(sdk.heard().join()).toContain('screenrecord'))
+  await eventually(() => expect(sdk.heard().join()).toContain('screenrecord'))
   isBusy = false
-  await soon(() => expect(video().lastIndexOf(pieces(0, 3))).toBeGreaterThan(0))
+  await eventually(() => expect(video().lastIndexOf(pieces(0, 3))).toBeGreaterThan(0))
 })
 
 test('sends screenshots when the emulator can’t record video, and ignores the recorder’s error output', async () => {
   sdk.answer({ screenrecord: { code: 0, output: 'ERROR: unable to create video/avc codec instance\n' } })
   const { frames } = watchPhone()
-  await soon(() => expect(frames.length).toBeGreaterThan(1))
+  await eventually(() => expect(frames.length).toBeGreaterThan(1))
   expect(frames[0]).toMatchObject({ mime: 'image/png', width: 1080, height: 2400 })
 })
 
@@ -108,9 +105,9 @@ test.each([
   const { frames } = watchPhone(undefined, 'ios', 'A')
   // The keep-alive frames between them are empty.
   const pictures = () => frames.filter(({ data }) => data.length > 0)
-  await soon(() => expect(pictures()).not.toEqual([]))
+  await eventually(() => expect(pictures()).not.toEqual([]))
   await openUrlOnDevice('ios', 'A', 'tessaly://changed')
-  await soon(() => expect(pictures().length).toBeGreaterThan(1))
+  await eventually(() => expect(pictures().length).toBeGreaterThan(1))
   for (const { mime, data } of pictures()) {
     expect(mime).toBe('image/jpeg')
     expect([...data.subarray(0, 2), ...data.subarray(-2)]).toEqual([0xff, 0xd8, 0xff, 0xd9])
@@ -122,7 +119,7 @@ test('sends keep-alive frames while a device’s screen doesn’t change', async
   vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] })
   shipped.folder = mac.resources
   const all = [watchPhone(), watchPhone(undefined, 'ios', 'A')]
-  for (const { frames } of all) await soon(() => expect(frames).not.toEqual([]))
+  for (const { frames } of all) await eventually(() => expect(frames).not.toEqual([]))
   for (const { frames } of all) frames.length = 0
   vi.advanceTimersByTime(5_000)
   for (const { frames } of all) {

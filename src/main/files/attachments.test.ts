@@ -50,12 +50,12 @@ describe('file names and types', () => {
     const unwritable = { byteLength: 1 } as Uint8Array
     await expect(saveAttachment({ name: 'a.png', data: unwritable })).rejects.toThrow()
     // Writing the metadata fails, as when the file itself has filled the disk.
-    const unnoted = Object.assign(new String('text/plain'), {
+    const badMime = Object.assign(new String('text/plain'), {
       toJSON: () => {
         throw new Error('No room.')
       },
     })
-    await expect(saveAttachment({ name: 'a', mime: unnoted as unknown as string, data: encode('x') })).rejects.toThrow(
+    await expect(saveAttachment({ name: 'a', mime: badMime as unknown as string, data: encode('x') })).rejects.toThrow(
       'No room.',
     )
     expect(readdirSync(join(home, 'data', 'attachments'))).toEqual([])

@@ -23,12 +23,12 @@ const PROGRESSIVE_BYTES_PER_PIXEL = 7
 const ROTATED_BYTES_PER_PIXEL = 4
 
 function memoryFor({ format, width, height, isProgressive, orientation = 1, depth }: Metadata): number {
-  const bytes = Math.max(
+  const bytesPerPixel = Math.max(
     getOwn(BYTES_PER_PIXEL, format) ?? 19,
     isProgressive ? PROGRESSIVE_BYTES_PER_PIXEL : 0,
     orientation > 4 ? ROTATED_BYTES_PER_PIXEL : 0,
   )
-  return width * height * bytes * (depth === 'uchar' ? 1 : 2)
+  return width * height * bytesPerPixel * (depth === 'uchar' ? 1 : 2)
 }
 
 /** `good` is fast, and used for previews. `best` is for images that customers see. */

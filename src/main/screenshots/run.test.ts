@@ -44,7 +44,7 @@ const app = {
   frozen: '',
   /** How often a page opens with a picture missing, by the phone's width and the page's name. */
   holes: {} as Record<string, number>,
-  onLook: () => {},
+  onReadinessCheck: () => {},
 }
 
 beforeEach(() => {
@@ -63,7 +63,7 @@ beforeEach(() => {
     unknown: '',
     frozen: '',
     holes: {},
-    onLook: () => {},
+    onReadinessCheck: () => {},
   })
   setDesktop({ openHiddenPage, saveDialog } as unknown as DesktopShell)
 })
@@ -102,7 +102,7 @@ async function openHiddenPage(options: HiddenPageOptions) {
     run: async (script: string) => {
       if (width === app.brokenAt) throw new Error('The page did not respond.')
       if (script.includes(checkPageReadiness.name)) {
-        app.onLook()
+        app.onReadinessCheck()
         if (isFrozen) throw new Error('The page did not respond.')
         return {
           isMediaLoading: false,
@@ -282,7 +282,7 @@ test('reports the service’s error instead of an unknown store when the list of
 })
 
 test('taking screenshots fails as soon as the browser exits, without waiting for a timeout', async () => {
-  app.onLook = () => {
+  app.onReadinessCheck = () => {
     app.hasEnded = true
     throw new Error('The browser has exited.')
   }
@@ -293,10 +293,10 @@ test('taking screenshots fails as soon as the browser exits, without waiting for
 
 test('setting the computer’s clock back doesn’t delay the screenshots', async () => {
   const oneHourAgo = Date.now() - 3_600_000
-  let captureCount = 0
-  app.onLook = () => {
-    captureCount += 1
-    if (captureCount === 4) vi.setSystemTime(oneHourAgo)
+  let checkCount = 0
+  app.onReadinessCheck = () => {
+    checkCount += 1
+    if (checkCount === 4) vi.setSystemTime(oneHourAgo)
   }
   await generateScreenshots('s1')
   expect(Date.now() - oneHourAgo).toBeLessThan(60_000)
@@ -336,7 +336,7 @@ test('rejects invalid screenshot file names and invalid run ids', async () => {
     await expect(saveScreenshotAs('s1', 'r1', file)).rejects.toThrow('That file does not exist.')
     expect(await createScreenshotThumbnail('s1', 'r1', file)).toBeNull()
   }
-  // For example, because the merchant has cleaned up the folder.
+  // The merchant may have deleted the file.
   await expect(saveScreenshotAs('s1', 'r1', 'gone.jpg')).rejects.toThrow('That file does not exist.')
   for (const id of ['..', 'a/b', '', 'a'.repeat(65)]) {
     await expect(removeRun('s1', id)).rejects.toThrow('That run does not exist.')

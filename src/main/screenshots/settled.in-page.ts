@@ -5,7 +5,7 @@ interface WatchedWindow {
   __tslNotes: {
     /** Time of the last change or movement, by this computer's clock. */
     stillSince: number
-    /** Images that failed to load, with their parent elements. Apps often insert a placeholder there instead. */
+    /** Images that failed to load, with their parent elements. Apps often replace such an image with a placeholder. */
     lost: Map<HTMLImageElement, Element>
   }
 }

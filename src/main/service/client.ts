@@ -57,8 +57,8 @@ export async function requestJson(
     throw new ApiError(text, { status: 401, code: 'UNAUTHORIZED', unknownOutcome })
   }
   const fields = recordOrEmpty(data)
-  // A service that is down may respond with only a message. After a retry, such a response doesn't prove that the
-  // change was made.
+  // A service that is down may respond with only a message. If the request is a change, the caller has to check whether
+  // the change was made. After a retry, throw instead, because an earlier attempt may still make the change.
   const isServiceDown = isMessageOnlyResponse(fields) && (method === 'GET' || response.isRepeated)
   if (response.ok && hasValidBody && !isServiceDown && fields.success !== false) return data
   throw toApiError(response, data, unknownOutcome)

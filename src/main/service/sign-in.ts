@@ -73,8 +73,8 @@ export async function loadSignedInMerchant(): Promise<Session | null> {
     return signIn.merchant
   } catch (error) {
     if (!isCurrentSession(signIn)) return null
-    // The session has ended if the service rejects a refreshed token, too. If the token is unchanged, only the refresh
-    // failed.
+    // The session has ended only if the service has also rejected a refreshed token. If the token is unchanged, the
+    // refresh failed, perhaps because of a network error.
     const isSessionOver = error instanceof ApiError && error.status === 401 && signIn.accessToken !== accessToken
     if (!isSessionOver) throw error
     signedOut()

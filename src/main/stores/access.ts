@@ -26,7 +26,7 @@ export function createCachedStoreListLoader(
     const latest = { at: performance.now(), signIn, list: readStores() }
     cached = latest
     latest.list.catch(() => {
-      // Mark this failed entry as expired: a request that started later restores this entry if that request fails too.
+      // Also mark this entry as expired: a request that started later has it as `previous`, and may restore it.
       latest.at = Number.NEGATIVE_INFINITY
       if (cached === latest) cached = previous
     })

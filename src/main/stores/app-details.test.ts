@@ -84,9 +84,9 @@ test('reports a picture as set if the service set it but responded with a gatewa
 test('reports a change as failed if its response has status 200 but contains only a message', async () => {
   const rest = service.respond
   service.respond = (call) => (call.method === 'GET' ? rest(call) : { json: { message: 'We will be back' } })
-  const open = { ok: false, error: expect.stringContaining('change didn’t go through'), unknownOutcome: 'ended' }
-  expect(await updateAppSettings('1', { appName: 'Fern' })).toEqual(open)
-  expect(await removeAppImage('1', 'appIcon')).toEqual(open)
+  const unconfirmed = { ok: false, error: expect.stringContaining('change didn’t go through'), unknownOutcome: 'ended' }
+  expect(await updateAppSettings('1', { appName: 'Fern' })).toEqual(unconfirmed)
+  expect(await removeAppImage('1', 'appIcon')).toEqual(unconfirmed)
 })
 
 test.each([

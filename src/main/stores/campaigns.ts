@@ -15,7 +15,7 @@ import { readJsonFile, writeFileAtomically } from '../base/atomic-file'
 import { getUserDataFolder } from '../base/folders'
 import { STORE_NOT_OWNED_ERROR } from './access'
 
-/** How long a sent email is remembered. Until then, it can't be sent to the same customers again. */
+/** How long a sent email is remembered. During this time, it can't be sent to the same customers again. */
 const KEPT_MS = DAY_MS
 
 /**
@@ -41,8 +41,8 @@ export function saveEmailCampaign(storeId: string, campaign: SavedCampaign): voi
   const others = readCampaigns(storeId)
     .filter((other) => !hasSameEmailContent(parseEmailCampaign(other), campaign))
     .map((other) => ({ ...other, hasStopped: false }))
-  const hasReached = campaign.got.length + campaign.unsure.length > 0
-  const list = hasReached ? [...others, { ...campaign, keptAt: Date.now() }] : others
+  const mayHaveArrived = campaign.got.length + campaign.unsure.length > 0
+  const list = mayHaveArrived ? [...others, { ...campaign, keptAt: Date.now() }] : others
   // Flush the file, so that not even a power cut can cause a customer to get the same email twice.
   writeFileAtomically(pathFor(storeId), JSON.stringify(list), { flush: true })
 }

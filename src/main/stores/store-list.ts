@@ -22,7 +22,7 @@ import { friendlyStatus, toFailure } from '../service/to-result'
 const WP_PLUGIN_SLUG = 'tessaly-mobile-app-builder-for-woocommerce'
 const SHOPIFY_LISTING_URL = settings.TSL_SHOPIFY_LISTING_URL
 
-/** Time limit for a request whose result is optional. */
+/** Time limit for finding the store of an app. */
 const LOOKUP_TIMEOUT_MS = 10_000
 
 /** Error codes of the service for a store that already exists. */
@@ -114,7 +114,7 @@ export async function listApps(): Promise<Result<AppSummary[]>> {
     const body = tryParseJson(await response.text())
     const fields = recordOrEmpty(body)
     const isServiceDown = response.ok && isMessageOnlyResponse(fields)
-    // Other responses, such as the page of a captive portal, must not look like an empty list of apps.
+    // An invalid response, such as the page of a captive portal, must not look like an empty list of apps.
     if (!response.ok || !isRecord(body) || isServiceDown) {
       const reason = nonEmptyStringOrNull(isServiceDown ? fields.message : fields.error)
       const defaultError = response.ok ? ERROR_MESSAGES.unreachable : `Could not load your apps (${response.status})`

@@ -25,7 +25,7 @@ export async function readStoreSettings(storeId: string) {
     read(`/push-notifications/${encodeURIComponent(storeId)}/notify-me`),
   ])
   const mail = email && mailFrom(email)
-  // List these two settings separately if they can't be loaded, because they then have their default value.
+  // List these two settings if they can't be loaded: in the result, they look as if they were switched off.
   const couldNotRead = [!store && 'maintenance', !notifyMe && 'notifyMe'].filter(Boolean)
   const account = expo && {
     connected: expo.connected === true,

@@ -87,7 +87,7 @@ test('plans the installation of the Android emulator according to what the compu
 
 test('installs the Android emulator with the SDK’s tools, and keeps an existing virtual device', async () => {
   const sdk = await startTestAndroidSdk()
-  // An interrupted download leaves its notes in the folder of the system image.
+  // An interrupted download leaves an `.installer` folder where the system image belongs.
   const abi = process.arch === 'arm64' ? 'arm64-v8a' : 'x86_64'
   mkdirSync(join(sdk.root, 'system-images', 'android-35', 'google_apis', abi, '.installer'), { recursive: true })
   try {
