@@ -16,8 +16,8 @@ export function createTesslyApi(sendRequest: SendRequest, subscribe: Subscribe):
       (...args: unknown[]) => sendRequest(`${group}:${name}`, args, ifLost),
     ]
     groups[group] = Object.fromEntries([
-      ...again.map((name) => method(name, 'ask again')),
-      ...once.map((name) => method(name, 'answer a failure')),
+      ...again.map((name) => method(name, 'retry')),
+      ...once.map((name) => method(name, 'return a failure')),
     ])
   }
   for (const [channel, [group, method]] of Object.entries(CORE_EVENT_METHODS)) {
@@ -26,13 +26,13 @@ export function createTesslyApi(sendRequest: SendRequest, subscribe: Subscribe):
 
   const { openExternal, ...app } = groups.app ?? {}
   const createWriteMethod = (method: string) => (path: string, body?: unknown) =>
-    sendRequest('api:call', [method, path, body], 'answer a failure')
+    sendRequest('api:call', [method, path, body], 'return a failure')
   const api = {
-    get: (path: string) => sendRequest('api:call', ['GET', path], 'ask again'),
+    get: (path: string) => sendRequest('api:call', ['GET', path], 'retry'),
     post: createWriteMethod('POST'),
     put: createWriteMethod('PUT'),
     patch: createWriteMethod('PATCH'),
-    del: (path: string) => sendRequest('api:call', ['DELETE', path], 'answer a failure'),
+    del: (path: string) => sendRequest('api:call', ['DELETE', path], 'return a failure'),
   }
   return { ...groups, app, openExternal, api } as unknown as TesslyAiApi
 }

@@ -2,7 +2,7 @@ import type { Failure } from '#shared/result'
 import { decodeMessage, encodeMessage, type MessageToCore, type MessageToPage } from '../shell/wire'
 
 /** How to handle a request if the connection is lost before its response. The core may already have carried it out. */
-export type LostConnectionPolicy = 'ask again' | 'answer a failure' | 'throw'
+export type LostConnectionPolicy = 'retry' | 'return a failure' | 'throw'
 
 interface PendingRequest {
   id: number
@@ -49,8 +49,8 @@ export function connectToCore(onEvent: (event: CoreEvent) => void) {
   }
 
   function handleLostRequest(request: PendingRequest): void {
-    if (request.ifLost === 'ask again') sendRequest(request)
-    else if (request.ifLost === 'answer a failure') request.resolve(CONNECTION_LOST)
+    if (request.ifLost === 'retry') sendRequest(request)
+    else if (request.ifLost === 'return a failure') request.resolve(CONNECTION_LOST)
     else request.reject(new Error(CONNECTION_LOST.error))
   }
 

@@ -3,7 +3,7 @@ import { recordOrEmpty, tryParseJson } from '#shared/records'
 /** Path from which the page loads the core's copy of its local storage. */
 const STORAGE_COPY_URL = '/tessly/storage'
 
-/** A marker in the local storage. If it is missing, the storage is new or the browser has deleted it. */
+/** A marker in the local storage. If the marker is missing, the storage is new or was deleted by the browser. */
 const INTACT_KEY = 'tsl_ai_kept'
 const CHECK_INTERVAL_MS = 10_000
 

@@ -25,7 +25,7 @@ export function App(initialSession: InitialSession) {
   const [isOnboarding, setOnboarding] = useState(() => !onboarded())
   const [tab, setTab] = useState<TabId>('simulator')
   const openTab = useCallback((next: TabId) => {
-    // Called before the tab is rendered, since its page may send a message to the assistant as soon as it mounts.
+    // Update the chat's current tab first: the new page may send a message to the assistant as soon as it mounts.
     noteTab(next)
     setTab(next)
   }, [])

@@ -22,9 +22,9 @@ export function useSidebarState(): SidebarState {
 
   const toggle = useCallback(() => {
     if (isDrawer) return setDrawerOpen((last) => !last)
-    const next = getStoredValue(HIDDEN_KEY) === '1'
-    setStoredValue(HIDDEN_KEY, next ? '0' : '1')
-    setShown(next)
+    const willShow = getStoredValue(HIDDEN_KEY) === '1'
+    setStoredValue(HIDDEN_KEY, willShow ? '0' : '1')
+    setShown(willShow)
   }, [isDrawer])
 
   useEffect(() => {

@@ -28,7 +28,7 @@ export function useSignIn({ saved: initiallySaved, session: initialMerchant }: I
 
   useEffect(() => {
     const { auth } = window.tessly
-    // Load the state again, since the first requests may have timed out on a busy computer.
+    // Load the state again: the requests before the first render may have timed out on a busy computer.
     void Promise.all([auth.saved(), auth.known()]).then(([hasSavedSession, merchant]) => {
       setSaved(hasSavedSession)
       if (!hasSavedSession) setSession(null)
@@ -59,8 +59,8 @@ export function useSignIn({ saved: initiallySaved, session: initialMerchant }: I
   function enter(merchant: Session | null) {
     const isDifferentMerchant =
       merchant && lastMerchant.current && getMerchantKey(lastMerchant.current) !== getMerchantKey(merchant)
-    // Reload to discard data and running requests of the previous merchant, since both may have access to the same
-    // store.
+    // Reload to discard data and running requests of the previous merchant, since both merchants may have access to the
+    // same store.
     if (isDifferentMerchant) location.reload()
     else setSession(merchant)
   }

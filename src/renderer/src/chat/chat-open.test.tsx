@@ -37,7 +37,7 @@ test('a page opened right after showChat() shows its chat; later pages use the s
 })
 
 test('hides the chat by default in a narrow window, without changing the saved choice for a wide one', () => {
-  // The request of an earlier test no longer counts.
+  // Wait until the `showChat()` call of the previous test no longer has an effect.
   vi.advanceTimersByTime(10_000)
   const page = open({ isTight: true })
   expect(isOpen(page)).toBe(false)

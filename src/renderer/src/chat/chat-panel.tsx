@@ -97,7 +97,7 @@ export function ChatPanel({ storeId, connectOnly = false, empty: pageEmptyChat }
           {t('Drop photos, videos or documents')}
         </div>
       )}
-      {/* The card that connects a store is not a conversation yet, and is still needed. */}
+      {/* Don't offer to clear a chat that only contains cards to connect a store: they are still needed. */}
       {messages.some(({ items }) => items.some(({ kind }) => kind !== 'store')) && (
         <ClearChatButton key={`clear ${chatKey}`} disabled={!isFree} onClear={clear} />
       )}
@@ -130,7 +130,7 @@ export function ChatPanel({ storeId, connectOnly = false, empty: pageEmptyChat }
             input={input}
             onSend={send}
             onStop={stop}
-            onAsk={sendRequestedFiles}
+            onPickAndSend={sendRequestedFiles}
           />
         </div>
       )}

@@ -12,19 +12,20 @@ const HOVER_DELAY_MS = 1_500
  */
 export function useAssistantPreload() {
   const isPrepared = useRef(false)
-  const resting = useRef<ReturnType<typeof setTimeout>>(undefined)
+  const hoverTimer = useRef<ReturnType<typeof setTimeout>>(undefined)
 
   function prepare() {
     if (isPrepared.current) return
     isPrepared.current = true
-    window.tessly.assistant.prepare().catch(() => {}) // Errors are ignored: the first message prepares anything that is missing.
+    // Ignore errors: the first message prepares anything that is missing.
+    window.tessly.assistant.prepare().catch(() => {})
   }
 
   return {
     onPointerEnter: () => {
-      resting.current = setTimeout(prepare, HOVER_DELAY_MS)
+      hoverTimer.current = setTimeout(prepare, HOVER_DELAY_MS)
     },
-    onPointerLeave: () => clearTimeout(resting.current),
+    onPointerLeave: () => clearTimeout(hoverTimer.current),
     onInput: prepare,
   }
 }

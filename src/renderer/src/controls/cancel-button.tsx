@@ -23,14 +23,14 @@ export function useIsCloseDisabled(isBusy: boolean): boolean {
   return isBusy && pending === null && !isLong
 }
 
-interface LeaveButtonProps extends Pick<ComponentProps<typeof Button>, 'size' | 'autoFocus' | 'onClick'> {
+interface CancelButtonProps extends Pick<ComponentProps<typeof Button>, 'size' | 'autoFocus' | 'onClick'> {
   isBusy: boolean
   /** Label while the action can still be cancelled. */
   label?: string
 }
 
 /** The cancel button of a dialog or a form. Disabled while the running action requires the dialog to stay open. */
-export function CancelButton({ isBusy, label = t('Cancel'), ...button }: LeaveButtonProps) {
+export function CancelButton({ isBusy, label = t('Cancel'), ...button }: CancelButtonProps) {
   const mustStayOpen = useIsCloseDisabled(isBusy)
   return (
     <Button {...button} disabled={mustStayOpen}>

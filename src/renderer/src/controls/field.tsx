@@ -41,12 +41,12 @@ type FieldValues<Name extends string> = Partial<Record<Name, string>>
 
 /** The state of a form's text fields. With a `draft`, it outlives the form component. */
 export function useFormFields<Name extends string>(
-  first: Record<Name, string>,
+  initialValues: Record<Name, string>,
   { required = [], validators = {}, hasError = true, draft }: FormOptions<NoInfer<Name>> = {},
 ) {
   const localState = useState<FieldValues<Name>>({})
   const [changed, setChanged] = draft ?? localState
-  const values = { ...first, ...changed }
+  const values = { ...initialValues, ...changed }
   /** The fields marked as invalid, each with the value that was rejected. Changing the value removes the mark. */
   const [marked, setMarked] = useState(new Map<Name, string>())
   const getTrimmedValue = (name: Name) => values[name].trim()

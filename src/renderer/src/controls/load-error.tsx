@@ -6,7 +6,7 @@ import { Button } from './button'
 import styles from './load-error.module.css'
 import { Notice } from './notice'
 
-interface ReadFailureProps {
+interface LoadErrorProps {
   error: string
   /** A sentence that names the missing content, if nothing next to the error does. */
   missing?: string
@@ -18,7 +18,7 @@ interface ReadFailureProps {
  * Shows why data could not be loaded, with a button that retries all failed requests. If several cards on a page fail
  * for the same reason, such as a missing connection, only the first card shows the reason.
  */
-export function LoadError({ error, missing, onTryAgain }: ReadFailureProps) {
+export function LoadError({ error, missing, onTryAgain }: LoadErrorProps) {
   const [isLoading, setLoading] = useState(false)
   const { element, isRepeated } = useIsShownAbove(error)
 

@@ -39,7 +39,7 @@ export function OptionList<Item>(props: OptionListProps<Item>) {
   const [topRow, setTopRow] = useState(0)
 
   useLayoutEffect(() => {
-    // Don't scroll when the pointer highlights an option: a half-visible row would jump away from it.
+    // Don't scroll to an option under the pointer: a half-visible row would jump away from the pointer.
     if (active !== pointed.current) scrollTo(list.current, active, columns, rowHeight)
     pointed.current = -1
   }, [list, active, columns, rowHeight])
@@ -73,8 +73,8 @@ export function OptionList<Item>(props: OptionListProps<Item>) {
           const index = firstRow * columns + offset
           const chosen = isChosen(item)
           return (
-            // biome-ignore lint/a11y/useFocusableInteractive: whatever has the focus names the active option
-            // biome-ignore lint/a11y/useKeyWithClickEvents: whatever has the focus hears the keys
+            // biome-ignore lint/a11y/useFocusableInteractive: the focused element refers to the active option
+            // biome-ignore lint/a11y/useKeyWithClickEvents: the focused element handles the keys
             <div
               key={keyOf(item)}
               id={`${id}-${index}`}

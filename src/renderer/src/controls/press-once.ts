@@ -26,11 +26,11 @@ export function ignoreDoubleClicks(): void {
   let lastClickTime = Number.NEGATIVE_INFINITY
   const ignoreSecondClick = (event: MouseEvent) => {
     const { target, detail, timeStamp } = event
-    const repeats = target instanceof Element && target.closest('[data-repeats]') !== null
+    const allowsRepeats = target instanceof Element && target.closest('[data-repeats]') !== null
     // `detail` also counts clicks without effect, on a disabled button or on a window in the background, so compare the
     // times. A click on a label triggers a second event on its control, with the same time.
     const isSecond = detail > 1 && timeStamp > lastClickTime && timeStamp < lastClickTime + DOUBLE_CLICK_MS
-    if (isSecond && !repeats) {
+    if (isSecond && !allowsRepeats) {
       event.preventDefault()
       event.stopPropagation()
     } else lastClickTime = timeStamp

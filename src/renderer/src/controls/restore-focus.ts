@@ -11,8 +11,8 @@ export function enableFocusRestoration(): void {
     if (target.matches(':disabled')) restoreFocus(position)
     // Dialogs and menus return the focus themselves.
     if (target.closest('[role$=dialog], [data-floating]')) return
-    // The control may be removed together with its row. The button of a dialog may also be removed by itself, after the
-    // closed dialog has returned the focus to the button.
+    // The control may be removed together with its row. A button that opened a dialog may also be removed by itself,
+    // after the closed dialog has returned the focus to the button.
     const leaving = target.closest('li') ?? (target === lastReplacement ? target : null)
     // `focusout` fires just before the element is removed.
     if (leaving) queueMicrotask(() => !leaving.isConnected && restoreFocus(position))

@@ -20,11 +20,11 @@ export function useKeyboardShortcuts(
     return true
   }
 
-  const pressNowhere = useEffectEvent((event: KeyboardEvent) => {
+  const onUnfocusedKeyDown = useEffectEvent((event: KeyboardEvent) => {
     if (event.target === document.body && element.current) handleKey(event)
   })
   useEffect(() => {
-    const listener = (event: KeyboardEvent) => pressNowhere(event)
+    const listener = (event: KeyboardEvent) => onUnfocusedKeyDown(event)
     document.addEventListener('keydown', listener)
     return () => document.removeEventListener('keydown', listener)
   }, [])

@@ -11,20 +11,20 @@ interface GlobalState<Value> {
 /** The values of all states, keyed by state number and id. */
 const values = new Map<string, unknown>()
 const listeners = createListenerRegistry()
-let states = 0
+let stateCount = 0
 
 /**
  * Creates state that survives unmounting, such as a draft or the result of a submission. It is kept while another page
  * or store is open, and while the merchant signs in again after an expired session.
  */
 export function createGlobalState<Value>(empty: Value): GlobalState<Value> {
-  states += 1
-  const state = states
-  const now = (id: string | null) => (values.get(`${state} ${id}`) as Value | undefined) ?? empty
+  stateCount += 1
+  const stateNumber = stateCount
+  const now = (id: string | null) => (values.get(`${stateNumber} ${id}`) as Value | undefined) ?? empty
   return {
     now,
     put(id, value) {
-      values.set(`${state} ${id}`, value instanceof Function ? value(now(id)) : value)
+      values.set(`${stateNumber} ${id}`, value instanceof Function ? value(now(id)) : value)
       listeners.notify()
     },
   }

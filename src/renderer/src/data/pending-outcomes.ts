@@ -4,7 +4,7 @@ import { createListenerRegistry } from '../listeners'
 /** Why the outcome of a change is still unknown: the service can't be reached, or is slow. */
 type PendingReason = 'unreachable' | 'slow'
 
-const open = new Map<symbol, { reason: PendingReason; location: string }>()
+const pendingChanges = new Map<symbol, { reason: PendingReason; location: string }>()
 const listeners = createListenerRegistry()
 
 /** Identifies the open page and store, to show notices only where the change was made. */
@@ -24,22 +24,24 @@ export function trackChangeOutcome() {
   return {
     note(reason: PendingReason) {
       if (isClosed) return
-      open.set(key, { reason, location })
+      pendingChanges.set(key, { reason, location })
       listeners.notify()
     },
     close() {
       isClosed = true
-      if (open.delete(key)) listeners.notify()
+      if (pendingChanges.delete(key)) listeners.notify()
     },
   }
 }
 
 /** Why the outcome of a change made on this page is still unknown; null if there is no such change. */
 export function useUnconfirmedChangeReason(): PendingReason | null {
-  return useSyncExternalStore(listeners.subscribe, current)
+  return useSyncExternalStore(listeners.subscribe, getPendingReason)
 }
 
-function current(): PendingReason | null {
-  const reasons = [...open.values()].filter(({ location }) => location === currentLocation).map(({ reason }) => reason)
+function getPendingReason(): PendingReason | null {
+  const reasons = [...pendingChanges.values()]
+    .filter(({ location }) => location === currentLocation)
+    .map(({ reason }) => reason)
   return reasons.includes('unreachable') ? 'unreachable' : (reasons[0] ?? null)
 }

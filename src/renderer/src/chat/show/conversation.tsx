@@ -39,7 +39,7 @@ export function Conversation(props: ConversationProps) {
   const scroller = useRef<HTMLDivElement>(null)
   const [isAtEnd, setAtEnd] = useState(true)
   const [hiddenCount, setHiddenCount] = useState(() => Math.max(0, messages.length - BATCH_SIZE))
-  const last = messages[findLatestTurnIndex(messages)]
+  const latestTurn = messages[findLatestTurnIndex(messages)]
   const offering = hasUpdate ? findMessageOfferingUpdate(messages) : undefined
   const sentBuild = findSubmittedBuildNumber(messages)
   const lastRequestId = messages.findLast(({ role }) => role === 'user')?.id
@@ -57,32 +57,32 @@ export function Conversation(props: ConversationProps) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: whoever sends a message wants to see it
   useLayoutEffect(() => scrollToEnd(scroller.current), [lastRequestId])
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a reply that grew leads the view along
+  // biome-ignore lint/correctness/useExhaustiveDependencies: scrolls along while a reply grows
   useLayoutEffect(() => {
     if (isAtEnd) scrollToEnd(scroller.current)
   }, [messages])
 
   return (
     <div className={styles.frame}>
-      {/* biome-ignore lint/a11y/noNoninteractiveTabindex: it is scrolled with the keys */}
+      {/* biome-ignore lint/a11y/noNoninteractiveTabindex: makes the list scrollable with the keyboard */}
       <div ref={scroller} className={styles.scroller} role="log" aria-live="off" tabIndex={0} onScroll={onScroll}>
         <div className={styles.messages}>
           {messages.slice(firstIndex).map((msg) => {
-            const isLast = msg === last
+            const isLatestTurn = msg === latestTurn
             return (
               <Message
                 key={msg.id}
                 msg={msg}
-                running={isLast && running}
-                onPick={isLast ? onPick : undefined}
-                sentBuild={isLast ? sentBuild : undefined}
+                running={isLatestTurn && running}
+                onPick={isLatestTurn ? onPick : undefined}
+                sentBuild={isLatestTurn ? sentBuild : undefined}
                 offersUpdate={msg === offering}
                 onRetry={msg.id === retry?.id ? retry.run : undefined}
-                onAttach={isLast ? onAttach : undefined}
+                onAttach={isLatestTurn ? onAttach : undefined}
               />
             )
           })}
-          {running && last?.role === 'user' && <Message msg={REPLY_PLACEHOLDER} running />}
+          {running && latestTurn?.role === 'user' && <Message msg={REPLY_PLACEHOLDER} running />}
           {children}
         </div>
       </div>

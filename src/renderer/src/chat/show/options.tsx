@@ -18,8 +18,7 @@ export function Options({ options, onPick }: OptionsProps) {
   const { hasBuild, uploaded } = useAvailableTabs()
   const visibleOptions = [...new Set(options)].filter((option) => {
     const tab = openTabFromOption(option, t)
-    // Hide buttons for the open tab, since the chat is the same on every tab, and for tabs that this store doesn't
-    // have.
+    // Hide buttons that would open the current tab, or a tab that this store doesn't have.
     return !tab || (tab !== openTab && !getTabRedirect(tab, hasBuild, uploaded))
   })
   if (visibleOptions.length === 0) return null

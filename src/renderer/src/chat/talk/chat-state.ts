@@ -161,10 +161,10 @@ export function applyAssistantEvent(
 function endReply(state: ChatState, item: ChatItem | null): ChatState {
   const key = state.runningKey ?? getChatKey(null)
   const messages = getChatMessages(state, key)
-  const stopped = failRunningSteps(messages)
-  const turnId = (item?.kind === 'update' && findChangedTurn(stopped)) || state.turnId
-  const last = item ?? (state.isStopped && endsSilently(stopped) ? STOPPED : null)
-  const finished = last ? appendChatItem(stopped, last, turnId) : stopped
+  const withoutRunningSteps = failRunningSteps(messages)
+  const turnId = (item?.kind === 'update' && findChangedTurn(withoutRunningSteps)) || state.turnId
+  const closingItem = item ?? (state.isStopped && endsSilently(withoutRunningSteps) ? STOPPED : null)
+  const finished = closingItem ? appendChatItem(withoutRunningSteps, closingItem, turnId) : withoutRunningSteps
   return {
     ...(finished === messages ? state : withChatMessages(state, key, finished)),
     // Messages that are still queued start the next reply in the same chat.

@@ -182,7 +182,7 @@ export function updateTool(messages: ChatMessages, step: ToolStep, turnId: numbe
     items.some((item) => item.kind === 'tool' && item.step.id === step.id)
   const turn = findTurn(messages, turnId)
   const stepTurn =
-    turn && containsStep(turn) ? turn : messages.findLast((message) => hasOpenStep(message) && containsStep(message))
+    turn && containsStep(turn) ? turn : messages.findLast((message) => hasRunningStep(message) && containsStep(message))
   if (!stepTurn) return appendChatItem(messages, { kind: 'tool', step }, turnId)
   const items = stepTurn.items.map((item) =>
     item.kind === 'tool' && item.step.id === step.id ? { ...item, step } : item,
@@ -192,12 +192,14 @@ export function updateTool(messages: ChatMessages, step: ToolStep, turnId: numbe
 
 /** Marks running steps as failed, since no more events will arrive for them. */
 export function failRunningSteps(messages: ChatMessages, summary: UiText | null = message('Stopped')): ChatMessages {
-  if (!messages.some(hasOpenStep)) return messages
+  if (!messages.some(hasRunningStep)) return messages
   const stopped = (item: ChatItem): ChatItem =>
     item.kind === 'tool' && item.step.status === 'start'
       ? { kind: 'tool', step: { ...item.step, status: 'error', summary } }
       : item
-  return messages.map((message) => (hasOpenStep(message) ? { ...message, items: message.items.map(stopped) } : message))
+  return messages.map((message) =>
+    hasRunningStep(message) ? { ...message, items: message.items.map(stopped) } : message,
+  )
 }
 
 /** Ends a reply that was interrupted when the window closed or crashed. Its outcome is unknown. */
@@ -225,6 +227,6 @@ function withItems(messages: ChatMessages, turn: ChatMessage, items: readonly Ch
   return messages.with(messages.lastIndexOf(turn), { ...turn, items })
 }
 
-function hasOpenStep({ items }: ChatMessage): boolean {
+function hasRunningStep({ items }: ChatMessage): boolean {
   return items.some((item) => item.kind === 'tool' && item.step.status === 'start')
 }

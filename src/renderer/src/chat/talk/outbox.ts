@@ -9,6 +9,7 @@ interface OutgoingMessage {
   text: string
   attachmentIds: readonly string[]
   tab: string
+  /** Whether the text is the merchant's own message, not a request written by the application. */
   isOwn: boolean
 }
 

@@ -5,7 +5,7 @@ import { sendWindowEvent } from '../../window-events'
 import { type ReleaseResultItem, watchReleases } from './release-results'
 
 let updates: object[] | null
-let sends: object[] | null
+let submissions: object[] | null
 let results: ReleaseResultItem[]
 let stop = () => {}
 
@@ -13,14 +13,14 @@ beforeEach(() => {
   vi.useFakeTimers()
   localStorage.clear()
   updates = []
-  sends = []
+  submissions = []
   results = []
   installFakeTessly({
     'api:call': (_, path) => {
       if (path === '/apps') return success({ data: [{ id: 'a', store: { id: '1' } }] })
       if (path === '/apps/a/ota-updates?limit=5')
         return updates ? success({ data: updates }) : failure('The service is down.')
-      return sends ? success({ data: { submissions: sends } }) : failure('The service is down.')
+      return submissions ? success({ data: { submissions } }) : failure('The service is down.')
     },
   })
 })
@@ -40,16 +40,16 @@ async function watch() {
 
 test('reports each release result once, and ignores results from before the first complete check', async () => {
   updates = [{ id: 1, status: 'PUBLISHED' }]
-  sends = null
+  submissions = null
   await watch()
   // The second update finishes while the first poll is still incomplete.
   updates = [{ id: 2, status: 'FAILED' }, ...updates]
-  sends = [{ id: 's', status: 'SUBMITTING' }]
+  submissions = [{ id: 's', status: 'SUBMITTING' }]
   await pass(45)
   expect(results).toEqual([])
   updates = [{ id: 3, status: 'success', message: 'Spring' }]
   const build = { versionName: '2.1', versionCode: 7 }
-  sends = [
+  submissions = [
     { id: 's', status: 'REJECTED', platform: 'IOS', errorMessage: ' No privacy policy. ', build },
     { id: 'lower', status: 'submitted' },
   ]
@@ -85,7 +85,7 @@ test('doesn’t report updates that finished before the list of updates could fi
 
 test('reports a release result immediately after a “tsl-release-moved” event', async () => {
   await watch()
-  sends = [{ id: 's', status: 'SUBMITTED' }]
+  submissions = [{ id: 's', status: 'SUBMITTED' }]
   sendWindowEvent('tsl-release-moved')
   await pass(0)
   expect(results).toHaveLength(1)
@@ -94,7 +94,7 @@ test('reports a release result immediately after a “tsl-release-moved” event
 test('reports a submission’s success and its later rejection, each once', async () => {
   await watch()
   for (const status of ['SUBMITTED', 'REJECTED', 'REJECTED']) {
-    sends = [{ id: 's', status }]
+    submissions = [{ id: 's', status }]
     await pass(45)
   }
   expect(results).toMatchObject([{ ok: true }, { ok: false, isRefused: true }])
@@ -102,7 +102,7 @@ test('reports a submission’s success and its later rejection, each once', asyn
 
 test('ignores a response that arrives after watchReleases() has been stopped', async () => {
   await watch()
-  sends = [{ id: 's', status: 'SUBMITTED' }]
+  submissions = [{ id: 's', status: 'SUBMITTED' }]
   vi.advanceTimersByTime(45_000)
   stop()
   await pass(90)

@@ -29,15 +29,15 @@ interface Release {
 export function watchReleases(storeId: string, onResult: (result: ReleaseResultItem) => void): () => void {
   let appId: string | null = null
   let hasSeenUpdates = false
-  let hasSeenSends = false
+  let hasSeenSubmissions = false
   const lastStatus = new Map<string, string>()
 
   async function read() {
     appId ??= (await readStoreApp(storeId))?.appId ?? null
     if (!appId) return null
     const updates = await readList(`/apps/${appId}/ota-updates?limit=5`)
-    const sends = await readList(`/submissions/app/${appId}`)
-    return { updates: updates?.map(parseUpdate), sends: sends?.map(parseSubmission) }
+    const submissions = await readList(`/submissions/app/${appId}`)
+    return { updates: updates?.map(parseUpdate), submissions: submissions?.map(parseSubmission) }
   }
 
   function announce(releases: readonly Release[], isFirstPoll: boolean) {
@@ -53,12 +53,12 @@ export function watchReleases(storeId: string, onResult: (result: ReleaseResultI
 
   return poll(EVERY_MS, read, (releases) => {
     if (!releases) return
-    const { updates, sends } = releases
+    const { updates, submissions } = releases
     // Either request can fail on its own. Releases in the first response are old, so they are not announced.
-    announce(updates ?? [], !hasSeenUpdates || !hasSeenSends)
-    announce(sends ?? [], !hasSeenSends)
+    announce(updates ?? [], !hasSeenUpdates || !hasSeenSubmissions)
+    announce(submissions ?? [], !hasSeenSubmissions)
     hasSeenUpdates ||= updates !== undefined
-    hasSeenSends ||= sends !== undefined
+    hasSeenSubmissions ||= submissions !== undefined
   })
 }
 
@@ -77,10 +77,10 @@ function parseUpdate({ id, message, errorMessage, triggeredAt, ...update }: Json
   return { key: `ota:${id}`, status, result: ok || status === 'FAILED' ? result : null }
 }
 
-function parseSubmission({ id, platform, errorMessage, build, ...send }: JsonRecord): Release {
+function parseSubmission({ id, platform, errorMessage, build, ...submission }: JsonRecord): Release {
   // The service sends final states in capitals, so don't convert the status. Submissions in any state other than the
   // four below are in progress or cancelled, and have no result.
-  const status = stringOrEmpty(send.status)
+  const status = stringOrEmpty(submission.status)
   const ok = status === 'SUBMITTED' || status === 'APPROVED'
   const isRefused = status === 'REJECTED'
   const { versionName, versionCode } = recordOrEmpty(build)

@@ -12,7 +12,7 @@ interface AttachChoice {
   icon: IconName
   accept: string
   /** Whether the file has a specific purpose, such as a logo, and is sent immediately. */
-  isAsked: boolean
+  isSentImmediately: boolean
 }
 
 const CHOICES: readonly AttachChoice[] = [
@@ -21,42 +21,42 @@ const CHOICES: readonly AttachChoice[] = [
     hint: message('Square, 1024 × 1024, no transparency'),
     icon: 'app',
     accept: 'image/png,image/jpeg',
-    isAsked: true,
+    isSentImmediately: true,
   },
   {
     text: message('Logo'),
     hint: message('Transparent PNG, for the top bar and sign-in'),
     icon: 'logo',
     accept: 'image/png,image/webp,image/svg+xml',
-    isAsked: true,
+    isSentImmediately: true,
   },
   {
     text: message('Logo with name'),
     hint: message('A wide logo with your shop name'),
     icon: 'wordmark',
     accept: 'image/png,image/webp,image/svg+xml',
-    isAsked: true,
+    isSentImmediately: true,
   },
   {
     text: message('Images'),
     hint: message('Banners, product or brand photos'),
     icon: 'image',
     accept: 'image/*',
-    isAsked: false,
+    isSentImmediately: false,
   },
   {
     text: message('Video'),
     hint: message('A short clip for a banner or background'),
     icon: 'video',
     accept: 'video/*',
-    isAsked: false,
+    isSentImmediately: false,
   },
   {
     text: message('Document'),
     hint: message('A brand guide, menu or price list'),
     icon: 'document',
     accept: 'application/pdf,.doc,.docx,.rtf,.odt,.pages,.txt,.md,.csv,.json',
-    isAsked: false,
+    isSentImmediately: false,
   },
 ]
 
@@ -77,17 +77,17 @@ interface AttachMenuProps {
   /** Opens the file picker for these types and adds the files to the draft. */
   onAdd: (accept: string) => void
   /** Opens the file picker for a specific purpose, such as "Logo", and sends the chosen file. */
-  onAsk: (label: string, accept: string) => void
+  onPickAndSend: (label: string, accept: string) => void
 }
 
 /** A menu of files to add to the app, with the app's current brand images at the top. */
-export function AttachMenu({ anchor, composer, storeId, onClose, onAdd, onAsk }: AttachMenuProps) {
+export function AttachMenu({ anchor, composer, storeId, onClose, onAdd, onPickAndSend }: AttachMenuProps) {
   const brand: BrandImages = useCachedQuery(brandImages, storeId).value ?? {}
   const pictures = BRAND_PICTURES.filter(({ name }) => brand[name])
 
-  function choose({ text, accept, isAsked }: AttachChoice) {
+  function choose({ text, accept, isSentImmediately }: AttachChoice) {
     onClose()
-    if (isAsked) onAsk(tr(text), accept)
+    if (isSentImmediately) onPickAndSend(tr(text), accept)
     else onAdd(accept)
   }
 
