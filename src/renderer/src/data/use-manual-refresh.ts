@@ -7,7 +7,7 @@ import type { QueryState } from './cached-query'
  */
 export function useManualRefresh(query: QueryState<unknown>, refresh: () => Promise<unknown>) {
   const [state, setState] = useState<'idle' | 'loading' | 'loaded'>('idle')
-  // The refresh succeeded, so later errors come from automatic reloads.
+  // The refresh succeeded. Later errors come from automatic reloads, so don't show them.
   if (state === 'loaded' && query.error === null) setState('idle')
 
   async function reload() {

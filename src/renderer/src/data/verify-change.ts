@@ -72,8 +72,8 @@ export const NOT_PROCESSED_CODE = 'NOT_PROCESSED'
 const signedOutBefore = () => failure(tr(getChangeError(ERROR_MESSAGES.signedOut)), NOT_PROCESSED_CODE)
 
 /**
- * Returns the message for a failed change. If the session had expired, the merchant reads it only after signing in
- * again, so it must not ask them to.
+ * Returns the message for a failed change. If the session had expired, the message doesn't ask the merchant to sign in,
+ * since they only see it after signing in again.
  */
 export const getChangeError = (error: string): UiText =>
   error === ERROR_MESSAGES.signedOut ? message('You were signed out, so nothing was changed or sent.') : error

@@ -29,7 +29,7 @@ interface HealthPanelProps {
 }
 
 /** Problems that are shown on the Build page although they don't stop builds. */
-const BUILD_SIDE: ReadonlySet<HealthProblemId> = new Set([
+const BUILD_PAGE_WARNINGS: ReadonlySet<HealthProblemId> = new Set([
   'push-key',
   'signing-expiring',
   'renewal-failed',
@@ -60,7 +60,7 @@ function HealthCard({ where, onFixed, onCheck }: HealthPanelProps) {
   const { problems, ok, working, unknown } = record?.health ?? { problems: [], ok: [], working: [], unknown: [] }
   const blocking = problems.filter(({ severity }) => severity === 'blocks-builds')
   const relevantProblems = problems.filter(
-    (problem) => where === 'publish' || problem.severity === 'blocks-builds' || BUILD_SIDE.has(problem.id),
+    (problem) => where === 'publish' || problem.severity === 'blocks-builds' || BUILD_PAGE_WARNINGS.has(problem.id),
   )
   const { opened } = fixes
   // Keep a problem whose form is open, even if a new check no longer reports the problem.

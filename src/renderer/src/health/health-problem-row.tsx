@@ -147,7 +147,7 @@ function FixButton({ problem, appId, fixes, isOpen, isOff }: FixButtonProps): Re
       )
     }
     default:
-      // No button: Google Play is connected on the Publish page, the only page that shows this problem.
+      // No button: the problem has no fix, or the merchant is already on the Publish page, which connects Google Play.
       return null
   }
 }

@@ -70,8 +70,8 @@ export function useAppleKeyForm(appId: string, { onSaved, onFailed, notAKey, inC
 
   async function save(text: string) {
     async function find() {
-      const now = await fetchAppStoreStatus(appId)
-      return isAppleKeyAccepted(now) ? { appRecordError: now.reason } : null
+      const status = await fetchAppStoreStatus(appId)
+      return isAppleKeyAccepted(status) ? { appRecordError: status.reason } : null
     }
     // If the previous key also worked, the status can't confirm that the new key was saved. The merchant then sees the
     // error, and can safely save the key again.

@@ -37,16 +37,16 @@ export function HelpCard({ area }: HelpCardProps) {
     if (openings === 0 || !card.current) return
     card.current.scrollIntoView({ block: 'start', behavior: prefersReducedMotion() ? 'auto' : 'smooth' })
     const fields = [...card.current.querySelectorAll<HTMLInputElement | HTMLTextAreaElement>('input, textarea')]
-    const next = fields.find(({ value }) => value === '') ?? fields.at(-1)
-    next?.focus({ preventScroll: true })
+    const field = fields.find(({ value }) => value === '') ?? fields.at(-1)
+    field?.focus({ preventScroll: true })
     // Put the cursor after the details of the failure, where the merchant can add their own words.
-    if (next instanceof HTMLTextAreaElement) {
-      next.setSelectionRange(next.value.length, next.value.length)
-      next.scrollTop = next.scrollHeight
+    if (field instanceof HTMLTextAreaElement) {
+      field.setSelectionRange(field.value.length, field.value.length)
+      field.scrollTop = field.scrollHeight
     }
   }, [openings])
 
-  /** Opens the contact form, scrolls to it and focuses the next empty field. */
+  /** Opens the contact form, scrolls to it and focuses the first empty field. */
   function open() {
     setOpen(true)
     setOpenings((count) => count + 1)
@@ -70,7 +70,7 @@ export function HelpCard({ area }: HelpCardProps) {
         <Button aria-expanded={isOpen} aria-controls={formId} onClick={() => (isOpen ? setOpen(false) : open())}>
           {isOpen ? t('Hide the message form') : t('Send us a message')}
         </Button>
-        <Ways supportMessage={supportMessage.fields} />
+        <HelpLinks supportMessage={supportMessage.fields} />
       </div>
       <div id={formId} className={styles.letter}>
         {isOpen && <ContactForm supportMessage={supportMessage} />}
@@ -79,7 +79,7 @@ export function HelpCard({ area }: HelpCardProps) {
   )
 }
 
-function Ways({ supportMessage }: { supportMessage: SupportMessage }) {
+function HelpLinks({ supportMessage }: { supportMessage: SupportMessage }) {
   return (
     <>
       <a href={supportMailto(supportMessage)}>

@@ -33,8 +33,8 @@ const PUNCTUATION: Record<LanguageCode, Punctuation> = {
 export const usePunctuation = (): Punctuation => PUNCTUATION[useLanguage()]
 
 /**
- * Returns a function that replaces English quotation marks with those of the window's language. The service puts them
- * around the merchant's own words, such as a section's title.
+ * Returns a function that replaces English quotation marks with those of the window's language. The service puts
+ * English ones around the merchant's own words, such as a section's title.
  */
 export function useLocalizeQuotes(): (text: string) => string {
   const { open, close } = usePunctuation()

@@ -7,7 +7,7 @@ interface PageProps {
   bar: ReactNode
   /** The chat panel, at the start edge of the page. */
   chat?: ReactNode
-  /** Width that the content needs, in pixels. The chat shrinks to make room for it, down to its own minimum width. */
+  /** Width that the content needs, in pixels. The chat shrinks to make room, down to `MIN_CHAT_WIDTH`. */
   contentWidth?: number
   /** Minimum width of the content next to the chat. With less room, the open chat replaces the content. */
   leastWidth?: number

@@ -27,7 +27,7 @@ async function showPage(content: ComponentProps<typeof PageWithChat>['children']
   await act(async () => {})
 }
 
-/** Adds a store, which exists once `isThere` has resolved. Returns a mock that gets the tab to open. */
+/** Adds a store, which exists once `isThere` has resolved. Returns a mock that is called when a tab is opened. */
 async function addStore(isThere: Promise<unknown> = Promise.resolve()) {
   const added = { id: '9', name: 'Reed & Clay', url: null, platform: 'SHOPIFY', status: 'PENDING', role: 'OWNER' }
   const stores = [...DEMO_STORES]

@@ -21,9 +21,9 @@ interface SectionProps {
 
 /** A group of image settings. With `optIn`, a switch shows or hides them on this page, without changing the app. */
 export function Section({ title, badge, note, optIn, children }: SectionProps) {
-  const isHeld = optIn?.holdsSomething ?? true
-  const [isOpen, setOpen] = useState(isHeld)
-  if (isHeld && !isOpen) setOpen(true)
+  const isAlwaysOpen = optIn?.holdsSomething ?? true
+  const [isOpen, setOpen] = useState(isAlwaysOpen)
+  if (isAlwaysOpen && !isOpen) setOpen(true)
 
   function toggle(isOn: boolean) {
     setOpen(isOn)
@@ -37,8 +37,8 @@ export function Section({ title, badge, note, optIn, children }: SectionProps) {
       text={note}
       action={
         optIn && (
-          <span title={isHeld ? t('Remove its pictures to turn this off') : undefined}>
-            <Switch label={optIn.label} on={isOpen} disabled={isHeld} onChange={toggle} />
+          <span title={isAlwaysOpen ? t('Remove its pictures to turn this off') : undefined}>
+            <Switch label={optIn.label} on={isOpen} disabled={isAlwaysOpen} onChange={toggle} />
           </span>
         )
       }

@@ -140,7 +140,7 @@ export function BuildList({ builds, onStart }: BuildListProps) {
 const isNewest = (build: BuildRecord, all: readonly BuildRecord[]) =>
   build === all.find(({ platform, status }) => platform === build.platform && status === 'SUCCESS')
 
-/** Returns how far a build's submission got; null if it was never submitted, or didn't reach the platform. */
+/** Returns how far a build's submission got; null if it was never submitted, or its submissions failed. */
 function getSendStage({ id }: BuildRecord, sent: readonly Submission[]): SubmissionStage | null {
   const ownSubmissions = sent.filter(({ buildId }) => buildId === id)
   const hasStage = (stage: 'sending' | 'sent') =>

@@ -26,7 +26,7 @@ const STATUS_LABELS: Record<string, StateLabel | undefined> = {
   CANCELLED: { text: message('Cancelled'), tone: 'muted' },
 }
 
-/** How far a submission has got. With `sent`, the build has reached its platform, but may still have to be reviewed. */
+/** How far a submission has got. A build that was `sent` has reached the app store, but may not be reviewed yet. */
 export type SubmissionStage = 'sending' | 'sent' | 'rejected'
 
 const SEND_STAGE_LABELS: Record<SubmissionStage, StateLabel> = {
@@ -202,7 +202,7 @@ function BuildName({ build, device, now }: { build: BuildRecord; device: string;
   const { id, profile, status } = build
   const artifact = artifactType(build) ?? (profile === 'production-apk' ? 'APK' : null)
   const startedAgo = timeAgo(build.startedAt, now)
-  const finished = status === 'SUCCESS' ? timeAgo(build.completedAt, now) : ''
+  const finishedAgo = status === 'SUCCESS' ? timeAgo(build.completedAt, now) : ''
   return (
     <div className={styles.what}>
       <p>
@@ -215,7 +215,7 @@ function BuildName({ build, device, now }: { build: BuildRecord; device: string;
         <DotSeparatedList
           items={[
             startedAgo,
-            finished && finished !== startedAgo && t('finished {when}', { when: finished }),
+            finishedAgo && finishedAgo !== startedAgo && t('finished {when}', { when: finishedAgo }),
             <span key="id" title={id} data-selectable="">
               {id.slice(0, 8)}
             </span>,

@@ -41,7 +41,7 @@ export function NextSteps(props: NextStepsProps) {
   const done = steps.filter(({ isDone }) => isDone)
   const canBuild = usedUp.length < getAppPlatforms(app).length
   const hasFailed = failed.length > 0
-  const chances = { canBuild, failed, isAnyRunning, isIphoneStopped, hasAndroid: app.android !== null }
+  const conditions = { canBuild, failed, isAnyRunning, isIphoneStopped, hasAndroid: app.android !== null }
   const hints: BuildHint[] = [
     ...usedUp.map((platform) => ({ text: getNoBuildsLeftMessage(platform) })),
     ...(readiness ? getBuildHints(readiness, app) : []),
@@ -50,7 +50,7 @@ export function NextSteps(props: NextStepsProps) {
     <Card
       label={t('Suggested next steps')}
       title={
-        readiness ? heading(readiness, open.length, chances) : error ? t('Not checked yet') : t('Checking your app…')
+        readiness ? heading(readiness, open.length, conditions) : error ? t('Not checked yet') : t('Checking your app…')
       }
       action={
         <Button variant="link" size="small" disabled={isReloading || state.kind === 'loading'} onClick={reload}>
@@ -82,7 +82,7 @@ export function NextSteps(props: NextStepsProps) {
         {readiness?.ready && usedUp.length === 0 && (!hasFailed || isIphoneStopped) && (
           <p className={styles.ready}>
             <StatusDot tone={isIphoneStopped ? 'warn' : 'ok'} />
-            {readyLine(readiness, chances)}
+            {readyLine(readiness, conditions)}
           </p>
         )}
         {open.length > 0 && (
@@ -164,7 +164,7 @@ function StepAi({ title, detail, appName }: { title: UiText; detail: UiText; app
   )
 }
 
-interface BuildChances {
+interface BuildConditions {
   canBuild: boolean
   failed: readonly BuildRecord[]
   isAnyRunning: boolean
@@ -172,8 +172,8 @@ interface BuildChances {
   hasAndroid: boolean
 }
 
-function heading(readiness: BuildReadiness, count: number, chances: BuildChances): string {
-  const { canBuild, failed, isAnyRunning, isIphoneStopped, hasAndroid } = chances
+function heading(readiness: BuildReadiness, count: number, conditions: BuildConditions): string {
+  const { canBuild, failed, isAnyRunning, isIphoneStopped, hasAndroid } = conditions
   const [lastFailure, ...others] = failed
   if (readiness.ready && isAnyRunning) return t('Your app is being built')
   if (readiness.ready && lastFailure) {
@@ -190,7 +190,7 @@ function heading(readiness: BuildReadiness, count: number, chances: BuildChances
 
 function readyLine(
   { hasSuccessfulBuild }: BuildReadiness,
-  { isAnyRunning, isIphoneStopped, hasAndroid }: BuildChances,
+  { isAnyRunning, isIphoneStopped, hasAndroid }: BuildConditions,
 ) {
   if (isIphoneStopped) {
     return hasAndroid

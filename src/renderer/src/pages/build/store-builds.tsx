@@ -51,7 +51,7 @@ export function StoreBuilds({ app: initialApp }: { app: StoreApp }) {
   const failed = findFailedLatestBuilds(list.value ?? [])
   const release = useReleaseStatus(storeId, refreshKey)
   const health = useAppHealth(storeId, refreshKey).value?.health
-  // Reload the changes that need a new build whenever a build starts or ends: it may include them.
+  // Reload the changes that need a new build whenever a build starts or ends: that build may include them.
   useOnChange(String(isAnyRunning), () => refreshReleaseStatus(storeId))
   // Check App health again when the app gains or loses a platform.
   useOnChange(`${app.ios} ${app.android}`, () => refreshHealth(storeId))

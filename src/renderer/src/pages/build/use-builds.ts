@@ -12,7 +12,7 @@ const RELOAD_MS = 30_000
 const SYNC_MS = 10_000
 
 export interface AppBuilds {
-  /** The app as last loaded. Until then, the one passed to the hook. */
+  /** The app as last loaded, or as passed to the hook if it hasn't been loaded yet. */
   app: StoreApp
   /** In the order sent by the service. */
   list: QueryState<BuildRecord[]>
@@ -43,7 +43,7 @@ export function useBuilds(initialApp: StoreApp): AppBuilds {
     await Promise.all([readBuilds(), buildQuotasQuery.refresh(appId), buildReadinessQuery.refresh(appId)])
   }
 
-  const follow = useEffectEvent(async () => {
+  const syncRunningBuilds = useEffectEvent(async () => {
     const expoBuilds = list.value?.filter(({ status, easBuildId }) => isRunningBuildStatus(status) && easBuildId) ?? []
     await Promise.all(expoBuilds.map(({ id }) => window.tessly.api.post(`/builds/${id}/sync`)))
     await readBuilds()
@@ -52,7 +52,7 @@ export function useBuilds(initialApp: StoreApp): AppBuilds {
   // biome-ignore lint/correctness/useExhaustiveDependencies: each new list restarts the interval
   useEffect(() => {
     if (!isAnyRunning) return
-    const timer = setInterval(follow, SYNC_MS)
+    const timer = setInterval(syncRunningBuilds, SYNC_MS)
     return () => clearInterval(timer)
   }, [isAnyRunning, readAt])
 

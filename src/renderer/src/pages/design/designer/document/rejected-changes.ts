@@ -16,7 +16,8 @@ export function addRejectedChange(
   failed: Failure,
 ): RejectedChange[] {
   const remaining = rejected.filter((older) => !overwritesChange(change, older.change))
-  // The lists in the design may change before the retry, so omit the previous lists that were sent with the change.
+  // Omit the previous lists if they may be outdated at the retry: this change may have been saved after all, or an
+  // older change to the same section is retried first.
   const isUnreliable =
     failed.unknownOutcome !== undefined || remaining.some((older) => hasSameTarget(change, older.change))
   return [...remaining, { change: isUnreliable ? omitPreviousLists(change) : change, error: failed.error }]
