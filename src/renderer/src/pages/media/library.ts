@@ -58,8 +58,8 @@ export async function uploadToLibrary(storeId: string, files: readonly File[]): 
     changeLists(storeId, ['all', 'upload'], (items) => [added, ...items.filter(({ id }) => id !== added.id)])
   }
   return [...fileNamesByError].map(([reason, names]) => {
-    const isClear = files.length === 1 || names.some((name) => reason.includes(name))
-    return isClear ? reason : t('{name}: {error}', { name: joinNames(names), error: reason })
+    const isFileObvious = files.length === 1 || names.some((name) => reason.includes(name))
+    return isFileObvious ? reason : t('{name}: {error}', { name: joinNames(names), error: reason })
   })
 }
 
@@ -76,8 +76,8 @@ async function addPicture(
   if (!attachment.ok) return attachment
   // If a file has no MIME type, the core detects its kind by its extension.
   if (attachment.value.kind !== 'image') return noPicture()
-  // Normalise the name like the library, to find the picture again: macOS puts a narrow space into the names of
-  // screenshots.
+  // Normalise the name as the library does, to find the picture there by its name: macOS puts a narrow space into the
+  // names of screenshots.
   const name = normalizeMediaName(file.name.replace(/\.[a-z0-9]{2,5}$/i, ''))
   return settleMediaChange(window.tessly.media.upload(storeId, attachment.value.id, name), async () => {
     const isNew = (item: MediaItem) => existingIds?.has(item.id) === false && item.name === name

@@ -130,10 +130,10 @@ test('uploads the first ten selected files one by one, except those that aren’
   await click(UPLOAD)
   expect(tiles()).toEqual(['e', 'd', 'c', 'b', 'a', 'phone', 'shop.front', 'Sea', 'Moon'])
   expect(Math.max(...runningCounts)).toBe(1)
-  const isNone = (name: string) => `${name} is not a picture. Only pictures can go in the Media library.`
+  const noPicture = (name: string) => `${name} is not a picture. Only pictures can go in the Media library.`
   const tooMany = 'You can add up to 10 images at a time. The rest weren’t added.'
   expect(getMessage()).toBe(
-    [isNone('notes.txt'), 'full.png: The service is full.', isNone('letter.pages'), tooMany].join(' '),
+    [noPicture('notes.txt'), 'full.png: The service is full.', noPicture('letter.pages'), tooMany].join(' '),
   )
 
   await click(getTab(MADE_BY_AI))

@@ -106,7 +106,7 @@ function Library({ storeId, filter, canWrite, showResult }: LibraryProps) {
   const { kind, value: items, error } = useLibraryPictures(storeId, filter, doneCount)
   const [renamedId, setRenamedId] = useState<string | null>(null)
   const [renderedCount, setRenderedCount] = useState(PICTURES_PER_BATCH)
-  // Keep the form open if it is about another picture by now.
+  // Don't close the form if the merchant is already renaming another picture.
   const closeRenameForm = (id: string) => setRenamedId((current) => (current === id ? null : current))
 
   return (

@@ -23,6 +23,6 @@ export function useReleaseNotes(id: string, sent: readonly Submission[], buildId
     track,
     type: (newText: string) => setDraft({ text: newText, sentWith: '', track }),
     pickTrack: (newTrack: string) => setDraft({ text, sentWith: hasArrived ? '' : sentWith, track: newTrack }),
-    keepFor: (buildId: string, taken: string) => setDraft({ text: taken, sentWith: buildId, track }),
+    keepFor: (buildId: string, sentText: string) => setDraft({ text: sentText, sentWith: buildId, track }),
   }
 }

@@ -25,7 +25,7 @@ const ANIMATION = 'Animation file (https)'
 
 let fake: FakeTessly
 let doc: DesignDocument
-let stores = 0
+let storeCount = 0
 let requests: string[]
 
 beforeEach(() => {
@@ -59,7 +59,7 @@ function save(change: DesignChange): DesignDocument {
 }
 
 async function open(name: string, design: JsonRecord = {}, responses: FakeRequestHandlers = {}) {
-  stores += 1
+  storeCount += 1
   doc.design = design
   fake = installFakeTessly({
     'design:get': () => success(doc),
@@ -69,7 +69,7 @@ async function open(name: string, design: JsonRecord = {}, responses: FakeReques
   })
   const onAsk = (text: string) => requests.push(text)
   await renderPage(
-    <DesignerPanel storeId={`look store ${stores}`} selectedBlockId={null} onSelect={() => {}} onAsk={onAsk} />,
+    <DesignerPanel storeId={`look store ${storeCount}`} selectedBlockId={null} onSelect={() => {}} onAsk={onAsk} />,
   )
   await click(getTab(name))
 }

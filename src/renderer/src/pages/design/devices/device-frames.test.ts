@@ -6,7 +6,7 @@ import { streamDeviceScreen } from './device-frames'
 
 const ID = 'emulator-5554'
 const SIZE = { width: 540, height: 1200 }
-const LIFE: DeviceVideoFrame = { id: ID, mime: 'video/h264', ...SIZE, data: new Uint8Array() }
+const HEARTBEAT: DeviceVideoFrame = { id: ID, mime: 'video/h264', ...SIZE, data: new Uint8Array() }
 
 let fake: FakeTessly
 const onSize = vi.fn()
@@ -32,9 +32,9 @@ test('reports a device as lost after more than 20 seconds without a frame or hea
   const stop = show()
   for (let second = 0; second < 60; second += 5) {
     await pass(5_000)
-    fake.push('emulator:frame', LIFE)
+    fake.push('emulator:frame', HEARTBEAT)
   }
-  fake.push('emulator:frame', { ...LIFE, id: 'emulator-5556' })
+  fake.push('emulator:frame', { ...HEARTBEAT, id: 'emulator-5556' })
   expect(onLost).not.toHaveBeenCalled()
   await pass(20_000)
   expect(onLost).not.toHaveBeenCalled()
@@ -65,7 +65,7 @@ test('restarts the stream after a decoder error, at most once every two seconds'
   const watched = () => fake.callsOf('emulator:watch').length
   for (const expected of [1, 2, 3]) {
     expect(watched()).toBe(expected)
-    fake.push('emulator:frame', { ...LIFE, data: picture })
+    fake.push('emulator:frame', { ...HEARTBEAT, data: picture })
     await pass(20)
     breakNow()
     breakNow()
@@ -87,7 +87,7 @@ test('skips to the newest frame when frames arrive faster than they are decoded'
   })
   const stop = show()
   for (const number of [1, 2, 3]) {
-    fake.push('emulator:frame', { ...LIFE, mime: 'image/png', data: Uint8Array.of(number) })
+    fake.push('emulator:frame', { ...HEARTBEAT, mime: 'image/png', data: Uint8Array.of(number) })
   }
   decoding[0]?.()
   await pass(0)

@@ -141,9 +141,7 @@ export function DeviceScreen({ session, target, device, note, chosen, spot }: De
   )
 }
 
-/**
- * Returns Xcode's bezel for a simulator, from the cache if loaded; null until then, and for devices without a bezel.
- */
+/** Returns Xcode's bezel for a simulator; null while the bezel is loading, and for devices without one. */
 function useChrome(target: DevicePlatform, id: string, cachedScreen: CachedScreen): DeviceBezel | null {
   const [chrome, setChrome] = useState(cachedScreen.chrome)
   useEffect(() => {

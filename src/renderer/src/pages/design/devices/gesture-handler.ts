@@ -12,7 +12,7 @@ export interface GestureHandler {
   press(point: ScreenPoint): void
   move(point: ScreenPoint): void
   release(point: ScreenPoint): void
-  /** Call when the system cancels the press, so that its end position is unknown. */
+  /** Call if the system cancels the press without an end position. */
   cancel(): void
   /** Scrolls by a distance that is given in fractions of the screen. */
   wheel(point: ScreenPoint, delta: ScreenPoint): void

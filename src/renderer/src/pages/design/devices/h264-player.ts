@@ -184,7 +184,7 @@ export class H264Player {
 
   /**
    * Returns a supported configuration, with hardware decoding if possible. `VideoDecoder.configure` doesn't check this:
-   * with missing hardware it fails only later, when the keyframe is lost.
+   * without hardware support, decoding would fail only later, when the keyframe is already lost.
    */
   private async findConfig(codec: string): Promise<VideoDecoderConfig | null> {
     const choices = new Set([this.acceleration, 'prefer-software' as const])

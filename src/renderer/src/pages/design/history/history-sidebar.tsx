@@ -39,7 +39,7 @@ export function HistorySidebar({ storeId, refreshKey, disabled, onClose, onRever
   useFocusReturn(sidebar)
   const { value: entries, error } = useCachedQuery(history, storeId, { refreshKey, everyMs: HISTORY_POLL_MS })
   const now = useNow()
-  const [confirmedId, setConfirmedId] = useState<string | null>(null)
+  const [confirmingId, setConfirmingId] = useState<string | null>(null)
   const [busyId, setBusyId] = useState<string | null>(null)
 
   const handleKey = useEffectEvent((event: KeyboardEvent) => {
@@ -63,7 +63,7 @@ export function HistorySidebar({ storeId, refreshKey, disabled, onClose, onRever
     sendPendingDesignEdits(storeId)
     const result = await catchAsFailure(window.tessly.assistant.revert(storeId, entry.id))
     setBusyId(null)
-    setConfirmedId(null)
+    setConfirmingId(null)
     const done = message('Went back to your design from before “{change}”. You can undo this too.', {
       change: getHistoryEntryTitleForQuoting(entry),
     })
@@ -87,11 +87,11 @@ export function HistorySidebar({ storeId, refreshKey, disabled, onClose, onRever
             key={entry.id}
             entry={entry}
             now={now}
-            isConfirming={confirmedId === entry.id}
+            isConfirming={confirmingId === entry.id}
             isBusy={busyId === entry.id}
             isLocked={busyId !== null}
             disabled={disabled}
-            onConfirm={setConfirmedId}
+            onConfirm={setConfirmingId}
             onGoBack={() => goBack(entry)}
           />
         ))}

@@ -1,6 +1,6 @@
 /**
- * Logs the id of each section that the merchant taps to the console, the page's only channel to us. Taps keep their
- * usual effect. Taps by the assistant are ignored, so that they don't deselect the merchant's section.
+ * Logs the ids of tapped sections to the console, the page's only channel to us. Taps keep their usual effect. The
+ * assistant's taps are ignored, so that they don't deselect the merchant's section.
  */
 export function logTappedSections(prefix: string): void {
   const page = window as { __tslSelect?: boolean }

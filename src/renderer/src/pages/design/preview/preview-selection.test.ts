@@ -3,7 +3,7 @@ import type { GuestViewEvent } from '#shared/guest-views'
 import type { GuestViewHandle } from '../../../phone/guest-view'
 import { installPreviewSelection } from './preview-selection'
 
-/** A guest view whose page is the test's own. */
+/** Returns a fake guest view, whose scripts run in the test's own document. */
 function guest() {
   const listeners = new Set<(event: GuestViewEvent) => void>()
   const sendEvent = (event: GuestViewEvent) => {

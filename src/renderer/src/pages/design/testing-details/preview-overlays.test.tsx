@@ -143,8 +143,8 @@ test('a viewer sees the test login but can’t change it', async () => {
   renderHook(useStores)
   await show()
   expect(screen.getByText('123456')).toBeTruthy()
-  const resting = ['Change customer', TURN_OFF].map((name) => getButton(name).matches(':disabled'))
-  expect(resting).toEqual([true, true])
+  const areDisabled = ['Change customer', TURN_OFF].map((name) => getButton(name).matches(':disabled'))
+  expect(areDisabled).toEqual([true, true])
 })
 
 test('forgets why the app couldn’t be opened on a device once the device has been restarted', async () => {

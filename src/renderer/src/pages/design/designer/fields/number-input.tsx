@@ -36,11 +36,11 @@ export function NumberInput(props: NumberInputProps) {
   }
 
   function stepByKey(event: KeyboardEvent) {
-    const steps = { ArrowUp: 1, ArrowDown: -1 }[event.key]
-    if (!steps) return
+    const direction = { ArrowUp: 1, ArrowDown: -1 }[event.key]
+    if (!direction) return
     event.preventDefault()
     setDraft(null)
-    const next = (number ?? sliderMin) + steps * step
+    const next = (number ?? sliderMin) + direction * step
     // Rounded, because steps of 0.05 add up to 0.15000000000000002.
     onChange(Number(clamp(next, sliderMin, sliderMax).toFixed(4)))
   }
@@ -69,7 +69,7 @@ export function NumberInput(props: NumberInputProps) {
           aria-valuemax={sliderMax}
           inputMode="decimal"
           autoComplete="off"
-          // Only counts, such as the rows of a grid, are unlimited while empty.
+          // An empty field means “All” only for counts, such as the rows of a grid.
           placeholder={nullable && !unit && Number.isInteger(step) ? t('All') : undefined}
           value={draft ?? number?.toLocaleString(undefined, NUMBER_FORMAT) ?? ''}
           disabled={disabled}

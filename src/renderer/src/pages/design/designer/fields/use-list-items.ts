@@ -27,7 +27,7 @@ export function useListEditor(field: ListField, data: FieldFormProps['data'], on
     })
   }
 
-  /** Finds an item after the form was closed. `keys` is then outdated, since another form may change the list. */
+  /** Finds an item after the form was closed. Another form may have changed the list, so `keys` may be outdated. */
   function indexAfterClose(list: unknown[], key: number, displayedItem: unknown): number {
     const lastIndex = keys.indexOf(key)
     if (lastIndex < 0) return lastIndex
@@ -60,8 +60,8 @@ export function useListEditor(field: ListField, data: FieldFormProps['data'], on
 
 /** Returns React keys for the items. A key moves along with its item, so that state and pending changes do too. */
 function useItemKeys(items: readonly unknown[]) {
-  const { current } = useRef({ keys: [] as number[], last: 0, items })
-  const newKey = () => current.last++
+  const { current } = useRef({ keys: [] as number[], nextKey: 0, items })
+  const newKey = () => current.nextKey++
   const { keys } = current
   if (keys.length !== items.length) {
     // An item was added or removed elsewhere. Match the items by content, so that the merchant keeps editing the same

@@ -23,7 +23,7 @@ export function getSavedFeatureSettings(feature: FeatureSpec, doc: DesignDocumen
   const value = readAt(feature.root === 'screens' ? doc.screens : doc.design, path, scope)
   if (feature.shape === 'number') return isFiniteNumber(value) ? { padding: value } : {}
   if (feature.shape === 'hideList') return Object.fromEntries(listOrEmpty(value).map((id) => [String(id), false]))
-  // The Tabs tab saves its colours elsewhere, and the app prefers them.
+  // The Tabs tab saves its colours in `bottomTabs.style`, which overrides these settings in the app.
   const overrides = feature.id === 'tabBar' ? omitEmptySettings(recordOrEmpty(doc.bottomTabs.style)) : {}
   // Several forms may share a record, for example those for product cards, so keep only this form's settings.
   const isOwn = ([key]: [string, unknown]) => !feature.schema || Object.hasOwn(feature.schema.fields, key)

@@ -18,16 +18,16 @@ interface JsonBoxProps {
 export function JsonBox({ id, value, disabled, onChange }: JsonBoxProps) {
   const labelProps = useLabelProps()
   const saved = formatLooseJson(value)
-  const [{ text, isWrong }, type] = useKeyedDraft<{ text: string; isWrong?: boolean }>(id, { text: saved })
+  const [{ text, isWrong }, setDraft] = useKeyedDraft<{ text: string; isWrong?: boolean }>(id, { text: saved })
 
   async function commit() {
     const isChanged = text.trim() !== saved.trim()
     const next = parseLooseJson(text.trim())
-    if (isChanged && next === undefined) return type(() => ({ text, isWrong: true }))
-    type(() => ({ text: saved }))
+    if (isChanged && next === undefined) return setDraft(() => ({ text, isWrong: true }))
+    setDraft(() => ({ text: saved }))
     if (!isChanged || (await onChange(next))) return
     // Return the text to the field, where the merchant can correct it.
-    type((now) => (now.text === saved ? { text } : now))
+    setDraft((now) => (now.text === saved ? { text } : now))
   }
 
   return (
@@ -40,7 +40,7 @@ export function JsonBox({ id, value, disabled, onChange }: JsonBoxProps) {
         value={text}
         disabled={disabled}
         aria-invalid={isWrong}
-        onChange={({ target }) => type(() => ({ text: target.value }))}
+        onChange={({ target }) => setDraft(() => ({ text: target.value }))}
         onBlur={commit}
       />
       {isWrong && <p role="alert">{t('That is not valid JSON.')}</p>}

@@ -31,12 +31,12 @@ function Group({ node, value, keys, form }: OptionProps<OptionGroup>) {
   const [isOpen, setOpen] = useState(isSet(value))
 
   /** Saves the whole group with a changed option. In a background, also sets the type that makes the change visible. */
-  function changeWhole(changed: readonly string[], next: unknown): Promise<boolean> {
-    const inner = changed.slice(keys.length)
-    const group = applyOptionEdits(recordOrEmpty(value), [{ keys: inner, value: next }])
+  function changeWhole(optionKeys: readonly string[], next: unknown): Promise<boolean> {
+    const innerKeys = optionKeys.slice(keys.length)
+    const group = applyOptionEdits(recordOrEmpty(value), [{ keys: innerKeys, value: next }])
     if (!isSet(group)) return form.onChange(keys, null)
     const isBackground = node.fields.gradient !== undefined
-    const type = isBackground ? inferBackgroundType({ [inner[0] ?? '']: next }, group.type) : null
+    const type = isBackground ? inferBackgroundType({ [innerKeys[0] ?? '']: next }, group.type) : null
     return form.onChange(keys, isSet(type) ? { ...group, type } : group)
   }
 

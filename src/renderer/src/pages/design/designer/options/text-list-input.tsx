@@ -82,7 +82,7 @@ export function TextListInput({ kind, id, value, context, onChange }: ItemListPr
   function change(make: (items: unknown) => unknown) {
     const changed = listOrEmpty(make(items))
     const isRemoval = changed.length < items.length
-    // Items that were never saved are at the end.
+    // New items are added at the end, so the first `savedCount` items were saved, unless the merchant has moved them.
     const isSavedRemoved = isRemoval && items.findIndex((item, index) => item !== changed[index]) < savedCount
     const next = createDraft(changed.map(withoutNoIcon), isSavedRemoved ? savedCount - 1 : savedCount)
     write(() => next)

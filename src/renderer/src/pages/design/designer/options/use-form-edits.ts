@@ -74,7 +74,7 @@ export function useFormEdits(
 
   // Save the waiting edits once the missing setting is filled in, for example by the assistant.
   useEffect(() => {
-    if (missing.includes(undefined)) void save(waiting)
+    if (waiting.some((edit) => missingFor(edit, value) === undefined)) void save(waiting)
   })
 
   return {

@@ -7,7 +7,7 @@ const DEFAULT_ROW_HEIGHT = 56
 /** While a row is dragged within `SCROLL_EDGE` pixels of an edge, the list scrolls by `SCROLL_STEP` per frame. */
 const SCROLL_EDGE = 48
 const SCROLL_STEP = 9
-/** Minimum movement in pixels that counts as a drag. */
+/** How many pixels a row grabbed near an edge must be dragged towards the edge before the list scrolls. */
 const DRAG_THRESHOLD = 4
 
 interface Drag {

@@ -14,7 +14,7 @@ const PLACES: Record<string, ScreenBox> = {
 }
 
 let spot: Spot | null
-let isWorthLight: boolean
+let isWorthHighlighting: boolean
 /** The labels of the changes whose page was opened. */
 let opened: string[]
 let spotlight: ReturnType<typeof createSpotlightController>
@@ -22,11 +22,11 @@ let spotlight: ReturnType<typeof createSpotlightController>
 beforeEach(() => {
   vi.useFakeTimers()
   spot = null
-  isWorthLight = true
+  isWorthHighlighting = true
   opened = []
   spotlight = createSpotlightController({
     storeId: '1',
-    isWorthHighlighting: () => isWorthLight,
+    isWorthHighlighting: () => isWorthHighlighting,
     measure: async ({ label }, { opensPage }) => {
       if (opensPage) opened.push(label)
       await new Promise((resolve) => setTimeout(resolve, MEASURE_MS))
@@ -121,18 +121,18 @@ test('keeps the highlight on the section being saved while the preview still loa
 test('highlights nothing while more saves are queued, and then only the section changed last', async () => {
   sendEvent('start')
   await pass(MEASURE_MS / 2)
-  isWorthLight = false
+  isWorthHighlighting = false
   await pass(MEASURE_MS)
   expect(spot).toBeNull()
   sendEvent('applied')
   sendEvent('start', 'Offer')
   await pass(MEASURE_MS)
   expect(spot).toBeNull()
-  isWorthLight = true
+  isWorthHighlighting = true
   sendEvent('start')
   await pass(MEASURE_MS)
   expect(spot).toMatchObject({ label: 'Banner', phase: 'working' })
-  isWorthLight = false
+  isWorthHighlighting = false
   sendEvent('start', 'Offer')
   expect(spot?.phase).toBe('closing')
 })

@@ -133,8 +133,8 @@ export function createSpotlightController({ storeId, isWorthHighlighting, measur
     if (status !== 'matched' && status !== 'unverified') return close()
     save = 'shown'
     schedule(SHOWN_FALLBACK_MS, close)
-    // Measure again, because a section that was added has no position before. Don't open its page: the merchant or the
-    // assistant may have opened another page since the save began.
+    // Measure again: if this save has added the section, it had no position until now. Don't open the section's page:
+    // the merchant or the assistant may have opened another page since the save began.
     if (prefersReducedMotion()) void moveTo(target, { phase: 'working', endMs: REDUCED_MOTION_SHOWN_MS })
     else void moveTo(target, { phase: 'revealing', endMs: REVEAL_LENGTH_MS })
   }
