@@ -63,8 +63,8 @@ function GuestFrame({ url, title, onState, ref, isMissing, onFailed }: GuestFram
         // Dispatch the key in this page too, so that our shortcuts also work while the guest has the focus.
         else if (event.type === 'shortcut') {
           const key = new KeyboardEvent('keydown', { ...event.key, bubbles: true, cancelable: true })
-          const isFree = frame.current?.dispatchEvent(key)
-          if (isFree && key.key === 'Escape') entrance.current?.focus()
+          const isUnhandled = frame.current?.dispatchEvent(key)
+          if (isUnhandled && key.key === 'Escape') entrance.current?.focus()
         }
       }),
     [name],

@@ -1,6 +1,6 @@
 import type { ViewingContext } from '#shared/assistant'
 
-/** Returns the page and section that the preview shows; null if it shows another store or can't tell. */
+/** Returns the page and section that the preview shows; null if unknown, or if it shows another store. */
 type ViewingReader = (storeId: string) => Promise<ViewingContext | null>
 
 /** Timeout for a preview that doesn't respond, since the merchant's message waits for it. */

@@ -33,20 +33,21 @@ export interface SubmissionAttempt extends SubmissionRequest {
   isReported: boolean
 }
 
-const sends = createGlobalState<SubmissionAttempt | null>(null)
+const attempts = createGlobalState<SubmissionAttempt | null>(null)
 
 /** Returns the app's submission attempt, whose request is still running or has failed; null if there is none. */
-export const useSubmissionAttempt = (appId: string): SubmissionAttempt | null => useGlobalState(sends, appId)
+export const useSubmissionAttempt = (appId: string): SubmissionAttempt | null => useGlobalState(attempts, appId)
 
 /** Clears the error of a rejected submission. Keeps a submission whose request is still running. */
 export const clearSubmissionAttempt = (appId: string) =>
-  sends.put(appId, (attempt) => (attempt?.rejection ? null : attempt))
+  attempts.put(appId, (attempt) => (attempt?.rejection ? null : attempt))
 
 /** Clears the error of a rejected submission if the build has been submitted since. */
 export const clearOutdatedRejection = (appId: string, submissions: readonly Submission[]) =>
-  sends.put(appId, (attempt) => (attempt?.rejection && isAlreadySubmitted(attempt, submissions) ? null : attempt))
+  attempts.put(appId, (attempt) => (attempt?.rejection && isAlreadySubmitted(attempt, submissions) ? null : attempt))
 
-export const markRejectionAsReported = (send: SubmissionAttempt) => sends.put(send.appId, { ...send, isReported: true })
+export const markRejectionAsReported = (attempt: SubmissionAttempt) =>
+  attempts.put(attempt.appId, { ...attempt, isReported: true })
 
 /** Whether the build is being or has been submitted to the requested track, for example by the assistant. */
 export function isAlreadySubmitted(request: SubmissionRequest, submissions: readonly Submission[]): boolean {
@@ -62,8 +63,8 @@ export function isAlreadySubmitted(request: SubmissionRequest, submissions: read
 export async function submitBuild(request: SubmissionRequest): Promise<{ hasStarted: boolean }> {
   const { appId, platform, build, trackName } = request
   const releaseNotes = request.releaseNotes.trim()
-  const send: SubmissionAttempt = { ...request, rejection: null, isReported: false }
-  sends.put(appId, send)
+  const attempt: SubmissionAttempt = { ...request, rejection: null, isReported: false }
+  attempts.put(appId, attempt)
   const body = {
     buildId: build.id,
     platform,
@@ -78,7 +79,7 @@ export async function submitBuild(request: SubmissionRequest): Promise<{ hasStar
     isOver: ({ status }) => isSubmissionAtStage(status, 'ended'),
   })
   if (!result.ok) {
-    sends.put(appId, { ...send, rejection: plainError(result), isReported: result.code === NOT_PROCESSED_CODE })
+    attempts.put(appId, { ...attempt, rejection: plainError(result), isReported: result.code === NOT_PROCESSED_CODE })
     return { hasStarted: false }
   }
   const submission = parseSubmissionRecord(recordOrEmpty(result.value))
@@ -96,7 +97,7 @@ export async function submitBuild(request: SubmissionRequest): Promise<{ hasStar
     ...list.filter(({ id }) => id !== submission.id),
   ])
   void appWithBuildsQuery.refresh(appId)
-  sends.put(appId, null)
+  attempts.put(appId, null)
   return { hasStarted: true }
 }
 

@@ -17,10 +17,10 @@ const SEND_FAILED = message('Sending my build to the store failed. Please help m
 export function useSubmissionFailureHelp(
   sent: Submission[] | null,
   asc: QueryState<AppStoreStatus>,
-  send: SubmissionAttempt | null,
+  attempt: SubmissionAttempt | null,
 ): void {
-  useFailedSubmissionHelp(sent, asc, send)
-  useRejectedRequestHelp(send)
+  useFailedSubmissionHelp(sent, asc, attempt)
+  useRejectedRequestHelp(attempt)
 }
 
 /**
@@ -65,10 +65,10 @@ function useFailedSubmissionHelp(
 }
 
 /** Requests the assistant's help when the service rejects a submission request. */
-function useRejectedRequestHelp(send: SubmissionAttempt | null): void {
-  useAutoHelp(send?.rejection && !send.isReported ? tr(send.rejection) : null, {
-    about: `Sending my ${getPlatformLabel(send?.platform ?? 'IOS')} build to the store failed.`,
+function useRejectedRequestHelp(attempt: SubmissionAttempt | null): void {
+  useAutoHelp(attempt?.rejection && !attempt.isReported ? tr(attempt.rejection) : null, {
+    about: `Sending my ${getPlatformLabel(attempt?.platform ?? 'IOS')} build to the store failed.`,
     displayText: SEND_FAILED,
-    onSent: () => send && markRejectionAsReported(send),
+    onSent: () => attempt && markRejectionAsReported(attempt),
   })
 }

@@ -74,12 +74,12 @@ export const createDiscount = (storeId: string, rule: DiscountInput) =>
 
 /** Makes a change, then reloads the discounts. Thrown errors are returned as a failed result. */
 function change(storeId: string, make: () => Promise<Result<unknown>>): Promise<Result<unknown>> {
-  const answered = make().then((result) => {
+  const request = make().then((result) => {
     // Reload after an error too: somebody else may have deleted the discount.
     void appDiscountsQuery.refresh(storeId)
     return result
   })
-  return catchAsFailure(answered)
+  return catchAsFailure(request)
 }
 
 const findRule = async (storeId: string, id: string) =>

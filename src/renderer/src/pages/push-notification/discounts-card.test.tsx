@@ -63,8 +63,8 @@ afterEach(() => {
 
 const changes = () => fake.callsOf('api:call').filter(([method]) => method !== 'GET')
 
-function Card({ canChange = true, isRead = true }) {
-  const currency = isRead ? 'EUR' : undefined
+function Card({ canChange = true, hasCurrency = true }) {
+  const currency = hasCurrency ? 'EUR' : undefined
   const discounts = useCachedQuery(appDiscountsQuery, '1')
   return <DiscountsCard storeId="1" canChange={canChange} discounts={discounts} currency={currency} />
 }
@@ -79,7 +79,7 @@ test('shows the amount of a fixed discount without “.00”, and hides it while
     '€5.50 off',
   ])
   cleanup()
-  await renderPage(<Card isRead={false} />)
+  await renderPage(<Card hasCurrency={false} />)
   expect([screen.getAllByRole('listitem').length, screen.queryByText(/ off/)]).toEqual([2, null])
 })
 

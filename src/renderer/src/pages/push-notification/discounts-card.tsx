@@ -34,7 +34,7 @@ export function DiscountsCard({ storeId, canChange, discounts, currency }: Disco
   const { kind, value: list, error: readError } = discounts
   const { draft, begin: open, type, close } = useNewDiscountDraft(storeId)
   /** The merchant's last action on the form, which decides where the focus goes. */
-  const [last, setLast] = useState<'opened' | 'closed' | null>(null)
+  const [lastAction, setLastAction] = useState<'opened' | 'closed' | null>(null)
   const [toDelete, setToDelete] = useState<Discount | null>(null)
   const tasks = useDiscountTasks(storeId)
   const creation = useDiscountTasks(`${storeId}/new`)
@@ -47,7 +47,7 @@ export function DiscountsCard({ storeId, canChange, discounts, currency }: Disco
     tasks.setOutcome(null)
     creation.setOutcome(null)
     open()
-    setLast('opened')
+    setLastAction('opened')
   }
 
   async function change({ id, name }: Discount, request: Promise<Result<unknown>>) {
@@ -68,7 +68,7 @@ export function DiscountsCard({ storeId, canChange, discounts, currency }: Disco
         !draft && (
           <Button
             icon="plus"
-            ref={last === 'closed' ? restoreLostFocus : undefined}
+            ref={lastAction === 'closed' ? restoreLostFocus : undefined}
             busy={isMaking}
             disabled={!canChange || kind !== 'ready'}
             onClick={openForm}
@@ -86,11 +86,11 @@ export function DiscountsCard({ storeId, canChange, discounts, currency }: Disco
             currency={currency ?? null}
             draft={draft}
             type={type}
-            takesFocus={last === 'opened'}
+            takesFocus={lastAction === 'opened'}
             creation={creation}
             onDone={() => {
               close()
-              setLast('closed')
+              setLastAction('closed')
             }}
           />
         )}

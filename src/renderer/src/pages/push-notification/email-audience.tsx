@@ -28,7 +28,7 @@ interface AudienceSelection {
 
 const EVERYONE: AudienceSelection = { kind: 'all', madeAfter: null, picked: new Set() }
 
-/** The chosen recipients; null until chosen. Kept with the draft of the email, which may not be meant for everyone. */
+/** The chosen recipients; null until chosen. Kept with the draft of the email, which might otherwise go to everyone. */
 const useSavedSelection = createDraftHook<AudienceSelection | null>(null)
 
 interface Audience {
@@ -40,9 +40,9 @@ interface Audience {
 
 /** Manages the choice of recipients. After a push, this defaults to the customers that the push did not reach. */
 export function useAudienceChoice(storeId: string, { customers, push, stopped }: Audience) {
-  const [made, setMade] = useSavedSelection(storeId)
+  const [saved, setSaved] = useSavedSelection(storeId)
   const first = useMemo(() => (stopped ? selectCampaignRecipients(stopped, customers) : EVERYONE), [stopped, customers])
-  const choice = made ?? first
+  const choice = saved ?? first
   const { picked } = choice
   const latestPushAt = push?.sentAt ?? null
   const isOverridden = latestPushAt !== choice.madeAfter && push !== null && push.unreachable.length > 0
@@ -52,9 +52,9 @@ export function useAudienceChoice(storeId: string, { customers, push, stopped }:
   return {
     kind,
     setKind: (next: AudienceKind) =>
-      setMade((current) => ({ ...(current ?? first), kind: next, madeAfter: latestPushAt })),
+      setSaved((current) => ({ ...(current ?? first), kind: next, madeAfter: latestPushAt })),
     picked,
-    setPicked: (ids: Ids) => setMade((current) => ({ ...(current ?? first), picked: ids })),
+    setPicked: (ids: Ids) => setSaved((current) => ({ ...(current ?? first), picked: ids })),
     missed,
     chosen: { all: customers, missed, pick: pickedCustomers }[kind],
   }

@@ -45,8 +45,8 @@ export function PushCard({ store, storeName, canChange, stats, groups, onOutcome
     draft.title !== '' && draft.body !== '' && isValidImageUrl(draft.imageUrl) && isValidLink(draft.link)
   const canSend = canChange && isWritten && hasAudience && !isSending
 
-  /** Whether the merchant left the page while the push was being sent, and has come back. */
-  const isLeft = isSending && !isConfirming
+  /** Whether the push is still being sent after the merchant left the page and came back. */
+  const isStillSending = isSending && !isConfirming
 
   const type = (change: Partial<PushMessage>) => setFields((current) => ({ ...current, ...change }))
 
@@ -76,8 +76,8 @@ export function PushCard({ store, storeName, canChange, stats, groups, onOutcome
           <fieldset disabled={isSending || !canChange}>
             <PushFields store={store} draft={fields} onType={type} stats={stats} groups={groups} />
             {result && <SendResult result={result} />}
-            <Button type="submit" variant="primary" busy={isLeft} disabled={!canSend}>
-              {isLeft ? t('Sending…') : t('Review and send')}
+            <Button type="submit" variant="primary" busy={isStillSending} disabled={!canSend}>
+              {isStillSending ? t('Sending…') : t('Review and send')}
             </Button>
           </fieldset>
         </form>

@@ -47,10 +47,10 @@ beforeEach(() => {
   fake = installFakeTessly({
     'campaigns:list': () => success(savedCampaigns),
     'campaigns:keep': (_, campaign) => {
-      const isAnyone = campaign.got.length + campaign.unsure.length > 0
+      const hasRecipients = campaign.got.length + campaign.unsure.length > 0
       savedCampaigns = [
         ...savedCampaigns.filter((current) => !hasSameEmailContent(current, campaign)),
-        ...(isAnyone ? [campaign] : []),
+        ...(hasRecipients ? [campaign] : []),
       ]
       return success(null)
     },

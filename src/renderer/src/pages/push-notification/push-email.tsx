@@ -32,7 +32,7 @@ export function PushEmail(props: PushEmailProps) {
     return <LoadError error={t('Could not load customers.')} onTryAgain={() => emailAudienceQuery.refresh(storeId)} />
   }
   if (kind === 'loading' || campaignsKind === 'loading') return <p role="status">{t('Loading customers…')}</p>
-  const line = { note, onNote }
-  if (!value.emailReady) return <MailServerForm {...props} {...line} />
-  return <EmailCampaignForm {...props} {...line} customers={value.customers} campaigns={campaigns ?? []} />
+  const noteProps = { note, onNote }
+  if (!value.emailReady) return <MailServerForm {...props} {...noteProps} />
+  return <EmailCampaignForm {...props} {...noteProps} customers={value.customers} campaigns={campaigns ?? []} />
 }

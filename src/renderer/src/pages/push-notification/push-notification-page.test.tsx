@@ -203,10 +203,10 @@ test('checks the history before a retry, and doesn’t resend a push that was se
 
 test('the result of a push isn’t shown after switching to another store', async () => {
   let respond = (_: Result<unknown>) => {}
-  const answered = new Promise<Result<unknown>>((resolve) => {
+  const response = new Promise<Result<unknown>>((resolve) => {
     respond = resolve
   })
-  send = () => answered as never
+  send = () => response as never
   await open()
   await sendPush()
   await act(async () => setCurrentStore('2'))

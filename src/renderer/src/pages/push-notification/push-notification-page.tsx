@@ -81,7 +81,7 @@ function StorePushes({ store }: { store: StoreSummary }) {
   const live = useCachedQuery(latestOpenCartsQuery, storeId, { onReturn: ({ value }) => value?.notReady === true })
   const waiting = useCachedQuery(backInStockQuery, storeId, { onReturn: ({ value }) => value?.supported === false })
   const notify = useCachedQuery(notifyMeStatusQuery, storeId)
-  const [outcome, setOutcome] = useLastPush(storeId)
+  const [lastPush, setLastPush] = useLastPush(storeId)
   const storeName = store.name || t('Your store')
   const canChange = store.role !== 'VIEWER'
   const area = useRef<HTMLDivElement>(null)
@@ -95,10 +95,10 @@ function StorePushes({ store }: { store: StoreSummary }) {
         canChange={canChange}
         stats={stats}
         groups={groups}
-        onOutcome={setOutcome}
+        onOutcome={setLastPush}
       />
     ),
-    'mk-email': <EmailCampaignCard store={store} storeName={storeName} canChange={canChange} push={outcome} />,
+    'mk-email': <EmailCampaignCard store={store} storeName={storeName} canChange={canChange} push={lastPush} />,
     'mk-sent': <HistoryCard storeId={storeId} history={history} />,
     'mk-discounts': (
       <DiscountsCard

@@ -34,7 +34,7 @@ export function clearCampaignResult(storeId: string): void {
   if (campaignStatuses.now(storeId)?.kind === 'ended') campaignStatuses.put(storeId, null)
 }
 
-/** The emails being sent, keyed by store and content. Unlike their status, they outlast signing out. */
+/** The emails being sent, keyed by store and content. Signing out clears their status, but doesn't stop them. */
 const runningCampaigns = new Map<string, Promise<CampaignOutcome>>()
 
 /** Sends an email to the given customers, except to those who already have it or may have it. */
@@ -44,7 +44,7 @@ export async function sendCampaign(
   customerIds: readonly AudienceCustomer['id'][],
 ): Promise<CampaignOutcome> {
   campaignStatuses.put(storeId, { kind: 'sending', email, count: customerIds.length })
-  // After signing in again, the merchant may resume an email that is still being sent: wait for its result then.
+  // If the merchant signs in again and resumes an email that is still being sent, wait for that campaign instead.
   const key = JSON.stringify([storeId, email])
   const campaign =
     runningCampaigns.get(key) ?? sendInChunks(storeId, email, customerIds).finally(() => runningCampaigns.delete(key))
@@ -82,7 +82,7 @@ async function sendInChunks(
   for (let index = 0; index < recipients.length && outcome.error === null; index += CHUNK) {
     const chunk = recipients.slice(index, index + CHUNK)
     const keys = chunk.map(normId)
-    // Save these customers as `unsure` before the request: if the application quits now, they may have the email.
+    // Save these customers as `unsure` first: they may have got the email if the application quits during the request.
     const saved = await keep(addUnsure(reached, keys), { hasStopped: true })
     const request = { ...email, customerIds: chunk }
     const result = saved.ok ? await postEmail(storeId, 'send', request) : saved
@@ -120,7 +120,7 @@ function getUnreached(customerIds: readonly AudienceCustomer['id'][], { got, uns
   return customerIds.filter((id) => !reachedIds.has(normId(id)))
 }
 
-/** Adds the customers of a successful request to `got` or `unsure`. */
+/** Adds the customers of a successful request to `got` or `unsure`; to neither if the email failed for all of them. */
 function addReached(reached: Reached, keys: string[], counts: JsonRecord): Reached {
   const [sent, failed] = [numberOrZero(counts.sent), numberOrZero(counts.failed)]
   if (sent > 0 && failed === 0) return { ...reached, got: [...reached.got, ...keys] }

@@ -19,10 +19,10 @@ interface LiveOtaProps {
 /** Polls a running update, and shows its progress. */
 export function LiveOta({ appId, listed, onEnded }: LiveOtaProps) {
   const now = useNow(1000)
-  const read = useCachedQuery(otaUpdateQuery, `/apps/${appId}/ota-updates/${listed.id}`, {
+  const loaded = useCachedQuery(otaUpdateQuery, `/apps/${appId}/ota-updates/${listed.id}`, {
     everyMs: EVERY_MS,
   }).value
-  const update = { ...(read ?? listed), triggeredAt: read?.triggeredAt ?? listed.triggeredAt }
+  const update = { ...(loaded ?? listed), triggeredAt: loaded?.triggeredAt ?? listed.triggeredAt }
   const hasEnded = isUpdatePublished(update) || hasUpdateFailed(update)
   const notifyEnded = useEffectEvent(onEnded)
   useEffect(() => {

@@ -3,8 +3,8 @@ import { useLocalizeQuotes } from '#i18n/punctuation'
 
 /** Renders a path such as "Header › Show logo". Names in Arabic don't reorder the path. */
 export function SettingPath({ children }: { children: string }) {
-  const inOwnQuotes = useLocalizeQuotes()
-  return inOwnQuotes(children)
+  const localizeQuotes = useLocalizeQuotes()
+  return localizeQuotes(children)
     .split(' › ')
     .map((name, index) => (
       <Fragment key={index}>

@@ -102,6 +102,7 @@ export function useOtaUpdateSendStatus(appId: string, { kind, value }: QueryStat
   const listed = value ?? []
   const isRequesting = send?.kind === 'requesting'
   const newUpdate = listed.find(({ id }) => send?.previousIds?.includes(id) === false)
+  // The send state is kept after the update has ended, so ignore it until the list has loaded.
   const isAwaited = send?.kind === 'sent' && kind !== 'loading'
   const isPublishing = newUpdate ? isUpdatePublishing(newUpdate) : isAwaited
   return {

@@ -40,14 +40,14 @@ export function ScreenshotSetsCard({
   const [isDeleting, setDeleting] = useState(false)
   const language = useLanguage()
 
-  const showNews = useEffectEvent(([newest]: ShotRun[]) => {
+  const openIfNew = useEffectEvent(([newest]: ShotRun[]) => {
     const seen = seenIds.get(storeId)
     if (newest && seen && !seen.includes(newest.id)) onOpen(newest.id)
   })
   // Open a set that was finished while the merchant was on another page.
   useEffect(() => {
     if (!runs) return
-    showNews(runs)
+    openIfNew(runs)
     seenIds.set(
       storeId,
       runs.map(({ id }) => id),

@@ -50,7 +50,8 @@ export function OrderNotificationsCard({ storeId }: { storeId: string }) {
   function edit(id: string, change: Partial<OrderNotificationTemplate>) {
     setEdits((current) => {
       const edited = { ...current, [id]: { ...getOwn(current, id), ...change } }
-      // Forget edits once they are reverted. Otherwise, they would overwrite what somebody else saves later.
+      // Discard edits once they are reverted, or they would overwrite what somebody else saves later. Keep them during
+      // a save, since `saved` is about to change.
       const isReverted = !isBusy && areOrderNotificationsEqual(saved, applyOrderNotificationEdits(saved, edited))
       return isReverted ? {} : edited
     })

@@ -20,11 +20,11 @@ export type OrderNotificationEdits = Readonly<Record<string, Partial<OrderNotifi
 export function parseOrderStatusNotifications(response: unknown): OrderStatusNotification[] {
   const { defaults, templates } = recordOrEmpty(response)
   return Object.entries(recordOrEmpty(defaults)).map(([id, value]) => {
-    const first = recordOrEmpty(value)
+    const defaultTemplate = recordOrEmpty(value)
     const saved = recordOrEmpty(getOwn(recordOrEmpty(templates), id))
-    const standard = { title: stringOrEmpty(first.title), body: stringOrEmpty(first.body) }
+    const standard = { title: stringOrEmpty(defaultTemplate.title), body: stringOrEmpty(defaultTemplate.body) }
     const template = {
-      enabled: typeof saved.enabled === 'boolean' ? saved.enabled : first.enabled === true,
+      enabled: typeof saved.enabled === 'boolean' ? saved.enabled : defaultTemplate.enabled === true,
       title: stringOrEmpty(saved.title),
       body: stringOrEmpty(saved.body),
     }

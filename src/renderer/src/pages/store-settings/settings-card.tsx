@@ -68,7 +68,7 @@ export function useStoreSetting<Value>(
   const isBusy = tasks.busy.length > 0
   const outdatedValue = useGlobalState(outdatedValues, storeId)
 
-  // Hide the old value after a change, even if the new one could not be loaded.
+  // If the new value can't be loaded after a change, show the error instead of the outdated value.
   const { error } = latest
   const state: QueryState<Value> =
     error !== null && latest.value === outdatedValue ? { kind: 'failed', value: null, error } : latest
@@ -95,7 +95,8 @@ export function useStoreSetting<Value>(
     { isMade, done, keepsControlsEnabled, noticePosition }: SettingChange<Value>,
   ): Promise<boolean> {
     const previousValue = state.value
-    // If the setting already had this value, a lost response can't be checked. Repeating the change does no harm.
+    // If the setting already had this value, loading it can't confirm a change whose response was lost. The merchant
+    // can safely repeat such a change.
     const canVerify = previousValue === null || !isMade(previousValue)
     async function find() {
       const current = await load(storeId)

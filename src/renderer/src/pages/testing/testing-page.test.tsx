@@ -108,8 +108,8 @@ test('reports an invitation as failed only once its outcome is known, and disabl
   await click('Invite to “Team”')
   await advanceTime(60)
   // The testers can't be loaded, so the result is unknown and all other changes are disabled.
-  const resting = [REMOVE, GIVE_BUILD].map((name) => getButtons(name)[0])
-  expect(resting.map((button) => button?.hasAttribute('disabled'))).toEqual([true, true])
+  const otherButtons = [REMOVE, GIVE_BUILD].map((name) => getButtons(name)[0])
+  expect(otherButtons.map((button) => button?.hasAttribute('disabled'))).toEqual([true, true])
   knowGroups([team, friends], [ada])
   await advanceTime(10)
   expect([within(card('Team')).getByRole('alert').textContent, changes().length]).toEqual([

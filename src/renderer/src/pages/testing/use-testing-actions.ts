@@ -24,11 +24,11 @@ interface Note {
 
 export type TestingActions = ReturnType<typeof useTestingActions>
 
-const useWorks = createTasksHook<Note>()
+const useTestingTasks = createTasksHook<Note>()
 
 /** Runs the merchant's changes to testers and builds. `reload` resolves when the page's data is reloaded. */
 export function useTestingActions(appId: string, reload: () => Promise<unknown>) {
-  const { busy, outcome, setOutcome, run } = useWorks(appId)
+  const { busy, outcome, setOutcome, run } = useTestingTasks(appId)
   const canEdit = useCanEditStore()
 
   const runAction: RunTestingAction = async (key, work, done, about) => {
