@@ -143,7 +143,7 @@ export function nextSplashDuration(current: number | null, picked: number): numb
   return picked === current ? null : picked
 }
 
-/** Whether an optional section of the App details page has content. Such a section is never collapsed. */
+/** Whether an optional section of the App details page has content. Sections with content are never collapsed. */
 export function groupHasContent(
   { images, fullScreenSplashEnabled }: AppDetails,
   group: 'notification' | 'android' | 'launch',

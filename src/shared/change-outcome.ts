@@ -69,8 +69,8 @@ export function createUnconfirmedJobTracker(now: () => number) {
      */
     async findLateStart(requestKey: string): Promise<unknown> {
       const start = starts.get(requestKey)
-      const isSame = start !== undefined && now() - start.at < SAME_REQUEST_MS
-      const started = isSame ? await start.check() : null
+      const isRetry = start !== undefined && now() - start.at < SAME_REQUEST_MS
+      const started = isRetry ? await start.check() : null
       starts.delete(requestKey)
       return started
     },

@@ -14,8 +14,8 @@ export function parseLocalizedNumber(text: string, { hasCents = false, point = '
   const plain = toAsciiDigits(text)
     .replace('٫', '.')
     .replace('−', '-')
-    // Remove thousands separators, currency symbols, and the invisible direction marks that browsers put before a
-    // minus.
+    // Remove thousands separators, currency and percent signs, and the invisible direction marks that browsers put
+    // before a minus.
     .replace(/[\s'’٬%٪\p{Sc}\p{Cf}]/gu, '')
   const [, sign, unsigned = ''] = /^([+-]?)([\d.,]*\d)[.,]*$/.exec(plain) ?? []
   if (!unsigned) return Number.NaN

@@ -39,7 +39,7 @@ export const isMediaSource = createOneOfGuard(MEDIA_SOURCES)
 export const normalizeMediaName = (value: unknown): string =>
   typeof value === 'string' ? truncateText(value.replace(/\s+/g, ' ').trim(), 120) : ''
 
-/** Maximum length of a file name without its extension, in bytes. The limit is 255, and a Hindi letter takes three. */
+/** Maximum bytes of a file name without its extension. Systems allow 255 in total, and a Hindi letter takes three. */
 const NAME_BYTES = 230
 
 /** Returns a file name for a download that is valid on every system. The extension is `type` or comes from the URL. */

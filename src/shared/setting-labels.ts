@@ -282,7 +282,7 @@ const LABELS_BY_NAME: Readonly<Record<string, string>> = {
 }
 
 /** Words that are replaced in generated labels. An empty replacement removes the word. */
-const WORD_REPLACEMENTS: readonly (readonly [name: RegExp, word: string])[] = [
+const WORD_REPLACEMENTS: readonly (readonly [pattern: RegExp, replacement: string])[] = [
   // British spelling, as everywhere in the window.
   [/color/gi, 'colour'],
   [/behavior/gi, 'behaviour'],
@@ -317,6 +317,7 @@ export function getSettingLabel(key: string): string {
   if (key.includes(' ')) return key
   const separated = key.replace(/([a-z\d])([A-Z])/g, '$1 $2').replace(/[-_.]+/g, ' ')
   const label =
-    WORD_REPLACEMENTS.reduce((text, [name, word]) => text.replace(name, word), separated).trim() || separated.trim()
+    WORD_REPLACEMENTS.reduce((text, [pattern, replacement]) => text.replace(pattern, replacement), separated).trim() ||
+    separated.trim()
   return label.charAt(0).toUpperCase() + label.slice(1).toLowerCase()
 }

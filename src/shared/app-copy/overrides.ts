@@ -2,13 +2,13 @@ import { APP_LANGUAGES, type AppLanguage } from '../languages'
 import { getOwn, isRecord, type JsonRecord, recordOrEmpty } from '../records'
 import type { StoreTheme } from '../theme'
 
-/** Returns the store app's texts that a design overrides, by key, also if the design is nested in another `theme`. */
+/** Returns the store app's texts that a design overrides, by key. They may be saved in a nested `theme`. */
 export function getCopyOverrides(theme: StoreTheme | null | undefined): JsonRecord {
   const copy = recordOrEmpty(theme?.design).copy
   return isRecord(copy) ? copy : recordOrEmpty(recordOrEmpty(recordOrEmpty(theme?.theme).design).copy)
 }
 
-/** Returns the store app's language without its region, such as "pt". English if the design sets none. */
+/** Returns the store app's language without its region, such as "pt". Falls back to English. */
 export function getAppLanguage(theme: StoreTheme | null | undefined): AppLanguage {
   const saved = recordOrEmpty(theme?.meta).appLanguage
   const language = typeof saved === 'string' ? saved.split(/[-_]/, 1)[0]?.toLowerCase() : undefined

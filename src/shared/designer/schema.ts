@@ -5,8 +5,8 @@ import type { FieldSpec, OptionValue, SelectField } from './fields'
 export type * from './fields'
 
 /**
- * The fields of each block type, for the Designer panel and to validate the assistant's changes. Also contains an alias
- * under which blocks may be saved. Custom sections (`LayoutBlock`) have no fields.
+ * The fields of each block type, for the Designer panel and to validate the assistant's changes. `BannerBlock` is an
+ * alias of `ImageBanner` in saved designs. Custom sections (`LayoutBlock`) have no fields.
  */
 const SCHEMAS: Readonly<Record<string, readonly FieldSpec[]>> = {
   ...BLOCK_FIELDS,

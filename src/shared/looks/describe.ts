@@ -52,7 +52,7 @@ export function summarizeGroupRule(group: GroupRule<Rule>, ...keys: string[]): s
 /** Formats the range of a number, such as "0-28" or "-8..8". */
 export const formatNumberRange = ({ min, max }: NumberRule): string => `${min}${min < 0 ? '..' : '-'}${max}`
 
-/** Formats the values that a rule allows as briefly as possible, such as "0-28" or "filled|outline". */
+/** Briefly formats the values that a rule allows, such as "0-28" or "filled|outline". */
 function valuesInBrief(rule: Rule): string {
   if (rule.brief !== undefined) return rule.brief
   switch (rule.k) {

@@ -81,7 +81,7 @@ const sides = (name: string, rule: Rule) =>
 export const ALL_SECTION_STYLE_RULES: Readonly<Record<string, Rule>> = {
   ...sides('padding', padding),
   ...sides('margin', marginX),
-  margin, // Only the margins of single sides can be negative.
+  margin, // Unlike the margins of individual sides, this one can't be negative.
   radius,
   radii: obj<Rule>({ topLeft: radius, topRight: radius, bottomRight: radius, bottomLeft: radius }),
   borderWidth,

@@ -3,9 +3,7 @@ import { col, en, type GroupRule, num, obj, type Rule } from './rules'
 
 export const FONT_WEIGHTS = ['400', '500', '600', '700', '800', '900'] as const
 
-/**
- * Allowed font weights. The store app needs strings: `alias` also accepts a number such as 700, and saves it as "700".
- */
+/** Allowed font weights. The store app needs strings, so `alias` converts a number such as 700 to "700". */
 export const FONT_WEIGHT_RULE = {
   ...en(FONT_WEIGHTS),
   alias: Object.fromEntries(FONT_WEIGHTS.map((weight) => [weight, weight])),

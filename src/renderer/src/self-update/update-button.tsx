@@ -37,7 +37,7 @@ function waitingUpdate({ state, autoUpdate }: UpdaterSnapshot): { title: string;
 }
 
 function restartToUpdate(): Promise<void> {
-  // Before it quits, the core waits for running saves, but not for edits that the window hasn't sent yet.
+  // The core waits only for running saves before it quits, so send all pending edits first.
   sendWindowEvent('tsl-leaving')
   return window.tessly.updates.install()
 }

@@ -19,7 +19,7 @@ export function UpdatesCard({ style }: { style?: CSSProperties }) {
   async function setChannel(channel: UpdateChannel) {
     setError(null)
     try {
-      // Don't wait for the check, which can take half a minute: the core saves the new channel first.
+      // This also checks for updates, which can take half a minute. Show the saved channel in the meantime.
       const check = window.tessly.updates.setChannel(channel)
       await Promise.all([check, window.tessly.app.info().then(setInfo)])
     } catch (error) {
@@ -64,7 +64,7 @@ function systemLine({ engineVersion, platform, arch }: AppInfo): string {
   return `${engineVersion.replace('/', ' ')} · ${platform} ${arch}`
 }
 
-/** The button for the next step of an update: check, download or restart. The core sends its result as an event. */
+/** The button for the next step of an update: check, download or restart. The core sends the result as an event. */
 function UpdateAction({ snapshot }: { snapshot: UpdaterSnapshot | null }) {
   const { updates } = window.tessly
   const status = snapshot?.state.status

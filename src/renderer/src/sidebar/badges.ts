@@ -41,7 +41,7 @@ function buildsBadge(release: ReleaseStatus | null, health: AppHealth | null, pr
   return { n: changes + problems, tone: problems > 0 ? 'block' : 'build', title: lines.filter(Boolean).join('\n') }
 }
 
-function problemsLine(health: AppHealth | null, stopBuilds: boolean): string {
-  const problems = health?.problems.filter(({ severity }) => (severity === 'blocks-builds') === stopBuilds) ?? []
+function problemsLine(health: AppHealth | null, blocksBuilds: boolean): string {
+  const problems = health?.problems.filter(({ severity }) => (severity === 'blocks-builds') === blocksBuilds) ?? []
   return t('Needs attention: {list}', { list: joinNames(problems.map(({ title }) => tr(title))) })
 }

@@ -11,6 +11,8 @@ import { advanceTime } from '../fake-core/hand'
 import { reloadStores } from '../stores/store-context'
 import { SidebarGroups } from './sidebar-groups'
 
+const BUILDS_PATH = '/builds?appId=app-1&status=SUCCESS&limit=5'
+
 const onTab = vi.fn()
 let stores: typeof DEMO_STORES
 let service: Record<string, unknown>
@@ -23,7 +25,7 @@ beforeEach(() => {
   service = {
     '/apps': [{ id: 'app-1', storeId: '1' }],
     '/apps/app-1/ota-updates/preview-changes': { categories: [{ label: 'Home', changes: [{}] }] },
-    '/builds?appId=app-1&status=SUCCESS&limit=5': [{ id: 'b1', status: 'SUCCESS' }],
+    [BUILDS_PATH]: [{ id: 'b1', status: 'SUCCESS' }],
   }
   installFakeTessly({
     'stores:list': () => success(stores),
@@ -52,20 +54,18 @@ const updates = () => screen.queryByRole('button', { name: /^Push OTA/ })?.textC
 test('switches away from a tab that needs a build once the store is known to have none, but not if the builds can’t be loaded', async () => {
   await show('marketing')
   expect(updates()).toBe('Push OTA1')
-  const builds = Object.keys(service).at(-1) ?? ''
-  delete service[builds]
+  delete service[BUILDS_PATH]
   await act(() => reloadStores())
   expect(onTab).not.toHaveBeenCalled()
   expect(updates()).toBe('Push OTA1')
-  service[builds] = []
+  service[BUILDS_PATH] = []
   await act(() => reloadStores())
   expect(onTab).toHaveBeenCalledWith('simulator')
 })
 
 test('shows the tabs that need a build as soon as a notification reports the first finished build', async () => {
-  const builds = Object.keys(service).at(-1) ?? ''
-  const finished = service[builds]
-  service[builds] = []
+  const finished = service[BUILDS_PATH]
+  service[BUILDS_PATH] = []
   vi.useFakeTimers()
   render(
     <ChatProvider onStoresChanged={() => {}}>
@@ -76,7 +76,7 @@ test('shows the tabs that need a build as soon as a notification reports the fir
   )
   await advanceTime(1)
   expect(updates()).toBeUndefined()
-  service[builds] = finished
+  service[BUILDS_PATH] = finished
   notifications = [
     { id: 'n', type: 'BUILD_COMPLETED', title: 'Your build is ready', createdAt: new Date().toISOString() },
   ]

@@ -47,10 +47,10 @@ export function SidebarGroups({ tab, onTab }: SidebarGroupsProps) {
   // store.
   useOnNotification(reload)
 
-  const elsewhere = getTabRedirect(tab, hasBuild, uploaded)
+  const redirectTab = getTabRedirect(tab, hasBuild, uploaded)
   useEffect(() => {
-    if (elsewhere) onTab(elsewhere)
-  }, [elsewhere, onTab])
+    if (redirectTab) onTab(redirectTab)
+  }, [redirectTab, onTab])
 
   function toggle(group: NavGroupId) {
     const next = toggleGroup(closed, group)

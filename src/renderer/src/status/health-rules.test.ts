@@ -59,8 +59,8 @@ describe('iPhone signing', () => {
 
   test('reaching Apple’s certificate limit doesn’t block builds while the existing signing is valid', () => {
     const genError = { code: 'APPLE_MAX_CERTS' }
-    const severities = [{}, signed].map((creds) => checkHealth({ iosCreds: { ...creds, genError } }).health.problems[0])
-    expect(severities.map((problem) => problem?.severity)).toEqual(['blocks-builds', 'degrades'])
+    const problems = [{}, signed].map((creds) => checkHealth({ iosCreds: { ...creds, genError } }).health.problems[0])
+    expect(problems.map((problem) => problem?.severity)).toEqual(['blocks-builds', 'degrades'])
   })
 
   test('shows the certificate’s expiry date when the certificate and the profile have both expired', () => {

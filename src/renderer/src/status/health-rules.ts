@@ -73,10 +73,10 @@ function signingHealth(creds: JsonRecord | null, appId: string, now: number): Pa
     const fix = { kind: 'open-url', url: buildPage(appId), label: message('Connect Expo') } as const
     return { problems: [createHealthProblem('expo', { detail: shortened(creds.message), fix })] }
   }
-  const pushKey = isRecord(creds.pushKey) ? creds.pushKey.present : undefined
-  const pushWorks = pushKey ? [message('iPhone push notifications — key in place')] : []
+  const hasPushKey = isRecord(creds.pushKey) ? creds.pushKey.present : undefined
+  const pushMessages = hasPushKey ? [message('iPhone push notifications — key in place')] : []
   if (creds.generating) {
-    return { working: [message('Setting up iPhone signing… this takes a minute or two.')], ok: pushWorks }
+    return { working: [message('Setting up iPhone signing… this takes a minute or two.')], ok: pushMessages }
   }
 
   const signing = signingProblem(creds, now)
@@ -84,10 +84,10 @@ function signingHealth(creds: JsonRecord | null, appId: string, now: number): Pa
   return {
     problems: [
       signing,
-      pushKey === false && createHealthProblem('push-key'),
+      hasPushKey === false && createHealthProblem('push-key'),
       Boolean(creds.ascKeyMismatch) && createHealthProblem('asc-key-mismatch', { detail: teams || null }),
     ].filter((problem) => problem !== null && problem !== false),
-    ok: [...(signing ? [] : [message('iPhone signing — works')]), ...pushWorks],
+    ok: [...(signing ? [] : [message('iPhone signing — works')]), ...pushMessages],
   }
 }
 

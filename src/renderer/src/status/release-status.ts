@@ -64,8 +64,8 @@ async function loadReleaseStatus(storeId: string, previous: ReleaseStatus | null
     fetchFromService(`/apps/${appId}/ota-updates/preview-changes`).catch(() => null),
     fetchFromService(`/builds?appId=${appId}&status=SUCCESS&limit=5`).catch(() => null),
   ])
-  const read = releaseStatusFrom(preview, latestBuildFrom(builds), appId, { buildsFailed: builds === null })
-  const status = previous?.appId === appId ? fillInLastKnown(read, previous) : read
+  const loaded = releaseStatusFrom(preview, latestBuildFrom(builds), appId, { buildsFailed: builds === null })
+  const status = previous?.appId === appId ? fillInLastKnown(loaded, previous) : loaded
   if (preview !== null && builds !== null) return status
   throw new PartialValueError(status, t('We couldn’t check your app just now. Try again in a minute.'))
 }

@@ -35,16 +35,16 @@ export interface TestingStatus {
   uploaded: BuildUploadStatus
 }
 
-const reading = createCachedQuery(loadTestingStatus, { freshMs: 2 * 60_000 })
+const query = createCachedQuery(loadTestingStatus, { freshMs: 2 * 60_000 })
 
 /** Call after a change: reloads the testing status wherever it is shown. */
 export function refreshTesting(storeId: string | null | undefined): Promise<void> {
-  return reading.refresh(storeId)
+  return query.refresh(storeId)
 }
 
 /** The testing status of a store; null until loaded. Reloads when `nonce` changes. */
 export function useTestingStatus(storeId: string | null, nonce = 0): TestingStatus | null {
-  return useCachedQuery(reading, storeId, {
+  return useCachedQuery(query, storeId, {
     refreshKey: nonce,
     // Reload when the window gets the focus: merchants create the app in the browser, and check there whether a build
     // has arrived.
@@ -54,7 +54,7 @@ export function useTestingStatus(storeId: string | null, nonce = 0): TestingStat
 
 /** Like `useTestingStatus`, but with the loading state and the error, for the Testing page. */
 export function useTestingStatusQuery(storeId: string | null, nonce = 0): QueryState<TestingStatus> {
-  return useCachedQuery(reading, storeId, {
+  return useCachedQuery(query, storeId, {
     refreshKey: nonce,
     // The page links to App Store Connect and the Play Console, where merchants can change the data that it shows.
     onReturn: () => true,

@@ -46,8 +46,8 @@ export function Onboarding({ session, hasSessionExpired, theme, onTheme, onSigne
   const canContinue = step !== 'signin'
   const canGoBack = canContinue && index > 0 && steps[index - 1] !== 'signin'
 
-  function goTo(next: number) {
-    if (steps[next]) setPosition({ index: next, direction: next > index ? 'forward' : 'back' })
+  function goTo(newIndex: number) {
+    if (steps[newIndex]) setPosition({ index: newIndex, direction: newIndex > index ? 'forward' : 'back' })
   }
 
   function goToNextStep() {
