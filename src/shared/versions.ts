@@ -11,12 +11,12 @@ export function compareVersions(a: string, b: string): -1 | 0 | 1 {
     const difference = order(Number(left[part]), Number(right[part]))
     if (difference) return difference
   }
-  const [before, after] = [left[4], right[4]]
-  if (before === after) return 0
-  if (before === undefined) return 1
-  if (after === undefined) return -1
+  const [leftPreRelease, rightPreRelease] = [left[4], right[4]]
+  if (leftPreRelease === rightPreRelease) return 0
+  if (leftPreRelease === undefined) return 1
+  if (rightPreRelease === undefined) return -1
   // Compare pre-releases as strings, so beta.10 comes before beta.9.
-  return order(before, after)
+  return order(leftPreRelease, rightPreRelease)
 }
 
 function order<T extends string | number>(a: T, b: T): -1 | 0 | 1 {

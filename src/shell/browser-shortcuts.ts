@@ -7,7 +7,7 @@
 export function blockBrowserShortcuts(): void {
   const isMac = navigator.platform.startsWith('Mac')
   const TEXT = ':read-write'
-  const isCommand = (event: KeyboardEvent) => {
+  const isBlocked = (event: KeyboardEvent) => {
     const { key, keyCode, ctrlKey, metaKey, altKey, shiftKey } = event
     // Function keys of the browser, and the dedicated browser keys of some keyboards, such as “BrowserRefresh”.
     if (/^(F1|F5|F7|F12|Browser.+)$/.test(key)) return true
@@ -33,7 +33,7 @@ export function blockBrowserShortcuts(): void {
     return target instanceof Element && target.matches(selector)
   }
   const keepsMenu = (event: Event) => getSelection()?.isCollapsed === false || isOn(event, TEXT)
-  addEventListener('keydown', (event) => isCommand(event) && event.preventDefault(), true)
+  addEventListener('keydown', (event) => isBlocked(event) && event.preventDefault(), true)
   // Block the side buttons of a mouse, which go back and forward.
   addEventListener('mouseup', (event) => event.button > 2 && event.preventDefault(), true)
   addEventListener('dragover', (event) => {

@@ -8,7 +8,7 @@ import { getBrowserProfileFolders, prepareBrowserProfile, type TrustedPage } fro
 import { startProgram } from './programs'
 
 export interface Browser extends DevTools {
-  /** Closes the browser and resolves once it has exited. Kills the browser after `killAfterMs`, 5 seconds by default. */
+  /** Closes the browser and resolves once it has exited. Kills it after `killAfterMs`, 5 seconds by default. */
   close(killAfterMs?: number): Promise<void>
   ended: Promise<void>
   /** The last lines that the browser wrote to stderr, such as the reason why it exited; empty if there are none. */

@@ -82,7 +82,10 @@ function guest(name: string): GuestView {
   return match
 }
 
-/** Before a guest's first paint the browser sends clicks to its frame, so the mouse moves until the guest notices. */
+/**
+ * Double-clicks in a guest view. Before the guest's first paint, the browser sends mouse events to the window's page
+ * instead, so this first moves the mouse until the guest receives an event.
+ */
 async function press(name: string, x: number, y: number): Promise<void> {
   const page = await testWindow.window.page
   const box = await guest(name).getBounds()
@@ -162,9 +165,9 @@ test('an embedded page can be reloaded while its script is in an infinite loop',
 
 test.each(['no-response', 'error-503', 'error-500', 'empty-response'] as const)(
   'an embedded page that failed to load (%s) recovers after a reload',
-  async (met) => {
-    outage = met
-    const url = new URL(`?store_id=${met}`, guest('draft').url).href
+  async (failure) => {
+    outage = failure
+    const url = new URL(`?store_id=${failure}`, guest('draft').url).href
     await testWindow.run(`told.length = 0; document.querySelector('[name=strict]').src = ${JSON.stringify(url)}`)
     await eventually(async () => expect(await testWindow.run('told')).toContain('strict failed'))
     outage = null

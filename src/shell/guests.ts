@@ -169,8 +169,8 @@ function watchPresses(report: (shortcut: string) => void): void {
 }
 
 /**
- * Runs in the guest view. Blocks links other than web pages, such as `tel:`, which would leave an error page on the
- * phone.
+ * Runs in the guest view. Blocks links with schemes other than http and https, such as `tel:`, which would replace the
+ * page with an error page.
  */
 function blockOtherSchemes(): void {
   window.navigation?.addEventListener('navigate', (event) => {

@@ -26,8 +26,9 @@ export interface HiddenPages {
 }
 
 /**
- * Opens off-screen pages in separate browsers, which are started on demand. Our own pages share a browser. A
- * third-party page gets its own, because a single process renders all pages of a browser.
+ * Opens off-screen pages in separate browsers, which are started on demand. Our own pages share a browser. Each
+ * third-party page gets its own browser: a single process renders all pages of a browser, so a page that takes too long
+ * would block the others.
  */
 export function createHiddenPageManager(program: string, userDataFolder: string): HiddenPages {
   const mainBrowser = createLazyBrowser(program, join(userDataFolder, 'hidden'))

@@ -81,8 +81,8 @@ export async function startDesktopShell(options: DesktopOptions): Promise<Deskto
     for (let attempt = 1; ; attempt++) {
       const startedAt = performance.now()
       try {
-        // Set `open` before the window is ready, so that `windows()` already includes the window: the page reports dark
-        // mode earlier, which changes the icon of all open windows.
+        // Set `open` before the window is ready: the page may report dark mode earlier, and the icon then changes for
+        // all windows that `windows()` returns.
         open = startWindow(windowOptions, attempt === 1 ? server : await listenOnFreePort(), attempt === MAX_TRIES)
         await open.ready()
         break

@@ -22,8 +22,8 @@ const isAccessDenied = ({ code = '' }: NodeJS.ErrnoException) =>
 
 /**
  * Ensures that only one instance uses a user-data folder. The first instance listens on a local socket. A later
- * instance connects to this socket, and the first instance calls `onSecondInstance` to show its window. If `onSecondInstance`
- * returns false, the first instance is quitting, and the later instance waits to take its place.
+ * instance connects to this socket, and the first instance calls `onSecondInstance` to show its window. If
+ * `onSecondInstance` returns false, the first instance is quitting, and the later instance waits to take its place.
  */
 export async function acquireInstanceLock(
   userDataFolder: string,

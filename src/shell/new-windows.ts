@@ -1,6 +1,6 @@
 /**
  * Reports every URL that a page tries to open in a new window, and prevents the window from opening. The source of this
- * function is injected into guest views, so it must be self-contained.
+ * function is injected into guest views and hidden pages, so it must be self-contained.
  */
 export function interceptNewWindows(report: (url: string) => void): void {
   const reportUrl = (url: string) => {

@@ -42,8 +42,8 @@ export function createPageConnection({ handleRequest, handleEvent }: ConnectionH
     firstConnection,
     send,
     /**
-     * Sends an event, or queues it while the connection is lost, which takes about a second. If a reply's last event
-     * were dropped, the reply would seem to run forever.
+     * Sends an event, or queues it while the page reconnects, which takes about a second. If the last event of the
+     * assistant's reply were dropped, the reply would seem to run forever.
      */
     push(message: MessageToPage): void {
       if (socket && socket.readyState !== OPEN) queuedEvents.push(message)

@@ -88,7 +88,7 @@ test('a reloaded page doesn’t receive responses to requests sent before the re
 test('after losing the connection, the page reconnects and resends pending requests, except changes, which fail', async () => {
   const send = vi.spyOn(WebSocket.prototype, 'send')
   await testWindow.run('tessly.devices.list()')
-  const [line] = send.mock.contexts as WebSocket[]
+  const [socket] = send.mock.contexts as WebSocket[]
   await (await testWindow.window.page).send('Network.clearBrowserCookies')
   pendingLogins.length = 0
   await testWindow.run(`
@@ -98,7 +98,7 @@ test('after losing the connection, the page reconnects and resends pending reque
     window.signedIn = tessly.claude.login()
     0`)
   await eventually(() => expect(pendingLogins).toHaveLength(2))
-  line?.terminate()
+  socket?.terminate()
   expect(await testWindow.run('added')).toEqual({
     ok: false,
     error: expect.stringContaining('The change may have been made'),

@@ -60,7 +60,10 @@ export function removeUnreadableCategoryNavColors(next: StoreTheme & { design: J
   return unreadable.length > 0
 }
 
-/** Returns a background's colour, or `surrounding` without a background. Undefined for an image: its contrast is unknown. */
+/**
+ * Returns the colour of a plain background, or `surrounding` if there is no background. Undefined for images and
+ * gradients, on which the contrast of text is unknown.
+ */
 const plainColorOf = (background: unknown, surrounding: unknown): unknown =>
   isRecord(background) ? background.color : (background ?? surrounding)
 

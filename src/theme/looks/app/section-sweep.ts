@@ -76,8 +76,8 @@ function invertFill(fill: string, { colors, tint }: TargetColorScheme): string {
 }
 
 /**
- * Whether `invertFill` probably created this vivid fill when the app switched to the opposite colour mode: the original
- * fill, restored by inverting again, would not match that mode.
+ * Whether `invertFill` probably created this vivid fill for the old colour mode: inverted again, the fill would not
+ * match that mode.
  */
 const wasInverted = (fill: string, { mode, losesText }: TargetColorScheme) =>
   losesText(fill) && mismatchesMode(mode === 'light' ? 'dark' : 'light', tone(invertLightness(fill)))

@@ -66,7 +66,7 @@ export function sweepSurfaces(
   if (removeUnreadableTextColors(next, scheme)) note('text colours')
   if (removeUnreadableCategoryNavColors(next)) note('category selector')
   sweepNavigation(recordOrEmpty(navigation), scheme, note)
-  let sections = 0
+  let sectionCount = 0
   for (const [page, screen] of Object.entries(recordOrEmpty(screens))) {
     if (!isRecord(screen)) continue
     sweepScreen(page, screen, scheme, note)
@@ -76,9 +76,9 @@ export function sweepSurfaces(
       ...Object.values(recordOrEmpty(screen.slots)),
     ]
     const lists = holders.map((holder) => recordOrEmpty(holder).blocks)
-    sections += lists.flatMap(filterRecords).filter((block) => adaptSectionColors(block, scheme)).length
+    sectionCount += lists.flatMap(filterRecords).filter((block) => adaptSectionColors(block, scheme)).length
   }
-  if (sections > 0) note(`${sections} section${sections === 1 ? '' : 's'}`)
+  if (sectionCount > 0) note(`${sectionCount} section${sectionCount === 1 ? '' : 's'}`)
   return [...changes]
 }
 
@@ -116,13 +116,13 @@ function sweepApp(design: JsonRecord, scheme: TargetColorScheme, note: RecordCha
     note('product cards')
   }
   const tabTexts = { activeColor: colors.primary, inactiveColor: undefined }
-  const ofTabs = {
+  const tabBarColors = {
     backgrounds: { backgroundColor: surface, glassTint: undefined },
     edges: { borderColor: lineColor(scheme) },
     texts: tabTexts,
     around: surface,
   }
-  if (sweepBar(design.tabBar, scheme, ofTabs)) note('tab bar')
+  if (sweepBar(design.tabBar, scheme, tabBarColors)) note('tab bar')
   const search = recordOrEmpty(design.search)
   sweepSearch(search, scheme, note)
   if (isStale(search.textColor) && !isUnreadable(colors.text, search.backgroundColor)) {
@@ -179,8 +179,8 @@ function sweepDropBanner(
   note: RecordChange,
 ): void {
   const { gradient, backgroundColor } = banner
-  const isTurned = isRecord(gradient) && isOldFill({ type: 'gradient', colors: gradient.colors })
-  if (!clashes(backgroundColor) && !isTurned) return
+  const hasOldGradient = isRecord(gradient) && isOldFill({ type: 'gradient', colors: gradient.colors })
+  if (!clashes(backgroundColor) && !hasOldGradient) return
   const fill = accent ?? surface
   delete banner.gradient
   banner.backgroundColor = fill
@@ -237,15 +237,15 @@ function sweepNavigation(
 ): void {
   const { effectiveColors, surface } = scheme
   const { background, text, primary } = scheme.colors
-  const ofTabs = {
+  const tabBarColors = {
     backgrounds: { backgroundColor: surface },
     edges: { borderColor: lineColor(scheme) },
     texts: { inactiveColor: effectiveColors.muted ?? text, activeColor: primary },
     around: surface,
   }
-  if (sweepBar(recordOrEmpty(bottomTabBar).style, scheme, ofTabs)) note('tab bar')
-  const ofHeader = { backgrounds: { backgroundColor: background }, texts: { textColor: text }, around: background }
-  if (sweepBar(stackHeader, scheme, ofHeader)) note('status bar and page headers')
+  if (sweepBar(recordOrEmpty(bottomTabBar).style, scheme, tabBarColors)) note('tab bar')
+  const headerColors = { backgrounds: { backgroundColor: background }, texts: { textColor: text }, around: background }
+  if (sweepBar(stackHeader, scheme, headerColors)) note('status bar and page headers')
 }
 
 function sweepScreen(page: string, screen: JsonRecord, scheme: TargetColorScheme, note: RecordChange): void {
@@ -308,10 +308,10 @@ function sweepBar(
     for (const key of outdated) setValueAtPath(saved, key, newColors[key])
     return outdated.length > 0
   }
-  const isTurned = replace(backgrounds, isOldFill)
+  const hasNewBackground = replace(backgrounds, isOldFill)
   const hasNewEdges = replace(edges, losesText)
   const behind = nonEmptyStringOrNull(saved.backgroundColor) ?? around
-  return replace(texts, (color) => isUnreadable(color, behind, minContrast)) || isTurned || hasNewEdges
+  return replace(texts, (color) => isUnreadable(color, behind, minContrast)) || hasNewBackground || hasNewEdges
 }
 
 const fade = (from: string, to: string) => ({

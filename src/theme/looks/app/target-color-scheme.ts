@@ -36,8 +36,7 @@ export interface TargetColorScheme {
   /** Whether a background behind the app's text has to be replaced, because of `clashes` or `losesText`. */
   isOldBackground: (surface: unknown) => boolean
   /**
-   * Like `isOldBackground`, for cards. A card colour that is part of this change only counts as old because of
-   * `clashes`.
+   * Like `isOldBackground`, for cards. A card colour that was chosen in this change only has to match the colour mode.
    */
   isOldCard: (card: unknown) => boolean
   /**

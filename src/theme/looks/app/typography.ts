@@ -8,7 +8,7 @@ import { findValidationError, type ValidationMessage } from '../rules/check'
 import { getIgnoredSettingNotes } from '../rules/ignored-settings'
 import { appendNotes, copyThemeWithDesign, done, isNonEmptyRecord } from '../writer'
 
-const { fontFamily, roles, ...OF_APP } = TYPOGRAPHY_RULES
+const { fontFamily, roles, ...APP_RULES } = TYPOGRAPHY_RULES
 const ROLE_NAMES = Object.keys(RULES_BY_TEXT_ROLE)
 
 /** Merges fonts and text roles (heading, price, body …) into the app's typography. */
@@ -16,7 +16,7 @@ export function setTypography(theme: StoreTheme, patch: JsonRecord): DesignResul
   if (!isNonEmptyRecord(patch)) {
     throw new DesignError('patch must be an object of typography settings.')
   }
-  const problem = findValidationError(OF_APP, patch, 'typography') ?? fontProblem(patch) ?? rolesProblem(patch.roles)
+  const problem = findValidationError(APP_RULES, patch, 'typography') ?? fontProblem(patch) ?? rolesProblem(patch.roles)
   if (problem !== null) throw new DesignError(problem)
   const next = copyThemeWithDesign(theme)
   const before = recordOrEmpty(next.design.typography)

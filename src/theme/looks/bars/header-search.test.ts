@@ -2,10 +2,10 @@ import { expect, test } from 'vitest'
 import type { JsonRecord } from '#shared/records'
 import { setHeaderSearch } from './header-search'
 
-type Wish = Parameters<typeof setHeaderSearch>[1]
+type HeaderSearchRequest = Parameters<typeof setHeaderSearch>[1]
 
 const CLEARED: JsonRecord = { textColor: null }
-const REFUSED: [Wish, string][] = [
+const REFUSED: [HeaderSearchRequest, string][] = [
   [{ page: 'cart' }, 'Give header and/or search settings.'],
   [{ page: 'checkout', header: {} }, 'The checkout page is locked'],
   [{ page: '__proto__', header: {} }, 'Unknown page "__proto__". Pages: home, category,'],

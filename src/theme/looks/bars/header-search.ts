@@ -39,8 +39,8 @@ const SEARCH_MESSAGES: ValidationMessages = {
 }
 
 /**
- * Changes the app-wide top bar and search bar, or the top bar of a single page. A page uses the app's value for every
- * setting that it doesn't have, so null removes the page's own value.
+ * Changes the app-wide top bar and search bar, or the top bar of a single page. On a page, null removes a setting: the
+ * page then uses the app's value.
  */
 export function setHeaderSearch(
   theme: StoreTheme,

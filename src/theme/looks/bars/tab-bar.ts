@@ -100,8 +100,8 @@ function ineffectiveNotes(theme: StoreTheme, { style = 'native' }: JsonRecord, s
   const idle =
     style === 'native' ? [] : NATIVE_ONLY.filter((key) => settings[key] !== undefined && settings[key] !== false)
   const tabs = getAppTabs(theme)
-  const isNew = settings.style !== undefined || settings.tabs !== undefined
-  const unseen = isNew ? tabs.filter(({ type }) => type === 'product' || type === 'category') : []
+  const changesStyleOrTabs = settings.style !== undefined || settings.tabs !== undefined
+  const unseen = changesStyleOrTabs ? tabs.filter(({ type }) => type === 'product' || type === 'category') : []
   const hasSearch = tabs.some((tab) => /^search$/i.test(stringOrEmpty(tab.screen) || stringOrEmpty(tab.id)))
   return [
     ...(idle.length > 0 ? [`${idle.join(', ')} needs style native, but the bar has ${style}.`] : []),
