@@ -104,7 +104,7 @@ export function newBlockData(requestedType: string, data?: JsonRecord): { type: 
   if (!entry) throw new DesignError(`Unknown block type "${type}". Types: ${BLOCK_TYPES.join(', ')}.`)
   if (data !== undefined && !isRecord(data)) throw new DesignError('data must be an object.')
   const full = mergeRecords(entry.defaultData, data ?? {})
-  // Delete an empty list, for which the grid shows no categories. Without a list, it shows the main categories.
+  // Delete an empty list: the grid would show no categories. Without a list, it shows the main categories.
   if (type === 'CategoryGrid' && Array.isArray(full.categoryIds) && full.categoryIds.length === 0) {
     delete full.categoryIds
   }
@@ -116,8 +116,8 @@ export function newBlockData(requestedType: string, data?: JsonRecord): { type: 
 }
 
 /**
- * Returns a block's data with nested settings in place of their short forms, so that a change to one of them keeps the
- * others. Category sections can store just a mode, or a list of category ids.
+ * Returns a block's data with all short forms expanded to nested settings, so that changing one of these settings keeps
+ * the others. Only the `categories` of category sections have short forms: just the mode, or a list of category ids.
  */
 export function expandBlockData({ type, data }: { type?: unknown; data?: unknown }): JsonRecord {
   const settings = recordOrEmpty(data)

@@ -27,7 +27,7 @@ export function updateScreen(theme: StoreTheme, screen: string, settings: JsonRe
   const next = cloneJson(theme ?? {})
   const screens = recordOrEmpty(next.screens) as Record<string, JsonRecord>
   next.screens = { ...screens, [screen]: mergeRecords(recordOrEmpty(getOwn(screens, screen)), settings) }
-  deleteCoveringColors(recordOrEmpty(getOwn(recordOrEmpty(recordOrEmpty(next.design).pages), screen)), settings)
+  deleteOverridingColors(recordOrEmpty(getOwn(recordOrEmpty(recordOrEmpty(next.design).pages), screen)), settings)
   const isHeader = screen === 'home' && settings.header !== undefined && settings.header !== null
   return {
     theme: next,
@@ -37,7 +37,7 @@ export function updateScreen(theme: StoreTheme, screen: string, settings: JsonRe
 }
 
 /** Deletes the colours in `design.pages` that would override the screen's new background or top bar colours. */
-function deleteCoveringColors(pageLook: JsonRecord, { backgroundColor, header }: JsonRecord): void {
+function deleteOverridingColors(pageLook: JsonRecord, { backgroundColor, header }: JsonRecord): void {
   if (isNonEmptyString(backgroundColor)) delete pageLook.background
   const bar = recordOrEmpty(pageLook.header)
   for (const [key, color] of Object.entries(recordOrEmpty(recordOrEmpty(header).style)))

@@ -43,7 +43,7 @@ export function setCards(theme: StoreTheme, patch: JsonRecord): DesignResult {
   return done(next, 'Product cards', appendNotes('Updated the product cards', notes))
 }
 
-/** Settings that `findValidationError` checks. `showFields` has its own check; corners, borders and shadow are not checked. */
+/** Settings to check with `findValidationError`. `showFields` has its own check; the other three accept any value. */
 const { radius, borderWidth, shadow, showFields, ...CHECKED } = CARD_LAYOUT_RULES
 
 const MESSAGES: ValidationMessages = {

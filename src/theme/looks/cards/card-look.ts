@@ -77,9 +77,9 @@ export function pickCardLookSettings(cards: unknown): JsonRecord {
 export function effectiveCards(app: unknown, category: unknown): JsonRecord {
   const cards = pickCardLookSettings(app)
   for (const [key, value] of Object.entries(pickCardLookSettings(category))) {
-    const below = recordOrEmpty(cards[key])
-    if (key === 'badges') cards[key] = { ...below, ...mergeBadges(below, recordOrEmpty(value)) }
-    else if (isRecord(value)) cards[key] = { ...below, ...value }
+    const appWide = recordOrEmpty(cards[key])
+    if (key === 'badges') cards[key] = { ...appWide, ...mergeBadges(appWide, recordOrEmpty(value)) }
+    else if (isRecord(value)) cards[key] = { ...appWide, ...value }
     else if (value !== null && CARD_RULE.keys[key]?.k !== 'obj') cards[key] = value
   }
   return cards
@@ -90,10 +90,10 @@ export function getCardSettingsPath(key: string | undefined): string {
   return key === undefined ? 'cards' : `byCategory.${key}.cards`
 }
 
-function mergeBadges(below: JsonRecord, badges: JsonRecord): JsonRecord {
+function mergeBadges(appWide: JsonRecord, badges: JsonRecord): JsonRecord {
   const kinds = BADGE_KINDS.filter((kind) => isRecord(badges[kind]))
   return Object.fromEntries(
-    kinds.map((kind) => [kind, { ...recordOrEmpty(below[kind]), ...recordOrEmpty(badges[kind]) }]),
+    kinds.map((kind) => [kind, { ...recordOrEmpty(appWide[kind]), ...recordOrEmpty(badges[kind]) }]),
   )
 }
 

@@ -24,12 +24,12 @@ export function setCategoryGrid(
   const patch = clear ? {} : checkedPatch(grid)
   const next = copyThemeWithDesign(theme)
   assertCategoryLimit(next.design, key)
-  const saved = clear ? {} : mergePatch(getCategoryPageSetting(next.design, key, 'grid'), patch)
-  setCategoryPart(next.design, key, 'grid', saved)
+  const merged = clear ? {} : mergePatch(getCategoryPageSetting(next.design, key, 'grid'), patch)
+  setCategoryPart(next.design, key, 'grid', merged)
   const where = key === undefined ? 'every category page' : `category ${key}'s page`
-  const above = key === undefined ? "the app's own" : 'the app-wide category grid'
+  const fallback = key === undefined ? "the app's own" : 'the app-wide category grid'
   const summary = clear
-    ? `The product grid on ${where} is back to ${above}`
+    ? `The product grid on ${where} is back to ${fallback}`
     : appendNotes(
         `Updated the product grid on ${where} (${Object.keys(patch).join(', ')})`,
         notesOn(resolveCategoryGrid(next, key)),

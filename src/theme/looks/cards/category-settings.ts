@@ -20,8 +20,8 @@ export interface CategoryScopedChange {
 }
 
 /**
- * Returns the key under which a category's settings are saved; undefined without an id, which stands for all
- * categories. Throws for an invalid id.
+ * Returns the key under which a category's settings are saved; undefined without an id, because the change is then for
+ * all categories. Throws for an invalid id.
  */
 export function categoryKey(id: unknown): string | undefined {
   if (id === undefined || id === null) return undefined

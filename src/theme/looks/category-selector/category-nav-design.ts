@@ -184,9 +184,9 @@ export function resolveNav(design: JsonRecord, page: CategoryNavPage): CategoryN
   const appWide = normalizeNav(getSavedCategoryNav(design, 'global'))
   const pageNav = normalizeNav(getSavedCategoryNav(design, page))
   if (!appWide && !pageNav) return null
-  const set = { ...appWide, ...pageNav, colors: { ...appWide?.colors, ...pageNav?.colors } }
-  if (set.enabled === false) return null
-  const { style = 'pills' } = set
+  const settings = { ...appWide, ...pageNav, colors: { ...appWide?.colors, ...pageNav?.colors } }
+  if (settings.enabled === false) return null
+  const { style = 'pills' } = settings
   const defaults: Omit<CategoryNav, 'enabled'> = {
     style,
     size: 'medium',
@@ -201,7 +201,7 @@ export function resolveNav(design: JsonRecord, page: CategoryNavPage): CategoryN
     colors: {},
     ...STYLE_DEFAULTS[style],
   }
-  return { ...defaults, ...set, enabled: true }
+  return { ...defaults, ...settings, enabled: true }
 }
 
 /** Returns a saved design as the store app reads it: without invalid values, and with clamped numbers. */

@@ -82,8 +82,8 @@ function pageFindings(
   }
   if (categories) findings.push(...pictureFindings(nav, categories))
   if (categories && page === 'categories') findings.push(...sizeFindings(nav, categories.length))
-  const first = before?.[page]
-  if (first && (touched?.includes(page) ?? true) && visibleLook(first) === visibleLook(nav)) {
+  const initialNav = before?.[page]
+  if (initialNav && (touched?.includes(page) ?? true) && visibleLook(initialNav) === visibleLook(nav)) {
     const colors = Object.keys(nav.colors).length > 0 ? ', same colours' : ''
     findings.push(
       warning(

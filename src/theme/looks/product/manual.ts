@@ -33,8 +33,8 @@ type RuleDoc = string | { [key: string]: RuleDoc }
 function ruleDoc(rule: Rule): RuleDoc {
   if (rule.k === 'custom') return rule.doc
   if (rule.k !== 'obj') {
-    const unset = rule.def === undefined ? '' : ` (default ${rule.def})`
-    return `${describeAllowed(rule)}${unset}${rule.note ? `: ${rule.note}` : ''}`
+    const defaultNote = rule.def === undefined ? '' : ` (default ${rule.def})`
+    return `${describeAllowed(rule)}${defaultNote}${rule.note ? `: ${rule.note}` : ''}`
   }
   return {
     ...(rule.note && { _: rule.note }),

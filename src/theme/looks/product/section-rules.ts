@@ -22,14 +22,14 @@ const MAX_CONTENT_IDS = 20
 /** Returns an error message for an invalid section id; null when the id is valid. */
 type IdCheck = (id: string, path: string) => string | null
 
-const contentIds = idListValidator(MAX_CONTENT_IDS, contentSectionProblem)
+const validateContentIds = idListValidator(MAX_CONTENT_IDS, contentSectionProblem)
 
 /** Validators for the settings of the product page that have a custom rule. */
 export const PRODUCT_PAGE_VALIDATORS: Readonly<Record<string, CustomValidator>> = {
   order: idListValidator(MAX_PAGE_IDS, pageSectionProblem),
   hidden: idListValidator(MAX_PAGE_IDS, (id, path) => pageSectionProblem(id, path) ?? requiredSectionProblem(id, path)),
-  'content.sections': contentIds,
-  'readMore.sections': contentIds,
+  'content.sections': validateContentIds,
+  'readMore.sections': validateContentIds,
   openByDefault: checkOpened,
   sections: checkSections,
   panels: checkPanels,
@@ -38,7 +38,7 @@ export const PRODUCT_PAGE_VALIDATORS: Readonly<Record<string, CustomValidator>> 
 
 function checkOpened(value: unknown, path: string, check: ValidationState): unknown {
   if (isOneOf(value, ['first', 'all', 'none'])) return value
-  if (Array.isArray(value)) return contentIds(value, path, check, '')
+  if (Array.isArray(value)) return validateContentIds(value, path, check, '')
   check.problems.push(`${path} must be first, all, none or a list of section ids.`)
   return undefined
 }

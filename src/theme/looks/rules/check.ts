@@ -99,9 +99,9 @@ export function findValidationError<Key extends string>(
   }: { messages?: ValidationMessages; first?: readonly Key[]; keys?: readonly Key[] } = {},
 ): ValidationMessage {
   const names = formatUnknownKeys(settings, Object.keys(rules))
-  const unknown = names && (findByPathEnd(`${path}.*`, messages.settings) ?? messages.unknown)
-  if (unknown)
-    return formatMessage(unknown, { k: 'obj', keys: rules }, { at: path, names, name: names.split(', ', 1)[0] })
+  const message = names && (findByPathEnd(`${path}.*`, messages.settings) ?? messages.unknown)
+  if (message)
+    return formatMessage(message, { k: 'obj', keys: rules }, { at: path, names, name: names.split(', ', 1)[0] })
   for (const key of [...first, ...keys]) {
     const problem =
       settings[key] === undefined ? null : findValueProblem(rules[key], settings[key], `${path}.${key}`, messages)
@@ -132,8 +132,8 @@ export function findValueProblem(
 
 /** Calls the custom validator for a setting. Without a validator, any value is accepted. */
 function checkCustom(rule: CustomRule, value: unknown, path: string, check: ValidationState): unknown {
-  const ownCheck = findByPathEnd(path, check.messages?.validators)
-  return ownCheck ? ownCheck(value, path, check, rule.doc) : value
+  const validator = findByPathEnd(path, check.messages?.validators)
+  return validator ? validator(value, path, check, rule.doc) : value
 }
 
 /** Returns the rules for the members of an object; undefined when the value can't be an object. */

@@ -37,8 +37,8 @@ export function formatContrastRatio(ratio: number): string {
  * colour, and for a mostly transparent colour, which depends on its background.
  */
 export function tone(value: unknown): number | null {
-  const light = isMostlyTransparent(value) ? null : luminance(value)
-  return light === null ? null : Math.sqrt(light)
+  const relativeLuminance = isMostlyTransparent(value) ? null : luminance(value)
+  return relativeLuminance === null ? null : Math.sqrt(relativeLuminance)
 }
 
 /** Whether a colour is so transparent that its background is more visible than the colour itself. */
@@ -70,13 +70,13 @@ export function themeMode(pageColor: unknown): ColorMode {
 
 /** Returns the colour mode of a background setting. Squaring the perceived lightness approximates the luminance. */
 export function getBackgroundColorMode(setting: unknown): ColorMode {
-  const light = backgroundTone(setting)
-  return modeAt(light && light ** 2)
+  const perceivedLightness = backgroundTone(setting)
+  return modeAt(perceivedLightness && perceivedLightness ** 2)
 }
 
-function modeAt(light: number | null): ColorMode {
-  if (light === null) return 'mid'
-  return light >= 0.4 ? 'light' : light < 0.2 ? 'dark' : 'mid'
+function modeAt(relativeLuminance: number | null): ColorMode {
+  if (relativeLuminance === null) return 'mid'
+  return relativeLuminance >= 0.4 ? 'light' : relativeLuminance < 0.2 ? 'dark' : 'mid'
 }
 
 /** Whether a surface is dark on a light page, or light on a dark page. Vivid accents are in between and always fit. */

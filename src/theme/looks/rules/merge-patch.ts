@@ -7,9 +7,9 @@ export function mergePatch(base: unknown, patch: unknown): JsonRecord {
     if (isReservedName(key)) continue
     // Replace a background whole, so that the overlay of an old image doesn't cover the new colour.
     const isWhole = key === 'background' || isPair(value)
-    const next = isRecord(value) && !isWhole ? mergeMember(getOwn(merged, key), value) : structuredClone(value)
-    if (next === null) delete merged[key]
-    else merged[key] = next
+    const newValue = isRecord(value) && !isWhole ? mergeMember(getOwn(merged, key), value) : structuredClone(value)
+    if (newValue === null) delete merged[key]
+    else merged[key] = newValue
   }
   return merged
 }

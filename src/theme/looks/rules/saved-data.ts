@@ -150,10 +150,10 @@ const TAB_STYLE_KEYS = ['showLabels', 'backgroundColor', 'activeColor', 'inactiv
 /** Throws for unknown or invalid settings of the tab bar's style. A string is accepted as the name of a style. */
 export function checkTabStyle(style: unknown): void {
   if (!isRecord(style)) return
-  const keys = formatUnknownKeys(style, TAB_STYLE_KEYS)
-  if (keys) {
+  const unknownKeys = formatUnknownKeys(style, TAB_STYLE_KEYS)
+  if (unknownKeys) {
     throw new DesignError(
-      `The tab bar has no setting ${keys}. Its settings: ${TAB_STYLE_KEYS.join(', ')}. ${TAB_LIMITATIONS}`,
+      `The tab bar has no setting ${unknownKeys}. Its settings: ${TAB_STYLE_KEYS.join(', ')}. ${TAB_LIMITATIONS}`,
     )
   }
   checkColorsAndSwitches(TAB_STYLE_KEYS, style)

@@ -129,8 +129,8 @@ function sectionOverrides(value: unknown, path: string, checkBlock: BlockCheck):
 
 function sectionOverride(override: unknown, path: string, checkBlock: BlockCheck): ValidationMessage {
   if (!isRecord(override)) return `${path} must be an object of ${OVERRIDE_KEYS.join(', ')}`
-  const keys = formatUnknownKeys(override, OVERRIDE_KEYS)
-  if (keys) return `${path} has no setting ${keys} (settings: ${OVERRIDE_KEYS.join(', ')})`
+  const unknownKeys = formatUnknownKeys(override, OVERRIDE_KEYS)
+  if (unknownKeys) return `${path} has no setting ${unknownKeys} (settings: ${OVERRIDE_KEYS.join(', ')})`
   const { hidden, layout, productsPerSection, before, after } = override
   if (hidden !== undefined && typeof hidden !== 'boolean') return `${path}.hidden must be true or false`
   for (const [key, max] of Object.entries(OVERRIDE_TEXT_MAX)) {
@@ -162,19 +162,19 @@ function interleave(value: unknown, path: string, checkBlock: BlockCheck): Valid
 
 function interleaveRule(rule: unknown, path: string, checkBlock: BlockCheck): ValidationMessage {
   if (!isRecord(rule)) return `${path} must be { every, repeat, blocks }`
-  const keys = formatUnknownKeys(rule, ['every', 'repeat', 'blocks', 'block'])
-  if (keys) return `${path} has no setting ${keys} (settings: every, repeat, blocks)`
-  const { every, repeat, block, blocks = block } = rule
+  const unknownKeys = formatUnknownKeys(rule, ['every', 'repeat', 'blocks', 'block'])
+  if (unknownKeys) return `${path} has no setting ${unknownKeys} (settings: every, repeat, blocks)`
+  const { every, repeat, block, blocks } = rule
   if (every !== undefined && !intIn(every, 1, 20)) return `${path}.every must be a whole number from 1 to 20`
   if (repeat !== undefined && typeof repeat !== 'boolean') return `${path}.repeat must be true or false`
-  return insertedBlocks(blocks, `${path}.blocks`, checkBlock)
+  return insertedBlocks(blocks === undefined ? block : blocks, `${path}.blocks`, checkBlock)
 }
 
 function overlayGradient(value: unknown, path: string): ValidationMessage {
   if (typeof value === 'boolean') return null
   if (!isRecord(value)) return `${path} must be true, false or { colors: 2 to 4 colours, opacity 0-1 }`
-  const keys = formatUnknownKeys(value, ['colors', 'opacity'])
-  if (keys) return `${path} has no setting ${keys} (colors, opacity)`
+  const unknownKeys = formatUnknownKeys(value, ['colors', 'opacity'])
+  if (unknownKeys) return `${path} has no setting ${unknownKeys} (colors, opacity)`
   const { colors, opacity } = value
   if (colors !== undefined && !isGradientColorList(colors)) {
     return `${path}.colors must be 2 to 4 colours`

@@ -137,8 +137,9 @@ function tileProblem(node: JsonRecord, path: string): ValidationMessage {
 
 /** Validates the action of a whole tile: it must have a target, and must never open checkout or payment. */
 function tileActionProblem(action: unknown, path: string): ValidationMessage {
-  const { type: requestedType, id, target = id, name } = recordOrEmpty(action)
+  const { type: requestedType, target: requestedTarget, id, name } = recordOrEmpty(action)
   const type = requestedType === 'url' ? 'link' : requestedType
+  const target = requestedTarget === undefined ? id : requestedTarget
   if (!isOneOf(type, ACTION_TYPES) || !(isFiniteNumber(target) || (typeof target === 'string' && target !== ''))) {
     return `${path} must be { type: category|product|screen|link, target } (category and product targets are ids from get_catalog).`
   }

@@ -30,7 +30,7 @@ export const SPONSOR_VIA_TOOL =
 
 /**
  * Throws for a sponsor banner that the store app can't render as specified. `data` is complete: the defaults or the
- * saved data, with the change applied. Null is treated as a value, which most settings reject.
+ * saved data, with the change applied. Null doesn't count as a missing value: most settings reject it.
  */
 export function checkSponsorData(data: unknown): void {
   if (!isRecord(data)) throw new DesignError(`${PATH} data must be an object.`)
@@ -87,7 +87,8 @@ function creativeProblem({ creative = {}, title, subtitle }: JsonRecord): Valida
   if (!isRecord(creative)) {
     return `${path} must be { type: image|video|gradient, uri (https), poster, colors, angle, backgroundColor }.`
   }
-  const { uri, type = uri === undefined ? 'gradient' : 'image' } = creative
+  const { uri } = creative
+  const type = creative.type ?? (uri === undefined ? 'gradient' : 'image')
   const problemOf = (keys?: (keyof typeof SPONSOR_CREATIVE_RULES)[]) =>
     findValidationError(SPONSOR_CREATIVE_RULES, creative, path, { keys, messages: MESSAGES })
   const unknownType = problemOf(['type'])
@@ -128,12 +129,12 @@ function checkAction(action: unknown, path: string, { problems }: ValidationStat
 function checkPages(pages: unknown, path: string, { problems }: ValidationState): void {
   const pageList = SPONSOR_PAGES.join(', ')
   const unsupported = listOrEmpty(pages).filter((page) => !isOneOf(page, SPONSOR_PAGES))
-  const checkout = unsupported.includes('checkout') ? ' (checkout never shows a sponsor)' : ''
+  const checkoutNote = unsupported.includes('checkout') ? ' (checkout never shows a sponsor)' : ''
   if (listOrEmpty(pages).length === 0) {
     problems.push(`${path} must be a list of pages (leave it out for every page it is placed on): ${pageList}.`)
   } else if (unsupported.length > 0) {
     problems.push(
-      `${path} has ${unsupported.join(', ')}, which a sponsor cannot target${checkout}. Pages: ${pageList}.`,
+      `${path} has ${unsupported.join(', ')}, which a sponsor cannot target${checkoutNote}. Pages: ${pageList}.`,
     )
   }
 }

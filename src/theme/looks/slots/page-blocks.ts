@@ -13,7 +13,7 @@ interface PageChange {
   /** The type of the new block, for the action `add`. */
   type?: string
   data?: JsonRecord
-  /** The new index in the list of blocks, clamped to its length. Ignored unless it is a whole number. */
+  /** The new index, clamped to the list. Without a whole number, a block is added at the end, or moved to the top. */
   position?: number
   /** The block to move or remove. */
   blockId?: string

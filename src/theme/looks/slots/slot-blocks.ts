@@ -46,11 +46,11 @@ function makeSlotBlock(value: unknown, slot: string, path: string, options: Slot
   if (!isRecord(value) || typeof value.type !== 'string') {
     throw new DesignError(`${path} must be a block ${blockShape(slot)}.`)
   }
-  const keys = formatUnknownKeys(value, ['type', 'data', 'id', 'visible', 'startAt', 'endAt', 'inline'])
-  if (keys) {
+  const unknownKeys = formatUnknownKeys(value, ['type', 'data', 'id', 'visible', 'startAt', 'endAt', 'inline'])
+  if (unknownKeys) {
     const supportedKeys = isBetweenProducts ? 'startAt, endAt and inline' : 'startAt, endAt'
     throw new DesignError(
-      `${path} has no setting ${keys}: block settings go in data; a slot block takes type, data, ${supportedKeys}.`,
+      `${path} has no setting ${unknownKeys}: block settings go in data; a slot block takes type, data, ${supportedKeys}.`,
     )
   }
   const { id, startAt, endAt, inline } = value
@@ -117,8 +117,8 @@ function checkInline(inline: unknown, path: string): JsonRecord {
       `${path}.inline must be { every 1-${maxEvery}, max 1-${maxRepeats} } or { afterProducts 1-${maxAfter} }.`,
     )
   }
-  const keys = formatUnknownKeys(inline, ['every', 'max', 'afterProducts'])
-  if (keys) throw new DesignError(`${path}.inline has no setting ${keys} (every, max, or afterProducts).`)
+  const unknownKeys = formatUnknownKeys(inline, ['every', 'max', 'afterProducts'])
+  if (unknownKeys) throw new DesignError(`${path}.inline has no setting ${unknownKeys} (every, max, or afterProducts).`)
   const { afterProducts } = inline
   if (afterProducts !== undefined) {
     if (inline.every !== undefined || inline.max !== undefined) {
