@@ -36,7 +36,7 @@ test('a video banner plays in the preview and loops seamlessly', async () => {
       const frameAt = (time) => new Promise((resolve) => {
         video.onseeked = () => {
           pen.drawImage(video, 0, 0, 216, 108)
-          // Without the progress bar along the bottom.
+          // Leave out the progress bar along the bottom.
           resolve(pen.getImageData(0, 0, 216, 104).data)
         }
         video.currentTime = time

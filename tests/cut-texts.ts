@@ -43,7 +43,7 @@ interface Place {
   tab: TabId
 }
 
-/** Opens everything on a page that can be opened, and prints each text that is cut off once. */
+/** Opens everything that can be opened on a page, and prints every cut-off text once. */
 async function printCutTexts(app: Application, { code, catalogue, width, tab }: Place): Promise<void> {
   const english = createTranslator([catalogue])
   const leftAlone = Object.keys(catalogue).flatMap((text) =>

@@ -9,7 +9,7 @@ import { eventually } from './support/eventually'
 
 let app: Application
 let announced: () => Promise<unknown>
-/** A change to another store whose connection keeps failing. The application checks for a minute if it was saved. */
+/** A change whose requests all fail. The application then checks for a minute whether the change was saved. */
 let interrupted: { before: DesignDocument; responses: Promise<Result<unknown>[]> }
 
 beforeAll(async () => {
@@ -115,14 +115,14 @@ test('when the response to an Undo is empty, reports correctly whether the Undo 
 test('restores a backup, and then the design that the backup replaced', async () => {
   const previous = await design()
   await app.run(`dispatchEvent(new CustomEvent('tsl-open-tab', { detail: 'backup' }))`)
-  for (const phone of ['Calm version', 'Before restore']) {
-    await app.run(`(${previewBackup})('${phone}')`)
-    await app.sees(`Previewing backup ${phone}`)
+  for (const backup of ['Calm version', 'Before restore']) {
+    await app.run(`(${previewBackup})('${backup}')`)
+    await app.sees(`Previewing backup ${backup}`)
     await app.click('Restore this backup')
     await app.sees('This replaces your current design')
     await app.press('Enter')
-    await app.sees(`Restored the backup “${phone}`)
-    expect((await design()).colors.accent === previous.colors.accent).toBe(phone === 'Before restore')
+    await app.sees(`Restored the backup “${backup}`)
+    expect((await design()).colors.accent === previous.colors.accent).toBe(backup === 'Before restore')
   }
   expect(await design()).toEqual(previous)
 })

@@ -89,9 +89,9 @@ function goTo(name: string): boolean {
 
 /** Returns the name of the focused element, and the index of the list item that contains it. Runs in the page. */
 function getFocusPosition(): [name: string, row: number] {
-  const now = document.activeElement as HTMLInputElement
-  const row = [...document.querySelectorAll('main li')].findIndex((item) => item.contains(now))
-  return [now === document.body ? 'nowhere' : now.ariaLabel || now.textContent.trim(), row]
+  const focused = document.activeElement as HTMLInputElement
+  const row = [...document.querySelectorAll('main li')].findIndex((item) => item.contains(focused))
+  return [focused === document.body ? 'nowhere' : focused.ariaLabel || focused.textContent.trim(), row]
 }
 
 for (const { tab, press, confirmation, focus, slowMs } of [

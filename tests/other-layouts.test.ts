@@ -61,7 +61,7 @@ for (const factor of [1.5, 2]) {
     const unreachable: Record<string, unknown> = {}
     for (const tab of ALL_TABS) {
       await openTab(app, tab)
-      // Check each tab with and without the chat, whichever comes first.
+      // Check each tab with and without the chat, which the button in the header shows or hides.
       for (const view of ['at first', 'after its chat was pressed']) {
         const list = (await app.run(`(${findUnreachableControls})()`)) as string[]
         if (list.length > 0) unreachable[`${tab} ${view}`] = list

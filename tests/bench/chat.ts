@@ -19,7 +19,7 @@ const NEXT_REPLY = `new Promise((resolve) => {
 /** Measures the time until the agent reads the first message after a start, compared with an agent on its own. */
 export async function measureFirstMessage({ app, agentLog }: Bench) {
   /** Sends a message, and waits until an agent has read it. */
-  async function isRead(send: () => unknown): Promise<void> {
+  async function deliver(send: () => unknown): Promise<void> {
     writeFileSync(agentLog, '')
     await send()
     while (!readFileSync(agentLog, 'utf8').includes('"type":"user"')) await wait(2)
@@ -32,13 +32,13 @@ export async function measureFirstMessage({ app, agentLog }: Bench) {
     await app.type('Ask for a change', 'Which store is open?')
     await wait(WRITING_MS)
     const replied = app.run(NEXT_REPLY)
-    appTimes.push(await time(() => isRead(() => app.press('Enter'))))
+    appTimes.push(await time(() => deliver(() => app.press('Enter'))))
     await replied
 
     const environment = { ...process.env, TSL_AGENT_LOG: agentLog }
     const agent = spawn(process.execPath, ['out/agent.js'], { env: environment, stdio: ['pipe', 'ignore', 'inherit'] })
     const message = { type: 'user', message: { role: 'user', content: 'Hello' } }
-    baselineTimes.push(await time(() => isRead(() => agent.stdin.write(`${JSON.stringify(message)}\n`))))
+    baselineTimes.push(await time(() => deliver(() => agent.stdin.write(`${JSON.stringify(message)}\n`))))
     agent.kill()
   }
   const row = createDifferenceRow(median(appTimes), median(baselineTimes), {

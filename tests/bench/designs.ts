@@ -15,12 +15,12 @@ export async function measureDesignFunctions(bench: Bench) {
   const { read, path } = createServiceClient(bench, FERN_AND_LOOM)
   const theme = createLargeTheme((await read(`${path}/theme`)).theme)
   const json = JSON.stringify(theme)
-  const times = (work: () => unknown) => median(Array.from({ length: ROUNDS }, () => measureSync(work)))
+  const medianTime = (work: () => unknown) => median(Array.from({ length: ROUNDS }, () => measureSync(work)))
   const [slowest] = Object.entries(EXAMPLE_DESIGN_CHANGES)
-    .map(([name, change]) => ({ name, ms: times(() => change(theme)) }))
+    .map(([name, change]) => ({ name, ms: medianTime(() => change(theme)) }))
     .toSorted((a, b) => b.ms - a.ms)
   const measured = `${slowest?.ms.toFixed(1)} ms, ${slowest?.name}`
-  const baseline = `${times(() => JSON.parse(json)).toFixed(1)} ms, parsing the design`
+  const baseline = `${medianTime(() => JSON.parse(json)).toFixed(1)} ms, parsing the design`
   return { 'slowest function that changes a design': { measured, baseline, result: measured, goal: 'at most 12 ms' } }
 }
 

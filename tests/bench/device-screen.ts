@@ -5,7 +5,7 @@ import { VIDEO_FRAMES_PER_SECOND } from './film-phone'
 import { createDifferenceRow, median } from './measure'
 
 const FILM_SECONDS = 5
-const DEVICE_MS = 10_000
+const MEASURING_MS = 10_000
 
 /**
  * Measures the delay until the window shows a frame that a device has sent, compared with a page that only decodes and
@@ -38,27 +38,27 @@ export async function measureDeviceScreen({ app, baseline, phone }: Bench) {
   while (Number(await app.run('delays.length')) < VIDEO_FRAMES_PER_SECOND) await wait(100)
   const [cpuBefore, start] = [getCpuMs(app.processId()), performance.now()]
   await app.run('delays.length = 0')
-  await wait(DEVICE_MS)
-  const share = ((getCpuMs(app.processId()) - cpuBefore) / (performance.now() - start)) * 100
+  await wait(MEASURING_MS)
+  const cpuPercent = ((getCpuMs(app.processId()) - cpuBefore) / (performance.now() - start)) * 100
   const delays = (await app.run('delays')) as number[]
   await app.click('Web')
 
-  const frameRate = `${Math.round((delays.length / DEVICE_MS) * 1_000)} frames per second`
+  const frameRate = `${Math.round((delays.length / MEASURING_MS) * 1_000)} frames per second`
   return {
     "latency of a device's screen": createDifferenceRow(median(delays), baselineMs, {
       baseline: 'only decoding',
       limit: 12,
     }),
     [`CPU usage of the core at ${frameRate}`]: {
-      measured: `${share.toFixed(1)} %`,
+      measured: `${cpuPercent.toFixed(1)} %`,
       baseline: '',
-      result: `${share.toFixed(1)} %`,
+      result: `${cpuPercent.toFixed(1)} %`,
       goal: 'at most 3 %',
     },
   }
 }
 
-/** Returns a script that encodes a video in the size of a phone, in which everything moves. */
+/** Returns a script that encodes a video in the size of a phone. Everything in the video moves. */
 function createVideoScript(frameCount: number): string {
   return `(async () => {
     const canvas = new OffscreenCanvas(540, 1200)
@@ -88,7 +88,7 @@ function createVideoScript(frameCount: number): string {
   })()`
 }
 
-/** Returns a script that decodes the same video at the same frame rate, and returns the duration of each frame. */
+/** Returns a script that decodes the same video at the same frame rate, and returns how long each frame took. */
 function createDecoderScript(): string {
   return `(async () => {
     const canvas = Object.assign(document.createElement('canvas'), { width: 540, height: 1200 })

@@ -6,7 +6,7 @@ export const VIDEO_FRAMES_PER_SECOND = 30
 
 /**
  * Creates a fake Android SDK, whose only phone plays a video in a loop. Each frame is preceded by the time when it was
- * sent, in a unit that decoders skip: 00 00 00 01 06 and the milliseconds as digits.
+ * sent, in a NAL unit that decoders skip: 00 00 00 01 06 and the milliseconds as digits.
  */
 export function createVideoPhone() {
   const folder = mkdtempSync(join(tmpdir(), 'film-phone-'))

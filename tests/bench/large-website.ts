@@ -4,7 +4,7 @@ import { startTestServer } from '../support/open-server'
 const PRODUCTS = 9_000
 const RULES = 8_000
 
-/** Starts a fake web: every URL leads to the home page of the same large shop, with 1.5 MB and 400 KB of styles. */
+/** Starts a fake web: every URL leads to a page with 1.4 MB of products and 240 KB of styles. */
 export async function startLargeWebsite() {
   const rules = Array.from(
     { length: RULES },

@@ -15,7 +15,7 @@ export async function measurePageVisit({ app }: Bench) {
       while ([before, null].includes(document.querySelector('main header'))) await frame()
       await frame()
       const took = performance.now() - start
-      // Meanwhile the page loads its data.
+      // Let the page load its data before the next visit.
       await new Promise((resolve) => setTimeout(resolve, 500))
       return took
     }

@@ -13,7 +13,7 @@ import { createDifferenceRow, createRatioRow, median, time } from './measure'
 const DRAWINGS = 7
 const FILM_SECONDS = 5
 
-/** Measures the time to create all store screenshots, compared with as many captures of the app without waiting. */
+/** Measures the time to create all store screenshots, compared with the same number of plain captures. */
 export async function measureStoreScreenshots({ app, folder }: Bench) {
   await app.run(`void tessly.screenshots.generate('${HARBOUR_ROAST}').then((answer) => { window.made = answer })`)
   const measured = await time(async () => {
@@ -86,7 +86,7 @@ export async function measureArtwork({ app, folder }: Bench) {
   }
 }
 
-/** Returns a script that encodes as many frames of a moving photo, but without text and without writing a file. */
+/** Returns a script that only encodes a video of a moving photo, without drawing text or writing a file. */
 function createEncoderScript(frames: number): string {
   return `(async () => {
     const photo = await createImageBitmap(await (await fetch('photo')).blob())

@@ -128,7 +128,7 @@ export function prepareClick(element: HTMLElement | null): Point | null {
   const top = document.elementFromPoint(middle.x, middle.y)
   page.hasMissed = true
   // If the mouse button is pressed on one element and released on another, the click event goes to their common
-  // ancestor.
+  // ancestor, which counts as a miss.
   const checkTarget = (event: Event) => {
     const { target } = event
     page.hasMissed = !(target === top || (target instanceof Node && element.contains(target)))

@@ -128,9 +128,9 @@ async function stream(udid: string): Promise<void> {
   process.stdin.resume().once('end', () => process.exit())
   for (let lastState = ''; ; await wait(50)) {
     const simulator = findSimulator(readXcodeState(folder), udid)
-    const now = JSON.stringify(simulator)
-    if (!simulator || now === lastState) continue
-    lastState = now
+    const state = JSON.stringify(simulator)
+    if (!simulator || state === lastState) continue
+    lastState = state
     const { data, info } = await renderSimulatorScreen(simulator)
     const { width, height } = info
     process.stdout.write(`${JSON.stringify({ type: 'frame', bytes: data.length, width, height })}\n`)
@@ -151,7 +151,7 @@ function refuse(reason: string, code = 1): void {
 
 const logCall = (line: string) => appendFileSync(join(folder, 'calls'), `${line}\n`)
 
-/** Returns the response that a test has set for a command, which is then not run. */
+/** Returns the response that a test has set for a command, to use instead of running the command. */
 function findFakeResponse(line: string) {
   const { answers } = readXcodeState(folder)
   return Object.entries(answers).find(([start]) => line.startsWith(start))?.[1]

@@ -13,8 +13,8 @@ export interface XcodeState {
   /** The iOS runtime that `xcodebuild` downloads, and the duration of the download. */
   download: { runtime: Runtime; ms: number }
   /**
-   * Fake responses, keyed by the beginning of a command, which is then not run. The simulator helper returns the output
-   * as an error; if the output is empty, the helper exits.
+   * Fake responses to use instead of running a command, keyed by the beginning of the command. The simulator helper
+   * returns the output as an error; if the output is empty, the helper exits.
    */
   answers: Record<string, { code: number; output: string } | 'never'>
 }
