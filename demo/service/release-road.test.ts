@@ -84,7 +84,7 @@ test('a new store gets its app into both app stores, despite a failed build, a r
     const buildId = builds.find((one) => one.platform === platform && one.status === 'SUCCESS')?.id
     return ask('POST', '/submissions/trigger', { buildId, platform, trackName: 'production' })
   }
-  const sends = async () =>
+  const submissionStatuses = async () =>
     filterRecords(unwrapData(await callService('GET', `/submissions/app/${appId}`))).map(({ status }) => status)
   expect(await submit('ANDROID')).toMatchObject({ refused: 'PLAY_NOT_CONNECTED' })
   const account = 'maya.lindqvist@example.com'
@@ -96,7 +96,7 @@ test('a new store gets its app into both app stores, despite a failed build, a r
   await submit('ANDROID')
   pass(40)
   // The Android submission failed because Google did not know the app yet.
-  expect(await sends()).toEqual(['FAILED', 'SUBMITTED'])
+  expect(await submissionStatuses()).toEqual(['FAILED', 'SUBMITTED'])
   await send('/play-console/apps', { id: appId })
   await submit('ANDROID')
   pass(40)
@@ -108,7 +108,7 @@ test('a new store gets its app into both app stores, despite a failed build, a r
   const { appleId } = await ask('GET', `${app}/appstore-status`)
   await decide(`/app-store-connect/apps/${appleId}`, 'An empty page.')
   await decide(`/play-console/apps/${appId}`, 'Data safety.')
-  expect(await sends()).toEqual(['REJECTED', 'FAILED', 'REJECTED'])
+  expect(await submissionStatuses()).toEqual(['REJECTED', 'FAILED', 'REJECTED'])
   expect(await ask('GET', `${app}/appstore-status`)).toMatchObject({ versions: [{ state: 'REJECTED' }] })
   expect(await ask('GET', `${app}/play-journey`)).toMatchObject({ summary: { firstReleaseDone: false } })
 
@@ -116,7 +116,7 @@ test('a new store gets its app into both app stores, despite a failed build, a r
   pass(40)
   await submit('ANDROID')
   pass(400)
-  expect((await sends()).slice(0, 2)).toEqual(['APPROVED', 'APPROVED'])
+  expect((await submissionStatuses()).slice(0, 2)).toEqual(['APPROVED', 'APPROVED'])
   expect(await ask('GET', `${app}/appstore-status`)).toMatchObject({
     versions: [{ state: 'READY_FOR_SALE' }],
     builds: [{ installable: true }],

@@ -71,12 +71,12 @@ export function parseBody(body: Buffer, type: string | undefined): JsonRecord {
 function matchPath(pattern: string, path: string): Record<string, string> | null {
   const wanted = pattern.split('/')
   const given = path.split('/')
-  const open = wanted.at(-1) === '*'
-  if (open ? given.length < wanted.length : given.length !== wanted.length) return null
+  const hasWildcard = wanted.at(-1) === '*'
+  if (hasWildcard ? given.length < wanted.length : given.length !== wanted.length) return null
   const params: Record<string, string> = {}
   for (const [index, part] of wanted.entries()) {
     const value = given[index] ?? ''
-    if (open && index === wanted.length - 1) params.rest = given.slice(index).join('/')
+    if (hasWildcard && index === wanted.length - 1) params.rest = given.slice(index).join('/')
     else if (part.startsWith(':') && value) {
       const text = decoded(value)
       if (text === null) return null

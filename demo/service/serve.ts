@@ -29,8 +29,8 @@ export async function serve(request: IncomingMessage, response: ServerResponse, 
     const body = await readBody(request)
     const isPage = !url.pathname.startsWith('/api/') && request.headers.accept?.includes('text/html')
     const work = () => answer(serving, request, url, body).catch(isPage ? respondWithErrorPage : respondWithError)
-    const right = fault?.afterWork ? await work() : null
-    const reply = faultReply(fault) ?? right ?? (await work())
+    const realReply = fault?.afterWork ? await work() : null
+    const reply = faultReply(fault) ?? realReply ?? (await work())
     if (fault?.delayMs && fault.afterWork) await wait(fault.delayMs)
     if (fault?.act === 'drop-answer') return void request.socket.destroy()
     seen.status = reply.options.status ?? 200

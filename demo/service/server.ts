@@ -140,11 +140,11 @@ export async function startDemoService({ port, stateFolder, now = Date.now }: De
  * replaced with the actual one.
  */
 function createEnvironment(url: string): Partial<Settings> {
-  const usual = readSettings({})
-  const usualUrl = usual.TSL_WEB_URL
-  const ours = Object.entries(usual).filter(([, value]) => value.startsWith(usualUrl))
+  const defaults = readSettings({})
+  const defaultUrl = defaults.TSL_WEB_URL
+  const ours = Object.entries(defaults).filter(([, value]) => value.startsWith(defaultUrl))
   return {
-    ...Object.fromEntries(ours.map(([name, value]) => [name, value.replace(usualUrl, url)])),
+    ...Object.fromEntries(ours.map(([name, value]) => [name, value.replace(defaultUrl, url)])),
     TSL_WEB_STAND_IN_URL: `${url}/web`,
   }
 }

@@ -75,7 +75,7 @@ export function openStores(folder: StateFolder, now: () => number) {
     /** Finds a store by the host name of its website. */
     at: (host: string) => stores.value.find((store) => hostOf(store.storeUrl) === host.replace(/^www\./, '')),
 
-    /** Returns the store's owner; undefined if the owner has no account in the demo, and only shares the store. */
+    /** Returns the store's owner; undefined if the owner has no account in the demo. */
     ownerOf: (id: string) => DEMO_ACCOUNTS.find((account) => find(id)?.roles[account.id] === 'OWNER'),
 
     of(account: Account): Store[] {

@@ -61,9 +61,9 @@ export const RouteContext = createContext<AppRoute>({ page: 'home' })
 export const useRoute = () => useContext(RouteContext)
 
 /** Like `useState`, but the value is restored when the shopper navigates back to the page. */
-export function usePageState<T>(name: string, first: T): [value: T, choose: (value: T) => void] {
+export function usePageState<T>(name: string, initialValue: T): [value: T, choose: (value: T) => void] {
   const { navigation } = useApp()
-  const [value, setValue] = useState(() => (navigation.choice(name) as T | undefined) ?? first)
+  const [value, setValue] = useState(() => (navigation.choice(name) as T | undefined) ?? initialValue)
   const choose = (next: T) => {
     navigation.choose(name, next)
     setValue(next)

@@ -42,7 +42,7 @@ export function StoreApp({ options, service, facts, goods, theme }: StoreAppProp
   const entries = useSyncExternalStore(navigation.subscribe, navigation.entries)
   const language = getAppLanguage(theme)
   const isDraft = options.design.kind === 'draft'
-  const isWaiting = useChangedPlaceholders(recordOrEmpty(theme.design).skeleton, { isShown: isDraft })
+  const showsPlaceholders = useChangedPlaceholders(recordOrEmpty(theme.design).skeleton, { isShown: isDraft })
   const catalogue = useMemo(() => goods && createCatalogue(goods, facts, language), [goods, facts, language])
   const texts = useMemo(() => createTextLookup(theme), [theme])
   const tabs = useMemo(() => getVisibleTabs(theme, texts), [theme, texts])
@@ -116,7 +116,7 @@ export function StoreApp({ options, service, facts, goods, theme }: StoreAppProp
               root={root}
               notice={<Toast toast={toast.shown} onEnd={toast.end} />}
             >
-              <AppContext value={isWaiting ? { ...app, catalogue: null } : app}>
+              <AppContext value={showsPlaceholders ? { ...app, catalogue: null } : app}>
                 <View />
               </AppContext>
               {/* The quick view is only shown on the page where it was opened. */}

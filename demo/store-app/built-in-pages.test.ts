@@ -53,16 +53,16 @@ test('each element that a design can hide is rendered, and disappears when it is
   const staying = new Set(Object.entries(PAGE_ELEMENTS).flatMap(([page, ids]) => ids.map((id) => `${page}: ${id}`)))
   await asNobodyAndAsCustomer('', async (goTo) => {
     const theme = await preview.savedDesign()
-    const drawnWithout = async (page: string, hide: string[]) => {
+    const countWithout = async (page: string, hide: string[]) => {
       await preview.saveDesign(withPage(theme, page, { hide }))
       await settled()
       return document.querySelectorAll('main *').length
     }
     for (const [page, elements] of Object.entries(PAGE_ELEMENTS)) {
       await goTo(page)
-      const all = await drawnWithout(page, [])
+      const all = await countWithout(page, [])
       for (const element of elements.filter((id) => staying.has(`${page}: ${id}`))) {
-        if ((await drawnWithout(page, [element])) < all) staying.delete(`${page}: ${element}`)
+        if ((await countWithout(page, [element])) < all) staying.delete(`${page}: ${element}`)
       }
     }
   })

@@ -12,6 +12,7 @@ export interface HistoryEntry {
   timestamp: string
   userName: string
   changes: { field: string; description: string }[]
+  /** Version of the design before the changes. */
   before: number
   /** IDs of the history entries that were undone by this entry. */
   undid?: string[]

@@ -24,16 +24,16 @@ export function openDesigns(folder: StateFolder, now: () => number, initialDesig
   /** Detects an undo: returns the changes reverted by saving this design, newest first. Empty if the design is new. */
   const undoneBy = (store: Store, theme: StoreTheme): HistoryEntry[] => {
     const latest = pasts.of(store).value.entries.slice(0, MOST_UNDONE)
-    const first = latest.findIndex(
+    const oldestUndone = latest.findIndex(
       ({ before, undid }) => !undid && isDeepStrictEqual(versions.at(store, before), theme),
     )
-    const since = latest.slice(0, first + 1)
+    const since = latest.slice(0, oldestUndone + 1)
     return since.filter(({ id, undid }) => !undid && !since.some((other) => other.undid?.includes(id)))
   }
 
   /**
-   * Returns the history entry that the assistant is still adding to; null when there is none. The assistant takes a
-   * snapshot before the first save of each request.
+   * Returns the history entry that the assistant is still adding to; null when there is none. Such an entry directly
+   * follows a snapshot, which the assistant takes before the first save of each request.
    */
   const entryInProgress = (store: Store): HistoryEntry | null => {
     const { entries, snapshots } = pasts.of(store).value
@@ -48,24 +48,24 @@ export function openDesigns(folder: StateFolder, now: () => number, initialDesig
     newest: versions.newest,
     ...snapshots,
 
-    save(store: Store, account: Account, theme: StoreTheme, { wentBefore = '' } = {}): SavedTheme {
+    save(store: Store, account: Account, theme: StoreTheme, { reverted = '' } = {}): SavedTheme {
       const past = pasts.of(store)
       const { version } = versions.current(store)
       const inProgress = entryInProgress(store)
       const isContinued =
-        inProgress !== null && !wentBefore && !isDeepStrictEqual(versions.at(store, inProgress.before), theme)
+        inProgress !== null && !reverted && !isDeepStrictEqual(versions.at(store, inProgress.before), theme)
       if (isContinued) past.value.entries.shift()
       const from = isContinued ? inProgress.before : version
       const entry: Pick<HistoryEntry, 'id' | 'before' | 'changes' | 'undid'> = {
         ...createHistoryEntry(store, versions.at(store, from), theme, from),
         ...(isContinued && { id: inProgress.id }),
       }
-      const undone = wentBefore ? [] : undoneBy(store, theme)
+      const undone = reverted ? [] : undoneBy(store, theme)
       if (undone.length > 0) {
         entry.undid = undone.map(({ id }) => id)
         entry.changes = undone.flatMap(({ changes }) => changes).map(describeUndo)
       }
-      if (wentBefore) entry.changes = [{ field: 'theme', description: `Reverted to before ${quoteLine(wentBefore)}` }]
+      if (reverted) entry.changes = [{ field: 'theme', description: `Reverted to before ${quoteLine(reverted)}` }]
       if (entry.changes.length > 0) {
         past.value.entries.unshift({
           ...entry,
@@ -76,14 +76,14 @@ export function openDesigns(folder: StateFolder, now: () => number, initialDesig
       pasts.tidy(past.value)
       past.save()
       const { entries, snapshots, published, leaving } = past.value
-      const named = [
+      const toKeep = [
         version,
         published,
         leaving ?? version,
         ...entries.map((one) => one.before),
         ...snapshots.map((one) => one.version),
       ]
-      return versions.save(store, theme, named)
+      return versions.save(store, theme, toKeep)
     },
 
     history(store: Store) {
@@ -97,7 +97,7 @@ export function openDesigns(folder: StateFolder, now: () => number, initialDesig
       const entry = pasts.of(store).value.entries.find(({ id }) => id === entryId)
       if (!entry) throw new HttpError(404, 'This change is no longer in the history.', 'ENTRY_NOT_FOUND')
       const [change] = entry.changes
-      return designs.save(store, account, versions.at(store, entry.before), { wentBefore: change?.description })
+      return designs.save(store, account, versions.at(store, entry.before), { reverted: change?.description })
     },
 
     /** Restores the design of a snapshot, after taking a snapshot of the current design. */

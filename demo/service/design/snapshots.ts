@@ -25,7 +25,7 @@ export function openSnapshots(pasts: DesignHistories, versions: DesignVersions, 
     snapshots(store: Store) {
       const past = pasts.of(store)
       pasts.tidy(past.value)
-      return { snapshots: past.value.snapshots.map(shown), retention: past.value.retention }
+      return { snapshots: past.value.snapshots.map(withoutVersion), retention: past.value.retention }
     },
 
     takeSnapshot(store: Store, kind: SnapshotKind, { name = '', note = '' } = {}) {
@@ -43,7 +43,7 @@ export function openSnapshots(pasts: DesignHistories, versions: DesignVersions, 
       past.value.snapshots.unshift(snapshot)
       pasts.tidy(past.value)
       past.save()
-      return shown(snapshot)
+      return withoutVersion(snapshot)
     },
 
     snapshotTheme: (store: Store, id: string) => versions.at(store, snapshotOf(store, id).version),
@@ -52,7 +52,7 @@ export function openSnapshots(pasts: DesignHistories, versions: DesignVersions, 
       const snapshot = snapshotOf(store, id)
       snapshot.name = name
       pasts.of(store).save()
-      return shown(snapshot)
+      return withoutVersion(snapshot)
     },
 
     deleteSnapshot(store: Store, id: string | undefined): void {
@@ -71,4 +71,4 @@ export function openSnapshots(pasts: DesignHistories, versions: DesignVersions, 
   }
 }
 
-const shown = ({ version, ...snapshot }: Snapshot) => snapshot
+const withoutVersion = ({ version, ...snapshot }: Snapshot) => snapshot

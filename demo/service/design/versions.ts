@@ -25,7 +25,7 @@ export function openDesignVersions(
 ) {
   const latest = new Map<string, SavedTheme>()
   const file = (store: Store, version: number) => `stores/${store.id}/designs/${version}`
-  const places = (store: Store) =>
+  const savedVersions = (store: Store) =>
     folder.saved<ThemeVersion & { kept: number[] }>(`stores/${store.id}/design-versions`, () => {
       const kept = initialDesigns(store).map((_, index) => index + 1)
       return { version: kept.length, savedAt: new Date(now() - 2 * 60 * 60_000).toISOString(), kept }
@@ -33,7 +33,7 @@ export function openDesignVersions(
 
   const at = (store: Store, version: number): StoreTheme => {
     const theme = folder.read(file(store, version)) ?? initialDesigns(store)[version - 1]
-    if (!theme || !places(store).value.kept.includes(version)) {
+    if (!theme || !savedVersions(store).value.kept.includes(version)) {
       throw new HttpError(404, 'This design is no longer kept.', 'DESIGN_GONE')
     }
     return theme as StoreTheme
@@ -43,28 +43,28 @@ export function openDesignVersions(
     at,
 
     current(store: Store): SavedTheme {
-      const { version, savedAt } = places(store).value
-      const known = latest.get(store.id)
-      if (known?.version === version) return known
+      const { version, savedAt } = savedVersions(store).value
+      const cached = latest.get(store.id)
+      if (cached?.version === version) return cached
       const current = { version, savedAt, theme: at(store, version) }
       latest.set(store.id, current)
       return current
     },
 
     newest(store: Store): ThemeVersion {
-      const { version, savedAt } = places(store).value
+      const { version, savedAt } = savedVersions(store).value
       return { version, savedAt }
     },
 
-    /** Saves a design as the newest version, and deletes all earlier versions except those in `named`. */
-    save(store: Store, theme: StoreTheme, named: readonly number[]): SavedTheme {
-      const place = places(store)
-      const next = { version: place.value.version + 1, savedAt: new Date(now()).toISOString() }
-      const dropped = place.value.kept.filter((version) => !named.includes(version))
+    /** Saves a design as the newest version, and deletes all earlier versions except those in `toKeep`. */
+    save(store: Store, theme: StoreTheme, toKeep: readonly number[]): SavedTheme {
+      const saved = savedVersions(store)
+      const next = { version: saved.value.version + 1, savedAt: new Date(now()).toISOString() }
+      const dropped = saved.value.kept.filter((version) => !toKeep.includes(version))
       folder.write(file(store, next.version), theme)
       // This makes the new version current. After a crash before this line, the old design is still current.
-      place.value = { ...next, kept: [...place.value.kept.filter((version) => named.includes(version)), next.version] }
-      place.save()
+      saved.value = { ...next, kept: [...saved.value.kept.filter((version) => toKeep.includes(version)), next.version] }
+      saved.save()
       for (const version of dropped) folder.remove(file(store, version))
       const current = { ...next, theme }
       latest.set(store.id, current)

@@ -51,9 +51,9 @@ export function openCarts({ folder, customers, pushes, now }: Context) {
   }
 
   function itemsOf(store: Store, at: number) {
-    const sold = getShop(store).products.filter(({ set, soldOut }) => !set && !soldOut)
+    const available = getShop(store).products.filter(({ set, soldOut }) => !set && !soldOut)
     return Array.from({ length: [2, 1, 5, 3][at % 4] ?? 1 }, (_, line) => {
-      const { name, price } = sold[(at * 5 + line * 3) % sold.length] as Product
+      const { name, price } = available[(at * 5 + line * 3) % available.length] as Product
       return { name, price, quantity: line === 0 && at % 4 === 1 ? 3 : 1 }
     })
   }

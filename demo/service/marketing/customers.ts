@@ -69,8 +69,8 @@ export function openCustomers(folder: StateFolder) {
     })
 
   /**
-   * Returns the store's first `count` customers; all by default. Older pushes were only sent to the customers at that
-   * time.
+   * Returns the store's first `count` customers; all by default. For a past push, `count` excludes customers who were
+   * added later.
    */
   function of(store: Store, count = getSaved(store).value.count): Customer[] {
     const known = generated.get(store.id) ?? []

@@ -31,13 +31,13 @@ async function draw(catalog: string, kind: string, file: string): Promise<Buffer
   const name = catalog as CatalogName
   const [, subject = '', ending] = /^(.*)\.(\w+)$/.exec(file) ?? []
   // For stores that a merchant has added, the file name contains the store's name: `logo~Reed & Clay`.
-  const [, part, itsName] = /^(icon|splash|logo)(?:~(.+))?$/.exec(subject) ?? []
+  const [, part, storeName] = /^(icon|splash|logo)(?:~(.+))?$/.exec(subject) ?? []
   if (kind === 'brand' && ending === 'png' && part) {
-    const { name: usual, ground, accent } = BRANDS[name]
-    const picture = drawBrandImage(part as 'icon' | 'splash' | 'logo', itsName ?? usual, ground, accent)
-    const drawn = sharp(Buffer.from(picture))
+    const { name: brandName, ground, accent } = BRANDS[name]
+    const picture = drawBrandImage(part as 'icon' | 'splash' | 'logo', storeName ?? brandName, ground, accent)
+    const image = sharp(Buffer.from(picture))
     // Removes the empty margins of a logo, so that it lines up with the text around it.
-    return (part === 'logo' ? drawn.trim() : drawn).png().toBuffer()
+    return (part === 'logo' ? image.trim() : image).png().toBuffer()
   }
   const svg = ending === 'jpg' ? await photo(name, kind, subject) : null
   if (!svg) return null

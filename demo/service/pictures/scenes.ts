@@ -57,7 +57,7 @@ export interface BannerPlan {
   isFull?: boolean
 }
 
-/** Draws a wide banner with products on a table. The text on the left can also be added by the app. */
+/** Draws a wide banner with products on a table. Without a title, the left side is free for text that the app adds. */
 export async function drawBannerScene({ title, line, products, wall, isFull }: BannerPlan, width = 1080, height = 540) {
   const s = createSketch()
   const floor = height * 0.76
@@ -175,8 +175,8 @@ const boxes = new Map<string, Promise<Box>>()
 const SAMPLE = 160
 
 /**
- * Measures the drawing of a product. Call this for all products before drawing any: measuring is asynchronous, and
- * drawing in a fixed order keeps the SVG identical, which is the key of the image cache.
+ * Measures the drawing of a product. Call this for all products before drawing any: measuring is asynchronous, but they
+ * have to be drawn in a fixed order. Otherwise the SVG, which is the key of the image cache, would vary.
  */
 async function measureOnce(product: Depicted): Promise<Measured> {
   const key = `${product.thing} ${product.form}`

@@ -140,7 +140,7 @@ export function blob(...points: readonly Point[]): string {
   const last = points.at(-1)
   if (!first || !last) return ''
   const round = createCurveCommands(last, ...points, first, points[1] ?? first)
-  // Leaves out the first curve, which only leads to the first point, and the last one, which goes beyond it.
+  // Leaves out the first and the last curve, which only make the shape smooth where it closes.
   const pieces = round.split('C').slice(2, -1)
   return `M${first[0]} ${first[1]}${pieces.map((piece) => `C${piece}`).join('')}Z`
 }

@@ -22,7 +22,7 @@ export function createBuildChecks({ accountsOf, apple, expoOf, now, releases, st
   const missing = (app: App) => {
     // One identifier is enough, because an app may be for a single platform.
     const hasIdentifier = Boolean(app.androidPackageName ?? app.iosBundleIdentifier)
-    const held: Record<(typeof REQUIRED)[number][0], boolean> = {
+    const isMet: Record<(typeof REQUIRED)[number][0], boolean> = {
       STORE_NOT_CONNECTED: stores.find(app.storeId)?.status === 'CONNECTED',
       APP_NAME_REQUIRED: app.appName !== '',
       APP_ICON_REQUIRED: Boolean(app.images.appIcon),
@@ -30,7 +30,7 @@ export function createBuildChecks({ accountsOf, apple, expoOf, now, releases, st
       IOS_BUNDLE_IDENTIFIER_REQUIRED: hasIdentifier,
       EXPO_ACCOUNT_NOT_CONNECTED: expoOf(app.storeId).value.account !== null,
     }
-    return REQUIRED.filter(([code]) => !held[code])
+    return REQUIRED.filter(([code]) => !isMet[code])
   }
 
   const usedThisMonth = (app: App, platform: Platform) =>

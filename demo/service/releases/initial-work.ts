@@ -31,14 +31,14 @@ export function createInitialJobs(apps: Apps, now: number): ReleaseJobs {
       }
     }
     const [ios, android] = [build('IOS', 9, 12), build('ANDROID', 9.1, 12)]
-    const late = 'The app icon has a transparent background, which Apple does not accept.'
-    work.builds.push(ios, android, build('IOS', 9.4, 11, late), build('IOS', 41, 10), build('ANDROID', 41.1, 10))
-    const sends: Submission[] = [
+    const iconError = 'The app icon has a transparent background, which Apple does not accept.'
+    work.builds.push(ios, android, build('IOS', 9.4, 11, iconError), build('IOS', 41, 10), build('ANDROID', 41.1, 10))
+    const submissions: Submission[] = [
       { ...past('submission', 8.9), appId, buildId: ios.id, platform: 'IOS', trackName: null },
       { ...past('submission', 8.8), appId, buildId: android.id, platform: 'ANDROID', trackName: 'production' },
     ]
-    work.submissions.push(...sends)
-    work.reviews.push(...sends.map(({ id }) => ({ ...past('review', 8.7), appId, submissionId: id })))
+    work.submissions.push(...submissions)
+    work.reviews.push(...submissions.map(({ id }) => ({ ...past('review', 8.7), appId, submissionId: id })))
     work.updates.push({ ...past('update', 6), appId, message: 'New season on the home page', design: 1 })
   }
   return work

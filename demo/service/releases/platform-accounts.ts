@@ -87,8 +87,8 @@ export const getMissingAppMessage = ({ iosBundleIdentifier }: App) =>
     : 'Your app has no iPhone bundle identifier yet. Set it on the Tessaly dashboard first.'
 
 /**
- * Returns the initial setup at Apple and Google. For stores with a live app, it is complete, with a certificate that
- * expires soon. Other stores have none.
+ * Returns the initial setup at Apple and Google. Stores with a live app have a complete one, with a certificate that
+ * expires soon; other stores have an empty one.
  */
 function initialAccounts({ appName, storeId }: App, origin: string, now: number): PlatformAccounts {
   const isLive = storeId === FERN_AND_LOOM || storeId === OTTERLING

@@ -108,12 +108,12 @@ export function openReleases(context: Context) {
     }
     // Submits the oldest finished build, unless the store is still receiving another one.
     const next = builds.findLast((build) => build.autoSubmit && state(build).status === 'SUCCESS')
-    const sends = next && !isSending(next)
-    if (sends) {
+    const canSubmit = next && !isSending(next)
+    if (canSubmit) {
       next.autoSubmit = false
       submit(next, null)
     }
-    if (ended.length === 0 && !sends) return work.value
+    if (ended.length === 0 && !canSubmit) return work.value
     work.save()
     // Runs again, since a review that was just started may already have ended.
     return catchUp()

@@ -25,7 +25,7 @@ function getAppStoreStatus(app: App, service: Service) {
   // Checked on every request, because Apple may reject a key that it accepted before.
   const refusal = getKeyError(team, keyId)
   if (refusal) {
-    // Like the real service, the error response includes lists of versions and builds, which may be empty.
+    // Like the real service, the error response contains empty lists, although the app may have versions and builds.
     return {
       configured: true,
       ...appIds,

@@ -19,7 +19,7 @@ export function appleSetupRoutes(service: Service): Route[] {
   }
 
   const signingProblem = (app: App) => {
-    // Checked on every request, because Apple may reject a key that it accepted before.
+    // The key is checked again, because Apple may reject a key that it accepted before.
     const refusal = getKeyError(apple.ofApp(app).value, accountsOf(app).value.apple.keyId ?? '')
     if (refusal) return { code: 'ASC_KEY_INVALID', message: refusal }
     const message = failures.take('signing')
@@ -50,7 +50,7 @@ export function appleSetupRoutes(service: Service): Route[] {
         const { keyId, profileExpiresAt, pushKey, signingAskedAt, signingError } = signing
         const { teams } = apple.ofApp(app).value
         const otherTeam = findOtherTeam(apple.ofApp(app).value, keyId)
-        const held = (until: string | null) => ({
+        const credentialStatus = (until: string | null) => ({
           present: until !== null,
           expired: until !== null && Date.parse(until) < now(),
           expiresAt: until,
@@ -61,8 +61,8 @@ export function appleSetupRoutes(service: Service): Route[] {
             available: true,
             generating: signingAskedAt !== null,
             genError: signingError,
-            distributionCertificate: held(findSigningCertificate(signing)?.expiresAt ?? null),
-            provisioningProfile: held(profileExpiresAt),
+            distributionCertificate: credentialStatus(findSigningCertificate(signing)?.expiresAt ?? null),
+            provisioningProfile: credentialStatus(profileExpiresAt),
             missingCapabilities: [],
             ascKeyStored: keyId !== null,
             pushKey: { present: pushKey },

@@ -70,7 +70,7 @@ export function googleSetupRoutes(service: Service): Route[] {
           ({ review, submission }) => review === 'APPROVED' && isPublicSubmission(submission),
         )
         const tracks = keepNewestPerName(arrivals, trackOf)
-        const held: Record<string, boolean> = {
+        const detectedSteps: Record<string, boolean> = {
           connect: connected,
           signing: google.signingKey || arrivals.length > 0,
           first_upload: arrivals.length > 0,
@@ -80,7 +80,7 @@ export function googleSetupRoutes(service: Service): Route[] {
         const steps = PLAY_STEPS.map((step) => {
           const confirmedByMerchant = google.confirmed.includes(step.id)
           // All steps of a live app are done, even if the merchant has just reconnected it and confirmed none of them.
-          const isDone = held[step.id] ?? (isLive || confirmedByMerchant)
+          const isDone = detectedSteps[step.id] ?? (isLive || confirmedByMerchant)
           const status = isDone ? 'done' : 'todo'
           return { ...step, status, confirmedByMerchant, ...(step.id === 'connect' && { account: google.account }) }
         })

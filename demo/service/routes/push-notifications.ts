@@ -22,7 +22,7 @@ export function pushNotificationRoutes(service: Service): Route[] {
     }))
 
   /** Returns the store that sends an email. Throws if it has no mail server, or if the subject or text is missing. */
-  const mailOf = (call: RouteRequest) => {
+  const storeForMail = (call: RouteRequest) => {
     const store = changed(call)
     if (!connectionsOf(store).value.smtp) {
       throw new HttpError(409, 'Connect your own email server first.', 'NO_SERVER')
@@ -105,7 +105,7 @@ export function pushNotificationRoutes(service: Service): Route[] {
       method: 'POST',
       path: path('email/demo'),
       run: (call) => {
-        mailOf(call)
+        storeForMail(call)
         parseEmailAddress(call.json.to)
       },
     },
@@ -113,7 +113,7 @@ export function pushNotificationRoutes(service: Service): Route[] {
       method: 'POST',
       path: path('email/send'),
       run: (call) => {
-        const store = mailOf(call)
+        const store = storeForMail(call)
         const keys = new Set(listOrEmpty(call.json.customerIds).map(keyOf))
         if (keys.size === 0 || keys.size > MOST_MAILS) {
           throw new HttpError(400, `Send to 1 to ${MOST_MAILS} customers at a time.`, 'TOO_MANY')

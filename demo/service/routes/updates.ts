@@ -58,13 +58,13 @@ export function updateRoutes({ apps, designs, releases, stores }: Service): Rout
         return [{ type: 'changed', property: name, label: name, deployMethod, oldValue: first.from, newValue }]
       }
       if (deployMethod === 'ota') return changeSince(sentAt)
-      const there = newest.filter(({ platform }) => !only || platform === only)
-      const behind = there.flatMap(({ platform, startedAt }) =>
+      const relevantBuilds = newest.filter(({ platform }) => !only || platform === only)
+      const behind = relevantBuilds.flatMap(({ platform, startedAt }) =>
         changeSince(startedAt, `${DEVICES[platform]}.${property}`),
       )
       if (builds.length === 0) return changeSince('')
-      const [first] = there
-      return first && behind.length === there.length ? changeSince(first.startedAt) : behind
+      const [firstBuild] = relevantBuilds
+      return firstBuild && behind.length === relevantBuilds.length ? changeSince(firstBuild.startedAt) : behind
     })
   }
 

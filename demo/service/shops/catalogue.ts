@@ -38,7 +38,7 @@ const FIRST_ID = { home: 8412006100, coffee: 2100, kids: 9120034700, samples: 50
   CatalogName,
   number
 >
-const MOST_DEARER = 4
+const MAX_UPSELLS = 4
 
 const shops = new Map<CatalogName, Shop>()
 
@@ -60,20 +60,20 @@ export function getUpsells(product: Product, { products }: Shop): Product[] {
         categories.includes(product.categories[0] ?? '') && !soldOut && price > product.price,
     )
     .sort((one, other) => one.price - other.price)
-    .slice(0, MOST_DEARER)
+    .slice(0, MAX_UPSELLS)
 }
 
 function build(name: CatalogName): Shop {
   const { products: rows, categories, kinds, offers, story } = ROWS[name]
-  const seen = new Map<string, number>()
+  const formCounts = new Map<string, number>()
   // Product sets and online-only products get the last IDs. Adding one then doesn't change the other IDs, which saved
   // designs refer to.
   const sets = rows.filter(({ set }) => set)
   const online = rows.filter((row) => row.online)
   const numbered = [...rows.filter((row) => !row.set && !row.online), ...sets, ...online]
   const products = rows.map((row): Product => {
-    const form = seen.get(row.thing) ?? 0
-    seen.set(row.thing, form + 1)
+    const form = formCounts.get(row.thing) ?? 0
+    formCounts.set(row.thing, form + 1)
     const kind = kinds[row.thing]
     if (!kind) throw new Error(`Unknown kind of product: ${row.thing} (${row.name}).`)
     const price = row.set ? priceOf(row.set, rows) : row.price

@@ -76,7 +76,7 @@ export function product(
   price: number,
   categories: string,
   [stars, reviews]: readonly [number, number],
-  told: ExtraDetails,
+  details: ExtraDetails,
 ): ProductRow {
   return {
     name,
@@ -86,7 +86,7 @@ export function product(
     categories: categories.split(', '),
     stars,
     reviews,
-    ...told,
+    ...details,
   }
 }
 

@@ -30,7 +30,7 @@ export function formatProduct(product: Product, store: Store, { origin, now }: {
   const hasOneBody = new Set(colors.map(({ color }) => color)).size === 1
   const swatches = Object.fromEntries(colors.map(({ name, color, accent }) => [name, hasOneBody ? accent : color]))
   const colorNames = colors.map(({ name }) => name)
-  // A set has no options of its own, because shoppers choose the options of each product in the set.
+  // Shoppers choose options for each product of a set, and on the website for an online-only product.
   const isChosenHere = !product.set && !product.online
   const choices = isChosenHere ? { ...(colorNames.length > 0 && { [COLOR]: colorNames }), ...options } : {}
   const regular = product.was ?? product.price

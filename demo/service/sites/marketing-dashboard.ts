@@ -14,7 +14,7 @@ const HOME = '/dashboard/push-notifications'
 export function marketingDashboardRoutes({ accounts, carts, customers, discounts, stores }: Service): Route[] {
   const changeable = ({ params }: RouteRequest) => stores.change(accounts.latest(), params.storeId)
   const pathOf = ({ id }: Store) => `${HOME}/${id}`
-  const changes = (what: string, change: (store: Store, sent: Record<string, string>) => void): Route => ({
+  const changeRoute = (what: string, change: (store: Store, sent: Record<string, string>) => void): Route => ({
     method: 'POST',
     path: `${HOME}/:storeId/${what}`,
     run: (call) => {
@@ -135,16 +135,16 @@ export function marketingDashboardRoutes({ accounts, carts, customers, discounts
         })
       },
     },
-    changes('groups', (store, { name, habit = '' }) => {
+    changeRoute('groups', (store, { name, habit = '' }) => {
       if (!name || !getOwn(CUSTOMER_GROUP_RULES, habit))
         throw new HttpError(400, 'Give the group a name.', 'NAME_REQUIRED')
       customers.addGroup(store, name, habit as CustomerGroupRule)
     }),
-    changes('reminders', (store) => {
+    changeRoute('reminders', (store) => {
       const reminders = carts.reminders(store)
       reminders.value.isOn = !reminders.value.isOn
       reminders.save()
     }),
-    changes('discounts', (store, { id, category = '' }) => discounts.limit(store, id, category)),
+    changeRoute('discounts', (store, { id, category = '' }) => discounts.limit(store, id, category)),
   ]
 }

@@ -73,7 +73,7 @@ export function playConsoleRoutes(service: Service): Route[] {
       path: HOME,
       run: () => {
         const createdApps = appsHere().filter(recordOf)
-        const unknown = appsHere().filter((app) => !recordOf(app))
+        const missingApps = appsHere().filter((app) => !recordOf(app))
         return renderOverviewPage({
           site: SITE,
           title: 'All apps',
@@ -92,17 +92,17 @@ export function playConsoleRoutes(service: Service): Route[] {
             }),
             section('Create app', {
               text:
-                unknown.length === 0 &&
+                missingApps.length === 0 &&
                 'Every app with an Android package name is here already. Names are set on the Tessaly dashboard.',
               form:
-                unknown.length === 0
+                missingApps.length === 0
                   ? undefined
                   : form(`${HOME}/apps`, 'Create app', [
-                      field({ label: 'App name', name: 'name', value: unknown[0] && apps.nameOf(unknown[0]) }),
+                      field({ label: 'App name', name: 'name', value: missingApps[0] && apps.nameOf(missingApps[0]) }),
                       choice(
                         'Package name',
                         'id',
-                        unknown.map(({ androidPackageName, id }) => [id, `${androidPackageName}`]),
+                        missingApps.map(({ androidPackageName, id }) => [id, `${androidPackageName}`]),
                       ),
                     ]),
             }),

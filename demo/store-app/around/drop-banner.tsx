@@ -53,8 +53,8 @@ export function DropBanner({ isOpen, onClose }: { isOpen: boolean; onClose: () =
     transitionDuration: `${parseNumber(banner.speed, 120, 2_000) ?? lookUpByName(OPENING_MS, banner.speed) ?? 500}ms`,
   } as CSSProperties
   const text = parseText(banner.text)
-  const passing = recordOrEmpty(banner.marquee).speed
-  const speed = parseNumber(passing, 10, 200) ?? lookUpByName(SCROLL_SPEEDS, passing) ?? SCROLL_SPEEDS.normal ?? 60
+  const saved = recordOrEmpty(banner.marquee).speed
+  const speed = parseNumber(saved, 10, 200) ?? lookUpByName(SCROLL_SPEEDS, saved) ?? SCROLL_SPEEDS.normal ?? 60
   return (
     <div className={css.shadow} style={{ filter: createDropShadow(banner.shadow) }}>
       <div className={css.banner} data-open={isOpen || undefined} data-edge={edge} style={style} inert={!isOpen}>

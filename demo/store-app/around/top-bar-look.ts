@@ -25,33 +25,34 @@ export function useTopBarLook() {
   const { page } = useRoute()
   const colors = useContext(ColorsContext)
   const paint = useSurfaceStyle()
-  const all = recordOrEmpty(design.header)
+  const appHeader = recordOrEmpty(design.header)
   const themeColors = getRecordAtPath(theme, 'theme', 'colors')
-  const own = getRecordAtPath(design, 'pages', page, 'header')
-  const byHand =
+  const pageHeader = getRecordAtPath(design, 'pages', page, 'header')
+  const designerHeader =
     page === 'home'
       ? getRecordAtPath(theme, 'screens', 'home', 'header', 'style')
       : getRecordAtPath(theme, 'navigation', 'stackHeader')
-  const pick = (key: string) => own[key] ?? (parseColorString(byHand[key]) ? byHand[key] : undefined) ?? all[key]
-  const festive = recordOrEmpty(all.festive)
+  const pick = (key: string) =>
+    pageHeader[key] ?? (parseColorString(designerHeader[key]) ? designerHeader[key] : undefined) ?? appHeader[key]
+  const festive = recordOrEmpty(appHeader.festive)
   const scene =
-    own.festive !== false && parseText(festive.preset) ? getFestiveScene(festive, themeColors.background) : null
+    pageHeader.festive !== false && parseText(festive.preset) ? getFestiveScene(festive, themeColors.background) : null
   const background: JsonRecord = scene
     ? { type: 'gradient', colors: [scene.colors[0], scene.colors[0]] }
-    : recordOrEmpty(own.background ?? all.background)
+    : recordOrEmpty(pageHeader.background ?? appHeader.background)
   // Ignores a bar colour that equals the app's background colour, so that the bar adopts the background of the page.
-  const plain = pick('backgroundColor')
+  const barColor = pick('backgroundColor')
   const ownColor = findFirstColor(
     createFillStyle(background).backgroundColor,
-    plain === themeColors.background ? undefined : plain,
+    barColor === themeColors.background ? undefined : barColor,
   )
-  const stage = page === 'login' || page === 'register' ? getSignInBackgroundColor(getSignInLook(app, page)) : null
+  const authColor = page === 'login' || page === 'register' ? getSignInBackgroundColor(getSignInLook(app, page)) : null
   const behind = pageBackground(theme, page)
-  const surface = findFirstColor(ownColor, stage, colors.background, '#ffffff') as string
+  const surface = findFirstColor(ownColor, authColor, colors.background, '#ffffff') as string
   const isGlass = pick('glass') === true && !scene
   const textColor = scene ? scene.textColor : pick('textColor')
-  const usualIcons = page === 'home' ? colors.primary : undefined
-  const icons = scene ? scene.textColor : findFirstColor(pick('iconColor'), usualIcons, textColor, colors.text)
+  const defaultColor = page === 'home' ? colors.primary : undefined
+  const iconColor = scene ? scene.textColor : findFirstColor(pick('iconColor'), defaultColor, textColor, colors.text)
   const buttonFill = parseColorString(pick('iconBackgroundColor'))
   const badge = parseColorString(pick('badgeColor'))
   const iconStyle = parseChoice(pick('iconStyle'), TOP_BAR_RULES.iconStyle.values) ?? 'none'
@@ -61,7 +62,7 @@ export function useTopBarLook() {
     scene,
     background,
     /** The page's background, rendered again inside the bar to hide content that scrolls behind the bar. */
-    behind: ownColor || stage || isGlass || recordOrEmpty(behind).type === 'color' ? undefined : behind,
+    behind: ownColor || authColor || isGlass || recordOrEmpty(behind).type === 'color' ? undefined : behind,
     surface,
     isGlass,
     iconStyle,
@@ -69,11 +70,11 @@ export function useTopBarLook() {
     style: {
       ...paint(surface, textColor),
       backgroundColor:
-        !ownColor && stage ? 'transparent' : isGlass ? `color-mix(in srgb, ${surface} 68%, transparent)` : surface,
+        !ownColor && authColor ? 'transparent' : isGlass ? `color-mix(in srgb, ${surface} 68%, transparent)` : surface,
       minHeight: parseNumber(pick('height')),
       borderBottomWidth: parseNumber(pick('borderWidth')),
       borderColor: parseColorString(pick('borderColor')),
-      '--bar-icon': ensureReadableColor(icons, iconStyle === 'solid' && buttonFill ? buttonFill : surface),
+      '--bar-icon': ensureReadableColor(iconColor, iconStyle === 'solid' && buttonFill ? buttonFill : surface),
       '--bar-button': buttonFill,
       '--bar-button-size': px(buttonSize),
       // Icons grow with their buttons: without a background, a larger button alone would make no visible difference.

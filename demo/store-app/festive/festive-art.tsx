@@ -62,7 +62,7 @@ export function FestiveArt({ festive, composition, defaultArt }: FestiveArtProps
   return shown.map((icon, index) => {
     const position = composition === 'banner-strip' ? { x: 0.07, y: 0.5, size: 40 } : getArtPosition(icon, index, side)
     const depth = parseNumber(icon.depth, 0, 1) ?? 0.5
-    const facesLeft = layout.mirror !== false && position.x < 0.5
+    const isMirrored = layout.mirror !== false && position.x < 0.5
     const string = parseNumber(icon.string, 0, 80) ?? 0
     const duration = parseNumber(icon.durationMs, 400, 30_000)
     return (
@@ -88,7 +88,7 @@ export function FestiveArt({ festive, composition, defaultArt }: FestiveArtProps
           }}
         >
           {string > 0 && <i className={css.string} style={{ height: string }} />}
-          <span style={{ scale: (icon.flip === true) === facesLeft ? undefined : '-1 1' }}>
+          <span style={{ scale: (icon.flip === true) === isMirrored ? undefined : '-1 1' }}>
             <Art icon={icon} size={position.size} />
           </span>
         </span>

@@ -77,7 +77,7 @@ export function FestiveBand({ festive, children }: { festive: JsonRecord; childr
   )
 }
 
-/** Returns the layout of a festive band. Older designs only saved a text alignment, from which it is derived. */
+/** Returns the layout of a festive band. Older designs only saved a text alignment, which determines the layout. */
 function compositionOf({ composition, textAlign }: JsonRecord) {
   const older = { right: 'text-right', center: 'center-stack', left: undefined } as const
   return (

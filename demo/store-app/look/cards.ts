@@ -98,7 +98,7 @@ export function cardLook(saved: unknown, colors: JsonRecord, theme: StoreTheme):
   const button = recordOrEmpty(cards.button)
   const discount = recordOrEmpty(cards.discountBadge)
   const layout = parseChoice(cards.layout, CARD_LAYOUTS) ?? 'classic'
-  // Ignores the theme's default colours on minimal cards: every design contains them, and they would add a frame.
+  // Changing the app's colours also saves them for cards. Minimal cards ignore these copies: they would add a frame.
   const chosen = (color: unknown, name: string) =>
     layout === 'minimal' && color === getRecordAtPath(theme, 'theme', 'colors')[name]
       ? undefined
@@ -108,8 +108,8 @@ export function cardLook(saved: unknown, colors: JsonRecord, theme: StoreTheme):
   const borderColor = chosen(cards.borderColor, 'border')
   const borderWidth = parseNumber(cards.borderWidth)
   const hasEdge = borderWidth === undefined ? borderColor !== undefined : borderWidth > 0
-  const page = parseColorString(colors.background) ?? '#ffffff'
-  const surface = fill ?? (layout === 'minimal' ? page : adaptColorsToSurface(page, colors).card)
+  const pageColor = parseColorString(colors.background) ?? '#ffffff'
+  const surface = fill ?? (layout === 'minimal' ? pageColor : adaptColorsToSurface(pageColor, colors).card)
   const saleBadge = findFirstColor(
     discount.background,
     getRecordAtPath(cards, 'badges', 'sale').background,
@@ -208,7 +208,7 @@ function parseBadgeLook(badge: JsonRecord): ReturnType<CardLook['badge']> {
   }
 }
 
-/** Parses the settings of the corner button, which is the default `mode`; undefined for a full-width button. */
+/** Parses the settings of the corner button, where `mode` is optional; undefined for a full-width button. */
 function parseCornerButton(saved: unknown): CardLook['corner'] {
   const add = recordOrEmpty(saved)
   if (saved !== 'icon' && (!isRecord(saved) || add.mode === 'full')) return undefined

@@ -1,7 +1,7 @@
 import type { AppCopyKey } from '#shared/app-copy/app-copy'
 import type { ADDITIONAL_TEXTS } from './own-texts'
 
-/** The app's German texts. The type `TextKey` is derived from this table, so every text has a translation. */
+/** The app's German texts. The type `AppTextKey` is derived from this table, so every text has a translation. */
 export const GERMAN_TEXTS = {
   'alerts.accountDeleted': 'Konto gelöscht',
   'alerts.deleteAccount': 'Konto löschen?',

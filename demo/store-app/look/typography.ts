@@ -19,7 +19,7 @@ function fontStack(family: unknown): string | undefined {
 }
 
 /**
- * Converts fonts and text roles to CSS variables. The colours of text roles are handled by `scopedPalette`, together
+ * Converts fonts and text roles to CSS variables. `createColorVariables` handles the colours of text roles, together
  * with the app's other colours.
  */
 export function createTypographyVariables(saved: unknown): CSSProperties {
@@ -55,7 +55,7 @@ export const getTextRoleAnimations = (saved: unknown): Record<string, string | u
 
 export const textScale = (typography: unknown): number => parseNumber(recordOrEmpty(typography).scale) ?? 1
 
-/** Converts a text size to `toRem`, so that it follows the merchant's text scale. */
+/** Converts a text size to `rem`, so that it follows the merchant's text scale. */
 export const toRem = (points: number | undefined) => (points === undefined ? undefined : `${points / 16}rem`)
 
 /** Adds the unit that a size needs in a CSS variable. */

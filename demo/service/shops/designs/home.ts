@@ -207,7 +207,7 @@ export function createHomeDesign(store: Store, origin: string): StoreTheme {
         imageFit: 'cover',
         aspectRatio: 1,
         addButton: 'icon',
-        // These animations are the only problem that the design review finds, so that the chat has a fix to suggest.
+        // The design review only objects to these animations. They are deliberate: the chat then has a fix to suggest.
         animation: { entrance: 'fade-up', press: 'scale' },
       },
       typography: {

@@ -15,7 +15,7 @@ export function ProfilePage() {
   const { facts, go, notify, shopper, texts } = useApp()
   const { account } = useShopperState()
   const isHidden = useIsElementHidden()
-  const [isLeaving, setLeaving] = useState(false)
+  const [isConfirmingDeletion, setConfirmingDeletion] = useState(false)
   return (
     <div className={css.page}>
       <SectionSlot name="top" />
@@ -58,7 +58,7 @@ export function ProfilePage() {
               </button>
             </li>
             <li>
-              <button type="button" className={css.danger} onClick={() => setLeaving(true)}>
+              <button type="button" className={css.danger} onClick={() => setConfirmingDeletion(true)}>
                 <Icon name="trash-outline" size={21} />
                 {texts('profile.deleteAccount')}
               </button>
@@ -73,19 +73,19 @@ export function ProfilePage() {
           {facts.storeName} · {texts('profile.versionCurrent', { version: facts.appVersion })}
         </p>
       )}
-      {isLeaving && (
-        <BottomSheet title={texts('alerts.deleteAccount')} onClose={() => setLeaving(false)}>
+      {isConfirmingDeletion && (
+        <BottomSheet title={texts('alerts.deleteAccount')} onClose={() => setConfirmingDeletion(false)}>
           <p className={css.leaving}>{texts('alerts.deleteAccountMsg')}</p>
           <Button
             onClick={() => {
               shopper.forget()
-              setLeaving(false)
+              setConfirmingDeletion(false)
               notify(texts('alerts.accountDeleted'))
             }}
           >
             {texts('alerts.deleteAccountConfirm')}
           </Button>
-          <Button kind="plain" onClick={() => setLeaving(false)}>
+          <Button kind="plain" onClick={() => setConfirmingDeletion(false)}>
             {texts('common.cancel')}
           </Button>
         </BottomSheet>

@@ -47,14 +47,14 @@ export function getSignInPanelColor({ design, isDark, theme }: App, look: JsonRe
   const { background, card } = getRecordAtPath(theme, 'theme', 'colors')
   const fill = resolveThemedColor(panel.backgroundColor, isDark)
   const kind = parseChoice(panel.style, SIGN_IN_PANEL_STYLES)
-  const page =
+  const pageColor =
     getSignInBackgroundColor(look) ??
     findFirstText(parseColorString(recordOrEmpty(design.background).color), background, '#ffffff')
-  if (kind === undefined) return page
+  if (kind === undefined) return pageColor
   if (fill && (parseColor(fill)?.alpha ?? 0) >= 0.5) return fill
   if (kind === 'glass') {
     const { color, share } = GLASS_COLORS[glassTone(panel, isDark)]
-    return blend(color, page, share) ?? color
+    return blend(color, pageColor, share) ?? color
   }
   return findFirstText(parseColorString(card), isDark ? '#1f2937' : '#ffffff')
 }
