@@ -53,5 +53,14 @@ function format(
 ): string {
   const date = new Date(time || Number.NaN)
   if (Number.isNaN(date.getTime())) return ''
-  return date.toLocaleString(language, { day: 'numeric', month: 'short', year: 'numeric', ...clock })
+  return date.toLocaleString(getDateLocale(language), { day: 'numeric', month: 'short', year: 'numeric', ...clock })
+}
+
+/**
+ * Returns the locale for dates in a language: the computer's regional variant, such as "en-US", if there is one. English
+ * otherwise means British English, as in the window's texts.
+ */
+export function getDateLocale(language: string | undefined): string | undefined {
+  const regional = navigator.languages.find((locale) => locale.startsWith(`${language}-`))
+  return regional ?? (language === 'en' ? 'en-GB' : language)
 }

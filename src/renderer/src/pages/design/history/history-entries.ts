@@ -1,5 +1,6 @@
 import { isolateBidiText, message, type TranslatableMessage, t } from '#i18n/translate'
 import type { HistoryEntry } from '#shared/theme'
+import { getDateLocale } from '../../../times'
 
 const DAY_MINUTES = 1_440
 
@@ -67,9 +68,10 @@ export function formatSavedAt(iso: string, language: string, now = new Date()): 
   const minutes = Math.ceil((seconds - 30) / 60)
   if (minutes < 1) return t('just now')
   if (minutes < 60) return t('{mins} min ago', { mins: minutes })
+  const locale = getDateLocale(language)
   const time = { hour: 'numeric', minute: '2-digit' } as const
   const isToday = minutes < DAY_MINUTES && savedAt.getDate() === now.getDate()
   return isToday
-    ? savedAt.toLocaleTimeString(language, time)
-    : savedAt.toLocaleString(language, { day: 'numeric', month: 'short', ...time })
+    ? savedAt.toLocaleTimeString(locale, time)
+    : savedAt.toLocaleString(locale, { day: 'numeric', month: 'short', ...time })
 }
