@@ -19,12 +19,12 @@ export async function* adaptReplyForViewer(reply: Reply, messageContext: Message
   const isViewer = filterRecords(stores).some(({ id, role }) => id === openStoreId && role === 'VIEWER')
   if (!isViewer) return reply
   messageContext.waiting = ''
-  const looks = options.filter((option) => isQuestion(option) || option.startsWith('Open '))
+  const allowedOptions = options.filter((option) => isQuestion(option) || option.startsWith('Open '))
   const isIdle = reply.misses === 'wish' || isSmallTalk(messageContext)
   const isAboutChange =
-    CHANGE_REQUEST_PATTERN.test(messageContext.ownWords) || (looks.length === 0 && OFFER_PATTERN.test(text))
+    CHANGE_REQUEST_PATTERN.test(messageContext.ownWords) || (allowedOptions.length === 0 && OFFER_PATTERN.test(text))
   if (isAboutChange && !isIdle) return { text: VIEW_ONLY_ERROR, options: VIEWER_OPTIONS }
-  return { text, options: looks.length > 0 ? looks : VIEWER_OPTIONS }
+  return { text, options: allowedOptions.length > 0 ? allowedOptions : VIEWER_OPTIONS }
 }
 
 const isQuestion = (option: string) => option.endsWith('?')

@@ -29,7 +29,7 @@ export type AgentTurn = AsyncGenerator<AgentStep, void, ToolResult | undefined>
 
 /** The agent's behaviour in a test, read from the JSON file at `TSL_AGENT_SCRIPT`. */
 export interface AgentScript {
-  /** The steps of each turn: a message, or a continuation that the application's Stop hook demands. */
+  /** The steps of each turn: a reply to a message, or its continuation if the application's Stop hook demands one. */
   turns?: AgentStep[][]
   signedIn?: boolean
   /** Resuming a conversation fails with the error that it no longer exists. */

@@ -42,7 +42,7 @@ interface Flags {
 }
 
 /** Runs a turn for each message, until the application closes the input. */
-export async function runSession(connection: SdkConnection, mind: ConversationHandler, flags: Flags): Promise<void> {
+export async function runSession(connection: SdkConnection, handler: ConversationHandler, flags: Flags): Promise<void> {
   const { sessionId } = flags
   const tools = createToolClient(connection)
   const send = (message: JsonRecord) =>
@@ -62,10 +62,10 @@ export async function runSession(connection: SdkConnection, mind: ConversationHa
     send({ type: 'system', subtype: 'init', tools: [], mcp_servers: [], skills: [], plugins: [], slash_commands: [] })
     let spoken = ''
     let ending: TurnEnd = { end: 'success' }
-    let turn: AgentTurn | null = mind.reply({ ...read, hasStore })
+    let turn: AgentTurn | null = handler.reply({ ...read, hasStore })
     while (turn) {
       ending = await playTurn(turn)
-      turn = await sentBack()
+      turn = await runStopHook()
     }
     const failed = ending.end !== 'success' || ending.because !== undefined
     send({
@@ -86,12 +86,12 @@ export async function runSession(connection: SdkConnection, mind: ConversationHa
       for (let next = await steps.next(); !next.done; next = await steps.next(answer)) {
         const step = next.value
         if ('end' in step) return step
-        answer = await take(step)
+        answer = await runStep(step)
       }
       return { end: 'success' }
     }
 
-    async function take(step: Exclude<AgentStep, TurnEnd>): Promise<ToolResult | undefined> {
+    async function runStep(step: Exclude<AgentStep, TurnEnd>): Promise<ToolResult | undefined> {
       if ('say' in step) await say([step.say].flat())
       else if ('call' in step) return call(step.call, step.with ?? {}, step.by)
       else if ('waitMs' in step) await silence(step.waitMs)
@@ -139,12 +139,12 @@ export async function runSession(connection: SdkConnection, mind: ConversationHa
     }
   }
 
-  async function sentBack(): Promise<AgentTurn | null> {
+  async function runStopHook(): Promise<AgentTurn | null> {
     const callback_id = flags.stopHook()
     if (!callback_id) return null
     const input = { hook_event_name: 'Stop', session_id: sessionId, transcript_path: '', cwd: process.cwd() }
     const { decision, reason } = await connection.ask({ subtype: 'hook_callback', callback_id, input })
-    return decision === 'block' ? mind.continueReply(String(reason)) : null
+    return decision === 'block' ? handler.continueReply(String(reason)) : null
   }
 }
 

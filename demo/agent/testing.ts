@@ -25,7 +25,7 @@ export async function buildScriptedAgent() {
     format: 'esm',
     target: 'node20',
   })
-  const told = {
+  const agent = {
     environment: { TSL_CLAUDE: program, TSL_AGENT_SCRIPT: scriptFile, TSL_AGENT_LOG: logFile },
     /** Sets the script for the agent's next process. Without `turns`, the agent behaves as in the demo. */
     setScript(script: AgentScript) {
@@ -40,8 +40,8 @@ export async function buildScriptedAgent() {
     },
     remove: () => rmSync(folder, { recursive: true, force: true }),
   }
-  told.setScript({})
-  return told
+  agent.setScript({})
+  return agent
 }
 
 interface Tools {
@@ -52,10 +52,10 @@ interface Tools {
 /** Runs one turn of the assistant with the application's tools. Returns the reply and the rejected tool calls. */
 export async function runAssistantTurn(
   message: MerchantMessage,
-  mind: ConversationHandler,
+  handler: ConversationHandler,
   { call, toolNames }: Tools,
 ) {
-  const turn = mind.reply(message)
+  const turn = handler.reply(message)
   const refused: string[] = []
   let reply = ''
   let answer: ToolResult | undefined

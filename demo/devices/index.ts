@@ -52,7 +52,7 @@ export async function startDevices({ folder, program, ...settings }: DevicesOpti
     },
     async stop() {
       // If the application is started twice, the second instance only shows the first one's window and exits. The first
-      // demo keeps running, so the second one restores its settings.
+      // demo keeps running and needs its settings back.
       if (before) writeDemoSettings(sdk, before)
       const ended = once(server, 'close')
       server.close()

@@ -34,8 +34,8 @@ export async function openVideoEncoder(page: DevToolsSession) {
     begin: (size: { width: number; height: number }) => runScript(page, `begin(${JSON.stringify(size)})`),
 
     /**
-     * Encodes an image as the next frame. If the encoder is busy, only the newest waiting image is kept: the stream of
-     * a busy computer would fall further and further behind.
+     * Encodes an image as the next frame. If the encoder is busy, only the newest waiting image is kept. Otherwise, the
+     * stream would fall further and further behind on a busy computer.
      */
     async encode(jpeg: string) {
       newest = jpeg

@@ -38,6 +38,7 @@ interface Session {
   accessUntil: number
   /** Hash of the refresh token; null for a browser session, which can't be refreshed. */
   refresh: string | null
+  /** Hashes of earlier refresh tokens, to detect when one is reused. */
   spent: string[]
   /** Set for a browser session: the `state` of its sign-in page, and whether the application has used the token. */
   page?: { state: string; used: boolean }
@@ -102,21 +103,21 @@ export function openAccounts(folder: StateFolder, now: () => number) {
      * copied or sent twice, so its session ends.
      */
     refresh(refreshToken: string): TokenPair {
-      const mark = fingerprint(refreshToken)
-      const session = sessions.value.find((entry) => entry.refresh === mark || entry.spent.includes(mark))
-      if (!session || session.refresh !== mark) {
+      const hash = fingerprint(refreshToken)
+      const session = sessions.value.find((entry) => entry.refresh === hash || entry.spent.includes(hash))
+      if (!session || session.refresh !== hash) {
         if (session) keep(sessions.value.filter((entry) => entry !== session))
         throw new HttpError(401, 'This sign-in has ended. Sign in again.', 'SESSION_ENDED')
       }
       const pair = newPair()
-      Object.assign(session, fingerprints(pair, now()), { spent: [...session.spent, mark].slice(-50) })
+      Object.assign(session, fingerprints(pair, now()), { spent: [...session.spent, hash].slice(-50) })
       sessions.save()
       return pair
     },
 
     endSession(refreshToken: string): void {
-      const mark = fingerprint(refreshToken)
-      keep(sessions.value.filter((entry) => entry.refresh !== mark))
+      const hash = fingerprint(refreshToken)
+      keep(sessions.value.filter((entry) => entry.refresh !== hash))
     },
   }
 }

@@ -12,7 +12,7 @@ interface ColouredPart {
   /** Returns the current colour of the part. */
   now(design: JsonRecord): string
   paint?(colour: string, ink: string): ToolCallTuple
-  write?(ink: string): ToolCallTuple
+  paintText?(ink: string): ToolCallTuple
 }
 
 const getPrimaryColour = ({ colors }: JsonRecord) => stringOrEmpty(recordOrEmpty(colors).primary) || '#3451b2'
@@ -29,7 +29,7 @@ const HEADER: ColouredPart = {
     'set_header_search',
     { header: { backgroundColor, textColor: ink, iconColor: ink } },
   ],
-  write: (ink) => ['set_header_search', { header: { textColor: ink, iconColor: ink } }],
+  paintText: (ink) => ['set_header_search', { header: { textColor: ink, iconColor: ink } }],
 }
 
 const COLOURED_PARTS: Readonly<Record<string, ColouredPart>> = {
@@ -41,12 +41,12 @@ const COLOURED_PARTS: Readonly<Record<string, ColouredPart>> = {
       stringOrEmpty(recordOrEmpty(colors).card) ||
       '#ffffff',
     paint: (backgroundColor, ink) => onHome({ backgroundColor, textColor: mixHex(ink, backgroundColor, 0.2) }),
-    write: (textColor) => onHome({ textColor }),
+    paintText: (textColor) => onHome({ textColor }),
   },
   buttons: {
     displayName: 'buttons',
     now: getPrimaryColour,
-    write: (textColor) => ['set_buttons', { patch: { primary: { textColor } } }],
+    paintText: (textColor) => ['set_buttons', { patch: { primary: { textColor } } }],
   },
   'buy button': {
     displayName: 'buy button on the product page',
@@ -55,7 +55,7 @@ const COLOURED_PARTS: Readonly<Record<string, ColouredPart>> = {
       return stringOrEmpty(recordOrEmpty(recordOrEmpty(bar).button).backgroundColor) || getPrimaryColour(design)
     },
     paint: (backgroundColor, textColor) => buyBar({ backgroundColor, textColor }),
-    write: (textColor) => buyBar({ textColor }),
+    paintText: (textColor) => buyBar({ textColor }),
   },
   'checkout button': {
     displayName: 'Checkout button',
@@ -63,11 +63,11 @@ const COLOURED_PARTS: Readonly<Record<string, ColouredPart>> = {
     paint: (success) => ['set_colors', { colors: { success } }],
   },
 }
-const PAINTED = `(${Object.keys(COLOURED_PARTS)
+const PAINTABLE_PARTS = `(${Object.keys(COLOURED_PARTS)
   .filter((name) => COLOURED_PARTS[name]?.paint)
   .join('|')})`
-const WRITTEN = `(${Object.keys(COLOURED_PARTS)
-  .filter((name) => COLOURED_PARTS[name]?.write)
+const PARTS_WITH_TEXT = `(${Object.keys(COLOURED_PARTS)
+  .filter((name) => COLOURED_PARTS[name]?.paintText)
   .join('|')})`
 
 /** Intents for the colours of single parts, such as the header or the buy button. */
@@ -80,7 +80,7 @@ export const partColourIntents: Intent[] = [
       'Make the checkout button green',
       'Make the header darker',
     ],
-    requiredPatterns: [`${ANY_COLOUR_CAPTURE}|(dark|light)(?:er)?`, PAINTED],
+    requiredPatterns: [`${ANY_COLOUR_CAPTURE}|(dark|light)(?:er)?`, PAINTABLE_PARTS],
     beside: 'colou?r|background',
     fulfil: colourPart,
   },
@@ -90,19 +90,19 @@ export const partColourIntents: Intent[] = [
       'Make the text in the header white',
       'Black letters in the search bar',
     ],
-    requiredPatterns: [ANY_COLOUR_CAPTURE, `(?:text|letters|words) (?:on|in|of) (?:the |my )?${WRITTEN}`],
+    requiredPatterns: [ANY_COLOUR_CAPTURE, `(?:text|letters|words) (?:on|in|of) (?:the |my )?${PARTS_WITH_TEXT}`],
     async *fulfil(context) {
       const [colour = '', name = ''] = context.captures.map((said) => said.toLowerCase())
       const design = yield* designOf(context)
-      const { displayName, now, write } = getOwn(COLOURED_PARTS, name) ?? HEADER
+      const { displayName, now, paintText } = getOwn(COLOURED_PARTS, name) ?? HEADER
       const ground = now(design)
       const ink = findVisibleShade(ground, colour, 4.5)
-      if (!ink || !write)
+      if (!ink || !paintText)
         return {
           text: `Nobody could read that on the ${name}, so nothing was changed. Another colour behind the words may help:`,
           options: [`Another colour for the ${name}`],
         }
-      yield* context.callTool(...write(ink))
+      yield* context.callTool(...paintText(ink))
       return {
         text: `The words on the ${displayName} are ${formatColourName(colour)} now.`,
         updated: `Words on the ${name}`,
@@ -183,11 +183,11 @@ async function* colourPart(context: IntentContext): Fulfilment {
   const { displayName, now, paint } = getOwn(COLOURED_PARTS, name) ?? HEADER
   const old = now(design)
   // "Dark" asks for a dark colour, "darker" only for one step.
-  const isFar = step === 'dark' && !/darker/i.test(context.words) && themeMode(old) === 'light'
-  const stepped = isFar ? '#27272a' : mixHex(old, step === 'dark' ? '#000000' : '#ffffff', 0.3)
+  const isTurnedDark = step === 'dark' && !/darker/i.test(context.words) && themeMode(old) === 'light'
+  const stepped = isTurnedDark ? '#27272a' : mixHex(old, step === 'dark' ? '#000000' : '#ffffff', 0.3)
   const next = step ? stepped : getHexCode(colour)
   if (paint) yield* context.callTool(...paint(next, getTextColour(next)))
-  const how = step ? (isFar ? 'dark' : `${step}er`) : formatColourName(colour)
+  const how = step ? (isTurnedDark ? 'dark' : `${step}er`) : formatColourName(colour)
   return {
     text: `The ${displayName} is ${how} now.`,
     updated: `Colour of the ${name}`,

@@ -138,7 +138,7 @@ async function* lookAtAllPages(): Fulfilment {
   if (!seen || seen.failed) return { text: seen?.text ?? '' }
   // The result consists of a summary of all pages, then one text for each screenshot.
   const [summary = '', ...pages] = seen.text.split(/(?=Page: )/)
-  const closed = [recordOrEmpty(tryParseJson(summary)).couldNotOpen].flat()
+  const unopened = [recordOrEmpty(tryParseJson(summary)).couldNotOpen].flat()
   const problems = pages.flatMap((page) => /Page: (\w+)[^\n]*\nPROBLEMS ON THIS PAGE: (.*)/.exec(page)?.slice(1) ?? [])
   return {
     text: [
@@ -146,7 +146,7 @@ async function* lookAtAllPages(): Fulfilment {
       problems.length > 0
         ? `Something is wrong: ${problems.join(': ')}`
         : 'Nothing is broken or cut off on any of them.',
-      closed.length > 0 && `I could not open ${closed.join(', ')}.`,
+      unopened.length > 0 && `I could not open ${unopened.join(', ')}.`,
     ]
       .filter(Boolean)
       .join(' '),

@@ -84,14 +84,14 @@ export const bannerPictureIntents: Intent[] = [
       ),
     ],
     async *fulfil(context) {
-      const [deed = '', which = ''] = context.captures.map((said) => said.toLowerCase())
+      const [action = '', which = ''] = context.captures.map((said) => said.toLowerCase())
       const banner = yield* findSectionByType(context, 'BannerCarousel')
       const images = banner ? filterRecords((yield* loadSectionSettings(context, banner.id)).images) : []
       const image = getItemAtPosition(images, which)
       if (!banner || !image || images.length < 2) return { text: `Your banner has no ${which} picture to choose.` }
       const others = images.filter((one) => one !== image)
-      const isFirst = !deed || deed === 'show'
-      const left = deed === 'keep only' ? [image] : isFirst ? [image, ...others] : others
+      const isFirst = !action || action === 'show'
+      const left = action === 'keep only' ? [image] : isFirst ? [image, ...others] : others
       yield* context.callTool('update_block', { blockId: banner.id, data: { images: left } })
       const count = left.length > 1 ? `${left.length} pictures` : 'one picture'
       return {
@@ -117,7 +117,7 @@ export const bannerPictureIntents: Intent[] = [
   },
 ]
 
-const LOGO_FOR = 'any size, best square | PNG'
+const LOGO_FORMAT = 'any size, best square | PNG'
 const SQUARE_LOGO_REQUEST =
   'Send me your logo, best with some room around it: I cut it to a square, and put it in its place.'
 const APP_DETAILS_REPLY: Reply = { text: 'I can do that on the App details tab.', options: ['Open App details'] }
@@ -137,7 +137,7 @@ const APP_PICTURES: readonly AppPicture[] = [
     requiredPatterns: ['(?:app )?icon'],
     beside: 'logo',
     type: 'appIcon',
-    attach: `Your logo for the app icon | ${LOGO_FOR} without transparency`,
+    attach: `Your logo for the app icon | ${LOGO_FORMAT} without transparency`,
     news: 'Your app has its new icon',
   },
   {
@@ -145,7 +145,7 @@ const APP_PICTURES: readonly AppPicture[] = [
     requiredPatterns: ['dark-mode', '(?:app )?icon'],
     beside: 'version|logo',
     type: 'appIconDark',
-    attach: `Your logo for the dark-mode icon | ${LOGO_FOR}`,
+    attach: `Your logo for the dark-mode icon | ${LOGO_FORMAT}`,
     news: 'Dark phones show the new icon',
   },
   {
@@ -153,7 +153,7 @@ const APP_PICTURES: readonly AppPicture[] = [
     requiredPatterns: ['adaptive icon'],
     beside: 'android|app icon',
     type: 'adaptiveIcon',
-    attach: `Your Android icon | ${LOGO_FOR} with a transparent background`,
+    attach: `Your Android icon | ${LOGO_FORMAT} with a transparent background`,
     news: 'Android shows the new icon',
   },
   {
@@ -161,7 +161,7 @@ const APP_PICTURES: readonly AppPicture[] = [
     requiredPatterns: ['monochrome'],
     beside: 'android|icon|app icon',
     type: 'monochromeIcon',
-    attach: `Your Android icon | ${LOGO_FOR} with a transparent background`,
+    attach: `Your Android icon | ${LOGO_FORMAT} with a transparent background`,
     news: 'Themed phones show the new icon',
   },
   {
@@ -169,7 +169,7 @@ const APP_PICTURES: readonly AppPicture[] = [
     requiredPatterns: ['notification icon'],
     beside: 'logo',
     type: 'notificationIcon',
-    attach: `Your logo for the notification icon | ${LOGO_FOR}, all white`,
+    attach: `Your logo for the notification icon | ${LOGO_FORMAT}, all white`,
     ask: 'Android draws this icon in one colour. Send me your logo in white, without a background: I cut it to a square, and put it in its place.',
     news: 'Your pushes have the new icon',
   },
@@ -183,7 +183,7 @@ const APP_PICTURES: readonly AppPicture[] = [
     requiredPatterns: ['splash(?: screen| logo)?'],
     beside: 'logo',
     type: 'splashScreen',
-    attach: `Your splash logo | ${LOGO_FOR} with a transparent background`,
+    attach: `Your splash logo | ${LOGO_FORMAT} with a transparent background`,
     ask: 'Send me your logo, and your app opens with it.',
     news: 'Your app opens with your logo',
   },

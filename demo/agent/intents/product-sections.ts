@@ -179,12 +179,13 @@ const sectionIntents: SectionIntent[] = [
 /** Intents for rows and grids of products and categories. */
 export const productSectionIntents: Intent[] = [
   ...sectionIntents.map(
-    ({ type, data, initialData: begins, says, updated, ...matching }): Intent => ({
+    ({ type, data, initialData, says, updated, ...matching }): Intent => ({
       ...matching,
       async *fulfil(context) {
         const text = resolveCaptures(says, context.captures)
-        if (yield* setShelf(context, type, resolveCaptures(data, context.captures), begins)) return { text, updated }
-        const title = begins && (yield* findSectionByType(context, type))?.title
+        if (yield* setShelf(context, type, resolveCaptures(data, context.captures), initialData))
+          return { text, updated }
+        const title = initialData && (yield* findSectionByType(context, type))?.title
         // If the row already exists, the reply says where it is.
         return title
           ? { text: '', redirectsTo: `Show the “${title}” section again` }
@@ -235,10 +236,10 @@ export const productSectionIntents: Intent[] = [
 ]
 
 /** Changes the first section of a type, or adds one. Returns false if nothing had to be changed. */
-async function* setShelf(context: IntentContext, type: string, data: JsonRecord, begins: JsonRecord = {}) {
+async function* setShelf(context: IntentContext, type: string, data: JsonRecord, initialData: JsonRecord = {}) {
   const section = yield* findSectionByType(context, type)
   if (!section) {
-    yield* context.callTool('add_block', { type, position: 2, data: { ...begins, ...data } })
+    yield* context.callTool('add_block', { type, position: 2, data: { ...initialData, ...data } })
     return true
   }
   const now = yield* loadSectionSettings(context, section.id)

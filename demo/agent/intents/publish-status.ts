@@ -134,7 +134,7 @@ export const APP_RECORD_INSTRUCTIONS: Reply = {
 }
 
 const CONNECT_PLAY_REPLY: Reply = {
-  // Refers to the tab, as some stores connect through a sign-in and others with a key.
+  // Refers to the tab for the steps, which differ: some stores connect through a sign-in, others with a key.
   text: 'Google Play is not connected yet. The first step on the Publish tab connects it, and leads you through. Until then you download your Android builds and upload them yourself.',
   options: OPEN_PUBLISH_OPTIONS,
 }

@@ -39,7 +39,7 @@ export const createScopeQuestion = (request: string): Reply => ({
   ),
 })
 
-/** Returns the question of `createScopeQuestion` in other words, for merchants who didn't understand it or only said yes. */
+/** Rephrases the question of `createScopeQuestion` for merchants who didn't understand it or only said yes. */
 export const rephraseScopeQuestion = (request: string): Reply => ({
   ...createScopeQuestion(request),
   text: 'All pages, or only the home page? An offer banner drops in at the top when customers open your app.',
@@ -123,7 +123,7 @@ export async function* applyRedesign(context: IntentContext, { scope, mode, requ
     speed: 'slow',
     layout: { composition },
   })
-  // The tool rejects the layout of the previous festive header, so another layout is tried then.
+  // The tool rejects a new festive header with the same layout as the previous one. Tries another layout in that case.
   try {
     yield* callTool('set_festive_header', header(getOwn(COMPOSITIONS, preset)))
   } catch {

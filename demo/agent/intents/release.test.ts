@@ -14,7 +14,7 @@ afterAll(() => service.end())
 
 /** Holds a conversation. Each message is sent on its tab, `after` seconds after the one before. */
 async function talk(storeId: string, lines: [TabId, string, RegExp, { after?: number; file?: string }?][]) {
-  const mind = createDemoAssistant(createTestMemory())
+  const assistant = createDemoAssistant(createTestMemory())
   for (const [tab, words, expected, { after = 0, file } = {}] of lines) {
     clock += after * 1000
     noteUserMessage(storeId, words, true)
@@ -22,7 +22,7 @@ async function talk(storeId: string, lines: [TabId, string, RegExp, { after?: nu
     const files = file
       ? [(await saveAttachment({ name: file, data: Buffer.from('-----BEGIN PRIVATE KEY-----\nMIG') })).id]
       : []
-    const { reply } = await runAssistantTurn({ words, tab, files, hasStore: true }, mind, tools)
+    const { reply } = await runAssistantTurn({ words, tab, files, hasStore: true }, assistant, tools)
     recordReplyText(storeId, reply)
     expect(reply, words).toMatch(expected)
   }
@@ -124,11 +124,11 @@ test.each([
 })
 
 test('the assistant answers questions about publishing according to the current state of the app', async () => {
-  const steer = (what: string, intent: object = {}) =>
+  const steer = (what: string, body: object = {}) =>
     fetch(`${service.url}/demo/${what}`, {
       method: 'POST',
       headers: { 'Content-Type': 'application/json' },
-      body: JSON.stringify(intent),
+      body: JSON.stringify(body),
     })
   const failedSend = (reason: string, phone = 'iPhone') =>
     `Sending my ${phone} build to the store failed.\n\nWhat went wrong: ${reason}\n\nPlease check it (get_publish_status)`

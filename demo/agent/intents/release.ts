@@ -169,8 +169,8 @@ export const releaseIntents: Intent[] = [
       const status = yield* callTool('get_publish_status')
       // "Connect Google Play first." is an instruction, not a description of the error, so the reply explains how to do
       // that.
-      const isOrder = isSend && /^(?:Add|Connect) .* first\.$/.test(problem)
-      const obstacle = isOrder && findStoreObstacle(status, findPlatforms(about)[0] ?? 'ANDROID')
+      const isInstruction = isSend && /^(?:Add|Connect) .* first\.$/.test(problem)
+      const obstacle = isInstruction && findStoreObstacle(status, findPlatforms(about)[0] ?? 'ANDROID')
       if (obstacle) return obstacle
       // A build that is being submitted is complete, so nothing can be missing for it.
       const missing = !isSend && getMissingSteps(status)
@@ -277,9 +277,9 @@ async function* askToBuild({ words, tab, callTool }: IntentContext): Fulfilment 
       options: OPEN_BUILD_OPTIONS,
     }
   }
-  const isOpen = other && findPlatforms(words).length === 0 && !/\bboth\b/i.test(words)
+  const isUnclear = other && findPlatforms(words).length === 0 && !/\bboth\b/i.test(words)
   const obstacle = platforms.includes('IOS') && (findStoreObstacle(status, 'IOS') ?? findSigningObstacle(status))
-  if (obstacle) return isOpen ? { text: 'For which phones?', options: platforms.map(getBuildOption) } : obstacle
+  if (obstacle) return isUnclear ? { text: 'For which phones?', options: platforms.map(getBuildOption) } : obstacle
   const left = platforms.map((one) => recordOrEmpty(recordOrEmpty(status.expoBuildsLeft)[one.toLowerCase()]).left)
   const quota = left.includes(undefined) ? '' : ` You have ${left.join(' and ')} left this month.`
   const cost = `That takes ${other ? 'one build for each phone' : `one ${phone} build`}.${quota}`
@@ -292,7 +292,7 @@ async function* askToBuild({ words, tab, callTool }: IntentContext): Fulfilment 
   }
   const all = other ? 'ALL' : platform
   const after = all === 'ANDROID' ? '' : ' The iPhone app goes to TestFlight when it is done.'
-  return isOpen
+  return isUnclear
     ? { text: `${cost}${after} Which shall I start?`, options: [...platforms, all].map(getBuildConfirmation) }
     : { text: `${cost}${after} Shall I start it?`, yes: getBuildConfirmation(all), options: [NO] }
 }

@@ -78,7 +78,7 @@ export const reviewIntents: Intent[] = [
       const [said = '', answer = ''] = context.captures.map(toDisplayText)
       const question = `${said}?`
       if (!answer) return { text: 'And what is your answer?', completes: `Question: ${question} “…”` }
-      // Replaces the old answer if the question already exists.
+      // Replaces the item with the same question, or one that has no answer yet.
       const isSame = (other: JsonRecord) => !stringOrEmpty(other.answer) || other.question === question
       const old = yield* addSectionItem(context, 'FAQBlock', { question, answer }, isSame)
       return old?.question === question

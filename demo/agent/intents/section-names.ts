@@ -49,8 +49,8 @@ export interface NamedSection {
 }
 
 /**
- * Finds the section for a match of `SECTION_CAPTURE`. If there are several, prefers one for which `isMeant` returns true.
- * Throws `UnfulfilledError` if there is none.
+ * Finds the section for a match of `SECTION_CAPTURE`. If there are several, prefers one for which `isMeant` returns
+ * true. Throws `UnfulfilledError` if there is none.
  */
 export async function* findNamedSection(
   context: IntentContext,
@@ -161,8 +161,8 @@ export function findSectionsByName(sections: readonly Section[], said: string): 
   ]
   const found = [titled, alike, about].find(({ length }) => length > 0)
   // Tries again with the last word: "the coffee beans" are those in “Fresh beans”.
-  const [thing = '', ...kinds] = name.split(' ').toReversed()
-  return found ?? (kinds.length > 0 ? findSectionsByName(sections, thing) : [])
+  const [lastWord = '', ...otherWords] = name.split(' ').toReversed()
+  return found ?? (otherWords.length > 0 ? findSectionsByName(sections, lastWord) : [])
 }
 
 export const isSectionKind = (type: string, name: string) =>

@@ -212,10 +212,10 @@ async function* removeLine(context: IntentContext, section: Section): Fulfilment
   const left = items.filter((item) => !getVisibleTexts(item).some((text) => isSameText(truncateLine(text), line)))
   const news = splitNewsItems(section.title).filter((piece) => !isSameText(truncateLine(piece), line))
   const isNews = news.length < splitNewsItems(section.title).length && news.length > 0
-  const isOne = isNews || (left.length < items.length && left.length > 0)
+  const hasOthers = isNews || (left.length < items.length && left.length > 0)
   const data = isNews ? { [section.titleKey]: news.join(' · ') } : { items: left }
-  yield* context.callTool('update_block', { blockId: section.id, ...(isOne ? { data } : { visible: false }) })
-  if (!isOne) return { text: `The section that says “${line}” is hidden.`, updated: 'One section fewer' }
+  yield* context.callTool('update_block', { blockId: section.id, ...(hasOthers ? { data } : { visible: false }) })
+  if (!hasOthers) return { text: `The section that says “${line}” is hidden.`, updated: 'One section fewer' }
   return { text: `“${line}” is gone. The others beside it stay.`, updated: `Without “${line}”` }
 }
 

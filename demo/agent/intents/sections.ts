@@ -245,7 +245,7 @@ export const sectionIntents: Intent[] = [
 
 const NO_HEADING_REPLY: Reply = { text: 'No section of your home page has a heading.' }
 
-/** Styles all sections with a heading. The phone scrolls to each change, so the last section comes first. */
+/** Styles all sections with a heading, the last one first: the phone scrolls to each change, and so ends at the top. */
 async function* setHeaded(context: IntentContext, style: JsonRecord) {
   const headed = getHomeSections(yield* designOf(context)).filter(
     ({ title, titleKey, visible }) => title && titleKey !== 'text' && visible,
@@ -282,10 +282,13 @@ export async function* resizeBanner(context: IntentContext, { id }: Section, ste
   const name = capitalize(called)
   const isBanner = called === 'your banner'
   const { aspectRatio, fullWidth } = yield* loadSectionSettings(context, id)
-  const shape = BANNER_RATIOS.indexOf(stringOrEmpty(aspectRatio))
-  const isUsual = shape === -1 || shape === DEFAULT_RATIO_INDEX
-  // Near the default shape, changes the width instead of the height, so that no part of the picture is cut off.
-  if ((fullWidth === true) !== step > 0 && (isUsual || shape > DEFAULT_RATIO_INDEX === step > 0)) {
+  const savedIndex = BANNER_RATIOS.indexOf(stringOrEmpty(aspectRatio))
+  const ratioIndex = savedIndex === -1 ? DEFAULT_RATIO_INDEX : savedIndex
+  const canChangeWidth = step > 0 ? fullWidth !== true : fullWidth === true
+  const isOppositeRatio = step > 0 ? ratioIndex < DEFAULT_RATIO_INDEX : ratioIndex > DEFAULT_RATIO_INDEX
+  // Changes the width if possible, as a taller or flatter banner cuts off a part of its picture. If the merchant has
+  // changed the height in the opposite direction before, reverts that first.
+  if (canChangeWidth && !isOppositeRatio) {
     yield* context.callTool('update_block', { blockId: id, data: { fullWidth: step > 0 } })
     return {
       text: `${name} ${step > 0 ? 'fills the whole width now' : 'is smaller, with room on both sides'}.`,
@@ -293,7 +296,7 @@ export async function* resizeBanner(context: IntentContext, { id }: Section, ste
       options: [step > 0 ? 'Bigger product pictures' : 'Make the categories bigger'],
     }
   }
-  const next = BANNER_RATIOS[(shape === -1 ? DEFAULT_RATIO_INDEX : shape) + step]
+  const next = BANNER_RATIOS[ratioIndex + step]
   if (!next) return { text: `${name} is as ${step > 0 ? 'tall' : 'flat'} as it can be.` }
   yield* context.callTool('update_block', { blockId: id, data: { aspectRatio: next } })
   return {

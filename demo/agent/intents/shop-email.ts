@@ -52,8 +52,8 @@ const splitBrief = (brief: string): string[] =>
   correctSpelling(brief)
     .split(/(?<=[.!?])\s+/)
     .flatMap((sentence) => sentence.replace(WRITING_REQUEST_PATTERN, '').split(NEXT_REQUEST_PATTERN))
-    .map((intent) => intent.trim())
-    .filter((intent) => /\p{L}/u.test(intent) && !WRITING_INSTRUCTION_PATTERN.test(intent))
+    .map((part) => part.trim())
+    .filter((part) => /\p{L}/u.test(part) && !WRITING_INSTRUCTION_PATTERN.test(part))
 
 /** Converts instructions into sentences for customers: "tell them we moved" becomes "we moved". */
 const CUSTOMER_WORDINGS: readonly (readonly [asked: RegExp, said: string])[] = [
@@ -63,8 +63,8 @@ const CUSTOMER_WORDINGS: readonly (readonly [asked: RegExp, said: string])[] = [
   [new RegExp(`^(?:(?:offer|give) )?(?:${CUSTOMERS_PATTERN} )?(\\d+ ?%.*|free .+)$`, 'i'), 'You get $1'],
 ]
 
-function addressToCustomers(intent: string): string {
-  const [asked, said] = CUSTOMER_WORDINGS.find(([one]) => one.test(intent)) ?? []
-  const told = asked && said ? intent.replace(asked, said).replace(/\btheir\b/gi, 'your') : intent
+function addressToCustomers(instruction: string): string {
+  const [asked, said] = CUSTOMER_WORDINGS.find(([one]) => one.test(instruction)) ?? []
+  const told = asked && said ? instruction.replace(asked, said).replace(/\btheir\b/gi, 'your') : instruction
   return capitalizeNamedDays(told.replace(/^You get Free/, 'You get free'))
 }

@@ -189,7 +189,7 @@ async function* addFact(context: IntentContext, icon: string, text: string, name
   return { text: `“${text}” stands ${where} on your home page.`, updated: capitalize(name), writtenText: text }
 }
 
-/** Finds the item with the given icon, and returns it with its section and the section's other items. */
+/** Finds the item with the given icon. Returns the item, its text, and the id and all items of its section. */
 async function* itemWith(context: IntentContext, icon: string) {
   for (const type of STRIPS) {
     const section = yield* findSectionByType(context, type)

@@ -194,9 +194,9 @@ const REQUEST_PATTERN =
 async function* rename(context: IntentContext, kind?: 'section'): Fulfilment {
   const [old = '', said = ''] = context.captures.filter(Boolean)
   // Text in quotes is used unchanged: “Yes please”.
-  const isWhole = [`“${said}”`, `"${said}"`].some((quoted) => context.ownWords.includes(quoted))
-  const wished = isWhole ? said : said.replace(/(?: (?:(?:at the|on) top|instead|please))+$/i, '')
-  if (!isWhole && REQUEST_PATTERN.test(wished) && context.ownWords.toLowerCase().startsWith(wished.toLowerCase()))
+  const isQuoted = [`“${said}”`, `"${said}"`].some((quoted) => context.ownWords.includes(quoted))
+  const wished = isQuoted ? said : said.replace(/(?: (?:(?:at the|on) top|instead|please))+$/i, '')
+  if (!isQuoted && REQUEST_PATTERN.test(wished) && context.ownWords.toLowerCase().startsWith(wished.toLowerCase()))
     return {
       text: `Shall it say “${wished}”, or shall I do that?`,
       yes: `Change the text “${old}” to “${wished}”`,
@@ -214,7 +214,7 @@ async function* rename(context: IntentContext, kind?: 'section'): Fulfilment {
   if (there) return { text: `That tab is called “${there.label}” already.` }
   const sections = getHomeSections(design)
   const section = sections.find(({ title }) => isMeant(title)) ?? findSectionByName(sections, old)
-  // Capitalises the new text if the old one was capitalised, which merchants seldom do themselves.
+  // Capitalises the new text if the old one was capitalised, as merchants seldom type the capital themselves.
   const isCapital = /^\P{Ll}/u.test(tab?.label ?? section?.title ?? old)
   const next = isCapital && /^\p{Ll}+(?:\P{L}|$)/u.test(wished) ? toDisplayText(wished) : wished
   // Also finds the old text within a longer one: "Free delivery from $45" may be part of an announcement.

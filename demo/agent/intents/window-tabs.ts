@@ -32,7 +32,7 @@ const TAB_SYNONYMS: Readonly<Partial<Record<TabId, string>>> = {
 
 /** Returns the reply to a message that names a tab, such as "I can't find testing". Undefined if it names none. */
 export function answerAboutTab(words: string): Reply | undefined {
-  const isNamed = (called = '$^') => new RegExp(`\\b(?:${called})\\b`, 'i').test(words)
+  const isNamed = (names?: string) => names !== undefined && new RegExp(`\\b(?:${names})\\b`, 'i').test(words)
   // Checks longer titles first: "Store settings" is not the Settings tab.
   const byLength = ALL_TABS.toSorted((one, other) => TAB_TITLES[other].length - TAB_TITLES[one].length)
   const tab = byLength.find((one) => isNamed(TAB_TITLES[one])) ?? ALL_TABS.find((one) => isNamed(TAB_SYNONYMS[one]))

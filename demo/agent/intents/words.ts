@@ -42,8 +42,8 @@ export const wordIntents: Intent[] = [
         yield* context.callTool('set_typography', { patch: { roles: { [role]: look } } })
         return { text: `Your ${called} are written in ${font} now.`, updated: `${capitalize(called)} in ${font}` }
       }
-      const speaks = yield* speakIn(context, font)
-      return { ...speaks, text: `${speaks.text} now.`, options: ['Elegant headings', 'Bigger text'] }
+      const reply = yield* setAppFont(context, font)
+      return { ...reply, text: `${reply.text} now.`, options: ['Elegant headings', 'Bigger text'] }
     },
   },
   {
@@ -52,8 +52,8 @@ export const wordIntents: Intent[] = [
     beside: 'texts?|only|and|single|headings?|titles?',
     async *fulfil(context) {
       const { fontFamily } = recordOrEmpty((yield* designOf(context)).typography)
-      const speaks = yield* speakIn(context, stringOrEmpty(fontFamily) || 'Lato')
-      return { ...speaks, text: `${speaks.text} now, the headings too.`, options: ['Change the font'] }
+      const reply = yield* setAppFont(context, stringOrEmpty(fontFamily) || 'Lato')
+      return { ...reply, text: `${reply.text} now, the headings too.`, options: ['Change the font'] }
     },
   },
   {
@@ -86,8 +86,8 @@ export const wordIntents: Intent[] = [
       const { fontFamily } = recordOrEmpty((yield* designOf(context)).typography)
       const [first, second] = context.captures[0] ? MODERN_FONTS : PLAIN_FONTS
       // Uses the second font if the app already has the first.
-      const speaks = yield* speakIn(context, first === fontFamily ? second : first)
-      return { ...speaks, text: `${speaks.text} now.`, options: ['Elegant headings'] }
+      const reply = yield* setAppFont(context, first === fontFamily ? second : first)
+      return { ...reply, text: `${reply.text} now.`, options: ['Elegant headings'] }
     },
   },
   {
@@ -194,7 +194,7 @@ const TEXT_ROLES = [
  * Sets the font of the whole app, including headings and other texts that had their own. If the message is only about
  * texts, headings keep their font.
  */
-async function* speakIn(context: IntentContext, font: string): Fulfilment {
+async function* setAppFont(context: IntentContext, font: string): Fulfilment {
   const updated = `Font ${font}`
   if (TEXTS_ONLY_PATTERN.test(context.ownWords)) {
     yield* context.callTool('set_typography', { patch: { roles: { body: { family: font } } } })

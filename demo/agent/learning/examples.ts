@@ -22,10 +22,10 @@ export function createTrainingExamples(given: string): string[] {
   // The choice of values depends only on the phrase, so that adding a phrase doesn't change the examples of others.
   let turn = way.length
   return Array.from({ length: EXAMPLES_PER_PHRASE }, () =>
-    way.replace(new RegExp(PLACEHOLDER, 'g'), (open, kind) => {
+    way.replace(new RegExp(PLACEHOLDER, 'g'), (placeholder, kind) => {
       turn += 1
       const values = PLACEHOLDER_VALUES[kind]
-      return values?.[turn % values.length] ?? open
+      return values?.[turn % values.length] ?? placeholder
     }),
   )
 }

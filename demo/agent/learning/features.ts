@@ -31,13 +31,13 @@ export function extractFeatures(sentence: string): string[] {
   const { symbols, entities, isQuestion } = parseSentence(sentence)
   const traits = new Set<string>()
   const roots = symbols.map((symbol) => (symbol.startsWith('{') ? symbol : getStem(symbol)))
-  let place = 0
+  let entityIndex = 0
   symbols.forEach((symbol, index) => {
     const root = roots[index] as string
     traits.add(root)
     if (symbol.startsWith('{')) {
-      const { kind, value, writtenAs } = entities[place] as SentenceEntity
-      place += 1
+      const { kind, value, writtenAs } = entities[entityIndex] as SentenceEntity
+      entityIndex += 1
       if (value && kind !== 'text' && kind !== 'number' && kind !== 'percent' && kind !== 'colour')
         traits.add(`=${value}`)
       // Skips the words of a quoted heading, which don't say what to do with its section.
@@ -82,16 +82,16 @@ function getWantedQualities(symbols: readonly string[]): string[] {
     ]),
   )
   return symbols.flatMap((symbol, index) => {
-    const end = opposites?.get(symbol)
-    if (!end) return []
+    const quality = opposites?.get(symbol)
+    if (!quality) return []
     const before = symbols.slice(Math.max(0, index - 3), index)
     const isComplaint = before.some(
       (word) => INTENSIFIERS.has(word) || (LINKING_VERBS.has(word) && !/er$/.test(symbol)),
     )
-    const isTurned = isComplaint !== before.some((word) => NEGATIONS.has(word))
-    const isSaid =
-      /er$/.test(symbol) || isTurned || before.some((word) => /^(?:make|more|should|want|be|in)$/.test(word))
-    const turned = isTurned ? end.replace(/.$/, (sign) => (sign === '+' ? '-' : '+')) : end
-    return [`want${turned}`, isSaid ? `sure${turned}` : `said${end}`]
+    const isOppositeWanted = isComplaint !== before.some((word) => NEGATIONS.has(word))
+    const isExplicit =
+      /er$/.test(symbol) || isOppositeWanted || before.some((word) => /^(?:make|more|should|want|be|in)$/.test(word))
+    const wanted = isOppositeWanted ? quality.replace(/.$/, (sign) => (sign === '+' ? '-' : '+')) : quality
+    return [`want${wanted}`, isExplicit ? `sure${wanted}` : `said${quality}`]
   })
 }

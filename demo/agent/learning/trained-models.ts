@@ -94,7 +94,7 @@ const BACK_REFERENCE_PATTERN = /^\S+(?: \S+){0,2}$|\b(?:it|that|them|this|those|
 
 /**
  * Returns the index of a sentence's general form: "Make the {part} bigger" for "Bigger product pictures". Phrases that
- * name the part are trained for the general form, or the two sentences would share their probability.
+ * name the part are examples of the general form only. Otherwise, the two sentences would share their probability.
  */
 function findGeneralForm(sentence: string, sentences: readonly string[]): number | undefined {
   const { entities } = parseSentence(sentence)

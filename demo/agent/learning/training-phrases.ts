@@ -10,8 +10,8 @@ interface SentencePhrases {
 
 /**
  * Reads the training phrases in `ways`. A line that begins with `# ` is a sentence that the assistant knows: an example
- * of an intent, or a question in `answers`. Each line below it is a phrase with the same meaning. Placeholders stand for
- * values that differ between messages:
+ * of an intent, or a question in `answers`. Each line below it is a phrase with the same meaning. Placeholders stand
+ * for values that differ between messages:
  *
  * - `{colour}`: "green", "#15803d"
  * - `{part}`: a part of the app for which the sentence makes sense, such as "banner"

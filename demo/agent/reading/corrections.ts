@@ -10,7 +10,7 @@ import { tokenize } from '../words/sentence'
 
 /**
  * Applies a correction to a text: "it's Monday, not tomorrow", "from 45 euros", "till 6", "and Sundays 8 till noon".
- * Undefined if the message doesn't correct the text.
+ * Undefined if the message doesn't correct the text. Set `isNamed` if the message is known to be about this text.
  */
 export function applyCorrection(message: string, wrote: string, { isNamed = false } = {}): string | undefined {
   if (!wrote || tokenize(message).length > MAX_WORDS) return undefined

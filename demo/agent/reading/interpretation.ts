@@ -41,7 +41,7 @@ export const clear = (sentences: readonly string[], confidence = 1): Interpretat
   kind: 'clear',
   sentences,
   others: [],
-  confidence: confidence,
+  confidence,
 })
 
 /**
@@ -65,10 +65,10 @@ const MIN_QUESTION_CONFIDENCE = 0.4
 const MIN_OPTION_CONFIDENCE = 0.01
 const MAX_OPTIONS = 3
 
-/** Interprets a message without its context. Guesses are not "clear", nor results that ignore a "not" or "only". */
+/** Interprets a message without its context. Guesses, and results that ignore a "not" or "only", are never "clear". */
 export function read(message: string): Interpretation {
-  const [, deed = ''] = HOW_TO_PATTERN.exec(message) ?? []
-  const meant = deed ? read(deed) : undefined
+  const [, request = ''] = HOW_TO_PATTERN.exec(message) ?? []
+  const meant = request ? read(request) : undefined
   // "How do I change the background?" is treated like the request itself if a value is missing, so that the reply asks
   // for it. Other requests in such a question are offered, but not carried out.
   if (meant?.kind === 'open' || (meant?.kind === 'clear' && meant.confidence > CLEAR_CONFIDENCE))
@@ -83,7 +83,7 @@ export function read(message: string): Interpretation {
       .reduce((one, other) => (getClarity(other) > getClarity(one) ? other : one))
   if (reading.kind !== 'clear' || reading.confidence === 1) return reading
   const { confidence, sentences, others } = reading
-  const near: Interpretation = { kind: 'near', sentences: [...sentences, ...others], confidence: confidence }
+  const near: Interpretation = { kind: 'near', sentences: [...sentences, ...others], confidence }
   if (sentences.every(isReplyOnly))
     return NEGATION_PATTERN.test(message) && confidence < HIGH_CONFIDENCE && !NEGATION_PATTERN.test(sentences[0] ?? '')
       ? near
@@ -165,11 +165,11 @@ const EXTERNAL_ACTION_PATTERN =
 export function flagIgnoredRestrictions(reading: Interpretation, message: string): Interpretation {
   const [, limit] =
     LIMITS.exec(message) ?? PRODUCT_RESTRICTION_PATTERN.exec(parseSentence(message).symbols.join(' ')) ?? []
-  const isDone =
+  const isUncertainChange =
     reading.kind === 'clear' &&
     reading.confidence < 1 &&
     !reading.sentences.every((sentence) => isReplyOnly(sentence) || sentence.includes(' except '))
-  return limit && isDone ? { ...reading, kind: 'near', unclear: limit } : reading
+  return limit && isUncertainChange ? { ...reading, kind: 'near', unclear: limit } : reading
 }
 /** Matches a restriction to certain products: "remove the price on the sofas". */
 const PRODUCT_RESTRICTION_PATTERN =
@@ -291,22 +291,22 @@ function interpretWithModel(message: string): Interpretation {
   const all = findMeanings(message)
   // Prefers an answer for a question, even if a change is more likely: "what are those dots under the picture"
   // resembles a request to hide the dots.
-  const told =
+  const answer =
     QUESTION_PATTERN.test(message) && !OPINION_QUESTION_PATTERN.test(message) ? all.find(isAnswer) : undefined
   if (
-    told &&
+    answer &&
     all[0] &&
     !isReplyOnly(all[0].sentence) &&
-    (told.confidence * MAX_ANSWER_LAG > all[0].confidence || !HOW_OR_WHERE_PATTERN.test(message))
+    (answer.confidence * MAX_ANSWER_LAG > all[0].confidence || !HOW_OR_WHERE_PATTERN.test(message))
   )
-    return clear([told.sentence], CLEAR_CONFIDENCE)
+    return clear([answer.sentence], CLEAR_CONFIDENCE)
   const [first, ...others] = all
   if (!first) return { kind: 'near', sentences: [], confidence: 0 }
   const { sentence } = first
   // Keeps the model's confidence below that of an intent that matches word for word.
   const confidence = Math.min(first.confidence, MATCH_CONFIDENCE - 0.01)
   if (confidence < getMinConfidence(sentence, others[0]))
-    return { kind: 'near', sentences: getOptionSentences([first, ...others], message), confidence: confidence }
+    return { kind: 'near', sentences: getOptionSentences([first, ...others], message), confidence }
   if (isSupportedSentence(sentence))
     return {
       kind: 'clear',
@@ -315,13 +315,13 @@ function interpretWithModel(message: string): Interpretation {
         others.filter((other) => other.confidence * MIN_LEAD_FACTOR > confidence),
         message,
       ),
-      confidence: confidence,
+      confidence,
     }
   // Extracts the text from a message such as "change cart to treasure chest".
   const [, words] = sentence.includes('{text}') ? (DICTATED_TEXT_PATTERN.exec(message) ?? []) : []
   const whole = words && sentence.replace('{text}', () => `“${words}”`)
   if (whole && isSupportedSentence(whole)) return clear([whole], confidence)
-  return { kind: PLACEHOLDER.test(sentence) ? 'open' : 'unable', sentence, confidence: confidence }
+  return { kind: PLACEHOLDER.test(sentence) ? 'open' : 'unable', sentence, confidence }
 }
 
 const DICTATED_TEXT_PATTERN =

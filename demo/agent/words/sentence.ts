@@ -107,7 +107,7 @@ export function parseSentence(sentence: string): ParsedSentence {
   // Ignores the colour in "the green buttons": it says which buttons are meant, not what colour they should get.
   const isName = (index: number) =>
     symbols[index] === '{colour}' && symbols[index + 1] === '{part}' && ARTICLE_PATTERN.test(symbols[index - 1] ?? '')
-  const placed = symbols.flatMap((symbol, index) => (symbol.startsWith('{') ? index : []))
+  const entityPositions = symbols.flatMap((symbol, index) => (symbol.startsWith('{') ? index : []))
   const wanted = symbols.filter((_, index) => !isName(index))
   const namesOther =
     !entities.some(({ kind }) => kind === 'part') &&
@@ -117,7 +117,7 @@ export function parseSentence(sentence: string): ParsedSentence {
     )
   return {
     symbols: wanted,
-    entities: entities.filter((_, place) => !isName(placed[place] ?? -1)),
+    entities: entities.filter((_, index) => !isName(entityPositions[index] ?? -1)),
     isQuestion,
     namesOther,
   }
@@ -129,10 +129,10 @@ function replaceEntities(sentence: string): Omit<ParsedSentence, 'namesOther'> {
   const symbols: string[] = []
   const entities: SentenceEntity[] = []
   for (let index = 0; index < said.length; ) {
-    const place = findEntityAt(said, index)
-    symbols.push(place ? `{${place.kind}}` : (said[index] ?? ''))
-    if (place) entities.push(place)
-    index += place?.length ?? 1
+    const entity = findEntityAt(said, index)
+    symbols.push(entity ? `{${entity.kind}}` : (said[index] ?? ''))
+    if (entity) entities.push(entity)
+    index += entity?.length ?? 1
   }
   return { symbols, entities, isQuestion: words.length > said.length }
 }
@@ -206,10 +206,10 @@ export function filled(sentence: string, entities: readonly SentenceEntity[]): s
   // Prefers a colour code to a name: "green is our colour: #0a5c36" means that green.
   const code = left.findIndex(({ kind, value }) => kind === 'colour' && value.startsWith('#'))
   if (code > 0 && sentence.split('{colour}').length === 2) left.unshift(...left.splice(code, 1))
-  const whole = sentence.replace(new RegExp(PLACEHOLDER, 'g'), (open, kind) => {
+  const whole = sentence.replace(new RegExp(PLACEHOLDER, 'g'), (placeholder, kind) => {
     const index = left.findIndex((entity) => entity.kind === kind)
     const [entity] = index < 0 ? [] : left.splice(index, 1)
-    return entity ? (kind === 'text' ? `“${entity.value}”` : entity.value) : open
+    return entity ? (kind === 'text' ? `“${entity.value}”` : entity.value) : placeholder
   })
   // Shortens "the ratings on the cards on the product page" to "the ratings on the product page".
   return whole.replace(/ on the cards(?= on the \p{L}+ page\b)/u, '')

@@ -47,10 +47,10 @@ export function compareDesigns(store: Store, before: StoreTheme, after: StoreThe
   const partsOf = (theme: StoreTheme) => splitDesign(hadFestival ? theme : withoutFestiveOptOuts(theme), categoryName)
   const old = partsOf(before)
   const now = partsOf(after)
-  const names = new Set([...now.keys(), ...old.keys()])
-  return [...names].flatMap((name) => {
-    const was = old.get(name)
-    const is = now.get(name)
+  const keys = new Set([...now.keys(), ...old.keys()])
+  return [...keys].flatMap((key) => {
+    const was = old.get(key)
+    const is = now.get(key)
     const piece = is ?? was
     if (!piece || isDeepStrictEqual(was?.value, is?.value)) return []
     const { section, property, blockType, place } = piece
@@ -314,7 +314,7 @@ function movedSections(before: JsonRecord[], after: JsonRecord[]): [was: string[
   const idsWithout = (blocks: JsonRecord[], id: unknown) => blocks.map((block) => block.id).filter((one) => one !== id)
   const isMoved = ({ id }: JsonRecord) => isDeepStrictEqual(idsWithout(was, id), idsWithout(is, id))
   const single = last - first > 1 ? is.find(isMoved) : undefined
-  const told = (blocks: JsonRecord[]) => {
+  const describeOrder = (blocks: JsonRecord[]) => {
     const place = blocks.findIndex(({ id }) => id === single?.id)
     const above = blocks[place - 1]
     if (single)
@@ -325,7 +325,7 @@ function movedSections(before: JsonRecord[], after: JsonRecord[]): [was: string[
       ]
     return blocks.slice(first, last + 1).map(getShownSectionName)
   }
-  return [told(was), told(is)]
+  return [describeOrder(was), describeOrder(is)]
 }
 
 const at = (theme: unknown, path: string[]) =>
