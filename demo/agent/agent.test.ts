@@ -17,14 +17,14 @@ beforeAll(async () => {
 afterAll(() => agent.remove())
 
 /** Sends a message to the agent as the application does: through the SDK, with a tool server in this process. */
-async function talk(words: string[], options: Options = {}) {
+async function talk(prompts: string[], options: Options = {}) {
   const calls: unknown[] = []
   const tabBar = tool('set_tab_bar', 'Tab bar', { patch: z.record(z.string(), z.string()) }, async (args) => {
     calls.push(args)
     return { content: [{ type: 'text', text: '{"ok":true,"summary":"Glass"}' }] }
   })
   async function* prompt() {
-    for (const content of words) {
+    for (const content of prompts) {
       yield { type: 'user' as const, parent_tool_use_id: null, message: { role: 'user' as const, content } }
     }
   }
@@ -116,8 +116,8 @@ test('the agent truncates a long tool result, unless the tool allows a larger on
 
 test('a waiting agent exits when the application closes its stdin', async () => {
   agent.setScript({ turns: [[{ waitMs: 600_000 }]] })
-  const { TSL_CLAUDE, ...told } = agent.environment
-  const program = spawn(process.execPath, [TSL_CLAUDE], { env: told, stdio: ['pipe', 'pipe', 'inherit'] })
+  const { TSL_CLAUDE, ...environment } = agent.environment
+  const program = spawn(process.execPath, [TSL_CLAUDE], { env: environment, stdio: ['pipe', 'pipe', 'inherit'] })
   program.stdin.write(`${JSON.stringify({ type: 'user', message: { role: 'user', content: 'hello' } })}\n`)
   await once(program.stdout, 'data')
   program.stdin.end()

@@ -23,7 +23,7 @@ import { releaseIntents } from './intents/release'
 import { signingIntents } from './intents/signing'
 import { createTestMemory, runAssistantTurn } from './testing'
 
-// The program that cuts products out runs on macOS alone.
+// Removing the background of a picture needs a program that only runs on macOS.
 vi.mock('../../src/main/assistant/media/cut-outs', () => ({
   cutoutAvailable: () => true,
   cutOut: async () => new Uint8Array([1]),
@@ -47,12 +47,12 @@ const toolsFor = (storeId: string) => connectAgent({ activeStoreId: storeId, tab
 /** A conversation with the demo's assistant, which has the application's real tools. */
 async function conversation(storeId: string, tools = toolsFor(storeId)) {
   redesignGates.forget(storeId)
-  const mind = createDemoAssistant(createTestMemory())
+  const assistant = createDemoAssistant(createTestMemory())
   return async function say(words: string, files: string[] = []) {
     noteUserMessage(storeId, words, true)
     recordAddressesInMessage(words)
     redesignGates.onUserMessage(storeId, words)
-    const answer = await runAssistantTurn({ words, tab: 'simulator', files, hasStore: true }, mind, await tools)
+    const answer = await runAssistantTurn({ words, tab: 'simulator', files, hasStore: true }, assistant, await tools)
     redesignGates.endTurn(storeId)
     recordReplyText(storeId, answer.reply)
     return answer
@@ -95,7 +95,7 @@ test.each(INTENTS.filter((intent) => intent.examples[0] !== 'Undo it' && !others
   },
 )
 
-/** Adds things that can be removed from a design. */
+/** Adds a festive header and an offer banner, so that there is something to remove. */
 function inFestiveDress(theme: StoreTheme): StoreTheme {
   const header = {
     ...recordOrEmpty(theme.design?.header),
@@ -138,7 +138,7 @@ test('the assistant holds a long conversation with combined requests, redesigns,
     ['Change the colours', /Options: Green \(#15803d\)/],
     ['Green (#15803d)', /Updated: Primary colour green\n/],
     ['Change the green to terracotta', /^What was green is terracotta now/],
-    // Partly understood, these messages would change the wrong thing.
+    // If the assistant acted on only a part of these messages, it would change the wrong thing.
     ['no shouting red', /^What shall take the place of the red/],
     ['Make it dark and teleport the footer', /^(?!.*Updated)/s],
     ['Our customers say that the green is hard to read, dark, and a bit cold', ASKS_BACK],
@@ -197,7 +197,7 @@ test('the assistant holds a long conversation with combined requests, redesigns,
     ['yes', /^All pages, or only the home page\?/],
     ['Just the home page', /^Your shop is dressed for Halloween/],
     ['Undo it', /^The design is back/],
-    // The colours were only meant to stay for Diwali.
+    // The redesign for Halloween kept the colours, so the assistant asks before it changes them.
     ['can it be darker please', /keep your colours\. .*\n\nOptions: Make it dark$/],
     ['Make the background green', /keep your colours\. .*\n\nOptions: Make it light and make the background green$/],
     ['Make it dark', /^Your app is dark now/],
@@ -739,7 +739,7 @@ test('the assistant applies short follow-ups such as “make it darker” to the
       ['make the buttons green', /^Buttons and links are green/],
       ['i meant the header', /^The design is back.* The top bar is green/],
     ],
-    // Later changes are made again.
+    // Undoing an earlier change keeps the later ones.
     [
       ['make the headings blue', /^Your headings are blue/],
       ['make the text bigger', /^All texts are larger/],
@@ -788,7 +788,7 @@ test('the assistant applies short follow-ups such as “make it darker” to the
     [
       ['make the headings look like a magazine', /^Your headings are written in Abril Fatface/],
       ['change the text font to something modern', /^Your texts speak in Poppins/],
-      // Only the headings still have another font. They change with the rest of the app.
+      // The texts already have this font, so only the headings change.
       ['change the font to something modern', /^Your app speaks in Poppins.*Updated/s],
       // There are two banners: only one is hidden, and only once.
       ["i don't like the banner, remove it", /^The banner is hidden\.\n/],
@@ -832,7 +832,7 @@ test('the assistant applies short follow-ups such as “make it darker” to the
       ['no i want it light again', /^Your app is light, and stays so/],
       ['make it pink', /^Buttons and links are pink/],
       ['pink was wrong, blue', /^Buttons and links are blue/],
-      // An undo would make them pink.
+      // An undo would make the buttons pink.
       ['back to green', /^Buttons and links are green/],
       ['but the buttons no', /^(?:I am not sure|I can’t do that)/],
       ['red', /^Buttons and links are red/],
@@ -941,8 +941,8 @@ test('the assistant applies short follow-ups such as “make it darker” to the
       ],
       ['put it on the cart page too', /at the top of the cart page/],
     ],
-    // Details such as "the title" belong to the current topic. What is the same everywhere only changes after a
-    // question.
+    // Details such as "the title" belong to the current topic. Prices can only be hidden in the whole app, so the
+    // assistant asks first.
     [
       ['show my best sellers', /^Your home page shows “Most loved” already/],
       ['remove the prices there', /^I am not sure.*(?:Hide|Remove) the prices/s],
@@ -1044,7 +1044,7 @@ test('the assistant applies short follow-ups such as “make it darker” to the
       ['can you help me make the app nicer?', /Options: Make my app look premium/],
       ['I like the first option', /Updated: Headings/],
       ['what are the little dots under the big picture?', /^They show which/],
-      // What follows is no text for customers.
+      // The next messages are requests, and not the new text.
       ['why does it say "Just arrived"', /What should it say\?/],
       ['then remove the red prices as well', /^I am not sure.*Hide the prices/s],
       ['the announcement should say it too', /^(?!.*Updated)/s],
@@ -1089,7 +1089,7 @@ test('the assistant applies short follow-ups such as “make it darker” to the
       ['ok, so find a free photo of linen', /Open the home page with a free photo of linen/],
       ['Open the home page with a free photo of linen', /^“Linen cloth” opens your home page/],
     ],
-    // These are about a category, and not about the sentence that names it or the size of its picture.
+    // "That" is the category, and not the sentence that names it.
     [
       ['We have a candles category. Put that on top then', /^Candles comes first among the categories/],
       ['yes a row from candles then', /^The products of Candles have a row/],
@@ -1114,7 +1114,7 @@ test('the assistant recognises wording from the app in a message, with or withou
     ['May I ask whether the words "Kind words" could simply read "Letters"?', /^“Kind words” is “Letters” now/],
     ['Rename the tab Home, it must be called Start', /^“Home” is “Start” now|Options: Rename Home to Start/],
     ['I find "Letters" a little silly. Please write "Notes" there.', /^“Letters” is “Notes” now/],
-    // A request is no text, and a colour is no new name.
+    // "Remove the reviews" is not the text to add, and "red" is not a new name for the tab.
     ['add a text. remove the reviews', /^(?!Your words stand)/],
     ['The second tab should be red', /^The chosen tab stands out in red|^I am not sure/],
     ['just write fresh tea daily under the picture', /^Your words stand below the banner/],
@@ -1230,8 +1230,9 @@ test('the assistant remembers a festival theme that was requested while a reply 
   const storeId = STORES[0]?.id ?? ''
   const tools = await toolsFor(storeId)
   redesignGates.forget(storeId)
-  const mind = createDemoAssistant(createTestMemory())
-  const read = (words: string) => runAssistantTurn({ words, tab: 'simulator', files: [], hasStore: true }, mind, tools)
+  const assistant = createDemoAssistant(createTestMemory())
+  const read = (words: string) =>
+    runAssistantTurn({ words, tab: 'simulator', files: [], hasStore: true }, assistant, tools)
   redesignGates.onUserMessage(storeId, 'Add a countdown')
   // This message came during a reply, so the application has not recorded it.
   expect((await read('Make my app ready for Diwali')).reply).toContain(REDESIGN_SCOPE_QUESTION)
@@ -1242,12 +1243,12 @@ test('the assistant remembers a festival theme that was requested while a reply 
 
 test('the preview opens the page where a change is visible, and returns to the home page for the next change there', async () => {
   const agent = await toolsFor(STORES[0]?.id ?? '')
-  const looks: unknown[] = []
-  let isSteered = true
+  const opened: unknown[] = []
+  let canOpenPages = true
   const call: typeof agent.call = async (tool, args) => {
     if (tool !== 'see_preview') return agent.call(tool, args)
-    looks.push(args)
-    return { text: '{}', value: {}, isError: !isSteered }
+    opened.push(args)
+    return { text: '{}', value: {}, isError: !canOpenPages }
   }
   const say = await conversation(STORES[0]?.id ?? '', Promise.resolve({ ...agent, call }))
   for (const words of [
@@ -1260,12 +1261,12 @@ test('the preview opens the page where a change is visible, and returns to the h
   ]) {
     expect((await say(words)).reply, words).toContain('Updated: ')
   }
-  expect(looks).toEqual([{ page: 'productDetails', productId: expect.anything() }, { page: 'cart' }, { page: 'home' }])
+  expect(opened).toEqual([{ page: 'productDetails', productId: expect.anything() }, { page: 'cart' }, { page: 'home' }])
 
   expect((await say('Show me the cart')).reply).toBe('There it is, on the phone.')
   await say('Hide the countdown')
-  expect(looks.slice(3)).toEqual([{ page: 'cart' }, { page: 'home' }])
-  isSteered = false
+  expect(opened.slice(3)).toEqual([{ page: 'cart' }, { page: 'home' }])
+  canOpenPages = false
   expect((await say('Show me the cart')).reply).toBe('I could not open that page on the phone.')
 })
 

@@ -88,12 +88,12 @@ export function createDemoAssistant(memory: MemoryStore): ConversationHandler {
       const reading = isPicture ? clear([remembered.sent]) : interpretInContext(messageContext.words, remembered)
       // Asks what a picture is for if the message leaves that open, as in "put this somewhere".
       const isPictureAlone = message.files.length > 0 && reading.kind !== 'clear'
-      const told = isPictureAlone
+      const draft = isPictureAlone
         ? PICTURE_PURPOSE_QUESTION
         : yield* answer(reading, messageContext, !remembered.hasTold)
-      const fitting = yield* removeMissingTabOptions(yield* adaptReplyForViewer(told, messageContext), messageContext)
+      const adapted = yield* removeMissingTabOptions(yield* adaptReplyForViewer(draft, messageContext), messageContext)
       const [other] = reading.kind === 'clear' ? reading.others : []
-      const reply = addAlternativeOption(yield* removeAppliedOptions(fitting, messageContext.done), other)
+      const reply = addAlternativeOption(yield* removeAppliedOptions(adapted, messageContext.done), other)
       // Opens the changed page on the phone, so that the merchant sees the change.
       const { page } = messageContext
       if (page && (messageContext.isHomePageLeft || page !== 'home')) yield* openPageOnPhone(page)
@@ -191,9 +191,10 @@ async function* answer(reading: Interpretation, messageContext: MessageContext, 
       return createScopeQuestion(ownWords)
     }
     const isUnclear = reading.kind !== 'clear' || reading.confidence < HIGH_CONFIDENCE
-    const address = reading.confidence < MATCH_CONFIDENCE ? (askAboutLink(words) ?? askAboutEmail(words)) : undefined
-    const told = address ?? (isUnclear && isShopNews(ownWords) ? replyToNews(ownWords) : undefined)
-    if (told && !waiting) return told
+    const addressQuestion =
+      reading.confidence < MATCH_CONFIDENCE ? (askAboutLink(words) ?? askAboutEmail(words)) : undefined
+    const question = addressQuestion ?? (isUnclear && isShopNews(ownWords) ? replyToNews(ownWords) : undefined)
+    if (question && !waiting) return question
     if (reading.kind !== 'clear') {
       const back = offerAnnouncement(reading, ownWords) ?? replyToUnclearMessage(reading, words, isFirstMiss)
       const whole = QUESTION_PATTERN.test(ownWords) || back.misses ? undefined : findAnsweredIntent(back, ownWords)
@@ -232,8 +233,8 @@ async function* answer(reading: Interpretation, messageContext: MessageContext, 
 const MAX_ANSWER_WORDS = 4
 
 /**
- * While the assistant waits to learn how much to redesign, replaces the option "Make it dark" with one that includes
- * this answer: tools accept new colours only with it.
+ * While the assistant waits to learn how much to redesign, replaces the option "Make it dark" with one that also says
+ * how much: without this answer, tools reject new colours.
  */
 const addRedesignScope = (option: string, { waiting }: MessageContext) =>
   waiting && option === 'Make it dark' ? REDESIGN_SCOPE_OPTIONS[0] : option
@@ -279,16 +280,16 @@ function getNextTopic(
   }
   const line = saveResults.length > 0 && reply.writtenText && `“${truncateLine(reply.writtenText)}” line`
   const [offered] = /“[^”]+” section/.exec(saveResults.length > 0 ? '' : (reply.options ?? []).join(' ')) ?? []
-  const now = part ?? (line || offered || getTopicPart(sentence, getTopicPart(ownWords, before.part)))
-  const [, heading] = /^“(.+)” (?:section|line)$/.exec(now) ?? []
+  const nextPart = part ?? (line || offered || getTopicPart(sentence, getTopicPart(ownWords, before.part)))
+  const [, heading] = /^“(.+)” (?:section|line)$/.exec(nextPart) ?? []
   return {
     sentence,
-    part: now,
-    section: / section$/.test(now) ? now : before.section,
+    part: nextPart,
+    section: / section$/.test(nextPart) ? nextPart : before.section,
     wrote:
       reply.writtenText ??
       (saveResults.length > 0 ? section : undefined) ??
       heading ??
-      (now === before.part ? before.wrote : ''),
+      (nextPart === before.part ? before.wrote : ''),
   }
 }

@@ -121,8 +121,8 @@ export async function* fulfilIntents(intents: MatchedIntent[], messageContext: M
     }
   }
   // If anything has changed, leaves out replies about things that were already as requested.
-  const news = replies.some(({ updated }) => updated) ? replies.filter(({ isAlreadyDone }) => !isAlreadyDone) : replies
-  return news.length === 1 && news[0] ? news[0] : combineReplies(news)
+  const kept = replies.some(({ updated }) => updated) ? replies.filter(({ isAlreadyDone }) => !isAlreadyDone) : replies
+  return kept.length === 1 && kept[0] ? kept[0] : combineReplies(kept)
 }
 
 /** The reply when only some of the requests worked. A retry repeats all of them, which does no harm. */
@@ -147,7 +147,7 @@ const COMPARATIVE_PATTERN =
   /\b(?:more|less|fewer|(?:bigg|small|larg|tall|short|slimm|flatt|wid|narrow|round|soft|dark|light|bold|thinn?|thick|calm)er)\b/i
 
 async function* fulfil(intent: Intent, context: IntentContext): Fulfilment {
-  const told = <Value>(value: ValueFromCaptures<Value>) => resolveCaptures(value, context.captures)
+  const resolve = <Value>(value: ValueFromCaptures<Value>) => resolveCaptures(value, context.captures)
   if ('fulfil' in intent || 'answer' in intent) {
     const reply = 'fulfil' in intent ? yield* intent.fulfil(context) : getIntentReply(intent, context.captures)
     const [meant] = reply.redirectsTo ? matchIntents(INTENTS, reply.redirectsTo) : []
@@ -159,12 +159,12 @@ async function* fulfil(intent: Intent, context: IntentContext): Fulfilment {
       ? yield* fulfil(whole.intent, { ...context, captures: whole.captures })
       : reply
   }
-  yield* context.callTool(intent.call, told(intent.with))
-  return { text: told(intent.reply), updated: told(intent.updated), options: intent.next }
+  yield* context.callTool(intent.call, resolve(intent.with))
+  return { text: resolve(intent.reply), updated: resolve(intent.updated), options: intent.next }
 }
 
-const getIntentReply = ({ answer }: { answer: ValueFromCaptures<Reply> }, said: readonly string[]) =>
-  resolveCaptures(answer, said)
+const getIntentReply = ({ answer }: { answer: ValueFromCaptures<Reply> }, captures: readonly string[]) =>
+  resolveCaptures(answer, captures)
 
 /** Returns the intent that the reply asks about, if the message already contains the answer. Otherwise undefined. */
 export function findAnsweredIntent(
@@ -231,15 +231,15 @@ function createIntentContext(messageContext: MessageContext, captures: readonly 
     tab: messageContext.tab,
     done: messageContext.done,
     changes: messageContext.changes,
-    isDone: (intent) => isOptionApplied(intent, messageContext.done),
+    isDone: (option) => isOptionApplied(option, messageContext.done),
     async *show(page) {
       const isThere = yield* openPageOnPhone(page)
       if (isThere) messageContext.isHomePageLeft = page !== 'home'
       return isThere
     },
     async *callTool(tool, args = {}) {
-      const hindrance = findToolObstacle(tool, args, messageContext)
-      if (hindrance) throw new UnfulfilledError(hindrance)
+      const obstacle = findToolObstacle(tool, args, messageContext)
+      if (obstacle) throw new UnfulfilledError(obstacle)
       if (tool === 'set_app_theme' && messageContext.keptColours) {
         const mode = modeIn(messageContext.ownWords)
         yield {
@@ -371,7 +371,7 @@ export async function* redesign(messageContext: MessageContext): Fulfilment {
   // Uses the colours chosen in the answer: the merchant may have asked for a dark design first, and then for a light
   // one.
   const intents = findIntents(INTENTS, isMode ? MODE_REQUESTS[scope.mode] : scope.request)
-  // Redesigns the app for a festival: the matching intent would only add a festive header and keep the colours.
+  // For a festival, ignores the matching intent, which would only add a festive header and keep the colours.
   const isFestive = scope.mode !== 'keep' && findOccasion(scope.request) !== ''
   return intents && !isFestive ? yield* fulfilIntents(intents, messageContext) : yield* applyRedesign(context, scope)
 }

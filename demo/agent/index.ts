@@ -45,8 +45,8 @@ if (flags[0] === 'auth') {
   const next = () => play(turns?.next().value)
   const sessionId = resumed ?? crypto.randomUUID()
   // Imported for conversations only: setting up the hundreds of intents takes longer than everything else.
-  const ownMind = async () => (await import('./demo-assistant')).createDemoAssistant(createMemoryFile(sessionId))
-  await runSession(connection, turns ? { reply: next, continueReply: next } : await ownMind(), {
+  const loadAssistant = async () => (await import('./demo-assistant')).createDemoAssistant(createMemoryFile(sessionId))
+  await runSession(connection, turns ? { reply: next, continueReply: next } : await loadAssistant(), {
     sessionId,
     echoesInput: flags.includes('--replay-user-messages'),
     streamsText: flags.includes('--include-partial-messages'),

@@ -25,8 +25,8 @@ export function matchIntents(intents: readonly Intent[], sentence: string): Matc
     // Tests only the first pattern here: compiling the patterns of all intents would take longer than the rest of the
     // first reply.
     if (!getPhrasePattern(intent.requiredPatterns[0] ?? '').test(words)) return []
-    const { said: captures, missing, left } = matchIntent(intent, sentence)
-    return missing === 0 && left.length === 0 ? [{ intent: intent, captures: captures }] : []
+    const { captures, missing, left } = matchIntent(intent, sentence)
+    return missing === 0 && left.length === 0 ? [{ intent, captures }] : []
   })
 }
 
@@ -81,19 +81,19 @@ const MAX_LENGTH = 3_000
 /** Matches an intent against a sentence. Returns the captured values, and how much is missing or left over. */
 function matchIntent({ requiredPatterns: patterns, beside }: Intent, sentence: string) {
   let rest = normalizeSentence(sentence)
-  const said: string[] = []
+  const captures: string[] = []
   let missing = 0
   for (const phrase of patterns) {
     const pattern = getPhrasePattern(phrase)
-    const isOfText = typeof phrase !== 'string' || /["“]/.test(phrase)
-    const match = (isOfText ? null : pattern.exec(maskQuotedText(rest))) ?? pattern.exec(rest)
+    const matchesQuotes = typeof phrase !== 'string' || /["“]/.test(phrase)
+    const match = (matchesQuotes ? null : pattern.exec(maskQuotedText(rest))) ?? pattern.exec(rest)
     if (match) {
-      said.push(...match.slice(1).map((group = '') => group.trim()))
+      captures.push(...match.slice(1).map((group = '') => group.trim()))
       rest = removeMatch(rest, match)
     } else missing += 1
   }
   if (beside) rest = rest.replace(getPhrasePattern(beside, 'g'), ' ')
-  return { said, missing, left: getContentWords(rest) }
+  return { captures, missing, left: getContentWords(rest) }
 }
 
 /** Masks quoted text without changing its length, so that the "small" in “Small wonders” is not matched. */

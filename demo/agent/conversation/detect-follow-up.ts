@@ -15,24 +15,24 @@ const UNDO_FOLLOW_UPS = ['Undo it', 'That is wrong', 'No']
  */
 export function detectFollowUp(
   message: string,
-  { hasJustChanged = false, least = MIN_CONFIDENCE } = {},
+  { hasJustChanged = false, minConfidence = MIN_CONFIDENCE } = {},
 ): string | undefined {
-  const { acts, all } = predictFollowUps(message)
-  const isAgainst = UNDO_FOLLOW_UPS.reduce((sum, act) => sum + (all[acts.indexOf(act)] ?? 0), 0) >= least
+  const { acts, probabilities } = predictFollowUps(message)
+  const isUndo = UNDO_FOLLOW_UPS.reduce((sum, act) => sum + (probabilities[acts.indexOf(act)] ?? 0), 0) >= minConfidence
   // A question gets an answer, even if it resembles an undo.
-  if (hasJustChanged && isAgainst && !QUESTION_PATTERN.test(message)) return 'Undo it'
-  const confidence = Math.max(...all)
-  const act = acts[all.indexOf(confidence)]
-  return confidence >= least && act !== 'Something new' ? act : undefined
+  if (hasJustChanged && isUndo && !QUESTION_PATTERN.test(message)) return 'Undo it'
+  const confidence = Math.max(...probabilities)
+  const act = acts[probabilities.indexOf(confidence)]
+  return confidence >= minConfidence && act !== 'Something new' ? act : undefined
 }
 
 /** Returns the probability that a message starts a new topic, from 0 to 1. */
 export function getNewTopicProbability(message: string): number {
-  const { acts, all } = predictFollowUps(message)
-  return all[acts.indexOf('Something new')] ?? 0
+  const { acts, probabilities } = predictFollowUps(message)
+  return probabilities[acts.indexOf('Something new')] ?? 0
 }
 
 function predictFollowUps(message: string) {
   const { acts, model } = loadTrainedModels().followUps
-  return { acts, all: predictProbabilities(model, extractFeatures(message)) }
+  return { acts, probabilities: predictProbabilities(model, extractFeatures(message)) }
 }

@@ -5,7 +5,7 @@ import { BACK_REFERENCE_PATTERN } from './topic'
 
 /**
  * Returns the requests that restore the earlier look of a part. "I liked the headings before" undoes all changes back
- * to the last one of the headings, then repeats the later ones. Undefined for other messages.
+ * to the last change of the headings, then repeats the changes that came after it. Undefined for other messages.
  */
 export function getRestoreRequests(message: string, changes: readonly ReportedChange[]): readonly string[] | undefined {
   const part = EARLIER_LOOK_PATTERN.test(message) ? findPart(message) : undefined

@@ -79,7 +79,7 @@ export function interpretInContext(words: string, memory: ConversationMemory): I
   if (other) return clear(['Undo it', other])
   const answer = answered(message, memory)
   if (answer) return answer
-  // The request may come after the first clause: "cute. And the hearts in the same colour".
+  // Ignores a remark before the only clause: "cute. And the hearts in the same colour".
   const [clause = message, ...more] = clauses
   const whole = interpretClause(
     more.length === 0 && message.endsWith(clause) && !/^\W*(?:no|not)\b/i.test(message) ? clause : message,
@@ -128,20 +128,20 @@ function interpretClause(message: string, memory: ConversationMemory): Interpret
   const undone = getRestoreRequests(message, memory.changes)
   if (undone) return clear(undone, MATCH_CONFIDENCE)
   if ((!part && !sentence) || alone.confidence === 1) return alone
-  const isMended = memory.hasJustChanged && applyCorrection(message, wrote) !== undefined
-  if (isShopNews(message) && alone.kind !== 'clear' && !isMended) return alone
-  if ((!isMended || alone.confidence >= MATCH_CONFIDENCE) && !isFollowUp(message, alone, memory)) return alone
+  const isCorrection = memory.hasJustChanged && applyCorrection(message, wrote) !== undefined
+  if (isShopNews(message) && alone.kind !== 'clear' && !isCorrection) return alone
+  if ((!isCorrection || alone.confidence >= MATCH_CONFIDENCE) && !isFollowUp(message, alone, memory)) return alone
   if (alone.confidence < MATCH_CONFIDENCE && KEEP_PATTERN.test(message)) return clear(['No, leave it'])
   const isNew = getNewTopicProbability(message) >= 0.5
-  const onward = completeFollowUp(
+  const followUp = completeFollowUp(
     message,
     memory,
     isNew && alone.kind === 'clear' && alone.confidence >= MIN_OWN_CONFIDENCE ? undefined : MIN_FOLLOW_UP_CONFIDENCE,
   )
   // Doesn't treat messages such as "a bit less snow" as an undo.
-  const isUndone = onward?.kind === 'clear' && onward.sentences.join() === 'Undo it'
+  const isUndone = followUp?.kind === 'clear' && followUp.sentences.join() === 'Undo it'
   const isLess = (alone.kind === 'clear' && alone.sentences[0] !== 'Undo it') || /\b(?:less|fewer)\b/i.test(message)
-  if (onward && !(isUndone && isLess && !hasPronoun(message))) return onward
+  if (followUp && !(isUndone && isLess && !hasPronoun(message))) return followUp
   const next = findNextQuestion(message, sentence)
   if (next && next.confidence >= alone.confidence) {
     if (next.confidence >= MIN_FOLLOW_UP_CONFIDENCE && isReplyOnly(next.sentence))
@@ -150,16 +150,16 @@ function interpretClause(message: string, memory: ConversationMemory): Interpret
     const near = [...new Set([next.sentence, ...others])].filter(isSupportedSentence)
     return { kind: 'near', sentences: near, confidence: next.confidence }
   }
-  // Offers options for "remove search from it" after the tab bar: the merchant means the search tab, but the request
-  // would hide the search bar.
-  const isOfIt =
+  // Offers options for "remove search from it" after a change to the tab bar: the merchant means the search tab, but
+  // without the topic, the message would hide the search bar.
+  const isTopicDetail =
     TOPIC_DETAIL_PATTERN.test(message) &&
     !/["“]/.test(message) &&
     !(alone.kind === 'clear' && alone.sentences.every(isReplyOnly))
   if (
     alone.kind === 'clear' &&
     part &&
-    (isOfIt || (detectFollowUp(message) && alone.confidence < CONTEXT_FREE_CONFIDENCE))
+    (isTopicDetail || (detectFollowUp(message) && alone.confidence < CONTEXT_FREE_CONFIDENCE))
   )
     return { kind: 'near', sentences: getOptionSentences(findMeanings(message), message), confidence: alone.confidence }
   // Doesn't add the name of a part without text, such as the buttons, to a message about "that line".
@@ -203,7 +203,7 @@ function interpretClauses(
     // In "what Jonah says is wrong, remove it", "it" refers to something that was not understood, so nothing is
     // removed.
     const subject = wanted[index - 1] ?? clause
-    const isOfOther =
+    const isUnclearRemoval =
       !findPart(subject) &&
       !hasPronoun(subject) &&
       one.kind === 'clear' &&
@@ -212,7 +212,7 @@ function interpretClauses(
     // "Undo it".
     const isWish =
       one.kind === 'clear' &&
-      !isOfOther &&
+      !isUnclearRemoval &&
       // Removing requires a high confidence: "just the countdown" doesn't ask to remove the countdown.
       (one.confidence >= HIGH_CONFIDENCE ||
         !one.sentences.some((sentence) => REMOVAL_REQUEST_PATTERN.test(sentence))) &&
@@ -230,7 +230,7 @@ function interpretClauses(
       if (gone && findPart(sentences.at(-1) ?? '') === gone) sentences.pop()
       sentences.push(...one.sentences)
       confidence = Math.min(confidence, one.confidence)
-    } else if (isOfOther) unclear ??= subject
+    } else if (isUnclearRemoval) unclear ??= subject
     else if (one.confidence < MATCH_CONFIDENCE && REQUEST_PATTERN.test(clause) && !hasSameMeaning(one, whole))
       unclear ??= clause
     const [, text] = /“([^”]+)”/.exec(clause) ?? []
@@ -264,7 +264,7 @@ function interpretClauses(
     return {
       kind: 'near',
       sentences: found.length > 0 ? found : whole.kind === 'clear' ? whole.sentences : [],
-      confidence: confidence,
+      confidence,
       unclear,
     }
   // Ignores a removal that the message doesn't request, as in "no, “Open daily”. Under the reviews".
@@ -272,7 +272,7 @@ function interpretClauses(
   const isDictated =
     /["“]/.test(said) && !REMOVAL_PATTERN.test(said) && found.some((sentence) => REMOVAL_REQUEST_PATTERN.test(sentence))
   if (isDictated && whole.kind !== 'clear') return whole
-  if (isUnsure && found.length > 0) return { kind: 'near', sentences: found, confidence: confidence }
+  if (isUnsure && found.length > 0) return { kind: 'near', sentences: found, confidence }
   const isClearer =
     confidence >= MIN_CLAUSE_CONFIDENCE &&
     (found.length > 1 || whole.kind !== 'clear' || confidence > whole.confidence + MIN_LEAD)

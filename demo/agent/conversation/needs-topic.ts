@@ -54,18 +54,18 @@ export function isFollowUp(
   if (alone.confidence < MATCH_CONFIDENCE && entities.length > 0 && hasOnlyValues(message)) return true
   // Reviews are complete, even if they begin with "and": "and from Tom: arrives quickly".
   const isReview = alone.kind === 'clear' && alone.sentences[0]?.startsWith('Review by') === true
-  const isWhole =
+  const isComplete =
     alone.confidence >= MATCH_CONFIDENCE && getNewTopicProbability(message) >= 0.5 && tokenize(message).length > 3
-  if (isReview || (isWhole && !/^\W*with /i.test(message))) return false
-  const isHalf =
+  if (isReview || (isComplete && !/^\W*with /i.test(message))) return false
+  const isIncomplete =
     INCOMPLETE_SENTENCE_PATTERN.test(unquoted) &&
     !LEADING_VERB_PATTERN.test(unquoted.replace(LEADING_FILLERS_PATTERN, ''))
   // Right after a change of colour, another colour is for the same part: "my wife wants green".
   const [wanted, ...others] = getWantedEntities(message)
   const isColour =
     hasJustChanged && wanted?.kind === 'colour' && others.length === 0 && !WHOLE_APP_PATTERN.test(message)
-  const isOnward = alone.confidence < MATCH_CONFIDENCE && getNewTopicProbability(message) < 0.5
-  return isHalf || isColour || isOnward || (!isClear && !namesPart)
+  const continuesTopic = alone.confidence < MATCH_CONFIDENCE && getNewTopicProbability(message) < 0.5
+  return isIncomplete || isColour || continuesTopic || (!isClear && !namesPart)
 }
 
 /** Matches a pronoun that refers to a part or colour in the same message: "the pink is weak, make it brighter". */

@@ -39,10 +39,10 @@ export const aboutUsIntents: Intent[] = [
 /** Writes the text into the section about the shop, which is added if it doesn't exist yet. There is only one. */
 async function* writeStory(context: IntentContext, heading: string, text: string) {
   const data = { heading, paragraphs: [text] }
-  const there = getHomeSections(yield* designOf(context)).find(
+  const existing = getHomeSections(yield* designOf(context)).find(
     ({ type, title }) => type === 'TextBlock' && title === heading,
   )
-  if (there) yield* context.callTool('update_block', { blockId: there.id, data })
+  if (existing) yield* context.callTool('update_block', { blockId: existing.id, data })
   else yield* context.callTool('add_block', { type: 'TextBlock', data })
 }
 

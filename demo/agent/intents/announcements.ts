@@ -71,8 +71,8 @@ async function* announce(context: IntentContext): Fulfilment {
   const older = sections.find(({ type, title }) => type === 'AnnouncementBar' && hasSameSubject(title, text))
   // The tools consider “Summer sale from Friday” a redesign, and add no section until the merchant says how much to
   // redesign. They do allow changes to an existing announcement.
-  const isLook = classifyRedesign(context.ownWords) && findSectionByName(sections, 'announcement')
-  if (older || isLook) return yield* letSay(context, text, true)
+  const canOnlyUpdate = classifyRedesign(context.ownWords) && findSectionByName(sections, 'announcement')
+  if (older || canOnlyUpdate) return yield* letSay(context, text, true)
   yield* context.callTool('add_block', {
     type: 'AnnouncementBar',
     position: 0,

@@ -125,7 +125,7 @@ async function* letBannerSay(context: IntentContext): Fulfilment {
  * again with another one, as two similar banners would look like copies.
  */
 async function* drawPoster(context: IntentContext, headline: string) {
-  const { artwork, photos } = yield* lookAround(context, headline)
+  const { artwork, photos } = yield* loadPosterContent(context, headline)
   const draw = (composition: keyof typeof POSTERS) =>
     context.callTool('create_poster', {
       kind: 'banner',
@@ -139,7 +139,7 @@ async function* drawPoster(context: IntentContext, headline: string) {
 
 /** Draws a full-screen picture with the store's name and colours, and returns its URL. */
 export async function* drawLaunchImage(context: IntentContext) {
-  const { artwork } = yield* lookAround(context, '')
+  const { artwork } = yield* loadPosterContent(context, '')
   const { shop, primary } = artwork
   const light = `radial-gradient(circle at 50% 42%, color-mix(in srgb, ${primary}, #fff 24%), transparent 68%)`
   const html = `<div style="${CANVAS}; display: grid; place-items: center; background: ${light}, ${primary}; color: ${readableOn(primary)}">
@@ -161,7 +161,7 @@ async function* keepPoster(context: IntentContext): Fulfilment {
 
 async function* placeFilm(context: IntentContext): Fulfilment {
   const [words] = context.captures
-  const { artwork, photos } = yield* lookAround(context, '')
+  const { artwork, photos } = yield* loadPosterContent(context, '')
   const { primary, accent, shop } = artwork
   const { url } = yield* context.callTool('create_video_banner', {
     photos: photos.slice(0, 3),
@@ -192,7 +192,7 @@ async function* placeShowcase(context: IntentContext): Fulfilment {
   return { text: 'Your categories stand on the home page as pictures to tap.', updated: 'Category showcase' }
 }
 
-async function* lookAround({ callTool }: IntentContext, headline: string) {
+async function* loadPosterContent({ callTool }: IntentContext, headline: string) {
   const { store, design } = yield* callTool('get_app_design')
   const { categories, products } = yield* callTool('get_catalog')
   const colors = recordOrEmpty(recordOrEmpty(design).colors)

@@ -35,7 +35,7 @@ async function* link(context: IntentContext): Fulfilment {
         }
       : { text: `${named} is no banner: a tap on it opens what stands there.` }
   const called = named ?? 'the banner'
-  const asWish = named ? `the ${named} section` : called
+  const nameInRequest = named ? `the ${named} section` : called
   const categories = filterRecords((yield* context.callTool('get_catalog')).categories)
   const category = categories.find(({ name }) => isProductNamed(stringOrEmpty(name), goods))
   const { products } = category
@@ -48,8 +48,8 @@ async function* link(context: IntentContext): Fulfilment {
       text: found.length > 0 ? 'To which one?' : `I found nothing called “${goods}” in your shop. Where shall it lead?`,
       options: (found.length > 0 ? found : categories)
         .slice(0, 3)
-        .map(({ name }) => `Link ${asWish} to ${stringOrEmpty(name)}`),
-      completes: `Link ${asWish} to …`,
+        .map(({ name }) => `Link ${nameInRequest} to ${stringOrEmpty(name)}`),
+      completes: `Link ${nameInRequest} to …`,
     }
   const to = { linkType: category ? 'category' : 'product', linkValue: stringOrEmpty(target.id) }
   const { images } = yield* loadSectionSettings(context, banner.id)

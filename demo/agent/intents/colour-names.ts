@@ -101,8 +101,8 @@ const getColourChannels = (hex: string) =>
 const lightness = (hex: string) => (Math.min(...getColourChannels(hex)) + Math.max(...getColourChannels(hex))) / 2
 
 /**
- * The lightness values that make a colour stand out from light or dark pages. The first readable one is used, as a red
- * soon turns into a pink.
+ * The lightness values that make a colour stand out from light or dark pages. The first readable one is used, since a
+ * red that is lighter than necessary looks pink.
  */
 const LIGHTNESS_BY_MODE = { light: [0.45, 0.38, 0.31], dark: [0.62, 0.68, 0.74] }
 const CARD_COLOUR_BY_MODE = { light: '#ffffff', dark: '#1c1c22' }
@@ -120,8 +120,8 @@ export function adaptColourToMode(mode: 'light' | 'dark', color: string): string
     const share = (value: number) => (most === least ? 0 : (value - middle) / ((most - least) / 2))
     return hexFrom([red, green, blue].map((value) => 255 * (light + share(value) * reach)))
   })
-  const isRead = (shade: string) => (contrast(shade, CARD_COLOUR_BY_MODE[mode]) ?? 0) >= 4.5
-  return shades.find(isRead) ?? shades.at(-1) ?? color
+  const isReadable = (shade: string) => (contrast(shade, CARD_COLOUR_BY_MODE[mode]) ?? 0) >= 4.5
+  return shades.find(isReadable) ?? shades.at(-1) ?? color
 }
 
 export const isBackgroundColour = (colour: string) => getOwn(BACKGROUND_COLOURS, colour.toLowerCase()) !== undefined
@@ -131,8 +131,8 @@ export const isNeonColour = (colour: string) => /^neon /i.test(colour)
 export function getVisibleColour(mode: 'light' | 'dark', colour: string): string {
   if (mode === 'light' && isNeonColour(colour)) return getHexCode(colour.slice('neon '.length))
   // A colour code is meant exactly, so the result stays as close to the code as possible.
-  const near = mode === 'light' && colour.startsWith('#') && contrast(colour, '#ffffff')
-  if (near && near < 3) return findReadableShade(mode, getDarkerShades(colour)) ?? adaptColourToMode(mode, colour)
+  const isPale = mode === 'light' && colour.startsWith('#') && (contrast(colour, '#ffffff') ?? 21) < 3
+  if (isPale) return findReadableShade(mode, getDarkerShades(colour)) ?? adaptColourToMode(mode, colour)
   const shades = [SHADE_STRENGTH, 0.25, 0.15, 0.08, 0.03, 0].map((share) => getHexCode(colour, share))
   return shades.find((shade) => adaptColourToMode(mode, shade) === shade) ?? adaptColourToMode(mode, getHexCode(colour))
 }
@@ -160,12 +160,12 @@ export const findReadableShade = (mode: 'light' | 'dark', shades: readonly strin
 export const muteColour = (color: string) => mixHex(color, '#8f8f89', 0.35)
 
 /** Returns a shade of the colour that is visible on the background. Undefined if only another colour would be. */
-export function findVisibleShade(ground: string, colour: string, least = 3): string | undefined {
-  const isSeen = (shade: string) => (contrast(shade, ground) ?? 21) >= least
+export function findVisibleShade(background: string, colour: string, minContrast = 3): string | undefined {
+  const isVisible = (shade: string) => (contrast(shade, background) ?? 21) >= minContrast
   const plain = getHexCode(colour)
-  if (isSeen(plain)) return plain
-  const shade = adaptColourToMode(themeMode(ground) === 'dark' ? 'dark' : 'light', plain)
-  return (hueChroma(plain)?.chroma ?? 0) > MAX_GREY_CHROMA && isSeen(shade) ? shade : undefined
+  if (isVisible(plain)) return plain
+  const shade = adaptColourToMode(themeMode(background) === 'dark' ? 'dark' : 'light', plain)
+  return (hueChroma(plain)?.chroma ?? 0) > MAX_GREY_CHROMA && isVisible(shade) ? shade : undefined
 }
 
 /** Returns white or near-black, whichever is readable on the colour. A few colours need pure black. */

@@ -296,17 +296,18 @@ async function* colourMain(context: IntentContext): Fulfilment {
 
 async function* colourInTwo(context: IntentContext): Fulfilment {
   const colours = context.captures.map((colour) => colour.toLowerCase())
-  // Makes the whole app black for "black and gold", and always for neon colours, which are only visible on black.
+  // Makes the whole app black for "black and gold", unless the message names a part such as the buttons. Does so for
+  // neon colours in any case, as they are only visible on black.
   const shining = colours.includes('black') ? colours.find((colour) => colour !== 'black') : undefined
   if (shining && (isNeonColour(shining) || !PART_PATTERN.test(context.ownWords)))
     return yield* applyBlackWithColour(context, shining)
-  const paper = colours.find(isBackgroundColour)
-  const [primary = '', accent] = colours.filter((colour) => colour !== paper)
-  if (paper) yield* setPagesBackground(context, getHexCode(paper))
+  const background = colours.find(isBackgroundColour)
+  const [primary = '', accent] = colours.filter((colour) => colour !== background)
+  if (background) yield* setPagesBackground(context, getHexCode(background))
   const painted = yield* changeColours(context, { primary, ...(accent && { accent }) })
   return {
-    text: `Buttons and links are ${formatColourName(primary)} now, ${paper ? `on ${paper} pages` : `with ${accent} for the accents`}.${getShadeRemark(primary, painted.primary) || (accent ? getShadeRemark(accent, painted.accent) : '')}`,
-    updated: `Colours ${formatColourName(primary)} and ${paper ?? accent}`,
+    text: `Buttons and links are ${formatColourName(primary)} now, ${background ? `on ${background} pages` : `with ${accent} for the accents`}.${getShadeRemark(primary, painted.primary) || (accent ? getShadeRemark(accent, painted.accent) : '')}`,
+    updated: `Colours ${formatColourName(primary)} and ${background ?? accent}`,
     options: ['Make it dark'],
   }
 }
@@ -364,17 +365,17 @@ async function* shadeBackground(context: IntentContext): Fulfilment {
   const { background, text = '#18181b', muted = text } = colors
   const now = stringOrEmpty(background) || '#ffffff'
   if (!isDarker && themeMode(now) === 'dark') return yield* lightenDarkApp(context, colors)
-  const isNear = isDarker === (themeMode(now) === 'dark')
-  const next = mixHex(now, isDarker ? '#000000' : '#ffffff', isNear ? 0.4 : 0.06)
+  const isNearLimit = isDarker === (themeMode(now) === 'dark')
+  const next = mixHex(now, isDarker ? '#000000' : '#ffffff', isNearLimit ? 0.4 : 0.06)
   const isReadable = (ink: unknown) => (contrast(ink, next) ?? 21) >= 4.5
-  const quiet = [0, 0.15, 0.3, 0.45]
+  const readableMuted = [0, 0.15, 0.3, 0.45]
     .map((share) => mixHex(stringOrEmpty(muted), stringOrEmpty(text), share))
     .find(isReadable)
-  if (next === now || !isReadable(text) || !quiet)
+  if (next === now || !isReadable(text) || !readableMuted)
     return {
       text: `The background is as ${isDarker ? 'dark' : 'light'} as it can be with these colours.`,
       options: [isDarker ? 'Make it dark' : 'Make it light again'],
     }
-  yield* savePageColours(context, { background: next, ...(quiet !== muted && { muted: quiet }) })
+  yield* savePageColours(context, { background: next, ...(readableMuted !== muted && { muted: readableMuted }) })
   return { text: `The background is a little ${how} now.`, updated: `${capitalize(how)} background` }
 }

@@ -34,10 +34,10 @@ export const countdownIntents: Intent[] = [
       if (end) return yield* countDownTo(context, parseMoment(end, new Date()))
       if (!time) return { text: 'To which one? For example “24 December”.', completes: 'Count down to …' }
       const countdown = yield* findSectionByType(context, 'CountdownTimer')
-      const now = Date.parse(
+      const currentEnd = Date.parse(
         countdown ? stringOrEmpty((yield* loadSectionSettings(context, countdown.id)).targetDate) : '',
       )
-      return yield* countDownTo(context, setTimeOfDay(new Date(now || Date.now()), time))
+      return yield* countDownTo(context, setTimeOfDay(new Date(currentEnd || Date.now()), time))
     },
   },
   {
@@ -76,8 +76,8 @@ export const countdownIntents: Intent[] = [
 ]
 
 /**
- * Asks whether the merchant only wants a countdown; undefined for other tool calls. "How many days until Christmas"
- * names a festival, so tools wait to learn how much to redesign.
+ * Asks whether the merchant only wants a countdown; undefined for other tool calls. Tools mistake "how many days until
+ * Christmas" for a redesign, as it names a festival, and reject the countdown until the merchant answers.
  */
 export function askIfOnlyCountdown(tool: ToolName, { type, data }: JsonRecord): Reply | undefined {
   if (tool !== 'add_block' || type !== 'CountdownTimer') return undefined
@@ -95,12 +95,12 @@ async function* addCountdown(context: IntentContext): Fulfilment {
   const [, end] = new RegExp(`\\b${MOMENT_CAPTURE}`, 'i').exec(context.ownWords) ?? []
   if (end) return yield* countDownTo(context, parseMoment(end, new Date()))
   const countdown = yield* findSectionByType(context, 'CountdownTimer')
-  const now = countdown?.visible
+  const currentEnd = countdown?.visible
     ? Date.parse(stringOrEmpty((yield* loadSectionSettings(context, countdown.id)).targetDate))
     : 0
-  return now > Date.now()
+  return currentEnd > Date.now()
     ? {
-        text: `Your countdown ends on ${formatMoment(new Date(now))}.`,
+        text: `Your countdown ends on ${formatMoment(new Date(currentEnd))}.`,
         options: ['Let the countdown end on Sunday night', 'Make the countdown navy', 'Hide the countdown'],
         completes: 'Let the countdown end …',
       }

@@ -42,7 +42,6 @@ const getTitleKey = (settings: JsonRecord) =>
 export const getSectionHeading = (settings: JsonRecord) =>
   stringOrEmpty(settings[getTitleKey(settings)]) || (getVisibleTexts(settings)[0] ?? '')
 
-/** Returns the placeholder text of the search bar. */
 export const getSearchPlaceholder = ({ home }: JsonRecord) =>
   stringOrEmpty(recordOrEmpty(recordOrEmpty(home).search).placeholder)
 
@@ -127,7 +126,6 @@ export function getBarColour({ bars, colors, home, screenLook }: JsonRecord, bar
   return stringOrEmpty(own) || stringOrEmpty(bar === 'top' ? background : card) || '#ffffff'
 }
 
-/** Returns the tabs of the tab bar. */
 export function bottomTabs({ bottomTabs: bar }: JsonRecord) {
   return filterRecords(recordOrEmpty(bar).tabs).map(({ id, label, visible }) => ({
     id: stringOrEmpty(id),

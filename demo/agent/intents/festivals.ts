@@ -32,7 +32,7 @@ export function removeSnow(header: JsonRecord): JsonRecord | undefined {
 /** Captures a festival that has a header of its own. */
 export const FESTIVAL = '(diwali|holi|christmas)'
 
-/** The names of festivals in the window's other languages. "عيد" is a part of many names, so Eid comes late. */
+/** The names of festivals in the window's other languages. "عيد" is part of several names, so Eid comes after them. */
 const FESTIVAL_TRANSLATIONS: readonly (readonly [name: string, words: string])[] = [
   ['Christmas', 'weihnacht|advent|no[eë]l|navid|natal|kerst|cr[ăa]ciun|ميلاد|كريسماس|क्रिसमस|クリスマス|圣诞'],
   [

@@ -31,7 +31,7 @@ export const fontWeightIntents: Intent[] = [
     examples: ['Thin, elegant headings'],
     requiredPatterns: ['thin', 'elegant', 'headings'],
     async *fulfil(context) {
-      const { family, weight } = yield* lettersOf(context, 'heading')
+      const { family, weight } = yield* loadFont(context, 'heading')
       // If the headings are already thin in the first font, uses the second.
       const font = SLIM_FONTS.find((one) => one !== family || weight > MIN_FONT_WEIGHT) ?? SLIM_FONTS[0]
       yield* context.callTool('set_typography', {
@@ -45,7 +45,7 @@ export const fontWeightIntents: Intent[] = [
   },
 ]
 
-async function* lettersOf(context: IntentContext, role: TextRole) {
+async function* loadFont(context: IntentContext, role: TextRole) {
   const { fontFamily, roles } = recordOrEmpty((yield* designOf(context)).typography)
   const { family, weight } = recordOrEmpty(recordOrEmpty(roles)[role])
   return {
@@ -59,7 +59,7 @@ async function* lettersOf(context: IntentContext, role: TextRole) {
  * already as thin as possible.
  */
 async function* thin(context: IntentContext, role: TextRole) {
-  const { family, weight } = yield* lettersOf(context, role)
+  const { family, weight } = yield* loadFont(context, role)
   const isHeavy = SINGLE_WEIGHT_FONTS.includes(family)
   if (!isHeavy && weight <= MIN_FONT_WEIGHT) return undefined
   const [font] = SLIM_FONTS
@@ -73,7 +73,7 @@ async function* thin(context: IntentContext, role: TextRole) {
 }
 
 async function* asThinAsCanBe(context: IntentContext): Fulfilment {
-  const { family } = yield* lettersOf(context, 'heading')
+  const { family } = yield* loadFont(context, 'heading')
   return {
     text: 'Your letters are as thin as they can be. Another font may look lighter:',
     isAlreadyDone: true,
@@ -83,7 +83,7 @@ async function* asThinAsCanBe(context: IntentContext): Fulfilment {
 
 async function* embolden(context: IntentContext, role: TextRole): Fulfilment {
   const { called, bold } = TEXT_ROLES[role]
-  const { family, weight } = yield* lettersOf(context, role)
+  const { family, weight } = yield* loadFont(context, role)
   if (SINGLE_WEIGHT_FONTS.includes(family) || (family === 'PT Sans' && weight >= 700))
     return {
       text: `Your ${called} are as bold as ${family} gets. Another font can be bolder:`,

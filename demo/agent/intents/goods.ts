@@ -172,12 +172,12 @@ async function* showChosen(context: IntentContext): Fulfilment {
   const section = yield* findSectionByType(context, type)
   const ids = chosen.map(({ id }) => id)
   // Removes the named categories and keeps the others: "hide ceramics".
-  const isWithout = !isProducts && section && REMOVAL_PATTERN.test(context.ownWords)
-  const left = isWithout ? (yield* categoriesShown(context, section.id, known)).filter((id) => !ids.includes(id)) : ids
+  const isRemoval = !isProducts && section && REMOVAL_PATTERN.test(context.ownWords)
+  const left = isRemoval ? (yield* categoriesShown(context, section.id, known)).filter((id) => !ids.includes(id)) : ids
   if (left.length === 0) return { text: 'No category would be left then, so nothing was changed.' }
   if (section) yield* context.callTool('update_block', { blockId: section.id, visible: true, data: { [key]: left } })
   else yield* context.callTool('add_block', { type, position: 2, data: { [key]: left } })
-  return isWithout
+  return isRemoval
     ? {
         text: `The categories of your home page do without ${formatNames(chosen)}.`,
         updated: `Without ${formatNames(chosen)}`,

@@ -116,17 +116,17 @@ export const helpIntents: Intent[] = [
 const MAX_SUBJECT_LENGTH = 100
 
 /**
- * Creates the report. Reports are told apart by their subject, so that is the problem itself. Text that is too long for
- * the subject follows in the details.
+ * Creates the report. Its subject is the problem itself, as reports with the same subject count as duplicates. Text
+ * that is too long for the subject follows in the details.
  */
 function createReport(problem: string, tab: TabId): { subject: string; details: string } {
   const [first = '', ...more] = capitalize(problem.trim()).split('\n')
   const isWhole = first.length <= MAX_SUBJECT_LENGTH
   const rest = (isWhole ? more.join('\n') : capitalize(problem)).trim()
   // Removes the brackets around the facts that a page has added.
-  const known = rest.replace(/^\((.+?)\.*\)$/s, '$1.')
+  const facts = rest.replace(/^\((.+?)\.*\)$/s, '$1.')
   return {
     subject: isWhole ? first.replace(/[.:]$/, '') : `${first.slice(0, MAX_SUBJECT_LENGTH - 1)}…`,
-    details: [known, `I wrote this on the ${TAB_TITLES[tab]} tab.`].filter(Boolean).join('\n\n'),
+    details: [facts, `I wrote this on the ${TAB_TITLES[tab]} tab.`].filter(Boolean).join('\n\n'),
   }
 }

@@ -69,8 +69,8 @@ export interface IntentContext {
   done: JsonRecord
   /** The changes that were reported earlier in this conversation, with their times. */
   changes: readonly { what: string; at: number; section: string; words: string }[]
-  /** Whether this conversation has already made a change that needs a single tool call, and not changed it since. */
-  isDone(intent: string): boolean
+  /** Whether this conversation has already applied an option that takes one tool call, such as "Glass tab bar". */
+  isDone(option: string): boolean
   /** Calls a tool and returns its result. If the tool reports an error, the intent ends with a reply about it. */
   callTool(tool: ToolName, args?: JsonRecord): AsyncGenerator<AgentStep, JsonRecord, ToolResult | undefined>
   /** Opens a page on the phone. Returns false if that fails. */
@@ -104,10 +104,10 @@ export interface Reply {
 }
 
 /**
- * Why a reply doesn't do what the merchant wanted: no intent or answer matches, or several do (`choice`). `guess` asks
- * whether a single guess is right, and `hint` answers a similar question.
+ * Why a reply doesn't do what the merchant wanted: nothing matches the message (`wish`), several requests may be meant
+ * (`choice`), or the reply asks whether a single guess is right (`guess`).
  */
-type MissReason = 'wish' | 'answer' | 'choice' | 'guess' | 'hint'
+type MissReason = 'wish' | 'choice' | 'guess'
 
 /** Thrown if an intent can't be carried out, with a reply that explains why. */
 export class UnfulfilledError extends Error {

@@ -9,8 +9,8 @@ const EMAIL_REQUEST_PATTERN =
   /^Shop: (.*)\n(?:Write the email in (.*)\.\n)?(?:The push that could not be delivered: "(.*)" — "(.*)"\n)?The merchant (?:wants to say: (.*)|gave no extra brief.*)$/
 
 /**
- * Intents for the suggestions on the Push Notification page. Merchants send pushes and see carts on that page, as there
- * are no tools for that.
+ * Intents for the suggestions on the Push Notification page. The assistant has no tools for pushes and carts, so the
+ * replies refer to that page.
  */
 export const marketingIntents: Intent[] = [
   {

@@ -51,9 +51,9 @@ export const oneSectionIntents: Intent[] = [
       const named = yield* findNamedSection(context, said)
       const { background } = recordOrEmpty((yield* designOf(context)).colors)
       const { backgroundColor, sectionStyle } = yield* loadSectionSettings(context, named.section.id)
-      const now = [backgroundColor, recordOrEmpty(recordOrEmpty(sectionStyle).background).color, background]
+      const candidates = [backgroundColor, recordOrEmpty(recordOrEmpty(sectionStyle).background).color, background]
       // Skips "transparent", which text sections may have as their background.
-      const colour = now.map(stringOrEmpty).find((one) => one.startsWith('#')) ?? '#ffffff'
+      const colour = candidates.map(stringOrEmpty).find((one) => one.startsWith('#')) ?? '#ffffff'
       yield* colourSection(context, named, mixHex(colour, lighter ? '#ffffff' : '#000000', lighter ? 0.5 : 0.1))
       return createColourReply(named, lighter ? 'lighter' : 'darker')
     },
@@ -268,12 +268,12 @@ async function* dyeText(context: IntentContext): Fulfilment {
 async function* dye(context: IntentContext): Fulfilment {
   const [colour = '', said = ''] = context.captures
   const named = yield* findNamedSection(context, said)
-  const paper = getOwn(BACKGROUND_COLOURS, colour.toLowerCase())
+  const lightColour = getOwn(BACKGROUND_COLOURS, colour.toLowerCase())
   const { background } = recordOrEmpty((yield* designOf(context)).colors)
   const page = stringOrEmpty(background) || '#ffffff'
   // Uses a soft tint behind longer texts, to keep them readable.
-  const isWhole = SINGLE_LINE_TYPES.test(named.section.type) || (paper && themeMode(page) !== 'dark')
-  yield* colourSection(context, named, mixHex(page, paper ?? getHexCode(colour), isWhole ? 1 : 0.15))
+  const hasFullColour = SINGLE_LINE_TYPES.test(named.section.type) || (lightColour && themeMode(page) !== 'dark')
+  yield* colourSection(context, named, mixHex(page, lightColour ?? getHexCode(colour), hasFullColour ? 1 : 0.15))
   return createColourReply(named, formatColourName(colour))
 }
 

@@ -41,7 +41,7 @@ const countTimes = (text: string) => [...text.matchAll(new RegExp(OPENING_HOURS_
 
 /** Returns the range from the first to the last day or time in a text; `end` is 0 if there is none. */
 function getHoursRange(text: string): { start: number; end: number } {
-  const told = [...text.matchAll(DAY_OR_TIME_PATTERN)]
-  const last = told.at(-1)
-  return { start: told[0]?.index ?? 0, end: last ? last.index + last[0].length : 0 }
+  const matches = [...text.matchAll(DAY_OR_TIME_PATTERN)]
+  const last = matches.at(-1)
+  return { start: matches[0]?.index ?? 0, end: last ? last.index + last[0].length : 0 }
 }

@@ -4,7 +4,7 @@ import { capitalize, designOf, listed } from './design'
 import type { Fulfilment, Intent, IntentContext } from './intent'
 import { getPageId, PAGE } from './page-names'
 
-/** The parts of each built-in page, from the top, as described in replies. Parts that can be hidden or moved have their id as key. */
+/** The parts of each built-in page, from the top. Parts that can be hidden or moved have their id as key. */
 const SHOWN: Readonly<Record<string, Readonly<Record<string, string>>>> = {
   productDetails: {
     images: 'the pictures',
@@ -86,7 +86,7 @@ export const pagePartIntents: Intent[] = [
   },
 ]
 
-/** Lists the parts of a page. The page of a product leaves out what that product lacks. */
+/** Lists the parts that a page can show. For a product without reviews, for example, the phone leaves them out. */
 async function* tellParts(context: IntentContext): Fulfilment {
   const [said = ''] = context.captures.map((name) => name.toLowerCase())
   if (said === 'home') return { text: '', redirectsTo: 'How is my app designed right now?' }

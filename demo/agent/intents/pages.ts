@@ -53,8 +53,8 @@ export const pageIntents: Intent[] = [
     async *fulfil(context) {
       const page = context.captures[0]?.toLowerCase() ?? ''
       const screen = getPageId(page)
-      const there = filterRecords(recordOrEmpty((yield* designOf(context)).pageBlocks)[screen])
-      const countdown = there.find(({ type }) => type === 'CountdownTimer')
+      const blocks = filterRecords(recordOrEmpty((yield* designOf(context)).pageBlocks)[screen])
+      const countdown = blocks.find(({ type }) => type === 'CountdownTimer')
       const data = { targetDate: new Date(Date.now() + 3 * DAY_MS).toISOString() }
       yield* countdown
         ? context.callTool('update_block', { page: screen, blockId: countdown.id, visible: true, data })

@@ -106,8 +106,8 @@ export async function* colourOnlyButtons(context: IntentContext): Fulfilment {
   const { cardLook, colors } = yield* designOf(context)
   const page = stringOrEmpty(recordOrEmpty(colors).background) || '#ffffff'
   // The text on buttons has a colour of its own, so the buttons only have to stand out from the page.
-  const isSeen = (contrast(getHexCode(colour), page) ?? 0) >= 2
-  const fill = isSeen ? getHexCode(colour) : getVisibleColour(themeMode(page) === 'dark' ? 'dark' : 'light', colour)
+  const isVisible = (contrast(getHexCode(colour), page) ?? 0) >= 2
+  const fill = isVisible ? getHexCode(colour) : getVisibleColour(themeMode(page) === 'dark' ? 'dark' : 'light', colour)
   const ink = getTextColour(fill)
   yield* context.callTool('set_buttons', { patch: { primary: { backgroundColor: fill, textColor: ink } } })
   const isWide = recordOrEmpty(recordOrEmpty(cardLook).cards).addButton === 'full'
