@@ -12,12 +12,12 @@ import { setTimeout as wait } from 'node:timers/promises'
 export async function startScreen({ own = false } = {}) {
   const children = []
   const folder = mkdtempSync(join(tmpdir(), 'tessaly-screen-'))
-  const end = () => {
+  const stop = () => {
     for (const child of children.splice(0).reverse()) child.kill()
     rmSync(folder, { recursive: true, force: true })
   }
-  process.once('exit', end)
-  if (process.platform !== 'linux') return end
+  process.once('exit', stop)
+  if (process.platform !== 'linux') return stop
 
   const start = (program, args, options = {}) => {
     const child = spawn(program, args, { stdio: ['pipe', 'pipe', 'ignore'], ...options })
@@ -26,30 +26,33 @@ export async function startScreen({ own = false } = {}) {
   }
   const hasScreen = process.env.DISPLAY || process.env.WAYLAND_DISPLAY
   if (own || !hasScreen) {
-    const number = await waitForOutput(
+    const displayNumber = await waitForOutput(
       start('Xvfb', ['-displayfd', '1', '-screen', '0', '1600x1000x24', '-nolisten', 'tcp']),
     )
     // Wait for the window manager: a window that opens earlier gets no focus.
-    const env = { ...process.env, DISPLAY: `:${number}` }
-    const manager = number && (await waitForOutput(start('openbox', ['--startup', 'echo ready'], { env }), 'ready'))
-    if (manager) {
-      process.env.DISPLAY = `:${number}`
+    const env = { ...process.env, DISPLAY: `:${displayNumber}` }
+    const managerOutput =
+      displayNumber && (await waitForOutput(start('openbox', ['--startup', 'echo ready'], { env }), 'ready'))
+    if (managerOutput) {
+      process.env.DISPLAY = `:${displayNumber}`
       delete process.env.WAYLAND_DISPLAY
     } else if (!hasScreen) {
-      end()
+      stop()
       throw new Error('No display found. Install xvfb and openbox, or run this in a desktop session.')
     }
   }
 
-  const bus = await waitForOutput(start('dbus-daemon', ['--session', '--nofork', '--nopidfile', '--print-address']))
-  if (!bus) return end
-  process.env.DBUS_SESSION_BUS_ADDRESS = bus
+  const busAddress = await waitForOutput(
+    start('dbus-daemon', ['--session', '--nofork', '--nopidfile', '--print-address']),
+  )
+  if (!busAddress) return stop
+  process.env.DBUS_SESSION_BUS_ADDRESS = busAddress
   const keychain = start('gnome-keyring-daemon', ['--foreground', '--unlock', '--components=secrets'], {
     env: { ...process.env, XDG_DATA_HOME: folder, XDG_RUNTIME_DIR: folder },
   })
   keychain.stdin.end('\n')
   await waitForBusName(keychain, 'org.freedesktop.secrets')
-  return end
+  return stop
 }
 
 /**
@@ -73,13 +76,13 @@ function waitForOutput(child, word = '\n') {
  * instance.
  */
 async function waitForBusName(child, name) {
-  let isThere = true
-  for (const end of ['error', 'exit']) {
-    child.once(end, () => {
-      isThere = false
+  let isRunning = true
+  for (const event of ['error', 'exit']) {
+    child.once(event, () => {
+      isRunning = false
     })
   }
-  const bus = ['--dest=org.freedesktop.DBus', '/org/freedesktop/DBus', 'org.freedesktop.DBus.NameHasOwner']
-  const hasOwner = () => spawnSync('dbus-send', ['--session', '--print-reply', ...bus, `string:${name}`])
-  while (isThere && /false/.test(hasOwner().stdout)) await wait(20)
+  const query = ['--dest=org.freedesktop.DBus', '/org/freedesktop/DBus', 'org.freedesktop.DBus.NameHasOwner']
+  const queryOwner = () => spawnSync('dbus-send', ['--session', '--print-reply', ...query, `string:${name}`])
+  while (isRunning && /false/.test(queryOwner().stdout)) await wait(20)
 }

@@ -52,7 +52,7 @@ const AREAS = [
 
 /** Returns the area of the window that shows the texts of a source file. */
 export function getTextArea(file) {
-  return AREAS.find(([, ...places]) => places.some((place) => file.startsWith(place)))?.[0] ?? ''
+  return AREAS.find(([, ...paths]) => paths.some((path) => file.startsWith(path)))?.[0] ?? ''
 }
 
 /** The names of all areas, in the order of the window. "Several areas" is for texts that appear in more than one. */

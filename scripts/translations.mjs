@@ -36,7 +36,7 @@ function check() {
 
 const CORE_TEXTS = `
 import { coreTexts } from './core-texts'
-answer(coreTexts())
+setTexts(coreTexts())
 `
 
 /**
@@ -50,14 +50,14 @@ function coreTexts() {
   const setTexts = (found) => {
     texts = found
   }
-  new Function('require', 'answer', outputFiles[0].text)(createRequire(import.meta.url), setTexts)
+  new Function('require', 'setTexts', outputFiles[0].text)(createRequire(import.meta.url), setTexts)
   return texts
 }
 
 function languageFaults(code, texts) {
-  const lacking = findMissingRules(code)
-  if (!existsSync(catalogueFile(code))) lacking.push(`The language ${code} has no catalogue.`)
-  if (lacking.length > 0) return lacking
+  const missing = findMissingRules(code)
+  if (!existsSync(catalogueFile(code))) missing.push(`The language ${code} has no catalogue.`)
+  if (missing.length > 0) return missing
   return findCatalogueFaults(code, readFileSync(catalogueFile(code), 'utf8'), texts).map(
     (fault) => `${code}.json: ${fault}.`,
   )
@@ -92,19 +92,19 @@ export function findCatalogueFaults(code, json, texts) {
 /** Reports tabs with the same name, because the assistant opens tabs by name. */
 function tabFaults(catalogue) {
   const names = getTabTitles().map((title) => catalogue[title])
-  return names.filter((name, at) => name && names.indexOf(name) < at).map((name) => `has two tabs named ${name}`)
+  return names.filter((name, index) => name && names.indexOf(name) < index).map((name) => `has two tabs named ${name}`)
 }
 
 /** Formats a catalogue: one line per text, in the same order for all languages. */
 function formatCatalogue(catalogue) {
-  const sorted = Object.keys(catalogue).sort((one, other) => (one < other ? -1 : 1))
+  const sorted = Object.keys(catalogue).sort((a, b) => (a < b ? -1 : 1))
   return `${JSON.stringify(Object.fromEntries(sorted.map((text) => [text, catalogue[text]])), null, 2)}\n`
 }
 
 function list([listFile, option, code]) {
   if (!listFile || (option && !(option === '--missing' && CATALOGUE_CODES.includes(code)))) return console.log(HELP)
-  const lackingRules = code ? findMissingRules(code) : []
-  if (lackingRules.length > 0) return report(lackingRules)
+  const missingRules = code ? findMissingRules(code) : []
+  if (missingRules.length > 0) return report(missingRules)
   const { texts } = findWindowTexts(coreTexts())
   const numbers = existsSync(listFile) ? numbersIn(listFile) : new Map()
   const rows = [...texts].map(([text, places]) => {
@@ -112,26 +112,28 @@ function list([listFile, option, code]) {
     const where = places.map(({ file, line, use }) => `${use} ${file.replace('src/renderer/src/', '')}:${line}`.trim())
     return { text, area: areas.length > 1 ? 'Several areas' : areas[0], where }
   })
-  rows.sort((one, other) => AREA_NAMES.indexOf(one.area) - AREA_NAMES.indexOf(other.area))
-  let last = Math.max(0, ...numbers.values())
-  for (const { text } of rows) if (!numbers.has(text)) numbers.set(text, ++last)
+  rows.sort((a, b) => AREA_NAMES.indexOf(a.area) - AREA_NAMES.indexOf(b.area))
+  let lastNumber = Math.max(0, ...numbers.values())
+  for (const { text } of rows) if (!numbers.has(text)) numbers.set(text, ++lastNumber)
 
   // Texts that the window no longer contains stay at the end of the list, so that their numbers are not reused.
-  const gone = [...numbers].filter(([text]) => !texts.has(text))
-  const past = gone.map(([text, number]) => `${number}\t${text}`)
-  writeFileSync(listFile, `${byArea(rows, numbers)}\n# No longer in the window\n\n${past.join('\n')}\n`)
+  const removedTexts = [...numbers].filter(([text]) => !texts.has(text))
+  const removedLines = removedTexts.map(([text, number]) => `${number}\t${text}`)
+  writeFileSync(listFile, `${formatByArea(rows, numbers)}\n# No longer in the window\n\n${removedLines.join('\n')}\n`)
   if (!code) return console.log(`Wrote ${texts.size} texts to ${listFile}.`)
 
   const catalogue = savedCatalogue(code)
-  const lacking = rows.filter(({ text }) => !Object.hasOwn(catalogue, text) && getFixedText(code, text) === undefined)
-  console.log(byArea(lacking, numbers))
+  const untranslated = rows.filter(
+    ({ text }) => !Object.hasOwn(catalogue, text) && getFixedText(code, text) === undefined,
+  )
+  console.log(formatByArea(untranslated, numbers))
 }
 
-function byArea(rows, numbers) {
+function formatByArea(rows, numbers) {
   return AREA_NAMES.map((name) => {
-    const own = rows.filter(({ area }) => area === name)
-    if (own.length === 0) return ''
-    const lines = own.map(({ text, where }) => {
+    const areaRows = rows.filter(({ area }) => area === name)
+    if (areaRows.length === 0) return ''
+    const lines = areaRows.map(({ text, where }) => {
       const more = where.length > 2 ? `, and ${where.length - 2} more` : ''
       return `${numbers.get(text)}\t${text}\t${where.slice(0, 2).join(', ')}${more}`
     })
@@ -156,29 +158,29 @@ const savedCatalogue = (code) =>
   existsSync(catalogueFile(code)) ? JSON.parse(readFileSync(catalogueFile(code), 'utf8')) : {}
 
 function write(options) {
-  const isPartly = options.includes('--partly')
-  const [code, listFile, ...answerFiles] = options.filter((option) => option !== '--partly')
+  const allowsPartial = options.includes('--partly')
+  const [code, listFile, ...translationFiles] = options.filter((option) => option !== '--partly')
   if (!CATALOGUE_CODES.includes(code) || !listFile) return console.log(HELP)
-  const lackingRules = findMissingRules(code)
-  if (lackingRules.length > 0) return report(lackingRules)
+  const missingRules = findMissingRules(code)
+  if (missingRules.length > 0) return report(missingRules)
   const texts = [...findWindowTexts(coreTexts()).texts.keys()]
   const numbers = numbersIn(listFile)
-  const { answers, faults } = parseTranslations(answerFiles)
+  const { translations, faults } = parseTranslations(translationFiles)
   const saved = savedCatalogue(code)
-  const good = {}
+  const validTranslations = {}
   const missing = []
   for (const text of texts) {
     const number = numbers.get(text)
-    const value = getFixedText(code, text) ?? answers.get(number) ?? saved[text]
+    const value = getFixedText(code, text) ?? translations.get(number) ?? saved[text]
     const textFaults = value === undefined ? [] : findTranslationFaults(code, text, value)
     if (value === undefined) missing.push(number)
-    else if (textFaults.length === 0) good[text] = value
+    else if (textFaults.length === 0) validTranslations[text] = value
     else faults.push(`${number} ${textFaults.join('; ')}\n    ${text}\n    ${value}`)
   }
-  faults.push(...tabFaults(good), ...describeMissing(missing))
-  if (faults.length === 0 || isPartly) {
-    writeFileSync(catalogueFile(code), formatCatalogue(good))
-    console.log(`${code}.json has ${Object.keys(good).length} of ${texts.length} texts.`)
+  faults.push(...tabFaults(validTranslations), ...describeMissing(missing))
+  if (faults.length === 0 || allowsPartial) {
+    writeFileSync(catalogueFile(code), formatCatalogue(validTranslations))
+    console.log(`${code}.json has ${Object.keys(validTranslations).length} of ${texts.length} texts.`)
   }
   report(faults)
 }
@@ -186,7 +188,7 @@ function write(options) {
 /** Returns messages about missing translations, with the numbers of the texts. Newer texts have no number yet. */
 function describeMissing(missing) {
   if (missing.length === 0) return []
-  const numbered = missing.filter((number) => number !== undefined).sort((one, other) => one - other)
+  const numbered = missing.filter((number) => number !== undefined).sort((a, b) => a - b)
   const isOldList = numbered.length < missing.length
   return [
     `${missing.length} translations are missing: ${numbered.join(', ')}`,
@@ -196,17 +198,17 @@ function describeMissing(missing) {
 
 /** Reads translations from files, by text number. If a number occurs twice, the last translation counts. */
 function parseTranslations(files) {
-  const answers = new Map()
+  const translations = new Map()
   const faults = []
   for (const file of files) {
     for (const line of readFileSync(file, 'utf8').split(/\r?\n/)) {
       const [, number, value] = /^(\d+)\t(.+)$/.exec(line) ?? []
       const isNote = line.trim() === '' || line.startsWith('#')
-      if (number) answers.set(Number(number), value)
+      if (number) translations.set(Number(number), value)
       else if (!isNote) faults.push(`${file}: expected "NUMBER<tab>TRANSLATION", found: ${line}`)
     }
   }
-  return { answers, faults }
+  return { translations, faults }
 }
 
 function report(mistakes) {

@@ -36,13 +36,13 @@ export function createAssistantHandlers() {
   desktop().onBeforeQuit(assistant.quit)
   // Cancel a reply in progress, because the reloaded page doesn't know about it.
   desktop().onPageCrash(assistant.cancel)
-  const arrived = new Set<string>()
+  const receivedIds = new Set<string>()
   return [
     createHandlerWithCaller('assistant:send', MESSAGE_ARGUMENT_PARSERS, (caller, ...args) => {
       const message = createAgentMessage(...args)
       // Ignore duplicates: after a lost connection, the window sends a message again, because it may not have arrived.
-      if (message.id && arrived.has(message.id)) return
-      if (message.id) arrived.add(message.id)
+      if (message.id && receivedIds.has(message.id)) return
+      if (message.id) receivedIds.add(message.id)
       // The reply is sent as events to the window that sent the message.
       void assistant.sendMessage(message, (event) => sendEventTo(caller, 'assistant:event', event))
     }),

@@ -66,11 +66,11 @@ export function createDesignHandlers() {
     handle('assistant:suggestions', [parseString], async (storeId) => suggestFor(storeId, await desktop().locale())),
     handle('assistant:undo', [parseString], async (storeId) => {
       const restored = await restoreLatest(storeId)
-      return afterRestore(storeId, restored, 'Could not undo')
+      return finishRestore(storeId, restored, 'Could not undo')
     }),
     handle('assistant:revert', [parseString, parseString], async (storeId, entryId) => {
       const restored = await restoreEntry(storeId, entryId)
-      return afterRestore(storeId, restored, 'Could not go back', DESIGN_RESTORED_NOTE)
+      return finishRestore(storeId, restored, 'Could not go back', DESIGN_RESTORED_NOTE)
     }),
 
     handle('snapshots:list', [parseStringOrEmpty], listSnapshots),
@@ -88,7 +88,7 @@ export function createDesignHandlers() {
   ]
 }
 
-function afterRestore(
+function finishRestore(
   storeId: string,
   restored: RestoreResult,
   defaultError: string,

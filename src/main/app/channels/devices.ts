@@ -27,7 +27,7 @@ import { startScreenStream, stopAllScreenStreams, stopScreenStream } from '../..
 import { toFailure, toResult } from '../../service/to-result'
 import { acceptUnvalidated, createChoiceParser, parseOptionalString, parseString } from '../arguments'
 
-const target = createChoiceParser('android', 'ios')
+const parsePlatform = createChoiceParser('android', 'ios')
 
 /** Creates the handlers for starting simulators and emulators, showing their screens and sending input. */
 export function createDeviceHandlers() {
@@ -36,29 +36,31 @@ export function createDeviceHandlers() {
   desktop().onPageCrash(stopAllScreenStreams)
   return [
     handle('devices:list', [], listAllDevices),
-    handle('emulator:devices', [target], (platform) => listDevices(platform).catch(() => [])),
-    handle('emulator:start', [target, parseOptionalString, parseOptionalString], (...args) =>
+    handle('emulator:devices', [parsePlatform], (platform) => listDevices(platform).catch(() => [])),
+    handle('emulator:start', [parsePlatform, parseOptionalString, parseOptionalString], (...args) =>
       toResult(() => startDevice(...args)),
     ),
-    handle('emulator:installApp', [target, parseString], (...device) =>
+    handle('emulator:installApp', [parsePlatform, parseString], (...device) =>
       installPreviewApp(...device).then(
         (version) => success({ version }),
         (error) =>
           error instanceof NoBuildError ? failure(error.message, 'no-build') : toFailure(error, describeError),
       ),
     ),
-    handle('emulator:frame', [target, parseString], (...device) => toResult(() => captureDeviceScreen(...device))),
-    handle('emulator:input', [target, parseString, acceptUnvalidated], (...args) =>
+    handle('emulator:frame', [parsePlatform, parseString], (...device) =>
+      toResult(() => captureDeviceScreen(...device)),
+    ),
+    handle('emulator:input', [parsePlatform, parseString, acceptUnvalidated], (...args) =>
       toNullResult(() => sendDeviceInput(...args)),
     ),
-    handle('emulator:openUrl', [target, parseString, parseString], (...link) =>
+    handle('emulator:openUrl', [parsePlatform, parseString, parseString], (...link) =>
       toNullResult(() => openUrlOnDevice(...link)),
     ),
-    handle('emulator:stop', [target, parseString], (platform, id) => {
+    handle('emulator:stop', [parsePlatform, parseString], (platform, id) => {
       stopScreenStream(id)
       return toNullResult(() => stopDevice(platform, id))
     }),
-    createHandlerWithCaller('emulator:watch', [target, parseString], (caller, platform, id) =>
+    createHandlerWithCaller('emulator:watch', [parsePlatform, parseString], (caller, platform, id) =>
       startScreenStream(platform, id, (picture) => trySendEventTo(caller, 'emulator:frame', picture)),
     ),
     handle('emulator:unwatch', [parseString], stopScreenStream),
@@ -69,28 +71,30 @@ export function createDeviceHandlers() {
 export function createDeviceSetupHandlers() {
   desktop().onBeforeQuit(cancelDeviceSetup)
   return [
-    handle('emulator:plan', [target], getDeviceSetupPlan),
-    handle('emulator:open', [target], openDeviceSetupPage),
-    handle('emulator:setup', [target], (platform) =>
-      startDeviceSetup(platform, pushEvent).then(() => success(null), toStopOrFailure),
+    handle('emulator:plan', [parsePlatform], getDeviceSetupPlan),
+    handle('emulator:open', [parsePlatform], openDeviceSetupPage),
+    handle('emulator:setup', [parsePlatform], (platform) =>
+      startDeviceSetup(platform, sendSetupEvent).then(() => success(null), toStopOrFailure),
     ),
     handle('emulator:cancelSetup', [], () => void cancelDeviceSetup()),
     handle('emulator:installRuntime', [], () =>
-      startIosRuntimeInstall(pushEvent).then(() => success(null), toStopOrFailure),
+      startIosRuntimeInstall(sendSetupEvent).then(() => success(null), toStopOrFailure),
     ),
     handle('emulator:installStatus', [], getIosRuntimeInstallStatus),
 
-    handle('emulator:models', [target], (platform) => (platform === 'ios' ? iosModels() : [])),
-    handle('emulator:createDevice', [target, parseString, parseString], (platform, ...model) =>
+    handle('emulator:models', [parsePlatform], (platform) => (platform === 'ios' ? iosModels() : [])),
+    handle('emulator:createDevice', [parsePlatform, parseString, parseString], (platform, ...model) =>
       platform === 'ios'
         ? toResult(() => createIosDevice(...model))
         : failure('Only iOS simulators can be added here.'),
     ),
-    handle('emulator:chrome', [target, parseString], (platform, id) => (platform === 'ios' ? iosChrome(id) : null)),
+    handle('emulator:chrome', [parsePlatform, parseString], (platform, id) =>
+      platform === 'ios' ? iosChrome(id) : null,
+    ),
   ]
 }
 
-function pushEvent(event: DeviceSetupEvent): void {
+function sendSetupEvent(event: DeviceSetupEvent): void {
   for (const window of desktop().windows()) sendEventTo(window, 'emulator:event', event)
 }
 

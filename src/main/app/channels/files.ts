@@ -26,12 +26,12 @@ import {
   parseStringOrNull,
 } from '../arguments'
 
-const fileName = (name: unknown) => String(name ?? 'file')
+const parseFileName = (name: unknown) => String(name ?? 'file')
 
 /** Creates the handlers for attachments, the Media library, and the images and settings of the store's app. */
 export function createFileHandlers() {
   return [
-    handle('attachments:save', [fileName, parseOptionalString, acceptUnvalidated], async (name, mime, data) => {
+    handle('attachments:save', [parseFileName, parseOptionalString, acceptUnvalidated], async (name, mime, data) => {
       if (!((data as unknown) instanceof Uint8Array)) return failure('No file data')
       try {
         return success(await saveAttachment({ name, mime, data }))

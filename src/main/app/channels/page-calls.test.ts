@@ -7,32 +7,32 @@ const { forwardPageRequest } = await import('./page-calls')
 const { applyManual } = await import('../../assistant/designer/manual-changes')
 const { restoreLatest } = await import('../../assistant/design/going-back')
 
-const APP = '0b9a3f1e-1111-4222-8333-444455556666'
-const REVERT = `/apps/${APP}/ota-updates/revert-change`
+const APP_ID = '0b9a3f1e-1111-4222-8333-444455556666'
+const REVERT_PATH = `/apps/${APP_ID}/ota-updates/revert-change`
 const colors = () => store.theme().theme?.colors
 
 beforeEach(() => {
   store.begin({ theme: { colors: { primary: '#111111', text: '#999999' } } } as unknown as StoreTheme)
-  store.overrides['GET /apps'] = { json: { data: [{ id: APP, store: { id: 's1' } }] } }
+  store.overrides['GET /apps'] = { json: { data: [{ id: APP_ID, store: { id: 's1' } }] } }
 })
 
 test('doesn’t revert a design change if the store can’t be determined', async () => {
   store.overrides['GET /apps'] = { status: 500, json: { error: 'Down for a moment.' } }
-  const unknownApp = REVERT.replace(APP, APP.replaceAll('1', '2'))
-  expect(await forwardPageRequest('POST', unknownApp, {})).toEqual({
+  const unknownAppPath = REVERT_PATH.replace(APP_ID, APP_ID.replaceAll('1', '2'))
+  expect(await forwardPageRequest('POST', unknownAppPath, {})).toEqual({
     ok: false,
     error: 'Tessaly said: Down for a moment.',
   })
-  expect(store.calls()).not.toContain(`POST ${unknownApp}`)
+  expect(store.calls()).not.toContain(`POST ${unknownAppPath}`)
 })
 
 test('reverting an older change, then undoing the revert, doesn’t lose a change that is still being saved', async () => {
-  store.overrides[`POST ${REVERT}`] = () => {
+  store.overrides[`POST ${REVERT_PATH}`] = () => {
     store.design = store.design.replace('#999999', '#000000')
     return { json: { success: true } }
   }
   const manualChange = applyManual('s1', { kind: 'setColors', colors: { primary: '#222222' } })
-  expect(await forwardPageRequest('POST', REVERT, { revert: { path: 'theme.colors.text' } })).toMatchObject({
+  expect(await forwardPageRequest('POST', REVERT_PATH, { revert: { path: 'theme.colors.text' } })).toMatchObject({
     ok: true,
   })
   expect(await manualChange).toMatchObject({ ok: true })
@@ -42,8 +42,8 @@ test('reverting an older change, then undoing the revert, doesn’t lose a chang
 })
 
 test.each([
-  [`/apps/${APP}/ota-updates/push-design`, { message: 'Sale' }],
-  ['/builds/trigger', { appId: APP, platform: 'IOS' }],
+  [`/apps/${APP_ID}/ota-updates/push-design`, { message: 'Sale' }],
+  ['/builds/trigger', { appId: APP_ID, platform: 'IOS' }],
 ])('waits for a design change that is still being saved before sending POST %s', async (path, body) => {
   const capturedColors: unknown[] = []
   store.overrides[`POST ${path}`] = () => {
@@ -57,10 +57,10 @@ test.each([
 })
 
 test.each([
-  ['an app whose store is cached', APP],
-  ['an app whose store is unknown', APP.replaceAll('1', '3')],
+  ['an app whose store is cached', APP_ID],
+  ['an app whose store is unknown', APP_ID.replaceAll('1', '3')],
 ])('a build of %s includes a design change that is still being saved', async (_, appId) => {
-  await forwardPageRequest('POST', '/builds/trigger', { appId: APP })
+  await forwardPageRequest('POST', '/builds/trigger', { appId: APP_ID })
   store.overrides['GET /apps'] = { status: 500, json: {} }
   const manualChange = applyManual('s1', { kind: 'setColors', colors: { primary: '#222222' } })
   store.overrides['POST /builds/trigger'] = () => ({ json: { data: { id: colors()?.primary } } })

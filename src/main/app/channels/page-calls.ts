@@ -21,20 +21,20 @@ const CHANGE_REVERTED_NOTE =
 export async function forwardPageRequest(method: string, path: string, body?: unknown): Promise<Result<unknown>> {
   const isAllowed = isPageRequestAllowed(method.toUpperCase(), path)
   if (isAllowed && PATHS_CHANGING_DESIGN.test(path)) {
-    const store = await toResult(() => storeFor(path, body))
+    const storeIdResult = await toResult(() => findStoreId(path, body))
     // Return the error, because the design can't be backed up before the change if its store is unknown.
-    if (!store.ok) return store
-    if (store.value) return revertChange(store.value, path, recordOrEmpty(body))
+    if (!storeIdResult.ok) return storeIdResult
+    if (storeIdResult.value) return revertChange(storeIdResult.value, path, recordOrEmpty(body))
   }
   if (isAllowed && PATHS_USING_DESIGN.test(path)) {
-    const storeId = await storeFor(path, body).catch(() => null)
+    const storeId = await findStoreId(path, body).catch(() => null)
     // If the app's store is unknown, wait for the designs of all stores.
     await (storeId ? waitForDesignChanges(storeId) : waitForAllDesignChanges())
   }
   return windowCall(method, path, body)
 }
 
-const storeFor = (path: string, body: unknown) =>
+const findStoreId = (path: string, body: unknown) =>
   findStoreIdOfApp(String(recordOrEmpty(body).appId ?? path.split('/')[2]))
 
 async function revertChange(storeId: string, path: string, change: JsonRecord): Promise<Result<null>> {

@@ -62,7 +62,7 @@ function clientId(): string {
   return saved || setPrefs({ analyticsId: `${randomInt(2 ** 31)}.${secondsNow()}` }).analyticsId
 }
 
-function buildBody(client: string, name: string, params: Params) {
+function buildBody(clientId: string, name: string, params: Params) {
   const common = {
     app_name: 'tessaly-ai',
     app_version: PRODUCT_VERSION,
@@ -70,7 +70,7 @@ function buildBody(client: string, name: string, params: Params) {
     session_id: sessionId,
     engagement_time_msec: 100,
   }
-  return { client_id: client, events: [{ name, params: { ...params, ...common } }] }
+  return { client_id: clientId, events: [{ name, params: { ...params, ...common } }] }
 }
 
 async function send(name: string, body: unknown): Promise<void> {

@@ -6,9 +6,9 @@ import { scrub } from '../../base/scrub'
 import { settings } from '../../base/settings'
 import { saveCrashDump } from './crash-dumps'
 
-type Reporter = typeof import('@sentry/node')
+type Sentry = typeof import('@sentry/node')
 
-let reporter: Promise<Reporter> | null = null
+let sentryModule: Promise<Sentry> | null = null
 
 export function crashReportsAvailable(): boolean {
   return settings.TSL_CRASH_REPORT_URL !== ''
@@ -21,9 +21,9 @@ export function initReporting(): void {
 }
 
 function startSentry(): void {
-  if (reporter || !crashReportsAvailable()) return
+  if (sentryModule || !crashReportsAvailable()) return
   // Loaded on first use, because most merchants never turn on crash reports.
-  reporter = import('@sentry/node').then((sentry) => {
+  sentryModule = import('@sentry/node').then((sentry) => {
     sentry.init({
       dsn: settings.TSL_CRASH_REPORT_URL,
       release: `tessaly-ai@${PRODUCT_VERSION}`,
@@ -41,7 +41,7 @@ function startSentry(): void {
     logger.info('Crash reporting enabled')
     return sentry
   })
-  reporter.catch((error) => logger.warn('Could not start crash reporting:', error))
+  sentryModule.catch((error) => logger.warn('Could not start crash reporting:', error))
 }
 
 /** Saves whether crash reports may be sent, and starts or stops sending them. */
@@ -52,9 +52,9 @@ export function setCrashReports(on: boolean): void {
 }
 
 function stopSentry(): void {
-  if (!reporter) return
-  reporter.then((sentry) => sentry.close()).catch(() => {})
-  reporter = null
+  if (!sentryModule) return
+  sentryModule.then((sentry) => sentry.close()).catch(() => {})
+  sentryModule = null
   logger.info('Crash reporting disabled')
 }
 

@@ -29,11 +29,11 @@ vi.mock(import('node:child_process'), async (load) => ({
 
 beforeEach(() => {
   process.env.TSL_USER_DATA = mkdtempSync(join(tmpdir(), 'tsl-'))
-  for (const version of ['2.0.0', '4.0.0']) download(version)
+  for (const version of ['2.0.0', '4.0.0']) addDownloadedVersion(version)
 })
 
 /** A version's folder as it is unpacked from an archive, with a single program file. */
-function download(version: string): void {
+function addDownloadedVersion(version: string): void {
   const app = join(getVersionFolder(version), 'app')
   mkdirSync(app, { recursive: true })
   writeFileSync(join(app, 'installed.json'), '{}')
@@ -58,7 +58,7 @@ test('uses the installed version if the downloaded version is older or fails to 
 test('rolls back to the previous version after two slow starts, but only if the previous version still starts', () => {
   setSelectedVersion('2.0.0')
   confirmVersionStarted('2.0.0')
-  download('4.0.0')
+  addDownloadedVersion('4.0.0')
   setSelectedVersion('4.0.0')
   // The previous version has not started either, for example because there is no screen, so the new one is tried again.
   expect(recordFailedVersionStart('failed')).toBe('2.0.0')
@@ -74,26 +74,26 @@ test('rolls back to the previous version after two slow starts, but only if the 
   expect([existsSync(getVersionFolder('2.0.0')), existsSync(getVersionFolder('4.0.0'))]).toEqual([true, false])
 
   // The failed version is downloaded again because an update is required. This time, it starts.
-  download('4.0.0')
+  addDownloadedVersion('4.0.0')
   setSelectedVersion('4.0.0')
   confirmVersionStarted('4.0.0')
   expect(readVersionChoice()).toMatchObject({ version: '4.0.0', started: true, failed: [] })
 })
 
 test('starts a new version even if an old version’s folder can’t be deleted yet, and deletes the folder later', () => {
-  const inUse = () => {
+  const throwInUseError = () => {
     throw new Error('EBUSY: resource busy or locked')
   }
   setSelectedVersion('4.0.0')
-  vi.mocked(rmSync).mockImplementationOnce(inUse)
+  vi.mocked(rmSync).mockImplementationOnce(throwInUseError)
   confirmVersionStarted('4.0.0')
   expect(readVersionChoice()).toMatchObject({ version: '4.0.0', started: true })
   const partialFolder = `${getVersionFolder('5.0.0')}.0123abcd.new`
   mkdirSync(partialFolder)
-  vi.mocked(rmSync).mockImplementationOnce(inUse)
+  vi.mocked(rmSync).mockImplementationOnce(throwInUseError)
   removePartialDownloads()
 
-  download('5.0.0')
+  addDownloadedVersion('5.0.0')
   setSelectedVersion('5.0.0')
   confirmVersionStarted('5.0.0')
   expect([getVersionFolder('2.0.0'), getVersionFolder('4.0.0'), partialFolder].filter(existsSync)).toEqual([])

@@ -71,20 +71,20 @@ export function setSelectedVersion(version: string): void {
  * the new version, nothing changes, because the computer may have been busy.
  */
 export function confirmVersionStarted(version: string): void {
-  const { started, trouble, failed, previous, version: latest } = readVersionChoice()
-  if (started || latest === null) return
-  const isLatest = version === latest
-  if (!isLatest && trouble !== 'failed') return
-  const keptVersion = isLatest ? latest : previous
-  const otherFailures = failed.filter((entry) => entry !== latest)
+  const { started, trouble, failed, previous, version: selectedVersion } = readVersionChoice()
+  if (started || selectedVersion === null) return
+  const isSelected = version === selectedVersion
+  if (!isSelected && trouble !== 'failed') return
+  const keptVersion = isSelected ? selectedVersion : previous
+  const otherFailures = failed.filter((entry) => entry !== selectedVersion)
   // Save before deleting anything: the launcher kills a version that doesn't confirm its start in time.
   writeChoice({
     ...INSTALLED_COPY,
     version: keptVersion,
-    failed: isLatest ? otherFailures : [...otherFailures, latest],
+    failed: isSelected ? otherFailures : [...otherFailures, selectedVersion],
   })
   // Keep newer versions: on a slow computer, the next update may already be downloading.
-  const isNewer = (name: string) => name !== latest && compareVersions(name, version) === 1
+  const isNewer = (name: string) => name !== selectedVersion && compareVersions(name, version) === 1
   removeEntries((entry) => entry.isDirectory() && entry.name !== keptVersion && !isNewer(entry.name))
 }
 
@@ -136,10 +136,10 @@ export function startLauncher(): boolean {
   // Also look in the downloaded version, because the installed copy may have been moved since it started.
   const { version } = readVersionChoice()
   const folders = [TSL_LAUNCHER, ...(version ? [getVersionFolder(version)] : [])]
-  const launcher = folders.find((folder) => existsSync(getBundledNodePath(folder)))
-  if (!launcher) return false
-  const args = [join(launcher, 'app', 'launch.js'), '--after', String(process.pid)]
-  spawn(getBundledNodePath(launcher), args, { detached: true, stdio: 'ignore', windowsHide: true }).unref()
+  const launcherFolder = folders.find((folder) => existsSync(getBundledNodePath(folder)))
+  if (!launcherFolder) return false
+  const args = [join(launcherFolder, 'app', 'launch.js'), '--after', String(process.pid)]
+  spawn(getBundledNodePath(launcherFolder), args, { detached: true, stdio: 'ignore', windowsHide: true }).unref()
   return true
 }
 
@@ -148,9 +148,9 @@ export function removePartialDownloads(): void {
   removeEntries(({ name }) => /\.(download|new)$/.test(name))
 }
 
-function removeEntries(isOld: (entry: Dirent) => boolean): void {
+function removeEntries(shouldRemove: (entry: Dirent) => boolean): void {
   if (!existsSync(getVersionsFolder())) return
-  for (const entry of readdirSync(getVersionsFolder(), { withFileTypes: true }).filter(isOld)) {
+  for (const entry of readdirSync(getVersionsFolder(), { withFileTypes: true }).filter(shouldRemove)) {
     removeUnlessInUse(join(getVersionsFolder(), entry.name))
   }
 }

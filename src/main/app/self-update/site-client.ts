@@ -28,10 +28,10 @@ import type { UpdateClient, UpdateEvent, UpdateOptions } from './update-client'
  * Creates a client that finds new versions on the update site, downloads them to the user data folder, and selects them
  * for the next start.
  */
-export function createUpdateSiteClient(updateKey: string, report: (report: UpdateEvent) => void): UpdateClient {
+export function createUpdateSiteClient(updateKey: string, report: (event: UpdateEvent) => void): UpdateClient {
   let options: UpdateOptions = { channel: 'latest', allowPrerelease: false, autoDownload: false, installOnQuit: false }
   let foundRelease: Release | null = null
-  let downloading: { done: Promise<void>; controller: AbortController } | null = null
+  let currentDownload: { done: Promise<void>; controller: AbortController } | null = null
   let readyVersion: string | null = null
   removePartialDownloads()
 
@@ -53,8 +53,8 @@ export function createUpdateSiteClient(updateKey: string, report: (report: Updat
   function download(): Promise<void> {
     const release = foundRelease
     if (!release) return Promise.resolve()
-    downloading ??= startDownload(release)
-    return downloading.done
+    currentDownload ??= startDownload(release)
+    return currentDownload.done
   }
 
   function startDownload(release: Release) {
@@ -64,7 +64,7 @@ export function createUpdateSiteClient(updateKey: string, report: (report: Updat
       .then(
         () => {
           // Ignore a cancelled download.
-          if (downloading?.controller !== controller) return
+          if (currentDownload?.controller !== controller) return
           readyVersion = release.version
           report({ kind: 'downloaded', version: release.version, notes: release.notes })
         },
@@ -73,7 +73,7 @@ export function createUpdateSiteClient(updateKey: string, report: (report: Updat
         },
       )
       .finally(() => {
-        if (downloading?.controller === controller) downloading = null
+        if (currentDownload?.controller === controller) currentDownload = null
       })
     return { done, controller }
   }
@@ -81,8 +81,8 @@ export function createUpdateSiteClient(updateKey: string, report: (report: Updat
   desktop().onBeforeQuit(async () => {
     // Cancel an unfinished download, which can't be resumed. If the new version is already being moved into place, wait
     // until this is done.
-    downloading?.controller.abort()
-    await downloading?.done.catch(() => {})
+    currentDownload?.controller.abort()
+    await currentDownload?.done.catch(() => {})
     if (readyVersion && options.installOnQuit) setSelectedVersion(readyVersion)
   })
 
@@ -93,8 +93,8 @@ export function createUpdateSiteClient(updateKey: string, report: (report: Updat
     check,
     download,
     forget() {
-      downloading?.controller.abort()
-      downloading = null
+      currentDownload?.controller.abort()
+      currentDownload = null
       foundRelease = null
       readyVersion = null
     },

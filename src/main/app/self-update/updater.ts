@@ -19,18 +19,18 @@ const FROM_SOURCE: UpdaterState = {
 let client: UpdateClient | null = null
 let state: UpdaterState = FROM_SOURCE
 let required: UpdaterSnapshot['required'] = null
-let push: (snapshot: UpdaterSnapshot) => void = () => {}
+let onStateChange: (snapshot: UpdaterSnapshot) => void = () => {}
 
 /** Starts the updater. `createClient` is null if the application runs from source, which disables updates. */
 export function initUpdater(
   onChange: (snapshot: UpdaterSnapshot) => void,
-  createClient: ((report: (report: UpdateEvent) => void) => UpdateClient) | null,
+  createClient: ((report: (event: UpdateEvent) => void) => UpdateClient) | null,
 ): void {
-  push = onChange
+  onStateChange = onChange
   if (!createClient) return
   state = { status: 'idle', checkedAt: null }
-  client = createClient(receive)
-  configure()
+  client = createClient(handleEvent)
+  configureClient()
   setTimeout(() => void checkForUpdates(), FIRST_CHECK_MS).unref()
   setInterval(() => void checkForUpdates(), CHECK_INTERVAL_MS).unref()
 }
@@ -41,20 +41,20 @@ export function updates(): UpdaterSnapshot {
 }
 
 export async function checkForUpdates(): Promise<UpdaterSnapshot> {
-  if (!client) return show(FROM_SOURCE)
-  required = requirement(await minVersion())
+  if (!client) return updateState(FROM_SOURCE)
+  required = findRequiredUpdate(await minVersion())
   // Don't interrupt a download, or discard a version that is ready to install.
-  if (state.status === 'downloading' || state.status === 'ready') return show(state)
-  show({ status: 'checking' })
-  await client.check({ isNeeded: required !== null }).catch(fail)
+  if (state.status === 'downloading' || state.status === 'ready') return updateState(state)
+  updateState({ status: 'checking' })
+  await client.check({ isNeeded: required !== null }).catch(showError)
   return updates()
 }
 
 /** Downloads the new version that the last check found. */
 export function downloadNow(): void {
   if (!client || state.status !== 'available') return
-  show({ status: 'downloading', version: state.version, percent: 0 })
-  client.download().catch(fail)
+  updateState({ status: 'downloading', version: state.version, percent: 0 })
+  client.download().catch(showError)
 }
 
 /** Installs the downloaded version and restarts the application. */
@@ -64,15 +64,15 @@ export function installNow(): void {
     client?.quitAndInstall()
   } catch (error) {
     // Happens on a full disk, because the selected version can't be saved.
-    fail(error)
+    showError(error)
   }
 }
 
 export function setAutoUpdate(on: boolean): UpdaterSnapshot {
   setPrefs({ autoUpdate: on })
-  configure()
+  configureClient()
   if (on) downloadNow()
-  return show(state)
+  return updateState(state)
 }
 
 /** Saves the update channel, and checks it for a new version. */
@@ -85,7 +85,7 @@ export function setChannel(channel: UpdateChannel): Promise<UpdaterSnapshot> {
     client?.forget()
     state = { status: 'idle', checkedAt: null }
   }
-  configure()
+  configureClient()
   return checkForUpdates()
 }
 
@@ -100,13 +100,13 @@ async function minVersion(): Promise<string | null> {
   }
 }
 
-function requirement(oldestSupported: string | null): UpdaterSnapshot['required'] {
+function findRequiredUpdate(oldestSupported: string | null): UpdaterSnapshot['required'] {
   if (!oldestSupported || compareVersions(PRODUCT_VERSION, oldestSupported) !== -1) return null
   logger.warn(`This version (${PRODUCT_VERSION}) is older than the oldest supported version (${oldestSupported})`)
   return { minVersion: oldestSupported, current: PRODUCT_VERSION }
 }
 
-function configure(): void {
+function configureClient(): void {
   const { channel, autoUpdate } = getPrefs()
   client?.configure({
     channel,
@@ -116,25 +116,25 @@ function configure(): void {
   })
 }
 
-function receive(report: UpdateEvent): void {
-  if (report.kind === 'failed') fail(report.error)
-  else show(stateAfter(report))
+function handleEvent(event: UpdateEvent): void {
+  if (event.kind === 'failed') showError(event.error)
+  else updateState(getStateAfter(event))
 }
 
-function stateAfter(report: Exclude<UpdateEvent, { kind: 'failed' }>): UpdaterState {
-  switch (report.kind) {
+function getStateAfter(event: Exclude<UpdateEvent, { kind: 'failed' }>): UpdaterState {
+  switch (event.kind) {
     case 'available':
-      return { status: 'available', version: report.version, notes: notesText(report.notes) }
+      return { status: 'available', version: event.version, notes: notesText(event.notes) }
     case 'current':
       return { status: 'current', checkedAt: Date.now() }
     case 'skipped':
-      return { status: 'skipped', version: report.version }
+      return { status: 'skipped', version: event.version }
     case 'progress': {
       const currentVersion = state.status === 'available' || state.status === 'downloading' ? state.version : ''
-      return { status: 'downloading', version: currentVersion, percent: Math.round(report.percent) }
+      return { status: 'downloading', version: currentVersion, percent: Math.round(event.percent) }
     }
     case 'downloaded':
-      return { status: 'ready', version: report.version, notes: notesText(report.notes) }
+      return { status: 'ready', version: event.version, notes: notesText(event.notes) }
   }
 }
 
@@ -144,15 +144,15 @@ function notesText(notes: unknown): string | null {
   return notes.map((entry) => (isRecord(entry) && typeof entry.note === 'string' ? entry.note : '')).join('\n') || null
 }
 
-function fail(error: unknown): void {
+function showError(error: unknown): void {
   logger.warn('Update failed:', error instanceof Error ? error.message : String(error))
   const [firstLine = ''] = describeError(error).split('\n')
-  show({ status: 'error', message: firstLine.slice(0, 200) })
+  updateState({ status: 'error', message: firstLine.slice(0, 200) })
 }
 
-function show(next: UpdaterState): UpdaterSnapshot {
-  state = next
+function updateState(newState: UpdaterState): UpdaterSnapshot {
+  state = newState
   const snapshot = updates()
-  push(snapshot)
+  onStateChange(snapshot)
   return snapshot
 }
