@@ -32,19 +32,22 @@ afterEach(() => {
  * are like those that npm creates.
  */
 function installClaude(subfolder: string, script: string) {
-  const home = join(folder, subfolder)
-  mkdirSync(home, { recursive: true })
+  const installFolder = join(folder, subfolder)
+  mkdirSync(installFolder, { recursive: true })
   const isWindows = process.platform === 'win32'
-  const path = join(home, isWindows ? 'cli.js' : 'claude')
+  const path = join(installFolder, isWindows ? 'cli.js' : 'claude')
   writeFileSync(path, isWindows ? script : `#!${process.execPath}\n${script}`, { mode: 0o755 })
-  if (isWindows) writeFileSync(join(home, 'claude.cmd'), '"%~dp0\\node.exe" "%~dp0\\cli.js" %*\r\n')
-  vi.stubEnv('PATH', [...(process.env.PATH?.startsWith(folder) ? [process.env.PATH] : []), home].join(delimiter))
+  if (isWindows) writeFileSync(join(installFolder, 'claude.cmd'), '"%~dp0\\node.exe" "%~dp0\\cli.js" %*\r\n')
+  vi.stubEnv(
+    'PATH',
+    [...(process.env.PATH?.startsWith(folder) ? [process.env.PATH] : []), installFolder].join(delimiter),
+  )
   return path
 }
 
 describe('the status output of the claude command', () => {
   const account = { loggedIn: true, email: 'mina@example.com', subscriptionType: 'max' }
-  for (const [out, loggedIn, detail] of [
+  for (const [output, loggedIn, detail] of [
     [JSON.stringify(account), true, 'mina@example.com · max'],
     [JSON.stringify({ ...account, subscriptionType: '' }), true, 'mina@example.com'],
     [JSON.stringify({ loggedIn: true }), true, null],
@@ -57,8 +60,8 @@ describe('the status output of the claude command', () => {
     [`${JSON.stringify(account)}\nWarning: old settings`, true, null],
     ['{ "loggedIn": false }\nWarning: old settings', false, null],
   ] as const) {
-    test(`parses the status output “${out}” as ${loggedIn ? 'signed in' : 'signed out'}`, () =>
-      expect(parseStatus(out)).toEqual({ installed: true, loggedIn, detail }))
+    test(`parses the status output “${output}” as ${loggedIn ? 'signed in' : 'signed out'}`, () =>
+      expect(parseStatus(output)).toEqual({ installed: true, loggedIn, detail }))
   }
 })
 
@@ -137,10 +140,10 @@ test.skipIf(process.platform === 'win32')(
 )
 
 test('an aborted agent process is killed if it ignores SIGTERM', async () => {
-  const stubborn = 'process.on("SIGTERM", () => {}); setInterval(() => {}, 1000); console.log("here")'
+  const script = 'process.on("SIGTERM", () => {}); setInterval(() => {}, 1000); console.log("here")'
   const { spawnClaudeCodeProcess: start } = claudeOptions({ includesAppName: false })
   const abort = new AbortController()
-  const agent = start?.({ command: 'node', args: ['-e', stubborn], env: { PATH: '' }, signal: abort.signal })
+  const agent = start?.({ command: 'node', args: ['-e', script], env: { PATH: '' }, signal: abort.signal })
   await new Promise((resolve) => agent?.stdout.once('data', resolve))
   const exitSignal = new Promise((resolve) => agent?.once('exit', (_code, signal) => resolve(signal)))
   agent?.on('error', () => {})

@@ -11,13 +11,13 @@ export async function queryClaudeCode<T>(request: (claude: Query) => Promise<T>,
   const abortController = new AbortController()
   const { signal } = abortController
   const timer = setTimeout(() => abortController.abort(new Error('timeout')), timeoutMs)
-  const timeout = new Promise<never>((_, failed) => signal.addEventListener('abort', () => failed(signal.reason)))
+  const timeout = new Promise<never>((_, reject) => signal.addEventListener('abort', () => reject(signal.reason)))
   try {
-    const probe = query({
+    const claude = query({
       prompt: idleInput(signal),
       options: { ...claudeOptions({ includesAppName: false }), tools: [], abortController },
     })
-    return await Promise.race([request(probe), timeout])
+    return await Promise.race([request(claude), timeout])
   } finally {
     clearTimeout(timer)
     timeout.catch(() => {})

@@ -63,17 +63,16 @@ export function getNextBackupTimestamp(storeId: string): number {
  */
 export function listBackupFiles(storeId: string): BackupFile[] {
   const prefix = getFilePrefix(storeId)
-  return listFolder(backupFolder())
-    .filter((name) => name.startsWith(prefix))
-    .flatMap((name) => {
-      // Skip files of stores whose id merely starts with this id: the rest of their names isn't a plain number.
-      const [, stamp, extension] = /^(\d+)\.(json|restored)$/.exec(name.slice(prefix.length)) ?? []
-      const file = join(backupFolder(), name)
-      return stamp
-        ? [{ stamp: Number(stamp), file, restored: extension === 'restored' || unmarkedUsedBackups.has(file) }]
-        : []
-    })
-    .sort((a, b) => b.stamp - a.stamp)
+  const backups: BackupFile[] = []
+  for (const name of listFolder(backupFolder())) {
+    if (!name.startsWith(prefix)) continue
+    // Skip files of stores whose id merely starts with this id: the rest of their names isn't a plain number.
+    const [, stamp, extension] = /^(\d+)\.(json|restored)$/.exec(name.slice(prefix.length)) ?? []
+    if (!stamp) continue
+    const file = join(backupFolder(), name)
+    backups.push({ stamp: Number(stamp), file, restored: extension === 'restored' || unmarkedUsedBackups.has(file) })
+  }
+  return backups.sort((a, b) => b.stamp - a.stamp)
 }
 
 /** Adds the summary to all backups since `sinceStamp` that don't have one yet. */
@@ -111,11 +110,11 @@ export function findUndoBackup(storeId: string): UndoBackup | null {
  * Marks the newest backup as used if it equals the current design, since restoring it would change nothing. Returns
  * whether it was marked.
  */
-export function markBackupUsedIfUnchanged(storeId: string, present: StoreTheme): boolean {
+export function markBackupUsedIfUnchanged(storeId: string, current: StoreTheme): boolean {
   const backup = findUndoBackup(storeId)
-  const isNeedless = backup !== null && isDeepStrictEqual(backup.theme, present)
-  if (isNeedless) markBackupUsed(backup.file)
-  return isNeedless
+  const isUnchanged = backup !== null && isDeepStrictEqual(backup.theme, current)
+  if (isUnchanged) markBackupUsed(backup.file)
+  return isUnchanged
 }
 
 /** Returns the path of the newest backup that Undo can restore; null if there is none. */

@@ -20,7 +20,7 @@ export function toDocument(theme: StoreTheme, role: string | null): DesignDocume
     isRecord(entry[1]),
   )
   const home = screens.find(([name]) => name === 'home')?.[1] ?? {}
-  const bar = recordOrEmpty(recordOrEmpty(theme.navigation).bottomTabBar)
+  const tabBar = recordOrEmpty(recordOrEmpty(theme.navigation).bottomTabBar)
   return {
     colors: recordOrEmpty(recordOrEmpty(theme.theme).colors) as Record<string, string>,
     home: {
@@ -30,8 +30,8 @@ export function toDocument(theme: StoreTheme, role: string | null): DesignDocume
     },
     blocks: withIds(home.blocks).map(toBlock),
     bottomTabs: {
-      enabled: bar.enabled !== false,
-      style: typeof bar.style === 'string' || isRecord(bar.style) ? bar.style : null,
+      enabled: tabBar.enabled !== false,
+      style: typeof tabBar.style === 'string' || isRecord(tabBar.style) ? tabBar.style : null,
       tabs: withIds(getAppTabs(theme)).map(toTab),
     },
     screens: Object.fromEntries(screens.map(([name, { blocks: _, ...settings }]) => [name, settings])),

@@ -199,11 +199,11 @@ export function runRestore<T>(storeId: string, restore: () => Promise<T>): Promi
 function parseHistoryEntry({ id, timestamp, userName, changes }: JsonRecord): HistoryEntry[] {
   const savedAt = new Date(timestamp as string)
   if (Number.isNaN(savedAt.getTime())) return []
-  const described = filterRecords(changes).map(({ field, description }) => ({
+  const parsedChanges = filterRecords(changes).map(({ field, description }) => ({
     field: toComparableText(field),
     description: toComparableText(description),
   }))
-  const descriptions = described.map(({ description }) => description).filter(Boolean)
+  const descriptions = parsedChanges.map(({ description }) => description).filter(Boolean)
   return [
     {
       id: toComparableText(id),
@@ -211,7 +211,7 @@ function parseHistoryEntry({ id, timestamp, userName, changes }: JsonRecord): Hi
       summary: descriptions.slice(0, 2).join('; ') || null,
       undone: false,
       userName: nonEmptyStringOrNull(userName),
-      changes: described,
+      changes: parsedChanges,
     },
   ]
 }

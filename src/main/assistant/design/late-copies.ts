@@ -26,9 +26,9 @@ export function canBeOverwrittenByLateRequest(storeId: string, saved: StoreTheme
   return getPendingSaves(storeId).some(({ theme }) => !isSameDesign(theme, saved))
 }
 
-/** Whether the service's current design, `now`, comes from a late request that has overwritten the last save. */
-export function isOverwrittenByLateRequest(storeId: string, now: StoreTheme, saved: StoreTheme): boolean {
-  return getPendingSaves(storeId).some(({ theme }) => isSameDesign(theme, now)) && !isSameDesign(now, saved)
+/** Whether the service's current design, `current`, comes from a late request that has overwritten the last save. */
+export function isOverwrittenByLateRequest(storeId: string, current: StoreTheme, saved: StoreTheme): boolean {
+  return getPendingSaves(storeId).some(({ theme }) => isSameDesign(theme, current)) && !isSameDesign(current, saved)
 }
 
 /** Compares designs as they are sent: JSON leaves out undefined values. */

@@ -21,16 +21,16 @@ afterEach(() => vi.useRealTimers())
 const elapsedMs = () => Date.now() - START
 const emit = (event: DesignChangeEvent) => events.push(event)
 
-/** Simulates a preview that shows the newest design after `ms`. Polls again in 500 ms, unless `more` overrides this. */
-function showingFrom(ms: number, more: Partial<PreviewSyncState> = {}): () => WebPreviewState {
+/** Simulates a preview that shows the newest design after `ms`. Polls again in 500 ms, unless `overrides` changes this. */
+function showingFrom(ms: number, overrides: Partial<PreviewSyncState> = {}): () => WebPreviewState {
   return () => {
     const shown = elapsedMs() >= ms
     const serverAt = shown ? Date.now() : START - 1
-    return { loading: false, rendered: SAVED, server: SAVED, serverAt, nextPollAt: Date.now() + 500, ...more }
+    return { loading: false, rendered: SAVED, server: SAVED, serverAt, nextPollAt: Date.now() + 500, ...overrides }
   }
 }
 
-function syncWith(read: () => WebPreviewState) {
+function createSync(read: () => WebPreviewState) {
   const record = (method: string) => previewCalls.push(`${method} ${elapsedMs()}`)
   return new PreviewSync({
     read: async () => {
@@ -73,7 +73,7 @@ for (const [situation, read, outcome, calls] of [
   ],
 ] as [string, () => WebPreviewState, { status: string; ms: number; [field: string]: unknown }, string[]][]) {
   test(`reports the preview as “${outcome.status}” after a save if ${situation}`, async () => {
-    const sync = syncWith(read)
+    const sync = createSync(read)
     sync.noteSaved('s1', START, emit, target)
     await vi.advanceTimersByTimeAsync(20_000)
     expect(previewCalls).toEqual(calls)
@@ -84,7 +84,7 @@ for (const [situation, read, outcome, calls] of [
 }
 
 test('reloads an outdated preview at most once a minute', async () => {
-  const sync = syncWith(showingFrom(Infinity))
+  const sync = createSync(showingFrom(Infinity))
   for (const seconds of [0, 20, 80]) {
     await vi.advanceTimersByTimeAsync(START + seconds * 1_000 - Date.now())
     sync.noteSaved('s1', Date.now(), emit, target)
@@ -94,12 +94,12 @@ test('reloads an outdated preview at most once a minute', async () => {
 })
 
 test('after a burst of saves, checks the preview only for the last save', async () => {
-  const sync = syncWith(showingFrom(0))
-  const last = vi.fn()
+  const sync = createSync(showingFrom(0))
+  const emitLast = vi.fn()
   for (const [savedAt, send] of [
     [0, emit],
     [200, emit],
-    [400, last],
+    [400, emitLast],
   ] as const) {
     await vi.advanceTimersByTimeAsync(savedAt - elapsedMs())
     sync.noteSaved('s1', Date.now(), send, target)
@@ -107,11 +107,11 @@ test('after a burst of saves, checks the preview only for the last save', async 
   await vi.advanceTimersByTimeAsync(1_000)
   expect(previewCalls).toEqual(['read 700'])
   expect(events).toEqual([])
-  expect(last).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ status: 'matched', ms: 300 }))
+  expect(emitLast).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ status: 'matched', ms: 300 }))
 })
 
 test('waits until the preview also shows changes that were saved in the meantime', async () => {
-  const sync = syncWith(showingFrom(3_000))
+  const sync = createSync(showingFrom(3_000))
   expect(await sync.settled('s1')).toBeNull()
   sync.noteSaved('s1', Date.now(), emit, target)
   const settled = sync.settled('s1')
@@ -125,7 +125,7 @@ test('waits until the preview also shows changes that were saved in the meantime
 })
 
 test('a preview that catches up late is no longer reported as stale', async () => {
-  const sync = syncWith(showingFrom(20_000))
+  const sync = createSync(showingFrom(20_000))
   sync.noteSaved('s1', START, emit, target)
   await vi.advanceTimersByTimeAsync(15_000)
   expect(await sync.settled('s1')).toMatchObject({ status: 'stale' })
@@ -144,7 +144,7 @@ test('warns the assistant if a screenshot may show the old design', () => {
 })
 
 test('waiting for the preview times out even if the clock is set back', async () => {
-  const sync = syncWith(showingFrom(Number.POSITIVE_INFINITY))
+  const sync = createSync(showingFrom(Number.POSITIVE_INFINITY))
   sync.noteSaved('s1', START, emit, target)
   await vi.advanceTimersByTimeAsync(1_000)
   vi.setSystemTime(START - 3_600_000)

@@ -33,7 +33,7 @@ beforeEach(() => {
   events = []
 })
 
-const backups = () => {
+const listBackupNames = () => {
   const folder = join(process.env.TSL_USER_DATA ?? '', 'design-backups')
   return readdirSync(folder, { withFileTypes: true }).map(({ name }) => name)
 }
@@ -90,8 +90,8 @@ test('restores the latest design if a delayed request for an older save overwrit
   // The late copy starts a check every few seconds. Fake timers keep the check out of the next tests, which count
   // requests.
   vi.useFakeTimers({ toFake: ['setTimeout'] })
-  let tries = 0
-  store.overrides['PUT /stores/s1/theme'] = () => (tries++ === 0 ? 'drop' : { json: { success: true } })
+  let attempts = 0
+  store.overrides['PUT /stores/s1/theme'] = () => (attempts++ === 0 ? 'drop' : { json: { success: true } })
   const bodies = store.bodies
   await change()
   const lateCopy = JSON.stringify((bodies().at(-1) as { theme: StoreTheme }).theme)
@@ -239,9 +239,9 @@ test.each<[string, () => void]>([
   ['the design history can’t be loaded', () => (store.overrides[HISTORY] = { status: 500 })],
 ])(
   'if the service returns no design and %s, rejects a change instead of starting from an empty design',
-  async (_name, set) => {
+  async (_name, arrange) => {
     store.overrides[THEME] = { json: { success: true } }
-    set()
+    arrange()
     await expect(change()).rejects.toThrow(/could not be read|We will be back/)
     expect(store.theme()).toEqual(BEFORE)
   },
@@ -267,7 +267,7 @@ test('reports the error of a rejected save, and leaves the rejected change out o
   expect(events[1]).toMatchObject({ message: 'Bad key. design.x' })
   expect(store.design).toBe(before)
   // The backup file remains, but there is nothing to undo.
-  expect([backups().length, hasBackup('s1')]).toEqual([1, false])
+  expect([listBackupNames().length, hasBackup('s1')]).toEqual([1, false])
 
   store.overrides = {}
   await change()
@@ -302,9 +302,9 @@ test.each<[string, TestServiceResponse]>([
 test('reports the outcome of a save as unknown if neither the response nor the saved design shows whether it succeeded', async () => {
   const othersSave = { design: '{"meta":{"name":"theirs"}}' }
   const outage = { overrides: { [THEME]: 'drop' } }
-  for (const event of [othersSave, outage]) {
+  for (const storeState of [othersSave, outage]) {
     store.overrides[SAVE] = () => {
-      Object.assign(store, event)
+      Object.assign(store, storeState)
       return { status: 500 }
     }
     await expect(change()).rejects.toMatchObject({ unknownOutcome: 'at work' })
@@ -331,12 +331,12 @@ test('doesn’t load the design again if the response to a save says whether it 
 })
 
 test('a change can be aborted only until its save request is sent', async () => {
-  const early = new AbortController()
+  const earlyController = new AbortController()
   const stopAtStart = (event: DesignChangeEvent) => {
     events.push(event)
-    early.abort()
+    earlyController.abort()
   }
-  await expect(change({ signal: early.signal, emit: stopAtStart })).rejects.toThrow('Stopped')
+  await expect(change({ signal: earlyController.signal, emit: stopAtStart })).rejects.toThrow('Stopped')
   expect(store.calls()).not.toContain(SAVE)
   expect(events.map(({ phase }) => phase)).toEqual(['start', 'error'])
 

@@ -37,21 +37,29 @@ interface ChangeRequest {
  * the change isn't allowed, without emitting any event.
  */
 export function applyChange(request: ChangeRequest): Promise<DesignResult> {
-  return runInStoreQueue(request.storeId, () => change(request))
+  return runInStoreQueue(request.storeId, () => changeDesign(request))
 }
 
-async function change({ storeId, stores, op, emit, leadMs, backup, signal }: ChangeRequest): Promise<DesignResult> {
+async function changeDesign({
+  storeId,
+  stores,
+  op,
+  emit,
+  leadMs,
+  backup,
+  signal,
+}: ChangeRequest): Promise<DesignResult> {
   const throwIfStopped = () => {
     if (signal?.aborted) throw new DesignError('Stopped: the design was not changed.')
   }
   await resolveEditableStore(storeId, stores)
   const startedAt = performance.now()
-  const unlocked = assertDesignerUnlocked(storeId)
-  const reading = loadTheme(storeId).then((theme) => ({ theme, readAt: performance.now() }))
+  const lockCheck = assertDesignerUnlocked(storeId)
+  const loading = loadTheme(storeId).then((theme) => ({ theme, readAt: performance.now() }))
   // Wait for both requests at once, since each can be slow. If both fail, the error about the lock is thrown.
-  await Promise.allSettled([unlocked, reading])
-  await unlocked
-  const { theme: before, readAt } = await reading
+  await Promise.allSettled([lockCheck, loading])
+  await lockCheck
+  const { theme: before, readAt } = await loading
   const readingMs = readAt - startedAt
   throwIfStopped()
   let result = op(before)
@@ -60,7 +68,7 @@ async function change({ storeId, stores, op, emit, leadMs, backup, signal }: Cha
   emit({ type: 'section', phase: 'start', storeId, target })
   // The preview highlights the section for `leadMs` before the save. Reading the design again below takes about as long
   // as the first time, so wait that much less here.
-  const lead = wait(Math.max(0, leadMs - readingMs))
+  const leadTime = wait(Math.max(0, leadMs - readingMs))
   // The async wrapper also catches errors that `backup` throws synchronously.
   const backedUp = (async () => backup(storeId, before, result.summary))().catch((error) => {
     logger.warn('Could not back up the design before a change:', error)
@@ -68,7 +76,7 @@ async function change({ storeId, stores, op, emit, leadMs, backup, signal }: Cha
   const cleanup = new AbortController()
   try {
     let body = createSaveRequestBody(result.theme)
-    await Promise.race([Promise.all([lead, backedUp]), whenAborted(signal, cleanup.signal)])
+    await Promise.race([Promise.all([leadTime, backedUp]), whenAborted(signal, cleanup.signal)])
     throwIfStopped()
     // Read the design again: it is saved as a whole, which would overwrite changes made on another computer in the
     // meantime.

@@ -42,10 +42,11 @@ async function readTheme(storeId: string): Promise<StoreTheme> {
       throw error
     },
   )
-  const theme = isRecord(response) ? (response.theme ?? undefined) : null
+  if (!isRecord(response)) throw new DesignError(UNREADABLE_MESSAGE)
+  const { theme = null } = response
   // A response without a design doesn't mean that the store has none: treated as an empty design, it would make the
   // next change overwrite the real one.
-  if (theme === undefined && (await hasNoDesign(storeId, response as JsonRecord))) return {}
+  if (theme === null && (await hasNoDesign(storeId, response))) return {}
   if (!isRecord(theme)) throw new DesignError(UNREADABLE_MESSAGE)
   return theme
 }
@@ -90,17 +91,17 @@ export async function saveTheme(
       async () => {
         // Don't use `loadTheme`: when Undo restores an earlier save, `loadTheme` may mistake that design for a late
         // request, and return the design from before the Undo.
-        const now = await readTheme(storeId)
-        if (isDeepStrictEqual(now, JSON.parse(JSON.stringify(theme)))) return {}
+        const current = await readTheme(storeId)
+        if (isDeepStrictEqual(current, JSON.parse(JSON.stringify(theme)))) return {}
         // If the previous design is unknown, assume that the service still has it.
-        before ??= now
-        if (isDeepStrictEqual(now, before) || isOverwrittenByLateRequest(storeId, now, before)) return null
+        before ??= current
+        if (isDeepStrictEqual(current, before) || isOverwrittenByLateRequest(storeId, current, before)) return null
         throw new Error('The design was changed by someone else.')
       },
     )
     setLastKnownTheme(storeId, theme)
     if (isSentTwice) recordRetriedSave(storeId, theme)
-    guard(storeId)
+    guardAgainstLateRequests(storeId)
   } catch (error) {
     if (isUnknownOutcomeError(error)) setLastKnownTheme(storeId, null)
     throw error
@@ -111,7 +112,7 @@ const CHECK_INTERVAL_MS = 5_000
 const guardedStores = new Set<string>()
 
 /** Checks the saved design regularly while a late request may still overwrite it, and saves it again if needed. */
-function guard(storeId: string): void {
+function guardAgainstLateRequests(storeId: string): void {
   const saved = lastKnownThemes.get(storeId)?.theme
   if (!saved || guardedStores.has(storeId) || !canBeOverwrittenByLateRequest(storeId, saved)) return
   const check = async () => {
@@ -124,7 +125,7 @@ function guard(storeId: string): void {
     // If this check fails, the next check makes up for it.
     await runInStoreQueue(storeId, check).catch(() => {})
     guardedStores.delete(storeId)
-    guard(storeId)
+    guardAgainstLateRequests(storeId)
   }, CHECK_INTERVAL_MS).unref()
 }
 
@@ -141,11 +142,11 @@ export async function requestRestore(storeId: string, path: string, body: JsonRe
     const response = await sendAndVerify(
       () => requestChange('POST', path, body),
       async () => {
-        const now = await readTheme(storeId)
+        const current = await readTheme(storeId)
         if (before === null) throw new Error('The previous design is unknown.')
-        if (isDeepStrictEqual(now, before)) return null
-        if (!isOverwrittenByLateRequest(storeId, now, before)) {
-          restoredTheme = now
+        if (isDeepStrictEqual(current, before)) return null
+        if (!isOverwrittenByLateRequest(storeId, current, before)) {
+          restoredTheme = current
           return {}
         }
         // The current design may be the restored one, or an earlier save that a late request has brought back. Save the
@@ -155,10 +156,10 @@ export async function requestRestore(storeId: string, path: string, body: JsonRe
       },
     )
     setLastKnownTheme(storeId, restoredTheme)
-    // If a late request may still overwrite the restored design, load the design now, so that `guard` can detect this
+    // If a late request may still overwrite the restored design, load the design now, so that `guardAgainstLateRequests` can detect this
     // and save the design again.
     if (!restoredTheme && canBeOverwrittenByLateRequest(storeId, null)) await loadTheme(storeId).catch(() => null)
-    guard(storeId)
+    guardAgainstLateRequests(storeId)
     return response
   } catch (error) {
     if (isUnknownOutcomeError(error)) setLastKnownTheme(storeId, null)

@@ -7,8 +7,8 @@ const { autoSnapshot, createSnapshot, deleteSnapshot, listSnapshots, renameSnaps
   './snapshots'
 )
 
-const LIST = '/stores/s1/snapshots'
-const NOT_THERE_YET =
+const SNAPSHOTS_PATH = '/stores/s1/snapshots'
+const UNSUPPORTED_ERROR =
   'Backups are still being switched on for this store. Your design is safe; try again in a little while.'
 const stores = () => [{ id: 's1', role: store.role } as StoreSummary]
 
@@ -20,7 +20,7 @@ test('lists snapshots newest first, omits those without an id, and replaces miss
     { name: 'without an id' },
     { id: 7, name: 'Sale', kind: 'auto-ota', createdAt: '2026-01-02T00:00:00.000Z', sizeBytes: 12, note: 'n' },
   ]
-  store.overrides[`GET ${LIST}`] = { json: { snapshots, retention: { enabled: false, days: 45 } } }
+  store.overrides[`GET ${SNAPSHOTS_PATH}`] = { json: { snapshots, retention: { enabled: false, days: 45 } } }
   store.role = 'VIEWER'
   expect(await listSnapshots('s1', stores)).toEqual({
     ok: true,
@@ -43,13 +43,13 @@ test('lists snapshots newest first, omits those without an id, and replaces miss
 
 test('distinguishes a service that doesn’t support snapshots yet from a deleted snapshot', async () => {
   expect(await listSnapshots('s1', stores)).toEqual({ ok: true, value: { snapshots: [], retention: null } })
-  expect(await createSnapshot('s1', {}, stores)).toEqual({ ok: false, error: NOT_THERE_YET })
-  store.overrides[`DELETE ${LIST}/a`] = { status: 404, json: { error: 'It is gone.', code: 'GONE' } }
+  expect(await createSnapshot('s1', {}, stores)).toEqual({ ok: false, error: UNSUPPORTED_ERROR })
+  store.overrides[`DELETE ${SNAPSHOTS_PATH}/a`] = { status: 404, json: { error: 'It is gone.', code: 'GONE' } }
   expect(await deleteSnapshot('s1', 'a', stores)).toEqual({ ok: false, error: 'Tessaly said: It is gone.' })
 })
 
 test('trims strings in snapshot requests, omits empty or invalid fields, and replaces an invalid kind with “manual”', async () => {
-  store.overrides[`POST ${LIST}`] = { json: { snapshot: { id: 'a' } } }
+  store.overrides[`POST ${SNAPSHOTS_PATH}`] = { json: { snapshot: { id: 'a' } } }
   store.overrides['PUT /stores/s1/snapshot-settings'] = { json: { retention: {} } }
   await createSnapshot('s1', { kind: 'auto-ota' as never, name: '  Before   the sale  ', note: ' ' }, stores)
   await createSnapshot('s1', { kind: 'auto-ai', name: ' ', note: ` ${'n'.repeat(400)}` }, stores)
@@ -67,13 +67,13 @@ test.each([
 ])(
   'if the response to a snapshot change is inconclusive, reloads the snapshots and detects that the change %s',
   async (_outcome, isMade) => {
-    const away = { json: { message: 'We will be back' } }
+    const outage = { json: { message: 'We will be back' } }
     const snapshots = isMade ? [{ id: 'a', name: 'Sale' }] : [{ id: 'a' }, { id: 'b' }]
     store.overrides = {
-      [`GET ${LIST}`]: { json: { snapshots, retention: { days: isMade ? 90 : 30 } } },
-      [`PATCH ${LIST}/a`]: away,
-      [`DELETE ${LIST}/b`]: away,
-      'PUT /stores/s1/snapshot-settings': away,
+      [`GET ${SNAPSHOTS_PATH}`]: { json: { snapshots, retention: { days: isMade ? 90 : 30 } } },
+      [`PATCH ${SNAPSHOTS_PATH}/a`]: outage,
+      [`DELETE ${SNAPSHOTS_PATH}/b`]: outage,
+      'PUT /stores/s1/snapshot-settings': outage,
     }
     const results = await Promise.all([
       renameSnapshot('s1', 'a', 'Sale', stores),
@@ -105,14 +105,14 @@ test('rejects invalid snapshot changes, and a viewer’s attempt to create a sna
 test('when an automatic snapshot fails or times out, logs the reason instead of rejecting', async () => {
   const log = vi.spyOn(console, 'info').mockImplementation(() => {})
   await autoSnapshot('s1', 'Hid the banner', stores)
-  store.overrides[`POST ${LIST}`] = new Promise(() => {})
+  store.overrides[`POST ${SNAPSHOTS_PATH}`] = new Promise(() => {})
   vi.useFakeTimers({ toFake: ['setTimeout'] })
   const lateSnapshot = autoSnapshot('s1', 'Hid the banner', stores)
   await vi.advanceTimersByTimeAsync(4_000)
   vi.useRealTimers()
   await lateSnapshot
   expect(log.mock.calls).toEqual([
-    [`[snapshots] auto backup skipped: ${NOT_THERE_YET}`],
+    [`[snapshots] auto backup skipped: ${UNSUPPORTED_ERROR}`],
     ['[snapshots] auto backup skipped: timed out'],
   ])
   log.mockRestore()

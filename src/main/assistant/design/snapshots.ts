@@ -65,15 +65,15 @@ export function createSnapshot(
     // change, and must not wait for that change to end.
     if (request.kind === 'manual') await waitForDesignChanges(storeId)
     const requestedAt = getServiceTime()
-    const post = async () => {
+    const requestSnapshot = async () => {
       const response = await requestJson('POST', getSnapshotPath(storeId), request, { withinMs: CHANGE_TIMEOUT_MS })
       const { snapshot } = recordOrEmpty(response)
       return isRecord(snapshot) ? toSnapshot(snapshot) : null
     }
     // The assistant's change waits for this snapshot, but goes ahead if it fails. So don't check whether a request
     // without a response has succeeded.
-    if (request.kind === 'auto-ai') return (await post()) ?? toSnapshot({})
-    const created = await sendAndVerify(post, () => findSnapshot(storeId, request, requestedAt))
+    if (request.kind === 'auto-ai') return (await requestSnapshot()) ?? toSnapshot({})
+    const created = await sendAndVerify(requestSnapshot, () => findSnapshot(storeId, request, requestedAt))
     returnedIds.add(created.id)
     return created
   })
@@ -91,13 +91,13 @@ async function findSnapshot(
   { kind, name, note }: SnapshotRequest,
   requestedAt: number,
 ): Promise<Snapshot | null> {
-  const isRequested = (snapshot: Snapshot) =>
+  const isRequestedSnapshot = (snapshot: Snapshot) =>
     !returnedIds.has(snapshot.id) &&
     Date.parse(snapshot.createdAt) >= requestedAt &&
     snapshot.kind === kind &&
     snapshot.note === (note ?? null) &&
     (!name || snapshot.name === name)
-  return (await readSnapshots(storeId)).find(isRequested) ?? null
+  return (await readSnapshots(storeId)).find(isRequestedSnapshot) ?? null
 }
 
 async function readSnapshots(storeId: string): Promise<Snapshot[]> {
@@ -187,8 +187,8 @@ export function setRetention(
       async () => {
         const { retention } = await tessly.get(getSnapshotPath(storeId))
         if (!isRecord(retention)) throw new Error('The response contains no retention setting.')
-        const now = toRetention(retention)
-        return isDeepStrictEqual({ ...now, ...request }, now) ? now : null
+        const current = toRetention(retention)
+        return isDeepStrictEqual({ ...current, ...request }, current) ? current : null
       },
     )
   })

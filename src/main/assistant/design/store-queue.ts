@@ -1,14 +1,14 @@
 import { createNamedQueues } from '../../base/queues'
 
 const runInQueue = createNamedQueues()
-const stores = new Set<string>()
+const storeIds = new Set<string>()
 
 /**
  * Runs `task` after all earlier tasks for this store. Each save replaces the whole design, so concurrent changes would
  * overwrite each other.
  */
 export const runInStoreQueue: typeof runInQueue = (storeId, task) => {
-  stores.add(storeId)
+  storeIds.add(storeId)
   return runInQueue(storeId, task)
 }
 
@@ -16,5 +16,5 @@ export const runInStoreQueue: typeof runInQueue = (storeId, task) => {
 export const waitForDesignChanges = (storeId: string): Promise<void> => runInStoreQueue(storeId, async () => {})
 
 export async function waitForAllDesignChanges(): Promise<void> {
-  await Promise.all([...stores].map(waitForDesignChanges))
+  await Promise.all([...storeIds].map(waitForDesignChanges))
 }

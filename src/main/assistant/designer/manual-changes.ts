@@ -59,13 +59,13 @@ export function applyManual(storeId: string, change: DesignChange): Promise<Resu
       op: opFor(change),
       emit: emitToWindows,
       leadMs: MANUAL_LEAD_MS,
-      backup: (_, before, changed) => {
-        if (!throttle.shouldBackup(storeId)) return
+      backup: (_, before, changeSummary) => {
+        if (!backupThrottle.shouldBackup(storeId)) return
         try {
-          saveBackup(storeId, before, MANUAL_CHANGE_PREFIX + (changed || 'design change'))
+          saveBackup(storeId, before, MANUAL_CHANGE_PREFIX + (changeSummary || 'design change'))
         } catch (error) {
           // Retry the backup with the next change: the disk may have space by then.
-          throttle.reset(storeId)
+          backupThrottle.reset(storeId)
           throw error
         }
       },
@@ -76,7 +76,7 @@ export function applyManual(storeId: string, change: DesignChange): Promise<Resu
   })
   void saving.then((result) => {
     // Undo ignores the backup of a failed change, so the next change needs a new backup.
-    if (!result.ok) throttle.reset(storeId)
+    if (!result.ok) backupThrottle.reset(storeId)
     if (result.ok || result.unknownOutcome) manualChangeCounts.set(storeId, getManualChangeCount(storeId) + 1)
   })
   return saving
@@ -144,28 +144,28 @@ const OPERATIONS: { [Name in Exclude<ChangeKind, 'feature'>]: Operation<Extract<
 
 /** Limits the backups of manual changes to one per store and minute. */
 export class BackupThrottle {
-  private readonly last = new Map<string, number>()
+  private readonly lastBackupTimes = new Map<string, number>()
 
   constructor(private readonly windowMs = MANUAL_BACKUP_WINDOW_MS) {}
 
   shouldBackup(storeId: string, now = Date.now()): boolean {
-    const last = this.last.get(storeId)
+    const lastBackupTime = this.lastBackupTimes.get(storeId)
     // If the clock was set back, the age of the last backup is unknown, so a new backup is due.
-    if (last !== undefined && now >= last && now - last < this.windowMs) return false
-    this.last.set(storeId, now)
+    if (lastBackupTime !== undefined && now >= lastBackupTime && now - lastBackupTime < this.windowMs) return false
+    this.lastBackupTimes.set(storeId, now)
     return true
   }
 
   reset(storeId: string): void {
-    this.last.delete(storeId)
+    this.lastBackupTimes.delete(storeId)
   }
 }
 
-const throttle = new BackupThrottle()
+const backupThrottle = new BackupThrottle()
 
 /** Call after an assistant's change or a restore, so that the next manual change gets a backup at once. */
 export function resetBackupThrottle(storeId: string): void {
-  throttle.reset(storeId)
+  backupThrottle.reset(storeId)
 }
 
 function emitToWindows(event: DesignChangeEvent): void {

@@ -5,7 +5,7 @@ const one = { q: 'One?', a: '1' }
 const two = { q: 'Two?', a: '2' }
 const three = { q: 'Three?', a: '3' }
 
-for (const [what, before, mine, theirs, joined] of [
+for (const [outcome, before, mine, theirs, merged] of [
   ['keeps the merchant’s list if nobody else has changed it', [1, 2], [2], [1, 2], [2]],
   [
     'keeps an item that somebody else has added at the end',
@@ -35,11 +35,11 @@ for (const [what, before, mine, theirs, joined] of [
   ['adds an item only once if both have added it', [1], [1, 2], [1, 2], [1, 2]],
   ['uses the merchant’s list if the previous list is unknown', undefined, [1], [1, 2], [1]],
 ] as const) {
-  test(`merging concurrent changes to a list ${what}`, () => {
+  test(`merging concurrent changes to a list ${outcome}`, () => {
     expect(
       mergeConcurrentLists({ more: { list: mine } }, { more: { list: before } }, { more: { list: theirs } }),
     ).toEqual({
-      more: { list: joined },
+      more: { list: merged },
     })
   })
 }

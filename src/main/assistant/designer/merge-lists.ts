@@ -3,16 +3,17 @@ import { getOwn, isRecord } from '#shared/records'
 
 /**
  * Three-way merge for the lists in a manual change. `before` is the version on which the merchant's change is based,
- * `now` the saved version, which may contain other users' changes. Lists are saved as a whole, so without a merge,
+ * `current` the saved version, which may contain other users' changes. Lists are saved as a whole, so without a merge,
  * items that others have added would be deleted.
  */
-export function mergeConcurrentLists(mine: unknown, before: unknown, now: unknown): unknown {
-  if (Array.isArray(mine)) return Array.isArray(before) && Array.isArray(now) ? mergeList(before, mine, now) : mine
-  if (!isRecord(mine) || !isRecord(before) || !isRecord(now)) return mine
+export function mergeConcurrentLists(mine: unknown, before: unknown, current: unknown): unknown {
+  if (Array.isArray(mine))
+    return Array.isArray(before) && Array.isArray(current) ? mergeList(before, mine, current) : mine
+  if (!isRecord(mine) || !isRecord(before) || !isRecord(current)) return mine
   return Object.fromEntries(
     Object.entries(mine).map(([key, value]) => [
       key,
-      mergeConcurrentLists(value, getOwn(before, key), getOwn(now, key)),
+      mergeConcurrentLists(value, getOwn(before, key), getOwn(current, key)),
     ]),
   )
 }
@@ -48,21 +49,22 @@ function mergeList(before: List, mine: List, theirs: List): unknown[] {
 }
 
 /**
- * Returns the index in `before` for each item of `now`; null for added items. A changed item is recognised by the
+ * Returns the index in `before` for each item of `current`; null for added items. A changed item is recognised by the
  * position of its neighbours.
  */
-function findPreviousIndexes(before: List, now: List): (number | null)[] {
-  const oldIndexes: (number | null)[] = now.map(() => null)
+function findPreviousIndexes(before: List, current: List): (number | null)[] {
+  const oldIndexes: (number | null)[] = current.map(() => null)
   function findUnassigned(matches: (old: unknown, oldIndex: number) => boolean): number | null {
     const found = before.findIndex((old, oldIndex) => !oldIndexes.includes(oldIndex) && matches(old, oldIndex))
     return found >= 0 ? found : null
   }
-  for (const [index, item] of now.entries()) oldIndexes[index] = findUnassigned((old) => isDeepStrictEqual(old, item))
+  for (const [index, item] of current.entries())
+    oldIndexes[index] = findUnassigned((old) => isDeepStrictEqual(old, item))
 
-  for (const index of now.keys()) {
+  for (const index of current.keys()) {
     // The start and the end of the list also count as neighbours.
     const previous = index === 0 ? -1 : oldIndexes[index - 1]
-    const next = index === now.length - 1 ? before.length : oldIndexes[index + 1]
+    const next = index === current.length - 1 ? before.length : oldIndexes[index + 1]
     oldIndexes[index] ??= findUnassigned((_, oldIndex) => previous === oldIndex - 1 || next === oldIndex + 1)
   }
   return oldIndexes

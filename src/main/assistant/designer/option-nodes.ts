@@ -50,8 +50,10 @@ function describeCustomRule(rule: CustomRule): OptionNode {
   return { t: 'json', ...getHint(rule), ...(example !== undefined && { example: JSON.stringify(example) }) }
 }
 
-const getDefaultState = ({ def, withOthers }: BoolRule) =>
-  withOthers ? { isOn: 'with others' as const } : def === true && { isOn: true as const }
+function getDefaultState({ def, withOthers }: BoolRule) {
+  if (withOthers) return { isOn: 'with others' as const }
+  return def === true && { isOn: true as const }
+}
 
 /**
  * Returns the rule's hint, or else its note with an initial capital: notes are in lower case for the assistant's

@@ -21,7 +21,7 @@ const theme = {
 } as unknown as StoreTheme
 
 /** The required settings of a background, which is saved as a whole. */
-const PICTURE = {
+const BACKGROUND_SETTINGS = {
   type: 'image',
   uri: 'https://a.example/b.png',
   gradient: { colors: ['#fff7ed', '#ffedd5'] },
@@ -30,15 +30,22 @@ const PICTURE = {
 /** Applies every value from `valuesFor` to each option of each form, and returns the errors. */
 function collectErrors(valuesFor: (node: OptionField) => readonly unknown[]): string[] {
   const messages: string[] = []
-  function tryAll(id: string, scope: string | undefined, node: OptionNode, keys: string[], beside = {}): void {
+  function applyAllValues(
+    id: string,
+    scope: string | undefined,
+    node: OptionNode,
+    keys: string[],
+    siblings = {},
+  ): void {
     if (node.t === 'group') {
-      const others = node.whole && node.fields.uri ? PICTURE : {}
-      for (const [key, inner] of Object.entries(node.fields)) tryAll(id, scope, inner, [...keys, key], others)
+      const requiredSettings = node.whole && node.fields.uri ? BACKGROUND_SETTINGS : {}
+      for (const [key, inner] of Object.entries(node.fields))
+        applyAllValues(id, scope, inner, [...keys, key], requiredSettings)
       return
     }
     for (const value of valuesFor(node)) {
-      const last = { ...beside, [keys.at(-1) ?? '']: value }
-      const patch = keys.slice(0, -1).reduceRight<unknown>((inner, key) => ({ [key]: inner }), last) as JsonRecord
+      const settings = { ...siblings, [keys.at(-1) ?? '']: value }
+      const patch = keys.slice(0, -1).reduceRight<unknown>((inner, key) => ({ [key]: inner }), settings) as JsonRecord
       try {
         opFor({ kind: 'feature', id, scope, patch })(theme)
       } catch (error) {
@@ -47,7 +54,7 @@ function collectErrors(valuesFor: (node: OptionField) => readonly unknown[]): st
     }
   }
   for (const { id, scope, schema } of featureCatalog()) {
-    if (schema) tryAll(id, scope?.from ? 'b' : scope?.default, schema, [])
+    if (schema) applyAllValues(id, scope?.from ? 'b' : scope?.default, schema, [])
   }
   return messages
 }
@@ -90,7 +97,7 @@ test('every value that the sliders, switches and choices of a form offer can be 
 })
 
 /** Invalid values that a merchant may enter by mistake. */
-const SLIPS: Partial<Record<OptionNode['t'], unknown[]>> = {
+const INVALID_VALUES: Partial<Record<OptionNode['t'], unknown[]>> = {
   num: [99_999, -99_999],
   text: ['x'.repeat(400)],
   link: ['http://a.example/b.png', 'my picture'],
@@ -99,7 +106,7 @@ const SLIPS: Partial<Record<OptionNode['t'], unknown[]>> = {
 }
 
 test('recognises every validation error that a form can cause', () => {
-  const messages = collectErrors((node) => (node.t === 'some' ? [node.values, []] : (SLIPS[node.t] ?? [])))
+  const messages = collectErrors((node) => (node.t === 'some' ? [node.values, []] : (INVALID_VALUES[node.t] ?? [])))
   expect(messages.filter((message) => !parseDesignRejection(message))).toEqual([])
   expect(messages.length).toBeGreaterThan(200)
 })

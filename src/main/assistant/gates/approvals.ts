@@ -214,23 +214,26 @@ export function getApprovalReply(tool: ApprovalTool, args: unknown, language: st
 
 /** Whether the merchant's reply approves this tool call, in the window's language or in English. */
 export function isApprovalFor(reply: string, tool: ApprovalTool, args: unknown, language: string): boolean {
-  const tools = tool === 'generate_ios_signing' ? [tool, ...SIGNING_TOOLS] : [tool]
+  const approvedTools = tool === 'generate_ios_signing' ? [tool, ...SIGNING_TOOLS] : [tool]
   // An approval for both platforms covers each of them.
-  const calls = tool === 'start_build' ? [args, { platform: 'ALL' }] : [args]
-  const approvals = tools.flatMap((coveredTool) =>
-    calls.flatMap((call) => [
-      getApprovalReply(coveredTool, call, language),
-      getApprovalReply(coveredTool, call, 'English'),
-    ]),
-  )
+  const approvedArgs = tool === 'start_build' ? [args, { platform: 'ALL' }] : [args]
+  const approvals: string[] = []
+  for (const approvedTool of approvedTools) {
+    for (const toolArgs of approvedArgs) {
+      approvals.push(getApprovalReply(approvedTool, toolArgs, language))
+      approvals.push(getApprovalReply(approvedTool, toolArgs, 'English'))
+    }
+  }
   return approvals.some((approval) => matchesApproval(reply, approval))
 }
 
 /** Returns the tool that the merchant's reply approves, for any phone, app store or build; undefined if none. */
 export function findToolApprovedBy(reply: string, language: string): ApprovalTool | undefined {
-  const approvals = (tool: ApprovalTool) => [APPROVALS[tool][getLanguageCode(language)], APPROVALS[tool].en]
+  const getApprovals = (tool: ApprovalTool) => [APPROVALS[tool][getLanguageCode(language)], APPROVALS[tool].en]
   const tools = Object.keys(APPROVALS) as ApprovalTool[]
-  return tools.find((tool) => approvals(tool).some((approval) => matchesApproval(reply, approval.replace('{}', '…'))))
+  return tools.find((tool) =>
+    getApprovals(tool).some((approval) => matchesApproval(reply, approval.replace('{}', '…'))),
+  )
 }
 
 function matchesApproval(reply: string, approval: string): boolean {
@@ -246,8 +249,8 @@ const keepLettersAndDigits = (text: string): string =>
 
 /** Returns the instruction for the assistant to ask for an approval. The assistant fills in the "…" itself. */
 export function createApprovalInstruction(approval: string): string {
-  const name = approval.includes('…') ? ', with its number, ID or owner instead of …' : ''
-  return `ask, and offer exactly "${approval}" as the yes in your Options line${name}`
+  const detail = approval.includes('…') ? ', with its number, ID or owner instead of …' : ''
+  return `ask, and offer exactly "${approval}" as the yes in your Options line${detail}`
 }
 
 /** Returns the part of a tool's description that explains how the assistant has to ask for approval. */
@@ -256,10 +259,10 @@ export function createApprovalGuide(tool: ApprovalTool, language: string): strin
   const approval = APPROVALS[tool][code]
   const tracks = Object.keys(TRACKS).map((track) => `${formatPlayTrack(track, code)} for ${track}`)
   const choices = tool === 'submit_build' ? ['TestFlight', ...tracks] : Object.values(PLATFORM_NAMES)
-  const choice = approval.includes('{}') ? `, and one of these instead of {}: ${choices.join(', ')}` : ''
+  const choiceInstruction = approval.includes('{}') ? `, and one of these instead of {}: ${choices.join(', ')}` : ''
   // An approval expires with the merchant's next message, so the assistant has to ask for missing details first.
-  const how = `Before you call it, and once nothing else is missing, ${createApprovalInstruction(approval)}${choice}.`
+  const instruction = `Before you call it, and once nothing else is missing, ${createApprovalInstruction(approval)}${choiceInstruction}.`
   return tool === 'generate_ios_signing'
-    ? `${how} Don't ask again right after their yes to ${SIGNING_TOOLS.join(' or ')}.`
-    : how
+    ? `${instruction} Don't ask again right after their yes to ${SIGNING_TOOLS.join(' or ')}.`
+    : instruction
 }

@@ -20,10 +20,12 @@ type PatternByLanguage = Readonly<Record<Exclude<LanguageCode, 'en'>, string> & 
 
 /** Returns a pattern that matches these words in any language: whole words only, except in languages without spaces. */
 export function createWordPattern(patternByLanguage: PatternByLanguage): RegExp {
-  const patterns = LANGUAGES.flatMap((language) => {
+  const patterns: string[] = []
+  for (const language of LANGUAGES) {
     const pattern = patternByLanguage[language.code]
-    if (pattern === undefined || 'unbroken' in language) return pattern ?? []
-    return `(?<![\\p{L}\\p{M}\\p{N}_])(?:${normalizeSpelling(pattern)})(?![\\p{L}\\p{M}\\p{N}_])`
-  })
+    if (pattern === undefined) continue
+    const wholeWords = `(?<![\\p{L}\\p{M}\\p{N}_])(?:${normalizeSpelling(pattern)})(?![\\p{L}\\p{M}\\p{N}_])`
+    patterns.push('unbroken' in language ? pattern : wholeWords)
+  }
   return new RegExp(patterns.join('|'), 'iu')
 }

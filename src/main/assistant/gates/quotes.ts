@@ -4,8 +4,8 @@ const MIN_OFFER_SHARE = 0.6
 
 /** Whether a message contains a quote, ignoring case and punctuation. */
 export function isQuoteFrom(quote: string, message: string): boolean {
-  const quoted = normalizeWords(quote)
-  return quoted !== '' && normalizeWords(message).includes(quoted)
+  const normalizedQuote = normalizeWords(quote)
+  return normalizedQuote !== '' && normalizeWords(message).includes(normalizedQuote)
 }
 
 /** Whether most words of an offer come from the merchant's messages, since the assistant must not invent offers. */

@@ -59,7 +59,7 @@ describe('redesign requests', () => {
 })
 
 /** By language: a redesign request, a change to one part, and an answer to the scope question that names a festival. */
-for (const [language, request, small, answer, mode] of [
+for (const [language, request, smallEdit, answer, mode] of [
   [
     'Spanish',
     'Pon la app de Navidad',
@@ -104,7 +104,7 @@ for (const [language, request, small, answer, mode] of [
   ['Chinese', '换成春节主题', '把春节横幅放大', '所有页面，浅色，春节', 'light'],
 ] as const) {
   test(`recognises a redesign request in ${language}, and the colour mode and pages named in the merchant’s answer`, () => {
-    expect([classifyRedesign(request), classifyRedesign(small)]).toEqual([true, false])
+    expect([classifyRedesign(request), classifyRedesign(smallEdit)]).toEqual([true, false])
     expect([mentionsScope(answer), modeIn(answer)]).toEqual([true, mode])
     const gates = new RedesignGates()
     gates.endTurn('7', gates.onUserMessage('7', request))
@@ -217,39 +217,43 @@ test('classifies tool calls as broad design changes or small edits', () => {
 })
 
 describe('redesigns requested in a chat', () => {
-  const none = { scope: 'all', offer: 'none' } as const
-  function requested(text = 'Make it a Diwali theme') {
+  const ALL_PAGES = { scope: 'all', offer: 'none' } as const
+  function startRedesign(text = 'Make it a Diwali theme') {
     const gates = new RedesignGates()
     const id = gates.onUserMessage('7', text)
     return { gates, id }
   }
-  function answered(answer: string, scope: 'all' | 'home' = 'all') {
-    const { gates, id } = requested()
+  function startAnsweredRedesign(answer: string, scope: 'all' | 'home' = 'all') {
+    const { gates, id } = startRedesign()
     gates.endTurn('7', id)
     gates.onUserMessage('7', answer)
     expect(gates.recordAnswer('7', { scope, offer: 'none', merchantWords: answer })).toMatchObject({ ok: true })
     return gates
   }
-  const errorOf = (answer: ReturnType<RedesignGates['recordAnswer']>) => (answer.ok ? null : answer.error)
+  const getError = (answer: ReturnType<RedesignGates['recordAnswer']>) => (answer.ok ? null : answer.error)
 
   test('blocks broad design changes until the merchant has said which pages to redesign', () => {
-    const { gates, id } = requested()
+    const { gates, id } = startRedesign()
     expect(id).toMatch(/^m1:[0-9a-f]{12}$/)
     expect(gates.beforeTool('7', 'mcp__tessaly__set_tab_bar', {})).toMatch(
       /^Ask the merchant.*Nothing was changed\. After/,
     )
     expect(gates.beforeTool('7', 'update_block', {})).toBeNull()
     expect(gates.beforeTool('8', 'set_tab_bar', {})).toBeNull()
-    const early = gates.recordAnswer('7', { ...none, mode: 'dark', merchantWords: 'Diwali' })
-    expect(errorOf(early)).toMatch(/at the top\)\?" Their message does not say which pages; ask, don't guess\. After/)
+    const earlyAnswer = gates.recordAnswer('7', { ...ALL_PAGES, mode: 'dark', merchantWords: 'Diwali' })
+    expect(getError(earlyAnswer)).toMatch(
+      /at the top\)\?" Their message does not say which pages; ask, don't guess\. After/,
+    )
     gates.endTurn('7', id)
-    expect(errorOf(gates.recordAnswer('7', { ...none, merchantWords: 'Diwali' }))).toMatch(/has not answered since/)
+    expect(getError(gates.recordAnswer('7', { ...ALL_PAGES, merchantWords: 'Diwali' }))).toMatch(
+      /has not answered since/,
+    )
 
     gates.onUserMessage('7', 'All pages, dark, no offer banner')
-    expect(errorOf(gates.recordAnswer('7', { ...none, merchantWords: 'every page please' }))).toMatch(
+    expect(getError(gates.recordAnswer('7', { ...ALL_PAGES, merchantWords: 'every page please' }))).toMatch(
       /own words, copied/,
     )
-    expect(gates.recordAnswer('7', { ...none, mode: 'light', merchantWords: 'all pages — DARK' })).toEqual({
+    expect(gates.recordAnswer('7', { ...ALL_PAGES, mode: 'light', merchantWords: 'all pages — DARK' })).toEqual({
       ok: true,
       scope: { answered: true, scope: 'all', offer: 'none', mode: 'dark', request: 'Make it a Diwali theme' },
     })
@@ -259,7 +263,7 @@ describe('redesigns requested in a chat', () => {
   })
 
   test('drops a pending redesign when the merchant requests a different change', () => {
-    const { gates, id } = requested('Dress my shop for Diwali')
+    const { gates, id } = startRedesign('Dress my shop for Diwali')
     expect(gates.beforeTool('7', 'set_tab_bar', {})).toContain('about: "Dress my shop for Diwali"')
     gates.endTurn('7', id)
     gates.endTurn('7', gates.onUserMessage('7', 'Which pages are there?'))
@@ -269,23 +273,23 @@ describe('redesigns requested in a chat', () => {
   })
 
   test('remembers the redesign request, however many messages come before the merchant names the pages', () => {
-    const { gates, id } = requested()
+    const { gates, id } = startRedesign()
     gates.endTurn('7', id)
     for (let count = 0; count < 25; count++) gates.endTurn('7', gates.onUserMessage('7', 'What do you mean?'))
     const answer = 'All pages, dark'
     gates.onUserMessage('7', answer)
-    expect(gates.recordAnswer('7', { ...none, merchantWords: answer })).toMatchObject({
+    expect(gates.recordAnswer('7', { ...ALL_PAGES, merchantWords: answer })).toMatchObject({
       scope: { request: 'Make it a Diwali theme' },
     })
   })
 
   test('doesn’t ask which pages to redesign if the request names them, but still requires a colour mode', () => {
-    const { gates } = requested('Diwali theme on every page, 20% off sweets')
-    const words = { merchantWords: 'every page', scope: 'all' } as const
-    expect(errorOf(gates.recordAnswer('7', { ...words, offer: 'none' }))).toMatch(/^The merchant has not said dark/)
-    const invented = gates.recordAnswer('7', { ...words, mode: 'dark', offer: { text: 'Free shipping on sweets' } })
-    expect(errorOf(invented)).toMatch(/never invent an offer/)
-    expect(gates.recordAnswer('7', { ...words, mode: 'dark', offer: { text: '20% off all sweets' } }).ok).toBe(true)
+    const { gates } = startRedesign('Diwali theme on every page, 20% off sweets')
+    const answer = { merchantWords: 'every page', scope: 'all' } as const
+    expect(getError(gates.recordAnswer('7', { ...answer, offer: 'none' }))).toMatch(/^The merchant has not said dark/)
+    const invented = gates.recordAnswer('7', { ...answer, mode: 'dark', offer: { text: 'Free shipping on sweets' } })
+    expect(getError(invented)).toMatch(/never invent an offer/)
+    expect(gates.recordAnswer('7', { ...answer, mode: 'dark', offer: { text: '20% off all sweets' } }).ok).toBe(true)
   })
 
   test.each([
@@ -295,9 +299,9 @@ describe('redesigns requested in a chat', () => {
   ])(
     'a redesign can mention the discount from the request “%s”, but not a made-up discount',
     (request, merchantWords, invented, requestedOffer) => {
-      const { gates } = requested(request)
+      const { gates } = startRedesign(request)
       const answer = { scope: 'all', merchantWords } as const
-      expect(errorOf(gates.recordAnswer('7', { ...answer, offer: { text: invented } }))).toMatch(
+      expect(getError(gates.recordAnswer('7', { ...answer, offer: { text: invented } }))).toMatch(
         /never invent an offer/,
       )
       expect(gates.recordAnswer('7', { ...answer, offer: { text: requestedOffer } })).toMatchObject({ ok: true })
@@ -318,7 +322,7 @@ describe('redesigns requested in a chat', () => {
   })
 
   test('blocks theme changes after “keep my colours” until the merchant asks for other colours', () => {
-    const gates = answered('Home only, keep my colours, no offer banner', 'home')
+    const gates = startAnsweredRedesign('Home only, keep my colours, no offer banner', 'home')
     expect(gates.beforeTool('7', 'set_app_theme', {})).toMatch(/^The merchant chose to keep/)
     expect(gates.beforeTool('7', 'set_tab_bar', {})).toBeNull()
     gates.endTurn('7')
@@ -328,14 +332,14 @@ describe('redesigns requested in a chat', () => {
   })
 
   test('the merchant can change the colour mode while the redesign is running', () => {
-    const gates = answered('All pages, keep my colours, no offer banner')
+    const gates = startAnsweredRedesign('All pages, keep my colours, no offer banner')
     gates.onJoiningMessage('7', 'Hm, make it dark')
-    expect(gates.recordAnswer('7', { ...none, merchantWords: 'make it dark' }).ok).toBe(true)
+    expect(gates.recordAnswer('7', { ...ALL_PAGES, merchantWords: 'make it dark' }).ok).toBe(true)
     expect(gates.beforeTool('7', 'set_app_theme', {})).toBeNull()
   })
 
   test('reminds the assistant, at most twice, to check all pages in the preview after its last design change', () => {
-    const gates = answered('All pages, dark, no offer banner')
+    const gates = startAnsweredRedesign('All pages, dark, no offer banner')
     expect(gates.completionNudge('7')).toBeNull()
     gates.afterTool('7', 'see_preview', { page: 'all' }, true, false)
     gates.afterTool('7', 'set_tab_bar', {}, true, true)
@@ -355,7 +359,7 @@ describe('redesigns requested in a chat', () => {
   })
 
   test('a redesign of only the home page is complete once that page has been checked', () => {
-    const gates = answered('Home only, dark', 'home')
+    const gates = startAnsweredRedesign('Home only, dark', 'home')
     gates.afterTool('7', 'set_tab_bar', {}, true, true)
     gates.afterTool('7', 'see_preview', { page: 'home' }, true, false)
     expect(gates.completionNudge('7')).toBeNull()

@@ -78,21 +78,21 @@ export const OFFER_BANNER_QUESTION =
   'And should I show an offer when customers open the app (a banner that drops in at the top)?'
 
 const ALL_DARK = 'All pages, dark, no offer banner'
-const ALL_AS_NOW = 'All pages, keep my colours, no offer banner'
+const ALL_KEEP_COLOURS = 'All pages, keep my colours, no offer banner'
 
 /** The suggested replies to the scope question. */
 export const REDESIGN_SCOPE_OPTIONS = [
   ALL_DARK,
   'All pages, light, no offer banner',
-  ALL_AS_NOW,
+  ALL_KEEP_COLOURS,
   'Home only, keep my colours, no offer banner',
 ] as const
 
 const SCOPE_INSTRUCTION = `${REDESIGN_SCOPE_REQUIRED_ERROR}: "${REDESIGN_SCOPE_QUESTION} ${OFFER_BANNER_QUESTION}"`
 const NEXT_STEP = 'After they answer, call record_scope_answer with their words, then design.'
 const SCOPE_REFUSAL = `${SCOPE_INSTRUCTION} Nothing was changed. ${NEXT_STEP}`
-const SCOPE_NOT_SAID = `${SCOPE_INSTRUCTION} Their message does not say which pages; ask, don't guess. ${NEXT_STEP}`
-const MODE_REFUSAL = `The merchant has not said dark, light or keep their current colours. Ask it in the same short message as the scope question (Options such as "${ALL_DARK}" | "${ALL_AS_NOW}"), then record their answer with mode. Nothing was changed.`
+const SCOPE_MISSING_REFUSAL = `${SCOPE_INSTRUCTION} Their message does not say which pages; ask, don't guess. ${NEXT_STEP}`
+const MODE_REFUSAL = `The merchant has not said dark, light or keep their current colours. Ask it in the same short message as the scope question (Options such as "${ALL_DARK}" | "${ALL_KEEP_COLOURS}"), then record their answer with mode. Nothing was changed.`
 const KEEP_COLOURS_REFUSAL =
   'The merchant chose to keep their current colours, so the colour mode and palette stay as they are: no set_app_theme. Bring the festival in through the festive header, banners, posters, block effects and accents (set_colors primary or accent only when they read well on the current background). Nothing was changed.'
 
@@ -144,9 +144,10 @@ export class RedesignGates {
     state.latest = message
     state.turn = newTurn()
     const wasAsked = this.pending(key) && state.redesign?.askedAfterId !== null
-    const meaning = wasAsked ? classifyScopeReply(text) : classifyRedesign(text) ? 'redesign' : 'answer'
-    if (meaning === 'redesign') state.redesign = newRedesign(message)
-    else if (meaning === 'other request') state.redesign = null
+    const scopeReply = wasAsked ? classifyScopeReply(text) : null
+    const isRedesignRequest = wasAsked ? scopeReply === 'redesign' : classifyRedesign(text)
+    if (isRedesignRequest) state.redesign = newRedesign(message)
+    else if (scopeReply === 'other request') state.redesign = null
     else if (state.redesign) addMessage(state.redesign, message)
     return message.id
   }
@@ -208,7 +209,7 @@ export class RedesignGates {
       redesign.scope.mode ??= mode
       return { ok: true, scope: redesign.scope }
     }
-    const refusal = answerRefusal(redesign, latest, answer)
+    const refusal = getAnswerRefusal(redesign, latest, answer)
     if (refusal) return { ok: false, error: refusal }
     const colorMode =
       redesign.messages.map(({ text }) => modeIn(text)).findLast((requestedMode) => requestedMode !== null) ?? mode
@@ -265,11 +266,11 @@ function addMessage(redesign: Redesign, message: Message): void {
   redesign.messages = [...redesign.messages, message].slice(-MAX_MESSAGES)
 }
 
-function answerRefusal(redesign: Redesign, latest: Message, { merchantWords, offer }: ScopeAnswer): string | null {
+function getAnswerRefusal(redesign: Redesign, latest: Message, { merchantWords, offer }: ScopeAnswer): string | null {
   if (redesign.askedAfterId === latest.id) {
     return 'The merchant has not answered since you asked: end your reply with the scope and offer question and wait for their next message.'
   }
-  if (redesign.askedAfterId === null && !mentionsScope(latest.text)) return SCOPE_NOT_SAID
+  if (redesign.askedAfterId === null && !mentionsScope(latest.text)) return SCOPE_MISSING_REFUSAL
   if (!isQuoteFrom(merchantWords, latest.text)) {
     return "merchantWords must be the merchant's own words, copied from their latest message, that answer the question."
   }
@@ -302,7 +303,7 @@ const BANNER_BLOCKS = [
 
 const always = () => true
 const isTurnedOn = (args: JsonRecord) => args.off !== true
-const notCleared = (args: JsonRecord) => args.clear !== true
+const isNotCleared = (args: JsonRecord) => args.clear !== true
 const addsBanner = (args: JsonRecord) => typeof args.type === 'string' && BANNER_BLOCKS.includes(args.type)
 
 /**
@@ -326,9 +327,9 @@ const BROAD_WRITES: Readonly<Partial<Record<ToolName, (args: JsonRecord) => bool
   edit_page_blocks: (args) => args.action === 'add' && addsBanner(args),
   set_category_nav: ({ clear, enabled, patch }) =>
     clear !== true && enabled !== false && !(isRecord(patch) && patch.enabled === false),
-  set_buttons: notCleared,
-  set_order_status_look: notCleared,
-  set_card_look: (args) => notCleared(args) && (args.categoryId ?? null) === null,
+  set_buttons: isNotCleared,
+  set_order_status_look: isNotCleared,
+  set_card_look: (args) => isNotCleared(args) && (args.categoryId ?? null) === null,
 }
 
 /** Whether a tool call can change the look of the whole app. */

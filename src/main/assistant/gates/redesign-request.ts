@@ -132,20 +132,20 @@ export function classifyRedesign(message: string): boolean {
   return !isPart || isWholeApp || isFestive
 }
 
-const CLAUSES = /[.,;!?\n،؛؟।、。，！？]+/u
+const CLAUSE_SEPARATOR = /[.,;!?\n،؛؟।、。，！？]+/u
 const SOME_PART = wholeWords(
   'search|tab bar|logo|menu',
   '(?:header|countdown|timer|poster|pop-?up|button|section|card|icon|font|text|title|headline|strip)s?',
   '(?:photo|picture|image|video|website|background|price|badge|label|review|rating|heart|star)s?',
 )
 
-const ALONE = wholeWords('just|only')
+const ONLY_WORDS = wholeWords('just|only')
 
 /**
  * Removes clauses that refuse something: of "No festival, thanks. Just make the search rounder", the second remains.
  */
 function removeRefusals(message: string): string {
-  const clauses = message.split(CLAUSES).filter((clause) => !isRefusal(clause))
+  const clauses = message.split(CLAUSE_SEPARATOR).filter((clause) => !isRefusal(clause))
   return clauses.join(',').trim()
 }
 
@@ -161,11 +161,11 @@ export function classifyScopeReply(message: string): 'redesign' | 'other request
   if (!saysPages && classifyRedesign(removeRefusals(message))) {
     // "Redesign everything" and "dark mode, no offer" may answer the question. "Just dark mode" is a new request.
     const isRequest = CHANGE_VERB_PATTERN.test(text) || isRefusal(message)
-    return mentionsOccasion(text) || ALONE.test(text) || (isRequest && !mayAnswer) ? 'redesign' : 'answer'
+    return mentionsOccasion(text) || ONLY_WORDS.test(text) || (isRequest && !mayAnswer) ? 'redesign' : 'answer'
   }
   if (saysPages && saysColours) return 'answer'
   // "Yes, just the countdown, until Sunday night" requests a single part, not a redesign.
-  if (!saysPages && ALONE.test(text) && SOME_PART.test(text)) return 'other request'
+  if (!saysPages && ONLY_WORDS.test(text) && SOME_PART.test(text)) return 'other request'
   if (CHANGE_VERB_PATTERN.test(text)) {
     const namesPart = SOME_PART.test(text) || APP_PART_PATTERN.test(text.replace(new RegExp(OFFER_PATTERN, 'giu'), ' '))
     return mayAnswer && !namesPart ? 'answer' : 'other request'

@@ -4,7 +4,7 @@ import { createWordPattern } from './merchant-words'
 // patterns.
 
 /** Arabic prefixes for "and", "for", "in" and "the", which are written as part of the word. */
-const AL = '[وفبلك]?(?:ال|لل|ل|ب)?'
+const ARABIC_PREFIX = '[وفبلك]?(?:ال|لل|ل|ب)?'
 
 /** Matches names of festivals and sales. */
 export const FESTIVAL_PATTERN = createWordPattern({
@@ -16,7 +16,7 @@ export const FESTIVAL_PATTERN = createWordPattern({
   nl: 'kerst\\p{L}*|sinterklaas\\p{L}*|nieuwjaar\\p{L}*|pasen|paas\\p{L}*|valentijns\\p{L}*|moederdag\\p{L}*|vaderdag\\p{L}*|koningsdag\\p{L}*|uitverkoop',
   ro: 'crăciun\\p{L}*|craciun\\p{L}*|anul nou|anului nou|paște\\p{L}*|paști\\p{L}*|mărțișor\\p{L}*|ziua mamei|reduceri(?:le)? de|lichidare',
   tr: 'bayram\\p{L}*|ramazan\\p{L}*|yılbaşı\\p{L}*|yeni yıl|sevgililer günü|anneler günü|babalar günü|efsane cuma|büyük indirim',
-  ar: `${AL}(?:عيد|رمضان|كريسماس|ميلاد|تخفيضات)|رأس السنة|الجمعة البيضاء|اليوم الوطني`,
+  ar: `${ARABIC_PREFIX}(?:عيد|رمضان|كريسماس|ميلاد|تخفيضات)|رأس السنة|الجمعة البيضاء|اليوم الوطني`,
   hi: 'त्योहार|त्यौहार|दिवाली|दीवाली|होली|ईद|क्रिसमस|नया साल|नए साल|रमजान|नवरात्रि|दशहरा|राखी|रक्षाबंधन|सेल',
   ja: 'クリスマス|ハロウィン|ディ(?:ワリ|ーワーリー)|ラマダン|イースター|感謝祭|正月|新年|バレンタイン|ホワイトデー|母の日|父の日|七夕|ひな祭り|夏祭り|ブラックフライデー|福袋|セール(?!価格|バッジ|ラベル|品)',
   zh: '春节|新年|元旦|排灯节|斋月|开斋节|万圣节|感恩节|复活节|中秋|端午|国庆|圣诞|情人节|母亲节|父亲节|双十一|双11|双十二|黑五|黑色星期五|大促|清仓|节日',
@@ -31,7 +31,7 @@ export const NEW_LOOK_PATTERN = createWordPattern({
   nl: 'thema|herontwerp\\p{L}*|(?:donkere|lichte) modus|nieuwe look|nieuw (?:uiterlijk|ontwerp)',
   ro: 'temă|tema|reproiect\\p{L}*|mod(?:ul)? (?:întunecat|luminos)|aspect nou|look nou|un nou aspect',
   tr: 'tema\\p{L}*|yeniden tasarla\\p{L}*|yeni (?:görünüm|tasarım)|(?:koyu|karanlık|açık) (?:mod|tema)',
-  ar: `${AL}(?:ثيم|سمة)|(?:إعادة|أعد) تصميم|صمم [^.!؟\\n]{0,30}من جديد|(?:تصميم|مظهر|شكل)ا? جديدا?|الوضع (?:الداكن|الليلي|الفاتح)`,
+  ar: `${ARABIC_PREFIX}(?:ثيم|سمة)|(?:إعادة|أعد) تصميم|صمم [^.!؟\\n]{0,30}من جديد|(?:تصميم|مظهر|شكل)ا? جديدا?|الوضع (?:الداكن|الليلي|الفاتح)`,
   hi: 'naya (?:look|design)|थीम|नया लुक|नया डिज़ाइन|डिज़ाइन बदल[\\p{L}\\p{M}]*|डार्क मोड|लाइट मोड|रीडिज़ाइन',
   ja: 'テーマ|リデザイン|リニューアル|模様替え|ダークモード|ライトモード|新しい(?:見た目|デザイン)|デザインを一新|配色',
   zh: '主题|重新设计|改版|换新|(?:深色|暗黑|浅色)模式|新(?:外观|风格|设计)|配色',
@@ -63,7 +63,7 @@ export const APP_PART_PATTERN = createWordPattern({
   nl: 'koptekst|kop|tekst|knop|sectie|tabblad|pictogram|afbeelding|prijs|poster',
   ro: 'banner(?:ul|e)?|antet(?:ul)?|titlul?|text(?:ul)?|buton(?:ul)?|secțiune\\p{L}*|pictogram\\p{L}*|imagine\\p{L}*|preț\\p{L}*|afiș\\p{L}*',
   tr: 'banner\\p{L}*|afiş\\p{L}*|başlık\\p{L}*|başlığ\\p{L}*|metin|metni|buton\\p{L}*|düğme\\p{L}*|bölüm\\p{L}*|simge\\p{L}*|resim|resmi|fiyat\\p{L}*',
-  ar: `${AL}(?:لافتة|بانر|رأس|عنوان|نص|زر|قسم|أيقونة|صورة|سعر|ملصق)`,
+  ar: `${ARABIC_PREFIX}(?:لافتة|بانر|رأس|عنوان|نص|زر|قسم|أيقونة|صورة|سعر|ملصق)`,
   hi: 'बैनर|हेडर|शीर्षक|टेक्स्ट|बटन|सेक्शन|टैब|आइकन|तस्वीर|फ़ोटो|कीमत|पोस्टर',
   ja: 'バナー|ヘッダー|タイトル|見出し|文字|テキスト|ボタン|セクション|タブ|アイコン|画像|写真|価格|ポスター',
   zh: '横幅|页眉|标题|文字|文案|按钮|板块|标签|图标|图片|照片|价格|海报',
@@ -98,7 +98,7 @@ export const WHOLE_APP = createWordPattern({
   nl: "(?:de|mijn|hele) app|alle (?:pagina's|schermen|banners)|thema|modus",
   ro: 'aplicați\\p{L}*|toate (?:paginile|ecranele|bannerele)|temă|tema|modul',
   tr: 'uygulama\\p{L}*|tüm (?:sayfa|ekran)\\p{L}*|tema\\p{L}*|mod',
-  ar: `${AL}تطبيق\\p{L}*|(?:كل|جميع) (?:الصفحات|الشاشات)|${AL}(?:ثيم|سمة)|الوضع`,
+  ar: `${ARABIC_PREFIX}تطبيق\\p{L}*|(?:كل|جميع) (?:الصفحات|الشاشات)|${ARABIC_PREFIX}(?:ثيم|سمة)|الوضع`,
   hi: 'ऐप|(?:सभी|सारे) (?:पेज|बैनर)|थीम|मोड',
   ja: 'アプリ|全(?:ページ|画面|体)|すべてのページ|テーマ|モード',
   zh: '应用|(?:所有|全部|每个)(?:页面|横幅)|主题|模式',
@@ -213,7 +213,7 @@ export const OFFER_PATTERN = createWordPattern({
   nl: 'aanbieding\\p{L}*|korting\\p{L}*|\\p{L}*banners?',
   ro: 'ofert\\p{L}*|reducer\\p{L}*|banner\\p{L}*',
   tr: 'teklif\\p{L}*|indirim\\p{L}*|kampanya\\p{L}*|banner\\p{L}*|afiş\\p{L}*',
-  ar: `${AL}(?:عرض|عروض|خصم|لافتة|بانر)`,
+  ar: `${ARABIC_PREFIX}(?:عرض|عروض|خصم|لافتة|بانر)`,
   hi: 'ऑफ़र|छूट|बैनर',
   ja: 'オファー|割引|特典|バナー',
   zh: '优惠|折扣|横幅',

@@ -1,9 +1,9 @@
 /** Errors that tell the assistant to wait for the merchant's answer. The chat doesn't show these calls as failed. */
-const refusals = new Set<string>()
+const merchantInputErrors = new Set<string>()
 
 /** Registers an error that tells the assistant to wait for the merchant, and returns the error. */
 export function registerMerchantInputError(message: string): string {
-  refusals.add(message)
+  merchantInputErrors.add(message)
   return message
 }
 
@@ -12,4 +12,4 @@ const ASKS_MERCHANT = /\bask (?:the merchant|them)\b/i
 
 /** Whether a tool call has to wait for an answer from the merchant, according to its result. */
 export const isWaitingForMerchant = (result: string): boolean =>
-  ASKS_MERCHANT.test(result) || [...refusals].some((message) => result.includes(message))
+  ASKS_MERCHANT.test(result) || [...merchantInputErrors].some((message) => result.includes(message))
