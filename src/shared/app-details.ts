@@ -26,7 +26,7 @@ interface AppImageRule {
 
 const MB = 1_048_576
 
-const ICON = {
+const ICON_RULE = {
   types: ['image/png'],
   maxBytes: 5 * MB,
   minWidth: 1024,
@@ -37,15 +37,15 @@ const ICON = {
 
 export const APP_IMAGE_RULES: Readonly<Record<AppImageType, AppImageRule>> = {
   /** The icon on the phone's home screen. */
-  appIcon: { ...ICON, required: true },
+  appIcon: { ...ICON_RULE, required: true },
   /** The icon shown in iOS 18+ dark mode. */
-  appIconDark: { ...ICON, optional: true },
+  appIconDark: { ...ICON_RULE, optional: true },
   /** The foreground layer of Android adaptive icons. */
-  adaptiveIcon: { ...ICON, optional: true },
+  adaptiveIcon: { ...ICON_RULE, optional: true },
   /** The Android 13+ themed icon, in one colour. */
-  monochromeIcon: { ...ICON, optional: true },
+  monochromeIcon: { ...ICON_RULE, optional: true },
   /** The icon in Android's status bar and notification shade. */
-  notificationIcon: { ...ICON, maxBytes: 2 * MB, minWidth: 96, minHeight: 96, optional: true },
+  notificationIcon: { ...ICON_RULE, maxBytes: 2 * MB, minWidth: 96, minHeight: 96, optional: true },
   /** The logo centred on the launch screen, used instead of the app icon. */
   splashScreen: { types: ['image/png', 'image/jpeg'], maxBytes: 10 * MB, delivery: 'build' },
   /** The launch image that fills the whole screen. */

@@ -15,15 +15,15 @@ declare class URL {
 }
 
 declare class TextEncoder {
-  encodeInto(text: string, place: Uint8Array): { read: number; written: number }
+  encodeInto(source: string, destination: Uint8Array): { read: number; written: number }
 }
 
 declare function structuredClone<Value>(value: Value): Value
 
 // Node.js modules with pure functions, which the core's rules may import.
 declare module 'node:crypto' {
-  export function createHash(kind: 'sha1'): { update(text: string): { digest(form: 'hex'): string } }
+  export function createHash(algorithm: 'sha1'): { update(data: string): { digest(encoding: 'hex'): string } }
 }
 declare module 'node:util' {
-  export function isDeepStrictEqual(one: unknown, other: unknown): boolean
+  export function isDeepStrictEqual(a: unknown, b: unknown): boolean
 }

@@ -1,9 +1,9 @@
 import { type JsonRecord, toComparableText } from './records'
 
-const RUNNING: ReadonlySet<string> = new Set(['QUEUED', 'PENDING', 'BUILDING'])
+const RUNNING_STATUSES: ReadonlySet<string> = new Set(['QUEUED', 'PENDING', 'BUILDING'])
 
 export function isRunningBuildStatus(status: unknown): boolean {
-  return RUNNING.has(String(status).toUpperCase())
+  return RUNNING_STATUSES.has(String(status).toUpperCase())
 }
 
 /** Whether an over-the-air update is still being published. */

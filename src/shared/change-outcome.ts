@@ -27,7 +27,7 @@ interface OutcomeCheckOptions {
   /** Called after each check without a clear result. `couldSee` is false if the check itself failed. */
   onOpen?: (couldSee: boolean) => void
   /** Called after a failed check. Return true to give up, with the outcome still unknown. */
-  isEnough?: (checks: number) => boolean
+  isEnough?: (checkCount: number) => boolean
 }
 
 /**
@@ -35,17 +35,17 @@ interface OutcomeCheckOptions {
  * nothing has changed, and rejects if it can't tell. Resolves to null if the change was not made, and to undefined if
  * the outcome stays unknown.
  */
-export async function waitForChangeOutcome<Made>(
-  check: () => Promise<Made | null>,
+export async function waitForChangeOutcome<ChangeResult>(
+  check: () => Promise<ChangeResult | null>,
   unknownOutcome: UnknownOutcomeReason,
   { wait, onOpen, isEnough = () => false }: OutcomeCheckOptions,
-): Promise<Made | null | undefined> {
-  for (let checks = 1; ; checks++) {
-    await wait(FIRST_PAUSES_MS[checks - 1] ?? LATER_PAUSE_MS)
+): Promise<ChangeResult | null | undefined> {
+  for (let checkCount = 1; ; checkCount++) {
+    await wait(FIRST_PAUSES_MS[checkCount - 1] ?? LATER_PAUSE_MS)
     const result = await check().catch(() => undefined)
     if (result) return result
-    if (result === null && checks >= CHECKS_UNTIL_CERTAIN[unknownOutcome]) return null
-    if (result === undefined && isEnough(checks)) return undefined
+    if (result === null && checkCount >= CHECKS_UNTIL_CERTAIN[unknownOutcome]) return null
+    if (result === undefined && isEnough(checkCount)) return undefined
     onOpen?.(result === null)
   }
 }
@@ -59,20 +59,21 @@ const SAME_REQUEST_MS = 60 * 60_000
  * monotonic clock.
  */
 export function createUnconfirmedJobTracker(now: () => number) {
-  const starts = new Map<string, { check: () => Promise<unknown>; at: number }>()
+  const unconfirmedJobs = new Map<string, { check: () => Promise<unknown>; requestedAt: number }>()
   return {
-    note: (requestKey: string, check: () => Promise<unknown>) => void starts.set(requestKey, { check, at: now() }),
-    forget: (requestKey: string) => void starts.delete(requestKey),
+    note: (requestKey: string, check: () => Promise<unknown>) =>
+      void unconfirmedJobs.set(requestKey, { check, requestedAt: now() }),
+    forget: (requestKey: string) => void unconfirmedJobs.delete(requestKey),
     /**
      * Returns what an earlier identical request has started after all, such as a build; null if nothing. Rejects if
      * this can't be checked.
      */
     async findLateStart(requestKey: string): Promise<unknown> {
-      const start = starts.get(requestKey)
-      const isRetry = start !== undefined && now() - start.at < SAME_REQUEST_MS
-      const started = isRetry ? await start.check() : null
-      starts.delete(requestKey)
-      return started
+      const job = unconfirmedJobs.get(requestKey)
+      const isRetry = job !== undefined && now() - job.requestedAt < SAME_REQUEST_MS
+      const startedJob = isRetry ? await job.check() : null
+      unconfirmedJobs.delete(requestKey)
+      return startedJob
     },
   }
 }

@@ -6,14 +6,14 @@ export interface Color {
   alpha: number
 }
 
-const HEX_FORM = /^#[\da-f]{3,8}$/i
-const FUNCTION_FORM = /^rgba?\(\s*([\d.]+)[\s,]+([\d.]+)[\s,]+([\d.]+)(?:[\s,/]+([\d.]+)(%?))?\s*\)$/i
+const HEX_PATTERN = /^#[\da-f]{3,8}$/i
+const RGB_PATTERN = /^rgba?\(\s*([\d.]+)[\s,]+([\d.]+)[\s,]+([\d.]+)(?:[\s,/]+([\d.]+)(%?))?\s*\)$/i
 
 /** Parses a CSS colour in hex or `rgb()` notation; returns null for anything else. */
 export function parseColor(value: unknown): Color | null {
   if (typeof value !== 'string') return null
   const text = value.trim()
-  return HEX_FORM.test(text) ? parseHex(text.slice(1)) : parseFunction(FUNCTION_FORM.exec(text))
+  return HEX_PATTERN.test(text) ? parseHex(text.slice(1)) : parseRgb(RGB_PATTERN.exec(text))
 }
 
 /** Formats red, green and blue (0 to 255) as `#rrggbb`. */
@@ -23,7 +23,7 @@ export function formatHexColor(channels: readonly number[]): string {
 
 /** Returns the relative luminance as defined by WCAG, from 0 (black) to 1 (white). */
 export function getRelativeLuminance({ red, green, blue }: Omit<Color, 'alpha'>): number {
-  return 0.2126 * linear(red) + 0.7152 * linear(green) + 0.0722 * linear(blue)
+  return 0.2126 * linearize(red) + 0.7152 * linearize(green) + 0.0722 * linearize(blue)
 }
 
 /** Returns the relative luminance of a colour string, ignoring its alpha; null if the string can't be parsed. */
@@ -47,13 +47,13 @@ export function contrast(foreground: unknown, background: unknown): number | nul
 }
 
 function parseHex(digits: string): Color | null {
-  const full = digits.length <= 4 ? digits.replace(/./g, '$&$&') : digits
-  if (full.length !== 6 && full.length !== 8) return null
-  const pair = (index: number) => Number.parseInt(full.slice(index, index + 2), 16)
-  return { red: pair(0), green: pair(2), blue: pair(4), alpha: full.length === 8 ? pair(6) / 255 : 1 }
+  const hex = digits.length <= 4 ? digits.replace(/./g, '$&$&') : digits
+  if (hex.length !== 6 && hex.length !== 8) return null
+  const byteAt = (index: number) => Number.parseInt(hex.slice(index, index + 2), 16)
+  return { red: byteAt(0), green: byteAt(2), blue: byteAt(4), alpha: hex.length === 8 ? byteAt(6) / 255 : 1 }
 }
 
-function parseFunction(match: RegExpExecArray | null): Color | null {
+function parseRgb(match: RegExpExecArray | null): Color | null {
   if (!match) return null
   const [, red, green, blue, alpha = '1', percent] = match
   const numbers = [red, green, blue, alpha].map(Number)
@@ -64,7 +64,7 @@ function parseFunction(match: RegExpExecArray | null): Color | null {
   return { red: capAt255(r), green: capAt255(g), blue: capAt255(b), alpha: Math.min(percent ? a / 100 : a, 1) }
 }
 
-function linear(channel: number): number {
+function linearize(channel: number): number {
   const x = channel / 255
   return x <= 0.03928 ? x / 12.92 : ((x + 0.055) / 1.055) ** 2.4
 }

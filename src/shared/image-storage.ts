@@ -25,9 +25,9 @@ export function readImageStorage(response: unknown): ImageStorageUsage | null {
   const data = isRecord(response) ? response.data : null
   if (!isRecord(data)) return null
   return {
-    bytes: amount(data.bytes),
-    files: amount(data.files),
-    quota: amount(data.quota) || GIB,
+    bytes: nonNegativeOrZero(data.bytes),
+    files: nonNegativeOrZero(data.files),
+    quota: nonNegativeOrZero(data.quota) || GIB,
     truncated: data.truncated === true,
     unavailable: data.unavailable === true,
   }
@@ -44,6 +44,6 @@ export function formatStorage(bytes: number): string {
   return size >= GIB ? `${(size / GIB).toFixed(2)} GB` : `${Math.round(size / MIB)} MB`
 }
 
-function amount(value: unknown): number {
+function nonNegativeOrZero(value: unknown): number {
   return typeof value === 'number' && Number.isFinite(value) && value >= 0 ? value : 0
 }

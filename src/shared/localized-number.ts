@@ -22,10 +22,11 @@ export function parseLocalizedNumber(text: string, { hasCents = false, point = '
   const separators = unsigned.replace(/\d/g, '')
   const lastSeparator = separators.at(-1) ?? ''
   // The last separator is the decimal one, unless it occurs more than once or separates thousands.
-  const isThousand = /^[1-9]\d{0,2}[.,]\d{3}$/.test(unsigned) && (hasCents || lastSeparator !== point)
-  const hasDecimals = lastSeparator && separators.indexOf(lastSeparator) === separators.length - 1 && !isThousand
-  const end = hasDecimals ? unsigned.lastIndexOf(lastSeparator) : unsigned.length
-  const integerPart = unsigned.slice(0, end)
+  const separatesThousands = /^[1-9]\d{0,2}[.,]\d{3}$/.test(unsigned) && (hasCents || lastSeparator !== point)
+  const hasDecimals =
+    lastSeparator && separators.indexOf(lastSeparator) === separators.length - 1 && !separatesThousands
+  const integerEnd = hasDecimals ? unsigned.lastIndexOf(lastSeparator) : unsigned.length
+  const integerPart = unsigned.slice(0, integerEnd)
   if (!/^\d*(?:[.,]\d{2,3})*$/.test(integerPart)) return Number.NaN
-  return Number(`${sign}${integerPart.replace(/[.,]/g, '')}.${unsigned.slice(end + 1)}`)
+  return Number(`${sign}${integerPart.replace(/[.,]/g, '')}.${unsigned.slice(integerEnd + 1)}`)
 }

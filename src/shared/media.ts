@@ -40,14 +40,14 @@ export const normalizeMediaName = (value: unknown): string =>
   typeof value === 'string' ? truncateText(value.replace(/\s+/g, ' ').trim(), 120) : ''
 
 /** Maximum bytes of a file name without its extension. Systems allow 255 in total, and a Hindi letter takes three. */
-const NAME_BYTES = 230
+const MAX_NAME_BYTES = 230
 
 /** Returns a file name for a download that is valid on every system. The extension is `type` or comes from the URL. */
 export function downloadFileName(name: string, url: string, type?: string): string {
   const path = parseUrl(url)?.pathname ?? ''
   const extension = type ?? /\.([a-z0-9]{2,5})$/i.exec(path)?.[1]?.toLowerCase()
   const safeName = truncateText(toSafeFileName(name), 100)
-  const { read } = new TextEncoder().encodeInto(safeName, new Uint8Array(NAME_BYTES))
+  const { read } = new TextEncoder().encodeInto(safeName, new Uint8Array(MAX_NAME_BYTES))
   const base = safeName.slice(0, read).trimEnd() || 'image'
   return !extension || base.toLowerCase().endsWith(`.${extension}`) ? base : `${base}.${extension}`
 }

@@ -97,14 +97,14 @@ export const CALL_NOT_ALLOWED_MESSAGE = 'This is not available in the app.'
 export const isPageRequestAllowed = createPageRequestCheck('[0-9a-f-]{36}')
 
 /**
- * Returns a function that checks whether pages may call an endpoint. `id` is the pattern for ids: tests use shorter ids
- * than the service.
+ * Returns a function that checks whether pages may call an endpoint. Tests pass their own `idPattern`, since their
+ * ids are shorter than the service's.
  */
-export function createPageRequestCheck(id: string): (method: string, path: string) => boolean {
-  const syntax: Record<string, string> = { ...PATTERN_SYNTAX, ':id': id }
+export function createPageRequestCheck(idPattern: string): (method: string, path: string) => boolean {
+  const syntax: Record<string, string> = { ...PATTERN_SYNTAX, ':id': idPattern }
   const allowedCalls = WINDOW_API.map(({ method, path, query }) => {
-    const pattern = path.replace(/:[a-z]+|\]…|, |[[\]()]/g, (sign) => syntax[sign] ?? sign)
+    const pattern = path.replace(/:[a-z]+|\]…|, |[[\]()]/g, (token) => syntax[token] ?? token)
     return { method, path: new RegExp(`^${pattern}${query ? '(?:\\?[^#]*)?' : ''}$`) }
   })
-  return (method, path) => allowedCalls.some((row) => row.method === method && row.path.test(path))
+  return (method, path) => allowedCalls.some((call) => call.method === method && call.path.test(path))
 }

@@ -315,9 +315,9 @@ export function getSettingLabel(key: string): string {
   if (fixedLabel) return fixedLabel
   // Keep a key with spaces: it is the name of a font, or already a label.
   if (key.includes(' ')) return key
-  const separated = key.replace(/([a-z\d])([A-Z])/g, '$1 $2').replace(/[-_.]+/g, ' ')
-  const label =
-    WORD_REPLACEMENTS.reduce((text, [pattern, replacement]) => text.replace(pattern, replacement), separated).trim() ||
-    separated.trim()
+  const words = key.replace(/([a-z\d])([A-Z])/g, '$1 $2').replace(/[-_.]+/g, ' ')
+  let label = words
+  for (const [pattern, replacement] of WORD_REPLACEMENTS) label = label.replace(pattern, replacement)
+  label = label.trim() || words.trim()
   return label.charAt(0).toUpperCase() + label.slice(1).toLowerCase()
 }

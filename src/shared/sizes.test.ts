@@ -16,8 +16,8 @@ test.each([
   [GIB, '1 GB', '1.00 GB'],
   [3000 * 1024 * GIB, '3000 TB', '3072000.00 GB'],
   [-5, '', '0 MB'],
-])('formats %d bytes as "%s" with formatBytes(), and as "%s" with formatStorage()', (bytes, inList, onSite) => {
-  expect([formatBytes(bytes), formatStorage(bytes)]).toEqual([inList, onSite])
+])('formats %d bytes as "%s" with formatBytes(), and as "%s" with formatStorage()', (bytes, size, storageSize) => {
+  expect([formatBytes(bytes), formatStorage(bytes)]).toEqual([size, storageSize])
 })
 
 test.each([
@@ -33,6 +33,6 @@ test.each([
 
 test('replaces invalid values in a storage response with defaults, and returns null if the response has no valid data', () => {
   const response = { success: true, data: { bytes: '7', files: -1, quota: 0, truncated: 1 } }
-  const read = { bytes: 0, files: 0, quota: GIB, truncated: false, unavailable: false }
-  expect([response, { data: [] }, 'none'].map(readImageStorage)).toEqual([read, null, null])
+  const defaults = { bytes: 0, files: 0, quota: GIB, truncated: false, unavailable: false }
+  expect([response, { data: [] }, 'none'].map(readImageStorage)).toEqual([defaults, null, null])
 })

@@ -5,10 +5,10 @@ export function formatBytes(bytes: unknown): string {
   if (typeof bytes !== 'number' || !Number.isFinite(bytes) || bytes < 0) return ''
   if (bytes < 1024) return `${Math.round(bytes)} B`
   let size = bytes / 1024
-  let unit = 0
-  while (size >= 1024 && unit < UNITS.length - 1) {
+  let unitIndex = 0
+  while (size >= 1024 && unitIndex < UNITS.length - 1) {
     size /= 1024
-    unit += 1
+    unitIndex += 1
   }
-  return `${size >= 10 ? Math.round(size) : Math.round(size * 10) / 10} ${UNITS[unit]}`
+  return `${size >= 10 ? Math.round(size) : Math.round(size * 10) / 10} ${UNITS[unitIndex]}`
 }

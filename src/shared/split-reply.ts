@@ -16,7 +16,7 @@ interface SplitReply {
 
 const MAX_OPTIONS = 4
 const REPLY_LINE = /^(updated|attach|options):(.*)$/i
-const BOLD_WORD = /^\*\*(updated|attach|options):\*\*/i
+const BOLD_KEYWORD = /^\*\*(updated|attach|options):\*\*/i
 
 /**
  * Separates a reply's text from the lines that the window shows in another form: "Updated: …", "Options: … | …" and
@@ -27,12 +27,12 @@ export function splitReply(text: string): SplitReply {
   const body: string[] = []
   const reply: Omit<SplitReply, 'body'> = { updated: null, options: [], attach: null }
   for (const line of text.split('\n')) {
-    const [, word = '', content = ''] = REPLY_LINE.exec(line.trim().replace(BOLD_WORD, '$1:')) ?? []
-    const kind = word.toLowerCase()
+    const [, keyword = '', content = ''] = REPLY_LINE.exec(line.trim().replace(BOLD_KEYWORD, '$1:')) ?? []
+    const kind = keyword.toLowerCase()
     const value = content.trim()
     if (kind === 'options') reply.options = splitParts(value).filter(Boolean).slice(0, MAX_OPTIONS)
     else if (kind === 'updated' && value) reply.updated = isNoUpdate(value) ? null : value
-    else if (kind === 'attach' && value) reply.attach = attachRequest(value)
+    else if (kind === 'attach' && value) reply.attach = parseAttachmentRequest(value)
     else body.push(line)
   }
   return { body: body.join('\n').trim(), ...reply }
@@ -43,7 +43,7 @@ function isNoUpdate(updated: string): boolean {
   return /^(nothing|(no|none|not)(?![\p{L}\d_]))/iu.test(updated.trim())
 }
 
-function attachRequest(line: string): AttachmentRequest {
+function parseAttachmentRequest(line: string): AttachmentRequest {
   const [what, ...hints] = splitParts(line)
   return { what: what || 'File', hint: hints.join(' · ') }
 }

@@ -1,14 +1,14 @@
 /** Matches versions such as "v1.2.3-beta.1". Build metadata at the end is ignored. */
-const PARSE = /^v?(\d+)\.(\d+)\.(\d+)(?:-([0-9A-Za-z.-]+))?/
+const VERSION_PATTERN = /^v?(\d+)\.(\d+)\.(\d+)(?:-([0-9A-Za-z.-]+))?/
 
 /**
  * Returns -1 if `a` is older than `b`, 1 if it is newer, and 0 otherwise. Invalid versions are older than valid ones.
  */
 export function compareVersions(a: string, b: string): -1 | 0 | 1 {
-  const [left, right] = [PARSE.exec(a.trim()), PARSE.exec(b.trim())]
-  if (!left || !right) return order(Number(Boolean(left)), Number(Boolean(right)))
+  const [left, right] = [VERSION_PATTERN.exec(a.trim()), VERSION_PATTERN.exec(b.trim())]
+  if (!left || !right) return compare(Number(Boolean(left)), Number(Boolean(right)))
   for (const part of [1, 2, 3]) {
-    const difference = order(Number(left[part]), Number(right[part]))
+    const difference = compare(Number(left[part]), Number(right[part]))
     if (difference) return difference
   }
   const [leftPreRelease, rightPreRelease] = [left[4], right[4]]
@@ -16,10 +16,10 @@ export function compareVersions(a: string, b: string): -1 | 0 | 1 {
   if (leftPreRelease === undefined) return 1
   if (rightPreRelease === undefined) return -1
   // Compare pre-releases as strings, so beta.10 comes before beta.9.
-  return order(leftPreRelease, rightPreRelease)
+  return compare(leftPreRelease, rightPreRelease)
 }
 
-function order<T extends string | number>(a: T, b: T): -1 | 0 | 1 {
+function compare<T extends string | number>(a: T, b: T): -1 | 0 | 1 {
   if (a === b) return 0
   return a < b ? -1 : 1
 }

@@ -5,7 +5,9 @@ import type { StoreTheme } from '../theme'
 /** Returns the store app's texts that a design overrides, by key. They may be saved in a nested `theme`. */
 export function getCopyOverrides(theme: StoreTheme | null | undefined): JsonRecord {
   const copy = recordOrEmpty(theme?.design).copy
-  return isRecord(copy) ? copy : recordOrEmpty(recordOrEmpty(recordOrEmpty(theme?.theme).design).copy)
+  if (isRecord(copy)) return copy
+  const nestedDesign = recordOrEmpty(recordOrEmpty(theme?.theme).design)
+  return recordOrEmpty(nestedDesign.copy)
 }
 
 /** Returns the store app's language without its region, such as "pt". Falls back to English. */

@@ -22,13 +22,13 @@ import {
   toggle,
 } from './fields'
 
-const SPEEDS = [
+const SPEED_OPTIONS = [
   ['1000', 'Fast (1s)'],
   ['3000', 'Medium (3s)'],
   ['5000', 'Slow (5s)'],
 ] as const
 
-const CARD_STYLE = select('cardStyle', 'Card style', [
+const CARD_STYLE_FIELD = select('cardStyle', 'Card style', [
   ['', 'Product card design'],
   ['minimal', 'Minimal'],
   ['classic', 'Classic'],
@@ -37,23 +37,23 @@ const CARD_STYLE = select('cardStyle', 'Card style', [
   ['overlay', 'Overlay'],
 ])
 
-const DIRECTION = select('order', 'Direction', [
+const SORT_DIRECTION_FIELD = select('order', 'Direction', [
   ['desc', 'Newest / highest first'],
   ['asc', 'Oldest / lowest first'],
 ])
 
-const PRODUCT_SORT: FieldSpec[] = [
+const SORTING_FIELDS: FieldSpec[] = [
   section('Sorting'),
   select('orderby', 'Sort by', [
     ['date', 'Date'],
     ['title', 'Title'],
     ['price', 'Price'],
   ]),
-  DIRECTION,
+  SORT_DIRECTION_FIELD,
 ]
 
 /** Fields of a card carousel. */
-const CARD_ROW: FieldSpec[] = [
+const CARD_CAROUSEL_FIELDS: FieldSpec[] = [
   num('visibleCards', 'Cards visible at once', 1.3, 4.5, 0.1, {
     hint: 'A fraction such as 2.4 lets the next card peek out',
   }),
@@ -61,13 +61,13 @@ const CARD_ROW: FieldSpec[] = [
   num('cardGap', 'Gap between cards', 0, 24),
 ]
 
-const AUTO_SCROLL: FieldSpec[] = [
+const AUTO_SCROLL_FIELDS: FieldSpec[] = [
   section('Auto scroll'),
   toggle('autoScroll', 'Scroll by itself'),
-  select('autoScrollInterval', 'Scroll speed', SPEEDS, { decode: asString, showIf: { key: 'autoScroll' } }),
+  select('autoScrollInterval', 'Scroll speed', SPEED_OPTIONS, { decode: asString, showIf: { key: 'autoScroll' } }),
 ]
 
-const CATEGORY_GRID: FieldSpec[] = [
+const CATEGORY_GRID_FIELDS: FieldSpec[] = [
   section('Layout'),
   select('displayMode', 'Display', [
     ['grid', 'Grid'],
@@ -113,12 +113,12 @@ const CATEGORY_GRID: FieldSpec[] = [
   color('arrowColor', 'Arrow colour', 'text', { key: 'displayMode', value: 'carousel' }),
 ]
 
-const imageAndText = (first: OptionValue) => (first === 'text' ? ['text', 'image'] : ['image', 'text'])
+const toElementOrder = (firstElement: OptionValue) => (firstElement === 'text' ? ['text', 'image'] : ['image', 'text'])
 
 /** The fields of each block type, in the order in which the Designer panel shows them. */
 export const BLOCK_FIELDS = {
-  CategoryGrid: CATEGORY_GRID,
-  CustomCategoryGrid: CATEGORY_GRID,
+  CategoryGrid: CATEGORY_GRID_FIELDS,
+  CustomCategoryGrid: CATEGORY_GRID_FIELDS,
 
   BannerCarousel: [
     section('Banners'),
@@ -130,7 +130,7 @@ export const BLOCK_FIELDS = {
     bannerList('images', 'Images'),
     section('Behaviour'),
     toggle('autoplay', 'Slide by itself'),
-    select('interval', 'Slide speed', SPEEDS, { decode: asString, showIf: { key: 'autoplay' } }),
+    select('interval', 'Slide speed', SPEED_OPTIONS, { decode: asString, showIf: { key: 'autoplay' } }),
     toggle('showDots', 'Show dots'),
     select('dots.style', 'Dots', [
       ['dot', 'Dots'],
@@ -160,8 +160,8 @@ export const BLOCK_FIELDS = {
     section('Cards'),
     markOnByDefault(toggle('showArrows', 'Navigation arrows')),
     markOnByDefault(toggle('showRating', 'Show ratings')),
-    ...CARD_ROW,
-    ...AUTO_SCROLL,
+    ...CARD_CAROUSEL_FIELDS,
+    ...AUTO_SCROLL_FIELDS,
   ],
 
   CategoryDeals: [
@@ -224,7 +224,7 @@ export const BLOCK_FIELDS = {
     },
     num('limit', 'Products per row', 1, 20),
     section('Cards'),
-    ...CARD_ROW,
+    ...CARD_CAROUSEL_FIELDS,
   ],
 
   CategoryCarousel: [
@@ -235,8 +235,8 @@ export const BLOCK_FIELDS = {
     section('Cards'),
     markOnByDefault(toggle('showArrows', 'Navigation arrows')),
     markOnByDefault(toggle('showRating', 'Show ratings')),
-    ...CARD_ROW,
-    ...AUTO_SCROLL,
+    ...CARD_CAROUSEL_FIELDS,
+    ...AUTO_SCROLL_FIELDS,
   ],
 
   ProductGrid: [
@@ -247,9 +247,9 @@ export const BLOCK_FIELDS = {
     num('columns', 'Columns', 1, 4),
     num('rows', 'Rows', 1, 20, 1, { nullable: true, hint: 'Clear it to show every product with endless scroll' }),
     section('Cards'),
-    CARD_STYLE,
+    CARD_STYLE_FIELD,
     markOnByDefault(toggle('showRating', 'Show ratings')),
-    ...PRODUCT_SORT,
+    ...SORTING_FIELDS,
   ],
 
   CustomProductGrid: [
@@ -260,7 +260,7 @@ export const BLOCK_FIELDS = {
     num('columns', 'Columns', 1, 4),
     num('rows', 'Rows', 1, 20, 1, { nullable: true }),
     section('Cards'),
-    CARD_STYLE,
+    CARD_STYLE_FIELD,
     markOnByDefault(toggle('showRating', 'Show ratings')),
   ],
 
@@ -401,7 +401,7 @@ export const BLOCK_FIELDS = {
     num('columns', 'Columns', 1, 4),
     section('Cards'),
     markOnByDefault(toggle('showRating', 'Show ratings')),
-    ...PRODUCT_SORT,
+    ...SORTING_FIELDS,
   ],
 
   MultiBanner: [
@@ -480,7 +480,7 @@ export const BLOCK_FIELDS = {
         ['image', 'Image first'],
         ['text', 'Text first'],
       ],
-      { decode: getFirstItem, encode: imageAndText },
+      { decode: getFirstItem, encode: toElementOrder },
     ),
     select('layout.alignItems', 'Align', [
       ['flex-start', 'At the start'],
@@ -805,7 +805,7 @@ export const BLOCK_FIELDS = {
       ['title', 'Title'],
       ['menu_order', 'Store order'],
     ]),
-    DIRECTION,
+    SORT_DIRECTION_FIELD,
     markOnByDefault(toggle('showRating', 'Show ratings')),
     section('See all'),
     toggle('showMore.enabled', 'Show "See all"'),

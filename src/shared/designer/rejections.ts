@@ -19,19 +19,20 @@ export function parseDesignRejection(message: string): DesignRejection | null {
   if (/ must be an https | or an https url|: https:/.test(message)) return { kind: 'link' }
   if (/ is not a colour| must be a colour/.test(message)) return { kind: 'color' }
   if (message.includes('keep at least one')) return { kind: 'none left' }
-  const tooMany = /\bat most (\d+) pages/.exec(message)
-  if (tooMany) return { kind: 'many', max: tooMany[1] ?? '' }
-  const icon = / must be an Ionicons name like "([\w-]+)"/.exec(message)
-  if (icon) return { kind: 'icon', example: icon[1] ?? '' }
-  const text = /([\w-]+) must be (?:text up to|the merchant's own words, 1 to) (\d+)/.exec(message)
-  if (text) return { kind: 'length', setting: text[1] ?? '', max: text[2] ?? '' }
-  const [, setting = '', min, max] = RANGE.exec(message) ?? []
+  const [, maxPages] = /\bat most (\d+) pages/.exec(message) ?? []
+  if (maxPages) return { kind: 'many', max: maxPages }
+  const [, iconName] = / must be an Ionicons name like "([\w-]+)"/.exec(message) ?? []
+  if (iconName) return { kind: 'icon', example: iconName }
+  const [, textSetting, maxLength] =
+    /([\w-]+) must be (?:text up to|the merchant's own words, 1 to) (\d+)/.exec(message) ?? []
+  if (textSetting && maxLength) return { kind: 'length', setting: textSetting, max: maxLength }
+  const [, setting = '', min, max] = RANGE_PATTERN.exec(message) ?? []
   if (min && max) return { kind: 'range', setting, min, max }
-  return NAMES_SETTING.test(message) ? { kind: 'written' } : null
+  return SETTING_PATH_PATTERN.test(message) ? { kind: 'written' } : null
 }
 
 /** Matches "header.height is the top bar's height in points: between 44 (a slim bar) and 80." */
-const RANGE = /([\w-]+) (?:must be|is) [^.{]*?(-?\d+(?:\.\d+)?)(?: \([^)]*\))? (?:to|and) (-?\d+(?:\.\d+)?)/
+const RANGE_PATTERN = /([\w-]+) (?:must be|is) [^.{]*?(-?\d+(?:\.\d+)?)(?: \([^)]*\))? (?:to|and) (-?\d+(?:\.\d+)?)/
 
 /** Matches "patch.hidden must be a list of section ids." Only settings that are edited as JSON cause such errors. */
-const NAMES_SETTING = /^(?:Nothing saved\. )?[a-z]\w*(?:\.\w|\[\d)/
+const SETTING_PATH_PATTERN = /^(?:Nothing saved\. )?[a-z]\w*(?:\.\w|\[\d)/

@@ -50,8 +50,8 @@ export function isOneOf(value: unknown, values: readonly string[]): value is str
 
 /** Converts a date string or a timestamp to Unix time in milliseconds; returns null for anything else. */
 export function parseTimestamp(value: unknown): number | null {
-  const moment = typeof value === 'string' && value.trim() !== '' ? Date.parse(value) : value
-  return isFiniteNumber(moment) ? moment : null
+  const timestamp = typeof value === 'string' && value.trim() !== '' ? Date.parse(value) : value
+  return isFiniteNumber(timestamp) ? timestamp : null
 }
 
 /** Returns the record's unknown keys for an error message, separated by commas; empty if all keys are known. */

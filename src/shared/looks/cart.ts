@@ -57,12 +57,12 @@ export const CART_LOOK = obj<Rule>(
   { tool: "a rail's look: unset keys keep the app's own", form: '' },
 )
 
-export const CART_DEALS_RULE = rail(['offers', 'sale'], {
+export const CART_DEALS_RULE = carouselRule(['offers', 'sale'], {
   tool: "offers: products of the store's own discount offers (Shopify), falling back to products on sale when there are none; sale: products on sale",
   form: 'Offers: products included in your store’s discounts. Sale: products with a reduced price.',
 })
 
-export const CART_RECOMMENDATIONS_RULE = rail(['auto', 'linked'], {
+export const CART_RECOMMENDATIONS_RULE = carouselRule(['auto', 'linked'], {
   tool: "auto: the merchant's linked cross-sells and upsells, then products from the same categories as the cart (never empty); linked: only the linked ones",
   form: 'Automatic: products that go with the items in the cart. Handpicked: only your upsells and cross-sells.',
 })
@@ -88,7 +88,7 @@ export const CART_SECTIONS_RULE = obj<Rule>(
   },
 )
 
-function rail(sources: string[], note: RuleNote) {
+function carouselRule(sources: string[], note: RuleNote) {
   return obj<Rule>(
     {
       show: boolOnByDefault(),

@@ -25,7 +25,7 @@ export const FESTIVE_ART_NAMES: readonly string[] = [
   'christmas.candycane',
 ]
 
-const NAMES = FESTIVE_ART_NAMES.join('|').replaceAll('.', '\\.')
+const NAMES_PATTERN = FESTIVE_ART_NAMES.join('|').replaceAll('.', '\\.')
 
 /** Allowed names of built-in drawings, optionally with a tint, such as `diwali.lantern:#ef4444`. */
-export const FESTIVE_ART_RULE = { ...text(40), pattern: new RegExp(`^(?:${NAMES})(?::#[\\da-fA-F]{6})?$`) }
+export const FESTIVE_ART_RULE = { ...text(40), pattern: new RegExp(`^(?:${NAMES_PATTERN})(?::#[\\da-fA-F]{6})?$`) }

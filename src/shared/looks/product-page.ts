@@ -35,7 +35,7 @@ export const DEFAULT_TRUST_BADGE_ICON = 'shield-checkmark-outline'
 
 export const SECTION_HEADING_RULE = obj<Rule>({ show: boolOnByDefault(), text: text(60) })
 
-const ids = (doc: RuleNote, brief = '[section ids]') => json(doc, brief)
+const sectionIds = (doc: RuleNote, brief = '[section ids]') => json(doc, brief)
 /** Creates a form control that selects any number of values. `isOn` contains the default selection. */
 const anyOf = (values: readonly string[], isOn: readonly string[]): PickerField => ({
   t: 'some',
@@ -50,7 +50,7 @@ const CORNERS = ['top-left', 'top-right', 'bottom-left', 'bottom-right']
 
 const letterSpacing = num(-1, 8)
 
-const textPart = {
+const textStyle = {
   ...obj<Rule>({
     role: en(['heading', 'price', 'label', 'button', 'body'], {
       tool: 'the typography role whose font, size and weight it starts from (set_typography roles)',
@@ -253,7 +253,7 @@ const content = obj<Rule>({
     def: 'full',
   },
   sections: {
-    ...ids({
+    ...sectionIds({
       tool: `which sections join the accordion / tabs: ${CONTENT_SECTIONS.join(', ')} or panel:<id> (default ${DEFAULT_CONTENT.join(', ')}; panels always join)`,
       form: 'The sections to show in the accordion or in tabs',
     }),
@@ -287,7 +287,7 @@ const content = obj<Rule>({
       enabled: { ...bool(), def: false },
       lines: { ...int(2, 20), def: 4 },
       sections: {
-        ...ids({
+        ...sectionIds({
           tool: 'description, shortDescription (default)',
           form: 'The sections to shorten until shoppers tap “Read more”',
         }),
@@ -336,11 +336,11 @@ const recommendations = obj<Rule>({
 
 /** All settings of the product page that the store app supports. */
 export const PRODUCT_PAGE_RULES = obj<Rule>({
-  order: ids({
+  order: sectionIds({
     tool: 'section ids in the order to draw them; sections left out keep their place after the listed ones',
     form: 'Choose the sections in the order you want. The rest follow in their usual order.',
   }),
-  hidden: ids(
+  hidden: sectionIds(
     {
       tool: 'section ids to switch off (never variations or groupedProducts: they are how shoppers buy)',
       form: 'The sections to hide',
@@ -356,7 +356,7 @@ export const PRODUCT_PAGE_RULES = obj<Rule>({
   ),
   padding: { ...num(0, 32, 'the space on either side of the page content'), def: 16 },
   background: col({ tool: 'page background', form: 'The background colour of the page' }),
-  text: sameFor(['title', 'price', 'comparePrice', 'sectionTitle', 'body'], textPart, {
+  text: sameFor(['title', 'price', 'comparePrice', 'sectionTitle', 'body'], textStyle, {
     tool: 'title, price, comparePrice, sectionTitle, body: { role, fontSize, fontWeight, color, letterSpacing, textAlign, textTransform }',
     form: '',
   }),

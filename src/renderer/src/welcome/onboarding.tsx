@@ -57,8 +57,8 @@ export function Onboarding({ session, hasSessionExpired, theme, onTheme, onSigne
 
   useTourKeys({ onNext: canContinue && goToNextStep, onBack: canGoBack && (() => goTo(index - 1)) })
 
-  function signedIn(signedInAs: Session) {
-    onSignedIn(signedInAs)
+  function handleSignIn(newSession: Session) {
+    onSignedIn(newSession)
     if (steps[index] === 'signin' && !isLast) goToNextStep()
   }
 
@@ -67,7 +67,7 @@ export function Onboarding({ session, hasSessionExpired, theme, onTheme, onSigne
       <SignInStep
         title={isTour ? t('Sign in to get started') : t('Welcome back')}
         reason={hasSessionExpired ? tr(ERROR_MESSAGES.signedOut) : null}
-        onSignedIn={signedIn}
+        onSignedIn={handleSignIn}
       />
     ),
     welcome: <WelcomeTourStep />,

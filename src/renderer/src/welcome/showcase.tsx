@@ -18,14 +18,14 @@ const MINT = '#dcebe2'
 /** Illustration of the Design tab: the merchant describes a look in the chat, and the phone shows it. */
 function Designer() {
   return (
-    <Picture>
+    <Illustration>
       <AppWindow>
-        <Bubble x={100} y={66} width={128} lines={[96, 64]} own />
+        <ChatBubble x={100} y={66} width={128} lineWidths={[96, 64]} />
         <Line x={100} y={128} width={118} />
         <Line x={100} y={141} width={88} />
         {[0, 1, 2].map((row) => (
           <g key={row} transform={`translate(100 ${160 + row * 24})`}>
-            <Done />
+            <CheckMark />
             <Line x={20} y={4} width={[84, 66, 92][row] ?? 0} />
           </g>
         ))}
@@ -53,14 +53,14 @@ function Designer() {
           <circle cx="24" cy="24" r="14.5" fill="none" stroke={INDIGO} strokeWidth="2" />
         </FloatingCard>
       </g>
-    </Picture>
+    </Illustration>
   )
 }
 
 /** Illustration of an update: one phone shows the change, and the customers' phones receive it. */
 function LivePreview() {
   return (
-    <Picture>
+    <Illustration>
       <circle cx="232" cy="200" r="142" fill={LILAC} opacity=".45" />
       <circle cx="232" cy="200" r="196" fill={LILAC} opacity=".28" />
       <g fill="none" stroke={INDIGO} strokeWidth="2" strokeLinecap="round" strokeDasharray="1 8" opacity=".7">
@@ -82,29 +82,29 @@ function LivePreview() {
           </Phone>
           <g transform={`translate(${x + 46} ${y + 96}) scale(1.5)`}>
             <circle cx="6.5" cy="6.5" r="9" fill="#fff" />
-            <Done />
+            <CheckMark />
           </g>
         </g>
       ))}
-    </Picture>
+    </Illustration>
   )
 }
 
 /** Illustration of the finished app between its pages in the two app stores. */
 function GoLive() {
   return (
-    <Picture>
+    <Illustration>
       <circle cx="340" cy="200" r="170" fill={LILAC} opacity=".4" />
-      <StorePage x={66} y={76} colour={INDIGO} />
-      <StorePage x={452} y={112} colour={LEAF} />
+      <AppStorePage x={66} y={76} colour={INDIGO} />
+      <AppStorePage x={452} y={112} colour={LEAF} />
       <Phone x={262} y={26} height={348}>
         <ShopHome />
       </Phone>
-    </Picture>
+    </Illustration>
   )
 }
 
-function StorePage({ x, y, colour }: { x: number; y: number; colour: string }) {
+function AppStorePage({ x, y, colour }: { x: number; y: number; colour: string }) {
   return (
     <g transform={`translate(${x} ${y})`}>
       <FloatingCard width={164} height={212}>
@@ -137,7 +137,7 @@ const AWNING =
   'M6 3h5.2v7.6a4.1 4.1 0 0 1-8.2 0V6a3 3 0 0 1 3-3ZM20.8 3H26a3 3 0 0 1 3 3v4.6a4.1 4.1 0 0 1-8.2 0ZM12.4 3h7.2v23a3 3 0 0 1-3 3h-1.2a3 3 0 0 1-3-3Z'
 const STAR = 'm5.5 0 1.7 3.6 3.9.5L8.2 6.8l.8 3.9-3.5-1.9L2 10.7l.8-3.9L0 4.1l3.9-.5Z'
 
-function Picture({ children }: { children: ReactNode }) {
+function Illustration({ children }: { children: ReactNode }) {
   return (
     <svg viewBox="0 0 680 400" aria-hidden="true">
       {children}
@@ -172,12 +172,12 @@ function FloatingCard({ width, height, children }: { width: number; height: numb
   )
 }
 
-function Bubble({ x, y, width, lines, own }: { x: number; y: number; width: number; lines: number[]; own?: boolean }) {
+function ChatBubble({ x, y, width, lineWidths }: { x: number; y: number; width: number; lineWidths: number[] }) {
   return (
     <g transform={`translate(${x} ${y})`}>
-      <rect width={width + 16} height={lines.length * 13 + 17} rx="12" fill={own ? LILAC : PALE} />
-      {lines.map((length, index) => (
-        <Line key={length} x={13} y={12 + index * 13} width={length} colour={INDIGO} />
+      <rect width={width + 16} height={lineWidths.length * 13 + 17} rx="12" fill={LILAC} />
+      {lineWidths.map((lineWidth, index) => (
+        <Line key={lineWidth} x={13} y={12 + index * 13} width={lineWidth} colour={INDIGO} />
       ))}
     </g>
   )
@@ -198,7 +198,7 @@ function Line({ x, y, width, dark, thin, colour }: LineProps) {
   return <rect x={x} y={y} width={width} height={height} rx={height / 2} fill={fill} opacity={colour ? 0.5 : 1} />
 }
 
-function Done() {
+function CheckMark() {
   return (
     <g>
       <circle cx="6.5" cy="6.5" r="6.5" fill={LEAF} />

@@ -24,35 +24,41 @@ export function WelcomeTourStep() {
 }
 
 export const DesignTourStep = () => (
-  <Showcase
-    picture="designer"
+  <IllustratedStep
+    illustration="designer"
     title={t('Design it')}
     text={t('Describe the look you want and watch your screens and images take shape.')}
   />
 )
 
 export const TestingTourStep = () => (
-  <Showcase
-    picture="live-preview"
+  <IllustratedStep
+    illustration="live-preview"
     title={t('Test it and push updates')}
     text={t('See your app running on a device as it changes, then send updates straight to your customers’ phones.')}
   />
 )
 
 export const GoLiveTourStep = () => (
-  <Showcase
-    picture="preview"
+  <IllustratedStep
+    illustration="preview"
     title={t('Go live in the stores')}
     text={t('Take it all the way to the App Store and Google Play.')}
   />
 )
 
-function Showcase({ picture, title, text }: { picture: TourIllustrationName; title: string; text: string }) {
-  const Picture = TOUR_ILLUSTRATIONS[picture]
+interface IllustratedStepProps {
+  illustration: TourIllustrationName
+  title: string
+  text: string
+}
+
+function IllustratedStep({ illustration, title, text }: IllustratedStepProps) {
+  const Illustration = TOUR_ILLUSTRATIONS[illustration]
   return (
     <>
       <div className={styles.picture}>
-        <Picture />
+        <Illustration />
       </div>
       <h1>{title}</h1>
       <p>{text}</p>

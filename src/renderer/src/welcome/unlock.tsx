@@ -16,28 +16,30 @@ const SLOW_MS = 10_000
  */
 export function Unlock({ onSession }: { onSession: (session: Session | null) => void }) {
   // Not reset after a success, since another screen replaces this screen.
-  const [busy, setBusy] = useState<'opening' | 'leaving' | null>(null)
+  const [pendingAction, setPendingAction] = useState<'load-session' | 'sign-out' | null>(null)
   const [isSlow, setSlow] = useState(false)
   const [error, setError] = useState<string | null>(null)
 
-  async function open() {
-    setBusy('opening')
+  async function loadSession() {
+    setPendingAction('load-session')
     setError(null)
     const timer = setTimeout(() => setSlow(true), SLOW_MS)
     const result = await window.tessly.auth.session()
     clearTimeout(timer)
     setSlow(false)
     if (result.ok) return onSession(result.value)
-    setBusy(null)
+    setPendingAction(null)
     setError(result.error)
   }
 
   async function signInAgain() {
-    setBusy('leaving')
+    setPendingAction('sign-out')
     await window.tessly.auth.logout()
     onSession(null)
   }
 
+  const isLoading = pendingAction === 'load-session'
+  const continueLabel = error === null ? t('Continue') : t('Try again')
   return (
     <FullWindowLayout>
       <div className={`${styles.step} ${styles.unlock}`}>
@@ -56,11 +58,11 @@ export function Unlock({ onSession }: { onSession: (session: Session | null) => 
           variant="primary"
           size="large"
           autoFocus
-          busy={busy === 'opening'}
-          disabled={busy === 'leaving'}
-          onClick={open}
+          busy={isLoading}
+          disabled={pendingAction === 'sign-out'}
+          onClick={loadSession}
         >
-          {busy === 'opening' ? t('Opening…') : error === null ? t('Continue') : t('Try again')}
+          {isLoading ? t('Opening…') : continueLabel}
         </Button>
         {isSlow && <p role="status">{t('Tessaly is taking longer than usual to respond.')}</p>}
         {error !== null && (
@@ -68,7 +70,7 @@ export function Unlock({ onSession }: { onSession: (session: Session | null) => 
             <BidiText>{error}</BidiText>
           </p>
         )}
-        <Button variant="link" size="small" disabled={busy !== null} onClick={signInAgain}>
+        <Button variant="link" size="small" disabled={pendingAction !== null} onClick={signInAgain}>
           {t('Sign in again instead')}
         </Button>
       </div>
