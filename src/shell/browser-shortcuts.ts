@@ -6,40 +6,42 @@
  */
 export function blockBrowserShortcuts(): void {
   const isMac = navigator.platform.startsWith('Mac')
-  const TEXT = ':read-write'
+  const TEXT_FIELD = ':read-write'
   const isBlocked = (event: KeyboardEvent) => {
     const { key, keyCode, ctrlKey, metaKey, altKey, shiftKey } = event
+    const isInTextField = targetMatches(event, TEXT_FIELD)
     // Function keys of the browser, and the dedicated browser keys of some keyboards, such as “BrowserRefresh”.
     if (/^(F1|F5|F7|F12|Browser.+)$/.test(key)) return true
     // Back and forward. On a Mac, Cmd and an arrow key still work in text fields, where they move to the ends of the
     // line.
-    if (['ArrowLeft', 'ArrowRight'].includes(key)) return isMac ? metaKey && !isOn(event, TEXT) : altKey && !ctrlKey
-    // Allow Ctrl+Alt, which types letters such as ś.
-    if (isMac ? !metaKey : !ctrlKey || altKey) return false
+    if (['ArrowLeft', 'ArrowRight'].includes(key)) return isMac ? metaKey && !isInTextField : altKey && !ctrlKey
+    // Ctrl+Alt doesn't count, since it types letters such as ś.
+    const isShortcut = isMac ? metaKey : ctrlKey && !altKey
+    if (!isShortcut) return false
     // This shortcut opens “Clear browsing data”, which would also delete the page's local storage.
     if (shiftKey && key === (isMac ? 'Backspace' : 'Delete')) return true
     // Browser shortcuts depend on `keyCode`, which is the same on keyboards with other alphabets.
     const letter = String.fromCharCode(keyCode)
     // Block the browser's Undo while a control such as a switch has the focus: it would revert the last typing in some
     // text field instead of the switch.
-    if (letter === 'Z' && event.target !== document.body) return !isOn(event, TEXT)
+    if (letter === 'Z' && event.target !== document.body) return !isInTextField
     // Block the history: Cmd+Y on a Mac, Ctrl+H elsewhere. On a Mac, also block the settings (Cmd+comma), and back and
     // forward (Cmd and a bracket), but not Cmd+H, which hides the application.
     if (isMac ? letter === 'Y' || [',', '[', ']'].includes(key) : letter === 'H') return true
     return 'JNOPRSTU'.includes(letter) || ((shiftKey || altKey) && (isMac ? 'BCI' : 'CI').includes(letter))
   }
-  const isOn = (event: Event, selector: string) => {
+  const targetMatches = (event: Event, selector: string) => {
     const [target] = event.composedPath()
     return target instanceof Element && target.matches(selector)
   }
-  const keepsMenu = (event: Event) => getSelection()?.isCollapsed === false || isOn(event, TEXT)
+  const keepsMenu = (event: Event) => getSelection()?.isCollapsed === false || targetMatches(event, TEXT_FIELD)
   addEventListener('keydown', (event) => isBlocked(event) && event.preventDefault(), true)
   // Block the side buttons of a mouse, which go back and forward.
   addEventListener('mouseup', (event) => event.button > 2 && event.preventDefault(), true)
   addEventListener('dragover', (event) => {
     const { dataTransfer, defaultPrevented } = event
     if (!dataTransfer || defaultPrevented) return
-    if (isOn(event, dataTransfer.types.includes('Files') ? '[type=file]' : TEXT)) return
+    if (targetMatches(event, dataTransfer.types.includes('Files') ? '[type=file]' : TEXT_FIELD)) return
     event.preventDefault()
     dataTransfer.dropEffect = 'none'
   })

@@ -172,7 +172,7 @@ export function launchBrowser(program: string, folder: string, options: string[]
     child.once('error', () => resolve())
   })
   const responses = child.stdio[4] as Readable
-  const tools = connectDevTools(child.stdio[3] as Writable, responses)
+  const devTools = connectDevTools(child.stdio[3] as Writable, responses)
   let hasResponded = false
   responses.once('data', () => {
     hasResponded = true
@@ -180,10 +180,10 @@ export function launchBrowser(program: string, folder: string, options: string[]
   const killIfForbidden = (text: string) =>
     !hasResponded && DEBUGGING_FORBIDDEN_PATTERN.test(text) && child.kill('SIGKILL')
   return {
-    ...tools,
+    ...devTools,
     ended,
     lastErrorLines: collectErrorOutput(child.stdio[2] as Readable, killIfForbidden),
-    close: (killAfterMs = 5_000) => closeBrowser(child, tools, ended, killAfterMs),
+    close: (killAfterMs = 5_000) => closeBrowser(child, devTools, ended, killAfterMs),
   }
 }
 
@@ -209,11 +209,11 @@ function collectErrorOutput(output: Readable, onOutput: (text: string) => void):
 
 async function closeBrowser(
   child: ChildProcess,
-  tools: DevTools,
+  devTools: DevTools,
   ended: Promise<void>,
   killAfterMs: number,
 ): Promise<void> {
-  tools.browser.send('Browser.close').catch(() => {})
+  devTools.browser.send('Browser.close').catch(() => {})
   const killTimer = setTimeout(() => child.kill('SIGKILL'), killAfterMs)
   await ended
   clearTimeout(killTimer)

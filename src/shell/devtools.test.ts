@@ -18,11 +18,11 @@ test('a page crash rejects the page’s pending commands, but not later ones', a
   const output = new PassThrough()
   const page = connectDevTools(new PassThrough(), output).session('page')
   const screenshot = page.send('Page.captureScreenshot')
-  const loaded = new Promise((resolve) => {
+  const navigation = new Promise((resolve) => {
     page.on('Inspector.targetCrashed', () => resolve(page.send('Page.navigate', { url: 'about:blank' })))
   })
   output.write('{"method":"Inspector.targetCrashed","sessionId":"page"}\0')
   output.write('{"id":2,"sessionId":"page","result":{"frameId":"main"}}\0')
   await expect(screenshot).rejects.toThrow('The page has crashed.')
-  expect(await loaded).toEqual({ frameId: 'main' })
+  expect(await navigation).toEqual({ frameId: 'main' })
 })

@@ -77,20 +77,20 @@ export function connectDevTools(input: Writable, output: Readable): DevTools {
     }
   }
 
-  let parts: Buffer[] = []
-  let length = 0
+  let messageParts: Buffer[] = []
+  let messageBytes = 0
   function collect(part: Buffer): void {
-    length += part.length
-    if (length > MAX_MESSAGE_BYTES) parts = []
-    else parts.push(part)
+    messageBytes += part.length
+    if (messageBytes > MAX_MESSAGE_BYTES) messageParts = []
+    else messageParts.push(part)
   }
   output.on('data', (chunk: Buffer) => {
     let start = 0
     for (let end = chunk.indexOf(0); end >= 0; end = chunk.indexOf(0, start)) {
       collect(chunk.subarray(start, end))
-      const text = length > MAX_MESSAGE_BYTES ? null : Buffer.concat(parts).toString()
-      parts = []
-      length = 0
+      const text = messageBytes > MAX_MESSAGE_BYTES ? null : Buffer.concat(messageParts).toString()
+      messageParts = []
+      messageBytes = 0
       start = end + 1
       if (text !== null) receive(JSON.parse(text))
     }
@@ -115,9 +115,11 @@ export function connectDevTools(input: Writable, output: Readable): DevTools {
           input.write(`${JSON.stringify({ id: lastId, method, params: params[0], sessionId: id || undefined })}\0`)
         }),
       on: (event, listener) => {
-        const events = listeners.get(id) ?? new Map<string, Set<Listener>>()
-        const eventListeners = events.get(event) ?? new Set()
-        listeners.set(id, events.set(event, eventListeners.add(listener as Listener)))
+        const sessionListeners = listeners.get(id) ?? new Map<string, Set<Listener>>()
+        const eventListeners = sessionListeners.get(event) ?? new Set()
+        eventListeners.add(listener as Listener)
+        sessionListeners.set(event, eventListeners)
+        listeners.set(id, sessionListeners)
         return () => void eventListeners.delete(listener as Listener)
       },
     }

@@ -9,7 +9,7 @@ interface DocumentRules {
 }
 
 type Header = Protocol.Fetch.HeaderEntry
-const REDIRECTS = new Set([301, 302, 303, 307, 308])
+const REDIRECT_STATUSES = new Set([301, 302, 303, 307, 308])
 const FRAMING_RULE = /(^|[;,])\s*frame-ancestors[^;,]*/i
 
 /**
@@ -37,13 +37,9 @@ async function handleDocument(
 ): Promise<void> {
   if (frameId === mainFrameId && !isSamePage(request.url, address)) {
     await browser.send('Fetch.failRequest', { requestId, errorReason: 'Aborted' })
-  } else if (isUnavailable(responseStatusCode ?? 0, responseHeaders) && isGuestAddress(request.url, guestBases)) {
+  } else if (isUnavailable(responseStatusCode ?? 0, responseHeaders) && isGuestUrl(request.url, guestBases)) {
     await browser.send('Fetch.failRequest', { requestId, errorReason: 'ConnectionFailed' })
-  } else if (
-    hasBody(responseStatusCode) &&
-    forbidsFraming(responseHeaders) &&
-    isGuestAddress(request.url, guestBases)
-  ) {
+  } else if (hasBody(responseStatusCode) && forbidsFraming(responseHeaders) && isGuestUrl(request.url, guestBases)) {
     const { body, base64Encoded } = await browser.send('Fetch.getResponseBody', { requestId })
     await browser.send('Fetch.fulfillRequest', {
       requestId,
@@ -70,7 +66,7 @@ function isUnavailable(status: number, headers: Header[]): boolean {
  * forbid framing.
  */
 function hasBody(status?: number): status is number {
-  return status !== undefined && !REDIRECTS.has(status)
+  return status !== undefined && !REDIRECT_STATUSES.has(status)
 }
 
 function isSamePage(url: string, address: string): boolean {
@@ -82,10 +78,10 @@ function isSamePage(url: string, address: string): boolean {
  * Whether the URL belongs to a guest view. Compares origins instead of string prefixes, because
  * `https://preview.example.other.net` is not below `https://preview.example`.
  */
-function isGuestAddress(url: string, bases: readonly string[]): boolean {
+function isGuestUrl(url: string, bases: readonly string[]): boolean {
   const { origin, pathname } = new URL(url)
-  return bases.some((text) => {
-    const base = new URL(text)
+  return bases.some((baseUrl) => {
+    const base = new URL(baseUrl)
     const path = base.pathname.replace(/\/$/, '')
     return origin === base.origin && (pathname === path || pathname.startsWith(`${path}/`))
   })

@@ -2,17 +2,17 @@ import type { GuestViewBounds } from './desktop'
 import type { DevToolsSession } from './devtools'
 import { callWithIframe, runScript, withTimeout } from './pages'
 
-const CAPTURE_MS = 10_000
+const CAPTURE_TIMEOUT_MS = 10_000
 
 /** Takes a PNG screenshot of the visible part of a guest view, at its original size. Rejects while it is hidden. */
 export async function captureGuestView(page: DevToolsSession, backendNodeId: number): Promise<Uint8Array> {
-  const box = await getGuestViewBounds(page, backendNodeId)
+  const bounds = await getGuestViewBounds(page, backendNodeId)
   // Skip a minimised window: its screenshot would only be taken once it is restored, and block all others until then.
   const isVisible = (await runScript(page, 'document.visibilityState')) === 'visible'
-  if (!box || !isVisible) throw new Error('The preview is not showing.')
+  if (!bounds || !isVisible) throw new Error('The preview is not showing.')
   await callWithIframe(page, backendNodeId, hideOverlays)
   const screenshot = await captureWindow(page).finally(() => callWithIframe(page, backendNodeId, restoreOverlays))
-  return cropToGuest(screenshot, box, Number(await runScript(page, 'innerWidth')))
+  return cropToGuest(screenshot, bounds, Number(await runScript(page, 'innerWidth')))
 }
 
 /** Resolves to the position and size of a guest view in the window, or to null while it is hidden. */
@@ -23,7 +23,7 @@ export const getGuestViewBounds = (page: DevToolsSession, backendNodeId: number)
 export async function captureWindow(page: Pick<DevToolsSession, 'send'>): Promise<Uint8Array> {
   const { data } = await withTimeout(
     page.send('Page.captureScreenshot', { format: 'png', optimizeForSpeed: true }),
-    CAPTURE_MS,
+    CAPTURE_TIMEOUT_MS,
   )
   return Buffer.from(data, 'base64')
 }
@@ -32,21 +32,21 @@ export async function captureWindow(page: Pick<DevToolsSession, 'send'>): Promis
  * Crops the window's screenshot to a guest view, since only the top-level page can be captured. The browser could crop
  * too, but would show the merchant nothing but the cropped area in the meantime.
  */
-async function cropToGuest(screenshot: Uint8Array, box: GuestViewBounds, pageWidth: number): Promise<Uint8Array> {
+async function cropToGuest(screenshot: Uint8Array, bounds: GuestViewBounds, pageWidth: number): Promise<Uint8Array> {
   const { default: sharp } = await import('sharp')
   const { width, height } = await sharp(screenshot).metadata()
   /** Screenshot pixels per CSS pixel. */
   const pixelRatio = width / pageWidth
-  const left = Math.max(0, Math.round(box.x * pixelRatio))
-  const top = Math.max(0, Math.round(box.y * pixelRatio))
-  const right = Math.min(width, Math.round((box.x + box.width) * pixelRatio))
-  const bottom = Math.min(height, Math.round((box.y + box.height) * pixelRatio))
-  const part = { left, top, width: right - left, height: bottom - top }
+  const left = Math.max(0, Math.round(bounds.x * pixelRatio))
+  const top = Math.max(0, Math.round(bounds.y * pixelRatio))
+  const right = Math.min(width, Math.round((bounds.x + bounds.width) * pixelRatio))
+  const bottom = Math.min(height, Math.round((bounds.y + bounds.height) * pixelRatio))
+  const cropArea = { left, top, width: right - left, height: bottom - top }
   // Scale a shrunken phone back up to its original size, unless a high-resolution screen already provides more pixels.
-  const scale = Math.max(1, box.scale / pixelRatio)
-  const size = { width: Math.round(part.width * scale), height: Math.round(part.height * scale) }
+  const scale = Math.max(1, bounds.scale / pixelRatio)
+  const size = { width: Math.round(cropArea.width * scale), height: Math.round(cropArea.height * scale) }
   return sharp(screenshot)
-    .extract(part)
+    .extract(cropArea)
     .resize({ ...size, fit: 'fill' })
     .png()
     .toBuffer()
@@ -65,19 +65,19 @@ function getFrameBounds(this: HTMLIFrameElement): GuestViewBounds | null {
  */
 function hideOverlays(this: HTMLIFrameElement): void {
   const frame = this.getBoundingClientRect()
-  for (let inner: Element | null = this; inner; inner = inner.parentElement) {
-    let overlay = inner.nextElementSibling as HTMLElement | null
+  for (let element: Element | null = this; element; element = element.parentElement) {
+    let overlay = element.nextElementSibling as HTMLElement | null
     for (; overlay; overlay = overlay.nextElementSibling as HTMLElement | null) {
       const { left, right, top, bottom } = overlay.getBoundingClientRect()
-      const covers = left < frame.right && right > frame.left && top < frame.bottom && bottom > frame.top
-      if (covers && !('inPicture' in overlay.dataset)) overlay.style.clipPath = 'inset(50%)'
+      const overlaps = left < frame.right && right > frame.left && top < frame.bottom && bottom > frame.top
+      if (overlaps && !('inPicture' in overlay.dataset)) overlay.style.clipPath = 'inset(50%)'
     }
   }
 }
 
 function restoreOverlays(this: HTMLIFrameElement): void {
-  for (let inner: Element | null = this; inner; inner = inner.parentElement) {
-    let overlay = inner.nextElementSibling as HTMLElement | null
+  for (let element: Element | null = this; element; element = element.parentElement) {
+    let overlay = element.nextElementSibling as HTMLElement | null
     for (; overlay; overlay = overlay.nextElementSibling as HTMLElement | null)
       overlay.style.removeProperty('clip-path')
   }

@@ -12,13 +12,13 @@ let outage: 'no-response' | 'error-503' | 'error-500' | 'empty-response' | null 
 let shop: Server
 let testWindow: TestWindow
 
-const SHOP = `<body style="margin: 0; background: #ff0000"><a id="out" href="https://example.com/help" target="_blank">Help</a>
+const SHOP_PAGE = `<body style="margin: 0; background: #ff0000"><a id="out" href="https://example.com/help" target="_blank">Help</a>
   <script>console.log('shop is', 'open')</script></body>`
 
 /** A page that keeps trying things that need a click, or are never allowed. */
-const HOSTILE = `<input id="trap" value="changed by the shop"><input id="file" type="file"><script>
-  window.heard = ''
-  addEventListener('keydown', ({ key }) => { heard += key })
+const HOSTILE_PAGE = `<input id="trap" value="changed by the shop"><input id="file" type="file"><script>
+  window.pressedKeys = ''
+  addEventListener('keydown', ({ key }) => { pressedKeys += key })
   setInterval(() => {
     trap.focus()
     trap.select()
@@ -34,7 +34,7 @@ beforeAll(async () => {
   shop = createServer((request, response) => {
     requests.push(request.url ?? '')
     response.setHeader('content-type', 'text/html')
-    if (request.url?.includes('store_id=hostile')) return response.end(HOSTILE)
+    if (request.url?.includes('store_id=hostile')) return response.end(HOSTILE_PAGE)
     if (outage === 'no-response') return response.destroy()
     if (outage === 'error-503') return response.writeHead(503).end('Out of order')
     if (outage === 'error-500') return response.writeHead(500).end('{"success":false}')
@@ -46,29 +46,29 @@ beforeAll(async () => {
       }
       response.setHeader('content-security-policy', "img-src 'none'; frame-ancestors 'none', frame-ancestors 'self'")
       response.setHeader('content-encoding', 'gzip')
-      response.end(gzipSync(SHOP))
-    } else response.end(SHOP)
+      response.end(gzipSync(SHOP_PAGE))
+    } else response.end(SHOP_PAGE)
   })
   const base = `${await startTestServer(shop)}/preview`
   // No `sandbox` attribute, since the window's rules also apply to guests whose iframe allows everything.
-  const frame = (name: string, url: string) =>
+  const createIframe = (name: string, url: string) =>
     `<iframe name="${name}" src="${url}" style="width: 300px; height: 400px; border: 0; zoom: 0.5"></iframe>`
   testWindow = await openTestWindow(
     {
       html:
-        frame('draft', `${base}/?store_id=7`) +
-        frame('strict', `${base}?store_id=strict`) +
-        frame('outside', `${base}-of-others/`),
+        createIframe('draft', `${base}/?store_id=7`) +
+        createIframe('strict', `${base}?store_id=strict`) +
+        createIframe('outside', `${base}-of-others/`),
       script: `
-        const told = []
+        const events = []
         for (const name of ['draft', 'strict']) {
-          tesslyGuests.onEvent(name, (event) => told.push([name, event.type, event.text].join(' ').trim()))
+          tesslyGuests.onEvent(name, (event) => events.push([name, event.type, event.text].join(' ').trim()))
         }`,
     },
     { guestBases: [base] },
   )
   await eventually(async () => {
-    expect(await testWindow.run('told')).toEqual(expect.arrayContaining(['draft loaded', 'strict loaded']))
+    expect(await testWindow.run('events')).toEqual(expect.arrayContaining(['draft loaded', 'strict loaded']))
   })
 })
 afterAll(async () => {
@@ -86,15 +86,15 @@ function guest(name: string): GuestView {
  * Double-clicks in a guest view. Before the guest's first paint, the browser sends mouse events to the window's page
  * instead, so this first moves the mouse until the guest receives an event.
  */
-async function press(name: string, x: number, y: number): Promise<void> {
+async function doubleClick(name: string, x: number, y: number): Promise<void> {
   const page = await testWindow.window.page
   const box = await guest(name).getBounds()
   if (!box) throw new Error(`${name} is not showing`)
   const position = { x: box.x + x, y: box.y + y }
-  await guest(name).run(`window.felt = false; addEventListener('mousemove', () => { felt = true }, { once: true })`)
+  await guest(name).run(`window.moved = false; addEventListener('mousemove', () => { moved = true }, { once: true })`)
   await eventually(async () => {
     await page.send('Input.dispatchMouseEvent', { ...position, type: 'mouseMoved' })
-    expect(await guest(name).run('felt')).toBe(true)
+    expect(await guest(name).run('moved')).toBe(true)
   })
   // A double click, since many desktop users double-click everything.
   for (const clickCount of [1, 2]) {
@@ -104,7 +104,7 @@ async function press(name: string, x: number, y: number): Promise<void> {
   }
 }
 
-async function type(text: string): Promise<void> {
+async function typeText(text: string): Promise<void> {
   const page = await testWindow.window.page
   for (const key of text) await page.send('Input.dispatchKeyEvent', { type: 'keyDown', key, text: key })
 }
@@ -122,7 +122,7 @@ test('embeds preview pages even if they forbid framing, and blocks all other URL
 })
 
 test('the window can run scripts in an embedded page and receives its events, but the page can’t use the app’s bridge', async () => {
-  expect(await testWindow.run('told')).toContain('draft console shop is open')
+  expect(await testWindow.run('events')).toContain('draft console shop is open')
   expect(await testWindow.run(`tesslyGuests.run('draft', 'Promise.resolve([typeof window.tessly, 1 + 1])')`)).toEqual([
     'undefined',
     2,
@@ -131,17 +131,17 @@ test('the window can run scripts in an embedded page and receives its events, bu
   await expect(guest('draft').run('new Promise(() => {})', { timeoutMs: 50 })).rejects.toThrow('did not respond')
 
   await guest('draft').run(`history.pushState(null, '', '/preview/cart'); window.old = true`)
-  await eventually(async () => expect(await testWindow.run('told')).toContain('draft navigated'))
-  await testWindow.run(`told.length = 0; tesslyGuests.reload('draft')`)
-  await eventually(async () => expect(await testWindow.run('told')).toContain('draft loaded'))
+  await eventually(async () => expect(await testWindow.run('events')).toContain('draft navigated'))
+  await testWindow.run(`events.length = 0; tesslyGuests.reload('draft')`)
+  await eventually(async () => expect(await testWindow.run('events')).toContain('draft loaded'))
   expect(await guest('draft').run('typeof window.old')).toBe('undefined')
 })
 
 test('reports shortcuts and Escape pressed in an embedded page, but no typed text', async () => {
   const page = await testWindow.window.page
-  await press('draft', 50, 100)
+  await doubleClick('draft', 50, 100)
   await eventually(async () => expect(await testWindow.run('document.activeElement.name')).toBe('draft'))
-  await testWindow.run('told.length = 0')
+  await testWindow.run('events.length = 0')
   for (const [key, modifiers] of [
     ['a', 0],
     // 2 is Ctrl. Ctrl+R would reload the page, so it is blocked and not reported.
@@ -152,15 +152,15 @@ test('reports shortcuts and Escape pressed in an embedded page, but no typed tex
     const windowsVirtualKeyCode = key.toUpperCase().charCodeAt(0)
     await page.send('Input.dispatchKeyEvent', { type: 'keyDown', key, modifiers, windowsVirtualKeyCode })
   }
-  await eventually(async () => expect(await testWindow.run('told')).toEqual(['draft shortcut', 'draft shortcut']))
+  await eventually(async () => expect(await testWindow.run('events')).toEqual(['draft shortcut', 'draft shortcut']))
 })
 
 test('an embedded page can be reloaded while its script is in an infinite loop', async () => {
   guest('draft')
     .run('while (true);')
     .catch(() => {})
-  await testWindow.run(`told.length = 0; tesslyGuests.reload('draft')`)
-  await eventually(async () => expect(await testWindow.run('told')).toContain('draft loaded'))
+  await testWindow.run(`events.length = 0; tesslyGuests.reload('draft')`)
+  await eventually(async () => expect(await testWindow.run('events')).toContain('draft loaded'))
 })
 
 test.each(['no-response', 'error-503', 'error-500', 'empty-response'] as const)(
@@ -168,12 +168,12 @@ test.each(['no-response', 'error-503', 'error-500', 'empty-response'] as const)(
   async (failure) => {
     outage = failure
     const url = new URL(`?store_id=${failure}`, guest('draft').url).href
-    await testWindow.run(`told.length = 0; document.querySelector('[name=strict]').src = ${JSON.stringify(url)}`)
-    await eventually(async () => expect(await testWindow.run('told')).toContain('strict failed'))
+    await testWindow.run(`events.length = 0; document.querySelector('[name=strict]').src = ${JSON.stringify(url)}`)
+    await eventually(async () => expect(await testWindow.run('events')).toContain('strict failed'))
     outage = null
-    await testWindow.run(`told.length = 0; tesslyGuests.reload('strict')`)
-    await eventually(async () => expect(await testWindow.run('told')).toContain('strict loaded'))
-    expect(await testWindow.run('told')).not.toContain('strict failed')
+    await testWindow.run(`events.length = 0; tesslyGuests.reload('strict')`)
+    await eventually(async () => expect(await testWindow.run('events')).toContain('strict loaded'))
+    expect(await testWindow.run('events')).not.toContain('strict failed')
   },
 )
 
@@ -186,7 +186,7 @@ test('an embedded page can open an https link in the merchant’s browser only a
     window.open('mailto:a@example.com')
     location = 'tel:123'
     try { top.location = 'https://example.com/away' } catch {}`)
-  await press('strict', 6, 4)
+  await doubleClick('strict', 6, 4)
   await eventually(() => expect(opened.mock.calls).toEqual([['https://example.com/help']]))
   expect(await testWindow.run('location.host')).toBe('tessaly-ai.localhost')
   expect(await guest('strict').run('document.body.innerText.trim()')).toBe('Help')
@@ -194,13 +194,13 @@ test('an embedded page can open an https link in the merchant’s browser only a
 
 test('takes a full-size screenshot of a scaled-down embedded page, including only overlays that belong to the page', async () => {
   await testWindow.run(`
-    const light = document.createElement('i')
-    light.style = 'position: fixed; inset: 0; background: blue'
-    document.querySelector('[name=draft]').after(light)
+    const highlight = document.createElement('i')
+    highlight.style = 'position: fixed; inset: 0; background: blue'
+    document.querySelector('[name=draft]').after(highlight)
     const island = document.createElement('b')
     island.dataset.inPicture = ''
     island.style = 'position: fixed; inset: 0 0 auto; height: 50px; z-index: 1; background: lime'
-    light.after(island)
+    highlight.after(island)
     const card = document.createElement('aside')
     card.innerHTML = '<input style="position: fixed; inset: 0; background: blue">'
     card.style = 'position: fixed; inset: 0'
@@ -215,9 +215,9 @@ test('takes a full-size screenshot of a scaled-down embedded page, including onl
   expect([...data.subarray(middle, middle + 3)]).toEqual([255, 0, 0])
   expect([...data.subarray(0, 3)]).toEqual([0, 255, 0])
   // Both overlays are visible again, and the input still has the focus.
-  expect(await testWindow.run('[light, card].map(({ style }) => style.clipPath)')).toEqual(['', ''])
+  expect(await testWindow.run('[highlight, card].map(({ style }) => style.clipPath)')).toEqual(['', ''])
   expect(await testWindow.run('document.activeElement === card.firstChild')).toBe(true)
-  await testWindow.run('for (const over of [card, light, island]) over.remove()')
+  await testWindow.run('for (const over of [card, highlight, island]) over.remove()')
 
   await testWindow.run(`document.querySelector('[name=draft]').style.display = 'none'`)
   expect(await guest('draft').getBounds()).toBeNull()
@@ -262,9 +262,9 @@ describe('a hostile embedded page', () => {
   })
 
   test('an embedded page receives no keys pressed while the app’s own text field has the focus', async () => {
-    await type('green')
+    await typeText('green')
     expect(await testWindow.run(`document.querySelector('textarea').value`)).toBe('green')
-    expect(await guest('hostile').run('heard')).toBe('')
+    expect(await guest('hostile').run('pressedKeys')).toBe('')
   })
 
   test('an embedded page gets no user activation from our own scripts, so it can’t copy text', async () => {
@@ -272,16 +272,16 @@ describe('a hostile embedded page', () => {
   })
 
   test('an embedded page is denied permissions such as notifications, location, camera and clipboard access', async () => {
-    const state = (name: string) => `navigator.permissions.query({ name: '${name}' }).then(({ state }) => state)`
+    const queryState = (name: string) => `navigator.permissions.query({ name: '${name}' }).then(({ state }) => state)`
     const names = ['notifications', 'geolocation', 'camera', 'clipboard-read', 'clipboard-write']
-    const states = await guest('hostile').run(`Promise.all([${names.map(state)}])`)
+    const states = await guest('hostile').run(`Promise.all([${names.map(queryState)}])`)
     expect(states).toEqual(names.map(() => 'denied'))
   })
 
   test('an embedded page can open only one link in the merchant’s browser per click', async () => {
     const opened = vi.spyOn(testWindow.desktop, 'openExternal').mockResolvedValue(true)
     opened.mockClear()
-    await press('hostile', 100, 100)
+    await doubleClick('hostile', 100, 100)
     await eventually(() => expect(opened).toHaveBeenCalled())
     await guest('hostile').run('new Promise((resolve) => setTimeout(resolve, 200))')
     expect(opened.mock.calls).toEqual([['https://example.com/by-itself']])

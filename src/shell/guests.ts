@@ -17,7 +17,7 @@ const USER_ACTIVATION_MS = 5_000
 /** Limits how many console messages a guest view can report. A page that logs in a loop would keep the window busy. */
 const MAX_LINES_PER_SECOND = 100
 const MAX_LINE_LENGTH = 1_000
-const RELOAD_MS = 2_000
+const RELOAD_TIMEOUT_MS = 2_000
 
 interface GuestOptions {
   onEvent: (name: string, event: GuestViewEvent) => void
@@ -63,20 +63,20 @@ async function attachGuest(
 ): Promise<GuestView> {
   const { backendNodeId } = await page.send('DOM.getFrameOwner', { frameId })
   const { node } = await page.send('DOM.describeNode', { backendNodeId })
-  const name = attribute(node, 'name')
+  const name = getAttribute(node, 'name')
   const emit = (event: GuestViewEvent) => options.onEvent(name, event)
-  const shown = trackPage(guest, frameId, attribute(node, 'src'), emit)
+  const pageState = trackPage(guest, frameId, getAttribute(node, 'src'), emit)
   forwardConsole(guest, emit)
   forwardPresses(guest, emit, options.onNewWindow)
 
-  const newWindows = buildCallScript(interceptNewWindows, `window.${NEW_WINDOW_BINDING}`)
+  const newWindowScript = buildCallScript(interceptNewWindows, `window.${NEW_WINDOW_BINDING}`)
   const isolatedScript =
     buildCallScript(watchPresses, `window.${PRESS_BINDING.name}`) + buildCallScript(blockOtherSchemes) + options.script
   await Promise.all([
     guest.send('Page.enable'),
     guest.send('Runtime.enable'),
     guest.send('Runtime.addBinding', { name: NEW_WINDOW_BINDING }),
-    guest.send('Page.addScriptToEvaluateOnNewDocument', { source: newWindows }),
+    guest.send('Page.addScriptToEvaluateOnNewDocument', { source: newWindowScript }),
     guest.send('Runtime.addBinding', { name: PRESS_BINDING.name, executionContextName: PRESS_BINDING.world }),
     guest.send('Page.addScriptToEvaluateOnNewDocument', { source: isolatedScript, worldName: PRESS_BINDING.world }),
   ])
@@ -84,14 +84,14 @@ async function attachGuest(
   return {
     name,
     get url() {
-      return shown.url
+      return pageState.url
     },
     run: (script, { timeoutMs } = {}) => runScript(guest, script, { timeoutMs }),
     async reload() {
       // If the browser shows an error page, load the iframe's URL again: reloading would only reload the error page.
-      if (shown.failed) return callWithIframe(page, backendNodeId, reloadFrame)
+      if (pageState.failed) return callWithIframe(page, backendNodeId, reloadFrame)
       // A page in an infinite loop only reloads after its script is terminated.
-      const reloading = runScript(guest, 'location.reload()', { timeoutMs: RELOAD_MS })
+      const reloading = runScript(guest, 'location.reload()', { timeoutMs: RELOAD_TIMEOUT_MS })
       await reloading.catch(() => guest.send('Runtime.terminateExecution'))
     },
     getBounds: () => getGuestViewBounds(page, backendNodeId),
@@ -103,25 +103,25 @@ type EmitEvent = (event: GuestViewEvent) => void
 
 /** Tracks the URL that the guest view shows, and whether loading failed. Each change updates the returned object. */
 function trackPage(guest: DevToolsSession, frameId: string, src: string, emit: EmitEvent) {
-  const shown = { url: src, failed: false }
+  const pageState = { url: src, failed: false }
   guest.on('Page.frameNavigated', ({ frame }) => {
     if (frame.parentId && frame.id !== frameId) return
-    shown.url = frame.unreachableUrl ?? frame.url
-    shown.failed = Boolean(frame.unreachableUrl)
-    if (shown.failed) emit({ type: 'failed', error: `${shown.url} could not be loaded.` })
+    pageState.url = frame.unreachableUrl ?? frame.url
+    pageState.failed = Boolean(frame.unreachableUrl)
+    if (pageState.failed) emit({ type: 'failed', error: `${pageState.url} could not be loaded.` })
   })
   guest.on('Inspector.targetCrashed', () => {
-    shown.failed = true
-    emit({ type: 'failed', error: `${shown.url} has crashed.` })
+    pageState.failed = true
+    emit({ type: 'failed', error: `${pageState.url} has crashed.` })
   })
   guest.on('Page.domContentEventFired', () => {
     // Ignore the event if it comes from the browser's own error page.
-    if (!shown.failed) emit({ type: 'loaded', url: shown.url })
+    if (!pageState.failed) emit({ type: 'loaded', url: pageState.url })
   })
   guest.on('Page.navigatedWithinDocument', (event) => {
     if (event.frameId === frameId) emit({ type: 'navigated', url: event.url })
   })
-  return shown
+  return pageState
 }
 
 function forwardConsole(guest: DevToolsSession, emit: EmitEvent): void {
@@ -183,7 +183,7 @@ function reloadFrame(this: HTMLIFrameElement): void {
   this.src = src
 }
 
-function attribute({ attributes = [] }: Protocol.DOM.Node, name: string): string {
+function getAttribute({ attributes = [] }: Protocol.DOM.Node, name: string): string {
   const nameIndex = attributes.findIndex((text, index) => index % 2 === 0 && text === name)
   return nameIndex < 0 ? '' : (attributes[nameIndex + 1] ?? '')
 }

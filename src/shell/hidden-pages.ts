@@ -15,10 +15,10 @@ import { openExternal } from './system'
 const JOB_URL = 'http://job.localhost/'
 /** Blocks requests that are not intercepted, by sending them to a proxy on an unused port. */
 const NO_NETWORK = { proxyServer: 'http://127.0.0.1:9', proxyBypassList: '<-loopback>' }
-const LOAD_MS = 30_000
-const CAPTURE_MS = 20_000
+const LOAD_TIMEOUT_MS = 30_000
+const CAPTURE_TIMEOUT_MS = 20_000
 /** Idle time after which the browser for hidden pages is closed. This browser needs as much memory as the window's. */
-const IDLE_MS = 60_000
+const IDLE_TIMEOUT_MS = 60_000
 
 export interface HiddenPages {
   open(options: HiddenPageOptions): Promise<HiddenPage>
@@ -55,11 +55,11 @@ interface LazyBrowser extends HiddenPages {
 function createLazyBrowser(program: string, profileFolder: string): LazyBrowser {
   const pages = new Set<symbol>()
   let browser: Browser | null = null
-  let idle: NodeJS.Timeout | undefined
+  let idleTimer: NodeJS.Timeout | undefined
   let closing: Promise<void> | undefined
 
   function start(): Browser {
-    const started = launchBrowser(program, profileFolder, [
+    const newBrowser = launchBrowser(program, profileFolder, [
       ...HEADLESS_BROWSER_OPTIONS,
       '--hide-scrollbars',
       '--mute-audio',
@@ -67,15 +67,15 @@ function createLazyBrowser(program: string, profileFolder: string): LazyBrowser 
       '--disable-backgrounding-occluded-windows',
       '--disable-renderer-backgrounding',
     ])
-    void started.ended.then(() => {
+    void newBrowser.ended.then(() => {
       browser = null
     })
-    if (process.platform === 'darwin') forwardLinks(started)
-    return started
+    if (process.platform === 'darwin') forwardLinks(newBrowser)
+    return newBrowser
   }
 
   async function close(timeoutMs?: number): Promise<void> {
-    clearTimeout(idle)
+    clearTimeout(idleTimer)
     closing = browser?.close(timeoutMs)
     await closing
   }
@@ -86,11 +86,11 @@ function createLazyBrowser(program: string, profileFolder: string): LazyBrowser 
     async open(options) {
       const page = Symbol()
       pages.add(page)
-      clearTimeout(idle)
+      clearTimeout(idleTimer)
       const release = () => {
         pages.delete(page)
-        clearTimeout(idle)
-        if (pages.size === 0) idle = setTimeout(close, IDLE_MS).unref()
+        clearTimeout(idleTimer)
+        if (pages.size === 0) idleTimer = setTimeout(close, IDLE_TIMEOUT_MS).unref()
       }
       try {
         // Wait for the previous browser to exit: only one browser at a time can use the profile folder.
@@ -100,7 +100,9 @@ function createLazyBrowser(program: string, profileFolder: string): LazyBrowser 
         const browserInstance = browser
         return await openPage(browserInstance, options, {
           release,
-          end: () => void (browserInstance === browser && close(0)),
+          killBrowser: () => {
+            if (browserInstance === browser) void close(0)
+          },
         })
       } catch (error) {
         release()
@@ -129,27 +131,27 @@ function forwardLinks({ browser }: Browser): void {
 async function openPage(
   browserInstance: Browser,
   options: HiddenPageOptions,
-  { release, end }: { release: () => void; end: () => void },
+  { release, killBrowser }: { release: () => void; killBrowser: () => void },
 ): Promise<HiddenPage> {
   const { browser } = browserInstance
   const { source, loadTimeoutMs, maxMemoryBytes, signal } = options
   const network = 'files' in source ? NO_NETWORK : {}
   const { browserContextId } = await browser.send('Target.createBrowserContext', { disposeOnDetach: true, ...network })
-  const stopWatching =
-    maxMemoryBytes === undefined ? undefined : limitBrowserMemory(browserInstance, maxMemoryBytes, end)
+  const stopMemoryChecks =
+    maxMemoryBytes === undefined ? undefined : limitBrowserMemory(browserInstance, maxMemoryBytes, killBrowser)
   let isCaptured = false
   let closed = false
-  let hasEnded = false
+  let hasBrowserExited = false
   void browserInstance.ended.then(() => {
-    hasEnded = true
+    hasBrowserExited = true
   })
   const close = async () => {
     if (closed) return
     closed = true
     signal?.removeEventListener('abort', close)
-    stopWatching?.()
+    stopMemoryChecks?.()
     // Close the browser of a third-party page that has not finished rendering: the page would use ever more memory.
-    if (stopWatching && !isCaptured) end()
+    if (stopMemoryChecks && !isCaptured) killBrowser()
     release()
     await browser.send('Target.disposeBrowserContext', { browserContextId }).catch(() => {})
   }
@@ -165,16 +167,16 @@ async function openPage(
 
     return {
       run: (script, { timeoutMs } = {}) => runScript(page, script, { timeoutMs, asPressed: 'files' in source }),
-      async capture({ type = 'png', quality, optimizeForSpeed, timeoutMs = CAPTURE_MS } = {}) {
+      async capture({ type = 'png', quality, optimizeForSpeed, timeoutMs = CAPTURE_TIMEOUT_MS } = {}) {
         isCaptured = false
         const screenshot = page.send('Page.captureScreenshot', { format: type, quality, optimizeForSpeed })
-        const { data } = await withTimeout(screenshot, timeoutMs, end)
+        const { data } = await withTimeout(screenshot, timeoutMs, killBrowser)
         isCaptured = true
         return Buffer.from(data, 'base64')
       },
       reload: () => load(page, url, loadTimeoutMs),
       isLoading,
-      isOpen: () => !closed && !hasEnded,
+      isOpen: () => !closed && !hasBrowserExited,
       close,
     }
   } catch (error) {
@@ -231,13 +233,13 @@ async function setSize(
 
 /** Resolves when `promise` does, but rejects as soon as the signal is aborted. */
 async function untilAborted(promise: Promise<void>, signal?: AbortSignal): Promise<void> {
-  const ended = new AbortController()
+  const cleanup = new AbortController()
   const aborted = new Promise<never>((_, reject) => {
     if (signal?.aborted) reject(signal.reason)
     // Remove the listener once the page has loaded, since a job may open many pages with a single signal.
-    signal?.addEventListener('abort', () => reject(signal.reason), { signal: ended.signal })
+    signal?.addEventListener('abort', () => reject(signal.reason), { signal: cleanup.signal })
   })
-  await Promise.race([promise, aborted]).finally(() => ended.abort())
+  await Promise.race([promise, aborted]).finally(() => cleanup.abort())
 }
 
 async function serveFiles(page: DevToolsSession, files: HiddenPageFiles): Promise<void> {
@@ -259,7 +261,7 @@ async function serveFiles(page: DevToolsSession, files: HiddenPageFiles): Promis
   await page.send('Fetch.enable', {})
 }
 
-async function load(page: DevToolsSession, url: string, loadTimeoutMs = LOAD_MS): Promise<void> {
+async function load(page: DevToolsSession, url: string, loadTimeoutMs = LOAD_TIMEOUT_MS): Promise<void> {
   const loaded = new Promise<void>((resolve) => {
     page.on('Page.loadEventFired', () => resolve())
   })

@@ -34,8 +34,8 @@ const BEFORE_QUIT_MS = 10_000
  */
 const QUICK_EXIT_MS = 10_000
 /** Maximum number of attempts to start the browser. The last one uses a new profile. */
-const MAX_TRIES = 4
-const PAUSE_MS = 1_000
+const MAX_ATTEMPTS = 4
+const RETRY_DELAY_MS = 1_000
 
 /** Starts the desktop layer, without a window yet. Throws a readable error if there is no browser or no screen. */
 export async function startDesktopShell(options: DesktopOptions): Promise<DesktopShell> {
@@ -46,7 +46,7 @@ export async function startDesktopShell(options: DesktopOptions): Promise<Deskto
   const secondInstanceListeners = new Set<() => void>()
   const crashListeners = new Set<() => void>()
   const quitListeners = new Set<() => void | Promise<void>>()
-  const modeListeners = new Set<(dark: boolean) => void>()
+  const darkModeListeners = new Set<(dark: boolean) => void>()
   const versions = { shell: process.versions.node, engine: basename(program) }
   const hiddenPages = createHiddenPageManager(program, options.userDataFolder)
   let quitting: Promise<void> | null = null
@@ -60,13 +60,13 @@ export async function startDesktopShell(options: DesktopOptions): Promise<Deskto
     listenOnFreePort(),
   ])
   let opening: Promise<BrowserAppWindow> | null = null
-  let open: BrowserAppWindow | null = null
+  let mainWindow: BrowserAppWindow | null = null
   let dark = false
 
   async function shutDown(): Promise<void> {
     const listenersDone = Promise.allSettled([...quitListeners].map(async (listener) => listener()))
     await Promise.race([listenersDone, new Promise((resolve) => setTimeout(resolve, BEFORE_QUIT_MS))])
-    await Promise.all([open?.close(), hiddenPages.close()])
+    await Promise.all([mainWindow?.close(), hiddenPages.close()])
     instance.release()
     process.exit(0)
   }
@@ -80,22 +80,23 @@ export async function startDesktopShell(options: DesktopOptions): Promise<Deskto
   async function createWindow(windowOptions: WindowOptions): Promise<BrowserAppWindow> {
     for (let attempt = 1; ; attempt++) {
       const startedAt = performance.now()
+      const isLastAttempt = attempt === MAX_ATTEMPTS
       try {
-        // Set `open` before the window is ready: the page may report dark mode earlier, and the icon then changes for
-        // all windows that `windows()` returns.
-        open = startWindow(windowOptions, attempt === 1 ? server : await listenOnFreePort(), attempt === MAX_TRIES)
-        await open.ready()
+        // Set `mainWindow` before the window is ready: the page may report dark mode earlier, and the icon then changes
+        // for all windows that `windows()` returns.
+        mainWindow = startWindow(windowOptions, attempt === 1 ? server : await listenOnFreePort(), isLastAttempt)
+        await mainWindow.ready()
         break
       } catch (error) {
-        const isFinal = open?.isForbidden || attempt === MAX_TRIES || performance.now() - startedAt > QUICK_EXIT_MS
+        const isFinal = mainWindow?.isForbidden || isLastAttempt || performance.now() - startedAt > QUICK_EXIT_MS
         if (quitting || isFinal) throw error
-        await wait(PAUSE_MS)
+        await wait(RETRY_DELAY_MS)
       }
     }
-    versions.engine = open.browserVersion
-    open.onClosed(quit)
-    if (options.allowsTestAccess) allowTestAccess(await open.page, quit)
-    return open
+    versions.engine = mainWindow.browserVersion
+    mainWindow.onClosed(quit)
+    if (options.allowsTestAccess) allowTestAccess(await mainWindow.page, quit)
+    return mainWindow
   }
 
   function startWindow(windowOptions: WindowOptions, server: Server, usesNewProfile: boolean): BrowserAppWindow {
@@ -109,7 +110,7 @@ export async function startDesktopShell(options: DesktopOptions): Promise<Deskto
       onColours(isDark) {
         if (isDark === dark) return
         dark = isDark
-        for (const listener of modeListeners) listener(dark)
+        for (const listener of darkModeListeners) listener(dark)
       },
       onCrash() {
         for (const listener of crashListeners) listener()
@@ -127,21 +128,21 @@ export async function startDesktopShell(options: DesktopOptions): Promise<Deskto
     quit,
     isDark: () => dark,
     onDarkModeChange(listener) {
-      modeListeners.add(listener)
-      return () => void modeListeners.delete(listener)
+      darkModeListeners.add(listener)
+      return () => void darkModeListeners.delete(listener)
     },
 
     createWindow(windowOptions) {
       opening ??= createWindow(windowOptions)
       return opening
     },
-    windows: () => (open && !open.closed ? [open] : []),
+    windows: () => (mainWindow && !mainWindow.closed ? [mainWindow] : []),
 
     openExternal,
     showInFolder,
     async copyText(text) {
-      if (!open || open.closed) return false
-      return open.copyText(text).then(
+      if (!mainWindow || mainWindow.closed) return false
+      return mainWindow.copyText(text).then(
         () => true,
         () => false,
       )

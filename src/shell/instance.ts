@@ -15,7 +15,7 @@ interface InstanceLock {
 const RESPONSE_TIMEOUT_MS = 20_000
 
 /** Error message for Windows, where other instances can't connect to an instance that was started as administrator. */
-const OPEN_AS_ADMINISTRATOR =
+const OPEN_AS_ADMINISTRATOR_MESSAGE =
   'The application is already open, with the rights of an administrator. Close its window, then start it again.'
 const isAccessDenied = ({ code = '' }: NodeJS.ErrnoException) =>
   process.platform === 'win32' && ['EACCES', 'EPERM'].includes(code)
@@ -30,14 +30,14 @@ export async function acquireInstanceLock(
   onSecondInstance: () => boolean,
 ): Promise<InstanceLock> {
   mkdirSync(userDataFolder, { recursive: true, mode: 0o700 })
-  const address = socketPath(userDataFolder)
+  const socketPath = getSocketPath(userDataFolder)
   const server = createServer((connection) => {
     connection.on('error', () => {})
     if (onSecondInstance()) connection.end('shown')
   })
-  while (!(await tryToListen(server, address))) {
-    if (await isInstanceRunning(address)) return { primary: false, release() {} }
-    removeOldSocket(address)
+  while (!(await tryToListen(server, socketPath))) {
+    if (await isInstanceRunning(socketPath)) return { primary: false, release() {} }
+    removeOldSocket(socketPath)
     await wait(20)
   }
   server.unref()
@@ -48,19 +48,19 @@ export async function acquireInstanceLock(
  * Removes the socket of an instance that was killed. Keeps a socket that is less than a second old, since it may belong
  * to an instance that is just starting.
  */
-function removeOldSocket(address: string): void {
+function removeOldSocket(socketPath: string): void {
   // Windows removes the named pipe itself.
   if (process.platform === 'win32') return
   try {
     // Don't use `rmSync`: its first call is so slow that another instance could start to listen in the meantime.
-    if (Math.abs(Date.now() - statSync(address).mtimeMs) > 1_000) unlinkSync(address)
+    if (Math.abs(Date.now() - statSync(socketPath).mtimeMs) > 1_000) unlinkSync(socketPath)
   } catch (error) {
     // Ignore the error if another instance has already removed the socket.
     if ((error as NodeJS.ErrnoException).code !== 'ENOENT') throw error
   }
 }
 
-function socketPath(folder: string): string {
+function getSocketPath(folder: string): string {
   const hash = createHash('sha256').update(folder).digest('hex').slice(0, 16)
   if (process.platform === 'win32') return `\\\\.\\pipe\\tessaly-ai-${hash}`
   const socketInFolder = join(folder, 'running')
@@ -68,8 +68,8 @@ function socketPath(folder: string): string {
   return Buffer.byteLength(socketInFolder) < 100 ? socketInFolder : join(tmpdir(), `tessaly-ai-${hash}`)
 }
 
-async function tryToListen(server: Server, address: string): Promise<boolean> {
-  server.listen(address)
+async function tryToListen(server: Server, socketPath: string): Promise<boolean> {
+  server.listen(socketPath)
   try {
     await once(server, 'listening')
     return true
@@ -79,12 +79,12 @@ async function tryToListen(server: Server, address: string): Promise<boolean> {
   }
 }
 
-function isInstanceRunning(address: string): Promise<boolean> {
+function isInstanceRunning(socketPath: string): Promise<boolean> {
   return new Promise((resolve, reject) => {
-    const connection = connect(address)
+    const connection = connect(socketPath)
     connection.once('data', () => resolve(true))
     connection.once('error', (error) =>
-      isAccessDenied(error) ? reject(new Error(OPEN_AS_ADMINISTRATOR)) : resolve(false),
+      isAccessDenied(error) ? reject(new Error(OPEN_AS_ADMINISTRATOR_MESSAGE)) : resolve(false),
     )
     connection.once('close', () => resolve(false))
     connection.setTimeout(RESPONSE_TIMEOUT_MS, () => resolve(true))

@@ -7,9 +7,10 @@ import { runProgram } from './programs'
 const CHECK_INTERVAL_MS = 150
 
 /**
- * Calls `end` as soon as a process of the browser uses more than `maxBytes`. Returns a function that stops the checks.
+ * Calls `killBrowser` as soon as a process of the browser uses more than `maxBytes`. Returns a function that stops the
+ * checks.
  */
-export function limitBrowserMemory({ browser }: DevTools, maxBytes: number, end: () => void): () => void {
+export function limitBrowserMemory({ browser }: DevTools, maxBytes: number, killBrowser: () => void): () => void {
   let isWatched = true
   async function watch(): Promise<void> {
     while (isWatched) {
@@ -18,7 +19,7 @@ export function limitBrowserMemory({ browser }: DevTools, maxBytes: number, end:
       const usages = await getMemoryUsage(processInfo.map(({ id }) => id))
       const overLimit = usages.filter(({ bytes }) => bytes > maxBytes)
       if (overLimit.length > 0) {
-        end()
+        killBrowser()
         // Kill the process too: while it is rendering, it outlives its browser by seconds, and uses ever more memory.
         for (const { id } of overLimit) process.kill(id, 'SIGKILL')
         return
@@ -43,8 +44,8 @@ export async function getMemoryUsage(processIds: readonly number[]): Promise<{ i
     ? await runProgram('tasklist', ['/fo', 'csv', '/nh'])
     : await runProgram('ps', ['-o', 'pid=,rss=', '-p', processIds.join()])
   // A line of `tasklist` output, with the locale's thousands separator: "chrome.exe","4711","Console","1","98.304 K"
-  const row = isWindows ? /^"[^"]*","(\d+)",.*,"([^"]*)"\s*$/gm : /^\s*(\d+)\s+(\d+)$/gm
-  return [...output.matchAll(row)]
+  const rowPattern = isWindows ? /^"[^"]*","(\d+)",.*,"([^"]*)"\s*$/gm : /^\s*(\d+)\s+(\d+)$/gm
+  return [...output.matchAll(rowPattern)]
     .map(([, id, kilobytes = '']) => ({ id: Number(id), bytes: Number(kilobytes.replace(/\D/g, '')) * 1_024 }))
     .filter(({ id }) => processIds.includes(id))
 }

@@ -19,8 +19,9 @@ export function interceptNewWindows(report: (url: string) => void): void {
       .composedPath()
       .find((node) => node instanceof HTMLAnchorElement || node instanceof HTMLAreaElement)
     if (!link?.href || link.download || event.defaultPrevented || event.button > 1) return
-    const otherWindow = link.target === '_blank' || (link.target !== '' && !link.target.startsWith('_'))
-    if (!otherWindow && event.button === 0 && !event.ctrlKey && !event.metaKey && !event.shiftKey) return
+    const targetsNewWindow = link.target === '_blank' || (link.target !== '' && !link.target.startsWith('_'))
+    const isNewWindowClick = event.button === 1 || event.ctrlKey || event.metaKey || event.shiftKey
+    if (!targetsNewWindow && !isNewWindowClick) return
     event.preventDefault()
     reportUrl(link.href)
   }
