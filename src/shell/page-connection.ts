@@ -18,9 +18,9 @@ export function createPageConnection({ handleRequest, handleEvent }: ConnectionH
   let socket: WebSocket | null = null
   /** Events to send once the page has reconnected. */
   const queuedEvents: MessageToPage[] = []
-  let connected = () => {}
+  let resolveFirstConnection = () => {}
   const firstConnection = new Promise<void>((resolve) => {
-    connected = resolve
+    resolveFirstConnection = resolve
   })
 
   function send(message: MessageToPage, target = socket): void {
@@ -64,7 +64,7 @@ export function createPageConnection({ handleRequest, handleEvent }: ConnectionH
         else handleEvent(message)
       })
       newSocket.on('error', () => {})
-      connected()
+      resolveFirstConnection()
     },
   }
 }

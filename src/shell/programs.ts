@@ -12,9 +12,9 @@ export interface ProcessResult {
 }
 
 /** Programs to kill when we exit, such as an open file dialog, whose result would be lost. */
-const running = new Set<ChildProcess>()
+const runningPrograms = new Set<ChildProcess>()
 process.once('exit', () => {
-  for (const child of running) child.kill()
+  for (const child of runningPrograms) child.kill()
 })
 
 /** Runs a program without a shell, and resolves when it has exited. It is killed if we exit first. */
@@ -26,10 +26,10 @@ export function runProgram(program: string, args: string[], options: SpawnOption
       output += text
     })
     const finish = (code: number | null) => {
-      running.delete(child)
+      runningPrograms.delete(child)
       resolve({ code, output })
     }
-    running.add(child)
+    runningPrograms.add(child)
     child.once('error', () => finish(null))
     child.once('close', finish)
   })

@@ -59,10 +59,10 @@ export function openWindow(options: WindowOptions, dependencies: WindowDependenc
   const address = `http://${host}/`
   const closedListeners = new Set<() => void>()
   // During development, browser shortcuts such as reload stay available.
-  const blockCommandsScript = options.devServer ? '' : buildCallScript(blockBrowserShortcuts)
+  const blockShortcutsScript = options.devServer ? '' : buildCallScript(blockBrowserShortcuts)
   let icon = options.icon
   let closed = false
-  let guests: () => GuestView[] = () => []
+  let getGuests: () => GuestView[] = () => []
   const connection = createPageConnection({ handleRequest, handleEvent })
   const crashHandler = createPageCrashHandler(address, dependencies.onCrash)
   const folder = join(dependencies.userDataFolder, 'window')
@@ -86,11 +86,11 @@ export function openWindow(options: WindowOptions, dependencies: WindowDependenc
       ])
       window.isForbidden = !isReported
       if (window.isForbidden) void windowBrowser.close()
-      // Wait for `setRules` to finish before sending this script. The page's own scripts run after this script, so the
-      // rules apply to all of them.
-      await pageRules
+      // Wait for `setUpPage` to finish before sending this script. The page's own scripts run after this script, so the
+      // setup applies to all of them.
+      await pageSetup
       const data = { ...options.pageData, keepsCrashing: crashHandler.consumeKeepsCrashing() }
-      return `window.tesslyPage = ${JSON.stringify(data)}\n${blockCommandsScript}\n${await dependencies.bridge()}`
+      return `window.tesslyPage = ${JSON.stringify(data)}\n${blockShortcutsScript}\n${await dependencies.bridge()}`
     },
     icon: () => icon,
     storage: storage.read,
@@ -122,9 +122,9 @@ export function openWindow(options: WindowOptions, dependencies: WindowDependenc
   server.setCookie().catch(() => {})
   const foundPage = findPage(windowBrowser, address)
   const page = foundPage.then((result) => result.page)
-  const pageRules = foundPage.then(setRules)
+  const pageSetup = foundPage.then(setUpPage)
   // Prevent unhandled rejections: `waitForPage` reports a browser that exits before it has opened the page.
-  for (const promise of [page, pageRules]) promise.catch(() => {})
+  for (const promise of [page, pageSetup]) promise.catch(() => {})
 
   const window: BrowserAppWindow = {
     browserVersion: '',
@@ -149,13 +149,13 @@ export function openWindow(options: WindowOptions, dependencies: WindowDependenc
       connection.send({ type: 'icon', url: `/tessly/icon?${encodeURIComponent(path)}` })
     },
     close: () => windowBrowser.close(),
-    guests: () => guests(),
+    guests: () => getGuests(),
     async copyText(text) {
       const { send } = await page
       // Simulate focus, since another program may be active: only a focused page may write to the clipboard.
       await send('Emulation.setFocusEmulationEnabled', { enabled: true })
-      const copying = `navigator.clipboard.writeText(${JSON.stringify(text)})`
-      await runScript({ send }, copying, { asPressed: true }).finally(() =>
+      const copyScript = `navigator.clipboard.writeText(${JSON.stringify(text)})`
+      await runScript({ send }, copyScript, { asPressed: true }).finally(() =>
         send('Emulation.setFocusEmulationEnabled', { enabled: false }),
       )
     },
@@ -192,23 +192,23 @@ export function openWindow(options: WindowOptions, dependencies: WindowDependenc
     window.browserVersion = (await browser.send('Browser.getVersion')).product
   }
 
-  async function setRules({ targetId, page }: FoundPage): Promise<void> {
+  async function setUpPage({ targetId, page }: FoundPage): Promise<void> {
     const { guestBases } = options
     crashHandler.watch(page)
     const [listGuests] = await Promise.all([
       trackGuestViews(page, windowBrowser.session, {
         onEvent: (name, event) => connection.send({ type: 'guest', name, event }),
         onNewWindow: dependencies.openExternal,
-        script: blockCommandsScript,
+        script: blockShortcutsScript,
       }),
       interceptDocuments(browser, { address, mainFrameId: targetId, guestBases }),
     ])
-    guests = listGuests
+    getGuests = listGuests
   }
 
   async function handleRequest(request: PageRequest): Promise<unknown> {
     if (request.type === 'request') return options.onRequest(window, request.channel, Array.from(request.args))
-    const guest = guests().find(({ name }) => name === request.name)
+    const guest = getGuests().find(({ name }) => name === request.name)
     if (!guest) throw new Error(`There is no guest view named ${request.name}.`)
     if (request.ask === 'run') return guest.run(request.script)
     if (request.ask === 'reload') return guest.reload()

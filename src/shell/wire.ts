@@ -25,7 +25,7 @@ export type MessageToPage =
 type Path = (string | number)[]
 interface BinaryMessage {
   message: unknown
-  bytes: { at: Path; length: number }[]
+  bytes: { path: Path; length: number }[]
 }
 
 /**
@@ -33,34 +33,34 @@ interface BinaryMessage {
  * JSON itself, and the bytes of each array.
  */
 export function encodeMessage(message: MessageToCore | MessageToPage): string | Uint8Array<ArrayBuffer> {
-  const byteArrays: { at: Path; bytes: Uint8Array }[] = []
+  const byteArrays: { path: Path; bytes: Uint8Array }[] = []
   const messageWithoutBytes = extractBytes(message, byteArrays)
   if (byteArrays.length === 0) return JSON.stringify(message)
 
   const binaryMessage: BinaryMessage = {
     message: messageWithoutBytes,
-    bytes: byteArrays.map(({ at, bytes }) => ({ at, length: bytes.length })),
+    bytes: byteArrays.map(({ path, bytes }) => ({ path, length: bytes.length })),
   }
-  const text = new TextEncoder().encode(JSON.stringify(binaryMessage))
-  const frame = new Uint8Array(4 + text.length + byteArrays.reduce((sum, { bytes }) => sum + bytes.length, 0))
-  new DataView(frame.buffer).setUint32(0, text.length)
-  frame.set(text, 4)
-  let end = 4 + text.length
+  const json = new TextEncoder().encode(JSON.stringify(binaryMessage))
+  const frame = new Uint8Array(4 + json.length + byteArrays.reduce((sum, { bytes }) => sum + bytes.length, 0))
+  new DataView(frame.buffer).setUint32(0, json.length)
+  frame.set(json, 4)
+  let offset = 4 + json.length
   for (const { bytes } of byteArrays) {
-    frame.set(bytes, end)
-    end += bytes.length
+    frame.set(bytes, offset)
+    offset += bytes.length
   }
   return frame
 }
 
 export function decodeMessage<Message extends MessageToCore | MessageToPage>(frame: string | Uint8Array): Message {
   if (typeof frame === 'string') return JSON.parse(frame)
-  const textEnd = 4 + new DataView(frame.buffer, frame.byteOffset).getUint32(0)
-  const { message, bytes }: BinaryMessage = JSON.parse(new TextDecoder().decode(frame.subarray(4, textEnd)))
-  let start = textEnd
-  for (const { at, length } of bytes) {
-    setValueAt(message, at, frame.slice(start, start + length))
-    start += length
+  const jsonEnd = 4 + new DataView(frame.buffer, frame.byteOffset).getUint32(0)
+  const { message, bytes }: BinaryMessage = JSON.parse(new TextDecoder().decode(frame.subarray(4, jsonEnd)))
+  let offset = jsonEnd
+  for (const { path, length } of bytes) {
+    setValueAt(message, path, frame.slice(offset, offset + length))
+    offset += length
   }
   return message as Message
 }
@@ -69,10 +69,10 @@ export function decodeMessage<Message extends MessageToCore | MessageToPage>(fra
  * Returns the value with its byte arrays replaced by null and added to `byteArrays`. Values without byte arrays aren't
  * copied.
  */
-function extractBytes(value: unknown, byteArrays: { at: Path; bytes: Uint8Array }[]): unknown {
+function extractBytes(value: unknown, byteArrays: { path: Path; bytes: Uint8Array }[]): unknown {
   if (typeof value !== 'object' || value === null) return value
   if (value instanceof Uint8Array) {
-    byteArrays.push({ at: [], bytes: value })
+    byteArrays.push({ path: [], bytes: value })
     return null
   }
   const source = value as Record<string, unknown>
@@ -81,7 +81,7 @@ function extractBytes(value: unknown, byteArrays: { at: Path; bytes: Uint8Array 
     const countBefore = byteArrays.length
     const item = extractBytes(source[key], byteArrays)
     if (byteArrays.length === countBefore) continue
-    for (const { at } of byteArrays.slice(countBefore)) at.unshift(key)
+    for (const { path } of byteArrays.slice(countBefore)) path.unshift(key)
     if (copy === source) copy = (Array.isArray(value) ? [...value] : { ...value }) as Record<string, unknown>
     copy[key] = item
   }
@@ -94,6 +94,6 @@ function setValueAt(message: unknown, path: Path, bytes: Uint8Array): void {
     if (!Object.hasOwn(parent, key)) return
     parent = parent[key] as Record<string | number, unknown>
   }
-  const last = path.at(-1)
-  if (last !== undefined && Object.hasOwn(parent, last)) parent[last] = bytes
+  const lastKey = path.at(-1)
+  if (lastKey !== undefined && Object.hasOwn(parent, lastKey)) parent[lastKey] = bytes
 }

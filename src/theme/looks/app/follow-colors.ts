@@ -83,19 +83,19 @@ export function replaceOldThemeColors(next: StoreTheme, before: JsonRecord, { is
 
   function replaceColors(holder: JsonRecord, trail: string, isOnImage = false): void {
     const hasImage = isOnImage || hasImageBehindText(holder, trail)
-    const changed = Object.keys(holder).flatMap((key) => {
-      const value = holder[key]
+    const newColors: JsonRecord = {}
+    for (const [key, value] of Object.entries(holder)) {
       // Skip values that neither are nor contain colours, and the colours of overlays and shadows.
-      if ((typeof value !== 'object' && !parseColor(value)) || OVERLAY_OR_SHADOW_KEY.test(key)) return []
+      if ((typeof value !== 'object' && !parseColor(value)) || OVERLAY_OR_SHADOW_KEY.test(key)) continue
       if (Array.isArray(value) || (isRecord(value) && !KEPT_COLOR_KEYS.includes(key))) {
         replaceColors(value as JsonRecord, `${trail}.${key}`, hasImage)
       }
-      if (typeof value !== 'string') return []
+      if (typeof value !== 'string') continue
       const newColor = findNewColor({ holder, key, trail }, hasImage)
-      return newColor === undefined || isSameColor(newColor, value) ? [] : [[key, newColor]]
-    })
+      if (newColor !== undefined && !isSameColor(newColor, value)) newColors[key] = newColor
+    }
     // Assign all new colours at the end, since choosing a text colour requires the old colour behind the text.
-    Object.assign(holder, Object.fromEntries(changed))
+    Object.assign(holder, newColors)
   }
 
   /** Returns the new colour of a setting; undefined to keep the old colour. */
@@ -108,8 +108,8 @@ export function replaceOldThemeColors(next: StoreTheme, before: JsonRecord, { is
       // Text on an image keeps its colour, which was chosen for that image.
       if (isOnImage && use === 'words') return undefined
       const matchesOldPalette = isPalette && use === 'accent' && !offPalette(saved, before)
-      const color = source ? colors[source] : matchesOldPalette ? colors.primary : undefined
-      return readableColor(setting, { use, source, color })
+      const newSource = source ?? (matchesOldPalette ? 'primary' : undefined)
+      return readableColor(setting, { use, source, color: newSource && colors[newSource] })
     }
     if (!source) return remixedColor(saved, use === 'line', isOnImage)
     if (use === 'line') return colors[source]
@@ -132,9 +132,9 @@ export function replaceOldThemeColors(next: StoreTheme, before: JsonRecord, { is
     const candidates = use === 'accent' || isVivid(source) ? [color, colors.primary, colors.text] : [color]
     // Assume that text without its own fill is on the page background.
     const background = newFill ?? colors.background
-    const next = (color && candidates.find((candidate) => !losesContrast(saved, candidate, background))) ?? saved
-    const becomesUnreadable = isUnreadable(next, newFill) && !isUnreadable(saved, oldFill)
-    if (!becomesUnreadable) return next
+    const newColor = (color && candidates.find((candidate) => !losesContrast(saved, candidate, background))) ?? saved
+    const becomesUnreadable = isUnreadable(newColor, newFill) && !isUnreadable(saved, oldFill)
+    if (!becomesUnreadable) return newColor
     return use === 'accent' && !isSameColor(colors.primary, newFill) ? colors.primary : getReadableTextColor(newFill)
   }
 
@@ -189,8 +189,9 @@ const isMedia = createOneOfGuard<unknown>(MEDIA_BACKGROUND_TYPES)
 
 /** Whether a section or another part of the design has an image behind its text. */
 function hasImageBehindText({ type, backgroundImage, sectionStyle, background }: JsonRecord, trail: string): boolean {
-  const behind = background && /\.(?:header|stage)$/.test(trail) ? background : recordOrEmpty(sectionStyle).background
-  return IMAGE_SECTION_TYPES.includes(type) || isRecord(backgroundImage) || isMedia(recordOrEmpty(behind).type)
+  const textBackground =
+    background && /\.(?:header|stage)$/.test(trail) ? background : recordOrEmpty(sectionStyle).background
+  return IMAGE_SECTION_TYPES.includes(type) || isRecord(backgroundImage) || isMedia(recordOrEmpty(textBackground).type)
 }
 
 /** Minimum contrast ratios: 4.5 for small text, 3 for any text. */
@@ -213,4 +214,4 @@ function hasOwnTextColor({ holder, key, trail }: DesignSettingLocation): boolean
 
 /** Whether white or dark text was readable on the old fill, but is not on the new fill. */
 const losesDefaultText = (old: unknown, fill: unknown) =>
-  ['#ffffff', '#111111'].some((ink) => isUnreadable(ink, fill) && !isUnreadable(ink, old))
+  ['#ffffff', '#111111'].some((textColor) => isUnreadable(textColor, fill) && !isUnreadable(textColor, old))

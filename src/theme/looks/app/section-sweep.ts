@@ -65,8 +65,8 @@ function sweepCustomSection(node: unknown, surface: string | null, scheme: Targe
     if (isUnreadable(scheme.colors.text, surface, getMinTextContrast(node))) node.color = getReadableTextColor(surface)
     else delete node.color
   }
-  const within = getColorBehindChildren(node, surface)
-  for (const child of filterRecords(children)) sweepCustomSection(child, within, scheme)
+  const colorBehindChildren = getColorBehindChildren(node, surface)
+  for (const child of filterRecords(children)) sweepCustomSection(child, colorBehindChildren, scheme)
 }
 
 /** Inverts the lightness of a fill but keeps its hue, so that switching back restores the fill. Greys become a tint. */

@@ -62,7 +62,7 @@ export function createTargetColorScheme(
   { mode, before }: { mode: 'light' | 'dark'; before: JsonRecord },
 ): TargetColorScheme {
   const { background } = colors
-  const tinted = createTintMixer(colors)
+  const mixTint = createTintMixer(colors)
   const clashes = (surface: unknown) => mismatchesMode(mode, backgroundTone(surface))
   // If an earlier change already replaced the text colour, assume an old text colour that was readable on the old page.
   const wasTextChanged = colors.text === before.text && isUnreadable(before.text, before.background, 4.5)
@@ -72,8 +72,8 @@ export function createTargetColorScheme(
   // One unreadable colour is enough: the other end of a gradient may already have its new colour.
   const losesText = (surface: unknown) => backgroundColors(surface).some(losesTextOn)
   // Keep old backgrounds if the text is unreadable on the new page colour too: replacing them would not help.
-  const isLegible = !isUnreadable(colors.text, background, 4.5)
-  const isOldBackground = (surface: unknown) => clashes(surface) || (isLegible && losesText(surface))
+  const isNewTextReadable = !isUnreadable(colors.text, background, 4.5)
+  const isOldBackground = (surface: unknown) => clashes(surface) || (isNewTextReadable && losesText(surface))
   const isChangedCard = (card: unknown) => card === colors.card && card !== before.card
   const isOldCard = (card: unknown) => (isChangedCard(card) ? clashes(card) : isOldBackground(card))
   const card = isOldCard(colors.card) ? undefined : colors.card
@@ -84,7 +84,7 @@ export function createTargetColorScheme(
     mode,
     surface: card ?? (mode === 'light' ? '#ffffff' : lighterBackground),
     accent: accentOf(colors),
-    tint: (amount) => tinted(amount) ?? background,
+    tint: (amount) => mixTint(amount) ?? background,
     clashes,
     losesText,
     isOldBackground,

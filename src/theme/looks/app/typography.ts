@@ -20,7 +20,7 @@ export function setTypography(theme: StoreTheme, patch: JsonRecord): DesignResul
   if (problem !== null) throw new DesignError(problem)
   const next = copyThemeWithDesign(theme)
   const before = recordOrEmpty(next.design.typography)
-  if (patch.fontFamily !== undefined) followFont(before, patch.fontFamily)
+  if (patch.fontFamily !== undefined) replaceRoleFonts(before, patch.fontFamily)
   const typography = mergeRecords(before, patch)
   next.design.typography = typography
   const notes = getIgnoredSettingNotes(TYPOGRAPHY_RULE, patch, 'typography')
@@ -29,7 +29,7 @@ export function setTypography(theme: StoreTheme, patch: JsonRecord): DesignResul
 }
 
 /** Changes the font of all text roles that use the app's old font. An empty font is the system font. */
-function followFont({ fontFamily, roles }: JsonRecord, font: unknown): void {
+function replaceRoleFonts({ fontFamily, roles }: JsonRecord, font: unknown): void {
   for (const role of Object.values(recordOrEmpty(roles)).map(recordOrEmpty)) {
     if (!role.family || role.family !== fontFamily) continue
     if (font) role.family = font
@@ -39,11 +39,11 @@ function followFont({ fontFamily, roles }: JsonRecord, font: unknown): void {
 
 /** Returns a note that lists the text roles with their own font, which ignore the app's new font. */
 function ownFontNotes({ fontFamily, roles }: JsonRecord): string[] {
-  const others = Object.entries(recordOrEmpty(roles)).flatMap(([name, role]) => {
+  const ownFonts = Object.entries(recordOrEmpty(roles)).flatMap(([name, role]) => {
     const { family } = recordOrEmpty(role)
     return family && family !== fontFamily ? `${name} (${family})` : []
   })
-  return others.length > 0 ? [`These texts keep their own font: ${others.join(', ')}.`] : []
+  return ownFonts.length > 0 ? [`These texts keep their own font: ${ownFonts.join(', ')}.`] : []
 }
 
 /**
@@ -51,8 +51,10 @@ function ownFontNotes({ fontFamily, roles }: JsonRecord): string[] {
  * the list of fonts is reported first.
  */
 function fontProblem({ fontFamily, roles }: JsonRecord): ValidationMessage {
-  const ofRoles = isRecord(roles) ? Object.values(roles).map((role) => (isRecord(role) ? role.family : undefined)) : []
-  const family = [fontFamily, ...ofRoles].find((name) => (name ?? '') !== '' && !isOneOf(name, FONT_FAMILIES))
+  const roleFonts = isRecord(roles)
+    ? Object.values(roles).map((role) => (isRecord(role) ? role.family : undefined))
+    : []
+  const family = [fontFamily, ...roleFonts].find((name) => (name ?? '') !== '' && !isOneOf(name, FONT_FAMILIES))
   return family === undefined ? null : `Font "${family}" is not available. Fonts: ${FONT_FAMILIES.join(', ')}.`
 }
 
@@ -67,7 +69,7 @@ function rolesProblem(roles: unknown): ValidationMessage {
 }
 
 /** The settings of a text role to validate. Fonts are validated separately, and the app clamps sizes and weights. */
-const { family, size, weight, ...CHECKED } = ANIMATED_TEXT_ROLE_RULES
+const { family, size, weight, ...VALIDATED_ROLE_RULES } = ANIMATED_TEXT_ROLE_RULES
 const CHECK_OPTIONS = { messages: { enum: '{at} must be {either}.' } }
 
 function roleProblem(name: string, role: unknown): ValidationMessage {
@@ -79,9 +81,9 @@ function roleProblem(name: string, role: unknown): ValidationMessage {
     return `${path} must be an object { family, size, weight, color, letterSpacing, textTransform, animation }.`
   }
   const { animation, ...others } = role
-  const problem = findValidationError(CHECKED, others, path, CHECK_OPTIONS)
+  const problem = findValidationError(VALIDATED_ROLE_RULES, others, path, CHECK_OPTIONS)
   if (problem !== null || (animation ?? null) === null) return problem
   return name === 'body'
     ? 'Body text never animates (it is read, not watched): animate heading, price, label or button.'
-    : findValidationError(CHECKED, { animation }, path, CHECK_OPTIONS)
+    : findValidationError(VALIDATED_ROLE_RULES, { animation }, path, CHECK_OPTIONS)
 }

@@ -3,7 +3,7 @@ import { checkDropBanner, setDropBanner } from './drop-banner'
 
 const createText = (length: number) => 'x'.repeat(length)
 
-const FITS: [string, object][] = [
+const ACCEPTED: [string, object][] = [
   ['a long scrolling text', { text: createText(140), marquee: { speed: 'fast' } }],
   ['no text while it is off', { text: undefined, enabled: false }],
   ['one appearance per session', { repeatEveryMs: 0 }],
@@ -13,16 +13,16 @@ const FITS: [string, object][] = [
   ['a link to the product with id 0', { action: { type: 'product', id: 0 } }],
   ['no link', { action: null }],
 ]
-test.each(FITS)('accepts a drop banner with %s', (_, settings) => {
+test.each(ACCEPTED)('accepts a drop banner with %s', (_, settings) => {
   expect(() => checkDropBanner({ text: 'Sale', ...settings })).not.toThrow()
 })
 
-const TEXT = "header.dropBanner.text must be the merchant's own words, 1 to"
+const TEXT_ERROR = "header.dropBanner.text must be the merchant's own words, 1 to"
 const REFUSED: [object, string][] = [
-  [{ text: createText(61) }, `${TEXT} 60 characters (140 with marquee). Never invent an offer.`],
-  [{ text: `${createText(59)}  ` }, `${TEXT} 60`],
-  [{ text: '  ' }, `${TEXT} 60`],
-  [{ text: createText(141), marquee: true }, `${TEXT} 140 characters. Never invent an offer.`],
+  [{ text: createText(61) }, `${TEXT_ERROR} 60 characters (140 with marquee). Never invent an offer.`],
+  [{ text: `${createText(59)}  ` }, `${TEXT_ERROR} 60`],
+  [{ text: '  ' }, `${TEXT_ERROR} 60`],
+  [{ text: createText(141), marquee: true }, `${TEXT_ERROR} 140 characters. Never invent an offer.`],
   [{ label: 1, constructor: 2 }, 'header.dropBanner has no setting label, constructor. Settings: enabled, text,'],
   [{ enabled: null }, 'header.dropBanner.enabled must be true or false (false turns it off).'],
   [{ visibleMs: 1_999 }, 'header.dropBanner.visibleMs must be between 2000 and 15000 ms.'],

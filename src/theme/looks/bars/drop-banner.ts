@@ -80,8 +80,8 @@ function textProblem({ enabled, text, marquee }: JsonRecord): ValidationMessage 
   const scrolls = marquee === true || isRecord(marquee)
   const max = scrolls ? MAX_OFFER_TEXT_LENGTHS.marquee : MAX_OFFER_TEXT_LENGTHS.still
   if (typeof text === 'string' && text.trim() !== '' && text.length <= max) return null
-  const more = scrolls ? '' : ` (${MAX_OFFER_TEXT_LENGTHS.marquee} with marquee)`
-  return `${PATH}.text must be the merchant's own words, 1 to ${max} characters${more}. Never invent an offer.`
+  const marqueeNote = scrolls ? '' : ` (${MAX_OFFER_TEXT_LENGTHS.marquee} with marquee)`
+  return `${PATH}.text must be the merchant's own words, 1 to ${max} characters${marqueeNote}. Never invent an offer.`
 }
 
 function pauseProblem(pauseMs: unknown): ValidationMessage {

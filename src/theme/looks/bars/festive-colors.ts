@@ -24,15 +24,15 @@ export const BANNER_TINT_AMOUNTS = { top: 0.32, upper: 0.1, panel: 0.14, cardBor
  */
 export function getHomeAccentColors(theme: StoreTheme): string[] {
   const { header, tabBar } = recordOrEmpty(theme?.design)
-  const festival = getOwn(FESTIVE_ACCENT, stringOrEmpty(recordOrEmpty(recordOrEmpty(header).festive).preset))
-  const selectedTab = stringOrEmpty(recordOrEmpty(tabBar).activeColor)
-  const page = theme?.theme?.colors?.background
+  const festivalAccent = getOwn(FESTIVE_ACCENT, stringOrEmpty(recordOrEmpty(recordOrEmpty(header).festive).preset))
+  const selectedTabColor = stringOrEmpty(recordOrEmpty(tabBar).activeColor)
+  const pageColor = theme?.theme?.colors?.background
   const withTints = (color: string, tints: number[]) =>
-    isOpaqueHexColor(color) && isOpaqueHexColor(page)
-      ? [color, ...tints.map((tint) => mixHex(page, color, tint))]
+    isOpaqueHexColor(color) && isOpaqueHexColor(pageColor)
+      ? [color, ...tints.map((tint) => mixHex(pageColor, color, tint))]
       : [color]
   return [
-    ...(festival ? withTints(festival, Object.values(FESTIVE_TINT_AMOUNTS)) : []),
-    ...(selectedTab ? withTints(selectedTab, Object.values(BANNER_TINT_AMOUNTS)) : []),
+    ...(festivalAccent ? withTints(festivalAccent, Object.values(FESTIVE_TINT_AMOUNTS)) : []),
+    ...(selectedTabColor ? withTints(selectedTabColor, Object.values(BANNER_TINT_AMOUNTS)) : []),
   ]
 }

@@ -147,19 +147,20 @@ function partProblem(layout: JsonRecord, part: (typeof PARTS)[number], scene: 'l
 function wordColorProblem(color: unknown, path: string, scene: 'light' | 'dark'): ValidationMessage {
   if (!isOpaqueHexColor(color)) return `${path} must be #rrggbb.`
   const luma = appLuma(color) ?? 0
-  if (scene === 'light' ? luma <= 0.55 : luma >= 0.45) return null
-  const [shade, needed] = scene === 'light' ? ['light', 'dark'] : ['dark', 'light']
-  return `${path} ${color} is ${shade} on a ${scene} festive scene: it would not read. Give a ${needed} colour or leave it out (the band picks one that reads).`
+  const isReadable = scene === 'light' ? luma <= 0.55 : luma >= 0.45
+  if (isReadable) return null
+  const opposite = scene === 'light' ? 'dark' : 'light'
+  return `${path} ${color} is ${scene} on a ${scene} festive scene: it would not read. Give a ${opposite} colour or leave it out (the band picks one that reads).`
 }
 
 /** Returns an error message if the arrangement of text and art is repeated for another festival or headline. */
 function repeatProblem(festive: JsonRecord, previous: JsonRecord): ValidationMessage {
   const composition = festiveCompositionOf(festive)
   if (!repeatsComposition(festive, previous, composition)) return null
-  const others = COMPOSITION_NAMES.filter(
+  const alternatives = COMPOSITION_NAMES.filter(
     (name) => name !== composition && name !== DEFAULT_COMPOSITION && fitsHeadline(festive, name),
   ).join(', ')
-  return `The store's festive band already uses the "${composition}" composition. Pick a different one that suits this festival and headline: ${others}.`
+  return `The store's festive band already uses the "${composition}" composition. Pick a different one that suits this festival and headline: ${alternatives}.`
 }
 
 const repeatsComposition = (festive: JsonRecord, previous: JsonRecord, composition: string) =>

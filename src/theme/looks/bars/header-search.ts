@@ -67,8 +67,8 @@ export function setHeaderSearch(
     if (header.dropBanner === null) delete merged.dropBanner
     next.design.header = merged
     const homeHeader = recordOrEmpty(recordOrEmpty(next.screens?.home).header)
-    for (const older of [homeHeader.style, next.navigation?.stackHeader])
-      updateLegacyRecord(older, merged, Object.keys(header))
+    for (const legacyHeader of [homeHeader.style, next.navigation?.stackHeader])
+      updateLegacyRecord(legacyHeader, merged, Object.keys(header))
   }
   if (search !== undefined) next.design.search = mergeRecords(recordOrEmpty(next.design.search), search)
   const notes = [
@@ -81,13 +81,13 @@ export function setHeaderSearch(
 function setPageHeader(theme: StoreTheme, page: string, header: JsonRecord): DesignResult {
   checkHeader(header, true)
   const next = copyThemeWithDesign(theme)
-  const ownPage = ensureRecord(ensureRecord(next.design, 'pages'), page)
+  const pageSettings = ensureRecord(ensureRecord(next.design, 'pages'), page)
   setOrDrop(
-    ownPage,
+    pageSettings,
     'header',
-    withoutNulls({ ...withoutOldBackground(recordOrEmpty(ownPage.header), header), ...header }),
+    withoutNulls({ ...withoutOldBackground(recordOrEmpty(pageSettings.header), header), ...header }),
   )
-  const summary = ownPage.header
+  const summary = pageSettings.header
     ? `Gave the ${page} page its own top bar`
     : `The ${page} page uses the app's top bar again`
   return done(next, `${page} top bar`, appendNotes(summary, headerNotes(next, header, page)), 'header', page)
@@ -136,8 +136,8 @@ function checkHeader(header: unknown, isPageHeader: boolean): asserts header is 
   if (problem !== null) throw new DesignError(problem)
   if (dropBanner !== undefined && dropBanner !== null) checkDropBanner(dropBanner)
   if (background !== undefined && background !== null) checkBackground(background, 'header.background')
-  const last = hiddenProblem(header) ?? problemOf()
-  if (last !== null) throw new DesignError(last)
+  const remainingProblem = hiddenProblem(header) ?? problemOf()
+  if (remainingProblem !== null) throw new DesignError(remainingProblem)
 }
 
 function hiddenProblem(header: JsonRecord): ValidationMessage {

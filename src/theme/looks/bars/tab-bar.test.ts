@@ -3,7 +3,7 @@ import { filterRecords, type JsonRecord, recordOrEmpty } from '#shared/records'
 import { updateBottomTabs } from '../../operations/bottom-tabs'
 import { setTabBar } from './tab-bar'
 
-const tab = (settings: JsonRecord) => ({ tabs: [{ id: 'a' }, settings] })
+const withTab = (settings: JsonRecord) => ({ tabs: [{ id: 'a' }, settings] })
 
 const REFUSED: [JsonRecord, string][] = [
   [{}, 'patch must be an object of tab bar settings.'],
@@ -15,11 +15,14 @@ const REFUSED: [JsonRecord, string][] = [
   [{ tabs: null }, 'tabBar.tabs must be a list.'],
   [{ tabs: Array(6).fill(null) }, 'A tab bar can have at most 5 tabs.'],
   [{ tabs: [null] }, 'tabBar.tabs[0] must be an object.'],
-  [tab({ activeIconImageUrl: 'http://a.example/b.png' }), 'tabBar.tabs[1].activeIconImageUrl must be an https URL.'],
-  [tab({ sfSymbol: 'bag..fill' }), 'tabBar.tabs[1].sfSymbol must be an SF Symbol name such as "bag.fill".'],
-  [tab({ sfSymbolActive: 'x'.repeat(61) }), 'tabBar.tabs[1].sfSymbolActive must be an SF Symbol'],
-  [tab({ badge: 'Fresh' }), 'tabBar.tabs[1].badge must be a short word of at most 4 characters, such as "New".'],
-  [tab({ badge: '  ' }), 'tabBar.tabs[1].badge must be a short word'],
+  [
+    withTab({ activeIconImageUrl: 'http://a.example/b.png' }),
+    'tabBar.tabs[1].activeIconImageUrl must be an https URL.',
+  ],
+  [withTab({ sfSymbol: 'bag..fill' }), 'tabBar.tabs[1].sfSymbol must be an SF Symbol name such as "bag.fill".'],
+  [withTab({ sfSymbolActive: 'x'.repeat(61) }), 'tabBar.tabs[1].sfSymbolActive must be an SF Symbol'],
+  [withTab({ badge: 'Fresh' }), 'tabBar.tabs[1].badge must be a short word of at most 4 characters, such as "New".'],
+  [withTab({ badge: '  ' }), 'tabBar.tabs[1].badge must be a short word'],
   [{ keepOnPages: ['checkout'] }, 'tabBar.keepOnPages: checkout is locked'],
 ]
 test.each(REFUSED)('rejects the tab bar settings %j', (patch, message) => {
@@ -61,7 +64,7 @@ test('setting an empty tab list saves the five default tabs if the store has no 
     filterRecords(recordOrEmpty(setTabBar({ navigation }, patch).theme.design?.tabBar).tabs).map(({ id }) => id)
   expect(tabsAfter({ tabs: [] })).toEqual(['home', 'categories', 'search', 'cart', 'account'])
   expect(tabsAfter({ tabs: [] }, { bottomTabBar: { tabs: [{ id: 'old' }] } })).toEqual([])
-  expect(tabsAfter(tab({ id: 'b', badge: ' Sale ' }))).toEqual(['a', 'b'])
+  expect(tabsAfter(withTab({ id: 'b', badge: ' Sale ' }))).toEqual(['a', 'b'])
 })
 
 test('new tab bar colours also replace or remove those in navigation.bottomTabBar, which take priority in the app', () => {
@@ -80,10 +83,10 @@ test('saves showLabels in the tab bar’s navigation settings, and the summary s
   expect(result.summary).toBe('Updated the tab bar')
   expect(result.theme.navigation).toMatchObject({ bottomTabBar: { style: { showLabels: false } } })
   const note = 'showLabels has no effect: labelMode "always" overrides it.'
-  const ruled = { navigation, design: { tabBar: { labelMode: 'always' } } }
-  expect(setTabBar(ruled, { showLabels: false }).summary).toContain(note)
-  expect(updateBottomTabs(ruled, { style: { showLabels: false } }).summary).toContain(note)
-  expect(setTabBar(ruled, { showLabels: false, labelMode: 'never' }).summary).toBe('Updated the tab bar')
+  const withLabelMode = { navigation, design: { tabBar: { labelMode: 'always' } } }
+  expect(setTabBar(withLabelMode, { showLabels: false }).summary).toContain(note)
+  expect(updateBottomTabs(withLabelMode, { style: { showLabels: false } }).summary).toContain(note)
+  expect(setTabBar(withLabelMode, { showLabels: false, labelMode: 'never' }).summary).toBe('Updated the tab bar')
 })
 
 test('the summary names settings and tabs that the tab bar doesn’t support in its current style', () => {
@@ -93,9 +96,9 @@ test('the summary names settings and tabs that the tab bar doesn’t support in 
   expect(native.summary).toContain('searchSeparate needs a tab with screen Search')
   const tabs = [{ id: 'find', screen: 'Search' }]
   expect(setTabBar(native.theme, { searchSeparate: true, tabs }).summary).toBe('Updated the tab bar')
-  const sale = [{ id: 'sale', type: 'category', target: '7', label: 'Sale' }]
-  expect(setTabBar({}, { tabs: sale }).summary).toContain('does not show tabs of type product or category (Sale)')
-  const glass = setTabBar(theme, { tabs: sale })
+  const saleTabs = [{ id: 'sale', type: 'category', target: '7', label: 'Sale' }]
+  expect(setTabBar({}, { tabs: saleTabs }).summary).toContain('does not show tabs of type product or category (Sale)')
+  const glass = setTabBar(theme, { tabs: saleTabs })
   expect(glass.summary).toBe('Updated the tab bar')
   expect(setTabBar(glass.theme, { style: 'native' }).summary).toContain('(Sale)')
 })

@@ -97,27 +97,29 @@ const NATIVE_ONLY = [
 
 /** Returns notes about settings that are saved but have no effect on the current tab bar. */
 function ineffectiveNotes(theme: StoreTheme, { style = 'native' }: JsonRecord, settings: JsonRecord): string[] {
-  const idle =
-    style === 'native' ? [] : NATIVE_ONLY.filter((key) => settings[key] !== undefined && settings[key] !== false)
+  const notes: string[] = []
   const tabs = getAppTabs(theme)
-  const changesStyleOrTabs = settings.style !== undefined || settings.tabs !== undefined
-  const unseen = changesStyleOrTabs ? tabs.filter(({ type }) => type === 'product' || type === 'category') : []
+  if (style !== 'native') {
+    const ignoredKeys = NATIVE_ONLY.filter((key) => settings[key] !== undefined && settings[key] !== false)
+    if (ignoredKeys.length > 0) notes.push(`${ignoredKeys.join(', ')} needs style native, but the bar has ${style}.`)
+  } else if (settings.style !== undefined || settings.tabs !== undefined) {
+    const hiddenTabs = tabs.filter(({ type }) => type === 'product' || type === 'category')
+    const names = hiddenTabs.map(({ label, id }) => label ?? id).join(', ')
+    if (hiddenTabs.length > 0) {
+      notes.push(
+        `The native bar does not show tabs of type product or category (${names}): choose another style, or a tab of type screen.`,
+      )
+    }
+  }
   const hasSearch = tabs.some((tab) => /^search$/i.test(stringOrEmpty(tab.screen) || stringOrEmpty(tab.id)))
-  return [
-    ...(idle.length > 0 ? [`${idle.join(', ')} needs style native, but the bar has ${style}.`] : []),
-    ...(style === 'native' && unseen.length > 0
-      ? [
-          `The native bar does not show tabs of type product or category (${unseen.map(({ label, id }) => label ?? id).join(', ')}): choose another style, or a tab of type screen.`,
-        ]
-      : []),
-    ...(settings.searchSeparate === true && !hasSearch
-      ? ['searchSeparate needs a tab with screen Search: add one with tabs.']
-      : []),
-  ]
+  if (settings.searchSeparate === true && !hasSearch) {
+    notes.push('searchSeparate needs a tab with screen Search: add one with tabs.')
+  }
+  return notes
 }
 
 /** The settings to validate. `recentOrderStrip` is saved without validation. */
-const { recentOrderStrip, ...CHECKED } = { ...TAB_BAR_RULES, blurEffect: en(TAB_BLUR_EFFECTS) }
+const { recentOrderStrip, ...VALIDATED_RULES } = { ...TAB_BAR_RULES, blurEffect: en(TAB_BLUR_EFFECTS) }
 
 const MESSAGES: ValidationMessages = {
   settings: {
@@ -130,7 +132,7 @@ const MESSAGES: ValidationMessages = {
 }
 
 function settingsProblem(settings: JsonRecord): ValidationMessage {
-  return findValidationError(CHECKED, settings, 'tabBar', { messages: MESSAGES }) ?? tabsProblem(settings.tabs)
+  return findValidationError(VALIDATED_RULES, settings, 'tabBar', { messages: MESSAGES }) ?? tabsProblem(settings.tabs)
 }
 
 function tabsProblem(tabs: unknown): ValidationMessage {

@@ -3,7 +3,7 @@ import { getCopyOverrides } from '#shared/app-copy/overrides'
 import type { JsonRecord } from '#shared/records'
 import { getCopyKeys, setCopy } from './app-texts'
 
-const ALWAYS = ". Checkout, payment and order confirmation screens always keep the app's own text."
+const CHECKOUT_NOTE = ". Checkout, payment and order confirmation screens always keep the app's own text."
 
 test('trims new app texts, and the summary shows them as they will appear in the app', () => {
   const theme = {
@@ -30,7 +30,7 @@ test('trims new app texts, and the summary shows them as they will appear in the
       "cart.liveActivity.items: the app shows the app's own hi text: no hi or default entry, so nothing changes until the app language is one of fr, es",
       `common.ok: back to the app's own text ("OK" in English). Note: cart.liveActivity.items no longer shows {{count}}`,
       'common.ok had no override',
-      `cart.empty also has a Designer label; this text wins over it${ALWAYS}`,
+      `cart.empty also has a Designer label; this text wins over it${CHECKOUT_NOTE}`,
     ].join('; '),
   )
   expect(setCopy(theme, { 'cart.title': null }).theme.design).toEqual({})

@@ -52,10 +52,9 @@ function refuseClaims(texts: unknown[]): void {
 
 function emptyStateNotes({ image, imageSize, button }: JsonRecord, isFromOutside: boolean): string[] {
   const { label, show } = recordOrEmpty(button)
-  const notes: [boolean, string][] = [
-    [isFromOutside, 'the picture is a link from outside this chat: check in see_preview that it loads and fits.'],
-    [imageSize !== undefined && !image, 'without an image, imageSize sizes the icon (at most 120).'],
-    [Boolean(label) && show === false, 'the button label is saved but show is false, so no button shows.'],
-  ]
-  return notes.flatMap(([applies, note]) => (applies ? note : []))
+  return [
+    isFromOutside && 'the picture is a link from outside this chat: check in see_preview that it loads and fits.',
+    imageSize !== undefined && !image && 'without an image, imageSize sizes the icon (at most 120).',
+    Boolean(label) && show === false && 'the button label is saved but show is false, so no button shows.',
+  ].filter((note) => note !== false)
 }

@@ -49,20 +49,22 @@ export function summarizePageExtras(theme: StoreTheme, now: number): PageExtras 
   }
   const copy = getCopyOverrides(theme)
   ignored.push(...Object.keys(copy).flatMap((key) => ignoredText(key) ?? []))
-  const filled = Object.entries({ slots, hide, copy, ignoredByApp: ignored }).filter(
+  const nonEmptyEntries = Object.entries({ slots, hide, copy, ignoredByApp: ignored }).filter(
     ([, value]) => Object.keys(value).length > 0,
   )
-  return filled.length > 0 ? Object.fromEntries(filled) : undefined
+  return nonEmptyEntries.length > 0 ? Object.fromEntries(nonEmptyEntries) : undefined
 }
 
 /** Returns the saved records of all pages. The store app reads two for each page: in `screens` and `design.screens`. */
 function savedPages({ screens, design }: StoreTheme) {
   const sources = { screens, 'design.screens': recordOrEmpty(design).screens }
-  return Object.entries(sources).flatMap(([source, pages]) =>
-    Object.entries(recordOrEmpty(pages)).flatMap(([page, saved]) =>
-      isRecord(saved) ? { page, path: `${source}.${page}`, saved } : [],
-    ),
-  )
+  const pages: { page: string; path: string; saved: JsonRecord }[] = []
+  for (const [source, records] of Object.entries(sources)) {
+    for (const [page, saved] of Object.entries(recordOrEmpty(records))) {
+      if (isRecord(saved)) pages.push({ page, path: `${source}.${page}`, saved })
+    }
+  }
+  return pages
 }
 
 /** Describes the slots, the elements that can be hidden and the texts of the built-in pages to the assistant. */

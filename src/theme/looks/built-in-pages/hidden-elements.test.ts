@@ -3,18 +3,18 @@ import { setCartSections } from './cart'
 import { setPageHide } from './hidden-elements'
 import { setProfileTiles } from './profile'
 
-const product = (hide: unknown, designHide?: unknown) => ({
+const createTheme = (hide: unknown, designHide?: unknown) => ({
   screens: { productDetails: { slots: {}, hide } },
   design: { screens: { productDetails: { hide: designHide } } },
 })
 
 test('hiding elements also replaces aliases and removes invalid ids and duplicates in the saved list', () => {
-  const { theme, summary, target } = setPageHide(product(['gallery', 'addToCart', null, 'tags'], ['price']), {
+  const { theme, summary, target } = setPageHide(createTheme(['gallery', 'addToCart', null, 'tags'], ['price']), {
     page: 'productDetails',
     ids: [' rating ', 'related', 'rating'],
     hidden: true,
   })
-  expect(theme).toEqual(product(['images', 'tags', 'rating', 'relatedProducts'], ['price']))
+  expect(theme).toEqual(createTheme(['images', 'tags', 'rating', 'relatedProducts'], ['price']))
   expect(summary).toBe(
     'Hid rating, relatedProducts on the productDetails page (hidden there now: images, tags, rating, relatedProducts)',
   )
@@ -22,17 +22,19 @@ test('hiding elements also replaces aliases and removes invalid ids and duplicat
 })
 
 test('showing an element again removes it from every saved list that hides it', () => {
-  const shown = { page: 'productDetails', ids: ['reviews'], hidden: false }
-  const shownAgain = setPageHide(product(['reviewsTab'], ['reviewsTab']), shown)
+  const showReviews = { page: 'productDetails', ids: ['reviews'], hidden: false }
+  const shownAgain = setPageHide(createTheme(['reviewsTab'], ['reviewsTab']), showReviews)
   expect(shownAgain.theme).toEqual({
     screens: { productDetails: { slots: {} } },
     design: { screens: { productDetails: {} } },
   })
   expect(shownAgain.summary).toMatch(/\(nothing hidden there now\)$/)
-  const other = setPageHide(product(['tags'], ['reviews', 'unknown']), shown)
-  expect(other.theme).toEqual(product(['tags'], ['unknown']))
-  const ofDesign = { design: { screens: { productDetails: { hidden: ['reviews', 'panel:care'] } } } }
-  expect(setPageHide(ofDesign, shown).theme.design).toEqual({ screens: { productDetails: { hidden: ['panel:care'] } } })
+  const other = setPageHide(createTheme(['tags'], ['reviews', 'unknown']), showReviews)
+  expect(other.theme).toEqual(createTheme(['tags'], ['unknown']))
+  const hiddenInDesign = { design: { screens: { productDetails: { hidden: ['reviews', 'panel:care'] } } } }
+  expect(setPageHide(hiddenInDesign, showReviews).theme.design).toEqual({
+    screens: { productDetails: { hidden: ['panel:care'] } },
+  })
 })
 
 test('setPageHide overrides what setCartSections and setProfileTiles hide, but not the other way round', () => {

@@ -17,8 +17,10 @@ export function setPageHide(
   const next = copyTheme(theme)
   const screens = ensureRecord(next, 'screens')
   const saved = ensureRecord(screens, page)
-  const before = listOrEmpty(saved.hide).flatMap((id) => resolvePageElementId(page, id) ?? [])
-  const hiddenIds = [...new Set(hidden ? [...before, ...elements] : before.filter((id) => !elements.includes(id)))]
+  const hiddenBefore = listOrEmpty(saved.hide).flatMap((id) => resolvePageElementId(page, id) ?? [])
+  const hiddenIds = [
+    ...new Set(hidden ? [...hiddenBefore, ...elements] : hiddenBefore.filter((id) => !elements.includes(id))),
+  ]
   if (hiddenIds.length > 0) saved.hide = hiddenIds
   else delete saved.hide
   if (!hidden) unhideElements(next, page, elements)
@@ -47,11 +49,11 @@ function resolveElement(page: string, name: unknown): string {
   const elements = getOwn(PAGE_ELEMENTS, page)?.join(', ')
   if (elements === undefined) {
     const pages = Object.keys(PAGE_ELEMENTS).join(', ')
-    const instead = BLOCK_BASED_PAGES.includes(page)
+    const blockHint = BLOCK_BASED_PAGES.includes(page)
       ? ' (it is made of blocks: hide one with update_block visible false, or remove it)'
       : ''
     throw new DesignError(
-      `The ${page} page has no built-in elements that can be hidden${instead}. Pages with hideable elements: ${pages}.`,
+      `The ${page} page has no built-in elements that can be hidden${blockHint}. Pages with hideable elements: ${pages}.`,
     )
   }
   const id = resolvePageElementId(page, name)
@@ -134,9 +136,9 @@ export function unhideElements(theme: StoreTheme, page: string, elements: readon
   }
 }
 
-function removeFromList(parent: unknown, key: string, isGone: (name: unknown) => boolean): void {
+function removeFromList(parent: unknown, key: string, shouldRemove: (name: unknown) => boolean): void {
   if (!isRecord(parent) || !Array.isArray(parent[key])) return
-  const remaining = parent[key].filter((name) => !isGone(name))
+  const remaining = parent[key].filter((name) => !shouldRemove(name))
   if (remaining.length > 0) parent[key] = remaining
   else delete parent[key]
 }

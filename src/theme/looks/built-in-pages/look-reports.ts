@@ -152,7 +152,7 @@ function mainButtonFindings(theme: StoreTheme): ReviewFinding[] {
 
 function statusFindings(theme: StoreTheme): ReviewFinding[] {
   const statuses = getPath(theme, 'design.orderStatus')
-  const untouched =
+  const untouchedFindings =
     isRedesigned(theme) && !isNonEmptyRecord(statuses)
       ? [
           createWarningFinding(
@@ -163,7 +163,7 @@ function statusFindings(theme: StoreTheme): ReviewFinding[] {
         ]
       : []
   return [
-    ...untouched,
+    ...untouchedFindings,
     ...lookAlikeStatuses(statuses).map((problem) =>
       createWarningFinding(
         'orders',
@@ -186,13 +186,13 @@ function surfaceFindings(theme: StoreTheme): ReviewFinding[] {
 }
 
 function emptyStateFindings(theme: StoreTheme): ReviewFinding[] {
-  const bare = EMPTY_PAGES.filter((page) => !isNonEmptyRecord(getPath(theme, `design.screens.${page}.empty`)))
-  const [first] = bare
+  const untouchedPages = EMPTY_PAGES.filter((page) => !isNonEmptyRecord(getPath(theme, `design.screens.${page}.empty`)))
+  const [first] = untouchedPages
   if (first === undefined || !isRedesigned(theme)) return []
   return [
     createWarningFinding(
       first,
-      `The empty states of ${bare.join(', ')} are still the app's plain icon and words while the rest of the app was redesigned.`,
+      `The empty states of ${untouchedPages.join(', ')} are still the app's plain icon and words while the rest of the app was redesigned.`,
       'set_empty_state per page with a picture in the new style (create_poster kind icon or hero, or one from list_media) and plain, friendly words (no offers unless the merchant gave them).',
     ),
   ]

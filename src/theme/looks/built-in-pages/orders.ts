@@ -48,10 +48,10 @@ export function setOrderStatusLook(
   if (clear) return done(next, label, "Order statuses use the app's own colours again", 'screen', 'orders')
 
   const uncommon = Object.keys(change).filter((key) => change[key] !== null && !COMMON_STATUSES.includes(key))
-  const are = uncommon.length > 1 ? 'are' : 'is'
+  const verb = uncommon.length > 1 ? 'are' : 'is'
   const note =
     uncommon.length > 0
-      ? `. ${uncommon.join(', ')} ${are} not a common status name: it only shows if the store really uses it`
+      ? `. ${uncommon.join(', ')} ${verb} not a common status name: it only shows if the store really uses it`
       : ''
   const summary = `Updated the order status look (${formatChangedSettings(change)}): chips, filters, the order detail banner and tracking states${note}`
   return done(next, label, summary, 'screen', 'orders')

@@ -136,12 +136,13 @@ test.each<[string, () => unknown, string]>([
     () => setCartSections(themeWith(), { patch: { look: { heading: { weight: 700 } } } }),
     'sections.look.heading.weight must be one of 400, 500, 600, 700, 800, 900.',
   ],
-])('rejects %s', (_, write, error) => {
-  expect(write).toThrow(error)
+])('rejects %s', (_, applyChange, error) => {
+  expect(applyChange).toThrow(error)
 })
 
 describe('an empty state', () => {
-  const set = (patch: JsonRecord, more: object = {}) => setEmptyState(themeWith(), { page: 'cart', patch, ...more })
+  const set = (patch: JsonRecord, options: object = {}) =>
+    setEmptyState(themeWith(), { page: 'cart', patch, ...options })
 
   test('rejects an empty state with a placeholder image, or with marketing claims that the merchant didn’t write', () => {
     const patch = { title: 'Your cart is empty', body: 'Free delivery on all orders', button: { label: 'See offers' } }

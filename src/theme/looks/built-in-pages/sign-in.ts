@@ -36,11 +36,11 @@ export function setAuthScreens(
   const { width, height } = recordOrEmpty(merged.logo)
   const notes =
     Number(width) / Number(height) > 6 ? ['a very wide, short logo box: a square logo would be tiny in it.'] : []
-  const follows = page === 'login' ? '; the register screen follows it unless it sets its own' : ''
+  const registerNote = page === 'login' ? '; the register screen follows it unless it sets its own' : ''
   const summary = clear
     ? `The ${page} screen is back to the app's own look`
     : appendNotes(
-        `Updated the ${page} screen (${formatChangedSettings(change)})${follows}. Sign in with Apple keeps Apple's own button (black, white or outline) and is never hidden`,
+        `Updated the ${page} screen (${formatChangedSettings(change)})${registerNote}. Sign in with Apple keeps Apple's own button (black, white or outline) and is never hidden`,
         notes,
       )
   return done(next, page === 'login' ? 'Login screen' : 'Register screen', summary, 'screen', page)

@@ -18,7 +18,7 @@ export function setCards(theme: StoreTheme, patch: JsonRecord): DesignResult {
   }
   checkDeadDesignKeys('cards', patch)
   const problem =
-    findValidationError(CHECKED, patch, 'cards', {
+    findValidationError(VALIDATED_RULES, patch, 'cards', {
       first: ['columns', 'backgroundColor', 'borderColor', 'imageFit', 'addButton'],
       messages: MESSAGES,
     }) ?? showFieldsProblem(patch.showFields)
@@ -44,7 +44,7 @@ export function setCards(theme: StoreTheme, patch: JsonRecord): DesignResult {
 }
 
 /** Settings to check with `findValidationError`. `showFields` has its own check; the other three accept any value. */
-const { radius, borderWidth, shadow, showFields, ...CHECKED } = CARD_LAYOUT_RULES
+const { radius, borderWidth, shadow, showFields, ...VALIDATED_RULES } = CARD_LAYOUT_RULES
 
 const MESSAGES: ValidationMessages = {
   settings: {

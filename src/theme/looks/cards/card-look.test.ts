@@ -4,7 +4,7 @@ import type { StoreTheme } from '#shared/theme'
 import { setCards } from './card-layout'
 import { checkCardLook, setCardLook } from './card-look'
 
-const IS = 'must be a colour (#rrggbb, rgba() or transparent; no { light, dark } pairs here).'
+const COLOR_ERROR = 'must be a colour (#rrggbb, rgba() or transparent; no { light, dark } pairs here).'
 
 test.each<[JsonRecord, string[]]>([
   [
@@ -21,7 +21,7 @@ test.each<[JsonRecord, string[]]>([
       'cards.title.weight must be one of 300, 400, 500, 600, 700, 800, 900 (or light, normal, regular, medium, semibold, bold, heavy, black).',
     ],
   ],
-  [{ price: { color: { light: '#fff', dark: '#000' } } }, [`cards.price.color ${IS}`]],
+  [{ price: { color: { light: '#fff', dark: '#000' } } }, [`cards.price.color ${COLOR_ERROR}`]],
   [{ badges: { sale: { text: '   ' } } }, ['cards.badges.sale.text must be text up to 16 characters.']],
   [{ regularPrice: { strike: 'no' } }, ['cards.regularPrice.strike must be true, false or "hide".']],
   [{ shadow: 'huge' }, ['cards.shadow must be true, false, soft or strong.']],
@@ -71,12 +71,12 @@ test('normalises card settings to the form that the app reads', () => {
   expect(checkCardLook({ title: { color: null } }, { patch: false }).errors).toEqual(['cards.title.color is null.'])
 })
 
-const saved = (cards: JsonRecord, byCategory: JsonRecord = {}): StoreTheme => ({
+const createTheme = (cards: JsonRecord, byCategory: JsonRecord = {}): StoreTheme => ({
   design: { cards, screens: { home: { empty: {} }, category: { byCategory } } },
 })
 
 test('changing or clearing the app-wide card look keeps the card layout', () => {
-  const theme = saved({ columns: 3, title: { size: 14, lines: 2 }, aspectRatio: 1 })
+  const theme = createTheme({ columns: 3, title: { size: 14, lines: 2 }, aspectRatio: 1 })
   const before = structuredClone(theme)
   const changed = setCardLook(theme, { patch: { title: { size: null }, textScale: 1.2, autoShrink: false } })
   expect(changed.theme.design?.cards).toEqual({
@@ -94,7 +94,7 @@ test('changing or clearing the app-wide card look keeps the card layout', () => 
   const cleared = setCardLook(changed.theme, { patch: { nonsense: 1 }, clear: true })
   expect(cleared.theme.design?.cards).toEqual({ columns: 3 })
   expect(cleared.summary).toBe("Product cards are back to the app's own look")
-  expect(setCardLook(saved({ title: {} }), { clear: true }).theme.design).not.toHaveProperty('cards')
+  expect(setCardLook(createTheme({ title: {} }), { clear: true }).theme.design).not.toHaveProperty('cards')
   expect(theme).toEqual(before)
 })
 
@@ -122,7 +122,7 @@ test.each([
 })
 
 test('rejects an app-wide card look that is unreadable in combination with a category’s own card colours', () => {
-  const theme = saved({}, { 3: { cards: null }, 7: { cards: { discountBadge: { color: '#333333' } } } })
+  const theme = createTheme({}, { 3: { cards: null }, 7: { cards: { discountBadge: { color: '#333333' } } } })
   expect(() => setCardLook(theme, { patch: { discountBadge: { background: '#222222' } } })).toThrow(
     /^Nothing saved\. byCategory\.7\.cards\.discountBadge\.color #333333 on #222222 is 1\.3 to 1 \(needs 4\.5\)/,
   )
@@ -134,10 +134,10 @@ test('rejects an app-wide card look that is unreadable in combination with a cat
 test('allows at most 200 categories with their own settings', () => {
   const full = Object.fromEntries(Array.from({ length: 200 }, (_, id) => [id, { grid: { gap: 4 } }]))
   const patch = { textScale: 1 }
-  expect(() => setCardLook(saved({}, full), { categoryId: 200, patch })).toThrow(
+  expect(() => setCardLook(createTheme({}, full), { categoryId: 200, patch })).toThrow(
     'Nothing saved. The app reads at most 200 categories with their own settings.',
   )
-  expect(setCardLook(saved({}, full), { categoryId: 199, patch }).summary).toContain('category 199')
+  expect(setCardLook(createTheme({}, full), { categoryId: 199, patch }).summary).toContain('category 199')
 })
 
 test('the summary warns if the card layout still hides an element that the new card style shows', () => {

@@ -34,20 +34,21 @@ export function setCardLook(
   { patch, categoryId, clear = false }: CategoryScopedChange & { patch?: unknown },
 ): DesignResult {
   const key = categoryKey(categoryId)
-  const checked = clear ? {} : checkedPatch(patch, getCardSettingsPath(key))
+  const validPatch = clear ? {} : checkedPatch(patch, getCardSettingsPath(key))
   const next = copyThemeWithDesign(theme)
   const pickedColors = autoInk(
-    checked,
+    validPatch,
     key === undefined ? next.design.cards : getCategoryPageSetting(next.design, key, 'cards'),
   )
-  const look = key === undefined ? storeAppWideLook(next, checked, clear) : storeCategoryLook(next, key, checked, clear)
+  const look =
+    key === undefined ? storeAppWideLook(next, validPatch, clear) : storeCategoryLook(next, key, validPatch, clear)
   const screen = key === undefined ? 'home' : 'category'
   const notes = [
     ...notesOn(look, pickedColors),
-    ...hiddenNotes(checked, recordOrEmpty(next.design.cards)),
-    ...getCornerButtonNotes(checked, look),
+    ...hiddenNotes(validPatch, recordOrEmpty(next.design.cards)),
+    ...getCornerButtonNotes(validPatch, look),
   ]
-  return done(next, 'Product cards', summaryOf(key, clear ? null : checked, notes), 'screen', screen)
+  return done(next, 'Product cards', summaryOf(key, clear ? null : validPatch, notes), 'screen', screen)
 }
 
 /** Validates appearance settings of product cards. Returns the value to store and all problems. */

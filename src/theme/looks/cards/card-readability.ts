@@ -72,19 +72,20 @@ function readableInk(fill: unknown): string | null {
  * settings that the patch will be merged into.
  */
 export function autoInk(patch: JsonRecord, saved: unknown): string[] {
-  return FILLS.flatMap(({ path, fill, ink, label, isDrawn }) => {
+  const notes: string[] = []
+  for (const { path, fill, ink, label, isDrawn } of FILLS) {
     const settings = memberAt(patch, path)
-    if (!isRecord(settings) || isDrawn?.(settings) === false || ink in settings || !(fill in settings)) return []
+    if (!isRecord(settings) || isDrawn?.(settings) === false || ink in settings || !(fill in settings)) continue
     const before = recordOrEmpty(memberAt(saved, path))
     const needsDarkInk = (colors: JsonRecord) => readableInk(colors[fill]) === DARK_INK
     if (!needsDarkInk(settings)) {
       if (before[ink] === DARK_INK && needsDarkInk(before)) settings[ink] = null
-      return []
+    } else if (nonEmptyStringOrNull(before[ink]) === null) {
+      settings[ink] = DARK_INK
+      notes.push(`${label} text dark so it reads on its colour`)
     }
-    if (nonEmptyStringOrNull(before[ink]) !== null) return []
-    settings[ink] = DARK_INK
-    return [`${label} text dark so it reads on its colour`]
-  })
+  }
+  return notes
 }
 
 interface Fill {

@@ -40,12 +40,12 @@ export function summarizeCardLook({ design }: StoreTheme): CardLookSummary | und
   const categories = Object.keys(getCategoryOverrides(design)).map((key) => {
     const cards = validated(CARD_RULE, getCategoryPageSetting(design, key, 'cards'), getCardSettingsPath(key))
     const grid = validated(GRID_RULE, getCategoryPageSetting(design, key, 'grid'), `byCategory.${key}.grid`)
-    return [key, filled({ cards, grid })]
+    return [key, withoutUndefined({ cards, grid })]
   })
-  const summary: CardLookSummary | undefined = filled({
+  const summary: CardLookSummary | undefined = withoutUndefined({
     cards: appCards,
     categoryGrid,
-    byCategory: filled(Object.fromEntries(categories)),
+    byCategory: withoutUndefined(Object.fromEntries(categories)),
     keepOnPages: recordOrEmpty(recordOrEmpty(design).tabBar).keepOnPages,
   })
   if (summary?.keepOnPages !== undefined) problems.push(...keepOnPagesProblem(summary.keepOnPages))
@@ -76,11 +76,11 @@ export function describeCardLook(): Record<string, string | { where: string; key
 
 /** Returns design problems of the product cards and grids, such as unreadable text. */
 export function cardLookFindings(theme: StoreTheme): ReviewFinding[] {
-  const app = pickCardLookSettings(recordOrEmpty(theme.design).cards)
+  const appCards = pickCardLookSettings(recordOrEmpty(theme.design).cards)
   const categories = Object.keys(getCategoryOverrides(theme.design))
-  const { textScale } = app
+  const { textScale } = appCards
   const findings = [
-    ...cardLookProblems(app, theme).map((problem) =>
+    ...cardLookProblems(appCards, theme).map((problem) =>
       createFinding(
         'error',
         'all',
@@ -88,7 +88,7 @@ export function cardLookFindings(theme: StoreTheme): ReviewFinding[] {
         'set_card_look with a colour that reads (the app would otherwise change it).',
       ),
     ),
-    ...categories.flatMap((key) => categoryFindings(theme, app, key)),
+    ...categories.flatMap((key) => categoryFindings(theme, appCards, key)),
     ...[undefined, ...categories].flatMap((key) => gridFindings(theme, key)),
   ]
   if (isFiniteNumber(textScale) && textScale < 0.8) {
@@ -104,11 +104,11 @@ export function cardLookFindings(theme: StoreTheme): ReviewFinding[] {
 }
 
 /** Finds unreadable colours on a category's cards, with the category's settings merged over the app-wide settings. */
-function categoryFindings(theme: StoreTheme, app: JsonRecord, key: string): ReviewFinding[] {
+function categoryFindings(theme: StoreTheme, appCards: JsonRecord, key: string): ReviewFinding[] {
   const own = getCategoryPageSetting(theme.design, key, 'cards')
   if (!isRecord(own)) return []
   const fix = `set_card_look categoryId ${key} with a colour that reads.`
-  return cardLookProblems(effectiveCards(app, own), theme, getCardSettingsPath(key)).map((problem) =>
+  return cardLookProblems(effectiveCards(appCards, own), theme, getCardSettingsPath(key)).map((problem) =>
     createFinding('error', 'category', `Category ${key} cards: ${problem}`, fix),
   )
 }
@@ -137,7 +137,7 @@ function keepOnPagesProblem(saved: unknown): string[] {
 }
 
 /** Returns the record without undefined members; undefined when no member is left. */
-function filled<T extends object>(record: T): T | undefined {
+function withoutUndefined<T extends object>(record: T): T | undefined {
   const members = Object.entries(record).filter(([, value]) => value !== undefined)
   return members.length > 0 ? (Object.fromEntries(members) as T) : undefined
 }

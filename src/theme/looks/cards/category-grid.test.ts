@@ -3,7 +3,7 @@ import type { JsonRecord } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 import { resolveCategoryGrid, setCategoryGrid } from './category-grid'
 
-const saved = (grid?: JsonRecord, own?: JsonRecord): StoreTheme => ({
+const createTheme = (grid?: JsonRecord, own?: JsonRecord): StoreTheme => ({
   design: { screens: { category: { ...(grid && { grid }), byCategory: { 7: { ...(own && { grid: own }) } } } } },
 })
 
@@ -15,7 +15,7 @@ test.each<[JsonRecord | undefined, JsonRecord | undefined, JsonRecord | null]>([
   [{ columns: 3, rows: 2 }, undefined, { columns: 3, rows: 2, cardSize: 'normal' }],
   [undefined, { gap: 8 }, { gap: 8, cardSize: 'normal' }],
 ])('a category’s own grid settings override the shared ones: shared %j, own %j, result %j', (grid, own, drawn) => {
-  expect(resolveCategoryGrid(saved(grid, own), 7)).toEqual(drawn)
+  expect(resolveCategoryGrid(createTheme(grid, own), 7)).toEqual(drawn)
 })
 
 test.each<[JsonRecord, string]>([

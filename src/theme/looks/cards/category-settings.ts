@@ -1,6 +1,6 @@
 import { DesignError } from '#shared/design-error'
 import { isFiniteNumber } from '#shared/designer/values'
-import { getOwn, isReservedName, type JsonRecord, recordOrEmpty } from '#shared/records'
+import { getOwn, isReservedName, type JsonRecord, recordOrEmpty, stringOrEmpty } from '#shared/records'
 import { setOrDrop } from '../writer'
 
 /**
@@ -25,7 +25,7 @@ export interface CategoryScopedChange {
  */
 export function categoryKey(id: unknown): string | undefined {
   if (id === undefined || id === null) return undefined
-  const key = isFiniteNumber(id) ? String(id) : typeof id === 'string' ? id.trim() : ''
+  const key = stringOrEmpty(isFiniteNumber(id) ? String(id) : id).trim()
   if (/^[\w-]{1,64}$/.test(key) && !isReservedName(key)) return key
   throw new DesignError(
     `categoryId must be a category id from get_catalog (letters, digits, _ or -), not ${JSON.stringify(id)}.`,

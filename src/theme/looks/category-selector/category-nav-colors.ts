@@ -10,22 +10,22 @@ type NavColors = Record<CategoryNavColorKey | 'activeText', string>
 /** Returns the category selector's colours, by default the theme's. `pageColor` is behind a transparent selector. */
 export function navColors(nav: CategoryNav, themeColors: unknown, pageColor: string | null): NavColors {
   const theme = recordOrEmpty(themeColors)
-  const first = (...candidates: unknown[]) => candidates.map(nonEmptyStringOrNull).find((color) => color !== null)
+  const findColor = (...candidates: unknown[]) => candidates.map(nonEmptyStringOrNull).find((color) => color !== null)
   const { colors, indicator } = nav
   const isFilled = indicator === 'filled'
-  const primary = first(theme.primary) ?? '#111827'
-  const background = first(colors.background, theme.card, theme.background) ?? '#ffffff'
+  const primary = findColor(theme.primary) ?? '#111827'
+  const background = findColor(colors.background, theme.card, theme.background) ?? '#ffffff'
   const selectedText = colors.selectedText ?? (isFilled ? '#ffffff' : primary)
   const selectedBackground = colors.selectedBackground ?? primary
   return {
     background: isClear(background) ? (pageColor ?? background) : background,
-    text: first(colors.text, theme.text) ?? '#111827',
+    text: findColor(colors.text, theme.text) ?? '#111827',
     selectedText,
     activeText: isFilled ? (colors.indicator ?? primary) : selectedText,
     selectedBackground,
     indicator: colors.indicator ?? (isFilled ? selectedBackground : primary),
-    border: first(colors.border, theme.border) ?? '#e5e7eb',
-    imageBackground: first(colors.imageBackground, theme.background) ?? '#f3f4f6',
+    border: findColor(colors.border, theme.border) ?? '#e5e7eb',
+    imageBackground: findColor(colors.imageBackground, theme.background) ?? '#f3f4f6',
   }
 }
 
@@ -45,10 +45,10 @@ export function navColorProblems(nav: CategoryNav | null, theme: StoreTheme, pag
   if (!nav || Object.keys(nav.colors).length === 0) return []
   const behind = pageBackground(theme, page)
   const pageColor = nonEmptyStringOrNull(isRecord(behind) && behind.type === 'color' ? behind.color : behind)
-  const shown = navColors(nav, theme.theme?.colors, pageColor)
+  const shownColors = navColors(nav, theme.theme?.colors, pageColor)
   const unreadable = contrastRules(nav).flatMap(({ subject, colors, minContrast, setBy }) => {
     if (!setBy.some((key) => nav.colors[key] !== undefined)) return []
-    const [front, back] = colors.map((key) => shown[key])
+    const [front, back] = colors.map((key) => shownColors[key])
     const ratio = contrast(front, back)
     if (ratio === null || ratio >= minContrast) return []
     return [`${subject} ${front} on ${back} is ${formatContrastRatio(ratio)} to 1 (needs ${minContrast}).`]
@@ -62,37 +62,41 @@ function contrastRules({ style, indicator }: CategoryNav): ContrastRule[] {
   /** Whether the fill is behind the selected name, not only around its image. */
   const isNameOnFill = isFilled && (isStrip || style === 'cards' || style === 'list')
   const name = 'The chosen category name'
-  const mark = isFilled ? 'chosen ring' : indicator === 'underline' ? 'underline' : 'outline'
-  const rules: (ContrastRule | false)[] = [
+  const rules: ContrastRule[] = [
     { subject: 'The category names', colors: ['text', 'background'], minContrast: 4.5, setBy: ['text', 'background'] },
-    isNameOnFill
-      ? {
-          subject: name,
-          colors: ['selectedText', 'selectedBackground'],
-          minContrast: 4.5,
-          setBy: ['selectedText', 'selectedBackground'],
-        }
-      : {
-          subject: name,
-          colors: ['activeText', 'background'],
-          minContrast: 4.5,
-          setBy: [isFilled ? 'indicator' : 'selectedText', 'background'],
-        },
-    !isNameOnFill && {
-      subject: `The ${mark}`,
-      colors: ['indicator', 'background'],
-      minContrast: 3,
-      setBy: ['indicator', 'background', ...(isFilled ? (['selectedBackground'] as const) : [])],
-    },
-    isFilled &&
-      isStrip && {
-        subject: 'The chosen pill',
-        colors: ['selectedBackground', 'background'],
-        minContrast: 1.1,
-        setBy: ['selectedBackground', 'background'],
-      },
   ]
-  return rules.filter((rule) => rule !== false)
+  if (isNameOnFill) {
+    rules.push({
+      subject: name,
+      colors: ['selectedText', 'selectedBackground'],
+      minContrast: 4.5,
+      setBy: ['selectedText', 'selectedBackground'],
+    })
+  } else {
+    rules.push(
+      {
+        subject: name,
+        colors: ['activeText', 'background'],
+        minContrast: 4.5,
+        setBy: [isFilled ? 'indicator' : 'selectedText', 'background'],
+      },
+      {
+        subject: `The ${isFilled ? 'chosen ring' : indicator}`,
+        colors: ['indicator', 'background'],
+        minContrast: 3,
+        setBy: ['indicator', 'background', ...(isFilled ? (['selectedBackground'] as const) : [])],
+      },
+    )
+  }
+  if (isFilled && isStrip) {
+    rules.push({
+      subject: 'The chosen pill',
+      colors: ['selectedBackground', 'background'],
+      minContrast: 1.1,
+      setBy: ['selectedBackground', 'background'],
+    })
+  }
+  return rules
 }
 
 function modeProblems(

@@ -207,8 +207,8 @@ export function resolveNav(design: JsonRecord, page: CategoryNavPage): CategoryN
 /** Returns a saved design as the store app reads it: without invalid values, and with clamped numbers. */
 function normalizeNav(saved: unknown): Partial<CategoryNav> | null {
   if (!isRecord(saved)) return null
-  const read = NAV_KEYS.map((key) => [key, readSetting(key, saved[key])]).filter(([, value]) => value !== undefined)
-  return read.length > 0 ? Object.fromEntries(read) : null
+  const settings = NAV_KEYS.map((key) => [key, readSetting(key, saved[key])]).filter(([, value]) => value !== undefined)
+  return settings.length > 0 ? Object.fromEntries(settings) : null
 }
 
 function readSetting(key: NavKey, value: unknown): unknown {
@@ -227,9 +227,10 @@ function readSetting(key: NavKey, value: unknown): unknown {
 
 function readColors(value: unknown): CategoryNav['colors'] | undefined {
   const saved = recordOrEmpty(value)
-  const read = NAV_COLOR_KEYS.flatMap((key) => {
+  const colors: CategoryNav['colors'] = {}
+  for (const key of NAV_COLOR_KEYS) {
     const color = saved[key]
-    return isColor(color) ? [[key, color.trim()]] : []
-  })
-  return read.length > 0 ? Object.fromEntries(read) : undefined
+    if (isColor(color)) colors[key] = color.trim()
+  }
+  return Object.keys(colors).length > 0 ? colors : undefined
 }

@@ -5,14 +5,14 @@ import { categoryNavFindings } from './category-nav-findings'
 import { summarizeCategoryNav } from './category-nav-report'
 import { navBefore, rememberBefore } from './nav-before-change'
 
-const store = (design: JsonRecord): StoreTheme => ({
+const createTheme = (design: JsonRecord): StoreTheme => ({
   theme: { colors: { background: '#ffffff', card: '#ffffff', text: '#111111', primary: '#0f766e' } },
   screens: { home: { blocks: [{ id: 'g', type: 'CategoryGrid', data: {} }] } },
   design,
 })
 const categories = (count: number, missingCount = 0) =>
   Array.from({ length: count }, (_, index) => ({ image: index < missingCount ? null : 'https://shop.example/a.png' }))
-const onTab = { home: { categoryNav: { enabled: false } }, category: { categoryNav: { enabled: false } } }
+const onlyCategoriesTab = { home: { categoryNav: { enabled: false } }, category: { categoryNav: { enabled: false } } }
 
 test('the summary names pages that still show the old category selector, and values that the app ignores', () => {
   expect(summarizeCategoryNav({})).toEqual({
@@ -25,7 +25,7 @@ test('the summary names pages that still show the old category selector, and val
     homeNote: 'home has no CategoryGrid section, so the home selector design is not seen',
   })
   const nav = { style: 'chips', gap: 40 }
-  const odd = store({ categoryNav: null, pages: { category: { categoryNav: nav }, home: null } })
+  const odd = createTheme({ categoryNav: null, pages: { category: { categoryNav: nav }, home: null } })
   expect(summarizeCategoryNav(odd)).toMatchObject({
     saved: { global: null, category: nav },
     pages: { categories: 'the old selector (no design)', category: { style: 'pills', gap: 32 } },
@@ -38,14 +38,17 @@ test('the summary names pages that still show the old category selector, and val
 
 describe('the category selector review', () => {
   test('warns if a redesigned store still has the old category selector', () => {
-    expect(categoryNavFindings(store({ cards: {} }))).toMatchObject([{ severity: 'warn', page: 'categories' }])
-    expect(categoryNavFindings(store({ pages: { cart: { background: '#fff' } } }))).toHaveLength(1)
-    expect([categoryNavFindings({}), categoryNavFindings(store({ cards: {}, categoryNav: null }))]).toEqual([[], []])
+    expect(categoryNavFindings(createTheme({ cards: {} }))).toMatchObject([{ severity: 'warn', page: 'categories' }])
+    expect(categoryNavFindings(createTheme({ pages: { cart: { background: '#fff' } } }))).toHaveLength(1)
+    expect([categoryNavFindings({}), categoryNavFindings(createTheme({ cards: {}, categoryNav: null }))]).toEqual([
+      [],
+      [],
+    ])
   })
 
   test('reports unreadable colours of the category selector for every page that shows them', () => {
     const colors = { indicator: '#0f766e', border: '#0f766e', text: '#dddddd' }
-    const findings = categoryNavFindings(store({ categoryNav: { style: 'grid', colors } }))
+    const findings = categoryNavFindings(createTheme({ categoryNav: { style: 'grid', colors } }))
     expect(findings.map(({ severity, page }) => `${severity} ${page}`)).toEqual(
       ['home', 'home', 'categories', 'categories', 'category', 'category'].map((page) => `error ${page}`),
     )
@@ -81,7 +84,7 @@ describe('the category selector review', () => {
   ])(
     'for the category selector %j with %i categories (%i without a picture), the review reports %j',
     (nav, count, missingCount, problems) => {
-      const theme = store({ categoryNav: nav, pages: onTab })
+      const theme = createTheme({ categoryNav: nav, pages: onlyCategoriesTab })
       const findings = categoryNavFindings(theme, { categories: categories(count, missingCount) })
       expect(findings.map(({ severity, problem }) => problem.replace('Category selector', severity))).toEqual(
         problems.map((problem) => expect.stringContaining(problem)),
@@ -90,12 +93,15 @@ describe('the category selector review', () => {
   )
 
   test('reports pages where a redesign changed only the spacing of the category selector', () => {
-    const first = store({ categoryNav: { style: 'tabs', gap: 4 } })
+    const first = createTheme({ categoryNav: { style: 'tabs', gap: 4 } })
     rememberBefore('s1', first, 'category')
-    rememberBefore('s1', store({ categoryNav: { style: 'grid' } }), 'categories')
+    rememberBefore('s1', createTheme({ categoryNav: { style: 'grid' } }), 'categories')
     expect(navBefore('s1').touched).toEqual(['category', 'categories'])
     const pages = { categories: { categoryNav: { style: 'cards' } } }
-    const findings = categoryNavFindings(store({ categoryNav: { style: 'tabs', gap: 8 }, pages }), navBefore('s1'))
+    const findings = categoryNavFindings(
+      createTheme({ categoryNav: { style: 'tabs', gap: 8 }, pages }),
+      navBefore('s1'),
+    )
     expect(findings.map(({ page, problem }) => [page, problem])).toEqual([
       [
         'category',

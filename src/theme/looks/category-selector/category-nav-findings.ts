@@ -30,7 +30,7 @@ export function categoryNavFindings(theme: StoreTheme, options: ReviewOptions = 
   const design = designOf(theme)
   const pages = NAV_PAGES.filter((page) => page !== 'home' || homeHasCategoryGrid(theme))
   return [
-    ...(!hasCategoryNavDesign(theme) && wasRedesigned(design) ? [OLD_DEFAULT] : []),
+    ...(!hasCategoryNavDesign(theme) && wasRedesigned(design) ? [OLD_SELECTOR_FINDING] : []),
     ...pages.flatMap((page) => {
       const nav = resolveNav(design, page)
       return nav ? pageFindings(nav, page, theme, options) : []
@@ -44,7 +44,7 @@ export function hasCategoryNavDesign(theme: StoreTheme): boolean {
   return (['global', ...NAV_PAGES] as const).some((scope) => getSavedCategoryNav(design, scope) !== undefined)
 }
 
-const OLD_DEFAULT: ReviewFinding = {
+const OLD_SELECTOR_FINDING: ReviewFinding = {
   severity: 'warn',
   page: 'categories',
   problem:
@@ -122,40 +122,40 @@ function pictureFindings({ style, showImages }: CategoryNav, categories: readonl
 const MAX_GRID_CATEGORIES = 15
 
 function sizeFindings({ style, columns, showAll }: CategoryNav, categoryCount: number): PageFinding[] {
-  const entries = categoryCount + (showAll ? 1 : 0)
-  const rows = Math.ceil(entries / columns)
+  const entryCount = categoryCount + (showAll ? 1 : 0)
+  const rowCount = Math.ceil(entryCount / columns)
   switch (style) {
     case 'tabs':
     case 'pills':
-      if (entries <= 12 || entries > MAX_GRID_CATEGORIES) return []
+      if (entryCount <= 12 || entryCount > MAX_GRID_CATEGORIES) return []
       return [
         warning(
-          `Category selector: ${entries} ${style} in one sideways strip; only about 4 to 5 show at once and the rest are hidden off screen.`,
+          `Category selector: ${entryCount} ${style} in one sideways strip; only about 4 to 5 show at once and the rest are hidden off screen.`,
           'Use style grid (columns 4 or 5) or rounded-image with size small, or position sidebar for tablets; keep tabs for 3 to 8 categories.',
         ),
       ]
     case 'rounded-image':
     case 'cards':
-      if (entries <= 12 || entries > MAX_GRID_CATEGORIES) return []
+      if (entryCount <= 12 || entryCount > MAX_GRID_CATEGORIES) return []
       return [
         warning(
-          `Category selector: ${entries} picture tiles in a sideways strip; most are off screen.`,
+          `Category selector: ${entryCount} picture tiles in a sideways strip; most are off screen.`,
           'Use style grid with columns 4 or 5 (or size small) so shoppers see every category.',
         ),
       ]
     case 'grid':
-      if (rows <= 3) return []
+      if (rowCount <= 3) return []
       return [
         warning(
-          `Category selector: a ${columns}-column grid of ${entries} categories is ${rows} rows tall and pushes the products below the screen.`,
+          `Category selector: a ${columns}-column grid of ${entryCount} categories is ${rowCount} rows tall and pushes the products below the screen.`,
           'Raise columns to 5, use size small, or rounded-image (a sideways strip) for a long catalog.',
         ),
       ]
     case 'list':
-      if (entries <= 6) return []
+      if (entryCount <= 6) return []
       return [
         warning(
-          `Category selector: list stacks all ${entries} categories above the products (about ${entries * 56} points).`,
+          `Category selector: list stacks all ${entryCount} categories above the products (about ${entryCount * 56} points).`,
           'Use list only for up to 6 categories; pills, rounded-image or grid for more.',
         ),
       ]

@@ -6,7 +6,7 @@ import { checkNav, resolveNav } from './category-nav-design'
 
 const colors = { background: '#ffffff', text: '#111111', primary: '#0f766e', card: '#fafafa' }
 const withGrid = { home: { blocks: [{ id: 'g', type: 'CategoryGrid', data: {} }] } }
-const store = (design: JsonRecord = {}): StoreTheme => ({ theme: { colors }, screens: withGrid, design })
+const createTheme = (design: JsonRecord = {}): StoreTheme => ({ theme: { colors }, screens: withGrid, design })
 
 describe('the saved category selector', () => {
   test('resolves the saved category selector as the store app does: page settings override app-wide ones', () => {
@@ -80,7 +80,9 @@ test('reports every problem of a category selector patch, and normalises its val
 
 describe('changes to the category selector', () => {
   test('merges a patch into the saved category selector, and null removes a setting', () => {
-    const saved = store({ categoryNav: { style: 'grid', gap: 4, colors: { text: '#222222', border: '#eeeeee' } } })
+    const saved = createTheme({
+      categoryNav: { style: 'grid', gap: 4, colors: { text: '#222222', border: '#eeeeee' } },
+    })
     const patch = { gap: null, size: 'large', colors: { border: null } }
     const { theme, summary, target } = setCategoryNav(saved, { patch })
     expect(theme.design?.categoryNav).toEqual({ style: 'grid', size: 'large', colors: { text: '#222222' } })
@@ -92,7 +94,11 @@ describe('changes to the category selector', () => {
 
   test('setting or clearing a page’s own category selector keeps the page’s other settings', () => {
     const pages = { category: { padding: 8 }, categories: { categoryNav: { style: 'tabs' } } }
-    const { theme } = setCategoryNav(store({ pages }), { scope: 'categoryPage', preset: 'atelier', patch: { gap: 4 } })
+    const { theme } = setCategoryNav(createTheme({ pages }), {
+      scope: 'categoryPage',
+      preset: 'atelier',
+      patch: { gap: 4 },
+    })
     expect(theme.design?.pages).toMatchObject({ category: { padding: 8, categoryNav: { gap: 4, size: 'large' } } })
     const cleared = setCategoryNav(setCategoryNav(theme, { scope: 'category', clear: true }).theme, {
       scope: 'categories',
@@ -147,20 +153,20 @@ describe('changes to the category selector', () => {
       'Nothing would change: the categories page selector already looks like that (categories: tabs).',
     ],
   ])('rejects a category selector change with %s', (_, change, error) => {
-    const saved = store({ pages: { categories: { categoryNav: { style: 'tabs' } } } })
+    const saved = createTheme({ pages: { categories: { categoryNav: { style: 'tabs' } } } })
     expect(() => setCategoryNav(saved, change)).toThrow(error)
   })
 
   test('the error for changing a category selector that is turned off explains how to turn it on', () => {
-    const saved = store({ pages: { home: { categoryNav: { enabled: false } } } })
+    const saved = createTheme({ pages: { home: { categoryNav: { enabled: false } } } })
     expect(() => setCategoryNav(saved, { scope: 'home', patch: { style: 'tabs' } })).toThrow(
       '(home: the old selector). To turn on the new selector, add enabled: true to the patch.',
     )
   })
 
   test('saves a category selector change despite an invalid hex colour, or low contrast in the app’s colours', () => {
-    const poor = { ...store(), theme: { colors: { ...colors, text: '#eeeeee', primary: '#ffffff' } } }
+    const poor = { ...createTheme(), theme: { colors: { ...colors, text: '#eeeeee', primary: '#ffffff' } } }
     expect(() => setCategoryNav(poor, { patch: { style: 'tabs' } })).not.toThrow()
-    expect(() => setCategoryNav(store(), { patch: { colors: { text: '#12345' } } })).not.toThrow()
+    expect(() => setCategoryNav(createTheme(), { patch: { colors: { text: '#12345' } } })).not.toThrow()
   })
 })
