@@ -11,13 +11,13 @@ type Subscribe = (channel: string, listener: (payload: unknown) => void) => () =
 export function createTesslyApi(sendRequest: SendRequest, subscribe: Subscribe): TesslyAiApi {
   const groups: Record<string, Record<string, unknown>> = {}
   for (const [group, { again, once }] of Object.entries(BRIDGE_METHODS)) {
-    const method = (name: string, ifLost: LostConnectionPolicy) => [
+    const createMethodEntry = (name: string, ifLost: LostConnectionPolicy) => [
       name,
       (...args: unknown[]) => sendRequest(`${group}:${name}`, args, ifLost),
     ]
     groups[group] = Object.fromEntries([
-      ...again.map((name) => method(name, 'retry')),
-      ...once.map((name) => method(name, 'return a failure')),
+      ...again.map((name) => createMethodEntry(name, 'retry')),
+      ...once.map((name) => createMethodEntry(name, 'return a failure')),
     ])
   }
   for (const [channel, [group, method]] of Object.entries(CORE_EVENT_METHODS)) {

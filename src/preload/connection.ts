@@ -26,9 +26,9 @@ export function connectToCore(onEvent: (event: CoreEvent) => void) {
   const pendingRequests = new Map<number, PendingRequest>()
   let queuedSends: (() => void)[] = []
   let lastId = 0
-  let socket = open()
+  let socket = openSocket()
 
-  function open(): WebSocket {
+  function openSocket(): WebSocket {
     const newSocket = new WebSocket(`ws://${location.host}/tessly/socket`)
     newSocket.binaryType = 'arraybuffer'
     newSocket.onopen = () => {
@@ -42,7 +42,7 @@ export function connectToCore(onEvent: (event: CoreEvent) => void) {
       pendingRequests.clear()
       for (const request of lostRequests) handleLostRequest(request)
       setTimeout(() => {
-        socket = open()
+        socket = openSocket()
       }, 500)
     }
     return newSocket

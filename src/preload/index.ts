@@ -5,11 +5,11 @@ import { connectToCore } from './connection'
 import { createListenerRegistry } from './listeners'
 import { startLocalStorageBackup } from './storage-backup'
 
-const pushes = createListenerRegistry<unknown>()
-const guestEvents = createListenerRegistry<GuestViewEvent>()
+const pushListeners = createListenerRegistry<unknown>()
+const guestListeners = createListenerRegistry<GuestViewEvent>()
 const { sendMessage, sendWithResponse } = connectToCore((message) => {
-  if (message.type === 'push') pushes.call(message.channel, message.payload)
-  else if (message.type === 'guest') guestEvents.call(message.name, message.event)
+  if (message.type === 'push') pushListeners.call(message.channel, message.payload)
+  else if (message.type === 'guest') guestListeners.call(message.name, message.event)
   else document.querySelector('link[rel=icon]')?.setAttribute('href', message.url)
 })
 
@@ -17,13 +17,13 @@ window.tessly = createTesslyApi(
   // Send the arguments as an array-like object, since JSON turns undefined items of an array into null.
   (channel, args, ifLost) =>
     sendWithResponse((id) => ({ type: 'request', id, channel, args: { ...args, length: args.length } }), ifLost),
-  pushes.add,
+  pushListeners.add,
 )
 window.tesslyGuests = {
   run: (name, script) => sendWithResponse((id) => ({ type: 'guest', id, name, ask: 'run', script })),
   reload: async (name) => void (await sendWithResponse((id) => ({ type: 'guest', id, name, ask: 'reload' }))),
   capture: async (name) => String(await sendWithResponse((id) => ({ type: 'guest', id, name, ask: 'capture' }))),
-  onEvent: guestEvents.add,
+  onEvent: guestListeners.add,
 }
 
 startLocalStorageBackup((items) => sendMessage({ type: 'stored', items }))

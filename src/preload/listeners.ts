@@ -3,16 +3,16 @@
  * twice.
  */
 export function createListenerRegistry<Payload>() {
-  const registered = new Map<string, Set<{ call: (payload: Payload) => void }>>()
+  const registrationsByChannel = new Map<string, Set<{ call: (payload: Payload) => void }>>()
   return {
     add(channel: string, listener: (payload: Payload) => void): () => void {
       const registration = { call: listener }
-      const registrations = registered.get(channel) ?? new Set()
-      registered.set(channel, registrations.add(registration))
+      const registrations = registrationsByChannel.get(channel) ?? new Set()
+      registrationsByChannel.set(channel, registrations.add(registration))
       return () => void registrations.delete(registration)
     },
     call(channel: string, payload: Payload): void {
-      for (const { call } of registered.get(channel) ?? []) call(payload)
+      for (const { call } of registrationsByChannel.get(channel) ?? []) call(payload)
     },
   }
 }

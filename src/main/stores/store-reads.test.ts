@@ -12,14 +12,14 @@ const { saveAttachment } = await import('../files/attachments')
 beforeEach(() => store.begin({}))
 
 test('concurrent calls share one request for the list of stores, and a failed response isn’t cached', async () => {
-  const stores = createCachedStoreListLoader(30_000)
+  const loadStores = createCachedStoreListLoader(30_000)
   store.overrides['GET /stores'] = { status: 500, json: { error: 'Busy.' } }
   // The second request must not fall back on the first.
-  expect(await Promise.allSettled([stores(), stores({ fresh: true })])).toMatchObject(
+  expect(await Promise.allSettled([loadStores(), loadStores({ fresh: true })])).toMatchObject(
     Array(2).fill({ status: 'rejected' }),
   )
   store.overrides = {}
-  const [first, second] = await Promise.all([stores(), stores()])
+  const [first, second] = await Promise.all([loadStores(), loadStores()])
   expect(first).toMatchObject([{ id: 's1' }])
   expect(second).toBe(first)
   expect(store.calls()).toEqual(['GET /stores', 'GET /stores', 'GET /stores'])
@@ -62,18 +62,18 @@ test('returns the URLs of the app’s logo and icon without duplicates, and only
 test('uploads a picture or an MP4 video, and rejects a video that is too large or isn’t an MP4 file', async () => {
   const attachFile = async (name: string, mime: string, data: Uint8Array) =>
     (await saveAttachment({ name, mime, data })).id
-  const clip = (bytes: number, mime = 'video/mp4') =>
+  const attachClip = (bytes: number, mime = 'video/mp4') =>
     attachFile('clip', mime, Buffer.concat([Buffer.from('\0\0\0 ftypisom')], bytes))
   store.overrides['POST /uploads/banner'] = { json: { data: { publicUrl: 'https://x/v.mp4' } } }
-  expect(await uploadVideo('s1', await clip(3_500_000))).toEqual({
+  expect(await uploadVideo('s1', await attachClip(3_500_000))).toEqual({
     ok: true,
     value: { url: 'https://x/v.mp4', bytes: 3_500_000 },
   })
-  expect(await uploadVideo('s1', await clip(3_600_000))).toMatchObject({
+  expect(await uploadVideo('s1', await attachClip(3_600_000))).toMatchObject({
     error: expect.stringContaining('That video is 3.6 MB; the limit is 3.5 MB.'),
   })
   const notes = await attachFile('notes.mp4', 'video/mp4', Buffer.from('Buy milk and bread.'))
-  for (const file of [notes, await clip(99, 'video/quicktime')]) {
+  for (const file of [notes, await attachClip(99, 'video/quicktime')]) {
     expect(await uploadVideo('s1', file)).toMatchObject({ error: expect.stringContaining('Choose an MP4 video') })
   }
   expect(await uploadVideo('s1', 'gone')).toMatchObject({ ok: false })

@@ -17,37 +17,37 @@ export async function readStoreSettings(storeId: string) {
       (response) => recordOrEmpty(unwrapData(response)),
       () => null,
     )
-  const [email, whatsapp, expo, store, notifyMe] = await Promise.all([
+  const [emailConfig, whatsappStatus, expoStatus, store, notifyMe] = await Promise.all([
     read(`${basePath}/email-config`),
     read(`${basePath}/whatsapp-status`),
     read(`${basePath}/expo-status`),
     read(basePath),
     read(`/push-notifications/${encodeURIComponent(storeId)}/notify-me`),
   ])
-  const mail = email && mailFrom(email)
+  const email = emailConfig && parseEmailConfig(emailConfig)
   // List these two settings if they can't be loaded: in the result, they look as if they were switched off.
   const couldNotRead = [!store && 'maintenance', !notifyMe && 'notifyMe'].filter(Boolean)
-  const account = expo && {
-    connected: expo.connected === true,
-    account: nonEmptyStringOrNull(recordOrEmpty(expo.expo).accountName),
+  const expo = expoStatus && {
+    connected: expoStatus.connected === true,
+    account: nonEmptyStringOrNull(recordOrEmpty(expoStatus.expo).accountName),
   }
   return {
-    email: mail ?? COULD_NOT_READ,
-    whatsapp: whatsapp ? { connected: whatsapp.configured === true } : COULD_NOT_READ,
-    expo: account ?? COULD_NOT_READ,
+    email: email ?? COULD_NOT_READ,
+    whatsapp: whatsappStatus ? { connected: whatsappStatus.configured === true } : COULD_NOT_READ,
+    expo: expo ?? COULD_NOT_READ,
     maintenance: { on: recordOrEmpty(store?.store).maintenanceMode === true },
     notifyMe: { on: notifyMe?.enabled === true },
     ...(couldNotRead.length > 0 && { couldNotRead }),
     todo: [
-      mail?.ownServerConnected === false &&
-        `No email server of the merchant's own is connected: shoppers' sign-in codes and other emails go out from Tessaly's shared sender (${mail.from ?? settings.TSL_SENDER_EMAIL}). A store that wants its own sender name should connect its SMTP server in Store settings.`,
-      account?.connected === false &&
+      email?.ownServerConnected === false &&
+        `No email server of the merchant's own is connected: shoppers' sign-in codes and other emails go out from Tessaly's shared sender (${email.from ?? settings.TSL_SENDER_EMAIL}). A store that wants its own sender name should connect its SMTP server in Store settings.`,
+      expo?.connected === false &&
         'No Expo account is connected, so the app cannot be built until one is (Store settings, Expo build account).',
     ].filter((step) => step !== false),
   }
 }
 
-function mailFrom({ mode, smtp, managed }: JsonRecord) {
+function parseEmailConfig({ mode, smtp, managed }: JsonRecord) {
   const { configured, from } = recordOrEmpty(smtp)
   const ownServerConnected = mode === 'CUSTOM_SMTP' && configured === true
   return {

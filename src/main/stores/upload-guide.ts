@@ -48,8 +48,8 @@ export function uploadGuide(platform?: string | null, storeUrl?: string | null):
       // Only use the name in a myshopify.com address. For a custom domain such as brand.com, the Shopify shop "brand"
       // may belong to another merchant.
       const shop = /^([^.]+)\.myshopify\.com$/i.exec(host)?.[1]
-      const admin = settings.TSL_SHOPIFY_ADMIN_URL
-      const url = shop ? `${admin}/store/${shop}/content/files` : admin
+      const adminUrl = settings.TSL_SHOPIFY_ADMIN_URL
+      const url = shop ? `${adminUrl}/store/${shop}/content/files` : adminUrl
       return { platform: 'shopify', where: 'Shopify admin → Content → Files', url, steps: STEPS.shopify, rules: RULES }
     }
     case 'WOOCOMMERCE':

@@ -4,5 +4,7 @@ export const isMac = /mac/i.test(navigator.userAgent)
 export const decimalSeparator = (0.5).toLocaleString(undefined, { numberingSystem: 'latn' }).charAt(1)
 
 /** Returns the `accept` value for a file input. On a Mac, JPEG fields also accept HEIC, which only macOS can read. */
-export const toAcceptAttribute = (types: readonly string[]): string =>
-  [...types, ...(isMac && types.includes('image/jpeg') ? ['.heic'] : [])].join(',')
+export function toAcceptAttribute(types: readonly string[]): string {
+  const acceptsHeic = isMac && types.includes('image/jpeg')
+  return (acceptsHeic ? [...types, '.heic'] : types).join(',')
+}

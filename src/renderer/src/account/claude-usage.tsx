@@ -23,7 +23,7 @@ export function ClaudeUsage({ id, usage }: { id: string; usage: ClaudeUsageSumma
 
 function Limit({ limit }: { limit: ClaudeUsageLimit & { type: UsageLimitType } }) {
   const percent = Math.round((limit.utilization ?? 0) * 100)
-  const resets = resetsIn(limit.resetsAt)
+  const resetText = resetsIn(limit.resetsAt)
   return (
     <div className={styles.limit}>
       <div className={styles.row}>
@@ -32,12 +32,17 @@ function Limit({ limit }: { limit: ClaudeUsageLimit & { type: UsageLimitType } }
           {limit.utilization === null ? '—' : `${percent}%`}
         </span>
       </div>
-      <div className={styles.bar} data-level={percent >= 90 ? 'full' : percent >= 70 ? 'high' : undefined}>
+      <div className={styles.bar} data-level={getLevel(percent)}>
         <span style={{ width: `${Math.min(100, percent)}%` }} />
       </div>
-      {resets && <small>{resets}</small>}
+      {resetText && <small>{resetText}</small>}
     </div>
   )
+}
+
+function getLevel(percent: number): 'full' | 'high' | undefined {
+  if (percent >= 90) return 'full'
+  return percent >= 70 ? 'high' : undefined
 }
 
 function todayLine({ replies, inputTokens, outputTokens }: ClaudeUsageSummary['today']): string {

@@ -13,14 +13,14 @@ interface ProfileMenuProps {
   onSignOut: () => void
 }
 
-const PLACE = { side: 'above', align: 'start', gap: 8 } as const
+const PLACEMENT = { side: 'above', align: 'start', gap: 8 } as const
 
 /** The merchant's name at the bottom of the sidebar, which opens the account menu. */
 export function ProfileMenu({ session, onSettings, onSignOut }: ProfileMenuProps) {
   const [isOpen, setIsOpen] = useState(false)
   // Kept while the menu is closed: the previous usage is shown until the new data is loaded.
   const [usage, setUsage] = useState<ClaudeUsageSummary | null>(null)
-  const profile = useRef<HTMLDivElement>(null)
+  const anchor = useRef<HTMLDivElement>(null)
   const usageId = useId()
 
   function toggle() {
@@ -34,7 +34,7 @@ export function ProfileMenu({ session, onSettings, onSignOut }: ProfileMenuProps
   }
 
   return (
-    <div ref={profile}>
+    <div ref={anchor}>
       <button type="button" className={styles.button} aria-haspopup="menu" aria-expanded={isOpen} onClick={toggle}>
         <Avatar session={session} />
         <span className={styles.name}>{session.name || session.email}</span>
@@ -42,8 +42,8 @@ export function ProfileMenu({ session, onSettings, onSignOut }: ProfileMenuProps
       </button>
       {isOpen && (
         <Menu
-          anchor={profile}
-          placement={PLACE}
+          anchor={anchor}
+          placement={PLACEMENT}
           label={t('Profile')}
           describedBy={usageId}
           className={styles.menu}

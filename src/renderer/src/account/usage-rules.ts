@@ -1,7 +1,7 @@
 import { message, type TranslatableMessage, t, tr } from '#i18n/translate'
 
 /** Labels for the usage limits of the Claude plan, in display order. Model names are not translated. */
-const LIMITS = {
+const LIMIT_LABELS = {
   five_hour: message('Current session (5 hours)'),
   seven_day: message('This week'),
   seven_day_opus: message('This week · {model}', { model: 'Opus' }),
@@ -9,12 +9,12 @@ const LIMITS = {
   overage: message('Extra usage'),
 } satisfies Record<string, TranslatableMessage>
 
-export type UsageLimitType = keyof typeof LIMITS
+export type UsageLimitType = keyof typeof LIMIT_LABELS
 
-export const LIMIT_ORDER = Object.keys(LIMITS) as UsageLimitType[]
+export const LIMIT_ORDER = Object.keys(LIMIT_LABELS) as UsageLimitType[]
 
 export function limitName(type: UsageLimitType): string {
-  return tr(LIMITS[type])
+  return tr(LIMIT_LABELS[type])
 }
 
 /** Formats when a usage limit resets, such as "resets in 2 h"; null if the time is unknown or past. */

@@ -10,12 +10,12 @@ import styles from './pending-outcome-notice.module.css'
 export function PendingOutcomeNotice({ tab }: { tab: TabId }) {
   const [storeId] = useCurrentStoreId()
   useEffect(() => setOutcomeNoticeLocation(`${tab} ${storeId}`), [tab, storeId])
-  const pending = useUnconfirmedChangeReason()
+  const reason = useUnconfirmedChangeReason()
   return (
     <div className={styles.place} role="status">
-      {pending !== null && (
+      {reason !== null && (
         <Notice tone="warn">
-          {pending === 'unreachable'
+          {reason === 'unreachable'
             ? t(
                 'Tessaly can’t be reached right now. When the connection is back, we’ll check whether your last action went through. You can keep working in the meantime.',
               )

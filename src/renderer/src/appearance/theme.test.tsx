@@ -9,11 +9,11 @@ afterEach(() => {
 })
 
 test('the System theme follows the operating system until the merchant picks Light', () => {
-  const mode = Object.assign(new EventTarget(), { matches: false })
-  vi.spyOn(window, 'matchMedia').mockReturnValue(mode as unknown as MediaQueryList)
+  const darkModeQuery = Object.assign(new EventTarget(), { matches: false })
+  vi.spyOn(window, 'matchMedia').mockReturnValue(darkModeQuery as unknown as MediaQueryList)
   const setDarkMode = (dark: boolean) => {
-    mode.matches = dark
-    mode.dispatchEvent(new Event('change'))
+    darkModeQuery.matches = dark
+    darkModeQuery.dispatchEvent(new Event('change'))
     return document.documentElement.dataset.theme
   }
   localStorage.setItem('tsl_ai_theme', 'system')

@@ -13,7 +13,7 @@ export function storedTheme(): ThemeChoice {
 }
 
 export function applyTheme(choice: ThemeChoice): void {
-  const dark = choice === 'dark' || (choice === 'system' && computerMode().matches)
+  const dark = choice === 'dark' || (choice === 'system' && getDarkModeQuery().matches)
   document.documentElement.dataset.theme = dark ? 'dark' : 'light'
 }
 
@@ -24,10 +24,10 @@ export function useTheme(): [choice: ThemeChoice, set: (choice: ThemeChoice) => 
   useEffect(() => {
     applyTheme(choice)
     if (choice !== 'system') return
-    const mode = computerMode()
-    const follow = () => applyTheme('system')
-    mode.addEventListener('change', follow)
-    return () => mode.removeEventListener('change', follow)
+    const darkModeQuery = getDarkModeQuery()
+    const onChange = () => applyTheme('system')
+    darkModeQuery.addEventListener('change', onChange)
+    return () => darkModeQuery.removeEventListener('change', onChange)
   }, [choice])
 
   const set = useCallback((next: ThemeChoice) => {
@@ -37,6 +37,6 @@ export function useTheme(): [choice: ThemeChoice, set: (choice: ThemeChoice) => 
   return [choice, set]
 }
 
-function computerMode(): MediaQueryList {
+function getDarkModeQuery(): MediaQueryList {
   return window.matchMedia('(prefers-color-scheme: dark)')
 }

@@ -4,11 +4,11 @@ import { createCachedQuery, fetchOptionalRecord, useCachedQuery } from '#window/
 import type { BuildPhase } from './build-phase'
 import { getLogTail } from './log-tail'
 
-const EVERY_MS = 10_000
+const POLL_MS = 10_000
 const TAIL_LINES = 20
 
 /** Final build statuses at Expo. */
-const ENDED: ReadonlySet<string> = new Set(['FINISHED', 'ERRORED', 'CANCELED', 'CANCELLED', 'SUCCESS', 'FAILED'])
+const FINAL_STATUSES = new Set(['FINISHED', 'ERRORED', 'CANCELED', 'CANCELLED', 'SUCCESS', 'FAILED'])
 
 interface BuildOutput {
   /** The build's status at Expo, such as "FINISHED"; null until loaded. */
@@ -17,13 +17,13 @@ interface BuildOutput {
   tail: string
 }
 
-const prepareLogs = createCachedQuery(async (buildId) => {
+const preparationLogQuery = createCachedQuery(async (buildId) => {
   const response = await fetchOptionalRecord(`/builds/${buildId}/github-logs`)
   if (!response?.fullLog) throw new Error('The log is not available yet.')
   return String(response.fullLog)
 })
 
-const expoLogs = createCachedQuery(async (buildId) => {
+const expoLogQuery = createCachedQuery(async (buildId) => {
   const response = await fetchOptionalRecord(`/builds/${buildId}/eas-logs`)
   return { status: stringOrEmpty(response?.status), log: joinLogs(response?.logs) }
 })
@@ -31,25 +31,26 @@ const expoLogs = createCachedQuery(async (buildId) => {
 /** Polls a build's log: first from the preparation, then from Expo. Calls `onComplete` once when Expo has finished. */
 export function useBuildOutput(buildId: string, phase: BuildPhase, onComplete: () => void): BuildOutput {
   const isAtExpo = phase === 'building'
-  const prepareLog = useCachedQuery(prepareLogs, buildId, { everyMs: EVERY_MS, paused: isAtExpo }).value ?? ''
-  const expo = useCachedQuery(expoLogs, buildId, { everyMs: EVERY_MS, paused: !isAtExpo }).value
+  const preparationLog =
+    useCachedQuery(preparationLogQuery, buildId, { everyMs: POLL_MS, paused: isAtExpo }).value ?? ''
+  const expo = useCachedQuery(expoLogQuery, buildId, { everyMs: POLL_MS, paused: !isAtExpo }).value
   const expoStatus = expo?.status || null
   const expoLog = expo?.log ?? ''
 
-  const isNotified = useRef(false)
+  const hasNotified = useRef(false)
   const notifyComplete = useEffectEvent(() => {
-    if (isNotified.current) return
-    isNotified.current = true
+    if (hasNotified.current) return
+    hasNotified.current = true
     onComplete()
   })
-  const hasEnded = ENDED.has(expoStatus?.toUpperCase() ?? '')
+  const hasEnded = FINAL_STATUSES.has(expoStatus?.toUpperCase() ?? '')
   useEffect(() => {
     if (hasEnded) notifyComplete()
   }, [hasEnded])
 
   const isPastPreparing = phase === 'building' || phase === 'done' || phase === 'failed'
-  const text = isPastPreparing ? expoLog || prepareLog : prepareLog || expoLog
-  return { expoStatus, tail: getLogTail(text, TAIL_LINES) }
+  const log = isPastPreparing ? expoLog || preparationLog : preparationLog || expoLog
+  return { expoStatus, tail: getLogTail(log, TAIL_LINES) }
 }
 
 function joinLogs(logs: unknown): string {

@@ -81,13 +81,13 @@ test('shows GitHub’s log until the Expo build starts, then Expo’s log, and r
 })
 
 test('shows the store’s running builds in the chat, and polls only while a build is running', async () => {
-  const list = '/builds?appId=a&limit=5'
-  const running = { id: 1, status: 'pending', platform: 'ios', versionName: '2.1', versionCode: 0 }
-  responses[list] = { builds: [{ id: 2, status: 'SUCCESS' }] }
+  const listPath = '/builds?appId=a&limit=5'
+  const runningBuild = { id: 1, status: 'pending', platform: 'ios', versionName: '2.1', versionCode: 0 }
+  responses[listPath] = { builds: [{ id: 2, status: 'SUCCESS' }] }
   const { container, rerender } = render(<ChatBuildProgress storeId="1" nonce={0} />)
   await advanceTime(30)
-  expect([container.textContent, countRequests(list)]).toEqual(['', 1])
-  responses[list] = [running, { id: 3, status: 'QUEUED' }]
+  expect([container.textContent, countRequests(listPath)]).toEqual(['', 1])
+  responses[listPath] = [runningBuild, { id: 3, status: 'QUEUED' }]
   act(() => sendWindowEvent('tsl-build-started'))
   await advanceTime(1)
   expect(screen.getAllByRole('heading').map((heading) => heading.parentElement?.textContent)).toEqual([
@@ -97,7 +97,7 @@ test('shows the store’s running builds in the chat, and polls only while a bui
   localStorage.clear()
   fireEvent.click(getButtons('Open Build tab')[0] as Element)
   expect(localStorage.getItem('tsl_ai_build_tab')).toBe('builds')
-  delete responses[list]
+  delete responses[listPath]
   await advanceTime(8)
   expect(screen.getAllByRole('heading').length).toBe(2)
   rerender(<ChatBuildProgress storeId="2" nonce={0} />)

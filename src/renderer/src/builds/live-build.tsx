@@ -12,11 +12,12 @@ import {
   phaseOf,
 } from './build-phase'
 
-const PROGRESS_EVERY_MS = 5_000
+const POLL_MS = 5_000
 
-const PLACES = { queued: 0, preparing: 1, building: 2, done: 3, failed: 3 } satisfies Record<BuildPhase, number>
+const PHASE_INDEXES = { queued: 0, preparing: 1, building: 2, done: 3, failed: 3 } satisfies Record<BuildPhase, number>
+const PHASE_TONES = { queued: 'busy', preparing: 'busy', building: 'busy', done: 'ok', failed: 'bad' } as const
 
-const prepareProgress = createCachedQuery(async (buildId) => {
+const preparationProgressQuery = createCachedQuery(async (buildId) => {
   const response = await fetchOptionalRecord(`/builds/${buildId}/github-status`)
   if (!response) throw new Error('The progress is not available yet.')
   return parseBuildPreparationProgress(response)
@@ -38,7 +39,7 @@ interface LiveBuildProps {
 /** A progress bar for a running build, updated by polling. */
 export function LiveBuild({ buildId, status, triggeredAt, easBuildId, onStatusBehind, onTail }: LiveBuildProps) {
   const now = useNow(1000)
-  const progress = useCachedQuery(prepareProgress, buildId, { everyMs: PROGRESS_EVERY_MS }).value
+  const progress = useCachedQuery(preparationProgressQuery, buildId, { everyMs: POLL_MS }).value
   const phase = phaseOf(status, progress, easBuildId)
   const { expoStatus, tail } = useBuildOutput(buildId, phase, onStatusBehind)
   const notifyTail = useEffectEvent((lines: string) => onTail?.(lines))
@@ -50,20 +51,20 @@ export function LiveBuild({ buildId, status, triggeredAt, easBuildId, onStatusBe
   }, [isBehind])
 
   const steps = progress?.steps.filter(({ isSkipped }) => !isSkipped) ?? []
-  const done = steps.filter((step) => step.status === 'completed').length
+  const doneCount = steps.filter((step) => step.status === 'completed').length
   const isPrepared = phase === 'building' || phase === 'done'
-  const percent = isPrepared ? 100 : Math.round((done / steps.length) * 100)
+  const percent = isPrepared ? 100 : Math.round((doneCount / steps.length) * 100)
   const elapsed = formatDuration(triggeredAt, now)
-  const failed = status.toUpperCase() === 'CANCELLED' ? t('Cancelled') : t('Failed')
-  const last = phase === 'failed' ? failed : t('Done')
+  const failureLabel = status.toUpperCase() === 'CANCELLED' ? t('Cancelled') : t('Failed')
+  const lastPhase = phase === 'failed' ? failureLabel : t('Done')
   return (
     <PhaseProgress
       label={t('Build progress')}
-      phases={[t('Queued'), t('Preparing'), t('Building on Expo'), last]}
-      current={PLACES[phase]}
-      tone={phase === 'failed' ? 'bad' : phase === 'done' ? 'ok' : 'busy'}
+      phases={[t('Queued'), t('Preparing'), t('Building on Expo'), lastPhase]}
+      current={PHASE_INDEXES[phase]}
+      tone={PHASE_TONES[phase]}
       line={statusLine(phase, progress, expoStatus)}
-      time={steps.length > 0 ? `${done}/${steps.length} · ${elapsed}` : elapsed}
+      time={steps.length > 0 ? `${doneCount}/${steps.length} · ${elapsed}` : elapsed}
       percent={steps.length > 0 ? percent : null}
     />
   )

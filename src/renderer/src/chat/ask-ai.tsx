@@ -15,7 +15,7 @@ interface AskAiProps {
 
 /** An icon button that asks the assistant for step-by-step guidance on `about`. */
 export function AskAi({ storeId, about, context, label }: AskAiProps) {
-  const [currentId] = useCurrentStoreId()
+  const [currentStoreId] = useCurrentStoreId()
   const { runningKey, ask } = useChat()
 
   function askForGuidance() {
@@ -23,7 +23,7 @@ export function AskAi({ storeId, about, context, label }: AskAiProps) {
       'Guide me through "{about}" step by step: what it means for my store and exactly what I should do next.',
       { about },
     )
-    ask(storeId === undefined ? currentId : storeId, appendHiddenContext(tr(request), context), request, {
+    ask(storeId === undefined ? currentStoreId : storeId, appendHiddenContext(tr(request), context), request, {
       staysOnTab: true,
     })
   }

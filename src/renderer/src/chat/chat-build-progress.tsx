@@ -8,7 +8,7 @@ import { runningBuildsQuery } from '../builds/running-builds'
 import { useWindowEvent } from '../window-events'
 import styles from './chat-build-progress.module.css'
 
-const EVERY_MS = 8_000
+const POLL_MS = 8_000
 
 interface ChatBuildProgressProps {
   storeId: string | null
@@ -20,7 +20,7 @@ interface ChatBuildProgressProps {
 export function ChatBuildProgress({ storeId, nonce }: ChatBuildProgressProps) {
   const { value: builds } = useCachedQuery(runningBuildsQuery, storeId, {
     refreshKey: nonce,
-    everyMs: ({ value }) => (value?.length ? EVERY_MS : null),
+    everyMs: ({ value }) => (value?.length ? POLL_MS : null),
   })
   const reload = () => runningBuildsQuery.refresh(storeId)
   useWindowEvent('tsl-build-started', reload)

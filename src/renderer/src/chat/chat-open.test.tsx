@@ -13,16 +13,16 @@ afterEach(() => {
   vi.useRealTimers()
 })
 
-const open = (options?: Parameters<typeof useChatOpen>[1]) =>
-  renderHook((changed: typeof options) => useChatOpen(KEY, changed), { initialProps: options })
-const isOpen = ({ result }: ReturnType<typeof open>) => result.current.isOpen
-const toggle = ({ result }: ReturnType<typeof open>) => act(() => result.current.toggle())
+const openPage = (options?: Parameters<typeof useChatOpen>[1]) =>
+  renderHook((currentOptions: typeof options) => useChatOpen(KEY, currentOptions), { initialProps: options })
+const isOpen = ({ result }: ReturnType<typeof openPage>) => result.current.isOpen
+const toggle = ({ result }: ReturnType<typeof openPage>) => act(() => result.current.toggle())
 
 test('closing the chat also hides it on pages opened later, and showChat() opens it again', () => {
-  expect([isOpen(open()), isOpen(open({ isOpenByDefault: false }))]).toEqual([true, false])
-  const page = open()
+  expect([isOpen(openPage()), isOpen(openPage({ isOpenByDefault: false }))]).toEqual([true, false])
+  const page = openPage()
   toggle(page)
-  expect([isOpen(page), isOpen(open()), localStorage.getItem(KEY)]).toEqual([false, false, '1'])
+  expect([isOpen(page), isOpen(openPage()), localStorage.getItem(KEY)]).toEqual([false, false, '1'])
   act(showChat)
   expect([isOpen(page), localStorage.getItem(KEY)]).toEqual([true, '0'])
 })
@@ -30,19 +30,19 @@ test('closing the chat also hides it on pages opened later, and showChat() opens
 test('a page opened right after showChat() shows its chat; later pages use the saved open or closed state', () => {
   localStorage.setItem(KEY, '1')
   showChat()
-  expect([isOpen(open()), isOpen(open({ isTight: true }))]).toEqual([true, true])
+  expect([isOpen(openPage()), isOpen(openPage({ isTight: true }))]).toEqual([true, true])
   localStorage.setItem(KEY, '1')
   vi.advanceTimersByTime(2_000)
-  expect(isOpen(open())).toBe(false)
+  expect(isOpen(openPage())).toBe(false)
 })
 
 test('hides the chat by default in a narrow window, without changing the saved choice for a wide one', () => {
   // Wait until the `showChat()` call of the previous test no longer has an effect.
   vi.advanceTimersByTime(10_000)
-  const page = open({ isTight: true })
+  const page = openPage({ isTight: true })
   expect(isOpen(page)).toBe(false)
   toggle(page)
-  expect([isOpen(page), isOpen(open({ isTight: true })), localStorage.getItem(KEY)]).toEqual([true, false, null])
+  expect([isOpen(page), isOpen(openPage({ isTight: true })), localStorage.getItem(KEY)]).toEqual([true, false, null])
   toggle(page)
   page.rerender({})
   expect(isOpen(page)).toBe(true)

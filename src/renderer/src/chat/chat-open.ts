@@ -48,25 +48,25 @@ interface ChatOpen {
  */
 export function useChatOpen(key: string, options: ChatOpenOptions = {}): ChatOpen {
   const { isOpenByDefault = true, isTight = false, wasDemanded = false } = options
-  const [isChosen, setChosen] = useState(() => loadChoice(key, isOpenByDefault))
-  const [isDemanded, setDemanded] = useState(() => wasDemanded || shouldShowChatOnMount())
-  const isOpen = isTight ? isDemanded : isChosen
+  const [isOpenByChoice, setOpenByChoice] = useState(() => loadChoice(key, isOpenByDefault))
+  const [isOpenOnDemand, setOpenOnDemand] = useState(() => wasDemanded || shouldShowChatOnMount())
+  const isOpen = isTight ? isOpenOnDemand : isOpenByChoice
 
   function choose(next: boolean) {
     storeChoice(key, next)
-    setChosen(next)
+    setOpenByChoice(next)
   }
   useWindowEvent('tsl-show-chat', () => {
     choose(true)
-    setDemanded(true)
+    setOpenOnDemand(true)
   })
   return {
     isOpen,
     toggle() {
-      setDemanded(!isOpen)
+      setOpenOnDemand(!isOpen)
       if (!isTight) choose(!isOpen)
     },
-    setOpenOnDemand: setDemanded,
+    setOpenOnDemand,
   }
 }
 

@@ -41,7 +41,7 @@ interface ChatPanelProps {
 export function ChatPanel({ storeId, connectOnly = false, empty: pageEmptyChat }: ChatPanelProps) {
   const chatKey = getChatKey(storeId)
   const chat = useChat()
-  const reply = useRunningReplyLocation(storeId)
+  const replyLocation = useRunningReplyLocation(storeId)
   const { messages, queued } = useConversation(storeId)
   const { continueIn } = chat
   useLayoutEffect(() => {
@@ -51,14 +51,14 @@ export function ChatPanel({ storeId, connectOnly = false, empty: pageEmptyChat }
   const { send, retry, pick, sendRequestedFiles } = useChatActions(storeId, messages, input)
   const connect = useConnectStore(storeId)
   const column = useChatWidth()
-  const prepareHandlers = useAssistantPreload()
+  const preloadHandlers = useAssistantPreload()
   const release = useReleaseStatus(storeId)
   const { isOver, dropTarget } = useFileDrop((files) => {
     void addFiles(chatKey, files)
     input.current?.focus()
   })
-  const isFree = reply === null
-  const failed = isFree ? findFailedReply(messages) : null
+  const isIdle = replyLocation === null
+  const failedTurn = isIdle ? findFailedReply(messages) : null
 
   const hasCard = hasConnectCard(messages, storeId)
   // The store was connected with a card in the latest turn, so suggestions for its design come next.
@@ -70,7 +70,7 @@ export function ChatPanel({ storeId, connectOnly = false, empty: pageEmptyChat }
     merchant,
     connectOnly ? getConnectStoreEmptyState() : (pageEmptyChat ?? defaultEmpty),
   )
-  const opening = <EmptyConversation empty={empty} disabled={!isFree} onPick={send} />
+  const emptyConversation = <EmptyConversation content={empty} disabled={!isIdle} onPick={send} />
 
   function stop() {
     chat.stop()
@@ -87,7 +87,7 @@ export function ChatPanel({ storeId, connectOnly = false, empty: pageEmptyChat }
       aria-label={t('Assistant')}
       className={styles.column}
       style={{ '--chat-width': `${column.width}px` } as CSSProperties}
-      {...prepareHandlers}
+      {...preloadHandlers}
       {...(!connectOnly && dropTarget)}
     >
       <ChatResizeHandle {...column} />
@@ -99,26 +99,26 @@ export function ChatPanel({ storeId, connectOnly = false, empty: pageEmptyChat }
       )}
       {/* Don't offer to clear a chat that only contains cards to connect a store: they are still needed. */}
       {messages.some(({ items }) => items.some(({ kind }) => kind !== 'store')) && (
-        <ClearChatButton key={`clear ${chatKey}`} disabled={!isFree} onClear={clear} />
+        <ClearChatButton key={`clear ${chatKey}`} disabled={!isIdle} onClear={clear} />
       )}
       {messages.length === 0 ? (
-        opening
+        emptyConversation
       ) : (
         <Conversation
           key={chatKey}
           messages={messages}
-          running={reply === 'here'}
+          running={replyLocation === 'here'}
           hasUpdate={release === null || release.detailFailed || release.ota.count > 0}
-          onPick={isFree && !isJustConnected && (!connectOnly || isStoreConnectionChat(messages)) ? pick : undefined}
-          retry={failed && { id: failed.reply.id, run: () => retry(failed.request) }}
-          onAttach={isFree && !connectOnly ? sendRequestedFiles : undefined}
+          onPick={isIdle && !isJustConnected && (!connectOnly || isStoreConnectionChat(messages)) ? pick : undefined}
+          retry={failedTurn && { id: failedTurn.reply.id, run: () => retry(failedTurn.request) }}
+          onAttach={isIdle && !connectOnly ? sendRequestedFiles : undefined}
         >
-          {isAtStart && empty.suggestions.length > 0 && opening}
+          {isAtStart && empty.suggestions.length > 0 && emptyConversation}
         </Conversation>
       )}
-      <ChatAnnouncer key={`spoken ${chatKey}`} messages={messages} running={reply === 'here'} />
+      <ChatAnnouncer key={`spoken ${chatKey}`} messages={messages} running={replyLocation === 'here'} />
       {connectOnly ? (
-        <ConnectStoreBar reply={reply} onConnect={hasCard ? undefined : connect} onStop={chat.stop} />
+        <ConnectStoreBar replyLocation={replyLocation} onConnect={hasCard ? undefined : connect} onStop={chat.stop} />
       ) : (
         <div className={styles.foot}>
           <ChatBuildProgress storeId={storeId} nonce={chat.doneCount} />
@@ -126,7 +126,7 @@ export function ChatPanel({ storeId, connectOnly = false, empty: pageEmptyChat }
           <Composer
             chatKey={chatKey}
             storeId={storeId}
-            reply={reply}
+            replyLocation={replyLocation}
             input={input}
             onSend={send}
             onStop={stop}
@@ -144,12 +144,12 @@ function Queue({ messages }: { messages: readonly QueuedMessage[] }) {
     <div role="status" className={styles.queue}>
       {messages.length > 0 && <h3>{t("Queued: read at the assistant's next step")}</h3>}
       {messages.map(({ id, items }) => {
-        const line = findTextItem(items)
-        const { length } = getAttachedFiles(items)
+        const textItem = findTextItem(items)
+        const fileCount = getAttachedFiles(items).length
         return (
           <p key={id} dir="auto">
-            {line && getDisplayText(line)}
-            {length > 0 && ` 📎 ${length}`}
+            {textItem && getDisplayText(textItem)}
+            {fileCount > 0 && ` 📎 ${fileCount}`}
           </p>
         )
       })}

@@ -3,14 +3,14 @@ import { clamp } from '#shared/designer/values'
 import { getStoredValue, setStoredValue } from '../storage'
 
 const WIDTH_KEY = 'tsl_ai_chat_width'
-const DEFAULT_WIDTH = 420
+const DEFAULT_WIDTH_PX = 420
 export const MIN_CHAT_WIDTH_PX = 340
 export const MAX_CHAT_WIDTH_PX = 640
 
 interface ChatWidth {
   width: number
   /** Starts resizing when the handle is pressed. The column follows the pointer until the button is released. */
-  start: (event: PointerEvent<HTMLElement>) => void
+  startDrag: (event: PointerEvent<HTMLElement>) => void
   /** Changes the width by `by` pixels, for the arrow keys. */
   resizeBy: (handle: HTMLElement, by: number) => void
   reset: () => void
@@ -18,40 +18,40 @@ interface ChatWidth {
 
 /** The width of the chat column, which is stored and shared by all pages. */
 export function useChatWidth(): ChatWidth {
-  const [width, setWidth] = useState(() => clampWidth(Number(getStoredValue(WIDTH_KEY)) || DEFAULT_WIDTH))
+  const [width, setWidth] = useState(() => clampWidth(Number(getStoredValue(WIDTH_KEY)) || DEFAULT_WIDTH_PX))
   const stopDrag = useRef<() => void>(null)
   useEffect(() => () => stopDrag.current?.(), [])
 
-  const set = useCallback((next: number) => {
+  const saveWidth = useCallback((next: number) => {
     const clamped = clampWidth(next)
     setWidth(clamped)
     setStoredValue(WIDTH_KEY, String(clamped))
   }, [])
 
-  function start(event: PointerEvent<HTMLElement>) {
+  function startDrag(event: PointerEvent<HTMLElement>) {
     const handle = event.currentTarget
     const column = handle.parentElement?.getBoundingClientRect()
     if (event.button !== 0 || !column) return
     stopDrag.current?.()
     const isRightToLeft = getComputedStyle(handle).direction === 'rtl'
-    const listeners = new AbortController()
-    const { signal } = listeners
+    const abortController = new AbortController()
+    const { signal } = abortController
     const maxWidth = measureMaxWidth(handle)
-    let last = width
+    let lastWidth = width
 
     const stop = () => {
       if (signal.aborted) return
-      listeners.abort()
+      abortController.abort()
       delete document.documentElement.dataset.resizing
-      set(last)
+      saveWidth(lastWidth)
     }
     const onPointerMove = ({ buttons, clientX }: globalThis.PointerEvent) => {
       // The button was released outside the window, so there was no `pointerup` event.
       if (buttons === 0) return stop()
       const next = clampWidth(isRightToLeft ? column.right - clientX : clientX - column.left, maxWidth)
-      if (next === Math.min(last, maxWidth)) return
-      last = next
-      setWidth(last)
+      if (next === Math.min(lastWidth, maxWidth)) return
+      lastWidth = next
+      setWidth(lastWidth)
     }
 
     stopDrag.current = stop
@@ -67,10 +67,10 @@ export function useChatWidth(): ChatWidth {
     const maxWidth = measureMaxWidth(handle)
     const currentWidth = Math.min(width, maxWidth)
     const next = clampWidth(currentWidth + by, maxWidth)
-    if (next !== currentWidth) set(next)
+    if (next !== currentWidth) saveWidth(next)
   }
 
-  return { width, start, resizeBy, reset: () => set(DEFAULT_WIDTH) }
+  return { width, startDrag, resizeBy, reset: () => saveWidth(DEFAULT_WIDTH_PX) }
 }
 
 function clampWidth(width: number, maxWidth = MAX_CHAT_WIDTH_PX): number {

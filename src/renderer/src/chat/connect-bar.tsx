@@ -5,25 +5,25 @@ import type { ReplyLocation } from './talk/chat-context'
 import { CONNECT_STORE_PROMPT } from './use-connect'
 
 interface ConnectStoreBarProps {
-  reply: ReplyLocation
+  replyLocation: ReplyLocation
   /** Undefined if a card in the chat already has buttons to connect the store. */
   onConnect: (() => void) | undefined
   onStop: () => void
 }
 
 /** Replaces the composer until the store is connected. */
-export function ConnectStoreBar({ reply, onConnect, onStop }: ConnectStoreBarProps) {
+export function ConnectStoreBar({ replyLocation, onConnect, onStop }: ConnectStoreBarProps) {
   return (
     <div className={styles.bar}>
       <Icon name="lock" />
       <p>{t('Connect this store to start designing')}</p>
-      {reply === 'here' ? (
+      {replyLocation === 'here' ? (
         <Button size="small" icon="stop" onClick={onStop}>
           {t('Stop')}
         </Button>
       ) : (
         onConnect && (
-          <Button ref={restoreLostFocus} size="small" disabled={reply !== null} onClick={onConnect}>
+          <Button ref={restoreLostFocus} size="small" disabled={replyLocation !== null} onClick={onConnect}>
             {tr(CONNECT_STORE_PROMPT)}
           </Button>
         )

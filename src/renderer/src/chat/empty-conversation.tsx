@@ -12,13 +12,13 @@ export interface EmptyChatContent {
 }
 
 interface EmptyConversationProps {
-  empty: EmptyChatContent
+  content: EmptyChatContent
   disabled: boolean
   onPick: (text: string) => void
 }
 
-export function EmptyConversation({ empty, disabled, onPick }: EmptyConversationProps) {
-  const { title, text, suggestions } = empty
+export function EmptyConversation({ content, disabled, onPick }: EmptyConversationProps) {
+  const { title, text, suggestions } = content
   // Check Claude Code on each mount, until it has been signed in once.
   const wasLoggedIn = useClaudeStatus({ paused: true })?.loggedIn ?? false
   const claude = useClaudeStatus({ paused: wasLoggedIn })

@@ -3,17 +3,17 @@ import { t } from '#i18n/translate'
 import { MAX_CHAT_WIDTH_PX, MIN_CHAT_WIDTH_PX, type useChatWidth } from './chat-width'
 import styles from './resize-handle.module.css'
 
-const STEP = 20
+const STEP_PX = 20
 
 /** Resizes the chat column, by dragging or with the arrow keys. */
-export function ChatResizeHandle({ width, start, resizeBy, reset }: ReturnType<typeof useChatWidth>) {
+export function ChatResizeHandle({ width, startDrag, resizeBy, reset }: ReturnType<typeof useChatWidth>) {
   function onKeyDown(event: KeyboardEvent<HTMLElement>) {
     const isRightToLeft = getComputedStyle(event.currentTarget).direction === 'rtl'
     const wider = isRightToLeft ? 'ArrowLeft' : 'ArrowRight'
     const narrower = isRightToLeft ? 'ArrowRight' : 'ArrowLeft'
     if (event.key !== wider && event.key !== narrower) return
     event.preventDefault()
-    resizeBy(event.currentTarget, event.key === wider ? STEP : -STEP)
+    resizeBy(event.currentTarget, event.key === wider ? STEP_PX : -STEP_PX)
   }
   return (
     // biome-ignore lint/a11y/useSemanticElements: a line can't be moved
@@ -27,7 +27,7 @@ export function ChatResizeHandle({ width, start, resizeBy, reset }: ReturnType<t
       aria-valuemax={MAX_CHAT_WIDTH_PX}
       title={t('Drag to resize the chat · double-click to reset')}
       className={styles.handle}
-      onPointerDown={start}
+      onPointerDown={startDrag}
       onDoubleClick={reset}
       onKeyDown={onKeyDown}
     />

@@ -45,7 +45,7 @@ export function useChatActions(storeId: string | null, messages: ChatMessages, i
   /** Handles a suggested reply, which either opens a tab or is sent. */
   function pick(option: string) {
     const tab = openTabFromOption(option, t)
-    if (tab) open(tab)
+    if (tab) openTab(tab)
     else send(option)
   }
 
@@ -53,7 +53,7 @@ export function useChatActions(storeId: string | null, messages: ChatMessages, i
    * Opens a tab. If the last request can only be carried out on that tab, prefills the text field with the request, for
    * the merchant to send.
    */
-  function open(tab: TabId) {
+  function openTab(tab: TabId) {
     const request = tab === currentTab() ? null : findLastUserMessageForTab(tab, messages)
     if (request) {
       prefillDraft(chatKey, request)

@@ -34,12 +34,11 @@ export function hasConnectCard(messages: ChatMessages, storeId: string | null): 
  * the store is connected.
  */
 export function isStoreConnectionChat(messages: ChatMessages): boolean {
-  const { length } = messages
-  return messages.some(({ role, items }, index) =>
-    role === 'user'
-      ? index < length - 1 && findTextItem(items)?.wording?.key === CONNECT_STORE_PROMPT.key
-      : items.some(({ kind }) => kind === 'store'),
-  )
+  return messages.some(({ role, items }, index) => {
+    if (role === 'assistant') return items.some(({ kind }) => kind === 'store')
+    const isAnswered = index < messages.length - 1
+    return isAnswered && findTextItem(items)?.wording?.key === CONNECT_STORE_PROMPT.key
+  })
 }
 
 async function openApproval(storeId: string): Promise<boolean> {

@@ -1,6 +1,6 @@
 import { keepAmountsTogether, tr } from '#i18n/translate'
 
-const HAS_ARABIC = /\p{Script=Arabic}/u
+const ARABIC_LETTER = /\p{Script=Arabic}/u
 
 /**
  * Shows a sentence that may be in English in a right-to-left window, such as an error message. `bdi` isolates its text
@@ -8,5 +8,5 @@ const HAS_ARABIC = /\p{Script=Arabic}/u
  */
 export function BidiText({ children }: { children: string }) {
   const text = keepAmountsTogether(tr(children))
-  return HAS_ARABIC.test(text) ? text : <bdi>{text}</bdi>
+  return ARABIC_LETTER.test(text) ? text : <bdi>{text}</bdi>
 }

@@ -10,17 +10,17 @@ const CLOSABLE_AFTER_MS = 15_000
  * uncertain, the merchant can close it: the action continues, and the page shows its result.
  */
 export function useIsCloseDisabled(isBusy: boolean): boolean {
-  const pending = useUnconfirmedChangeReason()
-  const [isLong, setLong] = useState(false)
+  const unconfirmedReason = useUnconfirmedChangeReason()
+  const [isTakingLong, setTakingLong] = useState(false)
   useEffect(() => {
     if (!isBusy) return
-    const timer = setTimeout(() => setLong(true), CLOSABLE_AFTER_MS)
+    const timer = setTimeout(() => setTakingLong(true), CLOSABLE_AFTER_MS)
     return () => {
       clearTimeout(timer)
-      setLong(false)
+      setTakingLong(false)
     }
   }, [isBusy])
-  return isBusy && pending === null && !isLong
+  return isBusy && unconfirmedReason === null && !isTakingLong
 }
 
 interface CancelButtonProps extends Pick<ComponentProps<typeof Button>, 'size' | 'autoFocus' | 'onClick'> {

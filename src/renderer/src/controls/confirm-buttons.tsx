@@ -36,7 +36,7 @@ interface ButtonOptions {
 /** The cancel and confirm buttons of every dialog and inline confirmation. */
 export function ConfirmButtons({ size, startsOn, ...props }: ConfirmButtonsProps & ButtonOptions) {
   const { yes, no, isDanger = false, isBusy = false, form, onYes, onNo } = props
-  const isTooEarly = useWasJustOpened()
+  const wasJustOpened = useWasJustOpened()
   return (
     <>
       <CancelButton size={size} autoFocus={startsOn === 'no'} isBusy={isBusy} label={no} onClick={onNo} />
@@ -47,7 +47,7 @@ export function ConfirmButtons({ size, startsOn, ...props }: ConfirmButtonsProps
         size={size}
         busy={isBusy}
         autoFocus={startsOn === 'yes'}
-        onClick={(event) => (isTooEarly() ? event.preventDefault() : onYes?.())}
+        onClick={(event) => (wasJustOpened() ? event.preventDefault() : onYes?.())}
       >
         {yes}
       </Button>

@@ -14,13 +14,13 @@ interface FieldProps {
 
 /** A form field: a label, a control and a validation error. */
 export function Field({ label, isGroup = false, isWide = false, problem, children }: FieldProps) {
-  const Whole = isGroup ? 'div' : 'label'
+  const Wrapper = isGroup ? 'div' : 'label'
   return (
     <div className={styles.field} data-wide={isWide || undefined}>
-      <Whole>
+      <Wrapper>
         <span>{label}</span>
         {children}
-      </Whole>
+      </Wrapper>
       {problem && <p role="status">{problem}</p>}
     </div>
   )
@@ -45,19 +45,19 @@ export function useFormFields<Name extends string>(
   { required = [], validators = {}, hasError = true, draft }: FormOptions<NoInfer<Name>> = {},
 ) {
   const localState = useState<FieldValues<Name>>({})
-  const [changed, setChanged] = draft ?? localState
-  const values = { ...initialValues, ...changed }
+  const [changedValues, setChangedValues] = draft ?? localState
+  const values = { ...initialValues, ...changedValues }
   /** The fields marked as invalid, each with the value that was rejected. Changing the value removes the mark. */
-  const [marked, setMarked] = useState(new Map<Name, string>())
+  const [rejectedValues, setRejectedValues] = useState(new Map<Name, string>())
   const getTrimmedValue = (name: Name) => values[name].trim()
-  const setValue = (name: Name, text: string) => setChanged((now) => ({ ...now, [name]: text }))
-  const mark = (names: Name[]) => setMarked(new Map(names.map((name) => [name, getTrimmedValue(name)])))
+  const setValue = (name: Name, text: string) => setChangedValues((current) => ({ ...current, [name]: text }))
+  const mark = (names: Name[]) => setRejectedValues(new Map(names.map((name) => [name, getTrimmedValue(name)])))
   const getFieldProps = (name: Name) => ({
     value: values[name],
     onChange: (event: ChangeEvent<HTMLInputElement>) => setValue(name, event.target.value),
     autoComplete: 'off',
     spellCheck: false,
-    'aria-invalid': hasError && marked.get(name) === getTrimmedValue(name),
+    'aria-invalid': hasError && rejectedValues.get(name) === getTrimmedValue(name),
   })
   /** For passwords and keys. `new-password` prevents the browser from filling in a saved password. */
   const getSecretProps = (name: Name) => ({ ...getFieldProps(name), type: 'password', autoComplete: 'new-password' })
@@ -65,7 +65,8 @@ export function useFormFields<Name extends string>(
     values,
     setValue,
     /** Clears a field after submitting, unless its value has changed meanwhile. */
-    clear: (name: Name) => setChanged((now) => (now[name] === changed[name] ? { ...now, [name]: '' } : now)),
+    clear: (name: Name) =>
+      setChangedValues((current) => (current[name] === changedValues[name] ? { ...current, [name]: '' } : current)),
     getFieldProps,
     getSecretProps,
     /** Marks the required fields that are empty as invalid. */

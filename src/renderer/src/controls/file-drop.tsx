@@ -23,8 +23,8 @@ export function FileDrop({ accept, multiple = false, label, hint, onFiles, disab
   const { isOver, dropTarget } = useFileDrop(handleFiles, (target) => disabled || target.matches('fieldset:disabled *'))
 
   function handleFiles(files: Iterable<File>) {
-    const taken = [...files].slice(0, multiple ? undefined : 1)
-    if (taken.length > 0) onFiles(taken)
+    const acceptedFiles = [...files].slice(0, multiple ? undefined : 1)
+    if (acceptedFiles.length > 0) onFiles(acceptedFiles)
   }
 
   return (

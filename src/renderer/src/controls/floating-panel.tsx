@@ -13,7 +13,7 @@ export interface PanelPlacement {
   gap: number
 }
 
-interface FloatingProps extends ComponentProps<'div'> {
+interface FloatingPanelProps extends ComponentProps<'div'> {
   /** The element next to the panel, usually the button that toggles it. Clicks on the anchor don't close the panel. */
   anchor: RefObject<HTMLElement | null>
   placement: PanelPlacement
@@ -32,7 +32,7 @@ interface FloatingProps extends ComponentProps<'div'> {
  * A popover, rendered in a portal so that no container clips it. In CSS, `--room` is the available height and
  * `--anchor-width` the width of the anchor.
  */
-export function FloatingPanel(props: FloatingProps) {
+export function FloatingPanel(props: FloatingPanelProps) {
   const { anchor, placement, avoid = anchor, onClose, keys, onMoved, ref, className = '', ...panelProps } = props
   const ownRef = useRef<HTMLDivElement>(null)
   const panel = ref ?? ownRef
@@ -46,21 +46,21 @@ export function FloatingPanel(props: FloatingProps) {
   })
 
   useLayoutEffect(() => {
-    const update = () => {
+    const updatePosition = () => {
       if (!anchor.current || !avoid.current || !panel.current) return
       setPosition(calculatePosition(anchor.current, avoid.current, panel.current, { side, align, gap }))
     }
-    const moved = (event: Event) => {
+    const handleMove = (event: Event) => {
       if (event.type === 'scroll' && panel.current?.contains(event.target as Node)) return
       if (onMoved) onMoved()
-      else update()
+      else updatePosition()
     }
-    update()
-    window.addEventListener('resize', moved)
-    window.addEventListener('scroll', moved, true)
+    updatePosition()
+    window.addEventListener('resize', handleMove)
+    window.addEventListener('scroll', handleMove, true)
     return () => {
-      window.removeEventListener('resize', moved)
-      window.removeEventListener('scroll', moved, true)
+      window.removeEventListener('resize', handleMove)
+      window.removeEventListener('scroll', handleMove, true)
     }
   }, [anchor, avoid, panel, side, align, gap, onMoved])
 
@@ -94,9 +94,9 @@ function calculatePosition(
 ): CSSProperties {
   const { left, right, width } = anchor.getBoundingClientRect()
   const { top, bottom } = avoid.getBoundingClientRect()
-  const above = top - gap
-  const below = window.innerHeight - bottom - gap
-  const [preferredSpace, otherSpace] = side === 'above' ? [above, below] : [below, above]
+  const spaceAbove = top - gap
+  const spaceBelow = window.innerHeight - bottom - gap
+  const [preferredSpace, otherSpace] = side === 'above' ? [spaceAbove, spaceBelow] : [spaceBelow, spaceAbove]
   const isOnPreferredSide = panel.offsetHeight <= preferredSpace || otherSpace <= preferredSpace
   const isAbove = isOnPreferredSide ? side === 'above' : side === 'below'
 
@@ -107,12 +107,12 @@ function calculatePosition(
     return Math.max(WINDOW_MARGIN_PX, Math.min(distance, window.innerWidth - panel.offsetWidth - WINDOW_MARGIN_PX))
   }
   const sizes = {
-    '--room': `${Math.max(0, (isAbove ? above : below) - WINDOW_MARGIN_PX)}px`,
+    '--room': `${Math.max(0, (isAbove ? spaceAbove : spaceBelow) - WINDOW_MARGIN_PX)}px`,
     '--anchor-width': `${width}px`,
   }
   return {
     ...sizes,
-    ...(isAbove ? { bottom: window.innerHeight - above } : { top: bottom + gap }),
+    ...(isAbove ? { bottom: window.innerHeight - spaceAbove } : { top: bottom + gap }),
     ...(align === 'start' ? { insetInlineStart: clampToWindow(toStart) } : { insetInlineEnd: clampToWindow(toEnd) }),
   }
 }

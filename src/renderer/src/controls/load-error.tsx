@@ -50,8 +50,8 @@ export function LoadError({ error, missing, onTryAgain }: LoadErrorProps) {
 }
 
 /** The errors shown on the page, by element. */
-const reasons = new Map<HTMLElement, string>()
-const changes = createListenerRegistry()
+const shownErrors = new Map<HTMLElement, string>()
+const listeners = createListenerRegistry()
 
 function useIsShownAbove(error: string) {
   const element = useRef<HTMLDivElement>(null)
@@ -60,19 +60,19 @@ function useIsShownAbove(error: string) {
   useLayoutEffect(() => {
     const container = element.current
     if (!container) return
-    reasons.set(container, error)
-    const stop = changes.subscribe(() => setRepeated(isShownAbove(container, error)))
-    changes.notify()
+    shownErrors.set(container, error)
+    const unsubscribe = listeners.subscribe(() => setRepeated(isShownAbove(container, error)))
+    listeners.notify()
     return () => {
-      stop()
-      reasons.delete(container)
-      changes.notify()
+      unsubscribe()
+      shownErrors.delete(container)
+      listeners.notify()
     }
   }, [error])
   return { element, isRepeated }
 }
 
 const isShownAbove = (container: HTMLElement, error: string) =>
-  [...reasons].some(([other, reason]) => {
+  [...shownErrors].some(([other, reason]) => {
     return reason === error && (container.compareDocumentPosition(other) & Node.DOCUMENT_POSITION_PRECEDING) !== 0
   })

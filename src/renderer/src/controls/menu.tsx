@@ -17,12 +17,12 @@ interface MenuProps {
 }
 
 /** A dropdown menu of actions. */
-export function Menu({ describedBy, label, hasChoices = true, onClose, children, ...floating }: MenuProps) {
+export function Menu({ describedBy, label, hasChoices = true, onClose, children, ...panelProps }: MenuProps) {
   const menu = useRef<HTMLDivElement>(null)
   useEffect(() => menu.current?.focus({ preventScroll: true }), [])
   return (
     <FloatingPanel
-      {...floating}
+      {...panelProps}
       ref={menu}
       role={hasChoices ? 'menu' : 'dialog'}
       aria-label={label}
@@ -48,7 +48,7 @@ function findItems(menu: HTMLElement | null): HTMLElement[] {
 /** Moves the focus to the next or previous item, wrapping around at the ends. Starts with the first or last item. */
 function focusItem(menu: HTMLElement | null, step: 1 | -1): void {
   const items = findItems(menu)
-  const current = items.indexOf(document.activeElement as HTMLElement)
-  const next = current < 0 && step < 0 ? -1 : (current + step) % items.length
-  items.at(next)?.focus()
+  const currentIndex = items.indexOf(document.activeElement as HTMLElement)
+  const nextIndex = currentIndex < 0 && step < 0 ? -1 : (currentIndex + step) % items.length
+  items.at(nextIndex)?.focus()
 }

@@ -35,13 +35,13 @@ export function OptionList<Item>(props: OptionListProps<Item>) {
   const { id, label, items, keyOf, isChosen, active, onActive, onPick, rowHeight, columns = 1, className = '' } = props
   const ownRef = useRef<HTMLDivElement>(null)
   const list = props.ref ?? ownRef
-  const pointed = useRef(-1)
+  const pointedIndex = useRef(-1)
   const [topRow, setTopRow] = useState(0)
 
   useLayoutEffect(() => {
     // Don't scroll to an option under the pointer: a half-visible row would jump away from the pointer.
-    if (active !== pointed.current) scrollTo(list.current, active, columns, rowHeight)
-    pointed.current = -1
+    if (active !== pointedIndex.current) scrollTo(list.current, active, columns, rowHeight)
+    pointedIndex.current = -1
   }, [list, active, columns, rowHeight])
 
   const rowCount = Math.ceil(items.length / columns)
@@ -88,7 +88,7 @@ export function OptionList<Item>(props: OptionListProps<Item>) {
               onMouseDown={(event) => event.preventDefault()}
               onMouseMove={() => {
                 if (index === active) return
-                pointed.current = index
+                pointedIndex.current = index
                 onActive(index)
               }}
               onClick={() => onPick(index)}

@@ -13,9 +13,9 @@ export function enableFocusRestoration(): void {
     if (target.closest('[role$=dialog], [data-floating]')) return
     // The control may be removed together with its row. A button that opened a dialog may also be removed by itself,
     // after the closed dialog has returned the focus to the button.
-    const leaving = target.closest('li') ?? (target === lastReplacement ? target : null)
+    const removableElement = target.closest('li') ?? (target === lastReplacement ? target : null)
     // `focusout` fires just before the element is removed.
-    if (leaving) queueMicrotask(() => !leaving.isConnected && restoreFocus(position))
+    if (removableElement) queueMicrotask(() => !removableElement.isConnected && restoreFocus(position))
   })
   addEventListener('focusin', reset)
   addEventListener('pointerdown', reset)
@@ -28,8 +28,8 @@ interface FocusPosition {
   /** The surrounding cards, innermost first. A card may disappear with its last row. */
   cards: readonly Element[]
   /** Index of the control's row in the card, and of the button in that row. */
-  row: number
-  button: number
+  rowIndex: number
+  buttonIndex: number
 }
 
 export function getFocusPosition(control: HTMLElement): FocusPosition {
@@ -40,8 +40,8 @@ export function getFocusPosition(control: HTMLElement): FocusPosition {
     control,
     name: getControlName(control),
     cards,
-    row: row ? queryAll('li', cards[0]).indexOf(row) : -1,
-    button: queryAll('button', row).indexOf(control),
+    rowIndex: row ? queryAll('li', cards[0]).indexOf(row) : -1,
+    buttonIndex: queryAll('button', row).indexOf(control),
   }
 }
 
@@ -76,7 +76,7 @@ function watchFor(position: FocusPosition): void {
 function focusContainer(): void {
   if (!lastPosition || hasFocus()) return
   const position = lastPosition
-  const container = controlOrReplacement(position)?.parentElement ?? findCard(position)
+  const container = findControlOrReplacement(position)?.parentElement ?? findCard(position)
   if (!(container instanceof HTMLElement)) return
   container.tabIndex = -1
   container.focus({ preventScroll: true })
@@ -87,7 +87,7 @@ function focusContainer(): void {
 function tryToFocus(): void {
   if (hasFocus()) reset()
   if (!lastPosition) return
-  const replacement = controlOrReplacement(lastPosition)
+  const replacement = findControlOrReplacement(lastPosition)
   // Wait while the list is reloading, since its rows are only missing for a moment.
   const isLoading = replacement !== lastPosition.control && findCard(lastPosition)?.querySelector('[data-loading]')
   if (!replacement || replacement.matches(':disabled') || isLoading) return
@@ -98,7 +98,7 @@ function tryToFocus(): void {
 
 const findCard = ({ cards }: FocusPosition) => cards.find(({ isConnected }) => isConnected)
 
-const controlOrReplacement = (position: FocusPosition) =>
+const findControlOrReplacement = (position: FocusPosition) =>
   position.control.isConnected ? position.control : findReplacement(position, findCard(position))
 
 function reset(): void {
@@ -110,29 +110,28 @@ function reset(): void {
 
 function hasFocus(): boolean {
   const { activeElement } = document
-  return (
-    activeElement !== null &&
-    ![document.body, focusHolder].includes(activeElement as HTMLElement) &&
-    activeElement.isConnected
-  )
+  if (activeElement === document.body || activeElement === focusHolder) return false
+  return activeElement?.isConnected ?? false
 }
 
 /**
  * Finds a control to focus instead: the button with the same name in the nearest row or in the card, otherwise the
  * button at the same position in the row, otherwise the first control of the card.
  */
-function findReplacement({ name, row, button }: FocusPosition, card: Element | undefined): HTMLElement | undefined {
+function findReplacement(position: FocusPosition, card: Element | undefined): HTMLElement | undefined {
+  const { name, rowIndex, buttonIndex } = position
   const rows = queryAll('li', card)
-  const nearest = row < 0 ? [] : [...rows.slice(row), ...rows.slice(0, row).reverse()]
+  const nearestRows = rowIndex < 0 ? [] : [...rows.slice(rowIndex), ...rows.slice(0, rowIndex).reverse()]
+  const buttons = [...nearestRows, card].flatMap((container) => queryAll('button', container))
   return (
-    [...nearest, card].flatMap((box) => queryAll('button', box)).find((other) => getControlName(other) === name) ??
-    queryAll('button', nearest[0])[button] ??
+    buttons.find((button) => getControlName(button) === name) ??
+    queryAll('button', nearestRows[0])[buttonIndex] ??
     queryAll('button:enabled, input:enabled, textarea:enabled', card)[0]
   )
 }
 
-const queryAll = (controls: string, box: Element | null | undefined) => [
-  ...(box?.querySelectorAll<HTMLElement>(controls) ?? []),
+const queryAll = (selector: string, container: Element | null | undefined) => [
+  ...(container?.querySelectorAll<HTMLElement>(selector) ?? []),
 ]
 
 const getControlName = (control: HTMLElement) => control.ariaLabel ?? control.textContent

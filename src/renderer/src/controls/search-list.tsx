@@ -5,9 +5,9 @@ import styles from './search-list.module.css'
 import { TextField } from './text-field'
 import { useKeyboardShortcuts } from './use-keys'
 
-type Options<Item> = Pick<OptionListProps<Item>, 'items' | 'keyOf' | 'isChosen' | 'columns' | 'children'>
+type ListProps<Item> = Pick<OptionListProps<Item>, 'items' | 'keyOf' | 'isChosen' | 'columns' | 'children'>
 
-interface SearchListProps<Item> extends Options<Item> {
+interface SearchListProps<Item> extends ListProps<Item> {
   /** The accessible name of the list. */
   label: string
   /** The placeholder and accessible name of the search field. */
@@ -54,22 +54,22 @@ export function SearchList<Item>(props: SearchListProps<Item>) {
     action,
     wraps,
     beside,
-    ...options
+    ...listProps
   } = props
-  const { items, isChosen, columns = 1 } = options
+  const { items, isChosen, columns = 1 } = listProps
   /**
    * The index of the highlighted item. Null until the merchant searches or uses the arrow keys: until then, the
    * selected item is highlighted, even if it loads later.
    */
-  const [active, setActive] = useState<number | null>(null)
+  const [activeIndex, setActiveIndex] = useState<number | null>(null)
   const container = useRef<HTMLDivElement>(null)
   const list = useRef<HTMLDivElement>(null)
   const listId = useId()
-  const last = items.length - 1 + (action ? 1 : 0)
+  const lastIndex = items.length - 1 + (action ? 1 : 0)
   const selectedIndex = items.findIndex(isChosen)
-  const preferred = active ?? Math.max(0, selectedIndex)
+  const preferredIndex = activeIndex ?? Math.max(0, selectedIndex)
   // -1 if nothing matches or the list has become shorter.
-  const current = preferred <= last ? preferred : -1
+  const highlightedIndex = preferredIndex <= lastIndex ? preferredIndex : -1
 
   function pick(index: number) {
     const item = items[index]
@@ -78,11 +78,11 @@ export function SearchList<Item>(props: SearchListProps<Item>) {
   }
 
   function move(step: number) {
-    if (last < 0) return
-    const next = current + step
-    if (wraps) setActive((next + last + 1) % (last + 1))
+    if (lastIndex < 0) return
+    const nextIndex = highlightedIndex + step
+    if (wraps) setActiveIndex((nextIndex + lastIndex + 1) % (lastIndex + 1))
     // Stop at the last item, since the last row of a grid may be incomplete.
-    else if (next >= 0) setActive(Math.min(next, last))
+    else if (nextIndex >= 0) setActiveIndex(Math.min(nextIndex, lastIndex))
   }
 
   const isRightToLeft = () => container.current !== null && getComputedStyle(container.current).direction === 'rtl'
@@ -93,12 +93,12 @@ export function SearchList<Item>(props: SearchListProps<Item>) {
       ArrowRight: () => move(isRightToLeft() ? -1 : 1),
       ArrowLeft: () => move(isRightToLeft() ? 1 : -1),
     }),
-    Enter: () => (onKeep && active === null && selectedIndex >= 0 ? onKeep() : pick(current)),
+    Enter: () => (onKeep && activeIndex === null && selectedIndex >= 0 ? onKeep() : pick(highlightedIndex)),
   })
 
   function search(text: string) {
     onQuery(text)
-    setActive(lasting)
+    setActiveIndex(lasting)
     if (list.current) list.current.scrollTop = 0
   }
 
@@ -115,7 +115,7 @@ export function SearchList<Item>(props: SearchListProps<Item>) {
           role="combobox"
           aria-expanded="true"
           aria-controls={listId}
-          aria-activedescendant={current < 0 ? undefined : `${listId}-${current}`}
+          aria-activedescendant={highlightedIndex < 0 ? undefined : `${listId}-${highlightedIndex}`}
           spellCheck={false}
           value={query}
           onChange={(event) => search(event.target.value)}
@@ -123,13 +123,13 @@ export function SearchList<Item>(props: SearchListProps<Item>) {
         {beside}
       </div>
       <OptionList
-        {...options}
+        {...listProps}
         ref={list}
         id={listId}
         label={label}
         className={styles.list}
-        active={current}
-        onActive={setActive}
+        active={highlightedIndex}
+        onActive={setActiveIndex}
         onPick={pick}
       />
       <div role="status" className={items.length === 0 ? styles.none : undefined}>
@@ -139,8 +139,8 @@ export function SearchList<Item>(props: SearchListProps<Item>) {
         <ListAction
           {...action}
           id={`${listId}-${items.length}`}
-          isActive={current === items.length}
-          onActive={() => setActive(items.length)}
+          isActive={highlightedIndex === items.length}
+          onActive={() => setActiveIndex(items.length)}
         />
       )}
     </div>

@@ -28,15 +28,15 @@ const OPENING_KEYS = new Set(['ArrowDown', 'ArrowUp', 'Enter', ' '])
 export function Select<Value extends string | number>(props: SelectProps<Value>) {
   const { value, options, onChange, disabled = false, id, className = '', placeholder, label } = props
   const [isOpen, setOpen] = useState(false)
-  const [active, setActive] = useState(0)
+  const [activeIndex, setActiveIndex] = useState(0)
   const button = useRef<HTMLButtonElement>(null)
   const listId = useId()
   const ownId = useId()
-  const selected = options.findIndex((option) => option.value === value)
+  const selectedIndex = options.findIndex((option) => option.value === value)
   const close = useCallback(() => setOpen(false), [])
 
   function open() {
-    setActive(Math.max(0, selected))
+    setActiveIndex(Math.max(0, selectedIndex))
     setOpen(true)
   }
 
@@ -51,7 +51,8 @@ export function Select<Value extends string | number>(props: SelectProps<Value>)
   function onKeyDown(event: KeyboardEvent) {
     if (disabled) return
     if (isOpen && event.key === 'Tab') return close()
-    const handler = isOpen ? openKeys[event.key] : OPENING_KEYS.has(event.key) ? open : undefined
+    const openingHandler = OPENING_KEYS.has(event.key) ? open : undefined
+    const handler = isOpen ? listKeyHandlers[event.key] : openingHandler
     if (!handler) return
     event.preventDefault()
     // Escape must only close the list, not the dialog around it.
@@ -59,15 +60,15 @@ export function Select<Value extends string | number>(props: SelectProps<Value>)
     handler()
   }
 
-  const last = options.length - 1
-  const openKeys: Record<string, (() => void) | undefined> = {
+  const lastIndex = options.length - 1
+  const listKeyHandlers: Record<string, (() => void) | undefined> = {
     Escape: close,
-    ArrowDown: () => setActive(Math.min(last, active + 1)),
-    ArrowUp: () => setActive(Math.max(0, active - 1)),
-    Home: () => setActive(0),
-    End: () => setActive(Math.max(0, last)),
-    Enter: () => pick(active),
-    ' ': () => pick(active),
+    ArrowDown: () => setActiveIndex(Math.min(lastIndex, activeIndex + 1)),
+    ArrowUp: () => setActiveIndex(Math.max(0, activeIndex - 1)),
+    Home: () => setActiveIndex(0),
+    End: () => setActiveIndex(Math.max(0, lastIndex)),
+    Enter: () => pick(activeIndex),
+    ' ': () => pick(activeIndex),
   }
 
   return (
@@ -83,12 +84,12 @@ export function Select<Value extends string | number>(props: SelectProps<Value>)
         aria-haspopup="listbox"
         aria-expanded={isOpen}
         aria-controls={isOpen ? listId : undefined}
-        aria-activedescendant={isOpen ? `${listId}-${active}` : undefined}
+        aria-activedescendant={isOpen ? `${listId}-${activeIndex}` : undefined}
         onClick={() => (isOpen ? close() : open())}
         onKeyDown={onKeyDown}
       >
-        <span className={styles.value} data-empty={selected < 0 || undefined}>
-          {options[selected]?.label ?? placeholder ?? String(value)}
+        <span className={styles.value} data-empty={selectedIndex < 0 || undefined}>
+          {options[selectedIndex]?.label ?? placeholder ?? String(value)}
         </span>
         <Icon name="chevron-down" size={14} />
       </button>
@@ -107,8 +108,8 @@ export function Select<Value extends string | number>(props: SelectProps<Value>)
             items={options}
             keyOf={(option) => option.value}
             isChosen={(option) => option.value === value}
-            active={active}
-            onActive={setActive}
+            active={activeIndex}
+            onActive={setActiveIndex}
             onPick={pick}
           >
             {(option) => option.label}

@@ -9,18 +9,18 @@ afterEach(() => {
   vi.useRealTimers()
 })
 
-const pass = (ms: number) => act(() => vi.advanceTimersByTimeAsync(ms))
+const advanceMs = (ms: number) => act(() => vi.advanceTimersByTimeAsync(ms))
 
 /** Each load stays pending until the test resolves it. */
-function openLoads() {
-  const open: { id: string; answer: (value: string) => void; fail: (reason: string) => void }[] = []
+function createPendingLoads() {
+  const pendingLoads: { id: string; resolve: (value: string) => void; reject: (reason: string) => void }[] = []
   const load = vi.fn(
     (id: string) =>
       new Promise<string>((resolve, reject) => {
-        open.push({ id, answer: resolve, fail: (reason) => reject(new Error(reason)) })
+        pendingLoads.push({ id, resolve, reject: (reason) => reject(new Error(reason)) })
       }),
   )
-  return { load, open }
+  return { load, pendingLoads }
 }
 
 test('concurrent reads share one load, and later reads use the cached value until `freshMs` has passed', async () => {
@@ -45,15 +45,15 @@ test('keeps the last value when a reload fails, and clears the error once a relo
     { freshMs: 30_000 },
   )
   const states: QueryState<unknown>[] = []
-  const Shown = () => {
+  const CachedValue = () => {
     states.push(useCachedQuery(query, 'a'))
     return null
   }
-  render(<Shown />)
-  await pass(1)
+  render(<CachedValue />)
+  await advanceMs(1)
   while (responses.length > 0) {
     query.refresh('a')
-    await pass(1)
+    await advanceMs(1)
   }
   expect(states).toEqual([
     { kind: 'loading', value: null, error: null },
@@ -65,95 +65,98 @@ test('keeps the last value when a reload fails, and clears the error once a relo
 })
 
 test('ignores the response to a request that was sent before the last change of refreshKey', async () => {
-  const { load, open } = openLoads()
+  const { load, pendingLoads } = createPendingLoads()
   const query = createCachedQuery(load)
-  const Shown = ({ changes }: { changes: number }) =>
-    useCachedQuery(query, 'a', { refreshKey: changes }).value ?? 'nothing'
-  const shown = (changes: number) => [<Shown key="one" changes={changes} />, <Shown key="two" changes={changes} />]
-  const view = render(shown(0))
-  await pass(1)
-  view.rerender(shown(1))
-  await pass(1)
+  const CachedValue = ({ refreshKey }: { refreshKey: number }) =>
+    useCachedQuery(query, 'a', { refreshKey }).value ?? 'nothing'
+  const twoValues = (refreshKey: number) => [
+    <CachedValue key="one" refreshKey={refreshKey} />,
+    <CachedValue key="two" refreshKey={refreshKey} />,
+  ]
+  const view = render(twoValues(0))
+  await advanceMs(1)
+  view.rerender(twoValues(1))
+  await advanceMs(1)
   expect(load).toHaveBeenCalledTimes(2)
-  open[1]?.answer('new')
-  await pass(1)
-  open[0]?.answer('old')
-  await pass(1)
+  pendingLoads[1]?.resolve('new')
+  await advanceMs(1)
+  pendingLoads[0]?.resolve('old')
+  await advanceMs(1)
   expect(view.container.textContent).toBe('newnew')
-  view.rerender(shown(2))
-  await pass(1)
-  view.rerender(shown(3))
-  await pass(1)
-  open[2]?.answer('newer')
-  await pass(1)
+  view.rerender(twoValues(2))
+  await advanceMs(1)
+  view.rerender(twoValues(3))
+  await advanceMs(1)
+  pendingLoads[2]?.resolve('newer')
+  await advanceMs(1)
   expect(view.container.textContent).toBe('newnew')
-  open[3]?.answer('newest')
-  await pass(1)
+  pendingLoads[3]?.resolve('newest')
+  await advanceMs(1)
   expect([view.container.textContent, load.mock.calls.length]).toEqual(['newestnewest', 4])
 })
 
 test('refresh() also marks a response in flight as outdated if no component shows the value any more', async () => {
-  const { load, open } = openLoads()
+  const { load, pendingLoads } = createPendingLoads()
   const query = createCachedQuery(load, { freshMs: 30_000 })
-  const Shown = () => useCachedQuery(query, 'a').value ?? 'nothing'
-  const view = render(<Shown />)
-  await pass(1)
+  const CachedValue = () => useCachedQuery(query, 'a').value ?? 'nothing'
+  const view = render(<CachedValue />)
+  await advanceMs(1)
   view.unmount()
   void query.refresh('a')
-  open[0]?.answer('old')
-  await pass(1)
-  const { container } = render(<Shown />)
-  await pass(1)
-  open[1]?.answer('new')
-  await pass(1)
+  pendingLoads[0]?.resolve('old')
+  await advanceMs(1)
+  const { container } = render(<CachedValue />)
+  await advanceMs(1)
+  pendingLoads[1]?.resolve('new')
+  await advanceMs(1)
   expect(container.textContent).toBe('new')
 })
 
 test('with `forgets: true`, discards the value before each reload and after the component is unmounted', async () => {
-  const { load, open } = openLoads()
+  const { load, pendingLoads } = createPendingLoads()
   const query = createCachedQuery(load, { forgets: true })
-  const Shown = ({ changes }: { changes: number }) =>
-    useCachedQuery(query, 'a', { refreshKey: changes }).value ?? 'nothing'
-  const view = render(<Shown changes={1} />)
-  await pass(1)
+  const CachedValue = ({ refreshKey }: { refreshKey: number }) =>
+    useCachedQuery(query, 'a', { refreshKey }).value ?? 'nothing'
+  const view = render(<CachedValue refreshKey={1} />)
+  await advanceMs(1)
   expect(load).toHaveBeenCalledTimes(1)
-  open[0]?.answer('first')
-  await pass(1)
+  pendingLoads[0]?.resolve('first')
+  await advanceMs(1)
   expect(view.container.textContent).toBe('first')
-  view.rerender(<Shown changes={2} />)
-  await pass(1)
+  view.rerender(<CachedValue refreshKey={2} />)
+  await advanceMs(1)
   expect(view.container.textContent).toBe('nothing')
-  open[1]?.fail('offline')
-  await pass(1)
-  view.rerender(<Shown changes={3} />)
-  await pass(1)
-  open[2]?.answer('third')
-  await pass(1)
+  pendingLoads[1]?.reject('offline')
+  await advanceMs(1)
+  view.rerender(<CachedValue refreshKey={3} />)
+  await advanceMs(1)
+  pendingLoads[2]?.resolve('third')
+  await advanceMs(1)
   expect(view.container.textContent).toBe('third')
   view.unmount()
-  await pass(1_000)
-  expect(render(<Shown changes={0} />).container.textContent).toBe('nothing')
+  await advanceMs(1_000)
+  expect(render(<CachedValue refreshKey={0} />).container.textContent).toBe('nothing')
 })
 
 test('useCachedQuery() reloads the value for its id at the given interval, and loads nothing without an id', async () => {
   const load = vi.fn(async (id: string) => `${id} ${load.mock.calls.length}`)
   const query = createCachedQuery(load, { freshMs: 30_000 })
   const everyMs = ({ value }: QueryState<string>) => (value === 'a 4' ? null : 60_000)
-  const Shown = ({ id }: { id: string | null }) => useCachedQuery(query, id, { everyMs }).value ?? 'nothing'
-  const view = render(<Shown id="a" />)
+  const CachedValue = ({ id }: { id: string | null }) => useCachedQuery(query, id, { everyMs }).value ?? 'nothing'
+  const view = render(<CachedValue id="a" />)
   const getTexts = async (action: () => void, ms = 1) => {
     action()
     const immediateText = view.container.textContent
-    await pass(ms)
+    await advanceMs(ms)
     return [immediateText, view.container.textContent]
   }
   expect(await getTexts(() => {})).toEqual(['nothing', 'a 1'])
-  expect(await getTexts(() => view.rerender(<Shown id="b" />))).toEqual(['nothing', 'b 2'])
-  expect(await getTexts(() => view.rerender(<Shown id="a" />))).toEqual(['a 1', 'a 1'])
+  expect(await getTexts(() => view.rerender(<CachedValue id="b" />))).toEqual(['nothing', 'b 2'])
+  expect(await getTexts(() => view.rerender(<CachedValue id="a" />))).toEqual(['a 1', 'a 1'])
   expect(await getTexts(() => {}, 60_000)).toEqual(['a 1', 'a 3'])
   expect(await getTexts(() => {}, 60_000)).toEqual(['a 3', 'a 4'])
   expect(await getTexts(() => {}, 120_000)).toEqual(['a 4', 'a 4'])
-  expect(await getTexts(() => view.rerender(<Shown id={null} />), 120_000)).toEqual(['nothing', 'nothing'])
+  expect(await getTexts(() => view.rerender(<CachedValue id={null} />), 120_000)).toEqual(['nothing', 'nothing'])
   expect(load).toHaveBeenCalledTimes(4)
 })
 
@@ -167,23 +170,23 @@ test('when the window regains focus, reloads missing and failed values, with one
   const query = createCachedQuery(load)
   const options = { onReturn: ({ value }: QueryState<string | null>) => value === 'refused' }
   const { result } = renderHook(() => [useCachedQuery(query, 'a', options), useCachedQuery(query, 'a', options)])
-  await pass(0)
-  for (const [returns, value] of [null, null, 'refused', 'live', 'live'].entries()) {
-    expect([result.current[0]?.value, load.mock.calls.length]).toEqual([value, Math.min(returns + 1, 4)])
+  await advanceMs(0)
+  for (const [focusCount, value] of [null, null, 'refused', 'live', 'live'].entries()) {
+    expect([result.current[0]?.value, load.mock.calls.length]).toEqual([value, Math.min(focusCount + 1, 4)])
     act(() => void window.dispatchEvent(new Event('focus')))
-    await pass(0)
+    await advanceMs(0)
   }
 })
 
 test('clearQueryCache() drops a pending response, so that the next merchant never sees it', async () => {
-  const { load, open } = openLoads()
+  const { load, pendingLoads } = createPendingLoads()
   const query = createCachedQuery(load)
-  const early = query.read('a').catch(() => 'dropped')
-  await pass(1)
+  const earlyRead = query.read('a').catch(() => 'dropped')
+  await advanceMs(1)
   clearQueryCache()
-  open[0]?.answer('of the merchant before')
-  expect(await early).toBe('dropped')
+  pendingLoads[0]?.resolve('of the merchant before')
+  expect(await earlyRead).toBe('dropped')
   const response = query.read('a')
-  open[1]?.answer('of the merchant now')
+  pendingLoads[1]?.resolve('of the merchant now')
   expect(await response).toBe('of the merchant now')
 })

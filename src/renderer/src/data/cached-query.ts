@@ -157,12 +157,12 @@ export function createCachedQuery<Value>(
       const { queryKey } = queryOf(id)
       if (!justRequested.has(`${queryKey}`)) {
         if (forgets) return client.resetQueries({ queryKey, exact: true })
-        const cached = client.getQueryCache().find({ queryKey, exact: true })
+        const cachedQuery = client.getQueryCache().find({ queryKey, exact: true })
         // Cancels silently: `invalidateQueries` below reloads the value for the components that show it.
-        if (cached?.isActive()) void cached.cancel({ silent: true })
+        if (cachedQuery?.isActive()) void cachedQuery.cancel({ silent: true })
         // No component shows the value, but `read` may be waiting for it. Let the request finish, then mark its
         // response as outdated too.
-        else if (cached?.promise) await cached.promise.catch(() => {})
+        else if (cachedQuery?.promise) await cachedQuery.promise.catch(() => {})
       }
       await client.invalidateQueries({ queryKey, exact: true }, { cancelRefetch: false })
     },

@@ -6,7 +6,7 @@ export function createDraftHook<Draft>(empty: Draft) {
 
   return function useDraft(id: string) {
     const draft = useGlobalState(drafts, id)
-    const setDraft = (change: Draft | ((now: Draft) => Draft)) => drafts.put(id, change)
+    const setDraft = (change: Draft | ((current: Draft) => Draft)) => drafts.put(id, change)
     return [draft, setDraft] as const
   }
 }

@@ -9,16 +9,20 @@ import { shortStep } from './reply-lines'
 /** Announces complete turns to screen readers, in a live region. Word by word, a reply would be hard to follow. */
 export function ChatAnnouncer({ messages, running }: { messages: ChatMessages; running: boolean }) {
   const [announcement, setAnnouncement] = useState('')
-  const [announced] = useState(() => new WeakSet<ChatItem>(messages.flatMap(({ items }) => items)))
+  const [announcedItems] = useState(() => new WeakSet<ChatItem>(messages.flatMap(({ items }) => items)))
 
   useEffect(() => {
-    const complete = running ? messages.slice(0, findLatestTurnIndex(messages)) : messages
-    const newTexts = complete.flatMap(({ role, items }) =>
-      items.filter((item) => !announced.has(item) && announced.add(item)).map((item) => spokenText(role, item)),
-    )
+    const completeMessages = running ? messages.slice(0, findLatestTurnIndex(messages)) : messages
+    const newTexts: string[] = []
+    for (const { role, items } of completeMessages) {
+      for (const item of items) {
+        if (!announcedItems.has(item)) newTexts.push(spokenText(role, item))
+        announcedItems.add(item)
+      }
+    }
     const text = newTexts.filter(Boolean).join('\n')
     if (text) setAnnouncement(text)
-  }, [messages, running, announced])
+  }, [messages, running, announcedItems])
 
   useEffect(() => {
     if (!announcement) return

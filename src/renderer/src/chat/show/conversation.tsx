@@ -40,8 +40,8 @@ export function Conversation(props: ConversationProps) {
   const [isAtEnd, setAtEnd] = useState(true)
   const [hiddenCount, setHiddenCount] = useState(() => Math.max(0, messages.length - BATCH_SIZE))
   const latestTurn = messages[findLatestTurnIndex(messages)]
-  const offering = hasUpdate ? findMessageOfferingUpdate(messages) : undefined
-  const sentBuild = findSubmittedBuildNumber(messages)
+  const offeringMessage = hasUpdate ? findMessageOfferingUpdate(messages) : undefined
+  const sentBuildNumber = findSubmittedBuildNumber(messages)
   const lastRequestId = messages.findLast(({ role }) => role === 'user')?.id
   // Limit `hiddenCount`, which can exceed the number of messages after the chat was cleared.
   const firstIndex = Math.min(hiddenCount, Math.max(0, messages.length - BATCH_SIZE))
@@ -75,8 +75,8 @@ export function Conversation(props: ConversationProps) {
                 msg={msg}
                 running={isLatestTurn && running}
                 onPick={isLatestTurn ? onPick : undefined}
-                sentBuild={isLatestTurn ? sentBuild : undefined}
-                offersUpdate={msg === offering}
+                sentBuildNumber={isLatestTurn ? sentBuildNumber : undefined}
+                offersUpdate={msg === offeringMessage}
                 onRetry={msg.id === retry?.id ? retry.run : undefined}
                 onAttach={isLatestTurn ? onAttach : undefined}
               />

@@ -19,7 +19,7 @@ interface MessageItemProps {
 }
 
 export function MessageItem({ item, body, isStepHidden = false }: MessageItemProps) {
-  const inOwnQuotes = useLocalizeQuotes()
+  const localizeQuotes = useLocalizeQuotes()
   switch (item.kind) {
     case 'text': {
       const text = body ?? splitReply(item.text).body
@@ -35,7 +35,7 @@ export function MessageItem({ item, body, isStepHidden = false }: MessageItemPro
     case 'notice':
       return (
         <p className={styles.notice} dir="auto" data-selectable="">
-          {inOwnQuotes(tr(item.message))}
+          {localizeQuotes(tr(item.message))}
         </p>
       )
     case 'error':
@@ -72,7 +72,8 @@ function withSettingsButton(sentence: string): ReactNode {
 }
 
 /** One step of a reply. Collapses smoothly when it is hidden, so that the text below doesn't jump. */
-function Step({ step: { label, status, ...step }, isHidden }: { step: ToolStep; isHidden: boolean }) {
+function Step({ step, isHidden }: { step: ToolStep; isHidden: boolean }) {
+  const { label, status } = step
   // Summaries are in English, for the assistant. Untranslated summaries are hidden in other languages.
   const summary = status === 'held' ? t('This needs your input first.') : translateOrEmpty(step.summary ?? '')
   const [isCollapsed, setCollapsed] = useState(isHidden)

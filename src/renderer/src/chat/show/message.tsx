@@ -27,7 +27,7 @@ interface MessageProps {
   /**
    * Number of a build that was sent to its app store after this reply. Hides suggested replies that mention the build.
    */
-  sentBuild?: string | undefined
+  sentBuildNumber?: string | undefined
   onAttach?: ((label: string, accept: string) => void) | undefined
 }
 
@@ -39,8 +39,8 @@ export const Message = memo(function Message(props: MessageProps) {
 
 function UserMessage({ items }: { items: readonly ChatItem[] }) {
   const files = getAttachedFiles(items)
-  const line = findTextItem(items)
-  const text = line && getDisplayText(line)
+  const textItem = findTextItem(items)
+  const text = textItem && getDisplayText(textItem)
   const swatch = text && swatchOf(text)
   return (
     <article className={styles.user}>
@@ -62,7 +62,8 @@ function UserMessage({ items }: { items: readonly ChatItem[] }) {
   )
 }
 
-function Reply({ msg, running = false, offersUpdate = false, sentBuild, onPick, onRetry, onAttach }: MessageProps) {
+function Reply(props: MessageProps) {
+  const { msg, running = false, offersUpdate = false, sentBuildNumber, onPick, onRetry, onAttach } = props
   const { items } = msg
   const lastText = items.findLast((item) => item.kind === 'text')
   const text = lastText?.text ?? ''
@@ -70,7 +71,7 @@ function Reply({ msg, running = false, offersUpdate = false, sentBuild, onPick, 
   const reply = splitReply(isWriting ? getRenderableText(text) : text)
   const mayChange = useCanEditStore()
   const offersSentBuild =
-    sentBuild !== undefined && reply.options.some((option) => option.split(/\D+/).includes(sentBuild))
+    sentBuildNumber !== undefined && reply.options.some((option) => option.split(/\D+/).includes(sentBuildNumber))
   // No retry of a failed step if the assistant suggests alternatives, or if the merchant can only view the store.
   const hidesRetry = (reply.options.length > 0 || !mayChange) && !items.some(({ kind }) => kind === 'error')
   if (items.length === 0 && !running) return null
@@ -154,11 +155,11 @@ function UploadCard({ request, onAttach }: UploadCardProps) {
  * label. The line keeps its height, so that nothing jumps.
  */
 function WorkingLine({ msg: { items } }: { msg: ChatMessage }) {
-  const step = items.findLast((item) => item.kind === 'tool' && item.step.status === 'start')
+  const stepItem = items.findLast((item) => item.kind === 'tool' && item.step.status === 'start')
   return (
     <p role="status" className={styles.working}>
-      {step?.kind === 'tool' ? (
-        <span className={styles.speaker}>{t(step.step.label)}</span>
+      {stepItem?.kind === 'tool' ? (
+        <span className={styles.speaker}>{t(stepItem.step.label)}</span>
       ) : (
         <span>{workingText(items.at(-1))}</span>
       )}

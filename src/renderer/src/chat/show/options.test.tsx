@@ -15,11 +15,11 @@ test.each([
     ['Open Push Notification →', 'Open Build →', 'Yes'],
   ],
 ])('hides reply options for tabs that aren’t available to %s', async (_, builds, expected) => {
-  const service: Record<string, unknown> = {
+  const responses: Record<string, unknown> = {
     '/apps': [{ id: 'app-1', storeId: '1' }],
     '/builds?appId=app-1&status=SUCCESS&limit=5': builds,
   }
-  installFakeTessly({ 'api:call': (_, path) => success(service[path] ?? {}) })
+  installFakeTessly({ 'api:call': (_, path) => success(responses[path] ?? {}) })
   await act(() => reloadStores())
   act(() => setCurrentStore('1'))
   render(<Options options={['Open Push Notification', 'Open Build', 'Yes']} onPick={() => {}} />)

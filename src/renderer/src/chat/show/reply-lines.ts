@@ -9,8 +9,9 @@ const SPECIAL_LINE_PREFIXES = ['updated:', 'attach:', 'options:'].flatMap((word)
 export function getRenderableText(text: string): string {
   const lineStart = text.lastIndexOf('\n') + 1
   const line = text.slice(lineStart)
-  const start = line.trim().toLowerCase()
-  if (start !== '' && SPECIAL_LINE_PREFIXES.some((word) => word.startsWith(start))) return text.slice(0, lineStart)
+  const partialLine = line.trim().toLowerCase()
+  const isSpecialLine = partialLine !== '' && SPECIAL_LINE_PREFIXES.some((prefix) => prefix.startsWith(partialLine))
+  if (isSpecialLine) return text.slice(0, lineStart)
   const isBoldOpen = line.split('**').length % 2 === 0
   if (!isBoldOpen) return text
   return line.trimEnd().endsWith('**') ? text.trimEnd().slice(0, -2) : `${text}**`

@@ -3,7 +3,7 @@ import type { AttachmentKind, AttachmentMeta } from '#shared/files'
 import styles from './sent-file.module.css'
 
 /** Cached thumbnail requests by attachment id, since each tab renders the conversation again. */
-const thumbnails = new Map<string, Promise<string | null>>()
+const thumbnailRequests = new Map<string, Promise<string | null>>()
 
 /** An attachment in a message: its thumbnail, or its type and name. */
 export function SentFile({ file }: { file: AttachmentMeta }) {
@@ -18,11 +18,19 @@ export function SentFile({ file }: { file: AttachmentMeta }) {
   )
 }
 
+const FILE_MARKS: Record<AttachmentKind, string> = {
+  image: '',
+  video: '▶',
+  pdf: 'PDF',
+  text: 'DOC',
+  document: 'DOC',
+  other: 'DOC',
+}
+
 export function FileIcon({ kind }: { kind: AttachmentKind }) {
-  const mark = kind === 'video' ? '▶' : kind === 'pdf' ? 'PDF' : kind === 'image' ? '' : 'DOC'
   return (
     <span className={styles.mark} aria-hidden="true">
-      {mark}
+      {FILE_MARKS[kind]}
     </span>
   )
 }
@@ -33,8 +41,8 @@ export function useAttachmentThumbnail({ id, kind }: AttachmentMeta): string | n
   useEffect(() => {
     if (kind !== 'image') return
     let current = true
-    const request = thumbnails.get(id) ?? window.tessly.attachments.thumbnail(id).catch(() => null)
-    thumbnails.set(id, request)
+    const request = thumbnailRequests.get(id) ?? window.tessly.attachments.thumbnail(id).catch(() => null)
+    thumbnailRequests.set(id, request)
     void request.then((thumbnail) => current && setPicture(thumbnail))
     return () => {
       current = false

@@ -18,7 +18,7 @@ export function useAutoHelp(problem: string | null | undefined, { about, display
   const [storeId] = useCurrentStoreId()
   const { runningKey, ask } = useChat()
   const reportedProblem = useRef<string>(null)
-  const isFree = runningKey === null
+  const isIdle = runningKey === null
 
   const askForHelp = useEffectEvent((failure: string) => {
     const request = t(
@@ -29,8 +29,8 @@ export function useAutoHelp(problem: string | null | undefined, { about, display
   })
 
   useEffect(() => {
-    if (!problem || !isFree || problem === reportedProblem.current) return
+    if (!problem || !isIdle || problem === reportedProblem.current) return
     reportedProblem.current = problem
     askForHelp(problem)
-  }, [problem, isFree])
+  }, [problem, isIdle])
 }

@@ -16,23 +16,23 @@ import { CHATS_KEY } from './saved-chats'
 
 let fake: FakeTessly
 let conversations: ConversationManager
-let stop = () => {}
+let stopListening = () => {}
 
 beforeEach(() => {
   vi.useFakeTimers()
   localStorage.clear()
   noteTab('simulator')
-  open()
+  start()
 })
 
 afterEach(() => {
-  stop()
+  stopListening()
   vi.unstubAllGlobals()
   vi.useRealTimers()
 })
 
-function open(responses: FakeRequestHandlers = {}) {
-  stop()
+function start(responses: FakeRequestHandlers = {}) {
+  stopListening()
   fake = installFakeTessly({
     'assistant:send': () => {},
     'assistant:cancel': () => {},
@@ -40,7 +40,7 @@ function open(responses: FakeRequestHandlers = {}) {
     ...responses,
   })
   conversations = createConversationManager()
-  stop = conversations.listen(() => {})
+  stopListening = conversations.listen(() => {})
 }
 
 const chat = () => conversations.current()
@@ -49,7 +49,12 @@ const pushEvents = (...events: AssistantEvent[]) => {
 }
 const textEvent = (delta: string): AssistantEvent => ({ type: 'text', delta })
 const turnStart: AssistantEvent = { type: 'turn_start', storeId: '1' }
-const pass = (ms = 0) => vi.advanceTimersByTimeAsync(ms)
+const storeAddedEvent = (id: string): AssistantEvent => ({
+  type: 'store_added',
+  store: { id, name: id, url: null, platform: 'SHOPIFY', status: 'PENDING', role: 'OWNER' },
+  steps: [{ label: 'Approve', url: 'https://shop.example' }],
+})
+const advanceMs = (ms = 0) => vi.advanceTimersByTimeAsync(ms)
 const queuedIds = () =>
   chat()
     .queuedFor('1')
@@ -57,14 +62,14 @@ const queuedIds = () =>
 
 /** Summarises the conversation: the role of each message, and the text or kind of its items. */
 function lines(storeId: string | null = '1') {
-  const short = (item: ChatItem) => {
+  const summarizeItem = (item: ChatItem) => {
     if (item.kind === 'text') return item.text
     if (item.kind === 'tool') return `${item.step.label} ${item.step.status}`
     return 'message' in item && item.message ? `${item.kind}: ${tr(item.message)}` : item.kind
   }
   return chat()
     .messagesFor(storeId)
-    .map(({ role, items }) => `${role === 'user' ? '> ' : ''}${items.map(short).join(' | ')}`)
+    .map(({ role, items }) => `${role === 'user' ? '> ' : ''}${items.map(summarizeItem).join(' | ')}`)
 }
 
 test('a message that the assistant reads during a reply appears below the text written so far', async () => {
@@ -97,9 +102,9 @@ test('sends messages and a Stop request in their original order, even if the pre
   chat().send('1', 'One')
   chat().send('1', 'Two')
   chat().stop()
-  await pass(499)
+  await advanceMs(499)
   expect(fake.calls).toEqual([])
-  await pass(1)
+  await advanceMs(1)
   removeReader()
   expect(fake.calls.map(({ channel }) => channel)).toEqual(['assistant:send', 'assistant:send', 'assistant:cancel'])
   expect(fake.callsOf('assistant:send').map((args) => [args[1], args[4]])).toEqual([
@@ -164,13 +169,13 @@ test('shows “Stopped” when a reply is stopped before it has any text', () =>
 
 test('a saved design change marks the service as reachable', () => {
   const listener = vi.fn()
-  const stopListening = onWindowEvent('tsl-service-heard', listener)
+  const unsubscribe = onWindowEvent('tsl-service-heard', listener)
   const target = { screen: 'home', area: 'colors', label: 'Colours' } as const
   pushEvents(
     { type: 'section', phase: 'start', storeId: '1', target },
     { type: 'section', phase: 'applied', storeId: '1', target },
   )
-  stopListening()
+  unsubscribe()
   expect(listener.mock.calls).toEqual([[true]])
 })
 
@@ -194,20 +199,20 @@ test('marks a step as done in its original reply, even if the assistant has read
 })
 
 test('a failed send or Stop request ends the reply with an error message', async () => {
-  const refuse = () => Promise.reject(new Error('No connection.'))
-  open({ 'assistant:send': refuse, 'assistant:cancel': refuse })
+  const reject = () => Promise.reject(new Error('No connection.'))
+  start({ 'assistant:send': reject, 'assistant:cancel': reject })
   chat().send('1', 'One')
   chat().send('1', 'Two')
-  await pass()
+  await advanceMs()
   expect([lines().at(-1), chat().runningKey, queuedIds()]).toEqual([
     'error: Something went wrong: No connection.',
     null,
     [],
   ])
-  open({ 'assistant:cancel': refuse })
+  start({ 'assistant:cancel': reject })
   chat().send('2', 'One')
   chat().stop()
-  await pass()
+  await advanceMs()
   expect([lines('2'), chat().runningKey]).toEqual([['> One', 'error: Something went wrong: No connection.'], null])
 })
 
@@ -224,7 +229,7 @@ test('answers a message like “???” without calling the assistant, unless a f
   ])
   chat().send('1', '???', [file])
   chat().send('1', '!!!')
-  await pass()
+  await advanceMs()
   expect(fake.callsOf('assistant:send').map((args) => [args[1], args[3]])).toEqual([
     ['???', ['att_1']],
     ['!!!', []],
@@ -236,7 +241,7 @@ test('a request with `staysOnTab: true` doesn’t open the Publish tab, even if 
   const unsubscribe = onWindowEvent('tsl-publish-build', opened)
   const request = 'My build failed: upload the build to App Store Connect yourself.'
   chat().ask('1', request, 'Please help me.', { staysOnTab: true })
-  await pass()
+  await advanceMs()
   unsubscribe()
   expect([opened.mock.calls.length, fake.callsOf('assistant:send').length]).toEqual([0, 1])
 })
@@ -257,7 +262,7 @@ test('opens the tab that a request belongs to, and shows only the short label of
   const unsubscribe = onWindowEvent('tsl-open-updates', opened)
   chat().ask('1', 'Push the update to my customers, and ask first', 'Send my design update')
   chat().send('1', 'What is OTA?')
-  await pass()
+  await advanceMs()
   unsubscribe()
   expect(opened).toHaveBeenCalledTimes(2)
   expect(lines()).toEqual(['> Send my design update | notice: Moved to the Push OTA tab, where this is done'])
@@ -316,9 +321,9 @@ test('offers to send an update to customers after an undo and after restoring a 
 })
 
 test('offers no update for a store without a finished build, and doesn’t open its hidden Push OTA tab', async () => {
-  open({ 'api:call': (_, path) => success({ data: path === '/apps' ? [{ id: 'a', storeId: 'new' }] : [] }) })
+  start({ 'api:call': (_, path) => success({ data: path === '/apps' ? [{ id: 'a', storeId: 'new' }] : [] }) })
   renderHook(() => useReleaseStatus('new'))
-  await pass()
+  await advanceMs()
   chat().send('new', 'Make it dark')
   pushEvents({ type: 'turn_start', storeId: 'new' }, textEvent('It is dark.'), { type: 'done', designChanged: true })
   expect(lines('new').at(-1)).toBe('It is dark.')
@@ -327,13 +332,8 @@ test('offers no update for a store without a finished build, and doesn’t open 
 })
 
 test('shows only the newest connection card of each store', () => {
-  const card = (id: string): AssistantEvent => ({
-    type: 'store_added',
-    store: { id, name: id, url: null, platform: 'SHOPIFY', status: 'PENDING', role: 'OWNER' },
-    steps: [{ label: 'Approve', url: 'https://shop.example' }],
-  })
   chat().send('1', 'Connect my store')
-  pushEvents(turnStart, card('1'), card('2'), card('1'), { type: 'done' })
+  pushEvents(turnStart, storeAddedEvent('1'), storeAddedEvent('2'), storeAddedEvent('1'), { type: 'done' })
   const cards = chat()
     .messagesFor('1')
     .flatMap(({ items }) => items.flatMap((item) => (item.kind === 'store' ? item.store.id : [])))
@@ -350,21 +350,16 @@ test('moves the conversation that began without a store into the chat of the fir
 })
 
 test('when two stores are added at once, the first one is selected and the conversation moves to it', async () => {
-  let listed = () => {}
-  stop()
-  stop = conversations.listen(() => new Promise<void>((resolve) => (listed = resolve)))
-  const added = (id: string): AssistantEvent => ({
-    type: 'store_added',
-    store: { id, name: id, url: null, platform: 'SHOPIFY', status: 'PENDING', role: 'OWNER' },
-    steps: [],
-  })
+  let finishReload = () => {}
+  stopListening()
+  stopListening = conversations.listen(() => new Promise<void>((resolve) => (finishReload = resolve)))
   chat().send(null, 'Add my two stores')
-  pushEvents({ type: 'turn_start', storeId: null }, added('1'))
-  const listedFirst = listed
-  pushEvents(added('2'))
-  listedFirst()
-  listed()
-  await pass()
+  pushEvents({ type: 'turn_start', storeId: null }, storeAddedEvent('1'))
+  const finishFirstReload = finishReload
+  pushEvents(storeAddedEvent('2'))
+  finishFirstReload()
+  finishReload()
+  await advanceMs()
   pushEvents(textEvent('Both are there.'))
   expect([localStorage.getItem('tsl_ai_store'), chat().runningKey]).toEqual(['1', '1'])
   expect(lines('1')).toEqual(['> Add my two stores', 'store | store | Both are there.'])
@@ -375,8 +370,8 @@ test('after a restart, restores the last 80 messages of a chat and marks the int
   chat().send('1', 'Go')
   pushEvents(turnStart, { type: 'tool', id: 't', name: 'x', label: 'Looking', status: 'start' })
   expect(chat().messagesFor('1').length).toBe(102)
-  const highest = chat().messagesFor('1').at(-1)?.id ?? 0
-  open()
+  const highestId = chat().messagesFor('1').at(-1)?.id ?? 0
+  start()
   expect([lines().length, lines()[0], lines().at(-1)]).toEqual([
     80,
     'notice: 22',
@@ -384,15 +379,15 @@ test('after a restart, restores the last 80 messages of a chat and marks the int
   ])
   // The new page cancels the running reply itself, since the old page may not have managed to.
   expect(fake.callsOf('assistant:cancel')).toHaveLength(1)
-  await pass()
+  await advanceMs()
   expect(fake.callsOf('assistant:cancel')).toHaveLength(2)
   chat().note('1', { kind: 'update', at: 0 })
-  expect(chat().messagesFor('1').at(-1)?.id).toBeGreaterThan(highest)
+  expect(chat().messagesFor('1').at(-1)?.id).toBeGreaterThan(highestId)
   chat().clear('1')
-  await pass(300)
+  await advanceMs(300)
   expect(JSON.parse(localStorage.getItem(CHATS_KEY) ?? '')).toEqual({ 1: [] })
   localStorage.setItem(CHATS_KEY, '{"1": "nonsense"}')
-  open()
+  start()
   expect(lines()).toEqual([])
 })
 
@@ -400,7 +395,7 @@ test('after a restart, reports an interrupted reply in that reply, not in a late
   chat().send('1', 'Go')
   pushEvents(turnStart, textEvent('I make it dark.'))
   chat().note('1', { kind: 'notice', message: 'Your update is out.' })
-  open()
+  start()
   expect(lines()).toEqual([
     '> Go',
     expect.stringMatching(/^I make it dark\. \| error: .*cut off/),
@@ -412,7 +407,7 @@ test('after a restart or signing in again, shows the messages that were still qu
   chat().send('1', 'Go')
   pushEvents(turnStart, textEvent('I make it dark.'))
   chat().send('1', 'And larger')
-  open()
+  start()
   expect(lines()).toEqual([
     '> Go',
     expect.stringMatching(/^I make it dark\. \| error: .*cut off/),
@@ -422,18 +417,18 @@ test('after a restart or signing in again, shows the messages that were still qu
 
 test('an action that ends after signing in again reports its result in the current chat', async () => {
   const { note } = chat()
-  open()
+  start()
   chat().note('1', { kind: 'text', text: 'Welcome back.' })
-  await pass(300)
+  await advanceMs(300)
   note('1', { kind: 'notice', message: 'Restored.' })
-  await pass(300)
+  await advanceMs(300)
   expect(lines()).toEqual(['Welcome back.', 'notice: Restored.'])
-  open()
+  start()
   expect(lines()).toEqual(['Welcome back.', 'notice: Restored.'])
 })
 
 test('restores only the signed-in merchant’s chats, and resets the assistant when the merchant changes', async () => {
-  open({ 'assistant:reset': () => {} })
+  start({ 'assistant:reset': () => {} })
   chat().note(null, { kind: 'text', text: 'Which store?' })
   chat().note('1', { kind: 'text', text: 'Welcome.' })
   for (const [merchant, expected] of [
@@ -441,9 +436,9 @@ test('restores only the signed-in merchant’s chats, and resets the assistant w
     ['theo', []],
     ['maya', ['Which store?', 'Welcome.']],
   ] as const) {
-    stop()
+    stopListening()
     conversations = createConversationManager(merchant)
-    stop = conversations.listen(() => {})
+    stopListening = conversations.listen(() => {})
     expect([...lines(null), ...lines()]).toEqual(expected)
   }
   expect(fake.callsOf('assistant:reset')).toEqual([['1'], ['no-store']])
@@ -460,13 +455,13 @@ test('saves a shortened chat when localStorage is full, but keeps showing all me
     },
   })
   for (let count = 0; count < 50; count += 1) chat().note('1', { kind: 'notice', message: `Note ${count}` })
-  await pass(300)
+  await advanceMs(300)
   expect(lines().length).toBe(50)
   expect(JSON.parse(stored.get(CHATS_KEY) ?? '')[1].length).toBe(30)
   capacity = 0
   chat().note('1', { kind: 'notice', message: 'Last' })
-  await pass(300)
+  await advanceMs(300)
   // Sign out and in again.
-  open()
+  start()
   expect([lines().length, lines().at(-1)]).toEqual([51, 'notice: Last'])
 })

@@ -132,8 +132,8 @@ export function findLatestTurnIndex(messages: ChatMessages): number {
  * The suggested replies of this turn may still offer to send that build.
  */
 export function findSubmittedBuildNumber(messages: ChatMessages): string | undefined {
-  const latestItems = messages.slice(findLatestTurnIndex(messages) + 1).flatMap(({ items }) => items)
-  const sent = latestItems.findLast((item) => item.kind === 'submission' && item.ok)
+  const laterItems = messages.slice(findLatestTurnIndex(messages) + 1).flatMap(({ items }) => items)
+  const sent = laterItems.findLast((item) => item.kind === 'submission' && item.ok)
   return sent?.kind === 'submission' ? /\((\d+)\)/.exec(sent.version)?.[1] : undefined
 }
 
@@ -193,23 +193,23 @@ export function updateTool(messages: ChatMessages, step: ToolStep, turnId: numbe
 /** Marks running steps as failed, since no more events will arrive for them. */
 export function failRunningSteps(messages: ChatMessages, summary: UiText | null = message('Stopped')): ChatMessages {
   if (!messages.some(hasRunningStep)) return messages
-  const stopped = (item: ChatItem): ChatItem =>
+  const failStep = (item: ChatItem): ChatItem =>
     item.kind === 'tool' && item.step.status === 'start'
       ? { kind: 'tool', step: { ...item.step, status: 'error', summary } }
       : item
   return messages.map((message) =>
-    hasRunningStep(message) ? { ...message, items: message.items.map(stopped) } : message,
+    hasRunningStep(message) ? { ...message, items: message.items.map(failStep) } : message,
   )
 }
 
 /** Ends a reply that was interrupted when the window closed or crashed. Its outcome is unknown. */
 export function endInterruptedReply(messages: ChatMessages): ChatMessages {
-  const line = message(
+  const errorMessage = message(
     'This reply was cut off. Your request may still have been completed, so check before you try again.',
   )
   // System messages and unread messages may follow the reply.
   const reply = messages.findLast((message) => !message.isNote && !isUnreadByAssistant(message))
-  return appendChatItem(failRunningSteps(messages, null), { kind: 'error', message: line }, reply?.id)
+  return appendChatItem(failRunningSteps(messages, null), { kind: 'error', message: errorMessage }, reply?.id)
 }
 
 /** Adds a queued message that the assistant has just read, and below it an empty reply. */

@@ -29,9 +29,9 @@ export function createOutbox({ onSendRejected, onStopRejected }: OutboxHandlers)
     send({ id, storeId, text, attachmentIds, tab, isOwn }: OutgoingMessage): void {
       const viewingRequest = readViewing(storeId)
       queue = queue.then(async () => {
-        const seen = await viewingRequest
+        const previewContext = await viewingRequest
         const device = deviceSnapshot()
-        const viewing = { ...seen, ...(device && { device }), tab }
+        const viewing = { ...previewContext, ...(device && { device }), tab }
         window.tessly.assistant
           .send(storeId, text, languageName(), [...attachmentIds], viewing, id, isOwn)
           .catch((error: unknown) => onSendRejected(id, error))

@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { failure, success } from '#shared/result'
 import { installFakeTessly } from '../../fake-core/fake-tessly'
+import { advanceTime } from '../../fake-core/hand'
 import { sendWindowEvent } from '../../window-events'
 import { type ReleaseResultItem, watchReleases } from './release-results'
 
@@ -30,12 +31,10 @@ afterEach(() => {
   vi.useRealTimers()
 })
 
-const pass = (seconds: number) => vi.advanceTimersByTimeAsync(seconds * 1000)
-
 async function watch() {
   stop()
   stop = watchReleases('1', (result) => results.push(result))
-  await pass(0)
+  await advanceTime(0)
 }
 
 test('reports each release result once, and ignores results from before the first complete check', async () => {
@@ -45,7 +44,7 @@ test('reports each release result once, and ignores results from before the firs
   // The second update finishes while the first poll is still incomplete.
   updates = [{ id: 2, status: 'FAILED' }, ...updates]
   submissions = [{ id: 's', status: 'SUBMITTING' }]
-  await pass(45)
+  await advanceTime(45)
   expect(results).toEqual([])
   updates = [{ id: 3, status: 'success', message: 'Spring' }]
   const build = { versionName: '2.1', versionCode: 7 }
@@ -53,8 +52,8 @@ test('reports each release result once, and ignores results from before the firs
     { id: 's', status: 'REJECTED', platform: 'IOS', errorMessage: ' No privacy policy. ', build },
     { id: 'lower', status: 'submitted' },
   ]
-  await pass(45)
-  await pass(45)
+  await advanceTime(45)
+  await advanceTime(45)
   expect(results).toEqual([
     { kind: 'ota', ok: true, message: 'Spring', reason: '' },
     {
@@ -68,7 +67,7 @@ test('reports each release result once, and ignores results from before the firs
     },
   ])
   await watch()
-  await pass(45)
+  await advanceTime(45)
   expect(results.length).toBe(2)
 })
 
@@ -76,10 +75,10 @@ test('doesn’t report updates that finished before the list of updates could fi
   updates = null
   await watch()
   updates = [{ id: 1, status: 'PUBLISHED' }]
-  await pass(45)
+  await advanceTime(45)
   expect(results).toEqual([])
   updates = [{ id: 2, status: 'PUBLISHED' }, ...updates]
-  await pass(45)
+  await advanceTime(45)
   expect(results).toHaveLength(1)
 })
 
@@ -87,7 +86,7 @@ test('reports a release result immediately after a “tsl-release-moved” event
   await watch()
   submissions = [{ id: 's', status: 'SUBMITTED' }]
   sendWindowEvent('tsl-release-moved')
-  await pass(0)
+  await advanceTime(0)
   expect(results).toHaveLength(1)
 })
 
@@ -95,7 +94,7 @@ test('reports a submission’s success and its later rejection, each once', asyn
   await watch()
   for (const status of ['SUBMITTED', 'REJECTED', 'REJECTED']) {
     submissions = [{ id: 's', status }]
-    await pass(45)
+    await advanceTime(45)
   }
   expect(results).toMatchObject([{ ok: true }, { ok: false, isRefused: true }])
 })
@@ -105,6 +104,6 @@ test('ignores a response that arrives after watchReleases() has been stopped', a
   submissions = [{ id: 's', status: 'SUBMITTED' }]
   vi.advanceTimersByTime(45_000)
   stop()
-  await pass(90)
+  await advanceTime(90)
   expect(results).toEqual([])
 })

@@ -8,11 +8,11 @@ import type { ChatItem } from './messages'
 /** The chat item for a finished update or submission. */
 export type ReleaseResultItem = Extract<ChatItem, { kind: 'ota' | 'submission' }>
 
-const EVERY_MS = 45_000
-const ANNOUNCED_KEY = 'tsl_ai_sub_announced_'
+const POLL_MS = 45_000
+const ANNOUNCED_KEY_PREFIX = 'tsl_ai_sub_announced_'
 
 /** Whether the result of a release was announced in the chat, or skipped as old. */
-export const isReleaseAnnouncedInChat = (key: string): boolean => getStoredValue(ANNOUNCED_KEY + key) !== null
+export const isReleaseAnnouncedInChat = (key: string): boolean => getStoredValue(ANNOUNCED_KEY_PREFIX + key) !== null
 
 /** The current state of an update or a submission. */
 interface Release {
@@ -30,28 +30,28 @@ export function watchReleases(storeId: string, onResult: (result: ReleaseResultI
   let appId: string | null = null
   let hasSeenUpdates = false
   let hasSeenSubmissions = false
-  const lastStatus = new Map<string, string>()
+  const lastStatuses = new Map<string, string>()
 
-  async function read() {
+  async function loadReleases() {
     appId ??= (await readStoreApp(storeId))?.appId ?? null
     if (!appId) return null
-    const updates = await readList(`/apps/${appId}/ota-updates?limit=5`)
-    const submissions = await readList(`/submissions/app/${appId}`)
+    const updates = await loadList(`/apps/${appId}/ota-updates?limit=5`)
+    const submissions = await loadList(`/submissions/app/${appId}`)
     return { updates: updates?.map(parseUpdate), submissions: submissions?.map(parseSubmission) }
   }
 
   function announce(releases: readonly Release[], isFirstPoll: boolean) {
     for (const { key, status, result } of releases) {
-      const isNew = lastStatus.get(key) !== status
-      lastStatus.set(key, status)
+      const isNew = lastStatuses.get(key) !== status
+      lastStatuses.set(key, status)
       if (!result || isReleaseAnnouncedInChat(key)) continue
-      setStoredValue(ANNOUNCED_KEY + key, '1')
+      setStoredValue(ANNOUNCED_KEY_PREFIX + key, '1')
       if (isNew && !isFirstPoll) onResult(result)
       sendWindowEvent('tsl-release-told')
     }
   }
 
-  return poll(EVERY_MS, read, (releases) => {
+  return poll(POLL_MS, loadReleases, (releases) => {
     if (!releases) return
     const { updates, submissions } = releases
     // Either request can fail on its own. Releases in the first response are old, so they are not announced.
@@ -63,39 +63,40 @@ export function watchReleases(storeId: string, onResult: (result: ReleaseResultI
 }
 
 /** Returns null if the list can't be loaded. */
-async function readList(path: string): Promise<JsonRecord[] | null> {
+async function loadList(path: string): Promise<JsonRecord[] | null> {
   const response = await fetchFromService(path).catch(() => null)
   return response === null ? null : getResponseRecords(response, 'submissions')
 }
 
-function parseUpdate({ id, message, errorMessage, triggeredAt, ...update }: JsonRecord): Release {
+function parseUpdate(update: JsonRecord): Release {
   const status = stringOrEmpty(update.status).toUpperCase()
   const ok = status === 'PUBLISHED' || status === 'SUCCESS'
-  const begunAt = Date.parse(stringOrEmpty(triggeredAt))
-  const reason = ok ? '' : stringOrEmpty(errorMessage).trim()
-  const result = { kind: 'ota', ok, message: stringOrEmpty(message), reason, ...(begunAt && { begunAt }) } as const
-  return { key: `ota:${id}`, status, result: ok || status === 'FAILED' ? result : null }
+  const begunAt = Date.parse(stringOrEmpty(update.triggeredAt))
+  const message = stringOrEmpty(update.message)
+  const reason = ok ? '' : stringOrEmpty(update.errorMessage).trim()
+  const result = { kind: 'ota', ok, message, reason, ...(begunAt && { begunAt }) } as const
+  return { key: `ota:${update.id}`, status, result: ok || status === 'FAILED' ? result : null }
 }
 
-function parseSubmission({ id, platform, errorMessage, build, ...submission }: JsonRecord): Release {
+function parseSubmission(submission: JsonRecord): Release {
   // The service sends final states in capitals, so don't convert the status. Submissions in any state other than the
   // four below are in progress or cancelled, and have no result.
   const status = stringOrEmpty(submission.status)
   const ok = status === 'SUBMITTED' || status === 'APPROVED'
   const isRefused = status === 'REJECTED'
-  const { versionName, versionCode } = recordOrEmpty(build)
+  const { versionName, versionCode } = recordOrEmpty(submission.build)
   const result = {
     kind: 'submission',
     ok,
-    platform: platform === 'IOS' ? 'IOS' : 'ANDROID',
+    platform: submission.platform === 'IOS' ? 'IOS' : 'ANDROID',
     version: [stringOrEmpty(versionName), versionCode ? `(${versionCode})` : ''].filter(Boolean).join(' '),
-    reason: ok ? '' : stringOrEmpty(errorMessage).trim(),
-    submissionId: String(id),
+    reason: ok ? '' : stringOrEmpty(submission.errorMessage).trim(),
+    submissionId: String(submission.id),
     ...(isRefused && { isRefused }),
   } as const
   return {
     // A rejection follows a submission that was already announced as sent, so it needs its own key.
-    key: isRefused ? `${id} refused` : String(id),
+    key: isRefused ? `${submission.id} refused` : String(submission.id),
     status,
     result: ok || isRefused || status === 'FAILED' ? result : null,
   }

@@ -18,10 +18,10 @@ export function loadChats(): ChatsByKey {
   try {
     const saved: unknown = JSON.parse(getStoredValue(CHATS_KEY) ?? '{}')
     if (!isRecord(saved)) return {}
-    const chats = Object.fromEntries(Object.entries(saved).map(([key, messages]) => [key, readMessages(messages)]))
-    const running = getStoredValue(RUNNING_KEY) ?? ''
-    const unfinished = getOwn(chats, running)
-    return unfinished ? { ...chats, [running]: endInterruptedReply(unfinished) } : chats
+    const chats = Object.fromEntries(Object.entries(saved).map(([key, messages]) => [key, parseMessages(messages)]))
+    const runningKey = getStoredValue(RUNNING_KEY) ?? ''
+    const interruptedChat = getOwn(chats, runningKey)
+    return interruptedChat ? { ...chats, [runningKey]: endInterruptedReply(interruptedChat) } : chats
   } catch {
     return {}
   }
@@ -74,9 +74,9 @@ export function createChatSaver(getState: () => { chats: ChatsByKey; runningKey:
 
   return {
     schedule() {
-      const wait = savedAt + SAVE_EVERY_MS - performance.now()
-      if (wait <= 0) save()
-      else timer ??= setTimeout(save, wait)
+      const delayMs = savedAt + SAVE_EVERY_MS - performance.now()
+      if (delayMs <= 0) save()
+      else timer ??= setTimeout(save, delayMs)
     },
     flush() {
       if (timer !== undefined) save()
@@ -85,8 +85,8 @@ export function createChatSaver(getState: () => { chats: ChatsByKey; runningKey:
 }
 
 function saveChats(chats: ChatsByKey): void {
-  const save = (count: number) => {
-    const latest = Object.entries(chats).map(([key, messages]) => [key, messages.slice(-count)])
+  const save = (maxMessages: number) => {
+    const latest = Object.entries(chats).map(([key, messages]) => [key, messages.slice(-maxMessages)])
     return setStoredValue(CHATS_KEY, JSON.stringify(Object.fromEntries(latest)))
   }
   if (save(MAX_SAVED_MESSAGES) || REDUCED_LIMITS.some(save)) return
@@ -95,7 +95,7 @@ function saveChats(chats: ChatsByKey): void {
   save(MAX_SAVED_MESSAGES)
 }
 
-function readMessages(saved: unknown): ChatMessages {
+function parseMessages(saved: unknown): ChatMessages {
   if (!Array.isArray(saved) || !saved.every(isMessage)) throw new Error('Invalid saved chat.')
   for (const { id } of saved) idsAbove(id)
   return failRunningSteps(saved)

@@ -47,13 +47,14 @@ function describeSubmission({
   reason,
 }: Extract<ReleaseResultItem, { kind: 'submission' }>) {
   const store = storeName(platform)
-  return ok
-    ? {
-        title: t('Sent to {store}', { store }),
-        body: t('Build {version} is on its way. Apple and Google take a little while to process it.', { version }),
-      }
-    : {
-        title: isRefused ? t('{store} rejected your app', { store }) : t('Sending to {store} failed', { store }),
-        body: reason || t('Open Tessaly-AI to see why and fix it.'),
-      }
+  if (ok) {
+    return {
+      title: t('Sent to {store}', { store }),
+      body: t('Build {version} is on its way. Apple and Google take a little while to process it.', { version }),
+    }
+  }
+  return {
+    title: isRefused ? t('{store} rejected your app', { store }) : t('Sending to {store} failed', { store }),
+    body: reason || t('Open Tessaly-AI to see why and fix it.'),
+  }
 }

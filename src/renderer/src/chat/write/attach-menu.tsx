@@ -66,7 +66,7 @@ const BRAND_PICTURES = [
   { name: 'loginLogo', caption: message('Sign-in logo'), maxEdge: 160 },
 ] as const satisfies { name: keyof BrandImages; caption: TranslatableMessage; maxEdge: number }[]
 
-const brandImages = createCachedQuery((storeId) => window.tessly.attachments.brand(storeId))
+const brandImagesQuery = createCachedQuery((storeId) => window.tessly.attachments.brand(storeId))
 
 interface AttachMenuProps {
   anchor: RefObject<HTMLElement | null>
@@ -82,8 +82,8 @@ interface AttachMenuProps {
 
 /** A menu of files to add to the app, with the app's current brand images at the top. */
 export function AttachMenu({ anchor, composer, storeId, onClose, onAdd, onPickAndSend }: AttachMenuProps) {
-  const brand: BrandImages = useCachedQuery(brandImages, storeId).value ?? {}
-  const pictures = BRAND_PICTURES.filter(({ name }) => brand[name])
+  const brandImages: BrandImages = useCachedQuery(brandImagesQuery, storeId).value ?? {}
+  const pictures = BRAND_PICTURES.filter(({ name }) => brandImages[name])
 
   function choose({ text, accept, isSentImmediately }: AttachChoice) {
     onClose()
@@ -108,7 +108,7 @@ export function AttachMenu({ anchor, composer, storeId, onClose, onAdd, onPickAn
               <p key={name}>
                 {/* By the ARIA rules, a menu can't contain images. */}
                 <span aria-hidden="true">
-                  <RemoteImg url={brand[name]} maxEdge={maxEdge} className={styles.picture} standsOut />
+                  <RemoteImg url={brandImages[name]} maxEdge={maxEdge} className={styles.picture} standsOut />
                 </span>
                 {tr(caption)}
               </p>

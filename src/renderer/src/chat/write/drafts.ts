@@ -61,9 +61,9 @@ export function useMessageDraft(key: string): MessageDraft {
     if (key === NO_STORE_KEY || saving > 0 || (text === '' && files.length === 0)) return
     drafts.delete(NO_STORE_KEY)
     // While a file was being saved, the merchant may have begun another draft in the store's chat.
-    changeDraft(key, (own) => ({
-      text: [text, own.text].filter(Boolean).join('\n'),
-      fileError: fileError ?? own.fileError,
+    changeDraft(key, (storeDraft) => ({
+      text: [text, storeDraft.text].filter(Boolean).join('\n'),
+      fileError: fileError ?? storeDraft.fileError,
     }))
     attachToDraft(key, files)
   }, [key, draftWithoutStore])

@@ -14,17 +14,17 @@ export function findLastUserMessageForTab(
 ): { text: string; files: readonly AttachmentMeta[] } | null {
   const request = messages.findLast(({ role }) => role === 'user')
   if (!request) return null
-  const line = findTextItem(request.items)
-  const text = line ? getDisplayText(line) : ''
+  const textItem = findTextItem(request.items)
+  const text = textItem ? getDisplayText(textItem) : ''
   const files = getAttachedFiles(request.items)
   // Most App details are entered in forms, so only requests with files are carried over to that tab.
   const isForTab = tab === 'simulator' || (tab === 'appdetails' && files.length > 0)
   const isQuestion = /[?？؟]\s*$/.test(text)
-  return isForTab && !isQuestion && !messages.slice(messages.indexOf(request) + 1).some(hasChange)
-    ? { text, files }
-    : null
+  const replies = messages.slice(messages.indexOf(request) + 1)
+  if (!isForTab || isQuestion || replies.some(reportsChange)) return null
+  return { text, files }
 }
 
 /** Whether a reply reports a change. Part of the request is then done, and must not be sent again. */
-const hasChange = ({ items }: ChatMessage) =>
+const reportsChange = ({ items }: ChatMessage) =>
   items.some((item) => item.kind === 'text' && splitReply(item.text).updated !== null)

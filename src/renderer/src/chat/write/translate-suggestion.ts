@@ -3,7 +3,7 @@ import type { Suggestion } from '#shared/assistant'
 import { getSettingLabel } from '#shared/setting-labels'
 
 /** Matches titles such as "Diwali is in 19 days (about)". */
-const FESTIVAL = /^(.+) is (?:(on now)|(tomorrow)|in (\d+) days)( \(about\))?$/
+const FESTIVAL = /^(.+) is (on now|tomorrow|in (\d+) days)( \(about\))?$/
 
 /** Matches titles of readability problems. These titles are in English, and contain names of settings. */
 const READABILITY_PROBLEM = /contrast|\bread\b|invisible|disappear/
@@ -19,16 +19,15 @@ export function translateSuggestion({ kind, title, why, page }: Suggestion): { t
       why: t(why),
     }
   }
-  const [, name, isOn, isTomorrow, days = '', isAbout] = (kind === 'festival' && FESTIVAL.exec(title)) || []
-  if (!name) return { title: t(title), why: t(why) }
+  const match = kind === 'festival' ? FESTIVAL.exec(title) : null
+  if (!match) return { title: t(title), why: t(why) }
+  const [, name = '', date, days = '', isApproximate] = match
   const festival = t(name)
-  const when = isOn
-    ? t('{festival} is on now', { festival })
-    : isTomorrow
-      ? t('{festival} is tomorrow', { festival })
-      : t('{festival} is in {n} days', { festival, n: days })
+  let when = t('{festival} is in {n} days', { festival, n: days })
+  if (date === 'on now') when = t('{festival} is on now', { festival })
+  if (date === 'tomorrow') when = t('{festival} is tomorrow', { festival })
   return {
-    title: isAbout ? t('{when} (approximate date)', { when }) : when,
+    title: isApproximate ? t('{when} (approximate date)', { when }) : when,
     why: t('Dress the whole app for {festival}: the home header, colours, banner, cards and tabs, in one go.', {
       festival,
     }),
