@@ -19,32 +19,32 @@ afterEach(() => {
 test('on Windows, retries a rename that a virus scanner blocks', async () => {
   const folder = mkdtempSync(join(tmpdir(), 'tsl-'))
   const path = join(folder, 'a.json')
-  const refuseOnce = () =>
+  const failRenameOnce = () =>
     vi.mocked(renameSync).mockImplementationOnce(() => {
       throw Object.assign(new Error('EPERM: operation not permitted, rename'), { code: 'EPERM' })
     })
-  refuseOnce()
+  failRenameOnce()
   expect(() => writeFileAtomically(path, 'old')).toThrow('EPERM')
   system.isWindows = true
-  refuseOnce()
+  failRenameOnce()
   writeFileAtomically(path, 'old')
   expect(readFileSync(path, 'utf8')).toBe('old')
   writeFileSync(join(folder, 'download'), 'new')
-  refuseOnce()
+  failRenameOnce()
   await moveDownloadIntoPlace(join(folder, 'download'), path)
   expect(readFileSync(path, 'utf8')).toBe('new')
   expect(readdirSync(folder)).toEqual(['a.json'])
 })
 
 test('saves a file in the root folder of a drive, where Windows rejects mkdir', () => {
-  const stick = mkdtempSync(join(tmpdir(), 'tsl-'))
+  const drive = mkdtempSync(join(tmpdir(), 'tsl-'))
   const refuse = () => {
     throw Object.assign(new Error('EPERM: operation not permitted, mkdir'), { code: 'EPERM' })
   }
   vi.mocked(mkdirSync).mockImplementation(refuse)
-  writeFileAtomically(join(stick, 'banner.jpg'), 'new')
+  writeFileAtomically(join(drive, 'banner.jpg'), 'new')
   vi.mocked(mkdirSync).mockReset()
-  expect(readFileSync(join(stick, 'banner.jpg'), 'utf8')).toBe('new')
+  expect(readFileSync(join(drive, 'banner.jpg'), 'utf8')).toBe('new')
 })
 
 test('removes old temporary files, but neither recent ones nor other files', async () => {

@@ -59,9 +59,9 @@ export async function moveDownloadIntoPlace(temporaryPath: string, path: string)
 }
 
 /** Returns false if the file is in use and the caller should retry; throws any other error. */
-function tryRename(temporaryPath: string, path: string, canRetry: boolean): boolean {
+function tryRename(path: string, newPath: string, canRetry: boolean): boolean {
   try {
-    renameSync(temporaryPath, path)
+    renameSync(path, newPath)
     return true
   } catch (error) {
     if (canRetry && isFileInUseError(error)) return false
@@ -89,11 +89,11 @@ export async function removeTemporaryFiles(folder: string): Promise<void> {
 function flushFolder(path: string): void {
   // Windows can't open folders, and flushes them itself.
   if (isWindows) return
-  const folder = openSync(path, 'r')
+  const fileDescriptor = openSync(path, 'r')
   try {
-    fsyncSync(folder)
+    fsyncSync(fileDescriptor)
   } finally {
-    closeSync(folder)
+    closeSync(fileDescriptor)
   }
 }
 

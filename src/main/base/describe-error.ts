@@ -29,7 +29,9 @@ export function describeError(error: unknown): string {
   const file = path ?? (syscall === 'listen' ? address : undefined)
   // Node.js also reports ENOENT for a new folder on a read-only or missing disk, and for a new file in a folder that
   // Windows protects.
-  if (file && (NOT_WRITABLE_CODES.has(code) || (code === 'ENOENT' && (syscall === 'mkdir' || isTemporaryFile(file))))) {
+  const isCreation = syscall === 'mkdir' || (file !== undefined && isTemporaryFile(file))
+  const isNotWritable = NOT_WRITABLE_CODES.has(code) || (code === 'ENOENT' && isCreation)
+  if (file && isNotWritable) {
     return `This computer does not let the app use the folder ${dirname(file)}. Allow it, or choose another folder.`
   }
   // For a broken connection, the message of `fetch` is only "fetch failed" or "terminated".

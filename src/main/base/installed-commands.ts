@@ -25,14 +25,14 @@ export function getCommandSearchPath(): string {
     ? ['AppData/Roaming/npm', 'AppData/Local/Microsoft/WinGet/Links'].map(inHome)
     : [...nvmFolders(), '/opt/homebrew/bin', '/usr/local/bin']
   // Our bundled Node.js comes last. Some commands are scripts that need it if no other Node.js is installed.
-  const all = [
+  const folders = [
     process.env.PATH,
     inHome('.local/bin'),
     inHome('.claude/local'),
     ...installerFolders,
     dirname(process.execPath),
   ]
-  return all.filter(Boolean).join(delimiter)
+  return folders.filter(Boolean).join(delimiter)
 }
 
 const inHome = (path: string) => join(homedir(), path)

@@ -32,10 +32,10 @@ test('opens an iPhone’s HEIC photo on a Mac, and returns null on other systems
 test('doesn’t describe a 48-megapixel iPhone photo as too large when its format can’t be opened', async () => {
   system.isMac = false
   const large = Buffer.from(PHOTO)
-  const size = large.indexOf('ispe') + 8
-  large.writeUInt32BE(8_064, size)
-  large.writeUInt32BE(6_048, size + 4)
+  const sizeOffset = large.indexOf('ispe') + 8
+  large.writeUInt32BE(8_064, sizeOffset)
+  large.writeUInt32BE(6_048, sizeOffset + 4)
   expect([await decodePicture(large), await getOversizedDimensions(large)]).toEqual([null, null])
-  large.writeUInt32BE(18_064, size)
+  large.writeUInt32BE(18_064, sizeOffset)
   expect(await getOversizedDimensions(large)).toBe('18064 × 6048')
 })

@@ -11,11 +11,12 @@ export async function convertHeicToJpeg(photo: Uint8Array): Promise<Uint8Array |
   if (!isMac) return null
   const folder = await mkdtemp(join(tmpdir(), 'tessaly-photo-'))
   try {
-    const [heic, jpeg] = [join(folder, 'photo.heic'), join(folder, 'photo.jpg')]
-    await writeFile(heic, photo)
-    const args = ['-s', 'format', 'jpeg', '-s', 'formatOptions', 'best', heic, '--out', jpeg]
+    const heicPath = join(folder, 'photo.heic')
+    const jpegPath = join(folder, 'photo.jpg')
+    await writeFile(heicPath, photo)
+    const args = ['-s', 'format', 'jpeg', '-s', 'formatOptions', 'best', heicPath, '--out', jpegPath]
     const { code } = await runProgram('sips', args, { timeoutMs: TIMEOUT_MS })
-    return code === 0 ? await readFile(jpeg) : null
+    return code === 0 ? await readFile(jpegPath) : null
   } finally {
     await rm(folder, { recursive: true, force: true })
   }

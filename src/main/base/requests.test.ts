@@ -2,8 +2,8 @@ import { expect, test, vi } from 'vitest'
 import { handleRequest, registerHandlers, waitForPendingChanges } from './requests'
 
 test('before quitting, waits for pending requests that change data, but not for pending GET requests', async () => {
-  const finish: (() => void)[] = []
-  const respond = () => new Promise<void>((resolve) => finish.push(resolve))
+  const finishRequests: (() => void)[] = []
+  const respond = () => new Promise<void>((resolve) => finishRequests.push(resolve))
   registerHandlers(['api:call', 'screenshots:addToMedia'].map((channel) => ({ channel, respond })) as never)
   const send = (channel: string, ...args: string[]) =>
     handleRequest({ closed: false, push() {}, offer: () => true }, channel, args)
@@ -19,7 +19,7 @@ test('before quitting, waits for pending requests that change data, but not for 
     const waiting = waitForPendingChanges().then(onDone)
     await new Promise(setImmediate)
     expect(onDone).not.toHaveBeenCalled()
-    finish.at(-1)?.()
+    finishRequests.at(-1)?.()
     await waiting
   }
 })

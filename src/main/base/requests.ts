@@ -19,7 +19,7 @@ type Response<Channel extends RequestChannel> = ReturnType<CoreRequests[Channel]
 /** One parser for each argument of a request. The page is untrusted, so a parser has to handle any value. */
 export type ArgumentParsers<Channel extends RequestChannel> = ParsersOf<Args<Channel>>
 type ParsersOf<Arguments extends readonly unknown[]> = {
-  [At in keyof Arguments]-?: (value: unknown) => Arguments[At]
+  [Index in keyof Arguments]-?: (value: unknown) => Arguments[Index]
 }
 
 interface Handler<Channel extends RequestChannel = RequestChannel> {
@@ -68,9 +68,9 @@ export const firstRequestReceived = new Promise<void>((resolve) => {
  * Registers the handlers for all requests, and processes the requests that have already arrived: the window opens
  * before this call. A missing handler is a compile error.
  */
-export function registerHandlers<Answered extends RequestChannel>(
-  handlers: readonly Handler<Answered>[] &
-    ([RequestChannel] extends [Answered] ? unknown : { missing: Exclude<RequestChannel, Answered> }),
+export function registerHandlers<Handled extends RequestChannel>(
+  handlers: readonly Handler<Handled>[] &
+    ([RequestChannel] extends [Handled] ? unknown : { missing: Exclude<RequestChannel, Handled> }),
 ): void {
   resolveHandlers(new Map(handlers.map((handler) => [handler.channel, handler])))
 }

@@ -47,7 +47,9 @@ const EMAIL = /(?<![\w.+-])[\w.+-]+@[\w-]+(?:\.[\w-]+)+\b/g
 
 /** Removes secrets, email addresses and the path of the home folder, for texts that are logged or sent. */
 export function scrub(text: string, home = homedir()): string {
-  return SECRET_FORMATS.reduce((rest, secret) => rest.replace(secret, '[removed]'), removePrivateKeys(text))
+  let scrubbed = removePrivateKeys(text)
+  for (const format of SECRET_FORMATS) scrubbed = scrubbed.replace(format, '[removed]')
+  return scrubbed
     .replace(BEARER, '$1[removed]')
     .replace(COOKIE, '$1[removed]')
     .replace(SECRET_FIELD, '$1"[removed]"')

@@ -22,7 +22,7 @@ function read(messages: object[], unread: string[] = []) {
 }
 
 const result = { type: 'result', subtype: 'success', is_error: false }
-const tasks = (...ids: string[]) => ({
+const tasksChanged = (...ids: string[]) => ({
   type: 'system',
   subtype: 'background_tasks_changed',
   tasks: ids.map((task_id) => ({ task_id })),
@@ -47,14 +47,14 @@ const toolResult = (tool_use_id: string, content: unknown, is_error = false) => 
 for (const [situation, unread, messages, pauses] of [
   ['nothing is left to do', [], [result], [1_500]],
   ['a message is still unread', ['m2'], [result], [20_000]],
-  ['a background task is still running', ['m2'], [tasks('a'), result], [600_000]],
+  ['a background task is still running', ['m2'], [tasksChanged('a'), result], [600_000]],
   [
     'the last background task ends after the turn',
     [],
-    [tasks('a', 'b'), result, taskEnded('a'), tasks('a')],
+    [tasksChanged('a', 'b'), result, taskEnded('a'), tasksChanged('a')],
     [600_000, 15_000],
   ],
-  ['the background task ended before the turn did', [], [tasks('a'), taskEnded('a'), result], [1_500]],
+  ['the background task ended before the turn did', [], [tasksChanged('a'), taskEnded('a'), result], [1_500]],
   ['the agent has read a message but not replied yet', ['m2'], [result, echo('m2')], [20_000, 600_000]],
   ['the next turn has begun', [], [result, textDelta('So')], [1_500, 'stopped']],
 ] as [string, string[], object[], (number | 'stopped')[]][]) {
@@ -146,7 +146,7 @@ test.each([
   expect(reply.calls[0]).toMatchObject({ status: 'held', summary: error })
 })
 
-const SAME = `Green. ${NOTHING_CHANGED_MESSAGE}`
+const UNCHANGED = `Green. ${NOTHING_CHANGED_MESSAGE}`
 for (const [name, content, failed, label, summary, changes] of [
   ['set_colors', '{"ok":true,"summary":"Green"}', false, 'Changing your colours', 'Green', ['Green']],
   [
@@ -162,7 +162,7 @@ for (const [name, content, failed, label, summary, changes] of [
   ],
   ['set_colors', '{"summary":"Half"}', true, 'Changing your colours', 'Half', []],
   ['set_colors', 'No such colour.', true, 'Changing your colours', 'No such colour.', []],
-  ['set_colors', JSON.stringify({ summary: SAME }), false, 'Changing your colours', SAME, []],
+  ['set_colors', JSON.stringify({ summary: UNCHANGED }), false, 'Changing your colours', UNCHANGED, []],
   ['get_block', '{"summary":"A block"}', false, 'Reading a section', 'A block', []],
   ['constructor', 'fine', false, 'Working', null, []],
 ] as [string, unknown, boolean, string, string | null, string[]][]) {

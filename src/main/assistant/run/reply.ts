@@ -19,9 +19,9 @@ import { isRetryOf } from './retries'
 import { isMissingConversationError, sessions } from './sessions'
 import { recordLimit, recordReply } from './usage-limits'
 
-const TURN_DONE_MS = 1_500
-const TASKS_DONE_MS = 15_000
-const MESSAGE_WAITS_MS = 20_000
+const WAIT_AFTER_TURN_MS = 1_500
+const WAIT_AFTER_TASKS_MS = 15_000
+const WAIT_FOR_UNREAD_MS = 20_000
 const MAX_TASK_WAIT_MS = 600_000
 
 /**
@@ -42,7 +42,7 @@ interface ReplyContext {
 
 /** Converts the agent's message stream into chat events, and collects the run's text, tool calls and design changes. */
 export function createReplyTracker({ storeId, send, timer, unread }: ReplyContext) {
-  const links = new LinkScrubber()
+  const linkScrubber = new LinkScrubber()
   const calls: ToolCall[] = []
   const changes: string[] = []
   /**
@@ -50,14 +50,14 @@ export function createReplyTracker({ storeId, send, timer, unread }: ReplyContex
    * them.
    */
   const earlierFailures = new Map<string, ToolCall[]>()
-  const endedTasks = new Set<string>()
+  const endedTaskIds = new Set<string>()
   let text = ''
   /** The part of the agent's current text block that has been streamed so far. */
   let streamed = ''
   let notice: string | null = null
   let betweenTurns = false
   let hasResponded = false
-  let tasks: string[] = []
+  let taskIds: string[] = []
 
   return {
     read,
@@ -132,14 +132,14 @@ export function createReplyTracker({ storeId, send, timer, unread }: ReplyContex
 
   function readSystemMessage(message: Extract<SDKMessage, { type: 'system' }>): void {
     if (message.subtype === 'init') sessions.set(getChatKey(storeId), message.session_id)
-    if (message.subtype === 'task_notification') endedTasks.add(message.task_id)
+    if (message.subtype === 'task_notification') endedTaskIds.add(message.task_id)
     if (message.subtype !== 'background_tasks_changed') return
-    tasks = (message.tasks ?? []).map((task) => task.task_id)
-    if (betweenTurns) timer.start(hasRunningTasks() ? MAX_TASK_WAIT_MS : TASKS_DONE_MS)
+    taskIds = (message.tasks ?? []).map((task) => task.task_id)
+    if (betweenTurns) timer.start(hasRunningTasks() ? MAX_TASK_WAIT_MS : WAIT_AFTER_TASKS_MS)
   }
 
   function hasRunningTasks(): boolean {
-    return tasks.some((id) => !endedTasks.has(id))
+    return taskIds.some((id) => !endedTaskIds.has(id))
   }
 
   /**
@@ -149,7 +149,7 @@ export function createReplyTracker({ storeId, send, timer, unread }: ReplyContex
   function readTextDelta(event: SDKPartialAssistantMessage['event']): void {
     if (event.type !== 'content_block_delta' || event.delta.type !== 'text_delta') return
     streamed += event.delta.text
-    addText(links.push(event.delta.text))
+    addText(linkScrubber.push(event.delta.text))
   }
 
   /** Adds the rest of a text block that was not fully streamed, for example after a connection error. */
@@ -158,7 +158,7 @@ export function createReplyTracker({ storeId, send, timer, unread }: ReplyContex
     const isFromAgent = !error && model !== '<synthetic>'
     for (const block of content) {
       if (block.type !== 'text') continue
-      if (isFromAgent && block.text.startsWith(streamed)) addText(links.push(block.text.slice(streamed.length)))
+      if (isFromAgent && block.text.startsWith(streamed)) addText(linkScrubber.push(block.text.slice(streamed.length)))
       streamed = ''
     }
     // Show the buffered last word before the next tool call appears.
@@ -175,11 +175,11 @@ export function createReplyTracker({ storeId, send, timer, unread }: ReplyContex
 
   /** Shows the last word of the text, which was buffered until complete. */
   function flush(): void {
-    addText(links.flush())
+    addText(linkScrubber.flush())
   }
 
   function startParagraph(): void {
-    addText(`${links.flush()}\n\n`)
+    addText(`${linkScrubber.flush()}\n\n`)
   }
 
   function startStep({ id, name: fullName, input }: { id: string; name: string; input: unknown }): void {
@@ -201,8 +201,8 @@ export function createReplyTracker({ storeId, send, timer, unread }: ReplyContex
     const errorStatus = isWaitingForMerchant(resultText) ? 'held' : 'error'
     const status = result.is_error ? errorStatus : 'done'
     const summary = parseSummary(resultText, status)
-    const isMistyped = status === 'error' && TYPE_ERROR.test(resultText)
-    const shownSummary = isMistyped ? TYPE_ERROR_SUMMARY : summary
+    const isTypeError = status === 'error' && TYPE_ERROR.test(resultText)
+    const shownSummary = isTypeError ? TYPE_ERROR_SUMMARY : summary
     send({ type: 'tool', id: result.tool_use_id, name: '', label, status, summary: shownSummary })
     if (!call) return
     call.status = status
@@ -212,8 +212,8 @@ export function createReplyTracker({ storeId, send, timer, unread }: ReplyContex
     for (const failed of earlierFailures.get(call.id) ?? []) {
       if (isRetryOf(call, failed)) send({ type: 'tool', id: failed.id, name: '', label, status, summary: null })
     }
-    const isDesign = isToolName(call.name) && getToolInfo(call.name).design !== 'none'
-    if (isDesign && summary && !summary.endsWith(NOTHING_CHANGED_MESSAGE)) changes.push(summary)
+    const isDesignTool = isToolName(call.name) && getToolInfo(call.name).design !== 'none'
+    if (isDesignTool && summary && !summary.endsWith(NOTHING_CHANGED_MESSAGE)) changes.push(summary)
   }
 
   function endTurn(result: SDKResultMessage): void {
@@ -233,7 +233,7 @@ export function createReplyTracker({ storeId, send, timer, unread }: ReplyContex
     }
     betweenTurns = true
     if (hasRunningTasks()) timer.start(MAX_TASK_WAIT_MS)
-    else timer.start(unread.size > 0 ? MESSAGE_WAITS_MS : TURN_DONE_MS)
+    else timer.start(unread.size > 0 ? WAIT_FOR_UNREAD_MS : WAIT_AFTER_TURN_MS)
   }
 }
 

@@ -5,7 +5,7 @@ const call = (input: object, summary?: string) =>
   ({ id: '', name: 'create_poster', input, status: 'error', summary }) as const
 const SUMMER = { kind: 'hero', headline: 'Summer sale', colors: ['#ffffff'] }
 
-for (const [what, input, refusal, isRetry] of [
+for (const [what, input, error, isRetry] of [
   [
     'adds the missing argument',
     { ...SUMMER, composition: 'icon' },
@@ -19,7 +19,7 @@ for (const [what, input, refusal, isRetry] of [
   ['is for another kind of poster', { ...SUMMER, kind: 'square' }, 'colors: “#ffffff” is light on white.', false],
 ] as const) {
   test(`a tool call that ${what} ${isRetry ? 'is' : 'isn’t'} a retry of the failed call`, () => {
-    expect(isRetryOf(call(input), call(SUMMER, refusal))).toBe(isRetry)
+    expect(isRetryOf(call(input), call(SUMMER, error))).toBe(isRetry)
   })
 }
 

@@ -4,19 +4,19 @@ import type { ToolCall } from './command-log'
  * Whether a call is a retry of a failed one: the same tool and arguments, apart from those that the error message
  * names. A second banner is not a retry of the first, since its text differs.
  */
-export function isRetryOf(call: ToolCall, failed: ToolCall): boolean {
-  const namedWords = new Set(failed.summary?.split(/\W+/))
-  return call.name === failed.name && isSameInput(call.input, failed.input, namedWords)
+export function isRetryOf(call: ToolCall, failedCall: ToolCall): boolean {
+  const errorWords = new Set(failedCall.summary?.split(/\W+/))
+  return call.name === failedCall.name && isSameInput(call.input, failedCall.input, errorWords)
 }
 
-function isSameInput(newValue: unknown, failedValue: unknown, namedWords: ReadonlySet<string>, name = ''): boolean {
+function isSameInput(newValue: unknown, failedValue: unknown, errorWords: ReadonlySet<string>, name = ''): boolean {
   // An error names a key such as "cart.title" if it contains both words.
-  const isNamed = name.split('.').every((part) => namedWords.has(part))
+  const isNamed = name.split('.').every((part) => errorWords.has(part))
   if (newValue === undefined && isNamed) return true
   if (typeof failedValue !== 'object' || failedValue === null)
     return newValue === failedValue || (isNamed && !isSentence(failedValue))
   return Object.entries(failedValue).every(([key, value]) =>
-    isSameInput(Object(newValue)[key], value, namedWords, Array.isArray(failedValue) ? name : key),
+    isSameInput(Object(newValue)[key], value, errorWords, Array.isArray(failedValue) ? name : key),
   )
 }
 

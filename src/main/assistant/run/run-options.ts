@@ -63,15 +63,15 @@ export async function baseOptions(run: RunContext): Promise<Options> {
 // Lazy imports: these modules would take up most of the application's start-up time.
 const loadTools = () => Promise.all([import('@anthropic-ai/claude-agent-sdk'), import('../tools/server')])
 
-let preparing: Promise<unknown> | undefined
+let preloading: Promise<unknown> | undefined
 
 /**
  * Loads the SDK, the tools and the list of models early, so that the first message doesn't have to wait. Never rejects:
  * the message retries whatever failed.
  */
 export async function preloadAgent(): Promise<void> {
-  preparing ??= Promise.allSettled([loadTools(), modelPlan()])
-  await preparing
+  preloading ??= Promise.allSettled([loadTools(), modelPlan()])
+  await preloading
 }
 
 /** Returns Claude Code's built-in tools that are allowed on a tab. */

@@ -4,25 +4,25 @@ import { readJsonFile, writeFileAtomically } from '../../base/atomic-file'
 import { logger } from '../../base/log'
 import { workDir } from '../claude/claude-code'
 
-let cache: Map<string, string> | null = null
+let cachedSessionIds: Map<string, string> | null = null
 
 /** Saves the Claude Code session id of each chat, so that its conversation can be resumed after a restart. */
 export const sessions = {
-  get: (chatKey: string): string | undefined => all().get(chatKey),
+  get: (chatKey: string): string | undefined => getSessionIds().get(chatKey),
   set(chatKey: string, sessionId: string): void {
-    save(all().set(chatKey, sessionId))
+    save(getSessionIds().set(chatKey, sessionId))
   },
   /** Moves the conversation to another chat. */
   moveToStore(chatKey: string, toChatKey: string): void {
-    const sessionId = all().get(chatKey)
+    const sessionId = getSessionIds().get(chatKey)
     if (sessionId === undefined) return
-    all().delete(chatKey)
+    getSessionIds().delete(chatKey)
     sessions.set(toChatKey, sessionId)
   },
   delete(chatKey: string): void {
-    const rest = all()
-    rest.delete(chatKey)
-    save(rest)
+    const sessionIds = getSessionIds()
+    sessionIds.delete(chatKey)
+    save(sessionIds)
   },
 }
 
@@ -30,7 +30,7 @@ export const sessions = {
 export const isMissingConversationError = (reason: string): boolean => /no conversation found/i.test(reason)
 
 /** Matches errors about the content of a conversation, such as its length or an unsupported file. */
-const REFUSED = new RegExp(
+const CONTENT_REJECTION_ERROR = new RegExp(
   [
     'prompt is too long',
     'request_too_large',
@@ -51,11 +51,13 @@ const REFUSED = new RegExp(
 )
 
 /** Whether Claude rejected the content of the conversation. All later messages would then fail too. */
-export const isContentRejectionError = (reason: string): boolean => REFUSED.test(reason)
+export const isContentRejectionError = (reason: string): boolean => CONTENT_REJECTION_ERROR.test(reason)
 
-function all(): Map<string, string> {
-  cache ??= new Map(Object.entries(read()).filter((entry): entry is [string, string] => typeof entry[1] === 'string'))
-  return cache
+function getSessionIds(): Map<string, string> {
+  cachedSessionIds ??= new Map(
+    Object.entries(read()).filter((entry): entry is [string, string] => typeof entry[1] === 'string'),
+  )
+  return cachedSessionIds
 }
 
 /** Returns the saved session ids by chat, or an empty object if the file can't be read. */
@@ -64,9 +66,9 @@ function read(): JsonRecord {
 }
 
 /** Only logs errors: a full disk must not end the reply. The conversation continues until the application quits. */
-function save(conversations: Map<string, string>): void {
+function save(sessionIds: Map<string, string>): void {
   try {
-    writeFileAtomically(sessionsFile(), JSON.stringify(Object.fromEntries(conversations)))
+    writeFileAtomically(sessionsFile(), JSON.stringify(Object.fromEntries(sessionIds)))
   } catch (error) {
     logger.warn('Could not save the conversations:', error)
   }

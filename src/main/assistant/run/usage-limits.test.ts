@@ -70,9 +70,9 @@ test('treats a damaged usage file as empty, and ignores write errors', () => {
 test('loads Claude’s usage limits at most once a minute, but may retry immediately after a timeout', async () => {
   const agent = await buildScriptedAgent()
   for (const [name, value] of Object.entries(agent.environment)) vi.stubEnv(name, value)
-  const silent = join(folder, 'silent.mjs')
-  writeFileSync(silent, 'process.stdin.resume()')
-  vi.stubEnv('TSL_CLAUDE', silent)
+  const silentAgent = join(folder, 'silent.mjs')
+  writeFileSync(silentAgent, 'process.stdin.resume()')
+  vi.stubEnv('TSL_CLAUDE', silentAgent)
   await refreshClaudeUsage(200)
   expect(getClaudeUsage().limits).toEqual([])
 

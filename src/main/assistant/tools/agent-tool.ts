@@ -111,13 +111,13 @@ function withMissingSettings<Input extends z.ZodRawShape>({
   settings = {},
 }: StoreToolDefinition<ToolName, Input>): Input {
   const fields = Object.entries(input) as [string, z.ZodType][]
-  const texts = [description, ...fields.map(([, field]) => field.description)].join(' ')
-  const completed = fields.map(([name, field]) => {
+  const descriptions = [description, ...fields.map(([, field]) => field.description)].join(' ')
+  const completedFields = fields.map(([name, field]) => {
     const rule = getOwn<GroupRule<Rule> | undefined>(settings, name)
-    const missing = rule ? findUnmentionedSettings(texts, rule).join(', ') : ''
+    const missing = rule ? findUnmentionedSettings(descriptions, rule).join(', ') : ''
     return [name, missing ? field.describe(`${field.description ?? ''} Also: ${missing}.`.trim()) : field]
   })
-  return Object.fromEntries(completed)
+  return Object.fromEntries(completedFields)
 }
 
 /**
@@ -192,6 +192,7 @@ export const createBlockedResult = (reason: string): CallToolResult => fail(regi
 function json(value: unknown): string {
   const indented = JSON.stringify(value, null, 1)
   if (indented.length <= MAX_JSON_LENGTH) return indented
-  const text = JSON.stringify(value)
-  return text.length <= MAX_JSON_LENGTH ? text : truncateText(text, MAX_JSON_LENGTH - CUT_NOTICE.length) + CUT_NOTICE
+  const compact = JSON.stringify(value)
+  if (compact.length <= MAX_JSON_LENGTH) return compact
+  return truncateText(compact, MAX_JSON_LENGTH - CUT_NOTICE.length) + CUT_NOTICE
 }

@@ -15,7 +15,7 @@ const THEME = {
   },
   navigation: { bottomTabBar: { tabs: ['home', 'search', 'cart'].map(tab), style: { activeColor: '#c22' } } },
 }
-const band = (change: JsonRecord) => setFestiveHeader(THEME, { ...festive, ...change })
+const changeFestiveHeader = (change: JsonRecord) => setFestiveHeader(THEME, { ...festive, ...change })
 
 test.each([
   [
@@ -40,28 +40,28 @@ test.each([
   ],
   [
     'reports settings lost by replacing the festive header',
-    band({ layout: { composition: 'center-over-art' } }),
+    changeFestiveHeader({ layout: { composition: 'center-over-art' } }),
     [/so \{.*"height":160.*"subtitle":"Lights/],
   ],
   [
     'reports no lost settings if the new festive header is for another festival',
-    band({ preset: 'holi', layout: { composition: 'split' } }),
+    changeFestiveHeader({ preset: 'holi', layout: { composition: 'split' } }),
     [],
   ],
   [
     'points out that the “sparkle” preset makes the header and home page blue',
-    band({ preset: 'sparkle', layout: { composition: 'split' } }),
+    changeFestiveHeader({ preset: 'sparkle', layout: { composition: 'split' } }),
     [/cool blue/],
   ],
   [
     'points out that the “sparkle” preset makes the home page blue despite a green header',
-    band({ preset: 'sparkle', colors: ['#d1fae5'], layout: { composition: 'split' } }),
+    changeFestiveHeader({ preset: 'sparkle', colors: ['#d1fae5'], layout: { composition: 'split' } }),
     [/home background a cool blue/],
   ],
   ['reports no lost settings if the festive header is removed', setFestiveHeader(THEME, null), []],
   [
     'reports no lost settings if a setting of the festive header is added or changed',
-    band({ subtitle: 'New', hero: true }),
+    changeFestiveHeader({ subtitle: 'New', hero: true }),
     [],
   ],
 ])('%s', (_, { theme }, notes) => {

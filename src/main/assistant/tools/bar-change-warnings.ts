@@ -5,16 +5,16 @@ import { getRemovedListItemNotes } from './section-notes'
 
 /** Returns notes for the assistant on side effects of a change to the app's bars, such as lost settings. */
 export function getBarChangeWarnings(before: StoreTheme, after: StoreTheme): string[] {
+  const notes = getTabNotes(getAppTabs(before), getAppTabs(after))
   const newSettings = getReplacedSettings(after)
-  const lostSettingNotes = Object.entries(getReplacedSettings(before)).flatMap(([name, previous]) => {
+  for (const [name, previous] of Object.entries(getReplacedSettings(before))) {
     const missing = findMissingSettings(previous, newSettings[name])
-    return missing
-      ? [
-          `The ${name} is replaced as a whole, so ${JSON.stringify(missing)} is gone. Unless the merchant wanted that, send everything again.`,
-        ]
-      : []
-  })
-  return [...getTabNotes(getAppTabs(before), getAppTabs(after)), ...lostSettingNotes, ...getSparkleNotes(before, after)]
+    if (!missing) continue
+    notes.push(
+      `The ${name} is replaced as a whole, so ${JSON.stringify(missing)} is gone. Unless the merchant wanted that, send everything again.`,
+    )
+  }
+  return [...notes, ...getSparkleNotes(before, after)]
 }
 
 const BLUE_BAND_NOTE =
@@ -27,7 +27,8 @@ const BLUE_HOME_NOTE =
  * rarely suits them.
  */
 function getSparkleNotes(before: StoreTheme, after: StoreTheme): string[] {
-  const [previous, current] = [getFestiveBand(before), getFestiveBand(after)]
+  const previous = getFestiveBand(before)
+  const current = getFestiveBand(after)
   if (isBlueBand(current)) return isBlueBand(previous) ? [] : [BLUE_BAND_NOTE]
   const isNewSparkle = current.preset === 'sparkle' && previous.preset !== 'sparkle'
   const hasNewHomeBackground = !getHomeBackground(before) && getHomeBackground(after)
@@ -41,17 +42,17 @@ const getHomeBackground = ({ design }: StoreTheme) =>
   recordOrEmpty(recordOrEmpty(recordOrEmpty(design).pages).home).background
 
 function getTabNotes(before: JsonRecord[], after: JsonRecord[]): string[] {
-  const shown = after.filter(({ visible }) => visible !== false)
-  const hadMoreTabs = before.filter(({ visible }) => visible !== false).length > shown.length
-  return [
-    ...getRemovedListItemNotes({ tabs: before }, { tabs: after }),
-    ...(hadMoreTabs && shown.length < 2
-      ? [
-          `The bar now shows ${shown.length === 1 ? 'only one tab' : 'no tab'}, so shoppers can hardly navigate: restore the others.`,
-        ]
-      : []),
-  ]
+  const notes = getRemovedListItemNotes({ tabs: before }, { tabs: after })
+  const visibleCount = countVisibleTabs(after)
+  if (visibleCount < 2 && visibleCount < countVisibleTabs(before)) {
+    notes.push(
+      `The bar now shows ${visibleCount === 1 ? 'only one tab' : 'no tab'}, so shoppers can hardly navigate: restore the others.`,
+    )
+  }
+  return notes
 }
+
+const countVisibleTabs = (tabs: JsonRecord[]) => tabs.filter(({ visible }) => visible !== false).length
 
 /** Returns those settings of the bars that are always replaced as a whole, keyed by the names that the notes use. */
 function getReplacedSettings({ design, navigation }: StoreTheme): JsonRecord {
@@ -73,8 +74,8 @@ function findMissingSettings(previous: unknown, current: unknown): JsonRecord | 
   if (isRecord(current) && previous.preset !== current.preset) return null
   const missing = Object.entries(previous).flatMap(([key, value]): [string, unknown][] => {
     if (!isRecord(current) || !Object.hasOwn(current, key)) return [[key, value]]
-    const inside = findMissingSettings(value, current[key])
-    return inside ? [[key, inside]] : []
+    const nested = findMissingSettings(value, current[key])
+    return nested ? [[key, nested]] : []
   })
   return missing.length > 0 ? Object.fromEntries(missing) : null
 }

@@ -76,9 +76,9 @@ test.each<[string, JsonRecord, string]>([
   ['set_drop_banner', { off: false }, 'Give banner { text, ... } or off: true.'],
   ['set_festive_header', { title: 'Sale' }, 'festive.preset must be one of diwali, holi, christmas, sparkle.'],
   ['theme_from_banner', { imageUrl: `${site}/gone` }, 'Failed: Could not download the banner picture (404).'],
-])('%s with %j saves nothing and returns the error “%s”', async (tool, args, refusal) => {
+])('%s with %j saves nothing and returns the error “%s”', async (tool, args, error) => {
   const { call } = await connectAgent()
-  expect(await call(tool, args)).toMatchObject({ isError: true, text: refusal })
+  expect(await call(tool, args)).toMatchObject({ isError: true, text: error })
   expect(store.calls()).not.toContain('PUT /stores/s1/theme')
 })
 

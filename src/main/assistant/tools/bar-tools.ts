@@ -51,7 +51,7 @@ const TAB_BAR_GUIDE = [
   'With native, tabs of type product or category are not shown, and the system chooses the inactive colours: make activeColor a mid-tone accent that reads on light and dark.',
 ].join(' ')
 
-const TAB_BAR_KEYS = [
+const TAB_BAR_KEYS_GUIDE = [
   `Only with native: minimizeOnScroll true|false (the bar shrinks while scrolling), selectedTint same|accent (same is the default: the system's pill marks the selected tab; accent paints it in activeColor), cartAccessory true|false (iOS 26 and later: a cart bar above the tabs while the cart has items), searchSeparate true|false (iOS 26 and later: search as a button of its own beside the bar; needs a tab with screen Search), minimizeBehavior ${or(TAB_BAR_RULES.minimizeBehavior.values)} (iOS 26 and later; wins over minimizeOnScroll), sidebar ${or(TAB_BAR_RULES.sidebar.values)} (iPad), blurEffect (iOS 18 and earlier: ${or(TAB_BLUR_EFFECTS)}), shadowColor (iOS 18 and earlier: the line above the bar).`,
   'Android: indicatorColor (the pill behind the selected tab), indicatorEnabled true|false, rippleColor (the touch ripple).',
   'glass on iOS 26: glassStyle regular (frosted) or clear (see-through), glassTint (a colour), glassInteractive true|false (the glass responds to touch, default true).',
@@ -89,9 +89,9 @@ const FESTIVE_GUIDE = [
   'The whole band is replaced each call: to change a part of it, send what get_app_design has in bars.header.festive with your change. off: true removes it.',
 ].join(' ')
 
-const FESTIVE_ICONS = `Drawn art, never emoji: up to ${MAX_FESTIVE_ICONS}, replace the preset's icons. Each has art (a built-in drawing: ${list(FESTIVE_ART_NAMES)}; tint it with a ':#rrggbb' suffix), or image (an https png, webp, gif or svg, made with create_poster kind icon), or lottie (a built-in animation ${or(LOTTIE_NAMES)}, tintable the same way, or an https .json or .lottie file); a glyph (emoji) only as a fallback next to art or image. Prefer art when the merchant has no generated picture. Place it with ${summarizeSettings(FESTIVE_ICON_POSITION_RULES)}; x and y are fractions of the home band: keep the left 55% clear for the headline.`
+const FESTIVE_ICONS_GUIDE = `Drawn art, never emoji: up to ${MAX_FESTIVE_ICONS}, replace the preset's icons. Each has art (a built-in drawing: ${list(FESTIVE_ART_NAMES)}; tint it with a ':#rrggbb' suffix), or image (an https png, webp, gif or svg, made with create_poster kind icon), or lottie (a built-in animation ${or(LOTTIE_NAMES)}, tintable the same way, or an https .json or .lottie file); a glyph (emoji) only as a fallback next to art or image. Prefer art when the merchant has no generated picture. Place it with ${summarizeSettings(FESTIVE_ICON_POSITION_RULES)}; x and y are fractions of the home band: keep the left 55% clear for the headline.`
 
-const FESTIVE_BEHIND = `What lies behind: a list of ${list(FESTIVE_PARTICLES)}, or false for none, with density ${or(FESTIVE_SCENE_RULES.density.values)}; backgroundImage (https, for example create_poster kind hero) and backgroundVideo (https .mp4, looped and muted) behind the band, backgroundFit ${or(FESTIVE_SCENE_RULES.backgroundFit.values)}, backgroundOverlay (a colour over them); parallax and burst true|false.`
+const FESTIVE_BACKDROP_GUIDE = `What lies behind: a list of ${list(FESTIVE_PARTICLES)}, or false for none, with density ${or(FESTIVE_SCENE_RULES.density.values)}; backgroundImage (https, for example create_poster kind hero) and backgroundVideo (https .mp4, looped and muted) behind the band, backgroundFit ${or(FESTIVE_SCENE_RULES.backgroundFit.values)}, backgroundOverlay (a colour over them); parallax and burst true|false.`
 
 const LAYOUT_GUIDE = [
   `Required for every new band: { ${summarizeSettings(FESTIVE_LAYOUT_RULES)} }. Colours must read on the scene.`,
@@ -105,7 +105,7 @@ export const barTools = [
   designTool({
     name: 'set_tab_bar',
     description: TAB_BAR_GUIDE,
-    input: { patch: settingsField.describe(TAB_BAR_KEYS) },
+    input: { patch: settingsField.describe(TAB_BAR_KEYS_GUIDE) },
     settings: { patch: TAB_BAR_RULE },
     run: (theme, { patch }) => setTabBar(theme, patch),
   }),
@@ -145,12 +145,12 @@ export const barTools = [
       endsAt: z.string().optional(),
       countdownLabel: z.string().max(FESTIVE_COUNTDOWN_RULES.label.max).optional(),
       font: z.string().optional(),
-      icons: z.array(settingsField).max(MAX_FESTIVE_ICONS).optional().describe(FESTIVE_ICONS),
+      icons: z.array(settingsField).max(MAX_FESTIVE_ICONS).optional().describe(FESTIVE_ICONS_GUIDE),
       tone: z.enum(FESTIVE_SCENE_RULES.tone.values).optional(),
       particles: z
         .union([z.literal(false), z.array(z.string())])
         .optional()
-        .describe(FESTIVE_BEHIND),
+        .describe(FESTIVE_BACKDROP_GUIDE),
       density: z.enum(FESTIVE_SCENE_RULES.density.values).optional(),
       backgroundImage: z.string().optional(),
       backgroundVideo: z.string().optional(),

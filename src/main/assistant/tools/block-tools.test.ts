@@ -54,9 +54,9 @@ test.each<[string, JsonRecord, string]>([
   ['set_section_style', { blockId: 'a', style: { margin: -10 } }, 'sectionStyle.margin must be between 0 and 80'],
   ['get_options', { blockId: 'gone', type: 'Spacer' }, 'No block with id "gone" on any page.'],
   ['list_block_types', { type: 'LayoutBlock' }, 'Unknown type. Types: BannerCarousel, '],
-])('%s with %j saves nothing and returns the error “%s”', async (tool, args, refusal) => {
+])('%s with %j saves nothing and returns the error “%s”', async (tool, args, error) => {
   const { call } = await connectAgent()
-  expect(await call(tool, args)).toMatchObject({ isError: true, text: expect.stringContaining(refusal) })
+  expect(await call(tool, args)).toMatchObject({ isError: true, text: expect.stringContaining(error) })
   expect(store.calls()).not.toContain('PUT /stores/s1/theme')
 })
 

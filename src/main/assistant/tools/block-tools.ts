@@ -98,8 +98,8 @@ export const blockTools = [
     run: (theme, { blockId, ...change }) => {
       const { type, data } = findBlock(theme, blockId, change).block
       if (change.data && type) {
-        const refusal = getOwn(LEGACY, type)
-        if (refusal) throw new DesignError(refusal)
+        const error = getOwn(LEGACY, type)
+        if (error) throw new DesignError(error)
         checkBlockPatch(type, change.data, data)
       }
       return updateBlock(theme, blockId, change)
@@ -149,8 +149,8 @@ export const blockTools = [
       checkScreenSettings(screen, settings)
       if (screen === 'home') checkHomeHeaderValues(settings, getHeaderLayout(theme))
       const result = updateScreen(theme, screen, settings)
-      const notes = (getOwn(SCREEN_NOTES, screen) ?? getOtherScreenNotes)(result.theme, settings)
-      return { ...result, summary: appendNotes(result.summary, notes) }
+      const getNotes = getOwn(SCREEN_NOTES, screen) ?? getOtherScreenNotes
+      return { ...result, summary: appendNotes(result.summary, getNotes(result.theme, settings)) }
     },
   }),
   designTool({
@@ -243,10 +243,10 @@ function getOtherScreenNotes(_: StoreTheme, settings: JsonRecord): string[] {
 const TAB_SETTINGS = ['id', 'label', 'icon', 'visible']
 
 /** Throws if a tab has changed settings other than `TAB_SETTINGS`. Unchanged settings may be included. */
-function checkTabs(saved: readonly JsonRecord[], tabs: readonly JsonRecord[] = []): void {
-  const unsupported = tabs.flatMap((change) => {
-    const tab = recordOrEmpty(saved.find(({ id }) => id === change.id))
-    return Object.keys(change).filter((key) => !TAB_SETTINGS.includes(key) && !isDeepStrictEqual(change[key], tab[key]))
+function checkTabs(savedTabs: readonly JsonRecord[], tabs: readonly JsonRecord[] = []): void {
+  const unsupported = tabs.flatMap((tab) => {
+    const saved = recordOrEmpty(savedTabs.find(({ id }) => id === tab.id))
+    return Object.keys(tab).filter((key) => !TAB_SETTINGS.includes(key) && !isDeepStrictEqual(tab[key], saved[key]))
   })
   if (unsupported.length > 0) {
     throw new DesignError(
@@ -274,14 +274,15 @@ function getTabStyleNotes({ design, navigation, theme }: StoreTheme, style: unkn
 /** Returns notes on why a pop-up may not appear: it is off, its end date has passed, or a setting's name is unknown. */
 function getPopUpNotes({ screens }: StoreTheme, settings: JsonRecord): string[] {
   const { enabled, endsAt } = recordOrEmpty(screens?.saleBanner)
-  const isOn = enabled === true
-  const isOver = isOn && (parseTimestamp(endsAt) ?? Number.POSITIVE_INFINITY) <= Date.now()
-  const uncertainKeys = Object.keys(settings).filter((key) => !POP_UP_SETTING_KEYS.includes(key))
-  return [
-    ...(isOn || settings.enabled === false ? [] : ['shoppers see no pop-up until enabled is true.']),
-    ...(isOver ? [`its end, ${endsAt}, has passed, so shoppers see no pop-up: set another endsAt, or null.`] : []),
-    ...(uncertainKeys.length > 0
-      ? [`the app may not show ${uncertainKeys.join(', ')}. The pop-up has ${POP_UP_SETTING_KEYS.join(', ')}.`]
-      : []),
-  ]
+  const notes: string[] = []
+  if (enabled !== true) {
+    if (settings.enabled !== false) notes.push('shoppers see no pop-up until enabled is true.')
+  } else if ((parseTimestamp(endsAt) ?? Number.POSITIVE_INFINITY) <= Date.now()) {
+    notes.push(`its end, ${endsAt}, has passed, so shoppers see no pop-up: set another endsAt, or null.`)
+  }
+  const unknownKeys = Object.keys(settings).filter((key) => !POP_UP_SETTING_KEYS.includes(key))
+  if (unknownKeys.length > 0) {
+    notes.push(`the app may not show ${unknownKeys.join(', ')}. The pop-up has ${POP_UP_SETTING_KEYS.join(', ')}.`)
+  }
+  return notes
 }

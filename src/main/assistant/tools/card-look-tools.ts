@@ -40,21 +40,21 @@ const TYPOGRAPHY_GUIDE = [
   'Keep looping animations (shimmer, pulse) for one role at most, never on prices in a dense grid.',
 ].join(' ')
 
-const setting = (key: string, note?: string) => `${key} ${summarizeRule(CARD_RULE.keys[key] as Rule, note)}`
+const describeSetting = (key: string, note?: string) => `${key} ${summarizeRule(CARD_RULE.keys[key] as Rule, note)}`
 
-const CARD_KEYS = [
-  setting('textScale'),
-  setting('autoShrink', 'default true: at 3-4 columns text shrinks and description/label/rating hide'),
+const KEY_DESCRIPTIONS = [
+  describeSetting('textScale'),
+  describeSetting('autoShrink', 'default true: at 3-4 columns text shrinks and description/label/rating hide'),
   `${TEXT_ELEMENTS.join(', ')}, each { ${summarizeSettings(CARD_TEXT_RULES)} }`,
   ...Object.entries(EXTRA_CARD_TEXT_RULES).map(([element, keys]) => `${element} also { ${summarizeSettings(keys)} }`),
-  setting('wishlist'),
+  describeSetting('wishlist'),
   `badges { ${BADGE_KINDS.join(', ')} }, each ${summarizeRule(BADGE_RULE)}`,
-  setting('button', 'Add to Cart under the details'),
-  setting('buttonStyle'),
-  setting('shadow'),
-  setting('aspectRatio', 'image width / height'),
-  setting('placeholder'),
-  setting(
+  describeSetting('button', 'Add to Cart under the details'),
+  describeSetting('buttonStyle'),
+  describeSetting('shadow'),
+  describeSetting('aspectRatio', 'image width / height'),
+  describeSetting('placeholder'),
+  describeSetting(
     'addButton',
     'the corner button grows into the − n + quantity pill with the same size and fill; hide the pill with set_cards showFields.quantity false',
   ),
@@ -93,7 +93,7 @@ export const cardLookTools = [
     name: 'set_card_look',
     description: CARD_LOOK_GUIDE,
     input: {
-      patch: settingsField.optional().describe(`Card keys to change; null clears one: ${CARD_KEYS.join('; ')}.`),
+      patch: settingsField.optional().describe(`Card keys to change; null clears one: ${KEY_DESCRIPTIONS.join('; ')}.`),
       ...scopeFields,
     },
     settings: { patch: CARD_RULE },

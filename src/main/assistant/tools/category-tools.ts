@@ -10,14 +10,14 @@ import { INLINE_LIMITS } from '#theme/looks/slots/inline-placement'
 import { loadTheme } from '../design/saved-theme'
 import { catalogItemIdField, designTool, settingsField, storeTool } from './agent-tool'
 
-const PRESETS = Object.keys(NAV_PRESETS)
-const keys = (...names: string[]) => summarizeGroupRule(CATEGORY_NAV_RULE, ...names)
+const PRESET_NAMES = Object.keys(NAV_PRESETS)
+const describeKeys = (...names: string[]) => summarizeGroupRule(CATEGORY_NAV_RULE, ...names)
 
 const SELECTOR_GUIDE = [
   "Redesign the category selector (the row or grid of categories on the Categories tab, on one category's page between sibling categories, and the home CategoryGrid section).",
   'scope: global (every page, design.categoryNav) or one of home, categories, category (that page only, merged over global key by key).',
-  `patch is merged into what is saved; null clears a key. preset (${PRESETS.join(' | ')}) starts that scope from a ready look and then applies patch. clear: true removes the scope's design. enabled: false keeps that page on the old selector.`,
-  `Keys: ${keys('enabled', 'style', 'shape', 'size', 'gap', 'indicator')}, showImages, showLabels, showAll, ${keys('sticky', 'position')} (sidebar only 700+ wide), ${keys('columns')} (grid), ${keys('sidebarWidth', 'animation')}, colors {${NAV_COLOR_KEYS.join(', ')}}.`,
+  `patch is merged into what is saved; null clears a key. preset (${PRESET_NAMES.join(' | ')}) starts that scope from a ready look and then applies patch. clear: true removes the scope's design. enabled: false keeps that page on the old selector.`,
+  `Keys: ${describeKeys('enabled', 'style', 'shape', 'size', 'gap', 'indicator')}, showImages, showLabels, showAll, ${describeKeys('sticky', 'position')} (sidebar only 700+ wide), ${describeKeys('columns')} (grid), ${describeKeys('sidebarWidth', 'animation')}, colors {${NAV_COLOR_KEYS.join(', ')}}.`,
   "Every value is checked like the app; colours must read (labels 4.5:1, indicator 3:1) and match the page's mode (no dark strip on a light page): otherwise nothing is saved. A change that leaves the selector looking the same is refused.",
   'Pick the style by catalog size and pictures (shop-redesign skill). Checkout is locked.',
 ].join(' ')
@@ -52,7 +52,7 @@ export const categoryTools = [
       preset: z
         .string()
         .optional()
-        .describe(`A ready look to start from: ${PRESETS.join(', ')}`),
+        .describe(`A ready look to start from: ${PRESET_NAMES.join(', ')}`),
       clear: z.boolean().optional().describe('true: remove the design of this scope'),
     },
     settings: { patch: CATEGORY_NAV_RULE },

@@ -12,7 +12,7 @@ import { registerMerchantInputError } from '../gates/refusals'
 import { agentTool, storeTool } from './agent-tool'
 
 /** Store id and subject of all reports sent since start-up, so that none is sent twice. */
-const reported = new Set<string>()
+const sentReports = new Set<string>()
 
 interface Report {
   subject: string
@@ -66,7 +66,7 @@ export const consentTools = [
       return {
         ok: true,
         ...recorded.scope,
-        ...nextSteps(recorded.scope),
+        ...describeScope(recorded.scope),
         ...getModeNote(recorded.scope.mode, answer.mode),
       }
     },
@@ -87,7 +87,7 @@ export const consentTools = [
     run: async (store, { subject, details: newDetails }, { signal, gateKey }) => {
       const merchant = await loadSignedInMerchant()
       if (!merchant?.email) throw new Error('The merchant is not signed in.')
-      if (reported.has(getReportKey(store, subject))) return { ok: true, note: 'Already reported; the team has it.' }
+      if (sentReports.has(getReportKey(store, subject))) return { ok: true, note: 'Already reported; the team has it.' }
       // A stopped run sends nothing. Check this before `decideSend`, which uses up the merchant's approval.
       signal?.throwIfAborted()
       const decision = decideSend(gateKey, store.id)
@@ -100,16 +100,16 @@ export const consentTools = [
       await postReport({
         name: merchant.name || merchant.email,
         email: merchant.email,
-        subject: titleOf(approvedDraft),
+        subject: formatSubject(approvedDraft),
         message: `${approvedDraft.details}\n\nStore: ${store.name} (${store.id})\nSource: Tessaly-AI assistant (sent with the merchant's approval)`,
       })
-      reported.add(getReportKey(store, approvedDraft.subject))
+      sentReports.add(getReportKey(store, approvedDraft.subject))
       drafts.delete(store.id)
       return {
         ok: true,
         sent: true,
         // Subject of the report that was sent. The arguments of this call may contain another subject.
-        subject: titleOf(approvedDraft),
+        subject: formatSubject(approvedDraft),
         next: 'Tell the merchant the Tessaly team has the details and to wait for a while; they will email them.',
       }
     },
@@ -118,14 +118,14 @@ export const consentTools = [
 
 const getReportKey = (store: { id: string }, subject: string) => `${store.id}:${subject.toLowerCase()}`
 
-const titleOf = ({ subject }: Report) => `[Tessaly-AI] ${subject}`
+const formatSubject = ({ subject }: Report) => `[Tessaly-AI] ${subject}`
 
 /** Returns a result that makes the assistant ask the merchant for consent first. */
 function createNotSentResult(report: Report, reason: keyof typeof NOT_SENT_REASONS) {
   return {
     ok: false,
     sent: false,
-    draft: { to: 'Tessaly support', subject: titleOf(report), message: report.details },
+    draft: { to: 'Tessaly support', subject: formatSubject(report), message: report.details },
     note: `${NOT_SENT_REASONS[reason]} Show the merchant this subject and message in plain words and ask exactly: "${SEND_REPORT_QUESTION}". When they reply yes in their next message, call report_to_tessaly again with the same subject. If they say no, do not send and do not ask again.`,
   }
 }
@@ -139,7 +139,7 @@ async function postReport(report: { name: string; email: string; subject: string
   }
 }
 
-function nextSteps({ scope, offer, mode, request }: RedesignScope) {
+function describeScope({ scope, offer, mode, request }: RedesignScope) {
   return {
     ...(request && {
       design_for: `The merchant asked for: "${request}". Design exactly that festival or theme, even when the store's current look (its header, banners, earlier chats) names another one: replace the old one.`,

@@ -4,10 +4,10 @@ import { filterRecords } from '#shared/records'
 import { FERN_AND_LOOM, OTTERLING } from '../../../../demo/service/stores'
 import { startSignedInService } from '../../../../demo/service/testing'
 
-const helper = vi.hoisted(() => ({ isHere: false, cutOut: async (_url: string) => new Uint8Array() }))
+const cutOuts = vi.hoisted(() => ({ isAvailable: false, cutOut: async (_url: string) => new Uint8Array() }))
 vi.mock('../media/cut-outs', () => ({
-  cutoutAvailable: () => helper.isHere,
-  cutOut: (url: string) => helper.cutOut(url),
+  cutoutAvailable: () => cutOuts.isAvailable,
+  cutOut: (url: string) => cutOuts.cutOut(url),
 }))
 
 const web = vi.hoisted(() => ({ missingImage: '' }))
@@ -23,7 +23,7 @@ const service = await startSignedInService()
 const { connectAgent } = await import('./test-agent')
 afterAll(() => service.end())
 beforeEach(() => {
-  helper.isHere = false
+  cutOuts.isAvailable = false
 })
 
 test('finds icons and uploads the selected one, but rejects the upload if the merchant can only view the store', async () => {
@@ -76,21 +76,21 @@ test('compresses cut-out product photos that are too large, and lists the produc
   expect((await call('cut_out_product_photos', options)).text).toBe(
     'Cutting out products needs the Mac app on macOS 14 or newer; it is not available on this computer.',
   )
-  helper.isHere = true
+  cutOuts.isAvailable = true
   expect((await call('cut_out_product_photos', { productIds: [] })).text).toBe(
     'Give categoryIds, productIds or topSale.',
   )
 
   const noise = { type: 'gaussian', mean: 120, sigma: 60 } as const
-  const heavy = await sharp({ create: { width: 1500, height: 1500, channels: 4, background: '#0000', noise } })
+  const largePng = await sharp({ create: { width: 1500, height: 1500, channels: 4, background: '#0000', noise } })
     .png()
     .toBuffer()
-  expect(heavy.length).toBeGreaterThan(4_800_000)
-  let round = 0
-  helper.cutOut = async () => {
-    round += 1
-    if (round === 2) throw new Error('no product found in the picture')
-    return round === 1 ? heavy : heavy.subarray(0, 100)
+  expect(largePng.length).toBeGreaterThan(4_800_000)
+  let callCount = 0
+  cutOuts.cutOut = async () => {
+    callCount += 1
+    if (callCount === 2) throw new Error('no product found in the picture')
+    return callCount === 1 ? largePng : largePng.subarray(0, 100)
   }
   const { value } = await call('cut_out_product_photos', options)
   const images = Object.values(value.heroImages as Record<string, string>)
@@ -103,13 +103,13 @@ test('compresses cut-out product photos that are too large, and lists the produc
 test('after the merchant has pressed Stop, removes no more photo backgrounds and uploads nothing', async () => {
   const stop = new AbortController()
   const { call } = await connectAgent({ activeStoreId: FERN_AND_LOOM, signal: stop.signal })
-  helper.isHere = true
-  const cut = vi.fn(async () => {
+  cutOuts.isAvailable = true
+  const cutOut = vi.fn(async () => {
     stop.abort()
     return new Uint8Array([1])
   })
-  helper.cutOut = cut
+  cutOuts.cutOut = cutOut
   expect((await call('cut_out_product_photos', { topSale: 3 })).isError).toBe(true)
-  expect(cut).toHaveBeenCalledTimes(1)
+  expect(cutOut).toHaveBeenCalledTimes(1)
   expect((await call('use_icon', { icon: 'ph:truck' })).isError).toBe(true)
 })

@@ -24,7 +24,7 @@ const PHOTO_GUIDE = [
   "NEVER show a stock photo as the shop's own product: product pictures come from the catalogue (get_catalog). A hit with needsCredit true needs a credit line (title, creator, licence) somewhere the shopper can read it, such as small text in the section or the About page: tell the merchant. Prefer wide landscape pictures for banners (orientation landscape). Look at a picture (it comes back as an image) before you use it: skip blurry, watermarked or off-topic ones.",
 ].join(' ')
 
-const MAX_PHOTO_JSON = 20_000
+const MAX_PHOTO_JSON_LENGTH = 20_000
 const PHOTOS_SHOWN = 4
 
 const idsField = z.array(catalogItemIdField).max(8).optional()
@@ -84,14 +84,15 @@ export const libraryTools = [
       // Move photos whose image couldn't be loaded to the end: the agent assumes that the first image shows the first
       // photo.
       const withoutImage = found.filter((_, index) => loaded[index] === null)
-      const photos = [...found.filter((photo) => !withoutImage.includes(photo)), ...withoutImage]
+      const others = found.filter((_, index) => loaded[index] !== null)
+      const photos = [...others, ...withoutImage]
       const note =
         photos.length > 0
           ? // Copy photos into a poster instead of linking to them: Wikimedia Commons rejects requests from many Android phones.
             "The first pictures are shown below in order. Pick the best, draw it with create_poster (its url in photos), and use the url of the poster: many phones can't load the photo itself."
           : 'Nothing usable found: try simpler words.'
       const result = { ok: true, query, count: photos.length, photos, picturesShown: images.length, note }
-      return createImageResult(truncateText(JSON.stringify(result), MAX_PHOTO_JSON), ...images)
+      return createImageResult(truncateText(JSON.stringify(result), MAX_PHOTO_JSON_LENGTH), ...images)
     },
   }),
   customResultTool({

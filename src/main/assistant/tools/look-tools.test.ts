@@ -109,11 +109,11 @@ test.each<[string, JsonRecord, string, JsonRecord, string]>([
     { type: 'Spacer', inline: { after: 4 } },
     'inline.after is not a placement setting',
   ],
-])('%s saves valid settings and rejects invalid ones', async (tool, good, summary, bad, refusal) => {
+])('%s saves valid settings and rejects invalid ones', async (tool, validArgs, summary, invalidArgs, error) => {
   const { call } = await connectAgent()
-  expect(await call(tool, bad)).toMatchObject({ isError: true, text: expect.stringContaining(refusal) })
+  expect(await call(tool, invalidArgs)).toMatchObject({ isError: true, text: expect.stringContaining(error) })
   expect(store.calls()).not.toContain('PUT /stores/s1/theme')
-  expect((await call(tool, good)).value).toMatchObject({ ok: true, summary: expect.stringContaining(summary) })
+  expect((await call(tool, validArgs)).value).toMatchObject({ ok: true, summary: expect.stringContaining(summary) })
   expect(store.calls()).toContain('PUT /stores/s1/theme')
 })
 

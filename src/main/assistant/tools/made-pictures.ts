@@ -17,13 +17,13 @@ const MADE_MAX = 50
 /** Images by store id, then by URL, oldest first. */
 const picturesByStore = new Map<string, Map<string, MadePicture>>()
 
-export function rememberPicture(storeId: string, url: string, info: MadePicture): void {
+export function rememberPicture(storeId: string, url: string, picture: MadePicture): void {
   const pictures = picturesByStore.get(storeId) ?? new Map<string, MadePicture>()
   picturesByStore.set(storeId, pictures)
   pictures.delete(url)
-  pictures.set(url, info)
-  const [oldest] = pictures.keys()
-  if (pictures.size > MADE_MAX && oldest !== undefined) pictures.delete(oldest)
+  pictures.set(url, picture)
+  const [oldestUrl] = pictures.keys()
+  if (pictures.size > MADE_MAX && oldestUrl !== undefined) pictures.delete(oldestUrl)
 }
 
 /** Returns the details of an image that the assistant has drawn or uploaded for this store; null for all other URLs. */

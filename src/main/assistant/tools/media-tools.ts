@@ -85,15 +85,15 @@ export const mediaTools = [
     },
     changes: true,
     run: async ({ id }, { attachmentId, url, assetType }, { signal }) => {
-      const from = attachmentId ? { attachmentId } : url ? { url } : null
-      if (!from) {
+      const source = attachmentId ? { attachmentId } : url && { url }
+      if (!source) {
         throw new DesignError(
           'Give attachmentId (a file the merchant attached) or, for a splash, url (a picture you made with create_poster).',
         )
       }
       if (!attachmentId && url && !APP_IMAGE_RULES[assetType].square) await assertOwnPicture(id, url)
       // Keep the error messages, which are written for merchants.
-      const saved = await toResult(() => setAppImage(id, assetType, from, { signal }), getErrorMessage)
+      const saved = await toResult(() => setAppImage(id, assetType, source, { signal }), getErrorMessage)
       const { size, cropped, small } = getValueOrThrow(saved)
       return {
         ok: true,

@@ -15,13 +15,13 @@ export async function getMissingCatalogItemNotes(
   before: StoreTheme,
   after: StoreTheme,
 ): Promise<string[]> {
-  const added = (idsIn: (theme: StoreTheme) => string[]) => {
-    const existing = idsIn(before)
-    return [...new Set(idsIn(after))].filter((id) => !existing.includes(id))
+  const findAddedIds = (findIdsIn: (theme: StoreTheme) => string[]) => {
+    const existing = findIdsIn(before)
+    return [...new Set(findIdsIn(after))].filter((id) => !existing.includes(id))
   }
   const notes = Promise.all([
-    getCategoryNotes(storeId, added(findCategoryIds)),
-    getProductNotes(storeId, added(findProductIds)),
+    getCategoryNotes(storeId, findAddedIds(findCategoryIds)),
+    getProductNotes(storeId, findAddedIds(findProductIds)),
   ])
   const timeout = new Promise<string[][]>((resolve) => {
     setTimeout(resolve, SHOP_TIMEOUT_MS, []).unref()
@@ -29,12 +29,12 @@ export async function getMissingCatalogItemNotes(
   return (await Promise.race([notes, timeout])).flat()
 }
 
-async function getCategoryNotes(storeId: string, added: string[]): Promise<string[]> {
-  if (added.length === 0) return []
+async function getCategoryNotes(storeId: string, addedIds: string[]): Promise<string[]> {
+  if (addedIds.length === 0) return []
   const categories = await catalogItems(storeId, 'categories')
   // Skip the check if the list was cut, or if it is empty because the shop isn't connected yet.
   if (!categories.ok || categories.value.length === 0 || categories.value.length >= MAX_LISTED_CATEGORIES) return []
-  return added
+  return addedIds
     .filter((id) => !categories.value.some((category) => category.id === id))
     .map((id) => {
       const match = categories.value.find(({ name }) => name.toLowerCase() === id.toLowerCase())
@@ -43,10 +43,10 @@ async function getCategoryNotes(storeId: string, added: string[]): Promise<strin
     })
 }
 
-async function getProductNotes(storeId: string, added: string[]): Promise<string[]> {
-  if (added.length === 0) return []
-  const available = await findAvailableProductIds(storeId, added)
-  const unavailable = available.ok ? added.filter((id) => !available.value.includes(id)) : []
+async function getProductNotes(storeId: string, addedIds: string[]): Promise<string[]> {
+  if (addedIds.length === 0) return []
+  const available = await findAvailableProductIds(storeId, addedIds)
+  const unavailable = available.ok ? addedIds.filter((id) => !available.value.includes(id)) : []
   if (unavailable.length === 0) return []
   const ids = unavailable.map((id) => `"${id}"`).join(', ')
   return [

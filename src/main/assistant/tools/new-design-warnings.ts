@@ -63,20 +63,20 @@ function findNotes(value: unknown, shopUrl: string | null, name = ''): string[] 
   const tap = getTapTarget(value)
   const requiredSetting = typeof value.type === 'string' ? getOwn(REQUIRED_SETTINGS, value.type) : undefined
   return [
-    ...getNameNotes(value, name),
+    ...getUnknownSettingNotes(value, name),
     ...(requiredSetting && !isNonEmptyString(value[requiredSetting])
       ? [`A ${value.type} without "${requiredSetting}" shows nothing: ${JSON.stringify(value)}.`]
       : []),
     ...(tap?.kind === 'address' ? getAddressNotes(tap.to, shopUrl) : []),
     ...(tap?.kind === 'screen' ? getScreenNotes(tap.to) : []),
     ...Object.entries(value).flatMap(([key, member]) =>
-      isNonEmptyString(member) ? getTextNotes(key, member) : findNotes(member, shopUrl, key),
+      isNonEmptyString(member) ? getImageNotes(key, member) : findNotes(member, shopUrl, key),
     ),
   ]
 }
 
 /** Returns notes on unknown settings of backgrounds and custom sections, whose names aren't checked before saving. */
-function getNameNotes({ type, ...settings }: JsonRecord, name: string): string[] {
+function getUnknownSettingNotes({ type, ...settings }: JsonRecord, name: string): string[] {
   const isBackground = name === 'background' && isOneOf(type, BACKGROUND_RULES.type.values)
   const knownSettings = isBackground ? BACKGROUND_SETTINGS : getOwn(LAYOUT_SETTING_NAMES, String(type))
   if (!knownSettings) return []
@@ -99,12 +99,13 @@ function getScreenNotes(name: string): string[] {
   return [`The app may have no screen "${name}", and then a tap does nothing. Its screens are ${SCREENS.join(', ')}.`]
 }
 
-function getTextNotes(key: string, text: string): string[] {
+function getImageNotes(key: string, text: string): string[] {
   if (ICON_KEY.test(key) && SEARCHED_ICON.test(text)) {
     return [
       `"${text}" shows no icon: use a name such as cart-outline, or turn an icon from search_icons into a picture with use_icon.`,
     ]
   }
-  const isDrawn = text.startsWith('data:image/') || isLocalServiceUrl(text) || isHttpsUrl(text)
-  return isDrawn || !IMAGE_KEY.test(key) ? [] : [`"${text}" shows no picture: a picture needs a complete https URL.`]
+  if (!IMAGE_KEY.test(key)) return []
+  const isValidImage = text.startsWith('data:image/') || isLocalServiceUrl(text) || isHttpsUrl(text)
+  return isValidImage ? [] : [`"${text}" shows no picture: a picture needs a complete https URL.`]
 }

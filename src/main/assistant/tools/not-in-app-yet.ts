@@ -11,8 +11,8 @@ interface NewFeature {
 
 /** Features that work in the preview, but not yet in the released app on customers' phones. */
 const NEEDS_NEW_CODE: readonly NewFeature[] = [
-  { label: 'Deal tiles section', since: null, isUsed: (theme) => isShown(theme, 'CategoryDeals') },
-  { label: 'Shop by price section', since: null, isUsed: (theme) => isShown(theme, 'PriceBandRows') },
+  { label: 'Deal tiles section', since: null, isUsed: (theme) => hasVisibleBlock(theme, 'CategoryDeals') },
+  { label: 'Shop by price section', since: null, isUsed: (theme) => hasVisibleBlock(theme, 'PriceBandRows') },
   {
     label: 'Live prices and offers on category tiles',
     since: null,
@@ -30,14 +30,14 @@ const NEEDS_NEW_CODE: readonly NewFeature[] = [
 
 /** Returns the labels of the features in the design that an app built at `builtAt` can't show yet. */
 export function findUnsupportedFeatures(theme: StoreTheme, builtAt: unknown): string[] {
-  const built = typeof builtAt === 'string' ? Date.parse(builtAt) : Number.NaN
+  const builtAtMs = typeof builtAt === 'string' ? Date.parse(builtAt) : Number.NaN
   return NEEDS_NEW_CODE.filter(({ since, isUsed }) => {
-    const isTooOld = since === null || Number.isNaN(built) || built < Date.parse(since)
+    const isTooOld = since === null || Number.isNaN(builtAtMs) || builtAtMs < Date.parse(since)
     return isTooOld && isUsed(theme)
   }).map(({ label }) => label)
 }
 
-const isShown = (theme: StoreTheme, blockType: string) =>
+const hasVisibleBlock = (theme: StoreTheme, blockType: string) =>
   listBlocks(theme).some(({ type, visible }) => type === blockType && visible !== false)
 
 /** Returns the sections of all pages and categories, including the places where older designs keep them. */

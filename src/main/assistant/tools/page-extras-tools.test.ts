@@ -81,9 +81,9 @@ test.each<[string, JsonRecord, string]>([
   ['add_sponsor_banner', sponsor({ inline: {} }), "inline is only for the search page's betweenProducts slot"],
   ['add_sponsor_banner', sponsor({ data: { ...SPONSOR, tag: false } }), 'The "Sponsored" tag cannot be turned off'],
   ['add_sponsor_banner', sponsor({ page: 'checkout' }), 'The checkout page is locked'],
-])('%s with %j saves nothing and returns the error “%s”', async (tool, args, refusal) => {
+])('%s with %j saves nothing and returns the error “%s”', async (tool, args, error) => {
   const { call } = await connectAgent()
-  expect(await call(tool, args)).toMatchObject({ isError: true, text: expect.stringContaining(refusal) })
+  expect(await call(tool, args)).toMatchObject({ isError: true, text: expect.stringContaining(error) })
   expect(store.calls()).not.toContain('PUT /stores/s1/theme')
 })
 

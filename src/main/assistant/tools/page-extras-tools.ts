@@ -123,9 +123,9 @@ export const pageExtrasTools = [
       checkSponsor(id, request)
       return applyDesign(id, (theme) => {
         const { summary, ...result } = placeSponsor(theme, request)
-        const events =
+        const trackingNote =
           'Clicks, impressions and closes are counted as sponsor_click, sponsor_impression and sponsor_dismiss'
-        return { ...result, summary: `${summary}: ${describeSponsor(request.data)}. ${events}` }
+        return { ...result, summary: `${summary}: ${describeSponsor(request.data)}. ${trackingNote}` }
       })
     },
   }),

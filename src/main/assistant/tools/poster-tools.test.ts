@@ -7,25 +7,25 @@ import { installTestDesktop, startTestService, type TestServiceResponse } from '
 import { connectAgent } from './test-agent'
 
 const service = await startTestService()
-const small = await sharp({ create: { width: 9, height: 9, channels: 3, background: '#c22' } })
+const smallPng = await sharp({ create: { width: 9, height: 9, channels: 3, background: '#c22' } })
   .png()
   .toBuffer()
 
 let picture: Uint8Array
 let role: string
-let uploads: number
+let uploadCount: number
 let theme: JsonRecord
-let opened: HiddenPageOptions[]
+let openedPages: HiddenPageOptions[]
 /** Called while a page renders. */
 let onCapture: () => void
 
 beforeEach(() => {
   installTestDesktop()
-  picture = small
+  picture = smallPng
   role = 'OWNER'
-  uploads = 0
+  uploadCount = 0
   theme = {}
-  opened = []
+  openedPages = []
   onCapture = () => {}
   const page = {
     capture: async () => {
@@ -35,15 +35,15 @@ beforeEach(() => {
     close: async () => {},
   }
   const openHiddenPage = async (options: HiddenPageOptions) => {
-    opened.push(options)
+    openedPages.push(options)
     return page
   }
   setDesktop({ ...desktop(), openHiddenPage } as unknown as DesktopShell)
   service.respond = ({ path }): TestServiceResponse => {
     if (path === '/stores') return { json: { stores: ['s1', 's2'].map((id) => ({ id, storeName: 'Fern', role })) } }
     if (path === '/uploads/banner') {
-      uploads += 1
-      return { json: { data: { publicUrl: `https://media.test/${uploads}.png` } } }
+      uploadCount += 1
+      return { json: { data: { publicUrl: `https://media.test/${uploadCount}.png` } } }
     }
     return path === '/stores/s1/theme' ? { json: { theme } } : { status: 404, json: {} }
   }
@@ -114,14 +114,14 @@ test.each<[string, JsonRecord, string]>([
   ],
   ['create_video_banner', { ...VIDEO, accent: 'gold' }, 'accent must be a colour like #1a1a2e.'],
   ['create_video_banner', { ...VIDEO, accent: '#ffcc00' }, 'Photo 1 could not be read'],
-])('rejects %s with %j and uploads nothing: %s', async (tool, args, reason) => {
+])('rejects %s with %j and uploads nothing: %s', async (tool, args, error) => {
   const { call } = await connectAgent()
   const { text, isError } = await call(tool, args)
-  expect([text.slice(0, reason.length), isError]).toEqual([reason, true])
+  expect([text.slice(0, error.length), isError]).toEqual([error, true])
   role = 'VIEWER'
   const viewer = await connectAgent()
   expect((await viewer.call(tool, args)).text).toBe('You can only view this store, not change it.')
-  expect([opened, uploads]).toEqual([[], 0])
+  expect([openedPages, uploadCount]).toEqual([[], 0])
 })
 
 test('doesn’t upload a poster if the run is stopped during rendering', async () => {
@@ -129,5 +129,5 @@ test('doesn’t upload a poster if the run is stopped during rendering', async (
   const { call } = await connectAgent({ signal: run.signal })
   onCapture = () => run.abort()
   expect((await call('create_poster', banner())).isError).toBe(true)
-  expect([opened.length, uploads]).toEqual([1, 0])
+  expect([openedPages.length, uploadCount]).toEqual([1, 0])
 })

@@ -71,9 +71,9 @@ export const posterTools = [
       const earlierCompositions = recentCompositions(id)
       const { width, height, data } = poster
       const usedComposition = kind === 'icon' ? 'icon' : composition
+      const savedComposition = usedComposition === 'icon' ? undefined : usedComposition
       const info = { kind: MEDIA_KINDS[kind], source: 'ai', width, height, bytes: data.length } as const
-      const layout = usedComposition === 'icon' ? undefined : usedComposition
-      rememberPicture(id, url, { ...info, ...(layout && { composition: layout }) })
+      rememberPicture(id, url, { ...info, composition: savedComposition })
       const result = { ok: true, url, width, height, kind, composition: usedComposition ?? null, earlierCompositions }
       return createImageResult(
         JSON.stringify({ ...result, ...getRepetitionWarning(usedComposition, earlierCompositions), note: POSTER_NOTE }),

@@ -1,6 +1,6 @@
 import { z } from 'zod'
 import { truncateText } from '#shared/truncate-text'
-import { fetchImageForView, type ViewImage } from '../../files/remote-images'
+import { fetchImageForView } from '../../files/remote-images'
 import { catalogItems } from '../../stores/shop-items'
 import { researchFestival } from '../research/festival-research'
 import { researchReference } from '../research/reference-research'
@@ -54,7 +54,7 @@ export const researchTools = [
     failure: 'Could not look it up',
     answer: async ({ subject }, { signal }) => {
       const { pictureUrls, ...research } = await researchReference(subject, signal)
-      return withPictures(research, pictureUrls, { max: 20_000, signal })
+      return withPictures(research, pictureUrls, { maxLength: 20_000, signal })
     },
   }),
   customResultTool({
@@ -74,23 +74,23 @@ export const researchTools = [
     failure: 'Could not research the festival',
     answer: async ({ festival, storeKind }, { signal }) => {
       const { pictureUrls, ...research } = await researchFestival(festival, { storeKind, signal })
-      return withPictures(research, pictureUrls, { max: 30_000, signal })
+      return withPictures(research, pictureUrls, { maxLength: 30_000, signal })
     },
   }),
 ]
 
 const NO_WEBSITE: SiteResearch = { site: null, error: 'The store has no website address.' }
 
-/** Returns the findings as JSON, cut to `max` characters, with all images that could be loaded. */
+/** Returns the findings as JSON, cut to `maxLength` characters, with all images that could be loaded. */
 async function withPictures(
   findings: object,
   urls: readonly string[],
-  { max = Number.POSITIVE_INFINITY, signal }: { max?: number; signal?: AbortSignal },
+  { maxLength = Number.POSITIVE_INFINITY, signal }: { maxLength?: number; signal?: AbortSignal },
 ) {
   const loaded = await Promise.all(urls.map((url) => fetchImageForView(url, signal)))
-  const images = loaded.filter((image): image is ViewImage => image !== null)
+  const images = loaded.filter((image) => image !== null)
   return createImageResult(
-    truncateText(JSON.stringify({ ok: true, ...findings, picturesShown: images.length }), max),
+    truncateText(JSON.stringify({ ok: true, ...findings, picturesShown: images.length }), maxLength),
     ...images,
   )
 }

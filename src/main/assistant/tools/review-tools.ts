@@ -32,8 +32,8 @@ export const reviewTools = [
         ...screenLookFindings(theme),
         ...cardLookFindings(theme),
       ])
-      const errors = findings.filter(({ severity }) => severity === 'error').length
-      return { store: name, ok: errors === 0, errors, warnings: findings.length - errors, findings }
+      const errorCount = findings.filter(({ severity }) => severity === 'error').length
+      return { store: name, ok: errorCount === 0, errors: errorCount, warnings: findings.length - errorCount, findings }
     },
   }),
 ]

@@ -49,9 +49,9 @@ test.each<[string, JsonRecord, string]>([
   ['set_cart_sections', { patch: { deals: { limit: 1 } } }, 'sections.deals.limit must be a number 2 to 12.'],
   ['set_order_card', { patch: { payment: 1 } }, 'card.payment: checkout and payment are locked; these looks never'],
   ['set_empty_state', { page: 'cart', patch: { title: '50% off' } }, 'Nothing saved. "50% off" promises something to'],
-])('%s with %j saves nothing and returns the error “%s”', async (tool, args, refusal) => {
+])('%s with %j saves nothing and returns the error “%s”', async (tool, args, error) => {
   const { call } = await connectAgent()
-  expect(await call(tool, args)).toMatchObject({ isError: true, text: expect.stringContaining(refusal) })
+  expect(await call(tool, args)).toMatchObject({ isError: true, text: expect.stringContaining(error) })
   expect(store.calls()).not.toContain('PUT /stores/s1/theme')
 })
 

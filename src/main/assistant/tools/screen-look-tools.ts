@@ -29,8 +29,8 @@ const RAIL_KEYS = ['show', 'title', 'source', 'limit']
 
 const COLOURS = 'Colours: #hex, rgba(), transparent, or { light, dark } (picked by the theme tone).'
 
-const clear = z.boolean().optional().describe("true: back to the app's own look")
-const changeFields = { patch: settingsField.optional().describe('Keys to change; null clears one'), clear }
+const clearField = z.boolean().optional().describe("true: back to the app's own look")
+const changeFields = { patch: settingsField.optional().describe('Keys to change; null clears one'), clear: clearField }
 const fieldsFor = (keys: string) => ({
   ...changeFields,
   patch: settingsField.optional().describe(`Keys to change; null clears one. ${keys}`),
@@ -44,7 +44,7 @@ const AUTH_GUIDE = [
   "The buttons' colours are set_buttons. Sign in with Apple is never hidden. null clears; clear: true resets that page.",
 ].join(' ')
 
-const AUTH_KEYS = [
+const AUTH_KEYS_GUIDE = [
   `stage: the WHOLE screen redesigned like a campaign page: background, full-screen, as set_background (type ${BACKGROUND_RULES.type.values.join('|')}).`,
   `hero { kind media (default) or wall (the shop's own product pictures as small tiles in tilted rows that glide for ever and fade in and out, a lively catalogue wall: wall { ${summarizeGroupRule(PRODUCT_WALL_RULE)} }, twinkle true by default); uri, for media, an https picture, GIF or short muted video (the shop's own photos, create_poster or list_media); ${summarizeGroupRule(SIGN_IN_HERO_RULE, 'type')}; position top (a band above the form that melts into the page) or behind (full screen under the form, darkened); ${summarizeGroupRule(SIGN_IN_HERO_RULE, 'height', 'fit', 'radius', 'fade', 'overlayColor', 'overlayOpacity')} }; fade, the band melting into the page, is true by default.`,
   `${summarizeGroupRule(STAGE_RULE, 'formPosition', 'panel', 'heading', 'subtitle', 'inputs')}, effects (motion graphics on the panel, as set_section_style effects). A card panel is rounded, glass is frosted over the background, sheet is a bottom sheet edge to edge, none shows effects only.`,
@@ -60,7 +60,7 @@ const CART_GUIDE = [
   "null clears a key; clear: true turns everything back on with the app's own words.",
 ].join(' ')
 
-const CART_KEYS = [
+const CART_KEYS_GUIDE = [
   `deals { ${summarizeGroupRule(CART_DEALS_RULE, ...RAIL_KEYS)}, look }: source offers shows the products of the store's own discount offers (products on sale when there are none), sale the products on sale.`,
   `recommended { ${summarizeGroupRule(CART_RECOMMENDATIONS_RULE, ...RAIL_KEYS)}, look } (You may also like): source auto takes the merchant's linked products, then products of the same categories, so it is never empty; linked only the linked ones. Both show 10 products when limit is unset.`,
   `wishlist { ${summarizeGroupRule(CART_WISHLIST_RULE, 'show', 'title')}, look }: quick add from the wishlist.`,
@@ -78,7 +78,7 @@ export const screenLookTools = [
   designTool({
     name: 'set_order_status_look',
     description: `Colours and icons of order statuses (design.orderStatus): the chips on Orders, the status filters, the Order detail banner and tracking states. statuses { <status>: { color, icon (Ionicons name) } | null }, up to ${MAX_ORDER_STATUSES}; names are normalised like the app (lower case, wc- dropped, spaces and _ as -), e.g. ${COMMON_STATUSES.slice(0, 8).join(', ')}. ${COLOURS} A colour that does not read on its chip (3:1 on the order card) is refused with the nearest one that does. clear: true goes back to the app's colours.`,
-    input: { statuses: settingsField.optional(), clear },
+    input: { statuses: settingsField.optional(), clear: clearField },
     settings: { statuses: STATUS_ONE },
     run: setOrderStatusLook,
   }),
@@ -99,7 +99,7 @@ export const screenLookTools = [
   designTool({
     name: 'set_auth_screens',
     description: AUTH_GUIDE,
-    input: { page: z.string().optional().describe('login (default) or register'), ...fieldsFor(AUTH_KEYS) },
+    input: { page: z.string().optional().describe('login (default) or register'), ...fieldsFor(AUTH_KEYS_GUIDE) },
     settings: { patch: AUTH_RULE },
     run: setAuthScreens,
   }),
@@ -112,7 +112,7 @@ export const screenLookTools = [
   designTool({
     name: 'set_cart_sections',
     description: CART_GUIDE,
-    input: fieldsFor(CART_KEYS),
+    input: fieldsFor(CART_KEYS_GUIDE),
     settings: { patch: CART_SECTIONS_RULE },
     run: setCartSections,
   }),

@@ -24,7 +24,7 @@ const style = (...keys: string[]) => summarizeGroupRule(SECTION_STYLE_RULE, ...k
 const TITLE_ANIMATION_STYLES = `style ${TEXT_ANIMATIONS.join('|')}`
 const TITLE_ANIMATION_TIMING = summarizeGroupRule(TEXT_ANIMATION_RULE, 'durationMs', 'delayMs')
 
-const box = (...keys: string[]) => summarizeGroupRule(obj<Rule>(LAYOUT_BOX_RULES), ...keys)
+const describeBox = (...keys: string[]) => summarizeGroupRule(obj<Rule>(LAYOUT_BOX_RULES), ...keys)
 
 const STYLE_GUIDE = [
   'Style ANY block on any page.',
@@ -32,7 +32,7 @@ const STYLE_GUIDE = [
   'Use set_background with {blockId} for its background. Keep panels subtle (see the shop-redesign skill).',
 ].join(' ')
 
-const STYLE_KEYS = [
+const STYLE_KEYS_GUIDE = [
   `All optional, and null removes one: padding, paddingX, paddingY, paddingTop, paddingRight, paddingBottom, paddingLeft ${formatNumberRange(padding)}; ${style('margin')}; marginX, marginY, marginTop, marginRight, marginBottom, marginLeft ${formatNumberRange(marginX)} (a negative margin pulls the section over its neighbour); ${style('radius')} or radii {topLeft, topRight, bottomRight, bottomLeft} ${formatNumberRange(radius)}; borderWidth, borderTopWidth, borderBottomWidth ${formatNumberRange(borderWidth)}, ${style('borderColor', 'borderStyle')}; shadow true or {color, opacity 0-1, radius 0-40, offsetX and offsetY -30..30}; ${style('opacity', 'minHeight', 'width')} (percent) with ${style('alignSelf', 'aspectRatio', 'rotate')} (degrees), ${style('scale', 'glass')} (a real glass panel behind the content).`,
   `titleStyle {${summarizeGroupRule(obj<Rule>(SECTION_TITLE_RULES))}, animation {${TITLE_ANIMATION_STYLES}, ${TITLE_ANIMATION_TIMING}}} is for the block's own heading. ${style('animation')} brings the section in.`,
   `colors is the section's own palette: ${OVERRIDABLE_COLOR_KEYS.join(', ')}; every word, border, card and button inside the section reads it instead of the app theme.`,
@@ -42,12 +42,12 @@ const STYLE_KEYS = [
 
 const LAYOUT_GUIDE = [
   `Build a custom section with no code: a tree \`root\` of ${LAYOUT_TYPES.join(', ')} nodes, each {type, …}.`,
-  `Container: direction row|column, gap, padding, backgroundColor or gradient {colors 2-4, angle 0-360}, radius, borderWidth, borderColor, shadow, ${box('align', 'justify', 'opacity', 'minHeight')}, children (up to 20).`,
+  `Container: direction row|column, gap, padding, backgroundColor or gradient {colors 2-4, angle 0-360}, radius, borderWidth, borderColor, shadow, ${describeBox('align', 'justify', 'opacity', 'minHeight')}, children (up to 20).`,
   'Text: text (up to 300 characters), size 8-96, weight, color, align, role (heading uses the heading font), letterSpacing -2 to 12, textTransform uppercase|lowercase|capitalize, opacity 0-1, italic, lines 1-6, animation.',
   `Image: uri (https), width, height, ${summarizeGroupRule(LAYOUT_IMAGE_RULE, 'aspectRatio', 'fit')}, radius, overlay (a colour or a gradient over the picture).`,
   `Button: label, action {type ${ACTION_TYPES.join('|')}, target}. Icon: name (any Ionicons name such as heart, sparkles, flash). Spacer and Divider need nothing.`,
   `Tappable tiles: a Container, Image or Text may carry action {type ${ACTION_TYPES.join('|')}, target (a get_catalog id), name (the category name, titles its page)} and ${summarizeGroupRule(obj<Rule>(LAYOUT_PRESS_RULES))}, so that a whole tile opens a category (never checkout).`,
-  `Photo tiles: a Container may carry backgroundImage {uri https, ${summarizeGroupRule(LAYOUT_BOX_IMAGE_RULE, 'fit')}, overlayColor, overlay gradient}, ${box('aspectRatio', 'flex')}, width (8-1200 points, or a percentage such as "48%"), scroll true on a row (a swipeable strip), marginTop and marginLeft -120 to 120 (overlap), rotate -15 to 15, and gradient locations (rising from 0 to 1, one for each colour) for a hard diagonal split.`,
+  `Photo tiles: a Container may carry backgroundImage {uri https, ${summarizeGroupRule(LAYOUT_BOX_IMAGE_RULE, 'fit')}, overlayColor, overlay gradient}, ${describeBox('aspectRatio', 'flex')}, width (8-1200 points, or a percentage such as "48%"), scroll true on a row (a swipeable strip), marginTop and marginLeft -120 to 120 (overlap), rotate -15 to 15, and gradient locations (rising from 0 to 1, one for each colour) for a hard diagonal split.`,
   "For a 'shop by category' section prefer add_category_showcase. Use this for what the ready blocks lack: a big brand footer with the app name in large letter-spaced type, a promo tile, a step strip.",
   "There is no block of raw web code (HTML, CSS or JavaScript), because a merchant's script would run inside every customer's app. For a one-off artwork use create_poster (sandboxed HTML/CSS drawn to a picture) and show it with an ImageBanner.",
   `At most ${LIMITS.maxLayoutDepth} levels deep; no Video.`,
@@ -75,7 +75,7 @@ export const sectionTools = [
     name: 'set_section_style',
     description: STYLE_GUIDE,
     // `page` has no effect. The agent may send it, since other tools need a section's page.
-    input: { blockId: z.string(), page: z.string().optional(), style: settingsField.describe(STYLE_KEYS) },
+    input: { blockId: z.string(), page: z.string().optional(), style: settingsField.describe(STYLE_KEYS_GUIDE) },
     settings: { style: SECTION_STYLE_RULE },
     run: (theme, { blockId, style }) => setSectionStyle(theme, blockId, style),
   }),

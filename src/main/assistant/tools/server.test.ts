@@ -14,16 +14,16 @@ import { connectAgent } from './test-agent'
 vi.mock('node:timers/promises', () => ({ setTimeout: async () => {} }))
 
 const store = await startTestStore()
-const SNAPSHOT = 'POST /stores/s1/snapshots'
-const BEFORE = { theme: { colors: { primary: '#111111' } }, screens: { home: { blocks: [] } } }
+const SNAPSHOT_REQUEST = 'POST /stores/s1/snapshots'
+const INITIAL_THEME = { theme: { colors: { primary: '#111111' } }, screens: { home: { blocks: [] } } }
 
 beforeEach(() => {
-  store.begin(BEFORE)
-  store.overrides[SNAPSHOT] = { json: { snapshot: { id: 'a' } } }
+  store.begin(INITIAL_THEME)
+  store.overrides[SNAPSHOT_REQUEST] = { json: { snapshot: { id: 'a' } } }
 })
 
-const paint = (primary: string) => ({ colors: { primary } })
-const snapshots = () => store.calls().filter((call) => call === SNAPSHOT).length
+const primaryColor = (primary: string) => ({ colors: { primary } })
+const countSnapshots = () => store.calls().filter((call) => call === SNAPSHOT_REQUEST).length
 
 describe('the list of tools', () => {
   for (const [tab, offered, hidden] of [
@@ -53,58 +53,58 @@ describe('the list of tools', () => {
 test('rejects a tool call with an unknown argument instead of ignoring the argument', async () => {
   const { call } = await connectAgent()
   for (const [tool, args, name] of [
-    ['set_colors', { ...paint('#222222'), patch: { accent: '#333333' } }, 'patch'],
+    ['set_colors', { ...primaryColor('#222222'), patch: { accent: '#333333' } }, 'patch'],
     ['update_bottom_tabs', { tabs: [{ id: 'home', title: 'Start' }] }, 'title'],
     ['set_page_slot', { page: 'cart', slot: 'top', action: 'add', blocks: [{ type: 'Spacer', height: 9 }] }, 'height'],
   ] as const) {
     expect(await call(tool, args)).toMatchObject({ isError: true, text: expect.stringContaining(name) })
   }
-  expect(store.theme()).toEqual(BEFORE)
+  expect(store.theme()).toEqual(INITIAL_THEME)
   expect(await call('list_my_stores', { storeId: 's1' })).toMatchObject({ isError: false })
 })
 
 describe('the store that a tool call uses', () => {
-  const OTHER = 'Only the store open in the app can be used here.'
-  const NONE = 'No store is open.'
-  const FOREIGN = "That store is not one of this merchant's stores."
+  const OTHER_STORE_ERROR = 'Only the store open in the app can be used here.'
+  const NO_STORE_ERROR = 'No store is open.'
+  const FOREIGN_STORE_ERROR = "That store is not one of this merchant's stores."
   test.each([
     ['uses the open store by default', 's1', undefined, undefined],
     ['accepts the id of the open store', 's1', 's1', undefined],
     ['accepts any of the merchant’s stores while no store is open', null, 's1', undefined],
-    ['rejects any store other than the open one', 's1', 's2', OTHER],
-    ['without a store id fails if no store is open', null, undefined, NONE],
-    ['rejects an empty store id', null, '', NONE],
-    ['rejects a store that doesn’t belong to the merchant', null, 's9', FOREIGN],
-  ])('a tool call %s', async (_, activeStoreId, storeId, refusal) => {
+    ['rejects any store other than the open one', 's1', 's2', OTHER_STORE_ERROR],
+    ['without a store id fails if no store is open', null, undefined, NO_STORE_ERROR],
+    ['rejects an empty store id', null, '', NO_STORE_ERROR],
+    ['rejects a store that doesn’t belong to the merchant', null, 's9', FOREIGN_STORE_ERROR],
+  ])('a tool call %s', async (_, activeStoreId, storeId, error) => {
     const agent = await connectAgent({ activeStoreId })
     for (const [tool, args] of [
       ['get_app_design', {}],
-      ['set_colors', paint('#222222')],
+      ['set_colors', primaryColor('#222222')],
     ] as const) {
       const { text, isError } = await agent.call(tool, { storeId, ...args })
-      expect(isError).toBe(refusal !== undefined)
-      if (refusal) expect(text).toContain(refusal)
+      expect(isError).toBe(error !== undefined)
+      if (error) expect(text).toContain(error)
     }
-    expect(store.theme().theme?.colors?.primary).toBe(refusal ? '#111111' : '#222222')
-    if (refusal === OTHER || refusal === NONE) expect(store.calls()).toEqual([])
+    expect(store.theme().theme?.colors?.primary).toBe(error ? '#111111' : '#222222')
+    if (error === OTHER_STORE_ERROR || error === NO_STORE_ERROR) expect(store.calls()).toEqual([])
   })
 })
 
 describe('backups of the assistant’s changes', () => {
   test('backs up the design once per run, and a single Undo reverts all changes of the run', async () => {
     const { call, events } = await connectAgent()
-    expect(await call('set_colors', paint('red'))).toMatchObject({ isError: true })
-    expect([snapshots(), events]).toEqual([0, []])
+    expect(await call('set_colors', primaryColor('red'))).toMatchObject({ isError: true })
+    expect([countSnapshots(), events]).toEqual([0, []])
 
-    expect((await call('set_colors', paint('#222222'))).value).toEqual({
+    expect((await call('set_colors', primaryColor('#222222'))).value).toEqual({
       ok: true,
       summary: 'Colours updated: primary',
     })
-    await Promise.all([call('set_colors', paint('#333333')), call('add_block', { type: 'Spacer' })])
-    expect(snapshots()).toBe(1)
+    await Promise.all([call('set_colors', primaryColor('#333333')), call('add_block', { type: 'Spacer' })])
+    expect(countSnapshots()).toBe(1)
     expect(events).toHaveLength(6)
     expect((await call('undo_last_changes')).value).toMatchObject({ ok: true, restoredFrom: expect.any(String) })
-    expect(store.theme()).toEqual(BEFORE)
+    expect(store.theme()).toEqual(INITIAL_THEME)
   })
 
   test('labels the backup with the merchant’s request, unless the request is just a yes', async () => {
@@ -117,7 +117,7 @@ describe('backups of the assistant’s changes', () => {
       recordReplyText('s1', 'What next?')
       noteUserMessage('s1', words, true)
       const { call } = await connectAgent({ gateKey: 's1' })
-      await call('set_colors', paint('#222222'))
+      await call('set_colors', primaryColor('#222222'))
       expect(store.bodies()).toContainEqual({ kind: 'auto-ai', name: 'Before AI change', note })
     }
   })
@@ -126,12 +126,12 @@ describe('backups of the assistant’s changes', () => {
     const { restoreLatest } = await import('../design/going-back')
     const { call } = await connectAgent()
     for (const undo of [() => call('undo_last_changes'), () => restoreLatest('s1'), () => call('undo_last_changes')]) {
-      await call('set_colors', paint('#222222'))
-      await call('set_colors', paint('#333333'))
+      await call('set_colors', primaryColor('#222222'))
+      await call('set_colors', primaryColor('#333333'))
       await undo()
-      expect(store.theme()).toEqual(BEFORE)
+      expect(store.theme()).toEqual(INITIAL_THEME)
     }
-    expect(snapshots()).toBe(3)
+    expect(countSnapshots()).toBe(3)
     expect((await call('undo_last_changes')).text).toBe('There is nothing to undo for this store.')
     writeFileSync(join(getUserDataFolder(), 'design-backups', 's1-1.json'), 'damaged')
     expect((await call('undo_last_changes')).text).toBe('There is no copy of the design from before the last change.')
@@ -142,22 +142,22 @@ describe('backups of the assistant’s changes', () => {
     const { call } = await connectAgent()
     const folder = join(getUserDataFolder(), 'design-backups')
     writeFileSync(folder, '')
-    await call('set_colors', paint('#222222'))
-    await call('set_colors', paint('#333333'))
-    expect([snapshots(), hasBackup('s1')]).toEqual([1, false])
+    await call('set_colors', primaryColor('#222222'))
+    await call('set_colors', primaryColor('#333333'))
+    expect([countSnapshots(), hasBackup('s1')]).toEqual([1, false])
     rmSync(folder)
-    await call('set_colors', paint('#444444'))
-    expect([snapshots(), hasBackup('s1')]).toEqual([1, true])
+    await call('set_colors', primaryColor('#444444'))
+    expect([countSnapshots(), hasBackup('s1')]).toEqual([1, true])
   })
 
   test('keeps no backup for Undo after a rejected change, and makes one for the next change', async () => {
     const { hasBackup } = await import('../design/backups')
     const { call } = await connectAgent()
     store.overrides['PUT /stores/s1/theme'] = { status: 400, json: { error: 'No.' } }
-    await call('set_colors', paint('#222222'))
+    await call('set_colors', primaryColor('#222222'))
     expect(hasBackup('s1')).toBe(false)
     store.overrides = {}
-    await call('set_colors', paint('#222222'))
+    await call('set_colors', primaryColor('#222222'))
     expect(hasBackup('s1')).toBe(true)
   })
 
@@ -167,15 +167,15 @@ describe('backups of the assistant’s changes', () => {
     const { call } = await connectAgent()
     store.overrides['POST /stores/s1/theme/revert'] = { json: { version: 3 } }
     store.overrides['POST /stores/s1/snapshots/a/restore'] = { json: { restoredFrom: 'a' } }
-    await call('set_colors', paint('#222222'))
+    await call('set_colors', primaryColor('#222222'))
     for (const [restore, count] of [
       [() => restoreEntry('s1', 'e1'), 2],
       [() => restoreSnapshot('s1', 'a'), 3],
     ] as const) {
       expect(await restore()).toMatchObject({ ok: true })
-      await call('set_colors', paint('#333333'))
-      await call('set_colors', paint('#444444'))
-      expect(snapshots()).toBe(count)
+      await call('set_colors', primaryColor('#333333'))
+      await call('set_colors', primaryColor('#444444'))
+      expect(countSnapshots()).toBe(count)
     }
   })
 
@@ -185,9 +185,9 @@ describe('backups of the assistant’s changes', () => {
     const { call } = await connectAgent()
     const changeManually = (primary: string) => applyManual('s1', { kind: 'setColors', colors: { primary } })
     await changeManually('#222222')
-    await call('set_colors', paint('#333333'))
+    await call('set_colors', primaryColor('#333333'))
     await changeManually('#444444')
-    await call('set_colors', paint('#555555'))
+    await call('set_colors', primaryColor('#555555'))
     await changeManually('#666666')
     const colors = []
     for (const _ of [1, 2, 3, 4]) {
@@ -203,16 +203,16 @@ describe('backups of the assistant’s changes', () => {
     const { applyManual } = await import('../designer/manual-changes')
     const { restoreLatest } = await import('../design/going-back')
     const { call } = await connectAgent()
-    await call('set_colors', paint('#222222'))
+    await call('set_colors', primaryColor('#222222'))
     store.overrides['PUT /stores/s1/theme'] = () => {
-      store.design = JSON.stringify({ ...BEFORE, theme: paint('#333333') })
+      store.design = JSON.stringify({ ...INITIAL_THEME, theme: primaryColor('#333333') })
       store.overrides['GET /stores/s1/theme'] = 'drop'
       return { text: '' }
     }
-    const unclear = await applyManual('s1', { kind: 'setColors', ...paint('#333333') })
+    const unclear = await applyManual('s1', { kind: 'setColors', ...primaryColor('#333333') })
     expect(unclear).toMatchObject({ ok: false, unknownOutcome: 'at work' })
     store.overrides = {}
-    await call('set_colors', paint('#444444'))
+    await call('set_colors', primaryColor('#444444'))
     await restoreLatest('s1')
     expect(store.theme().theme?.colors?.primary).toBe('#333333')
   })
@@ -222,9 +222,9 @@ describe('backups of the assistant’s changes', () => {
     const folder = process.env.TSL_USER_DATA
     process.env.TSL_USER_DATA = join(mkdtempSync(join(tmpdir(), 'tsl-')), 'file')
     writeFileSync(process.env.TSL_USER_DATA, '')
-    expect((await call('set_colors', paint('#222222'))).isError).toBe(false)
+    expect((await call('set_colors', primaryColor('#222222'))).isError).toBe(false)
     process.env.TSL_USER_DATA = folder
-    await call('set_colors', paint('#333333'))
+    await call('set_colors', primaryColor('#333333'))
     await call('undo_last_changes')
     expect(store.theme().theme?.colors?.primary).toBe('#222222')
   })
@@ -233,12 +233,12 @@ describe('backups of the assistant’s changes', () => {
 test('after an Undo during a reply, rejects changes until the assistant has been told about it and has read the design again', async () => {
   const { noteUndo } = await import('../gates/undo-notes')
   const { call } = await connectAgent({ gateKey: 's1' })
-  const change = async () => (await call('set_colors', paint('#222222'))).text
+  const change = async () => (await call('set_colors', primaryColor('#222222'))).text
   await change()
   noteUndo('s1')
   await call('get_app_design')
-  const refusal = expect.stringContaining('The merchant pressed Undo')
-  expect(await Promise.all([change(), change()])).toEqual([refusal, refusal])
+  const error = expect.stringContaining('The merchant pressed Undo')
+  expect(await Promise.all([change(), change()])).toEqual([error, error])
   await call('get_app_design')
   expect(await change()).toContain('Colours updated')
 })
@@ -246,7 +246,7 @@ test('after an Undo during a reply, rejects changes until the assistant has been
 test('after the merchant has pressed Undo during a reply, the assistant doesn’t undo another step by mistake', async () => {
   const { noteUndo } = await import('../gates/undo-notes')
   const { restoreLatest } = await import('../design/going-back')
-  for (const color of ['#222222', '#333333']) await (await connectAgent()).call('set_colors', paint(color))
+  for (const color of ['#222222', '#333333']) await (await connectAgent()).call('set_colors', primaryColor(color))
   await restoreLatest('s1')
   noteUndo('s1')
   const { call } = await connectAgent({ gateKey: 's1' })
@@ -259,7 +259,7 @@ test('after the merchant has pressed Undo during a reply, the assistant doesn’
 test('a failed tool call returns the reason: a service error, a lost connection or missing permission', async () => {
   const { call } = await connectAgent()
   store.overrides['PUT /stores/s1/theme'] = { status: 500, json: { error: 'The disk is full.' } }
-  expect(await call('set_colors', paint('#222222'))).toMatchObject({
+  expect(await call('set_colors', primaryColor('#222222'))).toMatchObject({
     isError: true,
     text: 'Tessaly said: The disk is full.',
   })
@@ -316,14 +316,14 @@ test('until the merchant has specified the scope of a redesign, blocks broad des
   expect((await (await connectAgent({ gateKey: 's1' })).call('set_colors', { colors })).text).toContain('only view')
   store.role = 'OWNER'
 
-  await gated.call('set_colors', paint('red'))
+  await gated.call('set_colors', primaryColor('red'))
   expect(turn().seq).toBe(0)
   await gated.call('get_app_design')
   expect(turn()).toMatchObject({ seq: 1, lastWriteSeq: -1 })
-  await gated.call('set_colors', paint('#222222'))
+  await gated.call('set_colors', primaryColor('#222222'))
   expect(turn()).toMatchObject({ seq: 2, lastWriteSeq: 2 })
 
-  const free = await connectAgent()
-  expect((await free.call('set_colors', { colors })).isError).toBe(false)
+  const ungated = await connectAgent()
+  expect((await ungated.call('set_colors', { colors })).isError).toBe(false)
   expect(turn().seq).toBe(2)
 })

@@ -119,18 +119,18 @@ async function callThroughGates(tool: AgentTool, args: unknown, access: DesignAc
   const approvalError = getMissingApprovalError(gateKey, tool.name, args, language)
   if (approvalError !== null) return blockCall(approvalError, access)
   if (gateKey === undefined) return callSafely(tool, args, access)
-  const saves = getToolInfo(tool.name).design === 'saves'
+  const savesDesign = getToolInfo(tool.name).design === 'saves'
   // If the merchant has just pressed Undo, another Undo would revert more than they wanted.
-  const needsCurrentDesign = saves || tool.name === 'undo_last_changes'
-  const refusal =
-    (needsCurrentDesign && getStaleDesignError(gateKey)) ||
-    (canRequestRedesign(tab) ? redesignGates.beforeTool(gateKey, tool.name, args) : null)
-  if (refusal !== null) return blockCall(refusal, access)
+  const needsCurrentDesign = savesDesign || tool.name === 'undo_last_changes'
+  const staleDesignError = needsCurrentDesign ? getStaleDesignError(gateKey) : null
+  if (staleDesignError !== null) return blockCall(staleDesignError, access)
+  const redesignError = canRequestRedesign(tab) ? redesignGates.beforeTool(gateKey, tool.name, args) : null
+  if (redesignError !== null) return blockCall(redesignError, access)
   const restoreApproval = consumeApproval(gateKey, tool.name, args)
   const result = await callSafely(tool, args, access)
   if (result.isError) restoreApproval()
   if (tool.name === 'get_app_design' && !result.isError) recordDesignRead(gateKey)
-  redesignGates.afterTool(gateKey, tool.name, args, !result.isError, saves)
+  redesignGates.afterTool(gateKey, tool.name, args, !result.isError, savesDesign)
   return result
 }
 
@@ -138,9 +138,9 @@ async function callThroughGates(tool: AgentTool, args: unknown, access: DesignAc
  * Returns the result of a blocked call, which makes the assistant ask the merchant. If the merchant may only view the
  * store, the result says so instead.
  */
-async function blockCall(refusal: string, { resolveStore }: DesignAccess): Promise<CallToolResult> {
+async function blockCall(reason: string, { resolveStore }: DesignAccess): Promise<CallToolResult> {
   const store = await resolveStore().catch(() => null)
-  return store?.role === 'VIEWER' ? fail(ERROR_MESSAGES.viewOnly) : createBlockedResult(refusal)
+  return store?.role === 'VIEWER' ? fail(ERROR_MESSAGES.viewOnly) : createBlockedResult(reason)
 }
 
 /** Runs a tool, and converts errors to results that the agent can handle or explain to the merchant. */

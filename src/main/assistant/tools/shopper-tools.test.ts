@@ -13,11 +13,11 @@ vi.mock('node:timers/promises', () => ({
 
 const store = await startTestStore()
 const connectAgent = (context = {}) => connect({ gateKey: 's1', ...context })
-const LOGIN = '/stores/s1/otp-bypass'
-const ON = { enabled: true, email: 'test@fern.test', otp: '480213' }
+const LOGIN_PATH = '/stores/s1/otp-bypass'
+const LOGIN = { enabled: true, email: 'test@fern.test', otp: '480213' }
 
 /** Simulates a message from the merchant, in response to `reply`. */
-function write(words: string, reply = 'Done.') {
+function sendMessage(words: string, reply = 'Done.') {
   recordReplyText('s1', reply)
   noteUserMessage('s1', words, true)
 }
@@ -25,14 +25,14 @@ function write(words: string, reply = 'Done.') {
 beforeEach(() => {
   store.begin({})
   approveCall('s1', 'place_test_cod_order', {})
-  store.overrides[`GET ${LOGIN}`] = { json: { data: { config: ON } } }
+  store.overrides[`GET ${LOGIN_PATH}`] = { json: { data: { config: LOGIN } } }
 })
 
 /**
  * Simulates a store app that accepts every step, unless `responses` contains another response. Returns the steps that
  * reach the app.
  */
-async function showShop(responses: Record<string, unknown> = {}) {
+async function showStoreApp(responses: Record<string, unknown> = {}) {
   const steps: string[] = []
   await installFakePreviews({
     url: 'https://app.test/?store_id=s1',
@@ -48,7 +48,7 @@ async function showShop(responses: Record<string, unknown> = {}) {
 }
 
 test('types the test login’s code without revealing it to the assistant', async () => {
-  const steps = await showShop({ read: { ok: true, path: '/?code=480213', text: 'No results for 480213' } })
+  const steps = await showStoreApp({ read: { ok: true, path: '/?code=480213', text: 'No results for 480213' } })
   const { call } = await connectAgent()
   const results = [
     await call('get_test_login'),
@@ -56,38 +56,38 @@ test('types the test login’s code without revealing it to the assistant', asyn
     await call('preview_read'),
   ]
   expect(results.map(({ value }) => value)).toMatchObject([
-    { enabled: true, email: ON.email, hasCode: true },
+    { enabled: true, email: LOGIN.email, hasCode: true },
     { ok: true, typed: 'the test code' },
     { text: 'No results for ••••' },
   ])
-  expect(JSON.stringify(results)).not.toContain(ON.otp)
+  expect(JSON.stringify(results)).not.toContain(LOGIN.otp)
   expect((await call('preview_do', { action: 'type', code: true, field: 'Card' })).text).toContain('Never type into it')
-  store.overrides[`GET ${LOGIN}`] = { json: { config: { ...ON, enabled: false } } }
+  store.overrides[`GET ${LOGIN_PATH}`] = { json: { config: { ...LOGIN, enabled: false } } }
   expect((await call('preview_do', { action: 'type', code: true })).text).toContain('No test login is set.')
   expect(steps).toEqual(['type', 'read'])
 })
 
 test('returns an error for a tap that is not allowed or finds no button', async () => {
-  const steps = await showShop({ tap: { ok: false, error: 'Nothing on screen says "Blue".' } })
+  const steps = await showStoreApp({ tap: { ok: false, error: 'Nothing on screen says "Blue".' } })
   const { call } = await connectAgent()
-  const press = async (args: JsonRecord) => {
+  const getTapError = async (args: JsonRecord) => {
     const { isError, text } = await call('preview_do', { action: 'tap', ...args })
     return isError && text
   }
-  expect(await press({ text: 'Pay now' })).toContain('Stop here')
-  for (const blank of [{}, { text: ' ' }]) expect(await press(blank)).toBe('tap needs the words on the button.')
+  expect(await getTapError({ text: 'Pay now' })).toContain('Stop here')
+  for (const blank of [{}, { text: ' ' }]) expect(await getTapError(blank)).toBe('tap needs the words on the button.')
   expect(steps).toEqual([])
-  expect(await press({ text: 'Blue' })).toContain('Nothing on screen')
+  expect(await getTapError({ text: 'Blue' })).toContain('Nothing on screen')
   await installFakePreviews()
-  expect(await press({ text: 'Blue' })).toBe('The preview is not open for this store (Design tab, Web).')
+  expect(await getTapError({ text: 'Blue' })).toBe('The preview is not open for this store (Design tab, Web).')
 })
 
 test('places a test order once per approval, and never without one', async () => {
-  const steps = await showShop()
+  const steps = await showStoreApp()
   const { call } = await connectAgent()
   const isOrderRefused = async () => (await call('place_test_cod_order')).isError
   for (const words of ['What do customers write about my mugs?', 'Show the latest order']) {
-    write(words)
+    sendMessage(words)
     expect(await isOrderRefused()).toBe(true)
   }
   approveCall('s1', 'place_test_cod_order', {})
@@ -97,7 +97,7 @@ test('places a test order once per approval, and never without one', async () =>
 })
 
 test('places a test order only if the test login is on, and pays with cash on delivery', async () => {
-  const steps = await showShop()
+  const steps = await showStoreApp()
   const { call } = await connectAgent()
   expect((await call('place_test_cod_order')).value).toMatchObject({
     paidWith: 'Cash on delivery',
@@ -105,13 +105,13 @@ test('places a test order only if the test login is on, and pays with cash on de
   })
   expect(steps.splice(0)).toEqual(['chooseCash', 'placeOrder', 'read'])
   approveCall('s1', 'place_test_cod_order', {})
-  store.overrides[`GET ${LOGIN}`] = { json: { config: { enabled: false } } }
+  store.overrides[`GET ${LOGIN_PATH}`] = { json: { config: { enabled: false } } }
   expect((await call('place_test_cod_order')).text).toContain('The test login is off')
   expect(steps).toEqual([])
 })
 
 test('after a test order with an unknown outcome, reads the page and requires a new approval for the next order', async () => {
-  const steps = await showShop({ placeOrder: new Error('The page did not respond.') })
+  const steps = await showStoreApp({ placeOrder: new Error('The page did not respond.') })
   const { call } = await connectAgent()
   expect(await call('place_test_cod_order')).toMatchObject({
     isError: true,
@@ -123,7 +123,7 @@ test('after a test order with an unknown outcome, reads the page and requires a 
 
 test('places no test order after the merchant has pressed Stop', async () => {
   const run = new AbortController()
-  const steps = await showShop({
+  const steps = await showStoreApp({
     get chooseCash() {
       run.abort()
       return { ok: true }
@@ -136,7 +136,7 @@ test('places no test order after the merchant has pressed Stop', async () => {
 
 test('reports a test order that was already being placed when the merchant pressed Stop', async () => {
   const run = new AbortController()
-  await showShop({
+  await showStoreApp({
     get placeOrder() {
       run.abort()
       return { ok: true }
@@ -158,16 +158,19 @@ test('changes the test login only to an email address that the merchant has just
     'belongs to our intern, who sees an empty cart',
     'さんのカートが壊れています。テストできますか？',
   ]) {
-    write(`${ON.email} ${words}`)
-    expect((await setTestLogin({ enabled: true, email: ON.email })).text).toContain('has not just given the address')
+    sendMessage(`${LOGIN.email} ${words}`)
+    expect((await setTestLogin({ enabled: true, email: LOGIN.email })).text).toContain('has not just given the address')
   }
   expect(store.bodies()).toEqual([])
-  write(ON.email, 'Whose e-mail may the test login use?')
-  store.overrides[`PUT ${LOGIN}`] = { status: 502, json: {} }
-  expect((await setTestLogin({ enabled: true, email: ON.email })).value).toMatchObject({ ok: true, email: ON.email })
+  sendMessage(LOGIN.email, 'Whose e-mail may the test login use?')
+  store.overrides[`PUT ${LOGIN_PATH}`] = { status: 502, json: {} }
+  expect((await setTestLogin({ enabled: true, email: LOGIN.email })).value).toMatchObject({
+    ok: true,
+    email: LOGIN.email,
+  })
   expect((await setTestLogin({ enabled: false })).text).toContain('Could not change the test login: ')
   // A service that is down may respond with a success status.
-  store.overrides[`PUT ${LOGIN}`] = { json: { message: 'We will be back' } }
+  store.overrides[`PUT ${LOGIN_PATH}`] = { json: { message: 'We will be back' } }
   expect((await setTestLogin({ enabled: false })).text).toContain('Could not change the test login: ')
   expect(store.bodies().at(-1)).toEqual({ enabled: false })
 })

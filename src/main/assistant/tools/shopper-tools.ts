@@ -139,11 +139,11 @@ export const shopperTools = [
         if (blocked) return blocked
         const paymentWords = getSensitiveTextPatterns(await loadTheme(id))
         access.signal?.throwIfAborted()
-        const done = await runInPreview(id, actionScript(action, paymentWords))
-        if (done === null) return fail(NOT_OPEN_MESSAGE)
+        const response = await runInPreview(id, actionScript(action, paymentWords))
+        if (response === null) return fail(NOT_OPEN_MESSAGE)
         await pause(kind === 'tap' ? AFTER_TAP_MS : AFTER_TYPING_MS, access)
-        const result = isTestCode ? { ...recordOrEmpty(done), typed: 'the test code' } : done
-        return isDone(done) ? scrubbedResult(result, 3_000) : toFailure(result, 3_000)
+        const result = isTestCode ? { ...recordOrEmpty(response), typed: 'the test code' } : response
+        return isSuccess(response) ? scrubbedResult(result, 3_000) : scrubbedError(result, 3_000)
       }),
   }),
   customResultTool({
@@ -167,10 +167,10 @@ export const shopperTools = [
         access.signal?.throwIfAborted()
         const choice = await runInPreview(id, codOrderScript(paymentWords))
         if (choice === null) return fail(NOT_OPEN_MESSAGE)
-        if (!isDone(choice)) return toFailure(choice, 4_000)
+        if (!isSuccess(choice)) return scrubbedError(choice, 4_000)
         await pause(AFTER_CHOICE_MS, access)
         const order = recordOrEmpty(await runInPreview(id, placeOrderScript(paymentWords)))
-        if (!isDone(order) && !order.unknownOutcome) return toFailure({ ...order, chose: choice }, 4_000)
+        if (!isSuccess(order) && !order.unknownOutcome) return scrubbedError({ ...order, chose: choice }, 4_000)
         preventApprovalRestore(access.gateKey, 'place_test_cod_order')
         await pause(AFTER_ORDER_MS, access).catch((error) => {
           // Report the order separately, since the reply that would have mentioned it has ended.
@@ -178,7 +178,7 @@ export const shopperTools = [
           throw error
         })
         if (order.unknownOutcome)
-          return toFailure(
+          return scrubbedError(
             { ...order, chose: choice, after: await readScreen(id), next: UNCERTAIN_ORDER_MESSAGE },
             4_000,
           )
@@ -195,14 +195,14 @@ export const shopperTools = [
 
 const getLoginPath = (storeId: string) => `${getStoreApiPath(storeId)}/otp-bypass`
 
-/** Codes of test logins that were read since start-up. `compact` removes them from results. */
-const codes = new Set<string>()
+/** Codes of test logins that were read since start-up. `toScrubbedJson` removes them from results. */
+const testLoginCodes = new Set<string>()
 
 async function readTestLogin(storeId: string) {
   const response = await tessly.get(getLoginPath(storeId))
   const config = recordOrEmpty(recordOrEmpty(response.data).config ?? response.config)
   const code = toComparableText(config.otp)
-  if (code) codes.add(code)
+  if (code) testLoginCodes.add(code)
   return { enabled: config.enabled === true, email: nonEmptyStringOrNull(config.email), code }
 }
 
@@ -219,7 +219,7 @@ async function getTestLoginCode(storeId: string): Promise<string | null> {
 async function blockIfStranger(storeId: string, text?: string): Promise<CallToolResult | null> {
   const page = await runInPreview(storeId, createReadFieldsScript())
   if (page === null) return fail(NOT_OPEN_MESSAGE)
-  if (!isDone(page)) return toFailure(page, 3_000)
+  if (!isSuccess(page)) return scrubbedError(page, 3_000)
   const { typed, signsIn } = recordOrEmpty(page)
   const recipients = text === undefined ? listOrEmpty(typed).map(String) : [text]
   const reachesStranger = await hasUnknownRecipient(recipients, signsIn === true, async () => {
@@ -232,18 +232,19 @@ async function blockIfStranger(storeId: string, text?: string): Promise<CallTool
 
 const readScreen = (storeId: string) => runInPreview(storeId, actionScript({ kind: 'read' }))
 
-const isDone = (response: unknown) => recordOrEmpty(response).ok === true
+const isSuccess = (response: unknown) => recordOrEmpty(response).ok === true
 
 /** Waits for `ms`. Rejects if the run is stopped, so that no further step follows, such as placing an order. */
 const pause = (ms: number, { signal }: StoreAccess) => wait(ms, undefined, { signal })
 
 const scrubbedResult = (value: unknown, maxLength = Number.POSITIVE_INFINITY): CallToolResult =>
-  text(compact(value, maxLength))
+  text(toScrubbedJson(value, maxLength))
 
-const toFailure = (value: unknown, maxLength: number): CallToolResult => fail(compact(value, maxLength))
+const scrubbedError = (value: unknown, maxLength: number): CallToolResult => fail(toScrubbedJson(value, maxLength))
 
 /** Serialises a value for the agent. Removes the codes of test logins, which a page may repeat once they are typed. */
-function compact(value: unknown, maxLength: number): string {
-  const json = [...codes].reduce((text, code) => text.replaceAll(code, '••••'), JSON.stringify(value))
+function toScrubbedJson(value: unknown, maxLength: number): string {
+  let json = JSON.stringify(value)
+  for (const code of testLoginCodes) json = json.replaceAll(code, '••••')
   return truncateText(json, maxLength)
 }

@@ -60,10 +60,10 @@ test.each<[JsonRecord, string]>([
   [{ categoryIds: [2] }, 'grid-2x2 needs at least 2 categories with pictures; you have named 1.'],
   [{ art: { 9: ART } }, "art has category 9, which is not one of this store's categories (get_catalog)."],
   [{ art: { 2: photo('other') } }, 'The art for category 2 was not made here for this store.'],
-])('rejects a category showcase with %j and saves nothing: %s', async (args, reason) => {
+])('rejects a category showcase with %j and saves nothing: %s', async (args, error) => {
   const { call } = await connectAgent()
   const { text, isError } = await call('add_category_showcase', { composition: 'grid-2x2', ...args })
-  expect([text.startsWith(reason), isError]).toEqual([true, true])
+  expect([text.startsWith(error), isError]).toEqual([true, true])
   expect(store.theme().screens?.home?.blocks).toEqual([])
 })
 

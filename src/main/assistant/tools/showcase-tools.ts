@@ -85,16 +85,16 @@ async function pickTiles(storeId: string, { composition, categoryIds, art }: Til
   checkArt(storeId, art, categories)
 
   const tiles: ShowcaseTile[] = []
-  const missing: string[] = []
+  const namesWithoutPicture: string[] = []
   for (const { id, name, image } of chooseCategories(categories, categoryIds)) {
     if (tiles.length === most) break
     const picture = getOwn(art, id) || image || (await productImage(storeId, id).catch(() => null))
     if (isHttpsUrl(picture)) tiles.push({ id, name, image: picture })
-    else missing.push(name)
+    else namesWithoutPicture.push(name)
   }
-  if (categoryIds.length > 0 && missing.length > 0) {
+  if (categoryIds.length > 0 && namesWithoutPicture.length > 0) {
     throw new DesignError(
-      `No picture for ${missing.join(', ')}: neither the category nor its products have one. Ask the merchant for a photo, draw art with create_poster (then pass it in art), or pick other categories.`,
+      `No picture for ${namesWithoutPicture.join(', ')}: neither the category nor its products have one. Ask the merchant for a photo, draw art with create_poster (then pass it in art), or pick other categories.`,
     )
   }
   if (tiles.length < least) {

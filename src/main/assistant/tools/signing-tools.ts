@@ -118,7 +118,9 @@ export const signingTools = [
       const approvedIds = findApprovedItems(access.gateKey, certificates, (certificate) =>
         getUniqueNames(certificate, certificates),
       ).map(({ id }) => String(id))
-      if (approvedIds.length !== certificateIds.length || !approvedIds.every((id) => certificateIds.includes(id))) {
+      const isApproved =
+        approvedIds.length === certificateIds.length && approvedIds.every((id) => certificateIds.includes(id))
+      if (!isApproved) {
         throw new Error(
           `${NOT_APPROVED_ERROR} Offer a yes to one certificate at a time, with its owner, or with its id if several have the same owner.`,
         )
@@ -140,10 +142,13 @@ const NOT_VERIFIED_MESSAGE = 'Could not verify the key with Apple. Check the Key
 
 /** Returns the certificate's id and names, without those that another certificate also has. */
 function getUniqueNames(certificate: JsonRecord, all: JsonRecord[]): string[] {
-  return ['id', 'name', 'ownerName'].flatMap((field) => {
+  const uniqueNames: string[] = []
+  for (const field of ['id', 'name', 'ownerName']) {
     const name = nonEmptyStringOrNull(certificate[field])
-    return name && all.filter((other) => nonEmptyStringOrNull(other[field]) === name).length === 1 ? [name] : []
-  })
+    const isShared = all.some((other) => other !== certificate && nonEmptyStringOrNull(other[field]) === name)
+    if (name && !isShared) uniqueNames.push(name)
+  }
+  return uniqueNames
 }
 
 const getCertificatesPath = ({ path }: { path: string }) => `${path}/ios-credentials/certificates`
@@ -151,7 +156,8 @@ const getCertificatesPath = ({ path }: { path: string }) => `${path}/ios-credent
 /** Returns a copy of the error whose message contains no part of the key. */
 function redactKey(error: Error, key: string): Error {
   const lines = key.split(/\s+/).filter(({ length }) => length > 12)
-  const message = lines.reduce((text, line) => text.replaceAll(line, '…'), error.message)
+  let { message } = error
+  for (const line of lines) message = message.replaceAll(line, '…')
   if (!(error instanceof ApiError)) return new Error(message)
   const { status, code, unknownOutcome } = error
   return new ApiError(message, { status, code, unknownOutcome })

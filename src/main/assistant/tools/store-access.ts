@@ -51,15 +51,15 @@ export function createStoreAccess(context: ToolContext) {
    * Stores that this run has backed up in a local file. Each value is the store's total of restores and manual changes
    * at that time: if the total has increased, a new backup is needed.
    */
-  const backedUp = new Map<string, number>()
+  const changeCountAtBackup = new Map<string, number>()
   /** Stores for which this run has requested a snapshot from the service, with their restore count at that time. */
-  const snapshotted = new Map<string, number>()
+  const restoreCountAtSnapshot = new Map<string, number>()
 
   return { ...context, myStores, resolveStore, resolveAnyStore, applyDesign }
 
   /** Returns the store that is open in the window. If none is open, returns any of the merchant's stores by its id. */
   async function resolveStore(storeId?: string, { changes = false, fresh = false } = {}): Promise<StoreSummary> {
-    refuseOtherStore(storeId)
+    assertOpenStore(storeId)
     if (fresh) await myStores({ fresh })
     return resolveAnyStore(storeId, { changes })
   }
@@ -71,17 +71,16 @@ export function createStoreAccess(context: ToolContext) {
 
   /** Applies a change to the design and saves it. Returns the summary for the chat, with notes for the agent. */
   async function applyDesign(storeId: string | undefined, op: DesignOperation) {
-    refuseOtherStore(storeId)
+    assertOpenStore(storeId)
     const id = storeId || activeStoreId || ''
     let before: StoreTheme = {}
-    const watched: DesignOperation = (theme) => {
-      before = theme
-      return op(theme)
-    }
     const change = {
       storeId: id,
       stores: myStores,
-      op: watched,
+      op: (theme: StoreTheme) => {
+        before = theme
+        return op(theme)
+      },
       emit,
       leadMs: ASSISTANT_LEAD_MS,
       backup: backUpOnce,
@@ -95,7 +94,7 @@ export function createStoreAccess(context: ToolContext) {
       const { theme, summary, blockId } = await applyChange(change)
       reportIfLate('saved')
       const fullSummary = isDeepStrictEqual(cloneJson(theme), before)
-        ? addNothingChanged(summary)
+        ? addNothingChangedNote(summary)
         : appendNotes(summary, await getMissingCatalogItemNotes(id, before, theme))
       // The change is saved, so an error in the list of stores must not make it look failed.
       const stores = await myStores().catch(() => [])
@@ -119,7 +118,7 @@ export function createStoreAccess(context: ToolContext) {
     return request && scrub(request)
   }
 
-  function refuseOtherStore(storeId?: string): void {
+  function assertOpenStore(storeId?: string): void {
     if (storeId && activeStoreId && storeId !== activeStoreId) throw new DesignError(OTHER_STORE_MESSAGE)
   }
 
@@ -132,13 +131,13 @@ export function createStoreAccess(context: ToolContext) {
     const restoreCount = getRestoreCount(storeId)
     const otherChangeCount = restoreCount + getManualChangeCount(storeId)
     // Also create a snapshot at the service: on a full disk, it is the only backup.
-    const snapshot =
-      snapshotted.get(storeId) !== restoreCount && autoSnapshot(storeId, getCurrentRequest() ?? change, myStores)
-    snapshotted.set(storeId, restoreCount)
+    const needsSnapshot = restoreCountAtSnapshot.get(storeId) !== restoreCount
+    const snapshot = needsSnapshot && autoSnapshot(storeId, getCurrentRequest() ?? change, myStores)
+    restoreCountAtSnapshot.set(storeId, restoreCount)
     try {
-      if (backedUp.get(storeId) !== otherChangeCount) saveBackup(storeId, before)
+      if (changeCountAtBackup.get(storeId) !== otherChangeCount) saveBackup(storeId, before)
       // Not reached if the backup fails, so that the next change tries again.
-      backedUp.set(storeId, otherChangeCount)
+      changeCountAtBackup.set(storeId, otherChangeCount)
     } finally {
       await snapshot
     }
@@ -146,6 +145,6 @@ export function createStoreAccess(context: ToolContext) {
 }
 
 /** Adds a note that the design already matched the request, since the summary alone would read like a change. */
-function addNothingChanged(summary: string): string {
+function addNothingChangedNote(summary: string): string {
   return `${summary.replace(/\.$/, '')}. ${NOTHING_CHANGED_MESSAGE}`
 }

@@ -66,10 +66,10 @@ export const storeTools = [
     },
     run: async ({ id }, { search }) => {
       // If one of the lists can't be loaded, the other is still useful.
-      const failure = ({ message }: Error) => ({ error: message })
+      const toErrorRecord = ({ message }: Error) => ({ error: message })
       const [categories, products] = await Promise.all([
-        loadCategorySample(id, search).catch(failure),
-        fetchShopItems(id, 'products', { search }).catch(failure),
+        loadCategorySample(id, search).catch(toErrorRecord),
+        fetchShopItems(id, 'products', { search }).catch(toErrorRecord),
       ])
       return { categories, products }
     },

@@ -1,4 +1,4 @@
-import type { JsonRecord } from '#shared/records'
+import { getOwn, type JsonRecord, stringOrEmpty } from '#shared/records'
 
 const TARGET_KINDS = {
   category: 'category',
@@ -18,14 +18,10 @@ interface TapTarget {
  * as `linkType` and `linkValue`, tiles and buttons as `type` and `target`, banners and tabs as `type` with an id, a
  * screen or a URL.
  */
-export function getTapTarget({ linkType, type, ...link }: JsonRecord): TapTarget | null {
-  const savedType = linkType || type
-  const kind =
-    typeof savedType === 'string' &&
-    Object.hasOwn(TARGET_KINDS, savedType) &&
-    TARGET_KINDS[savedType as keyof typeof TARGET_KINDS]
+export function getTapTarget(element: JsonRecord): TapTarget | null {
+  const kind = getOwn<TapTarget['kind']>(TARGET_KINDS, stringOrEmpty(element.linkType || element.type))
   if (!kind) return null
-  const { linkValue, target, productId, categoryId, screen, url, id } = link
+  const { linkValue, target, productId, categoryId, screen, url, id } = element
   const to = [linkValue, target, productId, categoryId, screen, url, id].find((value) => (value ?? '') !== '')
   return typeof to === 'string' || typeof to === 'number' ? { kind, to: String(to) } : null
 }
