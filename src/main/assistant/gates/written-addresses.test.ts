@@ -41,7 +41,7 @@ test.each([
   expect(hasMerchantMentionedHost(address)).toBe(true)
 })
 
-for (const [typed, signsIn, expected] of [
+for (const [text, isSignInPage, expected] of [
   ['Anna.O’Hara@Shop.example', true, false],
   ['anna.o’hara@shop.example ', false, false],
   ['hara@shop.example.evil.example', false, true],
@@ -59,20 +59,20 @@ for (const [typed, signsIn, expected] of [
   ['480213', true, false],
   ['Ring @ the door', true, false],
 ] as const) {
-  const form = signsIn ? 'a sign-in form' : 'a form that isn’t for signing in'
-  test(`${expected ? 'detects an' : 'detects no'} unknown recipient in the text “${typed}” for ${form}`, async () => {
+  const form = isSignInPage ? 'a sign-in form' : 'a form that isn’t for signing in'
+  test(`${expected ? 'detects an' : 'detects no'} unknown recipient in the text “${text}” for ${form}`, async () => {
     recordAddressesInMessage('用anna.o’hara@shop.example测试, or call 0170/1234567. 2 mugs for 10 €')
-    const testLogin = async () => ['test@shop.example', '12345678']
-    expect(await hasUnknownRecipient(['Ada', typed], signsIn, testLogin)).toBe(expected)
+    const getTestLogin = async () => ['test@shop.example', '12345678']
+    expect(await hasUnknownRecipient(['Ada', text], isSignInPage, getTestLogin)).toBe(expected)
   })
 }
 
 test('takes less than half a second to search a long text for contact details', async () => {
   for (const text of ['a.-', '@', '1 ']) {
-    const read = async () => {
+    const search = async () => {
       recordAddressesInMessage(text.repeat(40_000))
       await hasUnknownRecipient(['a@b.example', '1234567'], true, async () => [])
     }
-    expect(await measureCpuTime(read), text).toBeLessThan(500)
+    expect(await measureCpuTime(search), text).toBeLessThan(500)
   }
 })

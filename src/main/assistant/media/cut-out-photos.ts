@@ -25,7 +25,7 @@ export async function findPhotosToCutOut(
   const photos: CutoutPhoto[] = []
   for (const id of categoryIds.map(String)) {
     const products = await queryProducts(storeId, `category=${encodeURIComponent(id)}&per_page=4`)
-    const photo = products.map(photoOf).find(Boolean)
+    const photo = products.map(getPhotoUrl).find(Boolean)
     if (photo) photos.push({ kind: 'category', id, photo })
   }
   const selected: JsonRecord[] = []
@@ -35,10 +35,10 @@ export async function findPhotosToCutOut(
   }
   if (topSale > 0) {
     const onSale = await queryProducts(storeId, `on_sale=true&per_page=${MAX_SALE_PRODUCTS}`)
-    selected.push(...largestDiscounts(onSale, topSale))
+    selected.push(...getMostDiscounted(onSale, topSale))
   }
-  const byId = new Map(selected.map((product) => [toComparableText(product.id), photoOf(product)]))
-  for (const [id, photo] of byId) if (photo) photos.push({ kind: 'product', id, photo })
+  const photoById = new Map(selected.map((product) => [toComparableText(product.id), getPhotoUrl(product)]))
+  for (const [id, photo] of photoById) if (photo) photos.push({ kind: 'product', id, photo })
   return photos
 }
 
@@ -47,18 +47,18 @@ async function queryProducts(storeId: string, query: string): Promise<JsonRecord
   return getResponseRecords(response, 'products')
 }
 
-const photoOf = ({ images }: JsonRecord): string => toComparableText(recordOrEmpty(listOrEmpty(images)[0]).src)
+const getPhotoUrl = ({ images }: JsonRecord): string => toComparableText(recordOrEmpty(listOrEmpty(images)[0]).src)
 
 /** Returns the products with the largest discounts, as a percentage of the regular price. */
-function largestDiscounts(products: readonly JsonRecord[], count: number): JsonRecord[] {
+function getMostDiscounted(products: readonly JsonRecord[], count: number): JsonRecord[] {
   return products
-    .filter((product) => photoOf(product) && discountShare(product) > 0)
+    .filter((product) => getPhotoUrl(product) && discountShare(product) > 0)
     .sort((a, b) => discountShare(b) - discountShare(a))
     .slice(0, count)
 }
 
 function discountShare({ regular_price, sale_price, price }: JsonRecord): number {
   const regular = Number.parseFloat(toComparableText(regular_price))
-  const now = Number.parseFloat(toComparableText(sale_price) || toComparableText(price))
-  return regular > 0 && now > 0 && now < regular ? (regular - now) / regular : 0
+  const current = Number.parseFloat(toComparableText(sale_price) || toComparableText(price))
+  return regular > 0 && current > 0 && current < regular ? (regular - current) / regular : 0
 }

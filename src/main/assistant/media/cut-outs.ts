@@ -9,9 +9,9 @@ import { isMac } from '../../base/computer'
 import { getResourcePath } from '../../base/folders'
 import { readBodyBytes, requestPublicUrl } from '../../files/safe-fetch'
 
-const DOWNLOAD_LIMIT_MS = 20_000
+const DOWNLOAD_TIMEOUT_MS = 20_000
 const MAX_BYTES = 15_000_000
-const HELPER_LIMIT_MS = 30_000
+const HELPER_TIMEOUT_MS = 30_000
 
 /**
  * Returns the path of the program that removes the background of a picture; null where it can't run. The program needs
@@ -34,19 +34,19 @@ export async function cutOut(url: string, signal?: AbortSignal): Promise<Uint8Ar
   const picture = await download(url, signal)
   const folder = await mkdtemp(join(tmpdir(), 'tsl-cutout-'))
   try {
-    const [input, output] = [join(folder, 'in'), join(folder, 'out.png')]
-    await writeFile(input, picture)
-    const printed = await run(helper, [input, output], signal)
-    const { ok, error } = recordOrEmpty(JSON.parse(printed.trim().split('\n').at(-1) || '{}'))
+    const [inputPath, outputPath] = [join(folder, 'in'), join(folder, 'out.png')]
+    await writeFile(inputPath, picture)
+    const output = await run(helper, [inputPath, outputPath], signal)
+    const { ok, error } = recordOrEmpty(JSON.parse(output.trim().split('\n').at(-1) || '{}'))
     if (ok !== true) throw new Error(nonEmptyStringOrNull(error) ?? 'no product found in the picture')
-    return await readFile(output)
+    return await readFile(outputPath)
   } finally {
     await rm(folder, { recursive: true, force: true })
   }
 }
 
 async function download(url: string, signal?: AbortSignal): Promise<Uint8Array> {
-  const response = await requestPublicUrl(url, { isPicture: true, timeLimitMs: DOWNLOAD_LIMIT_MS, signal })
+  const response = await requestPublicUrl(url, { isPicture: true, timeLimitMs: DOWNLOAD_TIMEOUT_MS, signal })
   if (!response.ok) throw new Error(`the picture could not be downloaded (${response.status})`)
   const bytes = await readBodyBytes(response, MAX_BYTES)
   if (!bytes) throw new Error('the picture is too large')
@@ -55,7 +55,7 @@ async function download(url: string, signal?: AbortSignal): Promise<Uint8Array> 
 
 /** Runs a program. Resolves with its output if there is any, even if the program failed. */
 function run(program: string, args: string[], signal?: AbortSignal): Promise<string> {
-  const options = { timeout: HELPER_LIMIT_MS, killSignal: 'SIGKILL', signal } as const
+  const options = { timeout: HELPER_TIMEOUT_MS, killSignal: 'SIGKILL', signal } as const
   return new Promise((resolve, reject) => {
     execFile(program, args, options, (error, output) => {
       if (output) resolve(output)

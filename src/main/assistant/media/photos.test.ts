@@ -6,11 +6,11 @@ import { startTestServer } from '../../../../tests/support/open-server'
 
 // A local server replaces the web. These tests only request the media commons.
 let queries: URLSearchParams[] = []
-let reply: { status?: number; body: unknown }
+let mockResponse: { status?: number; body: unknown }
 const server = createServer(({ url = '' }, response) => {
   if (url.startsWith('/names/')) return response.end('["203.0.113.7"]')
   queries.push(new URL(url, 'http://web').searchParams)
-  response.writeHead(reply.status ?? 200).end(JSON.stringify(reply.body))
+  response.writeHead(mockResponse.status ?? 200).end(JSON.stringify(mockResponse.body))
 })
 process.env.TSL_WEB_STAND_IN_URL = await startTestServer(server)
 const { searchPhotos } = await import('./photos')
@@ -33,7 +33,7 @@ function file(title: string, metadata: Record<string, string> = {}, info: JsonRe
 /** Sets the search results. As in a real response, their order is only in `index`. */
 function setSearchResults(...files: JsonRecord[]) {
   const pages = files.map((entry, index) => [`9${files.length - index}`, { ...entry, index: index + 1 }])
-  reply = { body: { query: { pages: Object.fromEntries(pages) } } }
+  mockResponse = { body: { query: { pages: Object.fromEntries(pages) } } }
 }
 
 test('photo search returns each photo with its size, licence and creator', async () => {
@@ -90,11 +90,11 @@ test('photo search filters by orientation, and requests extra photos to make up 
 })
 
 test('photo search returns an empty list if the query has only one letter or nothing matches, and rejects on a server error', async () => {
-  reply = { body: { batchcomplete: '' } }
+  mockResponse = { body: { batchcomplete: '' } }
   expect(await searchPhotos(' <b> </b>x')).toEqual([])
   expect(queries).toEqual([])
   expect(await searchPhotos('xy')).toEqual([])
-  reply = { status: 503, body: '' }
+  mockResponse = { status: 503, body: '' }
   await expect(searchPhotos('gold')).rejects.toThrow('The photo library returned status 503.')
 })
 

@@ -38,7 +38,7 @@ const MIN_WIDTH = 1_200
  */
 const OK_LICENSE = /^(?:cc0(?:[- ][\d.]+)?|pd(?:[- ][a-z\d-]+)?|public domain|cc[- ]by(?:[- ]sa)?(?:[- ][\d.]+)?)$/i
 const OK_MIME = ['image/jpeg', 'image/png', 'image/webp']
-const NEEDS_NO_CREDIT = /^(?:cc0|pd|public domain)/i
+const PUBLIC_DOMAIN = /^(?:cc0|pd|public domain)/i
 
 /** Searches Wikimedia Commons for photos that a shop may use, best match first. */
 export async function searchPhotos(
@@ -49,9 +49,9 @@ export async function searchPhotos(
   if (searchText.length < 2) return []
   const maxPhotos = clamp(limit, 1, 20)
   // Request more files than needed, since many are filtered out below.
-  const files = Math.min(maxPhotos * 4, MAX_FILES)
-  const pages = await findFiles(searchText, { files, width: clamp(width, 400, 2_400), signal })
-  return pages
+  const fileCount = Math.min(maxPhotos * 4, MAX_FILES)
+  const files = await findFiles(searchText, { fileCount, width: clamp(width, 400, 2_400), signal })
+  return files
     .map(toPhoto)
     .filter((photo) => photo !== null)
     .filter((photo) => orientation !== 'landscape' || photo.width >= photo.height)
@@ -61,7 +61,7 @@ export async function searchPhotos(
 
 async function findFiles(
   searchText: string,
-  { files, width, signal }: { files: number; width: number; signal?: AbortSignal },
+  { fileCount, width, signal }: { fileCount: number; width: number; signal?: AbortSignal },
 ): Promise<JsonRecord[]> {
   const query = new URLSearchParams({
     action: 'query',
@@ -69,7 +69,7 @@ async function findFiles(
     generator: 'search',
     gsrsearch: `${searchText} filetype:bitmap`,
     gsrnamespace: '6',
-    gsrlimit: String(files),
+    gsrlimit: String(fileCount),
     prop: 'imageinfo',
     iiprop: 'url|size|mime|extmetadata',
     iiurlwidth: String(width),
@@ -83,8 +83,8 @@ async function findFiles(
   if (!bytes) throw new Error("The photo library's response was too large.")
   const body: unknown = JSON.parse(Buffer.from(bytes).toString())
   const { pages } = recordOrEmpty(recordOrEmpty(body).query)
-  const indexOf = ({ index }: JsonRecord) => Number(index) || 0
-  return filterRecords(Object.values(recordOrEmpty(pages))).sort((a, b) => indexOf(a) - indexOf(b))
+  const getIndex = ({ index }: JsonRecord) => Number(index) || 0
+  return filterRecords(Object.values(recordOrEmpty(pages))).sort((a, b) => getIndex(a) - getIndex(b))
 }
 
 /** Returns null if a shop can't use the file, for example because of its licence or size. */
@@ -106,7 +106,7 @@ function toPhoto({ title, imageinfo }: JsonRecord): PhotoResult | null {
     license,
     creator: readMetadata('Artist', 80) || 'Unknown',
     source: stringOrEmpty(info.descriptionurl),
-    needsCredit: !NEEDS_NO_CREDIT.test(license),
+    needsCredit: !PUBLIC_DOMAIN.test(license),
   }
 }
 

@@ -3,7 +3,7 @@ import { measureCpuTime } from '../../../../tests/support/cpu-time'
 import { checkPosterHtml, posterSize, substitutePhotos } from './poster-spec'
 
 const SIZE = { width: 1080, height: 540 }
-const DOT = 'data:image/png;base64,iVBORw0KGgo='
+const PNG = 'data:image/png;base64,iVBORw0KGgo='
 
 test.each([
   ['icon', 64, 64, 128, 128],
@@ -18,7 +18,7 @@ test('a poster design may contain embedded images, and references to its own ele
   for (const design of [
     '<svg xmlns="http://www.w3.org/2000/svg" xmlns:xlink = \'https://www.w3.org/1999/xlink\'><linearGradient id="a"/></svg>',
     '<svg><metadata>Ours</metadata><rect fill="url(#a)"/><use href = "#a"/><image href="#b"/></svg></video>',
-    `<img src=" ${DOT}"><img srcset='${DOT} 1x'><i style="background: url( '${DOT}' ), image-set(url(${DOT}) 1x)"></i>`,
+    `<img src=" ${PNG}"><img srcset='${PNG} 1x'><i style="background: url( '${PNG}' ), image-set(url(${PNG}) 1x)"></i>`,
     // The end of this base64 data looks like an attribute.
     '<img src="data:image/jpeg;base64,abcd/onAbc=">',
     'Scripts, formulas and fonts © Fern & Loom™',
@@ -78,13 +78,13 @@ test('checks even extremely repetitive poster designs within three seconds', asy
 
 test('replaces photo placeholders in a poster design, and rejects those with a missing or invalid photo', () => {
   const jpeg = 'data:image/JPEG;base64,/9j/'
-  expect(substitutePhotos('{{photo1}} {{ photo2 }} {{photo1}} {{Photo1}} {{photo12}}', [DOT, jpeg])).toBe(
-    `${DOT} ${jpeg} ${DOT} {{Photo1}} {{photo12}}`,
+  expect(substitutePhotos('{{photo1}} {{ photo2 }} {{photo1}} {{Photo1}} {{photo12}}', [PNG, jpeg])).toBe(
+    `${PNG} ${jpeg} ${PNG} {{Photo1}} {{photo12}}`,
   )
   for (const missing of ['{{photo0}}', '{{photo3}}']) {
-    expect(() => substitutePhotos(missing, [DOT, DOT])).toThrow(`${missing} has no photo: pass photos`)
+    expect(() => substitutePhotos(missing, [PNG, PNG])).toThrow(`${missing} has no photo: pass photos`)
   }
-  for (const invalid of ['data:image/svg+xml;base64,AA', `${DOT}" onload="x`, 'https://a.example/b.png']) {
+  for (const invalid of ['data:image/svg+xml;base64,AA', `${PNG}" onload="x`, 'https://a.example/b.png']) {
     expect(() => substitutePhotos('{{photo1}}', [invalid])).toThrow('A photo could not be embedded.')
   }
 })

@@ -94,10 +94,10 @@ export function checkPosterHtml(
       `The poster design is ${kilobytes} kB, over 4 MB: embed product photos as small JPEG thumbnails (about 300 px, under 120 kB each, at most 12) and draw the rest with shapes and gradients.`,
     )
   }
-  const match = REFUSED.find(([pattern]) => pattern.test(design))
-  if (match) {
+  const [, forbiddenName] = REFUSED.find(([pattern]) => pattern.test(design)) ?? []
+  if (forbiddenName) {
     throw new Error(
-      `${match[1]} is not allowed in a poster. Use only inline HTML, SVG, CSS gradients and system fonts.`,
+      `${forbiddenName} is not allowed in a poster. Use only inline HTML, SVG, CSS gradients and system fonts.`,
     )
   }
   const emoji = findEmoji(design)
@@ -106,8 +106,8 @@ export function checkPosterHtml(
       `Emoji (${emoji}) are not allowed in a poster: draw the motif as SVG (layered shapes, gradients, a glow filter) instead. See the poster-design skill recipes.`,
     )
   }
-  const canvas = `margin: 0; padding: 0; width: ${width}px; height: ${height}px; overflow: hidden; background: ${transparent ? 'transparent' : '#fff'}`
-  return `<!doctype html><html><head><meta charset="utf-8"><style>* { box-sizing: border-box } html, body { ${canvas} }</style></head><body>${design}</body></html>`
+  const canvasStyle = `margin: 0; padding: 0; width: ${width}px; height: ${height}px; overflow: hidden; background: ${transparent ? 'transparent' : '#fff'}`
+  return `<!doctype html><html><head><meta charset="utf-8"><style>* { box-sizing: border-box } html, body { ${canvasStyle} }</style></head><body>${design}</body></html>`
 }
 
 const PHOTO_DATA_URL = /^data:image\/(?:png|jpeg|webp);base64,[a-z\d+/=]+$/i

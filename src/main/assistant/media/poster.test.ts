@@ -11,16 +11,16 @@ const noise = (width: number, height: number) =>
     .png()
     .toBuffer()
 
-let opened: HiddenPageOptions[] = []
-let closed = 0
+let openedPages: HiddenPageOptions[] = []
+let closedCount = 0
 
 function installFakePage(picture: Uint8Array) {
-  opened = []
-  closed = 0
+  openedPages = []
+  closedCount = 0
   setDesktop({
     openHiddenPage: async (options: HiddenPageOptions) => {
-      opened.push(options)
-      return { capture: async () => picture, close: async () => closed++ }
+      openedPages.push(options)
+      return { capture: async () => picture, close: async () => closedCount++ }
     },
   } as unknown as DesktopShell)
 }
@@ -33,8 +33,8 @@ test('converts a poster that is too large for the media library to JPEG, or reje
   expect(data.length).toBeLessThanOrEqual(4_800_000)
   expect(await sharp(data).metadata()).toMatchObject({ format: 'jpeg', width: 1300, height: 1300 })
   await expect(renderPoster('icon', '<svg></svg>')).rejects.toThrow('The transparent artwork is too detailed')
-  expect(opened[1]).toMatchObject({ width: 512, height: 512, transparent: true, scripts: false })
-  expect(closed).toBe(2)
+  expect(openedPages[1]).toMatchObject({ width: 512, height: 512, transparent: true, scripts: false })
+  expect(closedCount).toBe(2)
 
   installFakePage(Buffer.concat([tooLarge, Buffer.alloc(4_800_000)]).subarray(0, 4_800_000))
   expect(await renderPoster('banner', 'Sale')).toMatchObject({ mime: 'image/png', width: 1080, height: 540 })
@@ -43,20 +43,20 @@ test('converts a poster that is too large for the media library to JPEG, or reje
 test('limits the memory and the loading time of a poster design', async () => {
   installFakePage(new Uint8Array())
   await renderPoster('banner', 'Sale')
-  expect(opened).toMatchObject([{ maxMemoryBytes: 1_000_000_000, loadTimeoutMs: 10_000 }])
+  expect(openedPages).toMatchObject([{ maxMemoryBytes: 1_000_000_000, loadTimeoutMs: 10_000 }])
 })
 
 test('doesn’t render a rejected poster design', async () => {
   installFakePage(new Uint8Array())
   await expect(renderPoster('banner', '<script>')).rejects.toThrow('<script> is not allowed')
-  expect(opened).toEqual([])
+  expect(openedPages).toEqual([])
 })
 
 test('closes the hidden page if rendering a poster is aborted', async () => {
   installFakePage(new Uint8Array())
-  const run = new AbortController()
-  const drawing = renderPoster('banner', 'Sale', { signal: run.signal })
-  run.abort()
-  await expect(drawing).rejects.toThrow()
-  expect(closed).toBe(opened.length)
+  const controller = new AbortController()
+  const rendering = renderPoster('banner', 'Sale', { signal: controller.signal })
+  controller.abort()
+  await expect(rendering).rejects.toThrow()
+  expect(closedCount).toBe(openedPages.length)
 })

@@ -14,15 +14,15 @@ const MAX_UPLOAD = 4_800_000
 const JPEG_QUALITIES = [92, 85, 75, 65]
 
 /** Time limits for a design that never finishes loading, or is too complex to render. */
-const LOAD_MS = 10_000
-const CAPTURE_MS = 10_000
+const LOAD_TIMEOUT_MS = 10_000
+const CAPTURE_TIMEOUT_MS = 10_000
 /** Wait after the page has loaded, until its embedded images are decoded. */
 const SETTLE_MS = 250
 /**
- * Memory limit for rendering, in bytes: far more than a poster needs. Without it, layers of blurred glass or a huge
- * compressed image could use all memory.
+ * Memory limit for rendering: far more than a poster needs. Without it, layers of blurred glass or a huge compressed
+ * image could use all memory.
  */
-const MAX_MEMORY = 1_000_000_000
+const MAX_MEMORY_BYTES = 1_000_000_000
 
 /** Renders a design to an image that can be uploaded. The page runs no scripts and makes no network requests. */
 export async function renderPoster(
@@ -32,8 +32,8 @@ export async function renderPoster(
 ): Promise<PosterPicture> {
   const size = posterSize(kind, width, height)
   const transparent = isTransparentKind(kind)
-  const page = checkPosterHtml(html, size, { transparent })
-  const png = await capturePage(page, size, { transparent, signal }).catch((error): never => {
+  const pageHtml = checkPosterHtml(html, size, { transparent })
+  const png = await capturePage(pageHtml, size, { transparent, signal }).catch((error): never => {
     signal?.throwIfAborted()
     if (isDiskFullError(error)) throw error
     throw new Error(
@@ -56,24 +56,24 @@ export async function renderPoster(
 }
 
 async function capturePage(
-  page: string,
+  pageHtml: string,
   size: PosterSize,
   { transparent, signal }: { transparent: boolean; signal?: AbortSignal },
 ): Promise<Uint8Array> {
-  const files = { 'index.html': { type: 'text/html; charset=utf-8', data: page } }
-  const hidden = await desktop().openHiddenPage({
+  const files = { 'index.html': { type: 'text/html; charset=utf-8', data: pageHtml } }
+  const page = await desktop().openHiddenPage({
     ...size,
     source: { files },
     scripts: false,
     transparent,
-    loadTimeoutMs: LOAD_MS,
-    maxMemoryBytes: MAX_MEMORY,
+    loadTimeoutMs: LOAD_TIMEOUT_MS,
+    maxMemoryBytes: MAX_MEMORY_BYTES,
     signal,
   })
   try {
     await wait(SETTLE_MS, undefined, { signal })
-    return await hidden.capture({ timeoutMs: CAPTURE_MS })
+    return await page.capture({ timeoutMs: CAPTURE_TIMEOUT_MS })
   } finally {
-    await hidden.close()
+    await page.close()
   }
 }

@@ -90,13 +90,14 @@ export function buildShowcase(composition: ShowcaseComposition, content: Content
  * Returns a readable text colour for a background: the preferred one if it has enough contrast, else black or white.
  */
 export function readableOn(background: string, preferred?: string): string {
-  const on = (color: string) => contrast(color, background) ?? 0
-  if (preferred && on(preferred) >= 4.5) return preferred
-  return on('#111111') >= on('#ffffff') ? '#111111' : '#ffffff'
+  const getContrast = (color: string) => contrast(color, background) ?? 0
+  if (preferred && getContrast(preferred) >= 4.5) return preferred
+  return getContrast('#111111') >= getContrast('#ffffff') ? '#111111' : '#ffffff'
 }
 
 function buildGrid({ tiles, title }: Content): JsonRecord {
-  const rows = tiles.flatMap((_, index) => (index % 2 === 0 ? [tiles.slice(index, index + 2)] : []))
+  const rows: (readonly ShowcaseTile[])[] = []
+  for (let index = 0; index < tiles.length; index += 2) rows.push(tiles.slice(index, index + 2))
   return section(
     title,
     rows.map((pair) =>
@@ -233,7 +234,7 @@ function buildHalf(tile: ShowcaseTile, { color, align, textAlign }: Record<'colo
 
 const DARK_FADE = { colors: ['rgba(0,0,0,0)', 'rgba(0,0,0,0.62)'], angle: 180 }
 
-function photoTile(tile: ShowcaseTile, extra: JsonRecord, nameSize = 16): JsonRecord {
+function photoTile(tile: ShowcaseTile, overrides: JsonRecord, nameSize = 16): JsonRecord {
   return box({
     radius: 18,
     justify: 'end',
@@ -251,12 +252,12 @@ function photoTile(tile: ShowcaseTile, extra: JsonRecord, nameSize = 16): JsonRe
         lines: 2,
       },
     ],
-    ...extra,
+    ...overrides,
   })
 }
 
-function section(title: string | undefined, children: JsonRecord[], extra: JsonRecord = {}): JsonRecord {
-  return box({ direction: 'column', gap: 12, padding: 16, children: [...heading(title), ...children], ...extra })
+function section(title: string | undefined, children: JsonRecord[], overrides: JsonRecord = {}): JsonRecord {
+  return box({ direction: 'column', gap: 12, padding: 16, children: [...heading(title), ...children], ...overrides })
 }
 
 function heading(title?: string): JsonRecord[] {

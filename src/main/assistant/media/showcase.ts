@@ -53,8 +53,8 @@ export function addShowcase(theme: StoreTheme, tiles: readonly ShowcaseTile[], r
       blockId === added.blockId && (severity === 'error' || /Repeated layout|no overlay/.test(problem)),
   )
   if (problems.length > 0) {
-    const list = problems.map(({ problem, fix }) => `${problem} Fix: ${fix}`).join(' | ')
-    throw new DesignError(`review_design found problems, so nothing was saved: ${list}`)
+    const problemList = problems.map(({ problem, fix }) => `${problem} Fix: ${fix}`).join(' | ')
+    throw new DesignError(`review_design found problems, so nothing was saved: ${problemList}`)
   }
   const names = tiles.map(({ name }) => name).join(', ')
   return { ...added, summary: `Added a ${composition} category showcase (${names}) to the ${page} page` }

@@ -22,7 +22,7 @@ const FRAMES_PER_SECOND = 30
 /** Bitrates in bits per second, tried in order until the file is small enough. The first is enough for most clips. */
 const BITRATES = [2_200_000, 1_500_000, 1_000_000, 700_000]
 /** Time limit for encoding a clip at one bitrate, even on a slow computer without a graphics card. */
-const ENCODE_MS = 120_000
+const ENCODE_TIMEOUT_MS = 120_000
 
 const PAGE = `<!doctype html><meta charset="utf-8"><script type="module">window.encoder = import('./encoder.js')</script>`
 
@@ -43,7 +43,7 @@ export async function renderVideoBanner(
       const names = photos.map((_, index) => `photo${index}`)
       const job = { spec, photos: names, ...VIDEO_SIZE, framesPerSecond: FRAMES_PER_SECOND, bitrate }
       const result = (await page.run(createPageScript(encodeVideoBanner, job), {
-        timeoutMs: ENCODE_MS,
+        timeoutMs: ENCODE_TIMEOUT_MS,
       })) as EncodedVideo
       const data = Buffer.from(stringOrEmpty(result.mp4), 'base64')
       if (data.length <= MAX_VIDEO_BYTES) {

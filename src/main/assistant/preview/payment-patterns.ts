@@ -25,7 +25,7 @@ const wordEndPattern = (words: string) => String.raw`(?:${words})(?!\p{L})`
  * store's app except English. Buttons that only lead to the payment step may be tapped, unless the language uses the
  * same words for paying.
  */
-const WORDS: Readonly<Record<Exclude<AppLanguage, 'en'>, Readonly<Record<keyof SensitiveTextPatterns, string>>>> = {
+const PATTERNS: Readonly<Record<Exclude<AppLanguage, 'en'>, Readonly<Record<keyof SensitiveTextPatterns, string>>>> = {
   es: {
     pays: wholeWordPattern(
       'pagar|pague|paga|(?:comprar|pedir|ordenar) (?:ahora|ya)',
@@ -165,7 +165,7 @@ const WORDS: Readonly<Record<Exclude<AppLanguage, 'en'>, Readonly<Record<keyof S
 }
 
 /** Payment buttons whose text a design can change. The checkout's own texts can't be changed. */
-const PAYING_KEYS = ['product.buyNow', 'orders.payNow']
+const PAYMENT_KEYS = ['product.buyNow', 'orders.payNow']
 const DELETE_ACCOUNT_KEYS = ['profile.deleteAccount', 'alerts.deleteAccountConfirm']
 const SUBMIT_REVIEW_KEYS = ['reviews.submit']
 
@@ -174,8 +174,9 @@ const SUBMIT_REVIEW_KEYS = ['reviews.submit']
  * The English ones are in `preview-act.ts`.
  */
 export function getSensitiveTextPatterns(theme: StoreTheme): SensitiveTextPatterns {
-  const patterns = getOwn(WORDS, getAppLanguage(theme))
-  const [copy, labels] = [getCopyOverrides(theme), recordOrEmpty(recordOrEmpty(theme.meta).labels)]
+  const patterns = getOwn(PATTERNS, getAppLanguage(theme))
+  const copy = getCopyOverrides(theme)
+  const labels = recordOrEmpty(recordOrEmpty(theme.meta).labels)
   /** Returns patterns for the texts that the design gives these buttons. */
   const findButtonPatterns = (keys: string[]) =>
     keys
@@ -191,7 +192,7 @@ export function getSensitiveTextPatterns(theme: StoreTheme): SensitiveTextPatter
     ...findButtonPatterns(buttonKeys),
   ]
   return {
-    pays: getPatterns('pays', PAYING_KEYS),
+    pays: getPatterns('pays', PAYMENT_KEYS),
     secret: getPatterns('secret'),
     deletesAccount: getPatterns('deletesAccount', DELETE_ACCOUNT_KEYS),
     submitsReview: getPatterns('submitsReview', SUBMIT_REVIEW_KEYS),

@@ -37,13 +37,13 @@ const SECRET_FIELD_EXCEPT_CODE = /(?:card|cvv|cvc|security\s*code|expiry|passwor
 
 const COD_WORDS = /cash\s*(?:on|at)\s*delivery|pay\s*on\s*delivery|\bcod\b/i
 /** Matches a note that cash on delivery can't be selected, such as "Not available for this order". */
-const CLOSED_WORDS = /\b(?:not|no longer|unavailable|cannot)\b|n['’]t\b/i
+const UNAVAILABLE_WORDS = /\b(?:not|no longer|unavailable|cannot)\b|n['’]t\b/i
 const PLACE_ORDER_WORDS = /(?:place\s+order|confirm\s+order|complete\s+order|place\s+your\s+order|submit\s+order)\b/i
 
 const PAYS_REFUSAL =
   ' pays or creates the order. Stop here: tell the merchant the flow reached payment, and what to press themselves.'
 const DELETES_ACCOUNT_REFUSAL = ' deletes the account. Never press it: tell the merchant where it is.'
-const REVIEWS_REFUSAL = ' sends a review that all shoppers read. Never press it: tell the merchant where it is.'
+const SUBMITS_REVIEW_REFUSAL = ' sends a review that all shoppers read. Never press it: tell the merchant where it is.'
 const SECRET_REFUSAL = ' field holds a card or a secret. Never type into it: tell the merchant to enter it.'
 
 /**
@@ -56,7 +56,7 @@ const STEP_EXPIRY_MS = 2_000
 export function refuseAction(action: ShopperAction): string | null {
   if (action.kind === 'tap' && PAYMENT_WORDS.test(action.text)) return `"${action.text}"${PAYS_REFUSAL}`
   if (action.kind === 'tap' && DELETES_ACCOUNT.test(action.text)) return `"${action.text}"${DELETES_ACCOUNT_REFUSAL}`
-  if (action.kind === 'tap' && SUBMITS_REVIEW.test(action.text)) return `"${action.text}"${REVIEWS_REFUSAL}`
+  if (action.kind === 'tap' && SUBMITS_REVIEW.test(action.text)) return `"${action.text}"${SUBMITS_REVIEW_REFUSAL}`
   if (action.kind === 'type' && action.field && getSecretPattern(action).test(action.field.replace(PIN_CODE, ''))) {
     return `The "${action.field}"${SECRET_REFUSAL}`
   }
@@ -97,19 +97,19 @@ const ENGLISH_ONLY: SensitiveTextPatterns = {
   placesOrder: [],
 }
 
-function stepScript(step: ShopperStep, patterns = ENGLISH_ONLY, secret = SECRET_FIELD): string {
+function stepScript(step: ShopperStep, patterns = ENGLISH_ONLY, secretPattern = SECRET_FIELD): string {
   const rules = {
     pays: [SPENDS_MONEY.source, ...patterns.pays].join('|'),
     completesPurchase: [COMPLETES_PURCHASE.source, ...patterns.placesOrder].join('|'),
-    secret: [secret.source, ...patterns.secret].join('|'),
+    secret: [secretPattern.source, ...patterns.secret].join('|'),
     deletesAccount: [DELETES_ACCOUNT.source, ...patterns.deletesAccount].join('|'),
     submitsReview: [SUBMITS_REVIEW.source, ...patterns.submitsReview].join('|'),
     cash: [COD_WORDS.source, ...patterns.cash].join('|'),
-    unavailable: [CLOSED_WORDS.source, ...patterns.unavailable].join('|'),
+    unavailable: [UNAVAILABLE_WORDS.source, ...patterns.unavailable].join('|'),
     placesOrder: [PLACE_ORDER_WORDS.source, ...patterns.placesOrder].join('|'),
     paysRefusal: PAYS_REFUSAL,
     deletesAccountRefusal: DELETES_ACCOUNT_REFUSAL,
-    submitsReviewRefusal: REVIEWS_REFUSAL,
+    submitsReviewRefusal: SUBMITS_REVIEW_REFUSAL,
     secretRefusal: SECRET_REFUSAL,
   }
   return createPageScript(runShopperStep, step, rules, Date.now() + STEP_EXPIRY_MS)

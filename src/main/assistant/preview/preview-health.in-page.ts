@@ -12,7 +12,7 @@ export interface PageHealth {
  * it can't use anything outside this function.
  */
 export function collectPageHealth(): PageHealth {
-  const errors =
+  const errorPattern =
     /Something went wrong[\s\S]{0,120}|is not defined|Cannot read propert[\s\S]{0,80}|Unhandled (?:Runtime )?Error[\s\S]{0,80}|Unexpected text node[\s\S]{0,60}/
   // Icon characters that the store app uses for "back", and two plain arrows.
   const backGlyphs = ['\uf127', '\uf229', '\uf12b', '\uf22d', '\uf128', '\u2039', '\u2190']
@@ -29,10 +29,10 @@ export function collectPageHealth(): PageHealth {
   }
   const backArrows = [...document.querySelectorAll('div, button, a')].filter(isBackArrow)
   // `innerText` only contains visible text, so error messages inside scripts are ignored.
-  const error = errors.exec(document.body.innerText ?? '')
+  const errorMatch = errorPattern.exec(document.body.innerText ?? '')
   const broken = [...document.images].filter((image) => image.complete && image.naturalWidth === 0 && isVisible(image))
   return {
-    errorScreen: error?.[0].replace(/\s+/g, ' ').slice(0, 160) ?? null,
+    errorScreen: errorMatch?.[0].replace(/\s+/g, ' ').slice(0, 160) ?? null,
     overflowX: Math.max(0, document.documentElement.scrollWidth - innerWidth),
     brokenImages: broken.slice(0, 5).map((image) => (image.currentSrc || image.src).slice(0, 90)),
     // An icon inside a back button is not a second back button.

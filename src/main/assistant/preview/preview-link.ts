@@ -17,9 +17,9 @@ const LINKABLE_PAGES: readonly string[] = [
 ]
 
 /** Pages of a single product or category, with the id that they need and the letter in their deep links. */
-const ID_PAGES: Readonly<Record<string, { id: keyof PageItemIds; letter: string }>> = {
-  categoryPage: { id: 'categoryId', letter: 'c' },
-  productDetails: { id: 'productId', letter: 'p' },
+const ID_PAGES: Readonly<Record<string, { idName: keyof PageItemIds; letter: string }>> = {
+  categoryPage: { idName: 'categoryId', letter: 'c' },
+  productDetails: { idName: 'productId', letter: 'p' },
 }
 
 const ID_RE = /^[\w-]{1,64}$/
@@ -33,11 +33,11 @@ export const isItemIdRequired = (page: string): boolean => getOwn(ID_PAGES, page
 
 /** Returns the id that a page needs, such as `{ productId: '42' }`; null if it needs none or the id is invalid. */
 export function previewIdParams(page: string, ids: PageItemIds): PageItemIds | null {
-  const name = getOwn(ID_PAGES, page)?.id
-  if (!name) return null
-  const id = ids[name]
+  const idName = getOwn(ID_PAGES, page)?.idName
+  if (!idName) return null
+  const id = ids[idName]
   const isValid = (typeof id === 'string' || Number.isFinite(id)) && ID_RE.test(String(id))
-  return isValid ? { [name]: String(id) } : null
+  return isValid ? { [idName]: String(id) } : null
 }
 
 /** Returns the deep link that opens a page on a phone; null if the page has none. */
@@ -47,10 +47,10 @@ export function previewPageLink(storeId: string, page: string): string | null {
 
 /** Returns the deep link to the page of a category or product; null if the page or its id is invalid. */
 export function previewIdLink(storeId: string, page: string, ids: PageItemIds): string | null {
-  const linkTarget = getOwn(ID_PAGES, page)
+  const itemPage = getOwn(ID_PAGES, page)
   const params = previewIdParams(page, ids)
-  return ID_RE.test(storeId) && linkTarget && params
-    ? `tessaly://${storeId}/${linkTarget.letter}/${params[linkTarget.id]}`
+  return ID_RE.test(storeId) && itemPage && params
+    ? `tessaly://${storeId}/${itemPage.letter}/${params[itemPage.idName]}`
     : null
 }
 

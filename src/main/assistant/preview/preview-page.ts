@@ -4,7 +4,7 @@ import type { PreviewTarget } from './preview-shot'
 import { findVisibleDevice } from './shown-device'
 import { openPage } from './store-app.in-page'
 
-const ANSWER_TIMEOUT_MS = 5_000
+const SCRIPT_TIMEOUT_MS = 5_000
 
 /**
  * Opens a page of the store's app in the visible web preview, or else on a running iOS simulator. Returns where the
@@ -19,11 +19,9 @@ export async function goToPreviewPage(
   if (isItemIdRequired(page) && !params) return null
   const preview = await findVisiblePreview(storeId)
   if (preview) {
-    const opened = preview.run(createPageScript(openPage, page, params ?? undefined), { timeoutMs: ANSWER_TIMEOUT_MS })
-    return opened.then(
-      (isOpen) => (isOpen ? 'web' : null),
-      () => null,
-    )
+    const script = createPageScript(openPage, page, params ?? undefined)
+    const isOpen = await preview.run(script, { timeoutMs: SCRIPT_TIMEOUT_MS }).catch(() => false)
+    return isOpen ? 'web' : null
   }
   const link = params ? previewIdLink(storeId, page, params) : previewPageLink(storeId, page)
   const simulator = link && (await findVisibleDevice(storeId, 'ios'))

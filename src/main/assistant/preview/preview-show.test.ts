@@ -41,9 +41,9 @@ test('shows a pop-up that was saved after the list of available overlays was cac
 
 test('shows a pop-up in the preview even if the design can’t be loaded, and returns the reason if showing it fails', async () => {
   store.overrides = { 'GET /stores/s1/theme': { status: 500, json: {} } }
-  const page = (hooks: object) =>
+  const installPreview = (hooks: object) =>
     installFakePreviews({ url: `${APP}s1`, hooks: { __tslFeatures: ['previewShow'], ...hooks } })
-  const reason = async (overlay: PreviewOverlay = 'popup') => {
+  const showOverlay = async (overlay: PreviewOverlay = 'popup') => {
     const result = await showInPreview('s1', overlay)
     return result.ok ? result.where : result.reason
   }
@@ -54,19 +54,19 @@ test('shows a pop-up in the preview even if the design can’t be loaded, and re
     [async () => Promise.reject(new Error('Out of order')), 'Out of order'],
     [() => 7, 'The preview did not show the pop-up banner.'],
   ] as const) {
-    await page({ __tslShow: response })
-    expect(await reason()).toBe(expected)
+    await installPreview({ __tslShow: response })
+    expect(await showOverlay()).toBe(expected)
   }
-  await page({ __tslShow: () => true, __tslFeatures: [] })
-  expect(await reason('splash')).toContain('cannot show the splash screen on request yet')
+  await installPreview({ __tslShow: () => true, __tslFeatures: [] })
+  expect(await showOverlay('splash')).toContain('cannot show the splash screen on request yet')
   // A page that is still loading has none of the app's functions.
-  await page({ __tslGoTo: undefined, __tslFeatures: undefined })
-  expect(await reason()).toBe('The preview did not show the pop-up banner.')
+  await installPreview({ __tslGoTo: undefined, __tslFeatures: undefined })
+  expect(await showOverlay()).toBe('The preview did not show the pop-up banner.')
   await installFakePreviews({ url: `${APP}s1&snapshot=3` })
-  expect(await reason()).toBe('The web preview for this store is not open.')
+  expect(await showOverlay()).toBe('The web preview for this store is not open.')
   await installFakePreviews()
-  expect(await reason()).toContain('No preview is open.')
-  expect(await reason('anything' as PreviewOverlay)).toBe('Unknown thing to show.')
+  expect(await showOverlay()).toContain('No preview is open.')
+  expect(await showOverlay('anything' as PreviewOverlay)).toBe('Unknown thing to show.')
 })
 
 test('the link that shows the splash screen on a device includes the image and duration only if the image URL is valid', async () => {
@@ -89,10 +89,10 @@ test('the link that shows the splash screen on a device includes the image and d
 })
 
 test('detects whether a store has a pop-up, an offer banner and a splash screen to show in the preview', () => {
-  const dropBanner = (banner: unknown) =>
+  const hasDropBanner = (banner: unknown) =>
     availabilityFrom({ design: { header: { dropBanner: banner } } }, {}).dropBanner
   expect(
-    [{ text: 'Sale' }, { text: ' ' }, { text: 'Sale', enabled: false }, 'Sale', undefined].map(dropBanner),
+    [{ text: 'Sale' }, { text: ' ' }, { text: 'Sale', enabled: false }, 'Sale', undefined].map(hasDropBanner),
   ).toEqual([true, false, false, false, false])
   expect(availabilityFrom({ screens: { saleBanner: {} } }, { splashScreenUrl: 'http://m.test/a.png' })).toEqual({
     popup: false,

@@ -36,14 +36,14 @@ interface SplashParams {
 }
 
 interface CachedAvailability {
-  at: number
+  loadedAt: number
   value: OverlayAvailability
   splash: SplashParams | null
 }
 
 const AVAILABILITY_CACHE_MS = 20_000
-const ANSWER_TIMEOUT_MS = 10_000
-const MAX_REASON = 300
+const SCRIPT_TIMEOUT_MS = 10_000
+const MAX_REASON_LENGTH = 300
 
 const availabilityCache = new Map<string, CachedAvailability>()
 
@@ -52,7 +52,8 @@ const isPreviewOverlay = (overlay: unknown): overlay is PreviewOverlay =>
 
 /** Returns whether the store has a pop-up, a drop-in banner and a splash screen; null for each that is unknown. */
 export async function previewAvailability(storeId: string, fresh = false): Promise<OverlayAvailability> {
-  const { value } = (!fresh && cachedAvailability(storeId)) || (await loadAvailability(storeId))
+  const cached = fresh ? undefined : getCachedAvailability(storeId)
+  const { value } = cached ?? (await loadAvailability(storeId))
   return value
 }
 
@@ -61,8 +62,8 @@ export async function showInPreview(storeId: string, overlay: PreviewOverlay): P
   if (!isPreviewOverlay(overlay)) return toFailure('Unknown thing to show.')
   // Check again if the banner was missing a moment ago, since it may be new. For the splash screen, always load the
   // latest image.
-  const recent = overlay === 'splash' ? undefined : cachedAvailability(storeId)
-  const { value, splash } = recent?.value[overlay] ? recent : await loadAvailability(storeId)
+  const cached = overlay === 'splash' ? undefined : getCachedAvailability(storeId)
+  const { value, splash } = cached?.value[overlay] ? cached : await loadAvailability(storeId)
   if (value[overlay] === false) return { ok: false, missing: true, reason: MISSING[overlay] }
 
   const params = overlay === 'splash' ? splash : null
@@ -96,11 +97,11 @@ export function splashParamsFrom(app: JsonRecord | null): SplashParams | null {
   const { fullScreenSplashEnabled, fullScreenSplashUrl, splashScreenUrl, fullScreenSplashMinDurationMs: ms } = app
   const color = stringOrEmpty(app.primaryColor).trim()
   const bg = /^#[0-9a-f]{3,8}$/i.test(color) ? { bg: color } : {}
-  if (fullScreenSplashEnabled === true && isPicture(fullScreenSplashUrl)) {
+  if (fullScreenSplashEnabled === true && isPictureUrl(fullScreenSplashUrl)) {
     const duration = typeof ms === 'number' ? { durationMs: clamp(ms, 500, 10_000) } : {}
     return { image: fullScreenSplashUrl, mode: 'full', ...bg, ...duration }
   }
-  return isPicture(splashScreenUrl) ? { image: splashScreenUrl, mode: 'logo', ...bg } : null
+  return isPictureUrl(splashScreenUrl) ? { image: splashScreenUrl, mode: 'logo', ...bg } : null
 }
 
 /** Converts the page's response into a result, with a readable reason if it failed. */
@@ -112,26 +113,26 @@ function toShowResult(response: unknown, overlay: PreviewOverlay): ShowOverlayRe
   if (response === null || response === undefined) return toFailure('The web preview for this store is not open.')
   const { ok, reason } = recordOrEmpty(response)
   if (response === true || ok === true) return { ok: true, where: 'web' }
-  return toFailure(stringOrEmpty(reason).trim().slice(0, MAX_REASON) || `The preview did not show the ${name}.`)
+  return toFailure(stringOrEmpty(reason).trim().slice(0, MAX_REASON_LENGTH) || `The preview did not show the ${name}.`)
 }
 
 const toFailure = (reason: string): ShowOverlayResult => ({ ok: false, reason })
 
 const hasText = (value: unknown): boolean => stringOrEmpty(value).trim() !== ''
 
-const isPicture = (url: unknown): url is string =>
+const isPictureUrl = (url: unknown): url is string =>
   typeof url === 'string' && url.length <= 2_000 && /^https:\/\/\S+$/i.test(url)
 
-function cachedAvailability(storeId: string): CachedAvailability | undefined {
+function getCachedAvailability(storeId: string): CachedAvailability | undefined {
   const entry = availabilityCache.get(storeId)
-  return entry && performance.now() - entry.at < AVAILABILITY_CACHE_MS ? entry : undefined
+  return entry && performance.now() - entry.loadedAt < AVAILABILITY_CACHE_MS ? entry : undefined
 }
 
 async function loadAvailability(storeId: string): Promise<CachedAvailability> {
   const unknown = () => null
   const [theme, apps] = await Promise.all([loadTheme(storeId).catch(unknown), tessly.get('/apps').catch(unknown)])
   const app = (apps && findAppByStoreId(storeId, apps)) ?? null
-  const entry = { at: performance.now(), value: availabilityFrom(theme, app), splash: splashParamsFrom(app) }
+  const entry = { loadedAt: performance.now(), value: availabilityFrom(theme, app), splash: splashParamsFrom(app) }
   availabilityCache.set(storeId, entry)
   return entry
 }
@@ -140,7 +141,7 @@ async function loadAvailability(storeId: string): Promise<CachedAvailability> {
 async function showInPage(preview: GuestView, storeId: string, overlay: PreviewOverlay, splash: SplashParams | null) {
   if (!isDraftPreview(preview.url, storeId)) return null
   return preview
-    .run(createPageScript(showOverlay, overlay, splash, storeId), { timeoutMs: ANSWER_TIMEOUT_MS })
+    .run(createPageScript(showOverlay, overlay, splash, storeId), { timeoutMs: SCRIPT_TIMEOUT_MS })
     .catch(() => ({ ok: false, reason: 'The preview page did not respond.' }))
 }
 

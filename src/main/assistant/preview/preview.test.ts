@@ -7,12 +7,12 @@ import { getHealthFindings, previewHealth } from './preview-health'
 
 const reloaded: string[] = []
 
-function guest(url: string, response: unknown, shows = true): GuestView {
+function guest(url: string, response: unknown, isVisible = true): GuestView {
   const run = async () => {
     if (response instanceof Error) throw response
     return response
   }
-  const getBounds = async () => (shows ? { width: 390, height: 844 } : null)
+  const getBounds = async () => (isVisible ? { width: 390, height: 844 } : null)
   return { url, run, getBounds, reload: async () => void reloaded.push(url) } as unknown as GuestView
 }
 

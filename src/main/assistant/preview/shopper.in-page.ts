@@ -39,10 +39,10 @@ interface Rules {
 type StepResult = { ok: true } | { ok: false; error: string }
 
 /**
- * Performs a step in the page of the store's app, but taps and types nothing after the time `latest`. Returns null if
- * the page is not rendered. Runs inside the page as source text, so it can't use anything outside this function.
+ * Performs a step in the page of the store's app, but taps and types nothing after the deadline. Returns null if the
+ * page is not rendered. Runs inside the page as source text, so it can't use anything outside this function.
  */
-export function runShopperStep(step: ShopperStep, rules: Rules, latest: number): StepResult | null {
+export function runShopperStep(step: ShopperStep, rules: Rules, deadline: number): StepResult | null {
   type Field = HTMLInputElement | HTMLTextAreaElement
   const CANDIDATES = 'div, span, a, button, [role=button]'
   const BUTTONS = 'a, button, label, summary, [role=button], [role=link], [role=radio], [role=tab], [role=menuitem]'
@@ -76,7 +76,7 @@ export function runShopperStep(step: ShopperStep, rules: Rules, latest: number):
     return width > 2 && height > 2 && visibility !== 'hidden' && display !== 'none'
   }
   const isDisabled = (element: Element) => element.closest(':disabled, [aria-disabled=true]') !== null
-  const visible = <Found extends Element>(selector: string) =>
+  const findVisible = <Found extends Element>(selector: string) =>
     [...document.querySelectorAll<Found>(selector)].filter(isVisible)
   /** Returns the text of a button. Empty for text fields, so that typed text is never returned. */
   const getButtonValue = (element: Element) =>
@@ -89,9 +89,9 @@ export function runShopperStep(step: ShopperStep, rules: Rules, latest: number):
   const wrapsLargeMatch = (wrapper: HTMLElement, others: HTMLElement[]) =>
     others.some((other) => other !== wrapper && wrapper.contains(other) && areaOf(other) >= areaOf(wrapper))
   /** Returns the visible elements whose text fits, smallest first: a button comes before the panel around it. */
-  const find = (selector: string, fits: (text: string) => boolean, wordsOf = getText) =>
-    visible<HTMLElement>(selector)
-      .filter((element) => fits(wordsOf(element)))
+  const find = (selector: string, matchesText: (text: string) => boolean, readText = getText) =>
+    findVisible<HTMLElement>(selector)
+      .filter((element) => matchesText(readText(element)))
       .filter((element, _, all) => !wrapsLargeMatch(element, all))
       .sort((a, b) => areaOf(a) - areaOf(b))
 
@@ -144,7 +144,7 @@ export function runShopperStep(step: ShopperStep, rules: Rules, latest: number):
     element.click()
   }
 
-  const fields = visible<Field>('input, textarea').filter(({ type }) => !WITHOUT_TEXT.includes(type))
+  const fields = findVisible<Field>('input, textarea').filter(({ type }) => !WITHOUT_TEXT.includes(type))
   const isEditable = (field: Field) => !isDisabled(field) && !field.readOnly
   const getLabels = (field: Field) =>
     [field.ariaLabel, ...getTexts(field.labels), ...getLabelledByTexts(field)].map((text) => cleanText(text))
@@ -176,22 +176,19 @@ export function runShopperStep(step: ShopperStep, rules: Rules, latest: number):
   function tap(text: string, index = 0) {
     const searchText = cleanText(text).toLowerCase()
     const isWanted = (label: string) => label.toLowerCase() === searchText
-    // The cart icon's text is only its item count, so also search by `aria-label`.
     const getAriaLabel = (element: HTMLElement) => cleanText(element.ariaLabel)
-    const exact = find(CANDIDATES, isWanted)
-    const exactOrLabelled = exact.length > 0 ? exact : find(CANDIDATES, isWanted, getAriaLabel)
-    const matches =
-      exactOrLabelled.length > 0
-        ? exactOrLabelled
-        : find(CANDIDATES, (label) => label.toLowerCase().includes(searchText))
+    let matches = find(CANDIDATES, isWanted)
+    // The cart icon's text is only its item count, so also search by `aria-label`.
+    if (matches.length === 0) matches = find(CANDIDATES, isWanted, getAriaLabel)
+    if (matches.length === 0) matches = find(CANDIDATES, (label) => label.toLowerCase().includes(searchText))
     const element = matches[index]
     if (!element) return fail(`Nothing on screen says "${text}". Read the screen to see what is there.`, screen())
-    const pressed = getPressedNames(element)
-    const deleting = pressed.find((names) => has(rules.deletesAccount, names))
+    const pressedNames = getPressedNames(element)
+    const deleting = pressedNames.find((names) => has(rules.deletesAccount, names))
     if (deleting !== undefined) return fail(`"${cut(deleting, 80)}"${rules.deletesAccountRefusal}`)
-    const reviewing = pressed.find((names) => has(rules.submitsReview, names))
+    const reviewing = pressedNames.find((names) => has(rules.submitsReview, names))
     if (reviewing !== undefined) return fail(`"${cut(reviewing, 80)}"${rules.submitsReviewRefusal}`)
-    const paying = pressed.find((names) => has(rules.pays, names) || has(rules.completesPurchase, names))
+    const paying = pressedNames.find((names) => has(rules.pays, names) || has(rules.completesPurchase, names))
     if (paying !== undefined) return fail(`"${cut(paying, 80)}"${rules.paysRefusal}`)
     if (isDisabled(element)) return fail(`"${text}" cannot be pressed now. Read the screen to see why.`, screen())
     press(element)
@@ -231,8 +228,8 @@ export function runShopperStep(step: ShopperStep, rules: Rules, latest: number):
     // Hide the sign-in code in screenshots.
     if (isTestCode) field.style.setProperty('-webkit-text-security', 'disc')
     // Use the prototype's setter: the app's framework overrides the field's own setter, and would miss the change.
-    const kind = field instanceof HTMLTextAreaElement ? HTMLTextAreaElement : HTMLInputElement
-    Object.getOwnPropertyDescriptor(kind.prototype, 'value')?.set?.call(field, text)
+    const elementClass = field instanceof HTMLTextAreaElement ? HTMLTextAreaElement : HTMLInputElement
+    Object.getOwnPropertyDescriptor(elementClass.prototype, 'value')?.set?.call(field, text)
     field.dispatchEvent(new Event('input', { bubbles: true }))
     field.dispatchEvent(new Event('change', { bubbles: true }))
     return { ok: true as const, typedInto: field.placeholder || field.ariaLabel || field.type }
@@ -288,7 +285,7 @@ export function runShopperStep(step: ShopperStep, rules: Rules, latest: number):
   if (document.documentElement.getClientRects().length === 0) return null
   if (step.kind === 'read') return read()
   if (step.kind === 'readFields') return readFields()
-  if (Date.now() > latest) return fail('The page was busy for too long, so nothing was pressed or typed.')
+  if (Date.now() > deadline) return fail('The page was busy for too long, so nothing was pressed or typed.')
   if (step.kind === 'tap') return tap(step.text, step.index)
   if (step.kind === 'type') return type(step)
   return step.kind === 'chooseCash' ? chooseCash() : placeOrder()

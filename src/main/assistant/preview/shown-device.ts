@@ -12,12 +12,12 @@ interface ShownDevice {
 }
 
 /**
- * Returns the device whose screen the window shows, or else a running iOS simulator. `kind` limits the choice. Null if
- * the device shows another store: the merchant may switch stores during a reply.
+ * Returns the device whose screen the window shows, or else a running iOS simulator. `platform` limits the choice.
+ * Null if the device shows another store: the merchant may switch stores during a reply.
  */
-export async function findVisibleDevice(storeId: string, kind?: DevicePlatform): Promise<ShownDevice | null> {
-  const watched = getStreamedDevices().find(({ target }) => kind === undefined || target === kind)
-  const device = watched ?? (kind === 'android' ? undefined : await runningSimulator())
+export async function findVisibleDevice(storeId: string, platform?: DevicePlatform): Promise<ShownDevice | null> {
+  const watched = getStreamedDevices().find(({ target }) => platform === undefined || target === platform)
+  const device = watched ?? (platform === 'android' ? undefined : await findRunningSimulator())
   if (!device || isShowingAnotherStore(device.id, storeId)) return null
   const { target, id } = device
   return {
@@ -31,7 +31,7 @@ export async function findVisibleDevice(storeId: string, kind?: DevicePlatform):
   }
 }
 
-async function runningSimulator(): Promise<{ target: DevicePlatform; id: string } | undefined> {
+async function findRunningSimulator(): Promise<{ target: DevicePlatform; id: string } | undefined> {
   const simulator = (await iosDevices()).find(({ booted }) => booted)
   return simulator && { target: 'ios', id: simulator.id }
 }

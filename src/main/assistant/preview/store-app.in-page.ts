@@ -28,7 +28,7 @@ export async function openPage(page: string, params?: object): Promise<boolean |
 export function readFeatures(): string[] | null {
   const { __tslGoTo: goTo, __tslFeatures: features } = window as Hooks
   if (typeof goTo !== 'function' || !Array.isArray(features)) return null
-  return features.filter((word) => typeof word === 'string').slice(0, 50)
+  return features.filter((feature) => typeof feature === 'string').slice(0, 50)
 }
 
 /**

@@ -7,7 +7,7 @@ const SCREEN = { width: 390, height: 844 }
 interface FakePreview {
   url: string
   /** The preview's size in the window; null while it is hidden. */
-  box?: { width: number; height: number } | null
+  size?: { width: number; height: number } | null
   /** What the app provides on `window` besides `__tslGoTo`, which every build has. */
   hooks?: object
   /** Handles the scripts instead of running them in the fake page. */
@@ -18,17 +18,17 @@ interface FakePreview {
  * Installs fake web previews in the only open window. By default, scripts run in a fake page that has only the app's
  * hooks.
  */
-export async function installFakePreviews(...phones: FakePreview[]) {
+export async function installFakePreviews(...previews: FakePreview[]) {
   const picture = await sharp({ create: { ...SCREEN, channels: 3, background: '#fff' } })
     .png()
     .toBuffer()
-  /** The calls to each phone, in order. */
-  const log: string[] = []
-  const guests = phones.map(({ url, box = SCREEN, hooks, run }) => {
+  /** The calls to each preview, in order. */
+  const calls: string[] = []
+  const guests = previews.map(({ url, size = SCREEN, hooks, run }) => {
     const name = new URL(url).search.replace(/^\?store_id=/, '')
     const page = {
       __tslGoTo: (...args: unknown[]) =>
-        log.push([name, 'opens', ...args.map((part) => JSON.stringify(part))].join(' ')),
+        calls.push([name, 'opens', ...args.map((part) => JSON.stringify(part))].join(' ')),
       ...hooks,
     }
     const document = {
@@ -40,16 +40,16 @@ export async function installFakePreviews(...phones: FakePreview[]) {
       url,
       run: async (script: string) =>
         run ? run(script) : new Function('window', 'document', `return ${script}`)(page, document),
-      getBounds: async () => box,
+      getBounds: async () => size,
       async capture() {
-        log.push(`${name} captured`)
+        calls.push(`${name} captured`)
         return picture
       },
-      reload: async () => void log.push(`${name} reloads`),
+      reload: async () => void calls.push(`${name} reloads`),
     } as unknown as GuestView
   })
   setDesktop({
     windows: () => [{ closed: false, guests: () => guests, push() {} } as unknown as AppWindow],
   } as DesktopShell)
-  return log
+  return calls
 }

@@ -41,13 +41,13 @@ interface FestivalPalette {
  * in `FESTIVALS` counts.
  */
 export function findFestival(text: string): FestivalGuide | null {
-  const normalized = ` ${onlyWords(text)} `
-  const isMentioned = (name: string) => normalized.includes(` ${onlyWords(name)} `)
-  return FESTIVALS.find(({ id, aliases }) => normalized === ` ${onlyWords(id)} ` || aliases.some(isMentioned)) ?? null
+  const normalized = ` ${normalize(text)} `
+  const isMentioned = (name: string) => normalized.includes(` ${normalize(name)} `)
+  return FESTIVALS.find(({ id, aliases }) => normalized === ` ${normalize(id)} ` || aliases.some(isMentioned)) ?? null
 }
 
 /** Lower-cases a text, and replaces everything between words, such as hyphens, with single spaces. */
-const onlyWords = (text: string) =>
+const normalize = (text: string) =>
   text
     .toLowerCase()
     .replace(/[^a-z0-9]+/g, ' ')

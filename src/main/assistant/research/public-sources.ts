@@ -52,10 +52,10 @@ export async function searchCommonsImages(query: string, signal?: AbortSignal): 
 
 /** Returns the image and the description from a page's meta tags. */
 export async function loadPageMetadata(url: string, signal?: AbortSignal): Promise<PageRef> {
-  const { url: base, text } = await safeFetch(url, { max: 400_000, signal })
+  const { url: base, text: html } = await safeFetch(url, { max: 400_000, signal })
   return {
-    image: absolute(meta(text, 'og:image') || meta(text, 'twitter:image'), base),
-    description: cleanWebText(meta(text, 'og:description') || meta(text, 'description'), 280),
+    image: absolute(meta(html, 'og:image') || meta(html, 'twitter:image'), base),
+    description: cleanWebText(meta(html, 'og:description') || meta(html, 'description'), 280),
   }
 }
 
@@ -69,24 +69,24 @@ const MAX_RESULTS = 6
 export function parseSearchResults(html: string): SearchResult[] {
   const results: SearchResult[] = []
   for (const part of html.split(/<a\s(?=[^<>]*\bresult__a\b)/i).slice(1)) {
-    const url = targetOf(attr(` ${part.slice(0, part.indexOf('>'))}`, 'href'))
+    const url = resolveResultUrl(attr(` ${part.slice(0, part.indexOf('>'))}`, 'href'))
     if (!url) continue
     const [, snippet = ''] = part.split('result__snippet', 2)
-    results.push({ title: contentOf(part, 120), url: url.slice(0, 500), snippet: contentOf(snippet, 280) })
+    results.push({ title: getLinkText(part, 120), url: url.slice(0, 500), snippet: getLinkText(snippet, 280) })
     if (results.length === MAX_RESULTS) break
   }
   return results
 }
 
 /** Returns the URL of a search result, without the search engine's redirect; null for the search engine's own links. */
-function targetOf(href: string | null): string | null {
+function resolveResultUrl(href: string | null): string | null {
   const link = absolute(href, settings.TSL_WEB_SEARCH_URL)
   const target = link && absolute(new URL(link).searchParams.get('uddg') ?? link, link)
   return target && !isSameSite(new URL(target), settings.TSL_WEB_SEARCH_URL) ? target : null
 }
 
 /** Returns the text of a link. `part` starts within the link's opening tag. */
-function contentOf(part: string, max: number): string {
+function getLinkText(part: string, max: number): string {
   const [content = ''] = part.slice(part.indexOf('>') + 1).split(/<\/a\s*>/i, 1)
   return cleanWebText(decodeEntities(content), max)
 }

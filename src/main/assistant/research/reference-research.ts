@@ -28,26 +28,26 @@ const MAX_PICTURES = 3
 export async function researchReference(request: string, signal?: AbortSignal): Promise<ReferenceResearch> {
   const subject = cleanWebText(request, 80)
   const errors: string[] = []
-  const read = createErrorCollector(errors)
-  const [summary, results, pictures] = await Promise.all([
-    read('wikipedia', findArticleSummary(subject, signal), null),
-    read('search', searchWeb(`${subject} design illustration`, signal), []),
-    read('commons', searchCommonsImages(subject, signal), []),
+  const awaitSource = createErrorCollector(errors)
+  const [summary, results, commonsPictures] = await Promise.all([
+    awaitSource('wikipedia', findArticleSummary(subject, signal), null),
+    awaitSource('search', searchWeb(`${subject} design illustration`, signal), []),
+    awaitSource('commons', searchCommonsImages(subject, signal), []),
   ])
   const references = results.slice(0, MAX_REFERENCES)
-  const fromPages = await loadReferencePages(references.slice(0, 1), read, signal)
-  const pictureUrls = [...new Set([...pictures, ...fromPages])].slice(0, MAX_PICTURES)
+  const pagePictures = await loadReferencePages(references.slice(0, 1), awaitSource, signal)
+  const pictureUrls = [...new Set([...commonsPictures, ...pagePictures])].slice(0, MAX_PICTURES)
   return { subject, summary, references, pictureUrls, errors, note: NOTE }
 }
 
-type SourceReader = <T>(source: string, reading: Promise<T>, fallback: T) => Promise<T>
+type AwaitSource = <T>(source: string, result: Promise<T>, fallback: T) => Promise<T>
 
 /**
  * Returns a function that awaits a source. If the source fails, adds the error to `errors`, and returns `fallback`.
  */
-export function createErrorCollector(errors: string[]): SourceReader {
-  return (source, reading, fallback) =>
-    reading.catch((error: Error) => {
+export function createErrorCollector(errors: string[]): AwaitSource {
+  return (source, result, fallback) =>
+    result.catch((error: Error) => {
       errors.push(`${source}: ${cleanWebText(error.message, 80)}`)
       return fallback
     })
@@ -56,13 +56,13 @@ export function createErrorCollector(errors: string[]): SourceReader {
 /** Loads web pages and adds their descriptions to `references`. Returns the URLs of the pages' images. */
 export async function loadReferencePages(
   references: readonly SearchResult[],
-  read: SourceReader,
+  awaitSource: AwaitSource,
   signal?: AbortSignal,
 ): Promise<string[]> {
   const pictures: string[] = []
   await Promise.all(
     references.map(async (reference) => {
-      const page = await read('reference page', loadPageMetadata(reference.url, signal), null)
+      const page = await awaitSource('reference page', loadPageMetadata(reference.url, signal), null)
       if (page?.description) reference.description = page.description
       if (page?.image) pictures.push(page.image)
     }),

@@ -37,7 +37,7 @@ export async function researchSite(url: string, signal?: AbortSignal): Promise<S
   }
 }
 
-interface Findings {
+interface ShopData {
   storeName: string | null
   categories: readonly Pick<CatalogItem, 'name'>[]
   products: readonly CatalogItem[]
@@ -45,7 +45,7 @@ interface Findings {
 }
 
 /** Summarises what a shop sells, from its catalogue and its website. */
-export function sellingProfile({ storeName, categories, products, research }: Findings): ShopProfile {
+export function sellingProfile({ storeName, categories, products, research }: ShopData): ShopProfile {
   const { site } = research
   return {
     store: cleanWebText(storeName, 80) || null,

@@ -5,14 +5,14 @@ import { getPageSectionLists, type SavedSection } from './saved-sections'
 
 interface Idea extends Omit<Suggestion, 'kind'> {
   /** Whether the design lacks this feature, so that the idea can be suggested. */
-  fits: (design: JsonRecord, home: readonly SavedSection[]) => boolean
+  isMissing: (design: JsonRecord, home: readonly SavedSection[]) => boolean
 }
 
 /** Suggests features that the store's app does not have yet. */
 export function ideaSuggestions(theme: StoreTheme): Suggestion[] {
   const design = recordOrEmpty(theme.design)
   const home = getPageSectionLists(theme).find(({ page }) => page === 'home')?.sections ?? []
-  return IDEAS.filter(({ fits }) => fits(design, home)).map(({ id, title, why, prompt }) => ({
+  return IDEAS.filter(({ isMissing }) => isMissing(design, home)).map(({ id, title, why, prompt }) => ({
     id,
     kind: 'idea',
     title,
@@ -33,7 +33,7 @@ const IDEAS: readonly Idea[] = [
     why: 'A small round + on the product image, like the quick-commerce apps: shorter cards, one tap to add.',
     prompt:
       'Change the product cards to use a small round + add button on the bottom-right of the image, and hide the variation swatches.',
-    fits: ({ cards }) => isFullButton(recordOrEmpty(cards).addButton),
+    isMissing: ({ cards }) => isFullButton(recordOrEmpty(cards).addButton),
   },
   {
     id: 'idea-drop-banner',
@@ -41,21 +41,21 @@ const IDEAS: readonly Idea[] = [
     why: 'It slides down for a few seconds and goes back, so it catches the eye without taking space.',
     prompt:
       'Add an offer banner that drops down from the top bar on the home page for a few seconds and slides back. Ask me for the offer text first.',
-    fits: ({ header }) => !recordOrEmpty(header).dropBanner,
+    isMissing: ({ header }) => !recordOrEmpty(header).dropBanner,
   },
   {
     id: 'idea-voice',
     title: 'Voice button beside the search bar',
     why: 'A separate round mic next to the search bar, as in the big shopping apps.',
     prompt: 'Put a separate round voice button beside the home search bar.',
-    fits: ({ search }) => recordOrEmpty(recordOrEmpty(search).voiceIcon).placement !== 'beside',
+    isMissing: ({ search }) => recordOrEmpty(recordOrEmpty(search).voiceIcon).placement !== 'beside',
   },
   {
     id: 'idea-icons',
     title: 'Gently animate the top-bar icons',
     why: 'A soft pulse on the cart and search icons draws attention without nagging.',
     prompt: 'Make the top bar icon buttons animate gently.',
-    fits: ({ header }) => (recordOrEmpty(header).iconAnimation || 'none') === 'none',
+    isMissing: ({ header }) => (recordOrEmpty(header).iconAnimation || 'none') === 'none',
   },
   {
     id: 'idea-video',
@@ -63,14 +63,14 @@ const IDEAS: readonly Idea[] = [
     why: 'Short videos that open a product; shoppers watch them more than static banners.',
     prompt:
       'Add a shoppable video section to the home page. Ask me for the video links and which product each one opens.',
-    fits: (_, home) => !home.some(({ type }) => type === 'ShoppableVideo'),
+    isMissing: (_, home) => !home.some(({ type }) => type === 'ShoppableVideo'),
   },
   {
     id: 'idea-trail',
     title: 'Light up your top banner',
     why: 'A slow light runs round its edge with a few sparkles: the first thing shoppers see feels alive.',
     prompt: 'Add a slow gold light trail around my top banner, with a few sparkles, in my brand colours.',
-    fits: (_, home) => !home.some(hasEffects),
+    isMissing: (_, home) => !home.some(hasEffects),
   },
   {
     id: 'idea-frame',
@@ -78,7 +78,7 @@ const IDEAS: readonly Idea[] = [
     why: 'String lights, a palace arch or gold filigree around one section, animated, make it the star of the page.',
     prompt:
       'Put an animated frame around my categories section that suits my brand (string lights, a palace arch or gold filigree), and keep it clear of the words.',
-    fits: (_, home) => !home.some(hasEffects),
+    isMissing: (_, home) => !home.some(hasEffects),
   },
   {
     id: 'idea-login',
@@ -86,14 +86,14 @@ const IDEAS: readonly Idea[] = [
     why: 'A wall of your own products gliding behind the form, on a glass panel, turns signing in into browsing.',
     prompt:
       'Redesign my login and create account screens: a gliding wall of my own products behind the form, the form on a glass panel in my brand colours, and a big heading that fades in.',
-    fits: ({ screens }) => !isRecord(recordOrEmpty(recordOrEmpty(screens).login).stage),
+    isMissing: ({ screens }) => !isRecord(recordOrEmpty(recordOrEmpty(screens).login).stage),
   },
   {
     id: 'idea-voice-sheet',
     title: 'A designed voice search sheet',
     why: 'When shoppers tap the mic, a sheet rises with an animated mic and their words appearing live.',
     prompt: 'Design the voice search sheet in my brand colours with the animated orb mic and a friendly hint.',
-    fits: ({ search }) => !recordOrEmpty(search).voiceSheet,
+    isMissing: ({ search }) => !recordOrEmpty(search).voiceSheet,
   },
   {
     id: 'idea-trust',
@@ -101,6 +101,6 @@ const IDEAS: readonly Idea[] = [
     why: 'Reviews and trust badges raise orders.',
     prompt:
       'Add a trust section (customer reviews or trust badges) to the home page, using only real text I give you; ask me for it.',
-    fits: (_, home) => !home.some(({ type }) => type === 'Testimonials'),
+    isMissing: (_, home) => !home.some(({ type }) => type === 'Testimonials'),
   },
 ]

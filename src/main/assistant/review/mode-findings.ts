@@ -94,10 +94,10 @@ function headerFindings(context: ColorModeContext, header: JsonRecord): ReviewFi
 function festiveFindings({ mode, other }: ColorModeContext, header: JsonRecord): ReviewFinding[] {
   const { festive } = header
   if (!isRecord(festive)) return []
-  const scene = festiveSceneTone(festive)
+  const sceneMode = festiveSceneTone(festive)
   const reason = festive.tone ? `tone ${toComparableText(festive.tone)}` : 'its first colour decides'
   return [
-    ...(scene === mode
+    ...(sceneMode === mode
       ? []
       : [
           createErrorFinding(
@@ -106,55 +106,55 @@ function festiveFindings({ mode, other }: ColorModeContext, header: JsonRecord):
             `set_festive_header again with tone ${mode} and no ${other} colours (or set_app_theme, which sweeps it).`,
           ),
         ]),
-    ...bandFindings(scene, festive.colors),
-    ...onSceneFindings(scene, 'text', 'textColor', header),
-    ...onSceneFindings(scene, 'icons', 'iconColor', header),
+    ...bandFindings(sceneMode, festive.colors),
+    ...sceneTextFindings(sceneMode, 'text', 'textColor', header),
+    ...sceneTextFindings(sceneMode, 'icons', 'iconColor', header),
   ]
 }
 
 /** Finds colours of the festive header on which its text can't be read. */
-function bandFindings(scene: LightDarkMode, colors: unknown): ReviewFinding[] {
+function bandFindings(sceneMode: LightDarkMode, colors: unknown): ReviewFinding[] {
   const luma = getAverageLuma(colors)
   if (luma === null) return []
-  const shade = luma >= 0.6 ? 'light' : 'dark'
-  if (shade === scene) return []
+  const bandMode = luma >= 0.6 ? 'light' : 'dark'
+  if (bandMode === sceneMode) return []
   return [
     createErrorFinding(
       'home',
-      `The festive band colours ${listOrEmpty(colors).map(toComparableText).join(', ')} are ${shade} under a ${scene} scene: its words would not read.`,
+      `The festive band colours ${listOrEmpty(colors).map(toComparableText).join(', ')} are ${bandMode} under a ${sceneMode} scene: its words would not read.`,
       'set_festive_header again without colors (the band follows the theme) or with colours of the same mode.',
     ),
   ]
 }
 
-function onSceneFindings(scene: LightDarkMode, name: string, key: string, header: JsonRecord): ReviewFinding[] {
+function sceneTextFindings(sceneMode: LightDarkMode, name: string, key: string, header: JsonRecord): ReviewFinding[] {
   const color = header[key]
   const luma = appLuma(color)
-  const isReadable = luma === null || (scene === 'light' ? luma < 0.6 : luma >= 0.4)
+  const isReadable = luma === null || (sceneMode === 'light' ? luma < 0.6 : luma >= 0.4)
   if (isReadable) return []
-  const readable = scene === 'light' ? 'the dark theme text colour' : '#ffffff'
+  const readable = sceneMode === 'light' ? 'the dark theme text colour' : '#ffffff'
   return [
     createErrorFinding(
       'all',
-      `The top bar ${name} ${color} sit on a ${scene} festive scene: ${scene} on ${scene}.`,
+      `The top bar ${name} ${color} sit on a ${sceneMode} festive scene: ${sceneMode} on ${sceneMode}.`,
       `set_header_search header ${key} ${readable} (set_app_theme sets it).`,
     ),
   ]
 }
 
-function tabBarFindings(context: ColorModeContext, saved: unknown): ReviewFinding[] {
-  if (!isRecord(saved)) {
-    return checkSurfaceColorMode(context, 'error', 'all', saved, {
-      name: `The tab bar surface (${toComparableText(saved)})`,
+function tabBarFindings(context: ColorModeContext, backgroundColor: unknown): ReviewFinding[] {
+  if (!isRecord(backgroundColor)) {
+    return checkSurfaceColorMode(context, 'error', 'all', backgroundColor, {
+      name: `The tab bar surface (${toComparableText(backgroundColor)})`,
       fix: `set_tab_bar backgroundColor ${toComparableText(context.colors.card || context.colors.background)} (or a pair { light, dark }), or set_app_theme.`,
     })
   }
   return (['light', 'dark'] as const)
-    .filter((side) => mismatchesMode(side, tone(saved[side])))
+    .filter((side) => mismatchesMode(side, tone(backgroundColor[side])))
     .map((side) =>
       createErrorFinding(
         'all',
-        `The tab bar surface's ${side} colour ${saved[side]} is ${OPPOSITE[side]}: in ${side} mode the bar fights the page.`,
+        `The tab bar surface's ${side} colour ${backgroundColor[side]} is ${OPPOSITE[side]}: in ${side} mode the bar fights the page.`,
         `set_tab_bar backgroundColor { light, dark } with a ${side} colour on the ${side} side.`,
       ),
     )
@@ -228,7 +228,7 @@ function pageFindings(
 ): ReviewFinding[] {
   const header = recordOrEmpty(settings.header)
   const barColor = header.backgroundColor || appHeader.backgroundColor || context.colors.background
-  const onBar = (key: 'textColor' | 'iconColor', name: string) =>
+  const checkBarText = (key: 'textColor' | 'iconColor', name: string) =>
     textOn(
       page,
       `The ${page} top bar ${name}`,
@@ -249,8 +249,8 @@ function pageFindings(
       name: `The ${page} top bar background`,
       fix: `set_header_search page ${page} header background null.`,
     }),
-    ...onBar('textColor', 'text'),
-    ...onBar('iconColor', 'icons'),
+    ...checkBarText('textColor', 'text'),
+    ...checkBarText('iconColor', 'icons'),
   ]
 }
 

@@ -17,10 +17,10 @@ export function checkSurfaceColorMode(
   { mode, other }: ColorModeContext,
   severity: ReviewFinding['severity'],
   location: FindingLocation,
-  saved: unknown,
+  background: unknown,
   { name, fix }: { name: string; fix: string },
 ): ReviewFinding[] {
-  if (!mismatchesMode(mode, backgroundTone(saved))) return []
+  if (!mismatchesMode(mode, backgroundTone(background))) return []
   return [createFinding(severity, location, `${name} is ${other} on a ${mode} theme.`, fix)]
 }
 

@@ -31,11 +31,11 @@ function appChecks(theme: StoreTheme): Check[] {
   const { entrance, press, stagger } = recordOrEmpty(recordOrEmpty(design.cards).animation)
   const titles = recordOrEmpty(design.textAnimation)
   const { speed, titleAnimation, icons } = recordOrEmpty(festive)
-  const restless = filterRecords(icons).filter(({ motion }) => RESTLESS_ART_EFFECTS.includes(motion)).length
+  const restlessCount = filterRecords(icons).filter(({ motion }) => RESTLESS_ART_EFFECTS.includes(motion)).length
   const hasSpring = (selector: unknown) => recordOrEmpty(selector).animation === 'spring'
-  const appWide = [design.categoryNav, ...Object.values(recordOrEmpty(recordOrEmpty(design.categoryNav).pages))]
+  const selectors = [design.categoryNav, ...Object.values(recordOrEmpty(recordOrEmpty(design.categoryNav).pages))]
   // Pages with their own setting ignore the app-wide one, so the fix has to name these pages.
-  const ownSprings = NAV_PAGES.filter((page) => hasSpring(getSavedCategoryNav(design, page)))
+  const pagesWithSpring = NAV_PAGES.filter((page) => hasSpring(getSavedCategoryNav(design, page)))
   return [
     [
       entrance === 'zoom',
@@ -86,17 +86,17 @@ function appChecks(theme: StoreTheme): Check[] {
       "set_festive_header titleAnimation 'fade' or 'slide-up'.",
     ],
     [
-      restless > 0,
+      restlessCount > 0,
       'home',
-      `${restless} festive icon${restless === 1 ? '' : 's'} spin or pulse.`,
+      `${restlessCount} festive icon${restlessCount === 1 ? '' : 's'} spin or pulse.`,
       'Use float, sway, swing, hang or flicker for a calm scene.',
     ],
     [RESTLESS_ICON_EFFECTS.includes(iconAnimation), 'all', `The top bar icons ${iconAnimation}.`, ICON_MOTION_FIX],
     [
-      ownSprings.length > 0 || appWide.some(hasSpring),
+      pagesWithSpring.length > 0 || selectors.some(hasSpring),
       'categories',
       'The category selector springs between choices.',
-      `set_category_nav animation 'fade'${ownSprings.map((page) => `, also with scope ${page}`).join('')}.`,
+      `set_category_nav animation 'fade'${pagesWithSpring.map((page) => `, also with scope ${page}`).join('')}.`,
     ],
   ]
 }

@@ -17,18 +17,18 @@ import { getSensitiveTextPatterns } from '../preview/payment-patterns'
 import { reviewDesign } from './review-design'
 
 /** Invalid values that an older version, the service or another tool may have saved for any setting. */
-const ODD = {
+const INVALID_VALUES = {
   list: [[null], {}, [[]]],
   record: [null, [], 'x'],
   plain: [null, {}, 5, [null], 'x', { type: 'gradient' }],
 }
 
-const WORK: Readonly<Record<string, (theme: StoreTheme) => unknown>> = {
+const OPERATIONS: Readonly<Record<string, (theme: StoreTheme) => unknown>> = {
   ...EXAMPLE_DESIGN_CHANGES,
   cardLookFindings,
   categoryNavFindings,
   document: (theme) => toDocument(theme, 'OWNER'),
-  paymentWordsOf: getSensitiveTextPatterns,
+  getSensitiveTextPatterns,
   reviewDesign,
   screenLookFindings,
   summarizeCardLook,
@@ -42,26 +42,26 @@ const WORK: Readonly<Record<string, (theme: StoreTheme) => unknown>> = {
 test('reading, reviewing or changing a design with an invalid value throws no error other than a DesignError', () => {
   const [store] = STARTER_STORES
   const starterDesign = store && createStarterDesigns(store, 'https://shop.example', Date.now()).at(-1)
-  const design = Object.values(EXAMPLE_DESIGN_CHANGES).reduce(changed, starterDesign as StoreTheme)
+  const design = Object.values(EXAMPLE_DESIGN_CHANGES).reduce(applyChange, starterDesign as StoreTheme)
   const faults: string[] = []
   // Testing every third setting is enough to cover all kinds of settings.
-  const paths = pathsIn(design).filter((_, index) => index % 3 === 0)
+  const paths = listPaths(design).filter((_, index) => index % 3 === 0)
   for (const [index, path] of paths.entries()) {
-    const odd = withOdd(design, path, index)
-    const before = JSON.stringify(odd)
-    for (const [name, work] of Object.entries(WORK)) {
+    const invalidDesign = setInvalidValue(design, path, index)
+    const before = JSON.stringify(invalidDesign)
+    for (const [name, run] of Object.entries(OPERATIONS)) {
       try {
-        work(odd)
+        run(invalidDesign)
       } catch (error) {
         if (!(error instanceof DesignError)) faults.push(`${name}, ${path.join('.')}: ${error}`)
       }
     }
-    if (JSON.stringify(odd) !== before) faults.push(`${path.join('.')}: the design itself was changed`)
+    if (JSON.stringify(invalidDesign) !== before) faults.push(`${path.join('.')}: the design itself was changed`)
   }
   expect(faults).toEqual([])
 })
 
-function changed(theme: StoreTheme, change: (theme: StoreTheme) => { theme: StoreTheme }): StoreTheme {
+function applyChange(theme: StoreTheme, change: (theme: StoreTheme) => { theme: StoreTheme }): StoreTheme {
   try {
     return change(theme).theme
   } catch {
@@ -69,16 +69,21 @@ function changed(theme: StoreTheme, change: (theme: StoreTheme) => { theme: Stor
   }
 }
 
-function pathsIn(value: unknown, path: string[] = []): string[][] {
+function listPaths(value: unknown, path: string[] = []): string[][] {
   if (typeof value !== 'object' || value === null) return []
-  return Object.entries(value).flatMap(([key, inner]) => [[...path, key], ...pathsIn(inner, [...path, key])])
+  return Object.entries(value).flatMap(([key, inner]) => [[...path, key], ...listPaths(inner, [...path, key])])
 }
 
-function withOdd(theme: StoreTheme, path: string[], index: number): StoreTheme {
+function getInvalidValues(saved: unknown): unknown[] {
+  if (Array.isArray(saved)) return INVALID_VALUES.list
+  return isRecord(saved) ? INVALID_VALUES.record : INVALID_VALUES.plain
+}
+
+function setInvalidValue(theme: StoreTheme, path: string[], index: number): StoreTheme {
   const copy = structuredClone(theme)
   const parent = path.slice(0, -1).reduce<unknown>((inner, key) => (inner as JsonRecord)[key], copy) as JsonRecord
   const key = path.at(-1) ?? ''
-  const odd = ODD[Array.isArray(parent[key]) ? 'list' : isRecord(parent[key]) ? 'record' : 'plain']
-  parent[key] = odd[index % odd.length]
+  const invalidValues = getInvalidValues(parent[key])
+  parent[key] = invalidValues[index % invalidValues.length]
   return copy
 }

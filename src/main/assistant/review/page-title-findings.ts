@@ -18,14 +18,14 @@ export function pageTitleFindings(theme: StoreTheme): ReviewFinding[] {
         ),
       )
     }
-    const expected = TITLE_SENSE.get(page)
+    const rule = TITLE_SENSE.get(page)
     // Replace the Turkish "İ", which the `i` flag doesn't match with "i".
-    if (expected && !expected.words.test(text.replaceAll('İ', 'i'))) {
+    if (rule && !rule.words.test(text.replaceAll('İ', 'i'))) {
       findings.push(
         createWarningFinding(
           page,
           `The ${page} page title "${text}" is not about that page (a customer looking for it will not recognise it).`,
-          `update_screen ${page} title.text with a plain title for the page (for example "${expected.example}").`,
+          `update_screen ${page} title.text with a plain title for the page (for example "${rule.example}").`,
         ),
       )
     }

@@ -25,7 +25,7 @@ export function paletteLeftoverFindings(theme: StoreTheme): ReviewFinding[] {
   // The colours of the festive header and the banners also fit the home page and the card borders.
   const homeAccents = getHomeAccentColors(theme)
 
-  const leftover = (
+  const findLeftovers = (
     severity: ReviewFinding['severity'],
     location: FindingLocation,
     saved: unknown,
@@ -43,37 +43,37 @@ export function paletteLeftoverFindings(theme: StoreTheme): ReviewFinding[] {
       )
 
   return [
-    ...leftover('error', 'all', design.background, {
+    ...findLeftovers('error', 'all', design.background, {
       name: 'The app-wide background',
       fix: `set_background scope 'app' with ${colors.background} (or a 4 percent tint of the accent).`,
     }),
     ...Object.entries(recordOrEmpty(design.pages)).flatMap(([page, settings]) =>
-      leftover('error', page, recordOrEmpty(settings).background, {
+      findLeftovers('error', page, recordOrEmpty(settings).background, {
         name: `The ${page} page background`,
         fix: `set_background {page: '${page}'} with ${colors.background} or a soft tint of the accent.`,
         alsoFitting: page === 'home' ? homeAccents : [],
       }),
     ),
     ...getSavedPages(theme).flatMap(([page, { backgroundColor }]) =>
-      leftover('warn', page, backgroundColor, {
+      findLeftovers('warn', page, backgroundColor, {
         name: `The ${page} screen colour`,
         fix: `update_screen ${page} backgroundColor ${colors.background}.`,
       }),
     ),
     ...HEADER_KEYS.flatMap((key) =>
-      leftover('warn', 'all', header[key], {
+      findLeftovers('warn', 'all', header[key], {
         name: `The top bar ${key}`,
         fix: `set_header_search header ${key} from the new palette (set_app_theme sets it).`,
       }),
     ),
     ...SEARCH_KEYS.flatMap((key) =>
-      leftover('warn', 'all', search[key], {
+      findLeftovers('warn', 'all', search[key], {
         name: `The search bar ${key}`,
         fix: `set_header_search search ${key} from the new palette (text: the theme text colour).`,
       }),
     ),
     ...['backgroundColor', 'borderColor'].flatMap((key) =>
-      leftover('warn', 'all', cards[key], {
+      findLeftovers('warn', 'all', cards[key], {
         name: `The product cards ${key}`,
         fix: `set_cards ${key} from the new palette.`,
         alsoFitting: key === 'borderColor' ? homeAccents : [],
@@ -81,7 +81,7 @@ export function paletteLeftoverFindings(theme: StoreTheme): ReviewFinding[] {
     ),
     ...successFinding(colors),
     ...listOrEmpty(recordOrEmpty(header.festive).colors).flatMap((color) =>
-      leftover('warn', 'home', color, {
+      findLeftovers('warn', 'home', color, {
         name: 'The festive band colour',
         fix: 'set_festive_header again without colors (it follows the theme) or with colours of the new palette.',
       }),

@@ -17,9 +17,9 @@ export type GetImageComposition = (url: string) => string | null | undefined
 
 /** Finds banners on the same page that share a layout, such as "split-diagonal". */
 export function repeatedLayoutFindings(theme: StoreTheme, compositionOf: GetImageComposition): ReviewFinding[] {
-  return findRepeated(
+  return findRepeatedLayouts(
     theme,
-    (section) => [...new Set(pictureUrls(section.data))].map(compositionOf),
+    (section) => [...new Set(findHttpsUrls(section.data))].map(compositionOf),
     (count, composition) =>
       `Repeated layout: ${count} banners on this page share the "${composition}" composition, so they look like copies of each other.`,
     'Redraw all but one with create_poster in a different composition (each banner its own: e.g. centered-stack, split-diagonal, badge-sticker, type-numerals), keeping the shared palette, then update the block.',
@@ -28,7 +28,7 @@ export function repeatedLayoutFindings(theme: StoreTheme, compositionOf: GetImag
 
 /** Finds category showcases on the same page that share a layout. */
 export function repeatedShowcaseFindings(theme: StoreTheme): ReviewFinding[] {
-  return findRepeated(
+  return findRepeatedLayouts(
     theme,
     ({ type, data }) => {
       const { composition } = recordOrEmpty(data.showcase)
@@ -41,31 +41,33 @@ export function repeatedShowcaseFindings(theme: StoreTheme): ReviewFinding[] {
 }
 
 /** Returns a warning for each layout that a list of sections uses more than once, placed at the second section. */
-function findRepeated(
+function findRepeatedLayouts(
   theme: StoreTheme,
-  layoutsOf: (section: SavedSection) => (string | null | undefined)[],
-  problemOf: (count: number, layout: string) => string,
+  getLayouts: (section: SavedSection) => (string | null | undefined)[],
+  describeProblem: (count: number, layout: string) => string,
   fix: string,
 ): ReviewFinding[] {
   return getAllSectionLists(theme).flatMap((list) => {
     const sectionsByLayout = new Map<string, SavedSection[]>()
     for (const section of filterVisibleSections(list.sections)) {
-      for (const layout of layoutsOf(section)) {
+      for (const layout of getLayouts(section)) {
         if (layout) sectionsByLayout.set(layout, [...(sectionsByLayout.get(layout) ?? []), section])
       }
     }
-    return [...sectionsByLayout].flatMap(([layout, sections]) => {
-      const location = { page: `${list.page}${formatSectionListLocation(list)}`, blockId: sections[1]?.id }
-      return sections.length > 1 ? [createWarningFinding(location, problemOf(sections.length, layout), fix)] : []
-    })
+    const page = `${list.page}${formatSectionListLocation(list)}`
+    return [...sectionsByLayout]
+      .filter(([, sections]) => sections.length > 1)
+      .map(([layout, sections]) =>
+        createWarningFinding({ page, blockId: sections[1]?.id }, describeProblem(sections.length, layout), fix),
+      )
   })
 }
 
 const MAX_DEPTH = 5
 
 /** Returns all HTTPS URLs in a section's data, except those nested too deeply. */
-function pictureUrls(value: unknown, depth = 0): string[] {
+function findHttpsUrls(value: unknown, depth = 0): string[] {
   if (isHttpsUrl(value)) return [value]
   if (typeof value !== 'object' || value === null || depth > MAX_DEPTH) return []
-  return Object.values(value).flatMap((inner) => pictureUrls(inner, depth + 1))
+  return Object.values(value).flatMap((inner) => findHttpsUrls(inner, depth + 1))
 }

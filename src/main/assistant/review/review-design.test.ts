@@ -306,8 +306,8 @@ test('the design review completes even if a saved value is invalid', () => {
   expect(settings.length).toBeGreaterThan(200)
   for (const [parent, key] of settings) {
     const saved = parent[key]
-    for (const odd of [null, [null], 'odd', 5, { type: 'gradient' }]) {
-      parent[key] = odd
+    for (const invalidValue of [null, [null], 'odd', 5, { type: 'gradient' }]) {
+      parent[key] = invalidValue
       reviewDesign(theme, { compositionOf: () => null })
     }
     parent[key] = saved

@@ -43,10 +43,10 @@ export function getPageSectionLists(theme: StoreTheme): SectionList[] {
 export function getAllSectionLists(theme: StoreTheme): SectionList[] {
   return getSavedPages(theme).flatMap(([page, settings]) => [
     { page, sections: sectionsIn(settings) },
-    ...Object.entries(recordOrEmpty(settings.byCategory)).map(([categoryId, settings]) => ({
+    ...Object.entries(recordOrEmpty(settings.byCategory)).map(([categoryId, content]) => ({
       page,
       categoryId,
-      sections: sectionsIn(recordOrEmpty(settings)),
+      sections: sectionsIn(recordOrEmpty(content)),
     })),
     ...Object.entries(recordOrEmpty(settings.slots)).map(([slot, content]) => ({
       page,

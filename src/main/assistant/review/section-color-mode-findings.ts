@@ -15,7 +15,7 @@ export function sectionColorModeFindings(
   context: ColorModeContext,
   page: string,
   { id, type, data }: SavedSection,
-  where: string,
+  suffix: string,
 ): ReviewFinding[] {
   const { mode, other, colors } = context
   const location = { page, blockId: id }
@@ -23,11 +23,11 @@ export function sectionColorModeFindings(
   const modeFix = `Make it ${mode}: set_app_theme again sweeps every surface, or set this one to the page colour ${colors.background} or a soft tint of the accent.`
   return [
     ...checkSurfaceColorMode(context, 'error', location, background, {
-      name: `The ${type} section panel${where}`,
+      name: `The ${type} section panel${suffix}`,
       fix: `set_background {blockId} with a soft ${mode} tint, or remove it. ${modeFix}`,
     }),
     ...checkSurfaceColorMode(context, 'warn', location, borderColor, {
-      name: `The ${type} section border (${toComparableText(borderColor)})${where}`,
+      name: `The ${type} section border (${toComparableText(borderColor)})${suffix}`,
       fix: `set_section_style borderColor to a soft ${mode} tint of the accent.`,
     }),
     ...(glass && glass !== mode
@@ -35,7 +35,7 @@ export function sectionColorModeFindings(
           createFinding(
             'warn',
             location,
-            `The ${type} glass panel (${toComparableText(glass)})${where} is ${other} on a ${mode} theme.`,
+            `The ${type} glass panel (${toComparableText(glass)})${suffix} is ${other} on a ${mode} theme.`,
             `set_section_style glass ${mode}.`,
           ),
         ]
@@ -45,27 +45,28 @@ export function sectionColorModeFindings(
       if (typeof fill !== 'string') return []
       const name = key === 'backgroundColor' ? 'background' : key
       return checkSurfaceColorMode(context, 'error', location, fill, {
-        name: `The ${type} ${name}${where} (${fill})`,
+        name: `The ${type} ${name}${suffix} (${fill})`,
         fix: `update_block ${key} to a soft ${mode} tint.`,
       })
     }),
     ...findColoredTexts(type, data, colors).flatMap(({ key, color, behind }) => {
       if (key === HEADING_COLOR_PATH) {
-        const fix = 'set_section_style titleStyle.color to the theme text colour.'
         // `panelFindings` already checks headings on panels.
-        return behind === getPanelColor(data) ? [] : textOn(location, `The ${type} heading${where}`, color, behind, fix)
+        if (behind === getPanelColor(data)) return []
+        const fix = 'set_section_style titleStyle.color to the theme text colour.'
+        return textOn(location, `The ${type} heading${suffix}`, color, behind, fix)
       }
       // `blockTitleFindings` already checks these two colours.
       if (key === 'titleColor' || key === 'blockTitleColor') return []
       const name = key.replace(/^.+\.|Color$/g, '')
       const fix = `update_block ${key} to the theme text colour (or remove it).`
-      return textOn(location, `The ${type} ${name}${where}`, color, behind, fix)
+      return textOn(location, `The ${type} ${name}${suffix}`, color, behind, fix)
     }),
     ...(type === 'LayoutBlock' ? walkMode(context, location, data.root) : []),
   ]
 }
 
-const MODE_DEPTH = 6
+const MAX_DEPTH = 6
 
 /** Finds boxes of a custom section that are in the wrong colour mode, up to seven levels deep. */
 function walkMode(
@@ -75,7 +76,7 @@ function walkMode(
   path = 'root',
   depth = 0,
 ): ReviewFinding[] {
-  if (!isRecord(node) || depth > MODE_DEPTH) return []
+  if (!isRecord(node) || depth > MAX_DEPTH) return []
   const { type, backgroundColor, gradient, children } = node
   const fill = backgroundColor ?? (isRecord(gradient) ? { type: 'gradient', colors: gradient.colors } : null)
   const boxFill = type === 'Container' ? fill : null

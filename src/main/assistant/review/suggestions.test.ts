@@ -100,8 +100,8 @@ test('removes line breaks from a page title in a suggested prompt, so that injec
 
 test('suggestions for similar problems begin with what distinguishes them, such as the section’s title', () => {
   const carousel = (id: string, title: string) => ({ id, type: 'ProductCarousel', data: { title } })
-  const twins = { home: { blocks: [carousel('c1', 'Just arrived'), carousel('c2', 'Most loved')] } }
-  expect(suggest({ ...COMPLETE, screens: twins }).map(({ title }) => title.slice(0, 40))).toEqual([
+  const carouselScreens = { home: { blocks: [carousel('c1', 'Just arrived'), carousel('c2', 'Most loved')] } }
+  expect(suggest({ ...COMPLETE, screens: carouselScreens }).map(({ title }) => title.slice(0, 40))).toEqual([
     'Product Carousel: Just arrived: This car',
     'Product Carousel: Most loved: This carou',
     ...Array(4).fill(expect.not.stringContaining('carousel')),
@@ -116,8 +116,8 @@ test('suggestions for similar problems begin with what distinguishes them, such 
     }
   }
   const root = { type: 'Container', children: [button('#1d4d3f'), button('#8a2f2f')] }
-  const layout = { home: { blocks: [{ id: 'own', type: 'LayoutBlock', data: { root } }] } }
-  expect(suggest({ ...COMPLETE, screens: layout }).map(({ title }) => title.slice(0, 22))).toEqual([
+  const buttonScreens = { home: { blocks: [{ id: 'own', type: 'LayoutBlock', data: { root } }] } }
+  expect(suggest({ ...COMPLETE, screens: buttonScreens }).map(({ title }) => title.slice(0, 22))).toEqual([
     '#1d4d3f: Button "Shop ',
     '#8a2f2f: Button "Shop ',
     ...Array(4).fill(expect.not.stringContaining('Button')),

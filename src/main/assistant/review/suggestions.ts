@@ -27,9 +27,9 @@ export function suggestFor(storeId: string, locale: string): Promise<Result<Sugg
 
 const MAX_SUGGESTIONS = 6
 const MAX_FIXES = 3
-/** Longer titles are cut to `CUT_TITLE` characters. */
-const MAX_TITLE = 78
-const CUT_TITLE = 75
+/** Longer titles are cut to `TRUNCATED_TITLE_LENGTH` characters. */
+const MAX_TITLE_LENGTH = 78
+const TRUNCATED_TITLE_LENGTH = 75
 /** The explanation shown below a suggested fix, by severity. */
 const REASONS = { error: 'This hurts how the app reads or works.', warn: 'This would look better.' }
 
@@ -54,13 +54,13 @@ function fixSuggestions(theme: StoreTheme): Suggestion[] {
     .slice(0, MAX_FIXES)
   return findings.map((finding, index) => {
     const { severity, page, blockId, problem, fix } = finding
-    const similar = findings.find((other) => other !== finding && titleOf(other.problem) === titleOf(problem))
+    const similar = findings.find((other) => other !== finding && toTitle(other.problem) === toTitle(problem))
     const location = `${page}${blockId === undefined ? '' : `, section ${blockId}`}`
     return {
       id: `fix-${index}-${blockId ?? page}`,
       kind: 'fix',
       page,
-      title: titleOf(similar ? `${findDifference(finding, similar, theme)}: ${problem}` : problem),
+      title: toTitle(similar ? `${findDifference(finding, similar, theme)}: ${problem}` : problem),
       why: REASONS[severity],
       // Sent as the merchant's own message. On a single line, so that a title from the store can't pass for a paragraph
       // that the merchant wrote.
@@ -69,8 +69,8 @@ function fixSuggestions(theme: StoreTheme): Suggestion[] {
   })
 }
 
-function titleOf(problem: string): string {
-  return problem.length > MAX_TITLE ? `${truncateText(problem, CUT_TITLE)}…` : problem
+function toTitle(problem: string): string {
+  return problem.length > MAX_TITLE_LENGTH ? `${truncateText(problem, TRUNCATED_TITLE_LENGTH)}…` : problem
 }
 
 /**

@@ -36,15 +36,15 @@ function estimateHeight(node: unknown, width = PHONE_WIDTH, depth = 0): number {
   if (!isRecord(node) || depth > MAX_DEPTH) return 0
   const { type, height, aspectRatio, size, lines, numberOfLines } = node
   if (isFiniteNumber(height)) return height
-  const byRatio = isFiniteNumber(aspectRatio) && aspectRatio > 0 ? width / aspectRatio : null
+  const heightFromRatio = isFiniteNumber(aspectRatio) && aspectRatio > 0 ? width / aspectRatio : null
   switch (type) {
     case undefined:
     case 'Container':
-      return byRatio ?? contentHeight(node, width, depth)
+      return heightFromRatio ?? contentHeight(node, width, depth)
     case 'Text':
       return numberOr(size, 14) * 1.3 * numberOr(lines, numberOr(numberOfLines, 1))
     case 'Image':
-      return byRatio ?? 120
+      return heightFromRatio ?? 120
     case 'Button':
       return 44
     case 'Icon':
@@ -63,11 +63,11 @@ function contentHeight(box: JsonRecord, width: number, depth: number): number {
   const padding = 2 * (numberOr(box.padding, 0) + numberOr(box.paddingVertical, 0))
   const gaps = numberOr(box.gap, 0) * Math.max(children.length - 1, 0)
   const isRow = box.direction === 'row'
-  const widthOf = (child: unknown) => {
+  const getChildWidth = (child: unknown) => {
     if (!isRow) return width
     // A scrolling row shows two of its children and part of the next.
     return box.scroll ? numberOr(recordOrEmpty(child).width, width / 2.4) : (width - gaps) / children.length
   }
-  const heights = children.map((child) => estimateHeight(child, widthOf(child), depth + 1))
+  const heights = children.map((child) => estimateHeight(child, getChildWidth(child), depth + 1))
   return padding + (isRow ? Math.max(0, ...heights) : gaps + heights.reduce((sum, height) => sum + height, 0))
 }

@@ -46,7 +46,7 @@ export function createAssistant(startTimer: StartTimer = startRealTimer) {
   ): Promise<AgentRun | null> {
     const running = current
     if (running) {
-      if (await tryJoin(running, message)) return null
+      if (await tryAddToRun(running, message)) return null
       if (isOfChat(running, message.storeId)) running.input.close()
       else cancel()
       await running.finished
@@ -57,7 +57,7 @@ export function createAssistant(startTimer: StartTimer = startRealTimer) {
       send({ type: 'done' })
       return null
     }
-    compactor.overtake(message.storeId)
+    compactor.markOutdated(message.storeId)
     const run = startAgentRun(message, send, startTimer)
     current = run
     void run.finished.then(() => {
@@ -123,7 +123,7 @@ function moveToTabWithTool(message: MerchantMessage): MerchantMessage {
 }
 
 /** Adds the message to a running agent. Returns false if the message needs a new run. */
-async function tryJoin({ chatKey, tab, input, unread }: AgentRun, message: MerchantMessage): Promise<boolean> {
+async function tryAddToRun({ chatKey, tab, input, unread }: AgentRun, message: MerchantMessage): Promise<boolean> {
   // A run that was started without a store can't work on the store that is open now.
   const isSameStore = chatKey === getChatKey(message.storeId)
   // Each run only has the tools of its tab.

@@ -18,7 +18,7 @@ interface Compaction {
 export function createChatCompactor(startTimer: StartTimer, endRun: () => Promise<void>) {
   const compactions = new Map<string, Compaction>()
 
-  return { clear, overtake, quit }
+  return { clear, markOutdated, quit }
 
   /** Replaces the chat's conversation with its summary, or discards the conversation after an error. Never rejects. */
   function clear(storeId: string | null): Promise<void> {
@@ -35,7 +35,7 @@ export function createChatCompactor(startTimer: StartTimer, endRun: () => Promis
   }
 
   /** Call when the merchant sends a message: the result of a running summary is then ignored. */
-  function overtake(storeId: string | null): void {
+  function markOutdated(storeId: string | null): void {
     const compaction = compactions.get(getChatKey(storeId))
     if (compaction) compaction.isOutdated = true
   }

@@ -5,7 +5,7 @@ import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
 import { blocksSnapshot, failureReasons, logTurn, type RunLogRecord } from './command-log'
 
 let folder: string
-let logs: string
+let logFolder: string
 const loadTheme = vi.fn(async () => ({
   screens: { home: { blocks: [{ id: 'a', type: 'Text', data: { text: 'x' } }] } },
 }))
@@ -13,7 +13,7 @@ const send = vi.fn(async () => ({}))
 
 beforeEach(() => {
   folder = mkdtempSync(join(tmpdir(), 'command-log-'))
-  logs = join(folder, 'assistant-logs')
+  logFolder = join(folder, 'assistant-logs')
   vi.stubEnv('TSL_USER_DATA', folder)
   vi.clearAllMocks()
 })
@@ -24,7 +24,7 @@ afterEach(() => {
   rmSync(folder, { recursive: true })
 })
 
-const run = (changes: Partial<RunLogRecord> = {}): RunLogRecord => ({
+const createRecord = (changes: Partial<RunLogRecord> = {}): RunLogRecord => ({
   at: '2026-03-31T10:00:00.000Z',
   ms: 1200,
   storeId: '7',
@@ -38,27 +38,27 @@ const run = (changes: Partial<RunLogRecord> = {}): RunLogRecord => ({
   ...changes,
 })
 
-const logged = () =>
-  readFileSync(join(logs, '2026-03-31.jsonl'), 'utf8')
+const readLog = () =>
+  readFileSync(join(logFolder, '2026-03-31.jsonl'), 'utf8')
     .trimEnd()
     .split('\n')
     .map((line) => JSON.parse(line))
 
 test('logs a successful run only on this computer, and deletes logs older than 30 days', async () => {
   vi.useFakeTimers({ now: new Date('2026-03-31T10:00:00Z') })
-  mkdirSync(logs)
-  for (const name of ['2026-02-28.jsonl', '2026-03-01.jsonl', 'notes.txt']) writeFileSync(join(logs, name), '')
-  await logTurn(run(), { loadTheme, send })
-  expect(readdirSync(logs).sort()).toEqual(['2026-03-01.jsonl', '2026-03-31.jsonl', 'notes.txt'])
-  expect(logged()).toEqual([run()])
+  mkdirSync(logFolder)
+  for (const name of ['2026-02-28.jsonl', '2026-03-01.jsonl', 'notes.txt']) writeFileSync(join(logFolder, name), '')
+  await logTurn(createRecord(), { loadTheme, send })
+  expect(readdirSync(logFolder).sort()).toEqual(['2026-03-01.jsonl', '2026-03-31.jsonl', 'notes.txt'])
+  expect(readLog()).toEqual([createRecord()])
   expect(send).not.toHaveBeenCalled()
 })
 
 test('sends the log of a failed run with the error, the previous messages and the design’s sections', async () => {
   for (let turn = 1; turn <= 7; turn += 1)
-    await logTurn(run({ storeId: '8', message: `m${turn}` }), { loadTheme, send })
-  await logTurn(run({ storeId: '8', error: 'lost' }), { loadTheme, send })
-  const record = logged().at(-1)
+    await logTurn(createRecord({ storeId: '8', message: `m${turn}` }), { loadTheme, send })
+  await logTurn(createRecord({ storeId: '8', error: 'lost' }), { loadTheme, send })
+  const record = readLog().at(-1)
   expect(record).toMatchObject({
     reasons: ['run error: lost'],
     blocks: { pages: { home: [{ id: 'a' }] }, design: null },
@@ -67,10 +67,10 @@ test('sends the log of a failed run with the error, the previous messages and th
   expect(send).toHaveBeenCalledExactlyOnceWith('/stores/8/assistant-logs', { record })
 
   loadTheme.mockRejectedValueOnce(new Error('offline'))
-  await logTurn(run({ storeId: null, notice: 'error_max_turns' }), { loadTheme, send })
-  await logTurn(run({ notice: 'error_max_turns' }), { loadTheme, send })
+  await logTurn(createRecord({ storeId: null, notice: 'error_max_turns' }), { loadTheme, send })
+  await logTurn(createRecord({ notice: 'error_max_turns' }), { loadTheme, send })
   expect(
-    logged()
+    readLog()
       .slice(-2)
       .map((failed) => 'blocks' in failed),
   ).toEqual([false, false])
@@ -80,7 +80,7 @@ test('sends the log of a failed run with the error, the previous messages and th
 test('removes secrets and email addresses from the log of a run before truncating long texts', async () => {
   const token = `Bearer ${'a'.repeat(40)}`
   await logTurn(
-    run({
+    createRecord({
       message: `${'m'.repeat(3990)} ${token}`,
       reply: `Wrote to mina@example.com from ${homedir()}/shop`,
       tools: [
@@ -91,9 +91,9 @@ test('removes secrets and email addresses from the log of a run before truncatin
     }),
     { loadTheme, send },
   )
-  const text = readFileSync(join(logs, '2026-03-31.jsonl'), 'utf8')
+  const text = readFileSync(join(logFolder, '2026-03-31.jsonl'), 'utf8')
   for (const secret of ['mina@', 'rosebud', 'abcdefgh', 'aaaa', homedir()]) expect(text).not.toContain(secret)
-  const [record] = logged()
+  const [record] = readLog()
   expect(record.message).toMatch(/m Bearer \[r… \(7 more characters\)$/)
   expect(record.tools[0].input).toEqual({ email: '[email]', login: { password: '[removed]' } })
   expect(record.tools[2].input).toMatch(/^\{"text":"x+… \(500 more characters\)$/)
@@ -101,10 +101,10 @@ test('removes secrets and email addresses from the log of a run before truncatin
 
 test('ignores errors when the log of a run can’t be written or sent', async () => {
   send.mockRejectedValueOnce(new Error('refused'))
-  await logTurn(run({ error: 'lost' }), { loadTheme, send })
+  await logTurn(createRecord({ error: 'lost' }), { loadTheme, send })
   writeFileSync(join(folder, 'file'), '')
   vi.stubEnv('TSL_USER_DATA', join(folder, 'file'))
-  await logTurn(run(), { loadTheme, send })
+  await logTurn(createRecord(), { loadTheme, send })
   expect(existsSync(join(folder, 'file', 'assistant-logs'))).toBe(false)
 })
 
@@ -124,7 +124,7 @@ describe('detecting failed runs', () => {
       reasons.length > 0
         ? `counts a run as failed because ${reasons.join(', ')}`
         : 'counts a run without signs of failure as successful'
-    test(title, () => expect(failureReasons(run(changes))).toEqual(reasons))
+    test(title, () => expect(failureReasons(createRecord(changes))).toEqual(reasons))
   }
 })
 

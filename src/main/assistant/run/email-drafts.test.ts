@@ -4,7 +4,7 @@ import { draftEmail, draftPrompt, parseDraft } from './email-drafts'
 
 describe('parsing Claude’s email draft', () => {
   const draft = { subject: 'New mugs', body: 'Hello,\n\nthey are here.' }
-  for (const [name, text, read] of [
+  for (const [name, text, expected] of [
     [
       'accepts an email draft in a code block with text around it',
       `Here it is:\n\`\`\`json\n${JSON.stringify(draft)}\n\`\`\``,
@@ -20,7 +20,7 @@ describe('parsing Claude’s email draft', () => {
     ['rejects an email draft that isn’t JSON', 'Sorry, no.', null],
     ['rejects an email draft that is an array', '[]', null],
   ] as const) {
-    test(name, () => expect(parseDraft(text)).toEqual(read))
+    test(name, () => expect(parseDraft(text)).toEqual(expected))
   }
 })
 

@@ -35,11 +35,11 @@ export class InputStream implements AsyncIterable<SDKUserMessage> {
 
   async *[Symbol.asyncIterator]() {
     const { iteration } = this
-    let count = 0
+    let index = 0
     while (iteration === this.iteration) {
-      const next = this.messages[count]
+      const next = this.messages[index]
       if (next) {
-        count += 1
+        index += 1
         yield next
       } else if (this.closed) return
       else {

@@ -56,13 +56,13 @@ test.each<[string, Partial<MerchantMessage>, string | undefined, string[]]>([
 
 test('sends the device screenshot with every message, but the store and language only with the first', async () => {
   const id = '6f0d7c1e-58a4-4a0f-9f62-0d5b6f0a1c11'
-  const shown = message({ storeId: '7', text: 'This one', language: 'German', viewing: view, id })
+  const sent = message({ storeId: '7', text: 'This one', language: 'German', viewing: view, id })
   const parts = [{ type: 'text' }, { type: 'text', text: expect.stringContaining('iOS simulator') }, { type: 'image' }]
   const expected = { uuid: id, message: { role: 'user', content: parts } }
-  expect(await createFirstMessage(shown)).toMatchObject(expected)
-  const joining = await createFollowUpMessage(shown)
-  expect(joining).toMatchObject(expected)
-  expect(joining.message.content[0]).toEqual({ type: 'text', text: expect.not.stringMatching(/has id 7|German/) })
+  expect(await createFirstMessage(sent)).toMatchObject(expected)
+  const followUp = await createFollowUpMessage(sent)
+  expect(followUp).toMatchObject(expected)
+  expect(followUp.message.content[0]).toEqual({ type: 'text', text: expect.not.stringMatching(/has id 7|German/) })
 })
 
 test.each([

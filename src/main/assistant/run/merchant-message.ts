@@ -21,7 +21,7 @@ export interface MerchantMessage {
 /** Builds the message that starts a run, with context for the whole run: the store, the language and the time. */
 export async function createFirstMessage(message: MerchantMessage, undoNote?: string): Promise<SDKUserMessage> {
   const { storeId, language } = message
-  const text = paragraphs(
+  const text = joinParagraphs(
     storeId && `[The store open in the app has id ${storeId}.]`,
     language !== 'English' &&
       `[The app is set to ${language}: reply in ${language} unless the merchant writes in another language.]`,
@@ -59,7 +59,7 @@ function toInputMessage({ id }: MerchantMessage, content: string | AgentMessageP
 }
 
 function createText({ storeId, text, attachmentIds, viewing }: MerchantMessage): string {
-  return paragraphs(
+  return joinParagraphs(
     storeId && viewingNote(viewing),
     tabNote(viewing),
     tabPolicyNote(tabOf(viewing)),
@@ -76,6 +76,6 @@ async function loadContentBlocks({ storeId, attachmentIds, viewing }: MerchantMe
 /**
  * Joins the parts with blank lines. Removes lone surrogates: titles from the store may be cut in the middle of emoji.
  */
-function paragraphs(...parts: (string | false | null | undefined)[]): string {
+function joinParagraphs(...parts: (string | false | null | undefined)[]): string {
   return removeLoneSurrogates(parts.filter(Boolean).join('\n\n'))
 }
