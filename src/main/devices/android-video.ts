@@ -23,7 +23,7 @@ export async function androidVideo(
   if (!adb) return false
   const { stdout } = await runDeviceTool(adb, ['-s', serial, 'shell', 'wm', 'size'], { timeoutMs: SIZE_TIMEOUT_MS })
   const { width, height } = parseVideoSize(stdout)
-  const recording = ['--output-format=h264', '--size', `${width}x${height}`, '--bit-rate', String(BITS_PER_SECOND), '-']
+  const options = ['--output-format=h264', '--size', `${width}x${height}`, '--bit-rate', String(BITS_PER_SECOND), '-']
   const sendChunk = (data: Uint8Array) => send({ id: serial, mime: 'video/h264', width, height, data })
 
   let hasWorked = false
@@ -31,10 +31,10 @@ export async function androidVideo(
   while (!signal.aborted) {
     const startedAt = performance.now()
     let hasSent = false
-    await streamProgramOutput(adb, ['-s', serial, 'exec-out', 'screenrecord', ...recording], {
+    await streamProgramOutput(adb, ['-s', serial, 'exec-out', 'screenrecord', ...options], {
       signal,
       onChunk(chunk) {
-        const video = hasSent ? chunk : withoutErrors(chunk)
+        const video = hasSent ? chunk : removeErrorMessages(chunk)
         if (video.length === 0) return
         hasSent = true
         sendChunk(video)
@@ -59,7 +59,7 @@ export function parseVideoSize(output: string): { width: number; height: number 
 }
 
 /** Removes error messages before the video, which begins with a zero byte. The device prints both to one stream. */
-function withoutErrors(chunk: Buffer): Buffer {
+function removeErrorMessages(chunk: Buffer): Buffer {
   const start = chunk.indexOf(0)
   return start < 0 ? chunk.subarray(0, 0) : chunk.subarray(start)
 }

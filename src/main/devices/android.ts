@@ -62,7 +62,7 @@ export async function startAndroid(link?: string, name?: string): Promise<Starte
   let hasExited = () => false
   if (!serial) {
     createMissingSdkFolders(tools.sdk)
-    hasExited = launch(tools.emulator, avd)
+    hasExited = launchEmulator(tools.emulator, avd)
     serial = await waitForEmulator(avd, hasExited)
   }
   await waitForBoot(serial, hasExited)
@@ -109,8 +109,8 @@ export function inputAndroid(serial: string, input: DeviceInput): Promise<void> 
 }
 
 export async function openUrlOnAndroid(serial: string, link: string): Promise<void> {
-  const view = ['am', 'start', '-a', 'android.intent.action.VIEW', '-d', quoteForDeviceShell(link.replaceAll("'", ''))]
-  const { code, stdout, stderr } = await adb(['-s', serial, 'shell', ...view])
+  const args = ['am', 'start', '-a', 'android.intent.action.VIEW', '-d', quoteForDeviceShell(link.replaceAll("'", ''))]
+  const { code, stdout, stderr } = await adb(['-s', serial, 'shell', ...args])
   // Ignore the first line, which repeats the link and may itself contain "error". A hanging device prints nothing.
   const output = stdout.replace(/^Starting: .*/, '') + stderr
   if (/error|unable to resolve/i.test(output) || (code !== 0 && !stdout && !stderr)) {
@@ -199,27 +199,19 @@ function createMissingSdkFolders(sdk: string): void {
 }
 
 /** Starts an emulator that keeps running without the application. Returns a function that checks if it has exited. */
-function launch(emulator: string, avd: string): () => boolean {
+function launchEmulator(emulator: string, avd: string): () => boolean {
   let hasExited = false
-  const emulatorOptions = [
-    '-gpu',
-    'host',
-    '-no-snapshot-save',
-    '-no-boot-anim',
-    '-netdelay',
-    'none',
-    '-netspeed',
-    'full',
-  ]
-  const args = ['-avd', avd, ...emulatorOptions]
+  const displayOptions = ['-gpu', 'host', '-no-snapshot-save', '-no-boot-anim']
+  const networkOptions = ['-netdelay', 'none', '-netspeed', 'full']
+  const args = ['-avd', avd, ...displayOptions, ...networkOptions]
   // On Windows, a detached emulator opens a console window, and exits if the merchant closes it. Use a hidden `cmd.exe`
   // instead, which already has a console. The emulator keeps running, because only direct child processes end with the
   // application.
-  const hidden = isWindows ? createBatchFileCommand(emulator, args) : null
-  const { program, programArgs: commandArgs, ...options } = hidden ?? { program: emulator, programArgs: args }
-  const child = spawn(program, commandArgs, {
+  const hiddenCommand = isWindows ? createBatchFileCommand(emulator, args) : null
+  const { program, programArgs, ...options } = hiddenCommand ?? { program: emulator, programArgs: args }
+  const child = spawn(program, programArgs, {
     ...options,
-    detached: hidden === null,
+    detached: hiddenCommand === null,
     stdio: 'ignore',
     windowsHide: true,
     env: childEnv(),

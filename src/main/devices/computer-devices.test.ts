@@ -4,7 +4,7 @@ import { listAllDevices, parseSimulators } from './computer-devices'
 
 test('lists Android emulators and phones even when adb isn’t on the PATH', async () => {
   const sdk = await startTestAndroidSdk()
-  const before = process.env.PATH
+  const originalPath = process.env.PATH
   try {
     process.env.PATH = '/nowhere'
     sdk.install('platform-tools')
@@ -19,7 +19,7 @@ test('lists Android emulators and phones even when adb isn’t on the PATH', asy
       { id: 'R5', name: 'R5', kind: 'android-device', state: 'connected', runtime: null },
     ])
   } finally {
-    process.env.PATH = before
+    process.env.PATH = originalPath
     await sdk.end()
   }
 })

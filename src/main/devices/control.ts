@@ -48,12 +48,12 @@ export const stopDevice = (target: DevicePlatform, id: string) => DEVICE_CONTROL
 export async function openUrlOnDevice(target: DevicePlatform, id: string, link: string): Promise<void> {
   if (!URL_WITH_SCHEME.test(link)) throw new DeviceError('Not a link.')
   await DEVICE_CONTROLS[target].openUrl(id, link)
-  const storeId = storeIdIn(link)
+  const storeId = parseStoreId(link)
   if (storeId) shownStoreIds.set(id, storeId)
 }
 
 /** Returns the store id in a link, such as `tessaly://?store_id=7` for the app or `tessaly://7/s/cart` for a page. */
-function storeIdIn(link: string): string | null {
+function parseStoreId(link: string): string | null {
   const url = link.startsWith('tessaly://') ? parseUrl(link) : null
   return url && (url.searchParams.get('store_id') ?? url.hostname)
 }

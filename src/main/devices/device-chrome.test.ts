@@ -35,10 +35,10 @@ test('renders the frame around an iPhone’s screen only once for concurrent req
 
 test('returns a frame for each screen of a foldable iPhone, even if an earlier attempt failed', async () => {
   const bundle = mac.xcode().devicetypes.find(({ name }) => name === 'iPhone Fold')?.bundlePath
-  const cover = `${bundle}/Contents/Resources/mask-0.pdf`
-  renameSync(cover, `${cover}.later`)
+  const coverMask = `${bundle}/Contents/Resources/mask-0.pdf`
+  renameSync(coverMask, `${coverMask}.later`)
   expect(await iosChrome('iPhone Fold')).toBeNull()
-  renameSync(`${cover}.later`, cover)
+  renameSync(`${coverMask}.later`, coverMask)
   expect(await iosChrome('iPhone Fold')).toMatchObject({ screenID: 0, others: [{ screenID: 1, rotation: 270 }] })
 })
 

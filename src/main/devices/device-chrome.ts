@@ -116,8 +116,8 @@ const chromeName = (identifier: unknown): string | undefined => /.*\.chrome\.([\
 
 async function chromeDirs(): Promise<string[]> {
   const { code, stdout } = await runDeviceTool('xcode-select', ['-p'])
-  const xcode = code === 0 && stdout.trim() ? [join(stdout.trim(), 'Library', 'DeviceKit', 'Chrome')] : []
-  return ['/Library/Developer/DeviceKit/Chrome', ...xcode]
+  const xcodeFolders = code === 0 && stdout.trim() ? [join(stdout.trim(), 'Library', 'DeviceKit', 'Chrome')] : []
+  return ['/Library/Developer/DeviceKit/Chrome', ...xcodeFolders]
 }
 
 /** Parses a property list with `plutil`. Returns an empty object on failure, as on any system but macOS. */
@@ -128,8 +128,8 @@ async function plist(file: string): Promise<JsonRecord> {
 
 /** Returns the page size of a PDF in points. Apple's PDFs contain their `MediaBox` as plain text. */
 async function pdfSize(file: string): Promise<Size | null> {
-  const box = /MediaBox\s*\[\s*([\d.-]+)\s+([\d.-]+)\s+([\d.-]+)\s+([\d.-]+)\s*\]/
-  const [, left = 0, bottom = 0, right = 0, top = 0] = (box.exec(await readFile(file, 'latin1')) ?? []).map(Number)
+  const mediaBox = /MediaBox\s*\[\s*([\d.-]+)\s+([\d.-]+)\s+([\d.-]+)\s+([\d.-]+)\s*\]/
+  const [, left = 0, bottom = 0, right = 0, top = 0] = (mediaBox.exec(await readFile(file, 'latin1')) ?? []).map(Number)
   const size = { width: Math.round(right - left), height: Math.round(top - bottom) }
   return size.width > 0 && size.height > 0 ? size : null
 }

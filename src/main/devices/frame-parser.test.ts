@@ -1,15 +1,15 @@
 import { expect, test } from 'vitest'
 import { FrameParser } from './frame-parser'
 
-const frame = (body: string, more: object = { width: 2, height: 3, codec: 'h264' }) =>
-  `${JSON.stringify({ type: 'frame', bytes: body.length, ...more })}\n${body}`
+const frame = (body: string, metadata: object = { width: 2, height: 3, codec: 'h264' }) =>
+  `${JSON.stringify({ type: 'frame', bytes: body.length, ...metadata })}\n${body}`
 
 /** The frames that the parser finds in a stream that arrives in chunks of this size. */
-function read(stream: string, pieceBytes: number): string[] {
+function parseFrames(stream: string, chunkBytes: number): string[] {
   const frames: string[] = []
   const parser = new FrameParser((data, width, height, codec) => frames.push(`${codec} ${width}x${height} ${data}`))
-  for (let start = 0; start < stream.length; start += pieceBytes)
-    parser.push(Buffer.from(stream.slice(start, start + pieceBytes)))
+  for (let start = 0; start < stream.length; start += chunkBytes)
+    parser.push(Buffer.from(stream.slice(start, start + chunkBytes)))
   return frames
 }
 
@@ -27,7 +27,7 @@ test.each([
   ['a frame without metadata', frame('x', {}), [first, 'jpeg 0x0 x', last]],
 ])('finds all valid frames in any chunks of a video stream with %s', (_, between, frames) => {
   const stream = `noise${frame('one\ntwo')}${between}${frame('three')}`
-  for (const pieceBytes of [1, 2, 3, 7, 14, 15, 16, 64, 4_096, stream.length]) {
-    expect(read(stream, pieceBytes), `in pieces of ${pieceBytes}`).toEqual(frames)
+  for (const chunkBytes of [1, 2, 3, 7, 14, 15, 16, 64, 4_096, stream.length]) {
+    expect(parseFrames(stream, chunkBytes), `in chunks of ${chunkBytes}`).toEqual(frames)
   }
 })

@@ -32,11 +32,11 @@ export class FrameParser {
 
   push(chunk: Buffer): void {
     let rest = chunk
-    while (rest.length > 0) rest = this.frame ? this.fill(this.frame, rest) : this.findHeader(rest)
+    while (rest.length > 0) rest = this.frame ? this.appendToFrame(this.frame, rest) : this.findHeader(rest)
   }
 
   /** Adds data to the current frame, and returns the bytes after its end. */
-  private fill({ bytes, width, height, codec }: FrameHeader, chunk: Buffer): Buffer {
+  private appendToFrame({ bytes, width, height, codec }: FrameHeader, chunk: Buffer): Buffer {
     const part = chunk.subarray(0, bytes - this.bodyLength)
     this.body.push(part)
     this.bodyLength += part.length

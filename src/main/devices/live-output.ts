@@ -1,7 +1,7 @@
 import { spawn } from 'node:child_process'
 import { childEnv } from './tools'
 
-interface LiveOutput {
+interface StreamOptions {
   signal: AbortSignal
   onChunk: (chunk: Buffer) => void
   /** Called every few seconds while the program runs, even without output. */
@@ -14,7 +14,7 @@ const HEARTBEAT_INTERVAL_MS = 5_000
 export async function streamProgramOutput(
   program: string,
   args: readonly string[],
-  { signal, onChunk, onHeartbeat }: LiveOutput,
+  { signal, onChunk, onHeartbeat }: StreamOptions,
 ): Promise<void> {
   const child = spawn(program, args, { env: childEnv(), signal, windowsHide: true })
   // Ignore output that arrives after the abort.

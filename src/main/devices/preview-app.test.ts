@@ -11,7 +11,7 @@ import { startTestServer } from '../../../tests/support/open-server'
 
 const folder = mkdtempSync(join(tmpdir(), 'preview-app-'))
 /** The service's responses by path. A number is an error status, a `URL` a redirect. */
-let site: Record<string, unknown> = {}
+let responses: Record<string, unknown> = {}
 let requests: string[] = []
 let server: Server
 let url = ''
@@ -22,7 +22,7 @@ let install: typeof import('./preview-app').installPreviewApp
 beforeAll(async () => {
   server = createServer(({ url: path = '' }, response) => {
     requests.push(path)
-    const content = site[path] ?? 404
+    const content = responses[path] ?? 404
     if (typeof content === 'number') response.writeHead(content).end()
     else if (content instanceof URL) response.writeHead(302, { location: content.href }).end()
     else response.end(content instanceof Buffer ? content : JSON.stringify(content))
@@ -47,15 +47,15 @@ beforeEach(() => {
   sdk.heard()
 })
 
-const app = (more: Partial<AppPackage> = {}) => ({
+const app = (overrides: Partial<AppPackage> = {}) => ({
   packageName: 'com.tessaly.preview',
   signedBy: 'Tessaly',
   storeApp: '',
-  ...more,
+  ...overrides,
 })
 
 test('downloads each build of the preview app only once, and uninstalls an old build if its signature differs', async () => {
-  site = {
+  responses = {
     '/preview-app.json': { version: '2.1', android: { url: `${url}/a.apk`, packageName: '' } },
     '/a.apk': app(),
     '/b.apk': app({ signedBy: 'somebody else' }),
@@ -67,25 +67,25 @@ test('downloads each build of the preview app only once, and uninstalls an old b
   const listSavedApps = () => readdirSync(join(folder, 'preview-app'))
   const [first] = listSavedApps()
   writeFileSync(join(folder, 'preview-app', `${first}.cut-off`), 'half a build')
-  site['/preview-app.json'] = { version: '2.1', android: { url: `${url}/b.apk`, version: '3' } }
+  responses['/preview-app.json'] = { version: '2.1', android: { url: `${url}/b.apk`, version: '3' } }
   expect(await install('android', phone)).toBe('3')
   expect(sdk.heard().map(([command]) => command)).toEqual(['install', 'uninstall', 'install', 'cmd', 'am'])
   expect(listSavedApps()).toEqual([expect.not.stringContaining(String(first))])
 })
 
 test('doesn’t cache a downloaded file that isn’t an app', async () => {
-  site = {
+  responses = {
     '/preview-app.json': { version: '4', android: { url: `${url}/d.apk` } },
     '/d.apk': { page: 'We are moving.' },
   }
   await expect(install('android', phone)).rejects.toThrow('Android would not install the app: Failure')
-  site['/d.apk'] = app()
+  responses['/d.apk'] = app()
   expect(await install('android', phone)).toBe('4')
 })
 
 test('escapes the preview app’s package name in shell commands for the emulator', async () => {
   const packageName = `x'; reboot; "$(id)`
-  site = { '/preview-app.json': { android: { url: `${url}/c.apk`, packageName } }, '/c.apk': app() }
+  responses = { '/preview-app.json': { android: { url: `${url}/c.apk`, packageName } }, '/c.apk': app() }
   sdk.answer({
     install: { code: 0, output: 'Success' },
     cmd: { code: 0, output: `priority=0\n${packageName}/.Main;id\n` },
@@ -108,7 +108,7 @@ test.each([
   [{ android: { url: '@/missing.apk' } }, 'Could not download the Tessaly app (404).', 'DeviceError'],
   [{ android: { url: '@/elsewhere.apk' } }, 'not a safe one', 'DeviceError'],
 ])('installing the preview app from the response %j fails with the error “%s”', async (manifest, message, name) => {
-  site = {
+  responses = {
     '/preview-app.json': JSON.parse(JSON.stringify(manifest).replace('@', url)),
     '/elsewhere.apk': new URL('http://builds.test/a.apk'),
   }
@@ -128,13 +128,13 @@ test('rejects an incomplete archive of the preview app, and installs a complete 
   })
   const { startDevice, openUrlOnDevice } = await import('./control')
   await startDevice('ios')
-  const archive = packedApp()
-  site = {
+  const archive = createAppArchive()
+  responses = {
     '/preview-app.json': { ios: { url: `${url}/app.tar.gz` } },
     '/app.tar.gz': archive.subarray(0, -archive.length / 2),
   }
   await expect(install('ios', 'A')).rejects.toThrow('Could not unpack the iOS app.')
-  site['/app.tar.gz'] = archive
+  responses['/app.tar.gz'] = archive
   await install('ios', 'A')
   const commands = mac.calls().map((call) => call.replace('xcrun simctl ', ''))
   const [installedPath = ''] = commands.flatMap((command) => command.split('install A ')[1] ?? [])
@@ -146,7 +146,7 @@ test('rejects an incomplete archive of the preview app, and installs a complete 
 })
 
 /** An archive whose first file is large, so that half of the archive can still be unpacked. */
-function packedApp(): Buffer {
+function createAppArchive(): Buffer {
   const bundle = join(folder, 'packed', 'Store.app')
   mkdirSync(bundle, { recursive: true })
   writeFileSync(join(bundle, 'first'), crypto.getRandomValues(new Uint8Array(60_000)))

@@ -33,9 +33,9 @@ export async function downloadSimulatorBuild(url: string): Promise<string> {
 
 /** Deletes builds that are no longer published, and incomplete downloads of earlier sessions. Builds are large. */
 export function removeOldPreviewBuilds(publishedUrls: readonly string[]): void {
-  const published = publishedUrls.flatMap((url) => [cacheKey(url), `${cacheKey(url)}.apk`])
+  const publishedNames = publishedUrls.flatMap((url) => [cacheKey(url), `${cacheKey(url)}.apk`])
   for (const entry of listFolder(buildsFolder())) {
-    if (published.includes(entry) || entry.includes(RUN_ID)) continue
+    if (publishedNames.includes(entry) || entry.includes(RUN_ID)) continue
     try {
       rmSync(join(buildsFolder(), entry), { recursive: true, force: true })
     } catch {
@@ -102,13 +102,13 @@ async function download(url: string, file: string): Promise<void> {
  * Fetches a build and follows redirects. Requires HTTPS, so that nobody can tamper with the program, unless the service
  * runs on this computer.
  */
-async function fetchBuild(url: string, redirects = MAX_REDIRECTS): Promise<Response> {
+async function fetchBuild(url: string, redirectsLeft = MAX_REDIRECTS): Promise<Response> {
   if (!url.startsWith('https://') && !isLocalServiceUrl(url)) {
     throw new DeviceError('The Tessaly app was not downloaded: its link is not a safe one (https).')
   }
   const response = await fetch(url, { redirect: 'manual' })
-  const next = response.status >= 300 && response.status < 400 ? response.headers.get('location') : null
-  if (next === null || redirects === 0) return response
+  const location = response.status >= 300 && response.status < 400 ? response.headers.get('location') : null
+  if (location === null || redirectsLeft === 0) return response
   await response.body?.cancel()
-  return fetchBuild(new URL(next, url).href, redirects - 1)
+  return fetchBuild(new URL(location, url).href, redirectsLeft - 1)
 }

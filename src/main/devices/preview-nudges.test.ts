@@ -9,11 +9,11 @@ beforeAll(() => void vi.useFakeTimers())
 afterAll(() => void vi.useRealTimers())
 
 test.each([
-  { saves: [0, 200], nudges: [500, 2500] },
-  { saves: [0, 1000], nudges: [300, 1300, 3300] },
+  { saves: [0, 200], reloads: [500, 2500] },
+  { saves: [0, 1000], reloads: [300, 1300, 3300] },
 ])(
-  'after design saves at $saves ms, reloads the store’s app on the devices at $nudges ms',
-  async ({ saves, nudges }) => {
+  'after design saves at $saves ms, reloads the store’s app on the devices at $reloads ms',
+  async ({ saves, reloads }) => {
     vi.setSystemTime(0)
     vi.mocked(runXcodeTool).mockClear()
     vi.mocked(openUrlOnAndroid).mockClear()
@@ -22,10 +22,10 @@ test.each([
       // biome-ignore format: both devices on one line
       nudgePreviews([{ id: 'emulator-5554', target: 'android' }, { id: 'UDID', target: 'ios' }])
     }
-    // A save while no device is shown does not cancel the nudges of an earlier one.
+    // A save while no device is shown does not cancel the reloads of an earlier one.
     nudgePreviews([])
     await vi.advanceTimersByTimeAsync(10_000)
-    const links = nudges.map((time) => `tessaly://?sync=1&t=${time}`)
+    const links = reloads.map((time) => `tessaly://?sync=1&t=${time}`)
     expect(vi.mocked(openUrlOnAndroid).mock.calls).toEqual(links.map((link) => ['emulator-5554', link]))
     expect(vi.mocked(runXcodeTool).mock.calls.map(([args]) => args)).toEqual(
       links.map((link) => ['simctl', 'openurl', 'UDID', link]),

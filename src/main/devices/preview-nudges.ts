@@ -8,10 +8,10 @@ interface ShownDevice {
 }
 
 /** Delays after a save. The second reload is needed if the first one still got the old design from the service. */
-const NUDGE_DELAYS_MS = [300, 2_300]
+const RELOAD_DELAYS_MS = [300, 2_300]
 const SIMULATOR_TIMEOUT_MS = 10_000
 
-let nudges: NodeJS.Timeout[] = []
+let reloadTimers: NodeJS.Timeout[] = []
 
 /**
  * Makes the store app on these devices load the saved design immediately, without waiting for its next poll. Debounced,
@@ -19,8 +19,8 @@ let nudges: NodeJS.Timeout[] = []
  */
 export function nudgePreviews(devices: readonly ShownDevice[]): void {
   if (devices.length === 0) return
-  for (const nudge of nudges) clearTimeout(nudge)
-  nudges = NUDGE_DELAYS_MS.map((ms) => setTimeout(() => devices.forEach(reloadDesign), ms))
+  for (const timer of reloadTimers) clearTimeout(timer)
+  reloadTimers = RELOAD_DELAYS_MS.map((ms) => setTimeout(() => devices.forEach(reloadDesign), ms))
 }
 
 function reloadDesign({ id, target }: ShownDevice): void {

@@ -1,30 +1,30 @@
 import { expect, test } from 'vitest'
 import { parseIosDevices, parseIosRuntimes } from './simctl'
 
-const runtime = (name: string) => `com.apple.CoreSimulator.SimRuntime.${name}`
+const runtimeId = (name: string) => `com.apple.CoreSimulator.SimRuntime.${name}`
 
 test('lists the available iPhone simulators: booted ones first, then by iOS version, newest first', () => {
-  const phone = (name: string, more = {}) => ({ udid: name.slice(-1), name, state: 'Shutdown', ...more })
+  const phone = (name: string, overrides = {}) => ({ udid: name.slice(-1), name, state: 'Shutdown', ...overrides })
   const renamed = phone('My phone e', { deviceTypeIdentifier: 'com.apple.CoreSimulator.SimDeviceType.iPhone-6' })
   const devices = {
-    [runtime('iOS-9-3')]: [renamed, phone('iPhone 6 a')],
-    [runtime('iOS-18-0')]: [phone('iPhone 16 c'), phone('iPhone 8 x', { isAvailable: false })],
-    [runtime('iOS-18')]: [phone('iPhone 15 b'), phone('iPad mini x')],
-    [runtime('iOS-17-0-1')]: [phone('iPhone 14 d', { state: 'Booted' })],
-    [runtime('watchOS-26-0')]: [phone('iPhone x')],
+    [runtimeId('iOS-9-3')]: [renamed, phone('iPhone 6 a')],
+    [runtimeId('iOS-18-0')]: [phone('iPhone 16 c'), phone('iPhone 8 x', { isAvailable: false })],
+    [runtimeId('iOS-18')]: [phone('iPhone 15 b'), phone('iPad mini x')],
+    [runtimeId('iOS-17-0-1')]: [phone('iPhone 14 d', { state: 'Booted' })],
+    [runtimeId('watchOS-26-0')]: [phone('iPhone x')],
   }
   const parsed = parseIosDevices(JSON.stringify({ devices }))
   expect(parsed.map(({ id }) => id).join('')).toBe('dbcae')
   expect(parsed[0]).toEqual({ id: 'd', name: 'iPhone 14 d', booted: true, version: [17, 0, 1] })
-  for (const noList of ['', 'xcrun: error', '[]', '{"devices":null}']) expect(parseIosDevices(noList)).toEqual([])
+  for (const output of ['', 'xcrun: error', '[]', '{"devices":null}']) expect(parseIosDevices(output)).toEqual([])
 })
 
 test('parses the iOS version from the runtime’s identifier, and skips unavailable runtimes', () => {
   const runtimes = [
-    { identifier: runtime('iOS-17-0'), version: '17.0.1' },
-    { identifier: runtime('iOS-26-2'), isAvailable: false },
-    { identifier: runtime('tvOS-26-0') },
-    { identifier: runtime('iOS-18-2'), isAvailable: true },
+    { identifier: runtimeId('iOS-17-0'), version: '17.0.1' },
+    { identifier: runtimeId('iOS-26-2'), isAvailable: false },
+    { identifier: runtimeId('tvOS-26-0') },
+    { identifier: runtimeId('iOS-18-2'), isAvailable: true },
     { version: '18.0' },
   ]
   const parsed = parseIosRuntimes(JSON.stringify({ runtimes }))

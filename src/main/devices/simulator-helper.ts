@@ -76,10 +76,10 @@ function helperFor(udid: string): Helper | null {
   child.stdin.on('error', () => {})
 
   // Kill the helper when the application exits, because it would keep running.
-  const end = () => child.kill()
-  process.once('exit', end)
+  const killChild = () => child.kill()
+  process.once('exit', killChild)
   const removeHelper = () => {
-    process.off('exit', end)
+    process.off('exit', killChild)
     if (helpers.get(udid) === helper) helpers.delete(udid)
   }
   // If the helper can't start, its pending commands time out.

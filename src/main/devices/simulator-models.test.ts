@@ -5,12 +5,12 @@ import { createIosDevice, freeName, iosModels, parseIosModels } from './simulato
 const mac = await startFakeMac()
 afterAll(() => mac.end())
 
-const runtime = (version: string) => `com.apple.CoreSimulator.SimRuntime.iOS-${version}`
+const runtimeId = (version: string) => `com.apple.CoreSimulator.SimRuntime.iOS-${version}`
 
 test('lists iPhone models by iOS version, newest first, and in Xcode’s order within a version', () => {
   const supportedDeviceTypes = ['iPhone 17', 'iPad mini', 'iPhone 16'].map((name) => ({ identifier: name, name }))
   const runtimes = ['17-5', '26-0', '18-2'].map((version) => {
-    return { identifier: runtime(version), isAvailable: version !== '26-0', supportedDeviceTypes }
+    return { identifier: runtimeId(version), isAvailable: version !== '26-0', supportedDeviceTypes }
   })
   const models = parseIosModels(JSON.stringify({ runtimes }))
   expect(models.map(({ name, version }) => `${name} ${version}`)).toEqual([
@@ -39,7 +39,7 @@ test('creates a simulator only once for each model and iOS version', async () =>
 
   mac.calls()
   const message = 'Xcode does not offer that device on that iOS version.'
-  await expect(createIosDevice(model.id, runtime('17-5'))).rejects.toThrow(message)
+  await expect(createIosDevice(model.id, runtimeId('17-5'))).rejects.toThrow(message)
   expect(mac.calls()).toEqual(['xcrun simctl list -j runtimes'])
 })
 

@@ -62,23 +62,23 @@ export async function captureIosScreen(udid: string): Promise<Screenshot | null>
 
 /** Sends a touch, a key, text or a hardware action to a simulator. */
 export async function inputIos(udid: string, input: DeviceInput): Promise<void> {
-  const target = 'screen' in input ? (input.screen ?? 0) : 0
+  const screen = 'screen' in input ? (input.screen ?? 0) : 0
   switch (input.type) {
     case 'tap':
-      return helperCall(udid, { op: 'tap', x: input.x, y: input.y, ms: TAP_MS, target })
+      return helperCall(udid, { op: 'tap', x: input.x, y: input.y, ms: TAP_MS, target: screen })
     case 'swipe': {
       const { x1, y1, x2, y2, ms } = input
       const points = [[x1, y1], [x2, y2]] // biome-ignore format: start and end on one line
-      return helperCall(udid, { op: 'swipe', points, ms, target }, INPUT_TIMEOUT_MS + ms)
+      return helperCall(udid, { op: 'swipe', points, ms, target: screen }, INPUT_TIMEOUT_MS + ms)
     }
     case 'touch':
-      return helperCall(udid, { op: 'touch', phase: input.phase, x: input.x, y: input.y, target })
+      return helperCall(udid, { op: 'touch', phase: input.phase, x: input.x, y: input.y, target: screen })
     case 'text':
       return helperCall(udid, { op: 'text', text: input.text })
     case 'key':
-      return press(udid, input.key)
+      return pressKey(udid, input.key)
     case 'action':
-      return actionIos(udid, input.action, target)
+      return actionIos(udid, input.action, screen)
     default:
       throw new DeviceError(SIMULATOR_COMMAND_ERROR)
   }
@@ -111,7 +111,7 @@ async function boot(udid: string): Promise<void> {
   }
 }
 
-async function press(udid: string, key: string): Promise<void> {
+async function pressKey(udid: string, key: string): Promise<void> {
   // Ignored: an iPhone has no back button.
   if (key === 'back') return
   if (key === 'home' || key === 'lock') return helperCall(udid, { op: 'button', name: key })

@@ -12,8 +12,8 @@ vi.mock('./tools', async (original) => {
   return { ...tools, sleep: (ms: number) => tools.sleep(ms / 20) }
 })
 
-const shipped = vi.hoisted(() => ({ folder: '' }))
-vi.mock('../base/folders', () => ({ getResourcePath: (...path: string[]) => [shipped.folder, ...path].join('/') }))
+const resources = vi.hoisted(() => ({ folder: '' }))
+vi.mock('../base/folders', () => ({ getResourcePath: (...path: string[]) => [resources.folder, ...path].join('/') }))
 
 const PHONE = 'emulator-5554'
 
@@ -42,7 +42,7 @@ afterEach(() => {
 })
 
 /** Watches a device, and collects its frames. */
-function watchPhone(acceptsFrame: () => boolean = () => true, target: DevicePlatform = 'android', id = PHONE) {
+function watchDevice(acceptsFrame: () => boolean = () => true, target: DevicePlatform = 'android', id = PHONE) {
   const frames: DeviceVideoFrame[] = []
   startScreenStream(target, id, (frame) => {
     frames.push(frame)
@@ -54,13 +54,13 @@ function watchPhone(acceptsFrame: () => boolean = () => true, target: DevicePlat
   }
 }
 
-const pieces = (from: number, to: number) =>
+const videoChunks = (from: number, to: number) =>
   Array.from({ length: to - from }, (_, index) => `\x00540x1200 ${from + index}\n`).join('')
 
 test('streams the emulator’s screen as video until the stream is stopped', async () => {
-  const { video, frames } = watchPhone()
+  const { video, frames } = watchDevice()
   expect(getStreamedDevices()).toEqual([{ id: PHONE, target: 'android' }])
-  await eventually(() => expect(video()).toContain(pieces(0, 5)))
+  await eventually(() => expect(video()).toContain(videoChunks(0, 5)))
   expect(frames[0]).toMatchObject({ id: PHONE, width: 540, height: 1200 })
 
   stopScreenStream(PHONE)
@@ -71,28 +71,28 @@ test('streams the emulator’s screen as video until the stream is stopped', asy
 })
 
 test('a new viewer of the emulator’s screen gets a new stream, and the earlier viewer’s stream ends', async () => {
-  const first = watchPhone()
+  const first = watchDevice()
   await eventually(() => expect(first.video()).not.toBe(''))
-  const second = watchPhone()
+  const second = watchDevice()
   const count = first.frames.length
-  await eventually(() => expect(second.video()).toContain(pieces(0, 3)))
+  await eventually(() => expect(second.video()).toContain(videoChunks(0, 3)))
   expect(first.frames).toHaveLength(count)
 })
 
 test('restarts the video stream when the page was too busy to accept a chunk', async () => {
   let isBusy = false
-  const { video } = watchPhone(() => !isBusy)
-  await eventually(() => expect(video()).toContain(pieces(0, 3)))
+  const { video } = watchDevice(() => !isBusy)
+  await eventually(() => expect(video()).toContain(videoChunks(0, 3)))
   isBusy = true
   sdk.heard()
   await eventually(() => expect(sdk.heard().join()).toContain('screenrecord'))
   isBusy = false
-  await eventually(() => expect(video().lastIndexOf(pieces(0, 3))).toBeGreaterThan(0))
+  await eventually(() => expect(video().lastIndexOf(videoChunks(0, 3))).toBeGreaterThan(0))
 })
 
 test('sends screenshots when the emulator can’t record video, and ignores the recorder’s error output', async () => {
   sdk.answer({ screenrecord: { code: 0, output: 'ERROR: unable to create video/avc codec instance\n' } })
-  const { frames } = watchPhone()
+  const { frames } = watchDevice()
   await eventually(() => expect(frames.length).toBeGreaterThan(1))
   expect(frames[0]).toMatchObject({ mime: 'image/png', width: 1080, height: 2400 })
 })
@@ -101,14 +101,14 @@ test.each([
   ['through the simulator helper', true],
   ['as screenshots if the simulator helper isn’t installed', false],
 ])('streams a simulator’s screen %s', async (_, hasHelper) => {
-  shipped.folder = hasHelper ? mac.resources : ''
-  const { frames } = watchPhone(undefined, 'ios', 'A')
+  resources.folder = hasHelper ? mac.resources : ''
+  const { frames } = watchDevice(undefined, 'ios', 'A')
   // The keep-alive frames between them are empty.
-  const pictures = () => frames.filter(({ data }) => data.length > 0)
-  await eventually(() => expect(pictures()).not.toEqual([]))
+  const images = () => frames.filter(({ data }) => data.length > 0)
+  await eventually(() => expect(images()).not.toEqual([]))
   await openUrlOnDevice('ios', 'A', 'tessaly://changed')
-  await eventually(() => expect(pictures().length).toBeGreaterThan(1))
-  for (const { mime, data } of pictures()) {
+  await eventually(() => expect(images().length).toBeGreaterThan(1))
+  for (const { mime, data } of images()) {
     expect(mime).toBe('image/jpeg')
     expect([...data.subarray(0, 2), ...data.subarray(-2)]).toEqual([0xff, 0xd8, 0xff, 0xd9])
   }
@@ -117,12 +117,12 @@ test.each([
 
 test('sends keep-alive frames while a device’s screen doesn’t change', async () => {
   vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] })
-  shipped.folder = mac.resources
-  const all = [watchPhone(), watchPhone(undefined, 'ios', 'A')]
-  for (const { frames } of all) await eventually(() => expect(frames).not.toEqual([]))
-  for (const { frames } of all) frames.length = 0
+  resources.folder = mac.resources
+  const viewers = [watchDevice(), watchDevice(undefined, 'ios', 'A')]
+  for (const { frames } of viewers) await eventually(() => expect(frames).not.toEqual([]))
+  for (const { frames } of viewers) frames.length = 0
   vi.advanceTimersByTime(5_000)
-  for (const { frames } of all) {
+  for (const { frames } of viewers) {
     expect(frames).toContainEqual(expect.objectContaining({ mime: 'video/h264', data: new Uint8Array() }))
   }
   vi.useRealTimers()

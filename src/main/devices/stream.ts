@@ -49,26 +49,26 @@ export const getStreamedDevices = (): { id: string; target: DevicePlatform }[] =
 
 async function stream(target: DevicePlatform, id: string, onFrame: FrameHandler, signal: AbortSignal): Promise<void> {
   while (!signal.aborted) {
-    const rejected = new AbortController()
+    const attempt = new AbortController()
     const send = (frame: DeviceVideoFrame) => {
-      if (!onFrame(frame)) rejected.abort()
+      if (!onFrame(frame)) attempt.abort()
     }
-    await streamOnce(target, id, send, AbortSignal.any([signal, rejected.signal]))
-    if (!rejected.signal.aborted) return
+    await streamOnce(target, id, send, AbortSignal.any([signal, attempt.signal]))
+    if (!attempt.signal.aborted) return
     await sleep(RESTART_DELAY_MS)
   }
 }
 
 async function streamOnce(target: DevicePlatform, id: string, send: SendFrame, signal: AbortSignal): Promise<void> {
   const helper = target === 'ios' ? simHelper() : null
-  if (helper) return simulatorVideo(helper, id, send, signal)
+  if (helper) return streamSimulatorVideo(helper, id, send, signal)
   if (target === 'android' && (await androidVideo(id, send, signal))) return
   await sendScreenshots(target, id, send, signal)
 }
 
 type SendFrame = (frame: DeviceVideoFrame) => void
 
-async function simulatorVideo(helper: string, id: string, send: SendFrame, signal: AbortSignal): Promise<void> {
+async function streamSimulatorVideo(helper: string, id: string, send: SendFrame, signal: AbortSignal): Promise<void> {
   let size = { width: 0, height: 0 }
   const parser = new FrameParser((data, width, height, codec) => {
     size = { width, height }

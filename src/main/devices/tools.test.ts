@@ -6,15 +6,15 @@ import { childEnv, runDeviceTool, runDeviceToolWithBinaryOutput, sdkRoot } from 
 
 afterEach(() => vi.unstubAllEnvs())
 
-const node = (script: string, options = {}) => runDeviceTool(process.execPath, ['-e', script], options)
+const runNode = (script: string, options = {}) => runDeviceTool(process.execPath, ['-e', script], options)
 
 test('returns an exit code and any output, even if the program hangs, prints too much or doesn’t exist', async () => {
   const print = 'console.log("so far"); console.error("why");'
-  expect(await node(`${print} process.exitCode = 7`)).toEqual({ code: 7, stdout: 'so far\n', stderr: 'why\n' })
+  expect(await runNode(`${print} process.exitCode = 7`)).toEqual({ code: 7, stdout: 'so far\n', stderr: 'why\n' })
   // Ignores the SIGTERM signal, and never exits.
   const stubborn = `process.on('SIGTERM', () => {}); ${print} setInterval(() => {}, 1000)`
-  expect(await node(stubborn, { timeoutMs: 5_000 })).toEqual({ code: 1, stdout: 'so far\n', stderr: 'why\n' })
-  expect(await node(`console.log('x'.repeat(9))`, { maxBytes: 4 })).toMatchObject({ code: 1, stdout: 'xxxx' })
+  expect(await runNode(stubborn, { timeoutMs: 5_000 })).toEqual({ code: 1, stdout: 'so far\n', stderr: 'why\n' })
+  expect(await runNode(`console.log('x'.repeat(9))`, { maxBytes: 4 })).toMatchObject({ code: 1, stdout: 'xxxx' })
   expect(await runDeviceTool('no-such-program', [])).toEqual({ code: 1, stdout: '', stderr: '' })
   expect(await runDeviceTool('echo', ['a zero byte \0'])).toMatchObject({ code: 126, stdout: '' })
   expect(await runDeviceToolWithBinaryOutput(process.execPath, ['-e', `${print} process.exitCode = 2`])).toBeNull()

@@ -10,7 +10,7 @@ import {
   runProgramWithBinaryOutput,
 } from '../base/programs'
 
-const BYTES_TIMEOUT_MS = 10_000
+const BINARY_OUTPUT_TIMEOUT_MS = 10_000
 
 /** Folders that are missing from the `PATH` if a Mac application is opened with a double click. */
 const TOOL_FOLDERS = ['/opt/homebrew/bin', '/usr/local/bin', '/usr/bin', '/bin', '/usr/sbin', '/sbin']
@@ -42,7 +42,7 @@ export async function runXcodeTool(args: readonly string[], options?: ProgramOpt
 export async function runDeviceToolWithBinaryOutput(command: string, args: readonly string[]): Promise<Buffer | null> {
   const { code, stdout } = await runProgramWithBinaryOutput(command, args, {
     env: childEnv(),
-    timeoutMs: BYTES_TIMEOUT_MS,
+    timeoutMs: BINARY_OUTPUT_TIMEOUT_MS,
   })
   return code === 0 ? stdout : null
 }

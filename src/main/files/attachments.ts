@@ -107,8 +107,8 @@ export function deleteOldAttachments(maxAgeDays = 30): void {
   for (const entry of listFolder(folder())) {
     try {
       const path = join(folder(), entry)
-      const days = (Date.now() - statSync(path).mtimeMs) / DAY_MS
-      if (days > maxAgeDays || (days > 1 && isPrivateKey(entry))) rmSync(path, { recursive: true, force: true })
+      const ageDays = (Date.now() - statSync(path).mtimeMs) / DAY_MS
+      if (ageDays > maxAgeDays || (ageDays > 1 && isPrivateKey(entry))) rmSync(path, { recursive: true, force: true })
     } catch {
       // Ignored: the next run tries again.
     }
@@ -170,9 +170,9 @@ export async function describePictureError(
   id: string,
   defaultError = 'could not be opened as an image. PNG or JPEG works best.',
 ): Promise<string> {
-  const pixels = await getOversizedDimensions(readAttachment(id))
-  return pixels
-    ? `is too large to open: ${pixels} pixels. Save it smaller, with up to 4000 pixels a side, and add it again.`
+  const dimensions = await getOversizedDimensions(readAttachment(id))
+  return dimensions
+    ? `is too large to open: ${dimensions} pixels. Save it smaller, with up to 4000 pixels a side, and add it again.`
     : defaultError
 }
 

@@ -21,19 +21,19 @@ export async function prepareImage(
   const meta = findAttachment(id)
   if (!meta) throw new Error(ATTACHMENT_MISSING_ERROR)
   if (meta.kind !== 'image') throw new Error(`${meta.name} is not an image.`)
-  const opened = await openAttachedPicture(meta)
-  if (!opened) throw new Error(`${meta.name} ${await describePictureError(id)}`)
-  const cropped = square && opened.width !== opened.height
-  const picture = shrinkPicture(cropped ? cropToSquare(opened) : opened, edge, 'best')
+  const original = await openAttachedPicture(meta)
+  if (!original) throw new Error(`${meta.name} ${await describePictureError(id)}`)
+  const cropped = square && original.width !== original.height
+  const picture = shrinkPicture(cropped ? cropToSquare(original) : original, edge, 'best')
   const prepared = square ? await encodePngForUpload(picture) : await encodeForUpload(picture)
   if (!prepared) throw new Error(`${meta.name} is too large to upload, even made smaller.`)
   return { ...prepared, cropped }
 }
 
-type Upload = Omit<PreparedImage, 'cropped'>
+type EncodedImage = Omit<PreparedImage, 'cropped'>
 
 /** Encodes an icon or a cut-out photo as PNG, scaled down until it is small enough to upload; null if that fails. */
-export async function encodePngForUpload(picture: Picture): Promise<Upload | null> {
+export async function encodePngForUpload(picture: Picture): Promise<EncodedImage | null> {
   let current = picture
   for (let attempt = 0; attempt <= 5; attempt++) {
     const data = await toPng(current)
@@ -45,7 +45,7 @@ export async function encodePngForUpload(picture: Picture): Promise<Upload | nul
 }
 
 /** Encodes an image at its original size, with lower quality until it is small enough to upload; null if that fails. */
-async function encodeForUpload(picture: Picture): Promise<Upload | null> {
+async function encodeForUpload(picture: Picture): Promise<EncodedImage | null> {
   // Keep transparent images as PNG: as a JPEG, a logo or cut-out photo would get a white background.
   if (await hasTransparency(picture)) return encodePngForUpload(picture)
   const { width, height } = picture

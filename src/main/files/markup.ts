@@ -36,10 +36,10 @@ export function findElements(html: string, name: string): Element[] {
     const start = findTagEnd(html, match.index)
     if (start < 0) break
     closing.lastIndex = start
-    const end = closing.exec(html)
-    if (!end) break
-    elements.push({ tag: html.slice(match.index, start), inner: html.slice(start, end.index) })
-    opening.lastIndex = end.index
+    const closingTag = closing.exec(html)
+    if (!closingTag) break
+    elements.push({ tag: html.slice(match.index, start), inner: html.slice(start, closingTag.index) })
+    opening.lastIndex = closingTag.index
   }
   return elements
 }
@@ -131,8 +131,8 @@ export function decodeEntities(text: string): string {
 
 /** Returns the character for a code point; empty if the code is invalid, such as half a surrogate pair. */
 function decodeCodePoint(code: number): string {
-  const isHalf = code >= 0xd8_00 && code <= 0xdf_ff
-  return code > 0x10_ff_ff || isHalf ? '' : repairWindows1252Characters(String.fromCodePoint(code))
+  const isSurrogate = code >= 0xd8_00 && code <= 0xdf_ff
+  return code > 0x10_ff_ff || isSurrogate ? '' : repairWindows1252Characters(String.fromCodePoint(code))
 }
 
 /** Replaces each HTML tag with a space. */

@@ -62,7 +62,7 @@ async function partsOf(meta: AttachmentMeta, maxBytes: number): Promise<AgentMes
 
 async function contentOf(meta: AttachmentMeta, maxBytes: number): Promise<AgentMessagePart> {
   // Never send a private key to the agent, whatever the file's name and type.
-  if (/\.p8$/i.test(meta.name) || (isReadable(meta) && containsPrivateKey(meta.id))) {
+  if (/\.p8$/i.test(meta.name) || (mayContainText(meta) && containsPrivateKey(meta.id))) {
     if (isGoogleKey(meta)) return text(GOOGLE_KEY_NOTE)
     return text(
       '(An Apple App Store Connect key file. Its contents are private and you cannot read them. ' +
@@ -95,7 +95,7 @@ const GOOGLE_KEY_NOTE =
 const isGoogleKey = ({ id }: AttachmentMeta) =>
   recordOrEmpty(tryParseJson(decodeText(readAttachment(id)))).type === 'service_account'
 
-const isReadable = ({ kind }: AttachmentMeta) => kind === 'text' || kind === 'document' || kind === 'other'
+const mayContainText = ({ kind }: AttachmentMeta) => kind === 'text' || kind === 'document' || kind === 'other'
 
 async function imagePart(meta: AttachmentMeta, maxBytes: number): Promise<AgentMessagePart> {
   const picture = await openAttachedPicture(meta)
@@ -124,8 +124,8 @@ function pdfPart(meta: AttachmentMeta, maxBytes: number): AgentMessagePart {
 
 function textPart(meta: AttachmentMeta, content: string | null): TextPart {
   if (!content) return text('(This document could not be read here; ask for a PDF or paste the text.)')
-  const cut = content.length > MAX_TEXT_LENGTH ? '\n[…cut]' : ''
-  return text(`Contents of "${sanitizeNameForAgent(meta.name)}":\n${truncateText(content, MAX_TEXT_LENGTH)}${cut}`)
+  const note = content.length > MAX_TEXT_LENGTH ? '\n[…cut]' : ''
+  return text(`Contents of "${sanitizeNameForAgent(meta.name)}":\n${truncateText(content, MAX_TEXT_LENGTH)}${note}`)
 }
 
 /** Decodes a text file. Windows programs such as Excel still save lists as UTF-16 or Windows-1252. */

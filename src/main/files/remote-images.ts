@@ -53,8 +53,8 @@ export function isTesslyStorageUrl(address: string): boolean {
   if (!url) return false
   const { protocol, username, password, port, hostname, pathname } = url
   if (protocol !== 'https:' || username || password || port) return false
-  const host = STORAGE_HOST.exec(hostname)
-  return host !== null && (host[1] !== undefined || STORAGE_PATH.test(pathname))
+  const hostMatch = STORAGE_HOST.exec(hostname)
+  return hostMatch !== null && (hostMatch[1] !== undefined || STORAGE_PATH.test(pathname))
 }
 
 /** Downloads an image from the web; null if it is too large, missing or redirected. Rejects if the site is offline. */

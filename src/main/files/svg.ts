@@ -43,19 +43,20 @@ export const isSvg = (source: Uint8Array): boolean =>
   /^(?:\u00ef\u00bb\u00bf)?\s*(?:<|$)/.test(Buffer.from(source.subarray(0, 1_000)).toString('latin1'))
 
 /** Renders an SVG as PNG. Throws if the SVG declares more than `maxPixels`, or needs too much time or memory. */
-export const renderSvg = (source: Uint8Array, maxPixels: number): Promise<Uint8Array> => run(source, 'draw', maxPixels)
+export const renderSvg = (source: Uint8Array, maxPixels: number): Promise<Uint8Array> =>
+  runScript(source, 'draw', maxPixels)
 
 /** Returns the size that an SVG declares, in pixels. */
 export const getSvgSize = async (source: Uint8Array): Promise<{ width: number; height: number }> =>
-  JSON.parse((await run(source, 'size')).toString())
+  JSON.parse((await runScript(source, 'size')).toString())
 
 const queueRendering = createNamedQueues()
 let renderCount = 0
 
 /** Runs the script in a child process, since an SVG of 500 bytes can take hours to render, or use up all memory. */
-function run(source: Uint8Array, output: 'draw' | 'size', maxPixels = 0): Promise<Buffer> {
-  const decoder = createRequire(import.meta.url).resolve('sharp')
-  const args = ['-e', RENDER_SCRIPT, decoder, output, MIN_EDGE, MAX_EDGE, maxPixels, MAX_MEMORY].map(String)
+function runScript(source: Uint8Array, output: 'draw' | 'size', maxPixels = 0): Promise<Buffer> {
+  const sharpPath = createRequire(import.meta.url).resolve('sharp')
+  const args = ['-e', RENDER_SCRIPT, sharpPath, output, MIN_EDGE, MAX_EDGE, maxPixels, MAX_MEMORY].map(String)
   renderCount += 1
   return queueRendering(String(renderCount % MAX_PARALLEL), async () => {
     const { code, stdout } = await runProgramWithBinaryOutput(process.execPath, args, { input: source })

@@ -14,7 +14,7 @@ const FACTS: StoreFacts = {
 const PLAN = planFor(FACTS)
 
 const toResponse = (headline: unknown, subhead: unknown = '') => JSON.stringify([{ headline, subhead }])
-const read = (text: string, shopName?: string) => parseCaptions(text, 1, shopName)?.[0] ?? null
+const parseCaption = (text: string, shopName?: string) => parseCaptions(text, 1, shopName)?.[0] ?? null
 
 test.each([
   [
@@ -50,18 +50,18 @@ test.each([
     ],
   ),
 ] as [string, string, string | undefined][])('the caption parser %s', (_, text, headline) => {
-  expect(read(text)?.headline).toBe(headline)
+  expect(parseCaption(text)?.headline).toBe(headline)
 })
 
 test('a screenshot caption may contain banned advertising words only as part of the shop’s own name', () => {
   const name = "Jo's Best Deals"
-  expect(read(toResponse('Jo’s best deals at home'), name)?.headline).toBe('Jo’s best deals at home')
-  expect(read(toResponse(`Everything that you love by ${name}`), name)?.headline).toBe(
+  expect(parseCaption(toResponse('Jo’s best deals at home'), name)?.headline).toBe('Jo’s best deals at home')
+  expect(parseCaption(toResponse(`Everything that you love by ${name}`), name)?.headline).toBe(
     "Everything that you love by Jo's Best",
   )
-  expect(read(toResponse(`The best of ${name}`), name)).toBeNull()
-  expect(read(toResponse('Best vases'), 'Be')).toBeNull()
-  expect(read(toResponse('Best vases'), 'Fern (old) [+')).toBeNull()
+  expect(parseCaption(toResponse(`The best of ${name}`), name)).toBeNull()
+  expect(parseCaption(toResponse('Best vases'), 'Be')).toBeNull()
+  expect(parseCaption(toResponse('Best vases'), 'Fern (old) [+')).toBeNull()
 })
 
 test('the fallback captions name the store and a category, and are different for every screenshot', () => {

@@ -90,7 +90,10 @@ export function parseCaptions(text: string, count: number, shopName = ''): Capti
 }
 
 function shortenCaption({ headline, subhead }: Caption): Caption {
-  return { headline: truncateAtWord(headline, MAX_HEADLINE), subhead: truncateAtWord(subhead, MAX_SUBHEAD) }
+  return {
+    headline: truncateAtWord(headline, MAX_HEADLINE),
+    subhead: truncateAtWord(subhead, MAX_SUBHEAD),
+  }
 }
 
 /**

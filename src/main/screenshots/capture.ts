@@ -69,14 +69,15 @@ export async function openPreview(url: string, { view }: ShotDevice, signal?: Ab
       // Return a failure if the app can't open the page, because it then still shows the previous one.
       return isOpen === false ? { lost: [] } : captureWhenStill(app, signal)
     },
-    reload: () =>
-      app
-        .reload()
-        .then(() => waitUntilControllable(app, signal))
-        .then(
-          () => true,
-          () => false,
-        ),
+    async reload() {
+      try {
+        await app.reload()
+        await waitUntilControllable(app, signal)
+        return true
+      } catch {
+        return false
+      }
+    },
     close: app.close,
   }
 }

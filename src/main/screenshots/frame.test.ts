@@ -13,8 +13,8 @@ test.each([
   ['red; } body { display: none', '#6d28d9 0%, #8d57e1 100%', '#ffffff'],
 ])(
   'the primary colour %s gives a screenshot the background gradient %s and the text colour %s',
-  (primary, gradientColors, ink) => {
-    expect(page(primary)).toContain(`linear-gradient(160deg, ${gradientColors}); color: ${ink};`)
+  (primary, gradientColors, textColor) => {
+    expect(page(primary)).toContain(`linear-gradient(160deg, ${gradientColors}); color: ${textColor};`)
   },
 )
 

@@ -79,7 +79,7 @@ export function plainJpeg({ width, height }: ShotDevice, capture: Picture): Prom
  */
 export function marketingHtml(input: MarketingInput): string {
   const { width, height, headline, subhead, shot, island } = input
-  const { from, to, ink } = backgroundColors(input.primary)
+  const { from, to, textColor } = backgroundColors(input.primary)
   const w = (part: number) => `${Math.round(part * width * 100) / 100}px`
   const h = (part: number) => `${Math.round(part * height * 100) / 100}px`
   const glow = (size: number, colour: string) => {
@@ -95,7 +95,7 @@ export function marketingHtml(input: MarketingInput): string {
 body { width: ${width}px; height: ${height}px; overflow: hidden; background: ${from}; }
 .page {
   position: relative; width: 100%; height: 100%; overflow: hidden;
-  background: linear-gradient(160deg, ${from} 0%, ${to} 100%); color: ${ink};
+  background: linear-gradient(160deg, ${from} 0%, ${to} 100%); color: ${textColor};
   font-family: 'Avenir Next', 'Helvetica Neue', Helvetica, Arial, sans-serif;
 }
 .glow { position: absolute; margin: ${w(-GLOW_EDGE)}; opacity: 0.5; }
@@ -153,15 +153,15 @@ function softDisc(radius: number, colour: string): string {
 
 const WHITE = '#ffffff'
 const BLACK = '#000000'
-const DARK_INK = '#101014'
+const DARK_TEXT = '#101014'
 
 /** Returns the two colours of the background gradient, which always differ, and the text colour with more contrast. */
-function backgroundColors(primary: string): { from: string; to: string; ink: string } {
+function backgroundColors(primary: string): { from: string; to: string; textColor: string } {
   const from = /^#[\da-f]{6}$/i.test(primary) ? primary : DEFAULT_PRIMARY_COLOR
   const to = (luminance(from) ?? 0) > 0.5 ? mixHex(from, BLACK, 0.28) : mixHex(from, WHITE, 0.22)
   const middle = mixHex(from, to, 0.5)
-  const isDarkBetter = (contrast(DARK_INK, middle) ?? 0) >= (contrast(WHITE, middle) ?? 0)
-  return { from, to, ink: isDarkBetter ? DARK_INK : WHITE }
+  const isDarkBetter = (contrast(DARK_TEXT, middle) ?? 0) >= (contrast(WHITE, middle) ?? 0)
+  return { from, to, textColor: isDarkBetter ? DARK_TEXT : WHITE }
 }
 
 const HTML_ESCAPES: Readonly<Record<string, string>> = {

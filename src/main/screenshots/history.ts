@@ -35,12 +35,12 @@ function runDir(storeId: string, runId: string): string {
   return join(storesFolder(), storeId, runId)
 }
 
-const NO_FILE = 'That file does not exist.'
+const FILE_MISSING_ERROR = 'That file does not exist.'
 
 /** Returns the path of a saved screenshot. Throws for names that could lead out of the run's folder. */
 export function filePath(storeId: string, runId: string, file: string): string {
   // Reject `.` and `..`, which would lead out of the folder.
-  if (!/^[\w.-]{1,120}$/.test(file) || /^\.+$/.test(file)) throw new Error(NO_FILE)
+  if (!/^[\w.-]{1,120}$/.test(file) || /^\.+$/.test(file)) throw new Error(FILE_MISSING_ERROR)
   return join(runDir(storeId, runId), file)
 }
 
@@ -91,7 +91,7 @@ export async function deleteUnfinishedScreenshotRuns(): Promise<void> {
 export async function readScreenshot(storeId: string, runId: string, file: string): Promise<Uint8Array> {
   return readFile(filePath(storeId, runId, file)).catch((error: NodeJS.ErrnoException) => {
     // The merchant may have deleted the file.
-    throw error.code === 'ENOENT' ? new Error(NO_FILE) : error
+    throw error.code === 'ENOENT' ? new Error(FILE_MISSING_ERROR) : error
   })
 }
 
@@ -100,8 +100,8 @@ export async function createScreenshotThumbnail(storeId: string, runId: string, 
   try {
     const picture = await decodePicture(await readScreenshot(storeId, runId, file))
     if (!picture) return null
-    const small = scalePicture(picture, THUMB_WIDTH / picture.width, 'good')
-    return toDataUrl(await toJpeg(small, THUMB_QUALITY), 'image/jpeg')
+    const thumbnail = scalePicture(picture, THUMB_WIDTH / picture.width, 'good')
+    return toDataUrl(await toJpeg(thumbnail, THUMB_QUALITY), 'image/jpeg')
   } catch {
     return null
   }

@@ -26,9 +26,10 @@ export async function saveScreenshotZip(
 ): Promise<string | null> {
   const run = listRuns(storeId).find(({ id }) => id === runId)
   if (!run) throw new Error('That run does not exist any more.')
-  const name = [run.storeName.replace(/[^\w-]+/g, '-'), 'screenshots', runId, ...(device === 'all' ? [] : [device])]
+  const storeName = run.storeName.replace(/[^\w-]+/g, '-')
+  const fileName = `${storeName}-screenshots-${runId}${device === 'all' ? '' : `-${device}`}.zip`
   const types = [{ name: 'Zip', extensions: ['zip'] }]
-  const path = await desktop().saveDialog({ title: 'Save screenshots', fileName: `${name.join('-')}.zip`, types })
+  const path = await desktop().saveDialog({ title: 'Save screenshots', fileName, types })
   if (!path) return null
   writeFileAtomically(path, await zipRun(run, device, style))
   return path

@@ -81,11 +81,13 @@ export function checkPageReadiness(): PageReadiness {
   }
 
   function isInView(element: Element): boolean {
-    const { top, bottom, left, right } = element.getBoundingClientRect()
-    const [first, last] = [Math.max(top, 0), Math.min(bottom, innerHeight) - 1]
-    const [from, to] = [Math.max(left, 0), Math.min(right, innerWidth) - 1]
-    if (first > last || from > to) return false
-    return [first, (first + last) / 2, last].some((y) => !isCovered(element, (from + to) / 2, y))
+    const box = element.getBoundingClientRect()
+    const top = Math.max(box.top, 0)
+    const bottom = Math.min(box.bottom, innerHeight) - 1
+    const left = Math.max(box.left, 0)
+    const right = Math.min(box.right, innerWidth) - 1
+    if (top > bottom || left > right) return false
+    return [top, (top + bottom) / 2, bottom].some((y) => !isCovered(element, (left + right) / 2, y))
   }
 
   /** Whether the element is covered by something with a fixed position, such as the app's tab bar. */

@@ -18,11 +18,11 @@ export async function readStoreFacts(
   const store = stores.value.find(({ id }) => id === storeId)
   if (!store) throw new Error('That store was not found. Pick one of your stores and try again.')
   const [categories, products, theme] = await Promise.all([
-    categoriesWithProducts(storeId),
-    productsOnSale(storeId),
+    loadCategories(storeId),
+    loadVisibleProducts(storeId),
     loadTheme(storeId).catch((): StoreTheme => ({})),
   ])
-  const facts = { name: store.name, categories: itemsIn(categories), products: itemsIn(products) }
+  const facts = { name: store.name, categories: toItems(categories), products: toItems(products) }
   const unread = [
     ...(categories.ok ? [] : getScreensByRequiredContent('category')),
     ...(products.ok ? [] : getScreensByRequiredContent('product')),
@@ -34,7 +34,7 @@ export async function readStoreFacts(
  * Returns the store's categories, starting with the first that has products: shops keep empty categories, such as
  * "Uncategorized". Returns all categories if none with products is found.
  */
-async function categoriesWithProducts(storeId: string): Promise<Result<CatalogItem[]>> {
+async function loadCategories(storeId: string): Promise<Result<CatalogItem[]>> {
   const result = await catalogItems(storeId, 'categories')
   if (!result.ok) return result
   for (const [index, { id }] of result.value.slice(0, MAX_CHECKED_CATEGORIES).entries()) {
@@ -47,7 +47,7 @@ async function categoriesWithProducts(storeId: string): Promise<Result<CatalogIt
  * Returns the products that customers can see, since the shop's list also contains drafts. Returns the whole list if
  * the check fails.
  */
-async function productsOnSale(storeId: string): Promise<Result<CatalogItem[]>> {
+async function loadVisibleProducts(storeId: string): Promise<Result<CatalogItem[]>> {
   const result = await catalogItems(storeId, 'products')
   if (!result.ok || result.value.length === 0) return result
   const ids = result.value.map(({ id }) => id)
@@ -55,4 +55,4 @@ async function productsOnSale(storeId: string): Promise<Result<CatalogItem[]>> {
   return available.ok ? success(result.value.filter(({ id }) => available.value.includes(id))) : result
 }
 
-const itemsIn = (items: Result<CatalogItem[]>) => (items.ok ? items.value.map(({ id, name }) => ({ id, name })) : [])
+const toItems = (items: Result<CatalogItem[]>) => (items.ok ? items.value.map(({ id, name }) => ({ id, name })) : [])

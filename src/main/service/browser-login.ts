@@ -21,7 +21,7 @@ export interface BrowserLogin {
 export async function startBrowserLogin(webUrl: string): Promise<BrowserLogin> {
   const state = randomBytes(24).toString('base64url')
   const code = String(randomInt(1_000_000)).padStart(6, '0')
-  let wrongCodes = 0
+  let wrongCodeCount = 0
   let isOver = false
   // Imported on demand, because the fonts are large, and merchants who are signed in don't need them.
   const { SIGN_IN_FONT_CSS } = await import('./sign-in-fonts')
@@ -47,8 +47,8 @@ export async function startBrowserLogin(webUrl: string): Promise<BrowserLogin> {
       }
       // The code proves that the person who signs in can see our window.
       if (!isEqual((form.get('code') ?? '').replace(/[^0-9]/g, ''), code)) {
-        wrongCodes++
-        if (wrongCodes <= MAX_WRONG_CODES) {
+        wrongCodeCount++
+        if (wrongCodeCount <= MAX_WRONG_CODES) {
           const retryText = 'Go back, check the 6 digits shown in the Tessaly-AI window, and try again.'
           return respond(400, renderPage('That code is not right', retryText, BACK_BUTTON))
         }

@@ -143,25 +143,25 @@ export async function sendAuthenticatedRequest(
   givenToken?: string,
 ): Promise<Response> {
   if (givenToken !== undefined) return sendRequest(path, options, givenToken)
-  const signIn = await loadStoredSession()
-  let token = signIn?.accessToken
+  const session = await loadStoredSession()
+  let token = session?.accessToken
   let response = await sendRequest(path, options, token)
   let hasRefreshed = false
   // Don't retry for another merchant, who may have signed in during the request.
-  while (response.status === 401 && signIn && isCurrentSession(signIn)) {
+  while (response.status === 401 && session && isCurrentSession(session)) {
     // Each refresh invalidates the previous token. If another request has already refreshed it, retry with the new one.
-    if (signIn.accessToken === token) {
+    if (session.accessToken === token) {
       if (hasRefreshed) return response
       hasRefreshed = true
       try {
-        if ((await refreshAccess()) === null && isCurrentSession(signIn)) signedOut()
+        if ((await refreshAccess()) === null && isCurrentSession(session)) signedOut()
       } catch {
         // Keep the session, since a failed refresh doesn't mean that the session has ended.
         return response
       }
-      if (!isCurrentSession(signIn)) return response
+      if (!isCurrentSession(session)) return response
     }
-    token = signIn.accessToken
+    token = session.accessToken
     response = await sendRequest(path, options, token)
   }
   return response

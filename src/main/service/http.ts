@@ -17,7 +17,8 @@ export const REQUEST_TIMEOUT_MS = 60_000
 /** Sends one HTTP request, without retries. Only GET requests have a time limit; callers set their own for changes. */
 export async function sendRequest(path: string, options: RequestOptions = {}, token?: string): Promise<Response> {
   const { method = 'GET', body, signal } = options
-  const signals = [signal, method === 'GET' && AbortSignal.timeout(REQUEST_TIMEOUT_MS)].filter((limit) => !!limit)
+  const signals = signal ? [signal] : []
+  if (method === 'GET') signals.push(AbortSignal.timeout(REQUEST_TIMEOUT_MS))
   const headers = new Headers({ 'Content-Type': 'application/json' })
   if (token) headers.set('Authorization', `Bearer ${token}`)
   for (const [name, value] of Object.entries(options.headers ?? {})) headers.set(name, value)
@@ -28,14 +29,14 @@ export async function sendRequest(path: string, options: RequestOptions = {}, to
     signal: AbortSignal.any(signals),
   })
   const sentAt = Date.parse(response.headers.get('date') ?? '')
-  if (!Number.isNaN(sentAt)) startedAt = sentAt - performance.now()
+  if (!Number.isNaN(sentAt)) serviceTimeOrigin = sentAt - performance.now()
   return response
 }
 
 /** Start time of this process by the service's clock. This computer's clock may be wrong or change at any time. */
-let startedAt = performance.timeOrigin
+let serviceTimeOrigin = performance.timeOrigin
 
 /** Returns the current time by the service's clock, rounded down to the second, to compare with its timestamps. */
 export function getServiceTime(): number {
-  return Math.floor((startedAt + performance.now()) / 1_000) * 1_000
+  return Math.floor((serviceTimeOrigin + performance.now()) / 1_000) * 1_000
 }

@@ -34,9 +34,8 @@ export async function sendAndVerify<T extends object>(
   const isEnough = (checks: number) => checks >= MAX_CHECKS || performance.now() > deadline
   const outcome = await waitForChangeOutcome(checkOutcome, unclearError?.unknownOutcome ?? 'ended', { wait, isEnough })
   if (outcome) return outcome
-  throw outcome === null
-    ? notDoneError(unclearError)
-    : new ApiError(ERROR_MESSAGES.notKnownDone, { status: 0, unknownOutcome: 'at work' })
+  if (outcome === null) throw notDoneError(unclearError)
+  throw new ApiError(ERROR_MESSAGES.notKnownDone, { status: 0, unknownOutcome: 'at work' })
 }
 
 /** Sends a change. Returns null if the response doesn't confirm that the change was made. */

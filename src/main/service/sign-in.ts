@@ -16,13 +16,13 @@ import { sendRefreshToken, signedOut } from './token-refresh'
 export { getCachedMerchant, hasSavedSession } from './stored-session'
 
 /** Aborts the current sign-in if the merchant cancels it or starts another. */
-let pending = new AbortController()
+let loginController = new AbortController()
 
 /** Signs the merchant in on the service's website, in their browser. `onCode` receives the digits that we display. */
 export async function loginInBrowser(onCode: (code: string) => void): Promise<Result<Session>> {
   cancelLogin()
-  pending = new AbortController()
-  const { signal } = pending
+  loginController = new AbortController()
+  const { signal } = loginController
   let login: BrowserLogin | null = null
   try {
     login = await startBrowserLogin(settings.TSL_WEB_URL)
@@ -54,7 +54,7 @@ export async function loginInBrowser(onCode: (code: string) => void): Promise<Re
 }
 
 export function cancelLogin(): void {
-  pending.abort()
+  loginController.abort()
 }
 
 /**
@@ -62,20 +62,20 @@ export function cancelLogin(): void {
  * show a keychain prompt. Throws if the merchant's details can't be loaded, but keeps the session.
  */
 export async function loadSignedInMerchant(): Promise<Session | null> {
-  const signIn = await loadStoredSession()
-  if (!signIn || signIn.merchant) return signIn?.merchant ?? null
-  const { accessToken } = signIn
+  const session = await loadStoredSession()
+  if (!session || session.merchant) return session?.merchant ?? null
+  const { accessToken } = session
   try {
     const response = await requestJson('GET', '/auth/me', undefined, { withinMs: CHANGE_TIMEOUT_MS })
     // The merchant may have signed out during the request, and someone else may have signed in.
-    if (!isCurrentSession(signIn)) return null
-    signIn.merchant = parseMerchant(response)
-    return signIn.merchant
+    if (!isCurrentSession(session)) return null
+    session.merchant = parseMerchant(response)
+    return session.merchant
   } catch (error) {
-    if (!isCurrentSession(signIn)) return null
+    if (!isCurrentSession(session)) return null
     // The session has ended only if the service has also rejected a refreshed token. If the token is unchanged, the
     // refresh failed, perhaps because of a network error.
-    const isSessionOver = error instanceof ApiError && error.status === 401 && signIn.accessToken !== accessToken
+    const isSessionOver = error instanceof ApiError && error.status === 401 && session.accessToken !== accessToken
     if (!isSessionOver) throw error
     signedOut()
     return null
@@ -83,10 +83,10 @@ export async function loadSignedInMerchant(): Promise<Session | null> {
 }
 
 export async function signOut(): Promise<void> {
-  const signIn = await loadStoredSession()
-  if (signIn?.refreshToken) {
+  const session = await loadStoredSession()
+  if (session?.refreshToken) {
     // Don't wait for the response: the merchant is signed out on this computer in any case.
-    sendRefreshToken('/auth/desktop/logout', signIn.refreshToken).catch(() => {})
+    sendRefreshToken('/auth/desktop/logout', session.refreshToken).catch(() => {})
   }
   clearToken()
 }

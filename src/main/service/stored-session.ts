@@ -25,7 +25,7 @@ let reading: Promise<StoredSession | null> | null = null
 /** Returns the current session; null if nobody is signed in. The first call reads it from the disk. */
 export async function loadStoredSession(): Promise<StoredSession | null> {
   if (current !== undefined) return current
-  reading ??= readSignIn().finally(() => {
+  reading ??= readSession().finally(() => {
     reading = null
   })
   const saved = await reading
@@ -35,8 +35,8 @@ export async function loadStoredSession(): Promise<StoredSession | null> {
 }
 
 /** Whether this is still the merchant's session. If not, ignore late responses to its requests. */
-export function isCurrentSession(signIn: StoredSession): boolean {
-  return signIn === current
+export function isCurrentSession(session: StoredSession): boolean {
+  return session === current
 }
 
 /** Returns the signed-in merchant without sending a request; null if signed out or not loaded yet. */
@@ -50,16 +50,16 @@ export function hasSavedSession(): boolean {
 }
 
 /** Replaces the current session, and saves the new one to the disk. */
-export async function saveTokens(signIn: StoredSession): Promise<void> {
-  current = signIn
-  await writeSignIn(signIn)
+export async function saveTokens(session: StoredSession): Promise<void> {
+  current = session
+  await writeSession(session)
 }
 
 /** Saves the new tokens after a refresh, which invalidates the old ones. */
-export async function updateTokens(signIn: StoredSession, accessToken: string, refreshToken: string): Promise<void> {
-  signIn.accessToken = accessToken
-  signIn.refreshToken = refreshToken
-  await writeSignIn(signIn)
+export async function updateTokens(session: StoredSession, accessToken: string, refreshToken: string): Promise<void> {
+  session.accessToken = accessToken
+  session.refreshToken = refreshToken
+  await writeSession(session)
 }
 
 /** Ends the session on this computer, and deletes its file. */
@@ -75,10 +75,10 @@ export function clearToken(): void {
 
 const tokenFile = () => join(getUserDataFolder(), 'session.bin')
 
-async function readSignIn(): Promise<StoredSession | null> {
+async function readSession(): Promise<StoredSession | null> {
   try {
     if (!hasSavedSession() || !(await desktop().secrets.available())) return null
-    return parseSignIn(await desktop().secrets.unseal(readFileSync(tokenFile())))
+    return parseSession(await desktop().secrets.unseal(readFileSync(tokenFile())))
   } catch (error) {
     // Keep the file for the next start: the merchant may have denied access to the keychain.
     logger.warn('Could not read the saved sign-in:', error)
@@ -86,12 +86,12 @@ async function readSignIn(): Promise<StoredSession | null> {
   }
 }
 
-async function writeSignIn(signIn: StoredSession): Promise<void> {
-  const text = serializeSignIn(signIn)
+async function writeSession(session: StoredSession): Promise<void> {
+  const text = serializeSession(session)
   const encrypted = await encrypt(text)
   // Don't save outdated tokens: encrypting takes a moment, in which the merchant may have signed out, or the tokens may
   // have changed again.
-  if (!isCurrentSession(signIn) || serializeSignIn(signIn) !== text) return
+  if (!isCurrentSession(session) || serializeSession(session) !== text) return
   try {
     // Flush the file to the disk. After a power cut, it would otherwise contain the old, invalid tokens.
     if (encrypted) writeFileAtomically(tokenFile(), encrypted, { mode: 0o600, flush: true })
@@ -101,7 +101,7 @@ async function writeSignIn(signIn: StoredSession): Promise<void> {
   } catch (error) {
     logger.warn('Could not save the sign-in:', error)
     // Retry later: the disk may be full, or another program may have the file open.
-    setTimeout(() => writeSignIn(signIn), RETRY_MS).unref()
+    setTimeout(() => writeSession(session), RETRY_MS).unref()
   }
 }
 
@@ -117,11 +117,11 @@ async function encrypt(text: string): Promise<Uint8Array | null> {
   }
 }
 
-function serializeSignIn({ accessToken, refreshToken }: StoredSession): string {
+function serializeSession({ accessToken, refreshToken }: StoredSession): string {
   return refreshToken ? JSON.stringify({ a: accessToken, r: refreshToken }) : accessToken
 }
 
-function parseSignIn(text: string): StoredSession {
+function parseSession(text: string): StoredSession {
   const tokens = text.startsWith('{') ? tryParseJson(text) : null
   if (!isRecord(tokens) || typeof tokens.a !== 'string')
     return { accessToken: text, refreshToken: null, merchant: null }

@@ -56,7 +56,7 @@ export async function startTestService() {
 /** Sets up a temporary user data folder, and a fake desktop layer with a keychain. */
 export function installTestDesktop() {
   process.env.TSL_USER_DATA = mkdtempSync(join(tmpdir(), 'tsl-'))
-  const test = {
+  const state = {
     keychain: true,
     opened: [] as string[],
     sessionFile: join(process.env.TSL_USER_DATA, 'session.bin'),
@@ -64,11 +64,11 @@ export function installTestDesktop() {
   setDesktop({
     windows: () => [],
     secrets: {
-      available: async () => test.keychain,
+      available: async () => state.keychain,
       seal: async (text: string) => Buffer.from(text).reverse(),
       unseal: async (bytes: Uint8Array) => Buffer.from(bytes).reverse().toString(),
     },
-    openExternal: async (url: string) => test.opened.push(url) > 0,
+    openExternal: async (url: string) => state.opened.push(url) > 0,
   } as Partial<DesktopShell> as DesktopShell)
-  return test
+  return state
 }

@@ -22,17 +22,17 @@ export async function waitForTokenRefresh(): Promise<void> {
 }
 
 async function refresh(): Promise<string | null> {
-  const signIn = await loadStoredSession()
-  if (!signIn?.refreshToken) return null
-  const response = await sendRefreshToken('/auth/desktop/refresh', signIn.refreshToken)
+  const session = await loadStoredSession()
+  if (!session?.refreshToken) return null
+  const response = await sendRefreshToken('/auth/desktop/refresh', session.refreshToken)
   const tokens = tryParseJson(await response.text())
-  if (!isCurrentSession(signIn)) throw new Error('the sign-in changed during its refresh')
+  if (!isCurrentSession(session)) throw new Error('the sign-in changed during its refresh')
   if (response.status === 401 || response.status === 400) return null
   const { accessToken, refreshToken } = recordOrEmpty(tokens)
   if (!response.ok || !isNonEmptyString(accessToken) || !isNonEmptyString(refreshToken)) {
     throw new Error(`refresh failed (${response.status})`)
   }
-  await updateTokens(signIn, accessToken, refreshToken)
+  await updateTokens(session, accessToken, refreshToken)
   return accessToken
 }
 

@@ -16,14 +16,14 @@ export const myStores = createCachedStoreListLoader(STORES_CACHE_MS)
 export function createCachedStoreListLoader(
   cacheMs: number,
 ): (options?: { fresh?: boolean }) => Promise<StoreSummary[]> {
-  let cached: { at: number; signIn: StoredSession | null; list: Promise<StoreSummary[]> } | undefined
+  let cached: { at: number; session: StoredSession | null; list: Promise<StoreSummary[]> } | undefined
   return async ({ fresh = false } = {}) => {
-    const signIn = await loadStoredSession()
+    const session = await loadStoredSession()
     // Don't return a list that was cached for another merchant.
-    if (!fresh && cached?.signIn === signIn && performance.now() - cached.at < cacheMs) return cached.list
+    if (!fresh && cached?.session === session && performance.now() - cached.at < cacheMs) return cached.list
     const previous = cached
     // Cache the promise instead of the list, because a new page looks up its store in several places at once.
-    const latest = { at: performance.now(), signIn, list: readStores() }
+    const latest = { at: performance.now(), session, list: readStores() }
     cached = latest
     latest.list.catch(() => {
       // Also mark this entry as expired: a request that started later has it as `previous`, and may restore it.

@@ -28,7 +28,7 @@ beforeEach(() => {
 })
 
 const writes = () => service.calls.filter(({ method }) => method !== 'GET')
-const VIEWER = { ok: false, error: 'You can only view this store, not change it.' }
+const VIEW_ONLY = { ok: false, error: 'You can only view this store, not change it.' }
 
 test('returns the app’s details to viewers too, and null for a store without an app', async () => {
   const viewed = await getAppDetails('2')
@@ -41,8 +41,8 @@ test('returns the app’s details to viewers too, and null for a store without a
 })
 
 test('rejects changes to app details by a viewer, for a store without an app, or to an unknown kind of picture', async () => {
-  expect(await updateAppSettings('2', { appName: 'Shop' })).toEqual(VIEWER)
-  expect(await removeAppImage('2', 'appIcon')).toEqual(VIEWER)
+  expect(await updateAppSettings('2', { appName: 'Shop' })).toEqual(VIEW_ONLY)
+  expect(await removeAppImage('2', 'appIcon')).toEqual(VIEW_ONLY)
   expect(await removeAppImage('3', 'appIcon')).toMatchObject({ error: expect.stringContaining('has no app yet') })
   expect(await removeAppImage('1', '../1')).toEqual({ ok: false, error: 'Unknown picture.' })
   expect(writes()).toEqual([])
@@ -70,11 +70,11 @@ test('accepts an image URL only for splash screens, and only an https URL', asyn
 })
 
 test('reports a picture as set if the service set it but responded with a gateway timeout', async () => {
-  const rest = service.respond
+  const defaultRespond = service.respond
   let splashScreenUrl = 'https://x/old.png'
   service.respond = (call) => {
     if (call.path === '/apps/app-1') return { json: { data: { splashScreenUrl } } }
-    if (call.path !== '/uploads/confirm') return rest(call)
+    if (call.path !== '/uploads/confirm') return defaultRespond(call)
     splashScreenUrl = 'https://service.example/copy.png'
     return { status: 504, text: 'Gateway Timeout' }
   }
@@ -82,8 +82,8 @@ test('reports a picture as set if the service set it but responded with a gatewa
 })
 
 test('reports a change as failed if its response has status 200 but contains only a message', async () => {
-  const rest = service.respond
-  service.respond = (call) => (call.method === 'GET' ? rest(call) : { json: { message: 'We will be back' } })
+  const defaultRespond = service.respond
+  service.respond = (call) => (call.method === 'GET' ? defaultRespond(call) : { json: { message: 'We will be back' } })
   const unconfirmed = { ok: false, error: expect.stringContaining('change didn’t go through'), unknownOutcome: 'ended' }
   expect(await updateAppSettings('1', { appName: 'Fern' })).toEqual(unconfirmed)
   expect(await removeAppImage('1', 'appIcon')).toEqual(unconfirmed)

@@ -53,7 +53,7 @@ export async function setAppImage(
   { signal }: { signal?: AbortSignal } = {},
 ): Promise<AppImageUploadResult> {
   assertImageType(type)
-  const appId = await findEditableApp(storeId)
+  const appId = await findEditableAppId(storeId)
   const { square } = APP_IMAGE_RULES[type]
   const readImageUrl = async () => (await readApp(appId))[`${type}Url`]
   const setImageUrl = async (url: string) => {
@@ -98,7 +98,7 @@ export function setAppImageFromFile(
 export function removeAppImage(storeId: string, type: string): Promise<Result<null>> {
   return toAppResult(async () => {
     assertImageType(type)
-    const appId = await findEditableApp(storeId)
+    const appId = await findEditableAppId(storeId)
     await requestChangeOrThrow('DELETE', `/uploads/${encodeURIComponent(appId)}/${type}`)
     return null
   })
@@ -107,7 +107,7 @@ export function removeAppImage(storeId: string, type: string): Promise<Result<nu
 /** Saves the settings in `change`: the app's name, colour and splash screen. Saves nothing if one is invalid. */
 export function updateAppSettings(storeId: string, change: JsonRecord): Promise<Result<null>> {
   return toAppResult(async () => {
-    const appId = await findEditableApp(storeId)
+    const appId = await findEditableAppId(storeId)
     const appSettings = parseAppSettings(change)
     if (Object.keys(appSettings).length > 0) await requestChangeOrThrow('PATCH', getAppApiPath(appId), appSettings)
     return null
@@ -142,28 +142,27 @@ function clampSplashMs(value: unknown): number | null {
 }
 
 function appDetailsFrom(appId: string, app: JsonRecord, build: JsonRecord | null, canEdit: boolean): AppDetails {
-  const duration = app.fullScreenSplashMinDurationMs
   return {
     appId,
-    appName: filled(app.appName) ?? '',
-    iosBundleIdentifier: filled(app.iosBundleIdentifier),
-    androidPackageName: filled(app.androidPackageName),
-    primaryColor: filled(app.primaryColor),
+    appName: nonBlankOrNull(app.appName) ?? '',
+    iosBundleIdentifier: nonBlankOrNull(app.iosBundleIdentifier),
+    androidPackageName: nonBlankOrNull(app.androidPackageName),
+    primaryColor: nonBlankOrNull(app.primaryColor),
     supportsTablet: typeof app.supportsTablet === 'boolean' ? app.supportsTablet : null,
     fullScreenSplashEnabled: app.fullScreenSplashEnabled === true,
-    fullScreenSplashMinDurationMs: numberOr(duration, null),
+    fullScreenSplashMinDurationMs: numberOr(app.fullScreenSplashMinDurationMs, null),
     // The service returns the URL of `appIcon` as `appIconUrl`, and so on.
     images: Object.fromEntries(
-      APP_IMAGE_TYPES.map((type) => [type, filled(app[`${type}Url`])]),
+      APP_IMAGE_TYPES.map((type) => [type, nonBlankOrNull(app[`${type}Url`])]),
     ) as AppDetails['images'],
-    language: filled(build?.appLanguage),
+    language: nonBlankOrNull(build?.appLanguage),
     hasBuild: build !== null,
     canEdit,
   }
 }
 
 /** Returns the id of the store's app. Throws if there is none, or if the merchant may only view the store. */
-async function findEditableApp(storeId: string): Promise<string> {
+async function findEditableAppId(storeId: string): Promise<string> {
   const appId = await findAppId(await resolveEditableStore(storeId, myStores))
   if (appId) return appId
   throw new AppDetailsError(
@@ -194,7 +193,7 @@ function assertImageType(type: string): asserts type is AppImageType {
 /** Returns the start of an app's API paths, such as `/apps/7`. */
 export const getAppApiPath = (appId: string) => `/apps/${encodeURIComponent(appId)}`
 
-const filled = (value: unknown) => (typeof value === 'string' && value.trim() ? value : null)
+const nonBlankOrNull = (value: unknown) => (typeof value === 'string' && value.trim() ? value : null)
 
 /** Like `toResult`, but with the original error messages, all of which can be shown to the merchant here. */
 const toAppResult = <T>(task: () => Promise<T>) => toResult(task, (error) => (error as Error).message)

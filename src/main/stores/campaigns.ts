@@ -16,7 +16,7 @@ import { getUserDataFolder } from '../base/folders'
 import { STORE_NOT_OWNED_ERROR } from './access'
 
 /** How long a sent email is remembered. During this time, it can't be sent to the same customers again. */
-const KEPT_MS = DAY_MS
+const RETENTION_MS = DAY_MS
 
 /**
  * Returns a store's recent emails that were sent in several batches, with the recipients of each. They are kept for a
@@ -26,7 +26,7 @@ export const listEmailCampaigns = (storeId: string): SavedCampaign[] => readCamp
 
 function readCampaigns(storeId: string): JsonRecord[] {
   const isRecent = ({ hasStopped, keptAt }: JsonRecord) =>
-    hasStopped === true || Date.now() - numberOr(keptAt, 0) < KEPT_MS
+    hasStopped === true || Date.now() - numberOr(keptAt, 0) < RETENTION_MS
   const path = pathFor(storeId)
   const saved = readJsonFile(path)
   // Throw if the list is unreadable: treated as empty, it would let customers get the same email twice.

@@ -18,14 +18,14 @@ const picture = await sharp({ create: { width: 800, height: 400, channels: 3, ba
   .toBuffer()
 let role: string
 let responses: Record<string, TestServiceResponse>
-let shown: string[]
+let shownFiles: string[]
 let suggestedNames: string[]
 
 beforeEach(() => {
   installTestDesktop()
   role = 'OWNER'
   responses = {}
-  shown = []
+  shownFiles = []
   suggestedNames = []
   const path = join(process.env.TSL_USER_DATA ?? '', 'Blue.png')
   setDesktop({
@@ -34,7 +34,7 @@ beforeEach(() => {
       suggestedNames.push(fileName)
       return path
     },
-    showInFolder: async (file: string) => shown.push(file) > 0,
+    showInFolder: async (file: string) => shownFiles.push(file) > 0,
   } as DesktopShell)
   service.calls = []
   service.respond = ({ method, path, body }) => {
@@ -135,7 +135,7 @@ test('downloads a picture unless the response is a web page, and shows only down
   expect(entry && existsSync(entry.path) && readFileSync(entry.path).equals(webp)).toBe(true)
   expect(suggestedNames).toEqual(['Blue.webp'])
   expect([await showDownload(entry?.id ?? ''), await showDownload('/etc/hosts')]).toEqual([true, false])
-  expect(shown).toEqual([entry?.path])
+  expect(shownFiles).toEqual([entry?.path])
   // The picture can be saved, but not the download list.
   const list = join(process.env.TSL_USER_DATA ?? '', 'media-downloads.json')
   rmSync(list)

@@ -27,7 +27,7 @@ import { recordMediaDownload } from './media-downloads'
 
 const THUMB_CACHE = 300
 const THUMB_EDGE = 360
-const PREVIEW_TIMEOUT_MS = 20_000
+const THUMBNAIL_TIMEOUT_MS = 20_000
 const DOWNLOAD_TIMEOUT_MS = 60_000
 const IMAGE_EXTENSION = /\.(?:png|jpe?g|gif|webp|svg|avif|heic)$/i
 const EXTENSION_BY_MIME: Readonly<Record<string, string>> = { 'image/jpeg': 'jpg', 'image/svg+xml': 'svg' }
@@ -144,13 +144,13 @@ export async function getMediaThumbnail(storeId: string, mediaId: string): Promi
   if (!isWebUrl(url)) return null
   const cached = thumbnails.get(url)
   if (cached) return cached
-  const picture = await fetchMedia(url, PREVIEW_TIMEOUT_MS)
+  const picture = await fetchMedia(url, THUMBNAIL_TIMEOUT_MS)
   if (!picture) return null
-  const preview = toDataUrl(await toJpeg(shrinkPicture(picture, THUMB_EDGE, 'good'), 82), 'image/jpeg')
-  thumbnails.set(url, preview)
+  const thumbnail = toDataUrl(await toJpeg(shrinkPicture(picture, THUMB_EDGE, 'good'), 82), 'image/jpeg')
+  thumbnails.set(url, thumbnail)
   const oldest = thumbnails.keys().next()
   if (thumbnails.size > THUMB_CACHE && !oldest.done) thumbnails.delete(oldest.value)
-  return preview
+  return thumbnail
 }
 
 /** Guesses the purpose of an image from its aspect ratio: wide images are banners, tall ones backgrounds. */
@@ -197,8 +197,8 @@ async function addMedia(storeId: string, item: NewMedia): Promise<MediaItem> {
 
 function rememberUrl(storeId: string, item: MediaItem): MediaItem {
   if (item.id && item.url) {
-    const pictures = listedUrls.get(storeId) ?? new Map<string, string>()
-    listedUrls.set(storeId, pictures.set(item.id, item.url))
+    const urls = listedUrls.get(storeId) ?? new Map<string, string>()
+    listedUrls.set(storeId, urls.set(item.id, item.url))
   }
   return item
 }

@@ -13,14 +13,14 @@ beforeEach(async () => {
 })
 
 const writes = () => service.calls.filter(({ method }) => method !== 'GET')
-const VIEWER = { ok: false, error: 'You can only view this store, not change it.' }
+const VIEW_ONLY = { ok: false, error: 'You can only view this store, not change it.' }
 
 test('replaces missing or invalid catalogue cache settings with defaults, and rejects unsupported durations', async () => {
   service.respond = () => ({ json: { ttlSeconds: 0, catalogVersion: 42 } })
   const settings = { ttlSeconds: 86_400, maxSeconds: 2_592_000, catalogVersion: '42' }
   expect(await getCatalogCache('2')).toEqual({ ok: true, value: settings })
   expect(await setCatalogCacheLength('nobody', 1800)).toMatchObject({ error: expect.stringContaining('Pick 10 min') })
-  expect([await setCatalogCacheLength('2', 600), await clearCatalogCache('2')]).toEqual([VIEWER, VIEWER])
+  expect([await setCatalogCacheLength('2', 600), await clearCatalogCache('2')]).toEqual([VIEW_ONLY, VIEW_ONLY])
   expect(writes()).toEqual([])
   expect(await setCatalogCacheLength('1', 'max')).toEqual({ ok: true, value: settings })
   expect(await clearCatalogCache('1')).toEqual({ ok: true, value: { catalogVersion: '42' } })

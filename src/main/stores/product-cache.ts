@@ -33,8 +33,9 @@ export async function setCatalogCacheLength(
       () => requestChange('PUT', path, { ttlSeconds }),
       async () => {
         const response = await tessly.get(path)
-        const { ttlSeconds: seconds, maxSeconds } = toCatalogCache(response)
-        return seconds === (ttlSeconds === 'max' ? maxSeconds : ttlSeconds) ? response : null
+        const { ttlSeconds: savedSeconds, maxSeconds } = toCatalogCache(response)
+        const expectedSeconds = ttlSeconds === 'max' ? maxSeconds : ttlSeconds
+        return savedSeconds === expectedSeconds ? response : null
       },
     )
     return toCatalogCache(saved)
@@ -47,7 +48,7 @@ export function clearCatalogCache(storeId: string): Promise<Result<Pick<CatalogC
     await resolveEditableStore(storeId, myStores)
     const clear = () => requestChange('POST', `${getStoreApiPath(storeId)}/cache/clear`, {})
     // Clearing twice does no harm, so simply repeat the request if the response was lost.
-    return { catalogVersion: versionIn(await sendAndVerify(clear, clear)) }
+    return { catalogVersion: toCatalogVersion(await sendAndVerify(clear, clear)) }
   }, cacheErrorText)
 }
 
@@ -55,13 +56,13 @@ function toCatalogCache(response: JsonRecord): CatalogCacheSettings {
   return {
     ttlSeconds: positive(response.ttlSeconds) ?? ONE_DAY,
     maxSeconds: positive(response.maxSeconds) ?? THIRTY_DAYS,
-    catalogVersion: versionIn(response),
+    catalogVersion: toCatalogVersion(response),
   }
 }
 
 const positive = (value: unknown) => (typeof value === 'number' && Number.isFinite(value) && value > 0 ? value : null)
 
-const versionIn = ({ catalogVersion }: JsonRecord) => (catalogVersion == null ? null : String(catalogVersion))
+const toCatalogVersion = ({ catalogVersion }: JsonRecord) => (catalogVersion == null ? null : String(catalogVersion))
 
 const cacheErrorText = (error: unknown) =>
   isMissingRouteError(error) ? 'Store data speed settings are not switched on for this store yet.' : errorText(error)

@@ -92,7 +92,7 @@ export async function connectSteps(store: StoreSummary): Promise<ConnectStep[]> 
   const steps: ConnectStep[] = []
   const approval = await fetchApprovalUrl(`${path}/plugin-install-url`)
   if (approval) steps.push({ label: STEP_LABELS.approve, url: approval })
-  const site = store.url ? siteOf(store.url) : null
+  const site = store.url ? parseSiteUrl(store.url) : null
   if (site) {
     steps.push(
       {
@@ -172,7 +172,7 @@ function appFrom(record: JsonRecord): AppSummary {
 async function findStoreByHost(host: string): Promise<StoreSummary | null> {
   const stores = await listStores()
   if (!stores.ok) throw new Error(stores.error)
-  const hasHost = ({ url }: StoreSummary) => url !== null && plainHost(siteOf(url)?.host ?? '') === plainHost(host)
+  const hasHost = ({ url }: StoreSummary) => url !== null && stripWww(parseSiteUrl(url)?.host ?? '') === stripWww(host)
   return stores.value.find(hasHost) ?? null
 }
 
@@ -182,8 +182,8 @@ async function fetchApprovalUrl(path: string): Promise<string | null> {
   return nonEmptyStringOrNull(response.authUrl)
 }
 
-const plainHost = (host: string) => host.replace(/^www\./, '')
+const stripWww = (host: string) => host.replace(/^www\./, '')
 
 const withScheme = (url: string) => (/^https?:\/\//i.test(url) ? url : `https://${url}`)
 
-const siteOf = (url: string) => parseUrl(withScheme(url))
+const parseSiteUrl = (url: string) => parseUrl(withScheme(url))

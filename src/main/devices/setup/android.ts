@@ -40,7 +40,7 @@ const BREW_TIMEOUT_MS = 15_000
  * Matches errors about missing Java, but not exceptions such as `java.io.IOException`, which means a full disk or a
  * broken connection.
  */
-const JAVA_MISSING = /\bjava(_home)?\b(?!\.)|requires JDK/i
+const JAVA_MISSING_ERROR = /\bjava(_home)?\b(?!\.)|requires JDK/i
 /** Number of licence prompts that are answered in advance. The SDK has fewer. */
 const MAX_LICENCES = 200
 
@@ -88,10 +88,15 @@ export function planAndroidSetup(computer: AndroidSetupState): DeviceSetup {
     })
   }
   const { bringsBoth, bringsEmulator, bringsDevice } = DEVICE_SETUP_TEXTS
-  const result = hasDevice ? bringsEmulator : packages.length > 0 ? bringsBoth : bringsDevice
+  let result = bringsBoth
+  if (hasDevice) result = bringsEmulator
+  else if (packages.length === 0) result = bringsDevice
   const summary = [managerSetup.intro, result].join(' ').trim()
-  const description = { target, action: 'install', title: DEVICE_SETUP_TEXTS.setUpAndroid, summary } as const
-  return createDeviceSetup({ ...description, items: [...managerSetup.items, ...items] }, steps)
+  const title = DEVICE_SETUP_TEXTS.setUpAndroid
+  return createDeviceSetup(
+    { target, action: 'install', title, summary, items: [...managerSetup.items, ...items] },
+    steps,
+  )
 }
 
 /** Returns the missing parts of the SDK: as packages for `sdkmanager`, and as a list for the merchant. */
@@ -270,7 +275,7 @@ async function sdkInstall({ exec }: SetupStepContext, sdk: string, packages: str
   // Check what is installed instead of the exit code, which may be 0 if a package was not found, and an error if
   // everything is installed.
   if (missingFromSdk(await inspectComputer()).packages.length === 0) return
-  if (JAVA_MISSING.test(tail)) throw new SetupFailure(HELP.javaMissing)
+  if (JAVA_MISSING_ERROR.test(tail)) throw new SetupFailure(HELP.javaMissing)
   const intro = 'sdkmanager could not download the Android SDK'
   throw new SetupFailure(tail ? appendToolError(intro, tail) : `${intro} (exit code ${code})`)
 }
@@ -284,6 +289,6 @@ async function createAvd({ log, exec }: SetupStepContext, sdk: string, image: st
   const { code, tail } = await exec(manager, args, { env: await androidEnv(sdk), input: 'no\n' })
   if (code === 0) return
   // The newest `sdkmanager` bundles Java, so `avdmanager` may be the first tool that needs it.
-  if (JAVA_MISSING.test(tail)) throw new SetupFailure(HELP.javaMissing)
+  if (JAVA_MISSING_ERROR.test(tail)) throw new SetupFailure(HELP.javaMissing)
   throw new SetupFailure(appendToolError('avdmanager could not create the virtual device', tail))
 }

@@ -95,9 +95,9 @@ test('finds an installed Xcode, preferably Xcode.app, and quotes its path for a 
 })
 
 test('picks the newest iPhone Pro that the iOS runtime supports, or another iPhone if there is no Pro', () => {
-  const type = (name: string) => ({ identifier: name, name })
+  const deviceType = (name: string) => ({ identifier: name, name })
   const pickPhone = (names: string[], supported: string[] = []) =>
-    pickIphoneType(JSON.stringify({ devicetypes: names.map(type) }), supported.map(type))?.name
+    pickIphoneType(JSON.stringify({ devicetypes: names.map(deviceType) }), supported.map(deviceType))?.name
   const phones = ['iPhone 16 Pro', 'iPhone 16 Pro Max', 'iPhone 17 Pro', 'iPhone 17 Pro Max', 'iPhone Air']
   expect(pickPhone(phones)).toBe('iPhone 17 Pro')
   expect(pickPhone(phones.toReversed())).toBe('iPhone 17 Pro')
@@ -121,14 +121,14 @@ test('a failed simulator download reports Xcode’s reason, and doesn’t block 
 
 test('runs one setup job at a time, and shares a running simulator download between callers', async () => {
   mac.change(({ download }) => Object.assign(download, { ms: 20_000 }))
-  const callers = [startIosRuntimeInstall(listener), startIosRuntimeInstall(listener)]
+  const downloads = [startIosRuntimeInstall(listener), startIosRuntimeInstall(listener)]
   await eventually(() =>
     expect(getIosRuntimeInstallStatus()).toEqual({ running: true, line: expect.stringContaining('0.0%') }),
   )
   await expect(startDeviceSetup('ios', listener)).rejects.toThrow('A setup is already running.')
   await Promise.all([
     cancelDeviceSetup(),
-    ...callers.map((caller) => expect(caller).rejects.toThrow('Download stopped.')),
+    ...downloads.map((download) => expect(download).rejects.toThrow('Download stopped.')),
   ])
   expect(getIosRuntimeInstallStatus()).toEqual({ running: false, line: events.at(-1) })
 

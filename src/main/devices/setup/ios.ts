@@ -16,8 +16,8 @@ const LICENCE_NOT_ACCEPTED = 69
 const MAX_RUNTIME_CHECKS = 6
 const CHECK_INTERVAL_MS = 2_000
 
-const download = { label: DEVICE_SETUP_TEXTS.downloadIos, run: downloadIosRuntime }
-const create = { label: DEVICE_SETUP_TEXTS.createIphone, run: createIosDevice }
+const downloadStep = { label: DEVICE_SETUP_TEXTS.downloadIos, run: downloadIosRuntime }
+const createStep = { label: DEVICE_SETUP_TEXTS.createIphone, run: createIosDevice }
 
 /** Checks this computer, and returns the steps that install the iOS Simulator. */
 export async function buildIos(): Promise<DeviceSetup> {
@@ -55,13 +55,16 @@ export async function buildIos(): Promise<DeviceSetup> {
     })
   }
   if (hasRuntime) {
-    return createDeviceSetup({ target, action: 'install', title: create.label, summary: DEVICE_SETUP_TEXTS.noIphone }, [
-      create,
-    ])
+    return createDeviceSetup(
+      { target, action: 'install', title: createStep.label, summary: DEVICE_SETUP_TEXTS.noIphone },
+      [createStep],
+    )
   }
   const items = [{ label: 'iOS Simulator runtime (Apple, through Xcode)', sizeGb: SIZES_GB.iosRuntime }]
-  const description = { target, action: 'install', title: download.label, summary: DEVICE_SETUP_TEXTS.noIos } as const
-  return createDeviceSetup({ ...description, items }, [download, create])
+  return createDeviceSetup(
+    { target, action: 'install', title: downloadStep.label, summary: DEVICE_SETUP_TEXTS.noIos, items },
+    [downloadStep, createStep],
+  )
 }
 
 /** Downloads the iOS version that belongs to the installed Xcode, and passes the progress to `log`. */

@@ -26,8 +26,8 @@ export function createDeviceSetup(
   { items = [], command = null, ...description }: Description,
   steps: SetupStep[] = [],
 ): DeviceSetup {
-  const sizes = items.reduce((sum, { sizeGb }) => sum + sizeGb, 0)
-  const totalGb = Math.round(sizes * 10) / 10
+  const sumGb = items.reduce((sum, { sizeGb }) => sum + sizeGb, 0)
+  const totalGb = Math.round(sumGb * 10) / 10
   return { plan: { ...description, items, steps: steps.map(({ label }) => label), totalGb, command }, steps }
 }
 
