@@ -75,7 +75,7 @@ export function PluginCard({ plugin, index }: ListItemProps & { plugin: PluginGu
     </Badge>
   ))
   return (
-    <LearnCard title={name} beside={badges} index={index}>
+    <LearnCard title={name} badges={badges} index={index}>
       <p>{summary}</p>
       {requires && (
         <p>
@@ -85,9 +85,9 @@ export function PluginCard({ plugin, index }: ListItemProps & { plugin: PluginGu
       )}
       <h4>{t('How to add it')}</h4>
       <Steps steps={steps} />
-      <PlaceLinks tab={tab} url={url} label={linkLabel}>
+      <OpenButtons tab={tab} url={url} label={linkLabel}>
         <Chips prompts={prompt ? [prompt] : []} />
-      </PlaceLinks>
+      </OpenButtons>
     </LearnCard>
   )
 }
@@ -95,10 +95,10 @@ export function PluginCard({ plugin, index }: ListItemProps & { plugin: PluginGu
 export function MarketingCard({ item, index }: ListItemProps & { item: MarketingTip }) {
   const { name, where, summary, how, tab, url, linkLabel } = item
   return (
-    <LearnCard title={name} beside={<Badge>{where}</Badge>} index={index}>
+    <LearnCard title={name} badges={<Badge>{where}</Badge>} index={index}>
       <p>{summary}</p>
       {how.length > 0 && <Steps steps={how} />}
-      <PlaceLinks tab={tab} url={url} label={linkLabel} />
+      <OpenButtons tab={tab} url={url} label={linkLabel} />
     </LearnCard>
   )
 }
@@ -106,7 +106,7 @@ export function MarketingCard({ item, index }: ListItemProps & { item: Marketing
 export function PublishStepRow({ step, index }: ListItemProps & { step: PublishStep }) {
   const { title, where, body, tab, url, linkLabel } = step
   return (
-    <li className={styles.stop} style={riseAfter(index * 50)}>
+    <li className={styles.stop} style={getDelayStyle(index * 50)}>
       <b aria-hidden="true">{index + 1}</b>
       <div>
         <div className={styles.title}>
@@ -114,7 +114,7 @@ export function PublishStepRow({ step, index }: ListItemProps & { step: PublishS
           <Badge>{where}</Badge>
         </div>
         <p>{body}</p>
-        <PlaceLinks tab={tab} url={url} label={linkLabel} />
+        <OpenButtons tab={tab} url={url} label={linkLabel} />
       </div>
     </li>
   )
@@ -122,23 +122,23 @@ export function PublishStepRow({ step, index }: ListItemProps & { step: PublishS
 
 interface LearnCardProps extends ListItemProps {
   title: string
-  beside?: ReactNode
+  badges?: ReactNode
   children: ReactNode
 }
 
-function LearnCard({ title, beside, index, children }: LearnCardProps) {
+function LearnCard({ title, badges, index, children }: LearnCardProps) {
   return (
-    <article className={styles.card} style={riseAfter(index * 40)}>
+    <article className={styles.card} style={getDelayStyle(index * 40)}>
       <div className={styles.title}>
         <h3>{title}</h3>
-        {beside}
+        {badges}
       </div>
       {children}
     </article>
   )
 }
 
-const riseAfter = (ms: number): CSSProperties => ({ animationDelay: `${ms}ms` })
+const getDelayStyle = (ms: number): CSSProperties => ({ animationDelay: `${ms}ms` })
 
 const Steps = ({ steps }: { steps: readonly string[] }) => (
   <ol className={styles.steps}>
@@ -148,7 +148,7 @@ const Steps = ({ steps }: { steps: readonly string[] }) => (
   </ol>
 )
 
-interface PlaceLinksProps {
+interface OpenButtonsProps {
   tab?: TabId
   /** A page on the service's website, which opens in the merchant's browser. */
   url?: string
@@ -157,7 +157,7 @@ interface PlaceLinksProps {
 }
 
 /** Buttons that open the tab or the web page for a task. A tab that the store doesn't have yet is left out. */
-function PlaceLinks({ tab, url, label, children }: PlaceLinksProps) {
+function OpenButtons({ tab, url, label, children }: OpenButtonsProps) {
   const { hasTab } = useAvailableTabs()
   const opensTab = tab !== undefined && hasTab(tab)
   return (

@@ -75,24 +75,24 @@ const AskElsewhere = () => {
 
 test('clicking a suggested request on the Learn page sends it to the assistant, unless a reply is still running', async () => {
   installFakeTessly()
-  const tried: string[] = []
-  const stop = onWindowEvent('tsl-try-prompt', (text) => tried.push(text))
+  const sentPrompts: string[] = []
+  const stop = onWindowEvent('tsl-try-prompt', (text) => sentPrompts.push(text))
   render(
     <ChatProvider onStoresChanged={() => {}}>
       <LearnPage />
       <AskElsewhere />
     </ChatProvider>,
   )
-  const links = () => within(screen.getByRole('navigation')).getAllByRole('link')
-  expect(links().map(({ textContent }) => textContent)[0]).toBe('Talk to your assistant')
+  const getLinks = () => within(screen.getByRole('navigation')).getAllByRole('link')
+  expect(getLinks().map(({ textContent }) => textContent)[0]).toBe('Talk to your assistant')
   enterText(SEARCH, 'whole app dark')
-  expect(links().map((link) => [link.textContent?.slice(-1), link.getAttribute('aria-disabled')])).toEqual([
+  expect(getLinks().map((link) => [link.textContent?.slice(-1), link.getAttribute('aria-disabled')])).toEqual([
     ['1', null],
     ...Array(4).fill(['0', 'true']),
   ])
   const chip = getButton(/^Make my whole app dark/)
   await click(chip, 'Ask', chip)
-  expect([tried, chip.title]).toEqual([['Make my whole app dark'], 'Wait until the assistant finishes'])
+  expect([sentPrompts, chip.title]).toEqual([['Make my whole app dark'], 'Wait until the assistant finishes'])
 
   enterText(SEARCH, ' Zebra ')
   expect(screen.getByRole('status').textContent).toBe(

@@ -22,9 +22,9 @@ export function searchLearnContent(content: LearnContent, query: string) {
     publish: publish.filter(({ title, body, where }) => matches(query, title, body, where)),
     marketing: marketing.filter(({ name, summary, where, how }) => matches(query, name, summary, where, how)),
   }
-  const prompts = results.groups.reduce((sum, group) => sum + group.prompts.length, 0)
+  const promptCount = results.groups.reduce((sum, group) => sum + group.prompts.length, 0)
   const counts = {
-    assistant: prompts + (query.trim() ? results.how.length : 0),
+    assistant: promptCount + (query.trim() ? results.how.length : 0),
     design: results.sections.length + results.appWide.length,
     plugins: results.plugins.length,
     publish: results.publish.length,

@@ -8,17 +8,17 @@ import styles from './media.module.css'
 /** Lists the pictures that the merchant has saved to this computer. */
 export function DownloadsCard() {
   const language = useLanguage()
-  const list = useCachedQuery(downloadedPicturesQuery, SINGLETON_ID).value
+  const pictures = useCachedQuery(downloadedPicturesQuery, SINGLETON_ID).value
 
-  async function show(id: string) {
+  async function showInFolder(id: string) {
     if (!(await window.tessly.media.showDownload(id))) await reloadDownloadedPictures()
   }
 
   return (
     <Card title={t('Downloads')} text={t('Pictures you saved to this computer.')}>
       <div>
-        {list?.length === 0 && <p className={styles.none}>{t('Nothing downloaded yet.')}</p>}
-        {list?.map(({ id, name, path, savedAt, exists }) => (
+        {pictures?.length === 0 && <p className={styles.none}>{t('Nothing downloaded yet.')}</p>}
+        {pictures?.map(({ id, name, path, savedAt, exists }) => (
           <CardRow
             key={id}
             label={<strong>{name}</strong>}
@@ -29,7 +29,7 @@ export function DownloadsCard() {
               </span>
             }
           >
-            <Button variant="link" size="small" disabled={!exists} onClick={() => show(id)}>
+            <Button variant="link" size="small" disabled={!exists} onClick={() => showInFolder(id)}>
               {t('Show in folder')}
             </Button>
           </CardRow>

@@ -25,15 +25,16 @@ export type MediaFilter = (typeof FILTERS)[number]['id']
 export type LibraryFilter = Exclude<MediaFilter, 'screenshots'>
 
 /** Cached picture lists, keyed by `storeId/filter`. */
-const lists = createCachedQuery(async (list) => {
-  const [storeId = '', filter] = list.split('/')
+const libraryQuery = createCachedQuery(async (key) => {
+  const [storeId = '', filter] = key.split('/')
   return fetchLibrary(storeId, filter as LibraryFilter)
 })
 
 export const useLibraryPictures = (storeId: string, filter: LibraryFilter, refreshKey: number) =>
-  useCachedQuery(lists, `${storeId}/${filter}`, { refreshKey })
+  useCachedQuery(libraryQuery, `${storeId}/${filter}`, { refreshKey })
 
-export const reloadLibraryPictures = (storeId: string, filter: LibraryFilter) => lists.refresh(`${storeId}/${filter}`)
+export const reloadLibraryPictures = (storeId: string, filter: LibraryFilter) =>
+  libraryQuery.refresh(`${storeId}/${filter}`)
 
 async function fetchLibrary(storeId: string, filter: LibraryFilter = 'all'): Promise<MediaItem[]> {
   return unwrapResult(await window.tessly.media.list(storeId, filter === 'all' ? {} : { source: filter }))
@@ -69,24 +70,24 @@ async function addPicture(
   existingIds: ReadonlySet<string> | null,
 ): Promise<Result<MediaItem>> {
   const { type } = file
-  const noPicture = () =>
+  const rejectFile = () =>
     failure(t('{name} is not a picture. Only pictures can go in the Media library.', { name: file.name }))
-  if (type && !type.startsWith('image/')) return noPicture()
+  if (type && !type.startsWith('image/')) return rejectFile()
   const attachment = await uploadAttachment(file)
   if (!attachment.ok) return attachment
   // If a file has no MIME type, the core detects its kind by its extension.
-  if (attachment.value.kind !== 'image') return noPicture()
+  if (attachment.value.kind !== 'image') return rejectFile()
   // Normalise the name as the library does, to find the picture there by its name: macOS puts a narrow space into the
   // names of screenshots.
   const name = normalizeMediaName(file.name.replace(/\.[a-z0-9]{2,5}$/i, ''))
-  return settleMediaChange(window.tessly.media.upload(storeId, attachment.value.id, name), async () => {
+  return verifyMediaChange(window.tessly.media.upload(storeId, attachment.value.id, name), async () => {
     const isNew = (item: MediaItem) => existingIds?.has(item.id) === false && item.name === name
     return (await fetchLibrary(storeId)).find(isNew) ?? null
   })
 }
 
 export async function renamePicture(storeId: string, { id, name }: MediaItem, newName: string) {
-  const response = await settleMediaChange(window.tessly.media.update(storeId, id, { name: newName }), async () => {
+  const response = await verifyMediaChange(window.tessly.media.update(storeId, id, { name: newName }), async () => {
     const isRenamed = (item: MediaItem) => item.id === id && item.name !== name
     return (await fetchLibrary(storeId)).find(isRenamed) ?? null
   })
@@ -99,7 +100,7 @@ export async function renamePicture(storeId: string, { id, name }: MediaItem, ne
 }
 
 export async function deletePicture(storeId: string, { id }: MediaItem) {
-  const response = await settleMediaChange<unknown>(
+  const response = await verifyMediaChange<unknown>(
     window.tessly.media.remove(storeId, id),
     async () => (await fetchLibrary(storeId)).every((item) => item.id !== id) || null,
   )
@@ -121,11 +122,11 @@ function reloadAfterFailure(storeId: string, response: Failure): Failure {
 }
 
 /** Waits for the response to a change. If the response is lost, `find` looks for the change in the library. */
-const settleMediaChange = <Value>(request: Promise<Result<Value>>, find: () => Promise<Value | null>) =>
+const verifyMediaChange = <Value>(request: Promise<Result<Value>>, find: () => Promise<Value | null>) =>
   verifyChange(request, find) as Promise<Result<Value>>
 
 function changeLists(storeId: string, filters: LibraryFilter[], change: (items: MediaItem[]) => MediaItem[]): void {
-  for (const filter of filters) void lists.change(`${storeId}/${filter}`, change)
+  for (const filter of filters) void libraryQuery.change(`${storeId}/${filter}`, change)
 }
 
 /** A cached query for the pictures that the merchant has saved to this computer, from all stores. */

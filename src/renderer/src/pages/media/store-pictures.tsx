@@ -24,7 +24,7 @@ const MAX_FILES_PER_UPLOAD = 10
 /** A long library is rendered in batches of this size, as the merchant scrolls down. */
 const PICTURES_PER_BATCH = 60
 
-const EMPTY = {
+const EMPTY_TITLES = {
   all: message('No pictures yet'),
   upload: message('No uploaded pictures yet'),
   ai: message('No pictures made by AI yet'),
@@ -53,14 +53,14 @@ export function StorePictures({ store, filter, onFilter }: StorePicturesProps) {
     // Switch to a filter that shows the new pictures.
     if (filter === 'ai' || filter === 'screenshots') onFilter('upload')
     await uploads.run('upload', async () => {
-      const reasons = await uploadToLibrary(storeId, files.slice(0, MAX_FILES_PER_UPLOAD))
+      const errors = await uploadToLibrary(storeId, files.slice(0, MAX_FILES_PER_UPLOAD))
       // Report the files that were left out, so that the merchant doesn't expect them in the library.
       if (files.length > MAX_FILES_PER_UPLOAD) {
-        reasons.push(
+        errors.push(
           t('You can add up to {max} images at a time. The rest weren’t added.', { max: MAX_FILES_PER_UPLOAD }),
         )
       }
-      if (reasons.length > 0) showResult(failure(reasons.join(' ')))
+      if (errors.length > 0) showResult(failure(errors.join(' ')))
       return null
     })
   }
@@ -122,7 +122,7 @@ function Library({ storeId, filter, canWrite, showResult }: LibraryProps) {
       {items?.length === 0 && error === null && (
         <EmptyState
           icon={<TabIcon tab="media" />}
-          title={tr(EMPTY[filter])}
+          title={tr(EMPTY_TITLES[filter])}
           text={t('Upload a picture, or ask the assistant for a banner and say yes when it offers to save it here.')}
         />
       )}

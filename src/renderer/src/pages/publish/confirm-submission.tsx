@@ -5,7 +5,7 @@ import styles from './confirm-submission.module.css'
 import { trackLabel, versionOf } from './platform-states'
 import type { SubmissionRequest } from './submission-attempts'
 
-interface SendQuestionProps {
+interface ConfirmSubmissionProps {
   request: SubmissionRequest
   /** The accessible name. Defaults to the title. */
   label?: string
@@ -17,19 +17,19 @@ interface SendQuestionProps {
 }
 
 /** Asks the merchant to confirm a submission, and explains who will get the build. */
-export function ConfirmSubmission({ request, label, isSending, rejection, onYes, onNo }: SendQuestionProps) {
+export function ConfirmSubmission({ request, label, isSending, rejection, onYes, onNo }: ConfirmSubmissionProps) {
   const { platform, build, trackName } = request
-  const name = getAppStoreNameWithArticle(platform)
+  const store = getAppStoreNameWithArticle(platform)
   const version = versionOf(build)
   const title =
     trackName === null
-      ? t('This sends {version} to {store}.', { version, store: name })
-      : t('This sends {version} to {store} ({track}).', { version, store: name, track: trackLabel(trackName) })
+      ? t('This sends {version} to {store}.', { version, store })
+      : t('This sends {version} to {store} ({track}).', { version, store, track: trackLabel(trackName) })
   return (
     <Confirmation
       label={label ?? title}
       no={t('Cancel')}
-      yes={isSending ? t('Sending…') : t('Yes, send to {store}', { store: name })}
+      yes={isSending ? t('Sending…') : t('Yes, send to {store}', { store })}
       isBusy={isSending}
       onYes={onYes}
       onNo={onNo}

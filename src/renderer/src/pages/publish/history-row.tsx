@@ -14,12 +14,12 @@ import styles from './history-row.module.css'
 import { trackLabel, versionOf } from './platform-states'
 import { cancelSubmission } from './submission-attempts'
 
-const LOGS_EVERY_MS = 10_000
+const LOGS_POLL_MS = 10_000
 const TAIL_LINES = 15
 
-const submissionLogs = createCachedQuery(
+const logsQuery = createCachedQuery(
   async (submissionId) => parseLogs(recordOrEmpty(await fetchFromService(`/submissions/${submissionId}/eas-logs`))),
-  { freshMs: LOGS_EVERY_MS },
+  { freshMs: LOGS_POLL_MS },
 )
 
 /** Running cancellations, keyed by submission id, with the error of the last attempt. */
@@ -42,9 +42,9 @@ export function HistoryRow({ appId, submission, onChanged }: HistoryRowProps) {
   const { busy, outcome: cancelError, run } = useCancelTasks(id)
   const isCancelling = busy.length > 0
   const isInProgress = isSubmissionAtStage(status, 'sending')
-  const logs = useCachedQuery(submissionLogs, id, {
+  const logs = useCachedQuery(logsQuery, id, {
     paused: !isOpen,
-    everyMs: isInProgress ? LOGS_EVERY_MS : undefined,
+    everyMs: isInProgress ? LOGS_POLL_MS : undefined,
     // Reload the logs once the submission has ended, to get the last lines.
     refreshKey: isInProgress ? 0 : 1,
   })
@@ -97,7 +97,7 @@ export function HistoryRow({ appId, submission, onChanged }: HistoryRowProps) {
       {isOpen && (
         <div id={logsId} className={styles.logs}>
           {logs.kind === 'loading' && <Skeleton lines={2} label={t('Fetching logs…')} />}
-          {logs.kind === 'failed' && <LoadError error={logs.error} onTryAgain={() => submissionLogs.refresh(id)} />}
+          {logs.kind === 'failed' && <LoadError error={logs.error} onTryAgain={() => logsQuery.refresh(id)} />}
           {logs.kind === 'ready' && <Logs logs={logs.value} />}
         </div>
       )}
@@ -150,9 +150,9 @@ function Logs({ logs }: { logs: SubmissionLogs | null }) {
 /** Offers help with a failed submission, from the assistant or the Tessaly team. */
 function SubmissionHelp({ submission, logTail }: { submission: Submission; logTail: string }) {
   const { id, buildId, platform, status, trackName, triggeredAt, errorMessage, build } = submission
-  const name = storeName(platform)
+  const store = storeName(platform)
   const version = versionOf(build)
-  const lines = logTail ? ` Last log lines:\n${logTail}` : ''
+  const logContext = logTail ? ` Last log lines:\n${logTail}` : ''
 
   function getHelp() {
     const details = [
@@ -166,7 +166,7 @@ function SubmissionHelp({ submission, logTail }: { submission: Submission; logTa
       ['Sent at', triggeredAt],
     ] as const
     requestHelp({
-      subject: t('Submission to {store} failed · {id}', { store: name, id: id.slice(0, 8) }),
+      subject: t('Submission to {store} failed · {id}', { store, id: id.slice(0, 8) }),
       details: describeFailure(details, logTail),
     })
   }
@@ -176,8 +176,8 @@ function SubmissionHelp({ submission, logTail }: { submission: Submission; logTa
       text={t("We've received the logs automatically and are looking into it. Need us sooner?")}
       guide={
         <AskAi
-          about={`Why my ${name} submission failed and what to do`}
-          context={`Submission ${id} (${platform}, ${version}) is ${status}. Error: ${errorMessage ?? 'none given'}.${lines}`}
+          about={`Why my ${store} submission failed and what to do`}
+          context={`Submission ${id} (${platform}, ${version}) is ${status}. Error: ${errorMessage ?? 'none given'}.${logContext}`}
           label={t('Ask the assistant why this failed')}
         />
       }

@@ -63,7 +63,7 @@ export function toPlatformRelease(
     submissions,
     versions,
     summary: isIos ? getAppStoreSummary(input, versions) : getGooglePlaySummary(input, isLiveOnPlay(play.value)),
-    missing: isIos ? missingAppleSetup(asc.value) : missingGoogleSetup(play.value),
+    missing: isIos ? getMissingAppleSetup(asc.value) : getMissingGoogleSetup(play.value),
     inFlight:
       isSubmissionPending(send) ||
       (submissions.value?.some(({ status }) => isSubmissionAtStage(status, 'sending')) ?? false),
@@ -76,20 +76,21 @@ function mapQueryState<From, To>(query: QueryState<From>, change: (value: From) 
 }
 
 /** Whether customers can get the app on Google Play; null if unknown. */
-function isLiveOnPlay(progress: GooglePlaySetup | null): boolean | null {
-  if (progress === null || (progress.unavailable && !progress.firstReleaseDone)) return null
-  return progress.firstReleaseDone
+function isLiveOnPlay(setup: GooglePlaySetup | null): boolean | null {
+  if (setup === null || (setup.unavailable && !setup.firstReleaseDone)) return null
+  return setup.firstReleaseDone
 }
 
-function missingAppleSetup(asc: AppStoreStatus | null): UiText | null {
+function getMissingAppleSetup(asc: AppStoreStatus | null): UiText | null {
   if (!asc || asc.configured) return null
   if (!asc.hasKey) return message('App Store Connect key needed')
   // `versions` is null until Apple has responded to a new key. Until then, don't report the app as missing.
   return asc.versions && message('Your app isn’t in App Store Connect yet')
 }
 
-function missingGoogleSetup(progress: GooglePlaySetup | null): UiText | null {
-  return !progress || progress.connected || progress.unavailable ? null : message('Google Play isn’t connected')
+function getMissingGoogleSetup(setup: GooglePlaySetup | null): UiText | null {
+  if (!setup || setup.connected || setup.unavailable) return null
+  return message('Google Play isn’t connected')
 }
 
 /** Describes the App Store Connect setup for the assistant. Returns null until the status has loaded. */
@@ -100,8 +101,8 @@ export function describeAppleSetup(asc: AppStoreStatus | null): string | null {
 }
 
 /** Describes the Google Play setup for the assistant. Returns null until the status has loaded. */
-export function describePlaySetup(progress: GooglePlaySetup | null): string | null {
-  if (!progress) return null
-  if (!progress.connected) return 'Google Play not connected'
-  return `Google Play connected; ${progress.needsYou ?? '?'} steps still need the merchant`
+export function describePlaySetup(setup: GooglePlaySetup | null): string | null {
+  if (!setup) return null
+  if (!setup.connected) return 'Google Play not connected'
+  return `Google Play connected; ${setup.needsYou ?? '?'} steps still need the merchant`
 }

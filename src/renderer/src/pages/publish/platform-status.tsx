@@ -167,43 +167,43 @@ function getPlayStatus(
 }
 
 function getPlayReleaseStatus(
-  progress: GooglePlaySetup,
+  setup: GooglePlaySetup,
   submissions: Submission[] | null,
   newest: Submission | undefined,
   onOpen: (tab: 'submit' | 'history') => void,
 ): StatusContent {
-  if (progress.unavailable) {
+  if (setup.unavailable) {
     return {
       headline: t('Google Play did not answer'),
       sub: t('We could not read your Play Console right now. Try again in a minute.'),
     }
   }
-  if (!progress.connected) {
+  if (!setup.connected) {
     return { headline: t('Not set up yet'), sub: t('Connect Google Play below to see and publish this app.') }
   }
-  if (progress.firstReleaseDone) {
+  if (setup.firstReleaseDone) {
     return {
       headline: t('Live on Google Play'),
-      sub: progress.publishLabel ?? t('Every future release goes out from here — no Play Console needed.'),
+      sub: setup.publishLabel ?? t('Every future release goes out from here — no Play Console needed.'),
       tone: 'ok',
     }
   }
   // Until the submissions have loaded, don't claim that nothing was sent.
   if (submissions === null) return { headline: t('Connected') }
   if (!newest) {
-    return progress.needsYou
-      ? {
-          headline: t('Connected — nothing sent yet'),
-          sub:
-            progress.needsYou === 1
-              ? t('1 setup step still needs you; see Store setup below.')
-              : t('{n} setup steps still need you; see Store setup below.', { n: progress.needsYou }),
-        }
-      : {
-          headline: t('Connected — nothing sent yet'),
-          sub: t('Send a build below to put it on Google Play.'),
-          action: <SendLink onOpen={onOpen} />,
-        }
+    const headline = t('Connected — nothing sent yet')
+    if (!setup.needsYou) {
+      return {
+        headline,
+        sub: t('Send a build below to put it on Google Play.'),
+        action: <SendLink onOpen={onOpen} />,
+      }
+    }
+    const sub =
+      setup.needsYou === 1
+        ? t('1 setup step still needs you; see Store setup below.')
+        : t('{n} setup steps still need you; see Store setup below.', { n: setup.needsYou })
+    return { headline, sub }
   }
   return getSubmissionStatus(newest, onOpen)
 }

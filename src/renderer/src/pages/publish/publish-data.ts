@@ -27,7 +27,7 @@ export const playCredentialsQuery = createCachedQuery(fetchPlayCredentials)
 
 // The `fetch…` functions bypass the cache, to check whether a change was saved when its response was lost.
 export async function fetchGooglePlaySetup(appId: string): Promise<GooglePlaySetup> {
-  return parseGooglePlayProgress(recordOrEmpty(await fetchFromService(`/apps/${appId}/play-journey`)))
+  return parseGooglePlaySetup(recordOrEmpty(await fetchFromService(`/apps/${appId}/play-journey`)))
 }
 
 export async function fetchPlayCredentials(appId: string): Promise<PlayCredentials> {
@@ -35,7 +35,7 @@ export async function fetchPlayCredentials(appId: string): Promise<PlayCredentia
   return { serviceAccountEmail: nonEmptyStringOrNull(recordOrEmpty(android).serviceAccountEmail) }
 }
 
-function parseGooglePlayProgress(record: JsonRecord): GooglePlaySetup {
+function parseGooglePlaySetup(record: JsonRecord): GooglePlaySetup {
   const summary = recordOrEmpty(record.summary)
   return {
     connected: record.connected === true,

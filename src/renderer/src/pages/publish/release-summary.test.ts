@@ -12,7 +12,7 @@ const SUNDAY = '2026-03-01T10:00:00Z'
 const build = (id: string, overrides: object = {}) =>
   parseBuild({ id, platform: 'ANDROID', status: 'SUCCESS', versionName: '1.4.0', versionCode: 37, ...overrides })
 
-const sent = (status: string, trackName: string | null, triggeredAt: string, buildId = 'b'): Submission => ({
+const submission = (status: string, trackName: string | null, triggeredAt: string, buildId = 'b'): Submission => ({
   id: `${status} ${triggeredAt}`,
   buildId,
   platform: 'ANDROID',
@@ -25,40 +25,40 @@ const sent = (status: string, trackName: string | null, triggeredAt: string, bui
 })
 
 const nameOf = (version: object | string) => (typeof version === 'string' ? version : Object.values(version)[0])
-const onPlay = (submissions: Submission[] | null, isLive: boolean | null) => {
+const getPlayVersions = (submissions: Submission[] | null, isLive: boolean | null) => {
   const { live, pending } = getGooglePlaySummary({ builds: [], submissions }, isLive)
   return [nameOf(live), nameOf(pending)]
 }
 
 test.each([
-  ['a first release in review isn’t live', [sent('SUBMITTED', 'production', MONDAY)], false, ['none', 'none']],
+  ['a first release in review isn’t live', [submission('SUBMITTED', 'production', MONDAY)], false, ['none', 'none']],
   [
     'customers keep the live version while a new one is in review',
-    [sent('SUBMITTED', 'production', MONDAY)],
+    [submission('SUBMITTED', 'production', MONDAY)],
     true,
     ['', 'none'],
   ],
   [
     'a test release is pending if it is newer than the live version',
-    [sent('APPROVED', 'production', MONDAY), sent('SUBMITTED', 'internal', TUESDAY)],
+    [submission('APPROVED', 'production', MONDAY), submission('SUBMITTED', 'internal', TUESDAY)],
     true,
     ['production 02', 'internal 03'],
   ],
   [
     'a test release isn’t pending if it is older than the live version',
-    [sent('APPROVED', 'production', MONDAY), sent('SUBMITTED', 'internal', SUNDAY)],
+    [submission('APPROVED', 'production', MONDAY), submission('SUBMITTED', 'internal', SUNDAY)],
     true,
     ['production 02', 'none'],
   ],
   [
     'a test release isn’t pending if it is as old as the live version',
-    [sent('APPROVED', 'production', MONDAY), sent('SUBMITTED', 'internal', MONDAY)],
+    [submission('APPROVED', 'production', MONDAY), submission('SUBMITTED', 'internal', MONDAY)],
     true,
     ['production 02', 'none'],
   ],
   [
     'a release without a track counts as a test release',
-    [sent('SUBMITTED', 'production', TUESDAY), sent('APPROVED', null, MONDAY)],
+    [submission('SUBMITTED', 'production', TUESDAY), submission('APPROVED', null, MONDAY)],
     false,
     ['none', 'null 02'],
   ],
@@ -71,7 +71,7 @@ test.each([
   ],
   ['a released app is live even if its submissions couldn’t be loaded', null, true, ['', 'unknown']],
 ])('on Google Play, %s', (_, submissions, isLive, expected) => {
-  expect(onPlay(submissions, isLive)).toEqual(expected)
+  expect(getPlayVersions(submissions, isLive)).toEqual(expected)
 })
 
 test('the live and the pending App Store version are unknown, not missing, if the versions couldn’t be loaded', () => {
@@ -93,18 +93,18 @@ test('the live and the pending App Store version are unknown, not missing, if th
 test.each([
   [
     'counts as sent even if a later submission of it failed',
-    [sent('FAILED', 'internal', TUESDAY), sent('SUBMITTED', 'internal', MONDAY)],
+    [submission('FAILED', 'internal', TUESDAY), submission('SUBMITTED', 'internal', MONDAY)],
     'sent',
   ],
   [
     'counts as being sent while any of its submissions is queued',
-    [sent('SUBMITTED', 'internal', MONDAY), sent('QUEUED', 'internal', SUNDAY)],
+    [submission('SUBMITTED', 'internal', MONDAY), submission('QUEUED', 'internal', SUNDAY)],
     'sending',
   ],
-  ['counts as failed if its only submission was cancelled', [sent('CANCELLED', 'internal', MONDAY)], 'failed'],
+  ['counts as failed if its only submission was cancelled', [submission('CANCELLED', 'internal', MONDAY)], 'failed'],
   [
     'counts as not sent if only another build was submitted',
-    [sent('SUBMITTED', 'internal', MONDAY, 'another')],
+    [submission('SUBMITTED', 'internal', MONDAY, 'another')],
     'none',
   ],
   ['has an unknown status if the submissions couldn’t be loaded', null, 'unknown'],
@@ -114,9 +114,9 @@ test.each([
 
 test('the default Google Play track is the last one with a successful submission, or internal testing if there is none', () => {
   const submissions = [
-    sent('FAILED', 'production', TUESDAY),
-    sent('SUBMITTED', null, MONDAY),
-    sent('SUBMITTED', 'alpha', SUNDAY),
+    submission('FAILED', 'production', TUESDAY),
+    submission('SUBMITTED', null, MONDAY),
+    submission('SUBMITTED', 'alpha', SUNDAY),
   ]
   expect([defaultTrack(submissions), defaultTrack([])]).toEqual(['alpha', 'internal'])
 })

@@ -28,12 +28,12 @@ interface SummaryInput {
 
 /** Summarises an app's App Store releases. `versions` is sorted newest first, and empty if Apple has no such app. */
 export function getAppStoreSummary(input: SummaryInput, versions: readonly AppleAppVersion[] | null): ReleaseSummary {
-  const first = (isWanted: (state: string) => boolean): MaybeUnknown<SubmittedAppVersion> =>
+  const findVersion = (isWanted: (state: string) => boolean): MaybeUnknown<SubmittedAppVersion> =>
     versions === null ? 'unknown' : (versions.find(({ state }) => isWanted(state)) ?? 'none')
   return {
     ...findLatestSubmission(input),
-    live: first((state) => state === 'READY_FOR_SALE'),
-    pending: first(isInAppleReview),
+    live: findVersion((state) => state === 'READY_FOR_SALE'),
+    pending: findVersion(isInAppleReview),
   }
 }
 
@@ -49,13 +49,18 @@ export function getGooglePlaySummary(input: SummaryInput, isLive: boolean | null
   const sent = newestFirst(input.submissions).filter(({ status }) => isSubmissionAtStage(status, 'sent'))
   const production = sent.find(isAvailableToCustomers)
   const testing = sent.find(({ trackName }) => trackName !== 'production')
-  const isNewer = !production || toTimestamp(testing?.triggeredAt) > toTimestamp(production.triggeredAt)
-  const liveWithoutSubmission = isLive ? VERSION_WITHOUT_NUMBER : isLive === null ? 'unknown' : 'none'
+  const isTestingNewer = !production || toTimestamp(testing?.triggeredAt) > toTimestamp(production.triggeredAt)
   return {
     ...latest,
-    live: production ? toPlatformVersion(production) : liveWithoutSubmission,
-    pending: testing && isNewer ? toPlatformVersion(testing) : 'none',
+    live: production ? toPlatformVersion(production) : getLiveWithoutSubmission(isLive),
+    pending: testing && isTestingNewer ? toPlatformVersion(testing) : 'none',
   }
+}
+
+/** Returns the live version of an app that has no successful production submission. */
+function getLiveWithoutSubmission(isLive: boolean | null): MaybeUnknown<SubmittedAppVersion> {
+  if (isLive === null) return 'unknown'
+  return isLive ? VERSION_WITHOUT_NUMBER : 'none'
 }
 
 /** Returns the track for one-click submissions: that of the last successful submission, or internal testing. */

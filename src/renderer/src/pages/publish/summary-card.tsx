@@ -15,7 +15,7 @@ import styles from './summary-card.module.css'
 
 /** Shows the latest, live and pending versions of an app on one platform, with a button to submit the latest build. */
 export function SummaryCard({ release }: { release: PlatformReleaseState }) {
-  const { appId, platform, summary, submissions: sent, inFlight, send } = release
+  const { appId, platform, summary, submissions, inFlight, send } = release
   const now = useNow()
   const mayChange = useCanEditStore()
   const [unconfirmed, setUnconfirmed] = useState<SubmissionRequest | null>(null)
@@ -27,18 +27,18 @@ export function SummaryCard({ release }: { release: PlatformReleaseState }) {
   function openConfirmation() {
     if (typeof latest !== 'object') return
     clearSubmissionAttempt(appId)
-    const trackName = platform === 'IOS' ? null : defaultTrack(sent.value ?? [])
+    const trackName = platform === 'IOS' ? null : defaultTrack(submissions.value ?? [])
     // Reload the submissions: the service or the assistant may have submitted the build meanwhile.
     void submissionsQuery.refresh(appId)
     setUnconfirmed({ appId, platform, build: latest, trackName, releaseNotes: '' })
   }
 
-  async function sendIt(request: SubmissionRequest) {
+  async function submit(request: SubmissionRequest) {
     const { hasStarted } = await submitBuild(request)
     if (hasStarted) setUnconfirmed(null)
   }
 
-  const line = getSubmissionLine(summary, now, isSendingLatest)
+  const status = getSubmissionStatus(summary, now, isSendingLatest)
   return (
     <section aria-label={t('At a glance')} className={styles.summary}>
       <dl>
@@ -80,9 +80,9 @@ export function SummaryCard({ release }: { release: PlatformReleaseState }) {
             )
           }
         >
-          <span className={styles.sent} data-tone={line.tone}>
-            {line.tone && <StatusDot tone={line.tone} />}
-            {line.text}
+          <span className={styles.sent} data-tone={status.tone}>
+            {status.tone && <StatusDot tone={status.tone} />}
+            {status.text}
           </span>
         </Row>
       </dl>
@@ -95,7 +95,7 @@ export function SummaryCard({ release }: { release: PlatformReleaseState }) {
           label={t('Send this build')}
           isSending={isSending}
           rejection={send?.rejection}
-          onYes={() => sendIt(unconfirmed)}
+          onYes={() => submit(unconfirmed)}
           onNo={() => {
             clearSubmissionAttempt(appId)
             setUnconfirmed(null)
@@ -124,10 +124,10 @@ function Row({ label, action, children }: { label: string; action?: ReactNode; c
 function renderFact<Value extends object>(
   fact: MaybeUnknown<Value>,
   noneText: string,
-  draw: (value: Value) => ReactNode,
+  render: (value: Value) => ReactNode,
 ): ReactNode {
   if (fact === 'unknown') return '—'
-  return fact === 'none' ? noneText : draw(fact as Value)
+  return fact === 'none' ? noneText : render(fact as Value)
 }
 
 function describePending({ state, track }: SubmittedAppVersion): string | null {
@@ -135,7 +135,7 @@ function describePending({ state, track }: SubmittedAppVersion): string | null {
   return track ? trackLabel(track) : null
 }
 
-function getSubmissionLine({ latest, latestSent }: ReleaseSummary, now: number, isSending: boolean) {
+function getSubmissionStatus({ latest, latestSent }: ReleaseSummary, now: number, isSending: boolean) {
   if (typeof latest !== 'object' || latestSent.kind === 'unknown') return { text: '—' }
   if (isSending || latestSent.kind === 'sending') return { text: t('Sending now…'), tone: 'busy' } as const
   if (!('submission' in latestSent)) return { text: t('Not sent yet'), tone: 'warn' } as const

@@ -9,7 +9,7 @@ import { sendWindowEvent } from '../../window-events'
 import { googlePlaySetupQuery, playCredentialsQuery } from './publish-data'
 import { clearOutdatedRejection, clearSubmissionAttempt } from './submission-attempts'
 
-const REVIEW_EVERY_MS = 60_000
+const REVIEW_POLL_MS = 60_000
 
 /** Loads all data of the Publish page, polls it while something is in progress, and reloads it after changes. */
 export function usePublishData(appId: string) {
@@ -23,7 +23,7 @@ export function usePublishData(appId: string) {
   const sent = useSubmissions(appId, refreshKey)
   const asc = useCachedQuery(appStoreStatusQuery, appId, {
     refreshKey,
-    everyMs: ({ value }) => (isWaitingForApple(value, sent.value) ? REVIEW_EVERY_MS : null),
+    everyMs: ({ value }) => (isWaitingForApple(value, sent.value) ? REVIEW_POLL_MS : null),
     onReturn: ({ value }) => getAppleStateLabel(value?.versions?.[0]?.state ?? '').tone !== 'ok',
   })
   const play = useCachedQuery(googlePlaySetupQuery, appId, {
@@ -35,20 +35,20 @@ export function usePublishData(appId: string) {
     onReturn: ({ value }) => !value?.serviceAccountEmail,
   })
 
-  const readSends = () => submissionsQuery.refresh(appId)
-  const readApple = () => appStoreStatusQuery.refresh(appId)
-  const readPlay = async () => {
+  const reloadSubmissions = () => submissionsQuery.refresh(appId)
+  const reloadAppleStatus = () => appStoreStatusQuery.refresh(appId)
+  const reloadPlayStatus = async () => {
     await Promise.all([googlePlaySetupQuery.refresh(appId), playCredentialsQuery.refresh(appId)])
   }
 
   // Reload after each notification: a build may have finished, or a platform may have reviewed a submission.
-  useOnNotification(() => Promise.all([appWithBuildsQuery.refresh(appId), readSends()]))
+  useOnNotification(() => Promise.all([appWithBuildsQuery.refresh(appId), reloadSubmissions()]))
   // When the status of a submission changes, reload the status of the App Store and Google Play too.
-  const stages = sent.value?.map(({ id, status }) => `${id} ${status}`).join()
-  useOnChange(stages, () => {
+  const submissionStatuses = sent.value?.map(({ id, status }) => `${id} ${status}`).join()
+  useOnChange(submissionStatuses, () => {
     sendWindowEvent('tsl-release-moved')
     clearOutdatedRejection(appId, sent.value ?? [])
-    return Promise.all([readApple(), readPlay()])
+    return Promise.all([reloadAppleStatus(), reloadPlayStatus()])
   })
 
   function handleAccountChange() {
@@ -64,15 +64,13 @@ export function usePublishData(appId: string) {
   useOnChange(appleKeyState ?? undefined, handleAccountChange)
   useOnChange(play.value?.connected.toString(), handleAccountChange)
 
-  return { app, sent, asc, play, creds, readSends, readApple, readPlay }
+  return { app, sent, asc, play, creds, reloadSubmissions, reloadAppleStatus, reloadPlayStatus }
 }
 
 /** Whether Apple is reviewing a version, or has received a build that it doesn't list yet. */
 function isWaitingForApple(asc: AppStoreStatus | null, sent: Submission[] | null): boolean {
   const versions = asc?.versions ?? []
   if (asc?.configured && versions.some(({ state }) => isInAppleReview(state))) return true
-  return (
-    versions.length === 0 &&
-    (sent?.some(({ platform, status }) => platform === 'IOS' && status === 'SUBMITTED') ?? false)
-  )
+  if (versions.length > 0) return false
+  return sent?.some(({ platform, status }) => platform === 'IOS' && status === 'SUBMITTED') ?? false
 }

@@ -47,16 +47,16 @@ export function getUnreachedCustomers(
  * recipients don't get the email again.
  */
 export function splitRecipients(chosen: readonly AudienceCustomer[], campaign: SavedCampaign | undefined) {
-  const gotIds = new Set(campaign?.got)
+  const receivedIds = new Set(campaign?.got)
   const unsureIds = new Set(campaign?.unsure)
-  const hasIt = ({ id }: AudienceCustomer) => gotIds.has(normId(id))
-  const mayHaveIt = ({ id }: AudienceCustomer) => unsureIds.has(normId(id))
+  const hasReceived = ({ id }: AudienceCustomer) => receivedIds.has(normId(id))
+  const mayHaveReceived = ({ id }: AudienceCustomer) => unsureIds.has(normId(id))
   const withEmail = chosen.filter(({ hasEmail }) => hasEmail)
   return {
-    recipients: withEmail.filter((customer) => !hasIt(customer) && !mayHaveIt(customer)),
+    recipients: withEmail.filter((customer) => !hasReceived(customer) && !mayHaveReceived(customer)),
     skipped: chosen.length - withEmail.length,
-    got: withEmail.filter(hasIt).length,
-    unsure: withEmail.filter(mayHaveIt).length,
+    got: withEmail.filter(hasReceived).length,
+    unsure: withEmail.filter(mayHaveReceived).length,
   }
 }
 

@@ -41,7 +41,7 @@ function discountBody(rule: JsonRecord, status: string): JsonRecord {
 }
 
 export const setDiscountStatus = (storeId: string, id: string, status: 'ACTIVE' | 'PAUSED') =>
-  change(storeId, async () => {
+  runChange(storeId, async () => {
     // Load the current discount first: sending the one on the page would undo changes made since.
     const rule = await findRule(storeId, id)
     if (!rule) return failure(t('This discount no longer exists.'))
@@ -55,7 +55,7 @@ export const setDiscountStatus = (storeId: string, id: string, status: 'ACTIVE' 
   })
 
 export const deleteDiscount = (storeId: string, id: string) =>
-  change(storeId, () =>
+  runChange(storeId, () =>
     verifyChange(window.tessly.api.del(discountPath(storeId, id)), async () =>
       (await findRule(storeId, id)) ? null : { id },
     ),
@@ -63,7 +63,7 @@ export const deleteDiscount = (storeId: string, id: string) =>
 
 /** Creates a discount for all products of the store. */
 export const createDiscount = (storeId: string, rule: DiscountInput) =>
-  change(storeId, () => {
+  runChange(storeId, () => {
     const body = { ...rule, targetType: 'STORE_WIDE', targetIds: [], status: 'ACTIVE' }
     return addListItemOnce(`/stores/${storeId}/app-discounts`, body, {
       list: () => fetchDiscountRules(storeId),
@@ -73,8 +73,8 @@ export const createDiscount = (storeId: string, rule: DiscountInput) =>
   })
 
 /** Makes a change, then reloads the discounts. Thrown errors are returned as a failed result. */
-function change(storeId: string, make: () => Promise<Result<unknown>>): Promise<Result<unknown>> {
-  const request = make().then((result) => {
+function runChange(storeId: string, makeChange: () => Promise<Result<unknown>>): Promise<Result<unknown>> {
+  const request = makeChange().then((result) => {
     // Reload after an error too: somebody else may have deleted the discount.
     void appDiscountsQuery.refresh(storeId)
     return result

@@ -28,14 +28,14 @@ interface DownloadProgress {
 }
 
 const AMOUNT = String.raw`[\d.]+\s*(?:[KMGT]?B)`
-const DOWNLOADING = new RegExp(
+const PROGRESS_PATTERN = new RegExp(
   String.raw`downloading\s+(.+?)(?:\s+\([^)]*\))*:\s*([\d.]+)%\s*\((${AMOUNT})\s+of\s+(${AMOUNT})\)`,
   'i',
 )
 
 /** Parses the download progress from a line of Xcode's output; null if the line contains none. */
 export function parseDownloadLine(text: string): DownloadProgress | null {
-  const [, name = '', digits, done = '', total = ''] = DOWNLOADING.exec(text) ?? []
+  const [, name = '', digits, done = '', total = ''] = PROGRESS_PATTERN.exec(text) ?? []
   const percent = Number(digits)
   return Number.isNaN(percent) ? null : { name: name.trim(), percent: Math.min(100, percent), done, total }
 }

@@ -41,7 +41,7 @@ export function Stage({ title, hint, steps = [], step = 0, log = '', idle = fals
         {steps.length > 0 && (
           <ol className={styles.steps}>
             {steps.map((label, index) => (
-              <li key={label} data-state={index < step ? 'done' : index === step ? 'current' : 'pending'}>
+              <li key={label} data-state={getStepState(index, step)}>
                 {index < step ? <Icon name="check" size={13} /> : <i />}
                 {t(label)}
               </li>
@@ -58,6 +58,11 @@ export function Stage({ title, hint, steps = [], step = 0, log = '', idle = fals
       </div>
     </div>
   )
+}
+
+function getStepState(index: number, currentIndex: number): 'done' | 'current' | 'pending' {
+  if (index < currentIndex) return 'done'
+  return index === currentIndex ? 'current' : 'pending'
 }
 
 /** Extracts the percentage from a line of output, and moves it to the front, as the end of a long line is cut off. */

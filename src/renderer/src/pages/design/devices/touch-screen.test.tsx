@@ -8,14 +8,14 @@ vi.mock('../../../computer', () => computer)
 afterEach(cleanup)
 
 test.each([
-  ['AltGr', 'types the special character', { isMac: false, held: { ctrlKey: true, altKey: true }, isTyped: true }],
-  ['Ctrl', 'types nothing', { isMac: false, held: { ctrlKey: true }, isTyped: false }],
-  ['Option', 'types the special character', { isMac: true, held: { altKey: true }, isTyped: true }],
-  ['Cmd', 'types nothing', { isMac: true, held: { metaKey: true }, isTyped: false }],
-])('a key pressed together with %s %s', (_keys, _does, { isMac, held, isTyped }) => {
+  ['AltGr', 'types the special character', { isMac: false, modifiers: { ctrlKey: true, altKey: true }, isTyped: true }],
+  ['Ctrl', 'types nothing', { isMac: false, modifiers: { ctrlKey: true }, isTyped: false }],
+  ['Option', 'types the special character', { isMac: true, modifiers: { altKey: true }, isTyped: true }],
+  ['Cmd', 'types nothing', { isMac: true, modifiers: { metaKey: true }, isTyped: false }],
+])('a key pressed together with %s %s', (_keys, _does, { isMac, modifiers, isTyped }) => {
   computer.isMac = isMac
   const onInput = vi.fn(async () => {})
   render(<TouchScreen target="android" name="Pixel" canvas={document.createElement('canvas')} isOn onInput={onInput} />)
-  fireEvent.keyDown(screen.getByRole('application'), { key: '@', ...held })
+  fireEvent.keyDown(screen.getByRole('application'), { key: '@', ...modifiers })
   expect(onInput.mock.calls).toEqual(isTyped ? [[{ type: 'text', text: '@' }]] : [])
 })

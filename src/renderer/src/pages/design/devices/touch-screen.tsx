@@ -35,19 +35,19 @@ export function TouchScreen({ target, name, canvas, isOn, onInput }: TouchScreen
     const gestures = createGestureHandler(target, sendInput)
     device.current = { gestures, sendInput }
     // React's wheel listeners are passive: they can't prevent the page from scrolling.
-    function scroll(event: WheelEvent) {
+    function handleWheel(event: WheelEvent) {
       event.preventDefault()
       event.stopPropagation()
       const { width, height } = canvas.getBoundingClientRect()
-      const unit = event.deltaMode === WheelEvent.DOM_DELTA_LINE ? LINE_PIXELS : 1
+      const pixelsPerUnit = event.deltaMode === WheelEvent.DOM_DELTA_LINE ? LINE_PIXELS : 1
       gestures.wheel(toScreenPoint(canvas, event), {
-        x: (event.deltaX * unit) / width,
-        y: (event.deltaY * unit) / height,
+        x: (event.deltaX * pixelsPerUnit) / width,
+        y: (event.deltaY * pixelsPerUnit) / height,
       })
     }
-    element.addEventListener('wheel', scroll, { passive: false })
+    element.addEventListener('wheel', handleWheel, { passive: false })
     return () => {
-      element.removeEventListener('wheel', scroll)
+      element.removeEventListener('wheel', handleWheel)
       gestures.end()
       device.current = null
     }
@@ -100,6 +100,6 @@ function toScreenPoint(
   { clientX, clientY }: Pick<MouseEvent, 'clientX' | 'clientY'>,
 ): ScreenPoint {
   const { left, top, width, height } = canvas.getBoundingClientRect()
-  const fraction = (distance: number, length: number) => clamp(distance / length, 0, 1)
-  return { x: fraction(clientX - left, width), y: fraction(clientY - top, height) }
+  const toFraction = (distance: number, length: number) => clamp(distance / length, 0, 1)
+  return { x: toFraction(clientX - left, width), y: toFraction(clientY - top, height) }
 }

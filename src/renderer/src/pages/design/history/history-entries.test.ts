@@ -18,7 +18,7 @@ const createEntry = (summary: string | null, ...descriptions: string[]): History
   changes: descriptions.map((description) => ({ field: 'theme', description })),
 })
 
-for (const [rule, entry, line] of [
+for (const [rule, entry, title] of [
   [
     'its first change, even if it has a summary',
     createEntry('Updated: Two things', 'Hid the banner', 'Renamed a tab'),
@@ -33,7 +33,7 @@ for (const [rule, entry, line] of [
   ['“Design changes” if it has neither changes nor a summary', createEntry(null), 'Design changes'],
 ] as const) {
   test(`the title of a history entry is ${rule}`, () => {
-    expect(getHistoryEntryTitle(entry)).toBe(line)
+    expect(getHistoryEntryTitle(entry)).toBe(title)
   })
 }
 
@@ -69,17 +69,17 @@ test.each([
     ['New section: “Hero”', 'b', 'c', 'd', 'e'],
     'Undone. Changes: New section: “Hero” · b · c · +2 more.',
   ],
-])('the undo message %s', (_, changes, line) => {
-  expect(tr(appendUndoneChangeNames(message('Undone.'), changes))).toContain(line)
+])('the undo message %s', (_, changes, text) => {
+  expect(tr(appendUndoneChangeNames(message('Undone.'), changes))).toContain(text)
 })
 
 test('translates change descriptions from the service, but not the merchant’s own text', async () => {
   localStorage.setItem('tsl_ai_lang', 'de')
   vi.resetModules()
   const { ready } = await import('#i18n/translate')
-  const { translateChangeDescription: translate } = await import('./history-entries')
+  const { translateChangeDescription: translateToGerman } = await import('./history-entries')
   await ready
-  for (const [line, german] of [
+  for (const [description, german] of [
     ['Logo: bigger', 'Logo: größer'],
     ['“New section: off” › Show dots: off', '“New section: off” › Punkte anzeigen: aus'],
     ['Cart page › New section: “Logo: bigger”', 'Warenkorbseite › Neuer Abschnitt: “Logo: bigger”'],
@@ -87,7 +87,7 @@ test('translates change descriptions from the service, but not the merchant’s 
     ['Reverted to before “Tabs › ‘Saved’: ‘Logo’”', 'Zurück zum Stand vor „Tabs › ‘Saved’: ‘Logo’“'],
     ['Somebody else’s words', 'Somebody else’s words'],
   ] as const) {
-    expect(translate(line)).toBe(german)
-    expect(translateChangeDescription(line)).toBe(line)
+    expect(translateToGerman(description)).toBe(german)
+    expect(translateChangeDescription(description)).toBe(description)
   }
 })

@@ -20,7 +20,7 @@ import styles from './history-sidebar.module.css'
 /** Polling interval for changes by other people who work on the same design. */
 const HISTORY_POLL_MS = 10_000
 
-const history = createCachedQuery(async (storeId) => unwrapResult(await window.tessly.assistant.history(storeId)))
+const historyQuery = createCachedQuery(async (storeId) => unwrapResult(await window.tessly.assistant.history(storeId)))
 
 interface HistorySidebarProps {
   storeId: string
@@ -37,7 +37,7 @@ interface HistorySidebarProps {
 export function HistorySidebar({ storeId, refreshKey, disabled, onClose, onReverted }: HistorySidebarProps) {
   const sidebar = useRef<HTMLElement>(null)
   useFocusReturn(sidebar)
-  const { value: entries, error } = useCachedQuery(history, storeId, { refreshKey, everyMs: HISTORY_POLL_MS })
+  const { value: entries, error } = useCachedQuery(historyQuery, storeId, { refreshKey, everyMs: HISTORY_POLL_MS })
   const now = useNow()
   const [confirmingId, setConfirmingId] = useState<string | null>(null)
   const [busyId, setBusyId] = useState<string | null>(null)
@@ -53,7 +53,7 @@ export function HistorySidebar({ storeId, refreshKey, disabled, onClose, onRever
   }, [])
 
   useEffect(() => {
-    const reload = () => void history.refresh(storeId)
+    const reload = () => void historyQuery.refresh(storeId)
     window.addEventListener('focus', reload)
     return () => window.removeEventListener('focus', reload)
   }, [storeId])
@@ -64,10 +64,10 @@ export function HistorySidebar({ storeId, refreshKey, disabled, onClose, onRever
     const result = await catchAsFailure(window.tessly.assistant.revert(storeId, entry.id))
     setBusyId(null)
     setConfirmingId(null)
-    const done = message('Went back to your design from before “{change}”. You can undo this too.', {
+    const confirmation = message('Went back to your design from before “{change}”. You can undo this too.', {
       change: getHistoryEntryTitleForQuoting(entry),
     })
-    onReverted(storeId, result.ok ? success(done) : result)
+    onReverted(storeId, result.ok ? success(confirmation) : result)
   }
 
   return (
@@ -134,7 +134,7 @@ function HistoryRow({ entry, now, isConfirming, isBusy, isLocked, disabled, onCo
   const language = useLanguage()
   const withLocalQuotes = useLocalizeQuotes()
   const { id, savedAt, userName, changes } = entry
-  const meaning = t('Put back the design from just before this change')
+  const explanation = t('Put back the design from just before this change')
   return (
     <li className={styles.row}>
       <p>{withLocalQuotes(getHistoryEntryTitle(entry))}</p>
@@ -150,7 +150,7 @@ function HistoryRow({ entry, now, isConfirming, isBusy, isLocked, disabled, onCo
       {isConfirming && (isBusy || !disabled) ? (
         <div className={styles.confirm}>
           <Confirmation
-            label={meaning}
+            label={explanation}
             yes={isBusy ? t('Going back…') : t('Go back')}
             startsOn="no"
             isBusy={isBusy}
@@ -164,7 +164,7 @@ function HistoryRow({ entry, now, isConfirming, isBusy, isLocked, disabled, onCo
             variant="link"
             size="small"
             className={styles.goBack}
-            title={meaning}
+            title={explanation}
             disabled={disabled || isLocked}
             onClick={() => onConfirm(id)}
           >

@@ -14,14 +14,14 @@ import { sendWindowEvent } from '../../../window-events'
  */
 export function useDesignChanges(storeId: string | null, view: GuestViewHandle | null) {
   const { doneCount, note } = useChat()
-  const [count, setCount] = useState(0)
+  const [changeCount, setChangeCount] = useState(0)
   const [outcome, setOutcome] = usePerStoreState<Result<UiText> | null>(storeId, null)
 
   useEffect(
     () =>
       window.tessly.assistant.onEvent((event) => {
         if (event.type !== 'section' || event.phase !== 'applied' || event.storeId !== storeId) return
-        setCount((count) => count + 1)
+        setChangeCount((count) => count + 1)
       }),
     [storeId],
   )
@@ -39,11 +39,11 @@ export function useDesignChanges(storeId: string | null, view: GuestViewHandle |
       void view?.reload()
       sendWindowEvent('tsl-design-restored', changedStoreId)
     }
-    setCount((count) => count + 1)
+    setChangeCount((count) => count + 1)
     refreshReleaseStatus(changedStoreId)
   }
   return {
-    refreshKey: count + doneCount,
+    refreshKey: changeCount + doneCount,
     handleRevert,
     /** Result of the last Undo or revert, shown above the phone while the chat is hidden. */
     outcome,

@@ -13,24 +13,24 @@ interface DeviceTabsProps {
 
 /** Tabs that select where the store's app runs: as a web build, on an iOS simulator or on an Android emulator. */
 export function DeviceTabs({ value, onChange }: DeviceTabsProps) {
-  const tab = (id: DeviceTabId, label: string, lockedBecause?: string) => (
+  const renderTab = (id: DeviceTabId, label: string, lockedReason?: string) => (
     <button
       type="button"
       role="tab"
       aria-selected={id === value}
-      disabled={lockedBecause !== undefined}
-      title={lockedBecause}
+      disabled={lockedReason !== undefined}
+      title={lockedReason}
       onClick={() => onChange(id)}
     >
-      {lockedBecause !== undefined && <Icon name="lock" size={12} />}
+      {lockedReason !== undefined && <Icon name="lock" size={12} />}
       {label}
     </button>
   )
   return (
     <div role="tablist" aria-label={t('Preview')} className={styles.tabs}>
-      {tab('web', t('Web'))}
-      {tab('ios', t('iOS'), isMac ? undefined : t('The iOS Simulator needs a Mac with Xcode'))}
-      {tab('android', t('Android'))}
+      {renderTab('web', t('Web'))}
+      {renderTab('ios', t('iOS'), isMac ? undefined : t('The iOS Simulator needs a Mac with Xcode'))}
+      {renderTab('android', t('Android'))}
     </div>
   )
 }

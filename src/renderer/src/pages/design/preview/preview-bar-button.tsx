@@ -2,14 +2,14 @@ import type { ButtonHTMLAttributes, Ref } from 'react'
 import { Icon, type IconName } from '#window/controls'
 import styles from './preview-bar.module.css'
 
-interface BarButtonProps extends Omit<ButtonHTMLAttributes<HTMLButtonElement>, 'children'> {
+interface PreviewBarButtonProps extends Omit<ButtonHTMLAttributes<HTMLButtonElement>, 'children'> {
   icon: IconName
   /** Visible only to screen readers when the toolbar is narrow. */
   label: string
   ref?: Ref<HTMLButtonElement>
 }
 
-export function PreviewBarButton({ icon, label, title = label, ...rest }: BarButtonProps) {
+export function PreviewBarButton({ icon, label, title = label, ...rest }: PreviewBarButtonProps) {
   return (
     <button type="button" className={styles.button} title={title} {...rest}>
       <Icon name={icon} size={15} />

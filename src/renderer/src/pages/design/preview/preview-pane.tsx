@@ -25,7 +25,7 @@ export function PreviewPane(props: PreviewPaneProps) {
   const { store, isStoreMissing, url, view, onView, spot, isComparing, history } = props
   const [tab, setTab] = useState<DeviceTabId>('web')
   const isWeb = tab === 'web'
-  const hasSide = store && !history && !(isWeb && isComparing)
+  const showsOverlays = store && !history && !(isWeb && isComparing)
   const idleText = isStoreMissing
     ? t('Pick a store, or ask the assistant to add one, and your app appears here.')
     : undefined
@@ -33,7 +33,7 @@ export function PreviewPane(props: PreviewPaneProps) {
   return (
     <section className={styles.pane} aria-label={t('Preview')}>
       <PreviewBar {...props} tab={tab} onTab={setTab} isHistoryOpen={Boolean(history)} />
-      <div className={styles.row} data-side={hasSide ? '' : undefined}>
+      <div className={styles.row} data-side={showsOverlays ? '' : undefined}>
         {!isWeb && <DeviceView key={tab} target={tab} storeId={store?.id ?? null} idleText={idleText} spot={spot} />}
         {isWeb && isComparing && <ComparePane url={url} />}
         {/* Hidden instead of unmounted: the chat and the assistant still use this page. */}
@@ -42,7 +42,7 @@ export function PreviewPane(props: PreviewPaneProps) {
             <Spotlight spot={spot} />
           </WebPreviewPhone>
         </div>
-        {hasSide && <PreviewOverlays key={store.id} storeId={store.id} tab={tab} />}
+        {showsOverlays && <PreviewOverlays key={store.id} storeId={store.id} tab={tab} />}
         {history}
       </div>
     </section>

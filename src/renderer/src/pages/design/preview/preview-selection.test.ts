@@ -4,7 +4,7 @@ import type { GuestViewHandle } from '../../../phone/guest-view'
 import { installPreviewSelection } from './preview-selection'
 
 /** Returns a fake guest view, whose scripts run in the test's own document. */
-function guest() {
+function createGuestView() {
   const listeners = new Set<(event: GuestViewEvent) => void>()
   const sendEvent = (event: GuestViewEvent) => {
     for (const listener of listeners) listener(event)
@@ -23,10 +23,10 @@ function guest() {
 afterEach(() => vi.restoreAllMocks())
 
 /** Taps an element. Returns false if the default action was prevented. */
-function tap(name: string, actor: 'merchant' | 'assistant' = 'merchant') {
+function tap(selector: string, actor: 'merchant' | 'assistant' = 'merchant') {
   const event = new MouseEvent('click', { bubbles: true, cancelable: true })
   Object.defineProperty(event, 'isTrusted', { value: actor === 'merchant' })
-  return document.querySelector(name)?.dispatchEvent(event)
+  return document.querySelector(selector)?.dispatchEvent(event)
 }
 
 test('reports the innermost section that the merchant taps, but ignores the assistant’s taps', () => {
@@ -35,14 +35,14 @@ test('reports the innermost section that the merchant taps, but ignores the assi
     <section data-testid="tsl-block-outer"><p>Outer</p>
       <div data-testid="tsl-block-inner--title" onclick="event.stopPropagation()"><img alt="" /></div>
     </section>`
-  const { view, sendEvent } = guest()
+  const { view, sendEvent } = createGuestView()
   const selected: (string | null)[] = []
   const stop = installPreviewSelection(view, (blockId) => selected.push(blockId))
   sendEvent({ type: 'navigated', url: '' })
-  const isLeftAlone = ['img', 'p', 'header'].map((name) => tap(name))
+  const tapResults = ['img', 'p', 'header'].map((selector) => tap(selector))
   tap('p', 'assistant')
   sendEvent({ type: 'console', text: 'The shop says tsl-select:nothing' })
-  expect([selected, isLeftAlone]).toEqual([
+  expect([selected, tapResults]).toEqual([
     ['inner', 'outer', null],
     [true, true, true],
   ])

@@ -33,24 +33,25 @@ export const customerSearchQuery = createCachedQuery(async (path) => {
 })
 
 export function getCustomerSearchPath(storeId: string, search: string): string {
-  const query = new URLSearchParams({ per_page: '10', ...(search.trim() && { search: search.trim() }) })
+  const query = new URLSearchParams({ per_page: '10' })
+  if (search.trim()) query.set('search', search.trim())
   return `/stores/${encodeURIComponent(storeId)}/woo/customers?${query}`
 }
 
 /** Turns the test login on for a customer, or off for null. If the response is lost, checks what was saved. */
 export function saveTestLogin(storeId: string, customer: Customer | null): Promise<Result<unknown>> {
   const body = customer ? { enabled: true, email: customer.email, customerId: customer.id } : { enabled: false }
-  return verifyChange(window.tessly.api.put(loginPath(storeId), body), async () => {
+  return verifyChange(window.tessly.api.put(getLoginPath(storeId), body), async () => {
     const login = await readLogin(storeId)
     return login?.email === customer?.email ? { login } : null
   })
 }
 
 async function readLogin(storeId: string): Promise<TestLogin | null> {
-  const { config } = recordOrEmpty(await fetchFromService(loginPath(storeId)))
+  const { config } = recordOrEmpty(await fetchFromService(getLoginPath(storeId)))
   return isRecord(config) && config.enabled === true
     ? { email: stringOrEmpty(config.email), otp: toComparableText(config.otp) }
     : null
 }
 
-const loginPath = (storeId: string) => `/stores/${encodeURIComponent(storeId)}/otp-bypass`
+const getLoginPath = (storeId: string) => `/stores/${encodeURIComponent(storeId)}/otp-bypass`

@@ -9,13 +9,15 @@ import styles from './ota-glow.module.css'
 export function OtaGlow({ storeId }: { storeId: string }) {
   const mayChange = useCanEditStore()
   const status = useReleaseStatus(storeId)
-  const n = status?.ota.count ?? 0
+  const changeCount = status?.ota.count ?? 0
   // Hide the badge before the first finished build: there is nobody to send changes to, and no Push OTA page.
-  if (!status?.latestBuild || status.detailFailed || n === 0) return null
+  if (!status?.latestBuild || status.detailFailed || changeCount === 0) return null
   // Merchants with view-only access can't send changes.
   if (!mayChange) return null
   const label =
-    n === 1 ? t('1 change ready to send. Open Push OTA') : t('{n} changes ready to send. Open Push OTA', { n })
+    changeCount === 1
+      ? t('1 change ready to send. Open Push OTA')
+      : t('{n} changes ready to send. Open Push OTA', { n: changeCount })
   return (
     <button
       type="button"
@@ -25,7 +27,7 @@ export function OtaGlow({ storeId }: { storeId: string }) {
       onClick={() => sendWindowEvent('tsl-open-updates')}
     >
       <TabIcon tab="updates" />
-      <span>{n > 99 ? '99+' : n}</span>
+      <span>{changeCount > 99 ? '99+' : changeCount}</span>
     </button>
   )
 }

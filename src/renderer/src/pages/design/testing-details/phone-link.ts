@@ -2,7 +2,7 @@ import { createCachedQuery, useCachedQuery } from '#window/data'
 import { useSignedInMerchant } from '../../../account/merchant'
 import { appConfig } from '../../../app-config'
 
-const qrCodes = createCachedQuery(
+const qrCodeQuery = createCachedQuery(
   async (link) => {
     // Rendered on this computer, so that the ids in the link aren't sent to a third party.
     const { renderSVG } = await import('uqr')
@@ -14,7 +14,8 @@ const qrCodes = createCachedQuery(
 /** Returns the link that opens the store in the Tessaly app on a phone, and its QR code; null until rendered. */
 export function useDeviceQr(storeId: string): { link: string; image: string | null } {
   const merchant = useSignedInMerchant()
-  const query = new URLSearchParams({ store_id: storeId, ...(merchant?.id && { user_id: merchant.id }) })
+  const query = new URLSearchParams({ store_id: storeId })
+  if (merchant?.id) query.set('user_id', merchant.id)
   const link = `https://${appConfig.TSL_APP_LINK_HOST}/preview?${query}`
-  return { link, image: useCachedQuery(qrCodes, link).value }
+  return { link, image: useCachedQuery(qrCodeQuery, link).value }
 }

@@ -17,7 +17,7 @@ import { PreviewOverlays } from './preview-overlays'
 const CARD = 'Testing Details'
 const TURN_OFF = 'Turn off'
 
-const LOGIN = '/stores/shop/otp-bypass'
+const LOGIN_PATH = '/stores/shop/otp-bypass'
 const ADA = { id: 7, email: 'ada@shop.store', firstName: 'Ada', lastName: '' }
 
 let fake: FakeTessly
@@ -30,7 +30,7 @@ beforeEach(() => {
   width = 840
   vi.spyOn(HTMLElement.prototype, 'clientWidth', 'get').mockImplementation(() => width)
   responses = {
-    [`GET ${LOGIN}`]: { config: { enabled: false } },
+    [`GET ${LOGIN_PATH}`]: { config: { enabled: false } },
     'GET /stores/shop/woo/customers?per_page=10': { customers: [{ id: 1, username: 'no mail' }, ADA] },
     'GET /apps': [{ id: 'app', storeId: 'shop' }],
     'GET /apps/app/ota-updates/preview-changes': { categories: [{ changes: Array(100).fill({ property: 'x' }) }] },
@@ -54,19 +54,19 @@ afterEach(() => {
 const findRequests = (start: string) => fake.callsOf('api:call').filter(([, path]) => String(path).startsWith(start))
 const isOpen = () => screen.queryByText('Store ID') !== null
 
-const show = () => renderPage(<PreviewOverlays storeId="shop" tab="web" />)
+const renderOverlays = () => renderPage(<PreviewOverlays storeId="shop" tab="web" />)
 
 test('the Testing Details card opens automatically in a wide window until the merchant hides it, but never in a narrow one', async () => {
-  const leave = await show()
+  const unmount = await renderOverlays()
   expect(isOpen()).toBe(true)
   // The QR code is rendered again once the merchant's id is known.
   const link = `https://${appConfig.TSL_APP_LINK_HOST}/preview?store_id=shop&user_id=7`
-  const picture = encodeURIComponent(renderSVG(link, { ecc: 'M' }))
-  await act(() => vi.waitFor(() => expect(screen.getByRole('img').getAttribute('src')).toContain(picture)))
+  const qrCode = encodeURIComponent(renderSVG(link, { ecc: 'M' }))
+  await act(() => vi.waitFor(() => expect(screen.getByRole('img').getAttribute('src')).toContain(qrCode)))
   await click('Hide')
-  leave()
+  unmount()
   width = 839
-  const leaveNarrow = await show()
+  const unmountNarrow = await renderOverlays()
   expect(screen.queryByText(CARD)).toBeNull()
   await click(CARD)
   expect([isOpen(), localStorage.getItem('tsl_ai_testing_details_open')]).toEqual([true, '0'])
@@ -75,14 +75,14 @@ test('the Testing Details card opens automatically in a wide window until the me
   await click(CARD)
   fireEvent.keyDown(document.activeElement as Element, { key: 'Escape' })
   expect([isOpen(), document.activeElement?.getAttribute('aria-label')]).toEqual([false, CARD])
-  leaveNarrow()
+  unmountNarrow()
   width = 840
-  await show()
+  await renderOverlays()
   expect(isOpen()).toBe(false)
 })
 
 test('searches for customers once typing pauses, and turns on the test login for the selected customer', async () => {
-  await show()
+  await renderOverlays()
   await click('Pick a customer')
   await advanceTime(0.3)
   for (const text of ['a', 'ad', 'ada']) {
@@ -93,12 +93,12 @@ test('searches for customers once typing pauses, and turns on the test login for
   await advanceTime(0.3)
   expect(findRequests('/stores/shop/woo/customers?per_page=10&search')).toHaveLength(1)
 
-  responses[`PUT ${LOGIN}`] = (config: object) => {
-    responses[`GET ${LOGIN}`] = { config: { ...config, otp: '123456' } }
+  responses[`PUT ${LOGIN_PATH}`] = (config: object) => {
+    responses[`GET ${LOGIN_PATH}`] = { config: { ...config, otp: '123456' } }
     return UNCONFIRMED_FAILURE
   }
   await click(getOption(/Ada/))
-  expect(findRequests(LOGIN).find(([method]) => method === 'PUT')?.[2]).toEqual({
+  expect(findRequests(LOGIN_PATH).find(([method]) => method === 'PUT')?.[2]).toEqual({
     enabled: true,
     email: ADA.email,
     customerId: 7,
@@ -109,26 +109,26 @@ test('searches for customers once typing pauses, and turns on the test login for
 })
 
 test('hides the test login’s code while the login is being turned off, even after leaving and reopening the page', async () => {
-  const slow = (response: unknown) => () => new Promise((resolve) => setTimeout(resolve, 3_000, response))
-  responses[`GET ${LOGIN}`] = { config: { enabled: true, email: ADA.email, otp: '123456' } }
-  responses[`PUT ${LOGIN}`] = slow({})
-  const leave = await show()
+  const createSlowResponse = (response: unknown) => () => new Promise((resolve) => setTimeout(resolve, 3_000, response))
+  responses[`GET ${LOGIN_PATH}`] = { config: { enabled: true, email: ADA.email, otp: '123456' } }
+  responses[`PUT ${LOGIN_PATH}`] = createSlowResponse({})
+  const unmount = await renderOverlays()
   await click(TURN_OFF)
-  responses[`GET ${LOGIN}`] = slow({ config: { enabled: false } })
+  responses[`GET ${LOGIN_PATH}`] = createSlowResponse({ config: { enabled: false } })
   const isShown = () => screen.queryByText('123456') !== null
   expect([isShown(), screen.getByText('Saving…')]).toEqual([false, expect.anything()])
-  leave()
+  unmount()
   await advanceTime(4)
-  await show()
+  await renderOverlays()
   expect(isShown()).toBe(false)
 })
 
 test('shows in the window’s language why the test login or the customers can’t be loaded', async () => {
   setLanguage('de')
   await vi.waitFor(() => expect(document.documentElement.lang).toBe('de'))
-  responses[`GET ${LOGIN}`] = failure(ERROR_MESSAGES.unreachable)
+  responses[`GET ${LOGIN_PATH}`] = failure(ERROR_MESSAGES.unreachable)
   responses['GET /stores/shop/woo/customers?per_page=10'] = failure(ERROR_MESSAGES.unreachable)
-  await show()
+  await renderOverlays()
   await click('Kunden auswählen')
   await advanceTime(0.3)
   const errors = screen.getAllByRole('alert').map(({ textContent }) => textContent)
@@ -139,9 +139,9 @@ test('shows in the window’s language why the test login or the customers can�
 test('a viewer sees the test login but can’t change it', async () => {
   localStorage.setItem('tsl_ai_store', 'shop')
   fake.api.stores.list = async () => success(DEMO_STORES.map((store) => ({ ...store, id: 'shop', role: 'VIEWER' })))
-  responses[`GET ${LOGIN}`] = { config: { enabled: true, email: ADA.email, otp: '123456' } }
+  responses[`GET ${LOGIN_PATH}`] = { config: { enabled: true, email: ADA.email, otp: '123456' } }
   renderHook(useStores)
-  await show()
+  await renderOverlays()
   expect(screen.getByText('123456')).toBeTruthy()
   const areDisabled = ['Change customer', TURN_OFF].map((name) => getButton(name).matches(':disabled'))
   expect(areDisabled).toEqual([true, true])
@@ -166,16 +166,16 @@ test('forgets why the app couldn’t be opened on a device once the device has b
 })
 
 test('a badge with the number of changes ready to send opens Push OTA, and is hidden if no build can receive them', async () => {
-  const opened = vi.fn()
-  const stop = onWindowEvent('tsl-open-updates', opened)
-  const leave = await show()
+  const onOpen = vi.fn()
+  const stop = onWindowEvent('tsl-open-updates', onOpen)
+  const unmount = await renderOverlays()
   expect(screen.getByText('99+')).toBeTruthy()
   await click('100 changes ready to send. Open Push OTA')
-  expect(opened).toHaveBeenCalledOnce()
+  expect(onOpen).toHaveBeenCalledOnce()
   stop()
-  leave()
+  unmount()
   responses['GET /builds?appId=app&status=SUCCESS&limit=5'] = []
   await advanceTime(31)
-  await show()
+  await renderOverlays()
   expect(screen.queryByText('99+')).toBeNull()
 })

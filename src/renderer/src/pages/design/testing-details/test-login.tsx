@@ -8,7 +8,7 @@ import { type Customer, customerSearchQuery, getCustomerSearchPath, saveTestLogi
 import styles from './testing-details.module.css'
 import { Value } from './value'
 
-const TYPING_PAUSE_MS = 250
+const SEARCH_DEBOUNCE_MS = 250
 
 /** The running change to each store's test login, and the error of the last one. Kept while the card is closed. */
 const useLoginChanges = createTasksHook<string>()
@@ -57,16 +57,7 @@ export function TestLoginSettings({ storeId }: { storeId: string }) {
         />
       ) : (
         <>
-          {isChanging ? (
-            <p role="status">{t('Saving…')}</p>
-          ) : login ? (
-            <>
-              <Value label={t('Login email')} value={login.email} />
-              <Value label={t('OTP')} value={login.otp} />
-            </>
-          ) : (
-            <p>{t('Pick a customer and we make a fixed OTP, so you can sign in to the app without an email.')}</p>
-          )}
+          <LoginStatus login={login} isChanging={isChanging} />
           {login ? (
             <div className={styles.ways}>
               <Button variant="link" size="small" disabled={isDisabled} onClick={() => setPicking(true)}>
@@ -100,6 +91,24 @@ export function TestLoginSettings({ storeId }: { storeId: string }) {
   )
 }
 
+interface LoginStatusProps {
+  login: { email: string; otp: string } | null
+  isChanging: boolean
+}
+
+function LoginStatus({ login, isChanging }: LoginStatusProps) {
+  if (isChanging) return <p role="status">{t('Saving…')}</p>
+  if (!login) {
+    return <p>{t('Pick a customer and we make a fixed OTP, so you can sign in to the app without an email.')}</p>
+  }
+  return (
+    <>
+      <Value label={t('Login email')} value={login.email} />
+      <Value label={t('OTP')} value={login.otp} />
+    </>
+  )
+}
+
 interface CustomerPickerProps {
   storeId: string
   search: string
@@ -111,14 +120,11 @@ interface CustomerPickerProps {
 function CustomerPicker({ storeId, search, onSearch, onPick, onCancel }: CustomerPickerProps) {
   const [debouncedSearch, setDebouncedSearch] = useState<string | null>(null)
   useEffect(() => {
-    const timer = setTimeout(() => setDebouncedSearch(search), TYPING_PAUSE_MS)
+    const timer = setTimeout(() => setDebouncedSearch(search), SEARCH_DEBOUNCE_MS)
     return () => clearTimeout(timer)
   }, [search])
-  const isSettled = debouncedSearch === search
-  const { value, error } = useCachedQuery(
-    customerSearchQuery,
-    isSettled ? getCustomerSearchPath(storeId, search) : null,
-  )
+  const isTyping = debouncedSearch !== search
+  const { value, error } = useCachedQuery(customerSearchQuery, isTyping ? null : getCustomerSearchPath(storeId, search))
 
   return (
     <div className={styles.picker}>

@@ -24,30 +24,30 @@ export function TestingDetails({ storeId, tab, isNarrow }: TestingDetailsProps) 
   const container = useRef<HTMLDivElement>(null)
   const [isOpenWide, setOpenWide] = useState(() => getStoredValue(OPEN_KEY) !== '0')
   const [isOpenNarrow, setOpenNarrow] = useState(false)
-  const [isPressed, setPressed] = useState(false)
+  const [wasToggled, setToggled] = useState(false)
   const { image } = useDeviceQr(storeId)
   const isOpen = isNarrow ? isOpenNarrow : isOpenWide
   const coversPhone = isNarrow && isOpenNarrow
 
   const closeCard = useCallback(() => setOpenNarrow(false), [])
   useOutsideClick(container, coversPhone, closeCard)
-  const onKeyOverPhone = useKeyboardShortcuts(container, { Escape: coversPhone ? closeCard : undefined })
+  const handleShortcut = useKeyboardShortcuts(container, { Escape: coversPhone ? closeCard : undefined })
 
   function toggle() {
-    setPressed(true)
+    setToggled(true)
     if (isNarrow) return setOpenNarrow(!isOpenNarrow)
     setStoredValue(OPEN_KEY, isOpenWide ? '0' : '1')
     setOpenWide(!isOpenWide)
   }
   /** Closes the card on Escape. A card next to the phone covers nothing, so it only closes if the focus is inside. */
   function onKeyDown(event: KeyboardEvent) {
-    if (event.key !== 'Escape' || !isOpenWide || isNarrow) return onKeyOverPhone(event)
+    if (event.key !== 'Escape' || !isOpenWide || isNarrow) return handleShortcut(event)
     event.preventDefault()
     toggle()
   }
 
   // The pressed button disappears, so the button that replaces it takes the focus.
-  const focusRef = isPressed ? restoreLostFocus : null
+  const focusRef = wasToggled ? restoreLostFocus : null
 
   return (
     // biome-ignore lint/a11y/noStaticElementInteractions: the keys bubble up from the card's controls

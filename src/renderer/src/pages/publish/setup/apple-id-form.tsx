@@ -6,7 +6,7 @@ import { createDraftHook, createTasksHook, verifyChange } from '#window/data'
 import { fetchAppStoreStatus } from '#window/status'
 import styles from './apple-id-form.module.css'
 
-const useTyped = createDraftHook('')
+const useDraft = createDraftHook('')
 /** The running save, and the error of the last one. */
 const useSaveTasks = createTasksHook<string>()
 
@@ -19,7 +19,7 @@ interface AppleIdFormProps {
 /** Lets the merchant enter the Apple App ID of an app that can't be found by its bundle identifier. */
 export function AppleIdForm({ appId, onSaved }: AppleIdFormProps) {
   const id = useId()
-  const [draft, setDraft] = useTyped(appId)
+  const [draft, setDraft] = useDraft(appId)
   const { busy, outcome: error, run } = useSaveTasks(appId)
   const isSaving = busy.length > 0
   const appleId = toAsciiDigits(draft.trim())

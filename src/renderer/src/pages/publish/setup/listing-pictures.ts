@@ -196,9 +196,9 @@ async function checkFile(file: File): Promise<CheckedFile> {
 }
 
 function getImageType({ name, type }: File): string | null {
-  const ending = /(png|jpe?g)$/i.exec(type)?.[1] ?? /\.(png|jpe?g)$/i.exec(name)?.[1]
-  if (!ending) return null
-  return ending.toLowerCase() === 'png' ? 'image/png' : 'image/jpeg'
+  const extension = /(png|jpe?g)$/i.exec(type)?.[1] ?? /\.(png|jpe?g)$/i.exec(name)?.[1]
+  if (!extension) return null
+  return extension.toLowerCase() === 'png' ? 'image/png' : 'image/jpeg'
 }
 
 function readDataUrl(blob: Blob): Promise<string> {

@@ -35,10 +35,10 @@ interface PlaySetupProps {
 
 /** The setup steps for Google Play: first the connection, then the steps that the service lists. */
 export function PlaySetup({ appId, play, creds, onChanged }: PlaySetupProps) {
-  const progress = play.value
-  const steps = progress ? parsePlaySetupSteps(progress) : []
+  const setup = play.value
+  const steps = setup ? parsePlaySetupSteps(setup) : []
   const connectStep = steps.find(({ id }) => id === 'connect')
-  const isConnected = progress?.connected ?? false
+  const isConnected = setup?.connected ?? false
   const connection = usePlayConnection(appId, isConnected, onChanged)
   const [savedEmail, setSavedEmail] = useState<string | null>(null)
   const [isChecking, setChecking] = useState(false)
@@ -50,17 +50,62 @@ export function PlaySetup({ appId, play, creds, onChanged }: PlaySetupProps) {
     setChecking(false)
   }
 
-  function connectState(): PlatformSetupStep['status'] {
+  function getConnectStatus(): PlatformSetupStep['status'] {
     if (play.kind === 'loading' || connection.isWaiting) return 'busy'
     if (isConnected) return 'done'
     // If the service can't read the Play Console, it is unknown whether the app is connected.
-    return progress?.unavailable ? 'unknown' : 'todo'
+    return setup?.unavailable ? 'unknown' : 'todo'
   }
 
-  function connectSummary(): string {
+  function getConnectSummary(): string {
     if (connectStep?.account) return t('Connected as {account}', { account: connectStep.account })
     const email = savedEmail ?? creds.value?.serviceAccountEmail
     return email ? t('Saved · {email}', { email }) : t('Connected')
+  }
+
+  function renderConnectButtons() {
+    if (isConnected || connection.isDisconnecting) {
+      return (
+        <div className={shared.link}>
+          <Button variant="link" size="small" busy={connection.isDisconnecting} onClick={connection.switchAccount}>
+            {t('Wrong account? Connect a different one')}
+          </Button>
+        </div>
+      )
+    }
+    if (setup?.oauthAvailable === false) {
+      return (
+        <ServiceAccountForm
+          appId={appId}
+          onSaved={async (email) => {
+            setSavedEmail(email)
+            await onChanged()
+          }}
+        />
+      )
+    }
+    return (
+      <div className={shared.ways}>
+        <Button
+          variant={setup ? 'primary' : 'plain'}
+          size="small"
+          icon="external"
+          busy={connection.isWaiting}
+          disabled={play.kind === 'loading'}
+          onClick={connection.connect}
+        >
+          {connection.isWaiting ? t('Waiting for Google…') : t('Connect Google Play')}
+        </Button>
+        {connection.isWaiting && (
+          <Button variant="link" size="small" onClick={connection.cancel}>
+            {t('Cancel')}
+          </Button>
+        )}
+        <Button variant="link" size="small" busy={isChecking} onClick={checkAgain}>
+          {t('Check again')}
+        </Button>
+      </div>
+    )
   }
 
   // If the status could not be loaded, don't offer to connect: Google Play may already be connected. The error is shown
@@ -70,58 +115,23 @@ export function PlaySetup({ appId, play, creds, onChanged }: PlaySetupProps) {
   const connect: PlatformSetupStep = {
     id: 'connect',
     title: connectStep?.title || t('Connect Google Play'),
-    status: connectState(),
+    status: getConnectStatus(),
     owner: connectStep?.owner ?? 'merchant_once',
-    summary: connectSummary(),
-    detail: connectDetail(progress),
+    summary: getConnectSummary(),
+    detail: getConnectDetail(setup),
     body: (
       <>
-        {isConnected || connection.isLeaving ? (
-          <div className={shared.link}>
-            <Button variant="link" size="small" busy={connection.isLeaving} onClick={connection.switchAccount}>
-              {t('Wrong account? Connect a different one')}
-            </Button>
-          </div>
-        ) : progress?.oauthAvailable === false ? (
-          <ServiceAccountForm
-            appId={appId}
-            onSaved={async (email) => {
-              setSavedEmail(email)
-              await onChanged()
-            }}
-          />
-        ) : (
-          <div className={shared.ways}>
-            <Button
-              variant={progress ? 'primary' : 'plain'}
-              size="small"
-              icon="external"
-              busy={connection.isWaiting}
-              disabled={play.kind === 'loading'}
-              onClick={connection.connect}
-            >
-              {connection.isWaiting ? t('Waiting for Google…') : t('Connect Google Play')}
-            </Button>
-            {connection.isWaiting && (
-              <Button variant="link" size="small" onClick={connection.cancel}>
-                {t('Cancel')}
-              </Button>
-            )}
-            <Button variant="link" size="small" busy={isChecking} onClick={checkAgain}>
-              {t('Check again')}
-            </Button>
-          </div>
-        )}
+        {renderConnectButtons()}
         {connection.error !== null && <Notice tone="error">{connection.error}</Notice>}
       </>
     ),
   }
 
-  const storeUrl = progress?.firstReleaseDone && progress.storeUrl
+  const storeUrl = setup?.firstReleaseDone && setup.storeUrl
   return (
     <SetupCard
       title={t('Store setup')}
-      items={[connect, ...steps.filter(({ id }) => id !== 'connect').map((step) => stepItem(step, actions))]}
+      items={[connect, ...steps.filter(({ id }) => id !== 'connect').map((step) => toSetupStep(step, actions))]}
       about={t("Google Play is connected and every step is done. Submit a build whenever you're ready.")}
       extra={
         storeUrl && (
@@ -137,10 +147,10 @@ export function PlaySetup({ appId, play, creds, onChanged }: PlaySetupProps) {
   )
 }
 
-function connectDetail(progress: GooglePlaySetup | null): string | null {
-  if (progress?.unavailable) return t('We could not read your Play Console right now. Try again in a minute.')
+function getConnectDetail(setup: GooglePlaySetup | null): string | null {
+  if (setup?.unavailable) return t('We could not read your Play Console right now. Try again in a minute.')
   // If Google sign-in isn't available, omit these instructions: `ServiceAccountForm` shows its own.
-  if (progress?.oauthAvailable === false) return null
+  if (setup?.oauthAvailable === false) return null
   return t(
     "One click. You'll sign in with the Google account that owns your Play Console — nothing to download or set up.",
   )
@@ -188,7 +198,7 @@ function useStepActions(appId: string, { canSign, onChanged }: { canSign: boolea
   }
 }
 
-function stepItem(step: PlaySetupStep, actions: StepActions): PlatformSetupStep {
+function toSetupStep(step: PlaySetupStep, actions: StepActions): PlatformSetupStep {
   const { id, title, owner } = step
   return {
     id,
@@ -305,16 +315,17 @@ function AccountQuestion({ stepId, actions }: { stepId: string; actions: StepAct
 /** Lets the merchant undo their confirmation of a step that Google can't verify. */
 function DoneStepButtons({ step: { id, isVerifiable, isConfirmed }, actions }: StepButtonsProps) {
   const isExempt = id === 'closed_test' && actions.accountKind === 'exempt'
-  if (!isExempt && (!isConfirmed || isVerifiable)) return null
+  const canUndo = isExempt || (isConfirmed && !isVerifiable)
+  if (!canUndo) return null
 
-  function takeBack() {
+  function undoConfirmation() {
     if (isExempt) actions.chooseKind('personal')
     void actions.confirm(id, false)
   }
 
   return (
     <div className={shared.link}>
-      <Button variant="link" size="small" disabled={actions.busyStep !== null} onClick={takeBack}>
+      <Button variant="link" size="small" disabled={actions.busyStep !== null} onClick={undoConfirmation}>
         {isExempt ? t('My account is personal (after Nov 2023)') : t('Not done after all')}
       </Button>
     </div>

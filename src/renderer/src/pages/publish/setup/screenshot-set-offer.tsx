@@ -20,31 +20,31 @@ interface ScreenshotSetOfferProps {
 export function ScreenshotSetOffer({ present, isBusy, onFiles }: ScreenshotSetOfferProps) {
   const [storeId] = useCurrentStoreId()
   const language = useLanguage()
-  const run = getAppStoreScreenshotSet(useShotRuns(storeId).value ?? [])
-  const pictures = run ? getAppStoreScreenshots(run) : []
+  const screenshotSet = getAppStoreScreenshotSet(useShotRuns(storeId).value ?? [])
+  const pictures = screenshotSet ? getAppStoreScreenshots(screenshotSet) : []
   const missing = pictures.filter(({ name }) => !present.some(({ fileName }) => fileName === name))
   const { confirm, dialog } = useConfirm()
   const [isLoading, setLoading] = useState(false)
   const [error, setError] = useState<string | null>(null)
-  if (!run || missing.length === 0) return null
+  if (!screenshotSet || missing.length === 0) return null
 
   /** Returns the old screenshots to replace: none if there is enough room, null if the merchant declines. */
-  async function picturesToReplace(): Promise<ListingScreenshot[] | null> {
+  async function getPicturesToReplace(): Promise<ListingScreenshot[] | null> {
     if (missing.length <= countFreeScreenshotSlots(present)) return []
-    const others = present
+    const oldPictures = present
       .filter(isLargeIphoneScreenshot)
       .filter(({ fileName }) => !pictures.some(({ name }) => name === fileName))
     const question = t(
       'Replace the {n} existing screenshots? Apple allows up to 10, and there isn’t room for this set as well.',
       {
-        n: others.length,
+        n: oldPictures.length,
       },
     )
-    return (await confirm(question, { isDanger: true })) ? others : null
+    return (await confirm(question, { isDanger: true })) ? oldPictures : null
   }
 
-  async function send({ storeId, id }: NonNullable<typeof run>) {
-    const replaced = await picturesToReplace()
+  async function uploadSet({ storeId, id }: NonNullable<typeof screenshotSet>) {
+    const replaced = await getPicturesToReplace()
     if (!replaced) return
     setLoading(true)
     setError(null)
@@ -62,14 +62,14 @@ export function ScreenshotSetOffer({ present, isBusy, onFiles }: ScreenshotSetOf
     <Notice
       tone={error === null ? 'info' : 'error'}
       action={
-        <Button size="small" busy={isLoading} disabled={isBusy} onClick={() => send(run)}>
+        <Button size="small" busy={isLoading} disabled={isBusy} onClick={() => uploadSet(screenshotSet)}>
           {t('Upload this set')}
         </Button>
       }
     >
       {error ??
         t('Your screenshots from {date} are ready for the App Store.', {
-          date: formatDateTime(run.createdAt, language),
+          date: formatDateTime(screenshotSet.createdAt, language),
         })}
       {dialog}
     </Notice>

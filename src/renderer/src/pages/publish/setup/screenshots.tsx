@@ -30,13 +30,15 @@ export function Screenshots({ appId }: { appId: string }) {
   const { kind, value, error } = useCachedQuery(listingScreenshotsQuery, appId)
   const { isRunning, pictures, problems } = useGlobalState(screenshotUploads, appId)
   const { busy, run } = useRemovalTasks(appId)
-  const removing = busy[0] ?? null
-  const isBusy = isRunning || removing !== null
+  const removingId = busy[0] ?? null
+  const isBusy = isRunning || removingId !== null
   const mayChange = useCanEditStore()
 
   // Clear the upload errors on unmount: the merchant has read them.
-  const forgetProblems = useEffectEvent(() => isRunning || screenshotUploads.put(appId, EMPTY_SCREENSHOT_UPLOADS))
-  useEffect(() => () => void forgetProblems(), [])
+  const clearProblems = useEffectEvent(() => {
+    if (!isRunning) screenshotUploads.put(appId, EMPTY_SCREENSHOT_UPLOADS)
+  })
+  useEffect(() => () => clearProblems(), [])
 
   const box = useRef<HTMLDivElement>(null)
   useEffect(() => {
@@ -82,8 +84,8 @@ export function Screenshots({ appId }: { appId: string }) {
       )}
       {problems.length > 0 && (
         <Notice tone="error">
-          {problems.map((line, index) => (
-            <p key={index}>{tr(line)}</p>
+          {problems.map((problem, index) => (
+            <p key={index}>{tr(problem)}</p>
           ))}
         </Notice>
       )}
@@ -100,7 +102,7 @@ export function Screenshots({ appId }: { appId: string }) {
               <PictureTile
                 key={picture.id}
                 picture={picture}
-                isRemoving={picture.id === removing}
+                isRemoving={picture.id === removingId}
                 isBusy={isBusy}
                 onRemove={mayChange ? () => remove(picture.id) : undefined}
               />
@@ -176,7 +178,7 @@ function groupByDisplayType(
   return [...groups]
 }
 
-const DISPLAY_TYPES: Record<string, UiText> = {
+const DISPLAY_TYPE_LABELS: Record<string, UiText> = {
   APP_IPHONE_67: message('iPhone 6.7-inch'),
   APP_IPHONE_65: message('iPhone 6.5-inch'),
   APP_IPHONE_61: message('iPhone 6.1-inch'),
@@ -188,5 +190,5 @@ const DISPLAY_TYPES: Record<string, UiText> = {
 
 /** Returns the device name for one of Apple's display types: "iPhone 6.7-inch" for "APP_IPHONE_67". */
 function displayLabel(type: string): string {
-  return tr(getOwn(DISPLAY_TYPES, type) ?? type.replace(/^APP_/, '').replaceAll('_', ' ').toLowerCase())
+  return tr(getOwn(DISPLAY_TYPE_LABELS, type) ?? type.replace(/^APP_/, '').replaceAll('_', ' ').toLowerCase())
 }

@@ -35,15 +35,14 @@ export function ServiceAccountForm({ appId, onSaved }: ServiceAccountFormProps) 
     const key = tryParseJson(text)
     const isKey = isRecord(key) && key.type === 'service_account' && Boolean(key.private_key)
     const email = isKey && nonEmptyStringOrNull(key.client_email)
-    if (email) setFile({ name: selected.name, email, text })
-    else if (key === undefined) setError(t('That file is not valid JSON.'))
-    else {
-      setError(
-        t(
-          'That is not a Google service-account key. It should be the JSON file downloaded from Google Cloud → IAM → Service accounts → Keys.',
-        ),
-      )
-    }
+    if (email) return setFile({ name: selected.name, email, text })
+    setError(
+      key === undefined
+        ? t('That file is not valid JSON.')
+        : t(
+            'That is not a Google service-account key. It should be the JSON file downloaded from Google Cloud → IAM → Service accounts → Keys.',
+          ),
+    )
   }
 
   async function save({ email, text }: KeyFile) {

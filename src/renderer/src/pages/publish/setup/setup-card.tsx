@@ -39,10 +39,10 @@ const OWNERS: Record<string, { label: TranslatableMessage; tone?: 'brand' } | un
 
 /** Lists the setup steps for a platform: open steps first, then the finished ones, collapsed. */
 export function SetupCard({ title, items, about, extra }: SetupCardProps) {
-  const [isOpen, setOpen] = useState(false)
-  const open = items.filter(({ status }) => status !== 'done')
-  const done = items.filter(({ status }) => status === 'done')
-  const isComplete = open.length === 0 && done.length > 0
+  const [isExpanded, setExpanded] = useState(false)
+  const openItems = items.filter(({ status }) => status !== 'done')
+  const doneItems = items.filter(({ status }) => status === 'done')
+  const isComplete = openItems.length === 0 && doneItems.length > 0
   const isKnown = items.some(({ status }) => status !== 'unknown' && status !== 'busy')
   const card = useRef<HTMLElement>(null)
   useEffect(() => {
@@ -52,30 +52,30 @@ export function SetupCard({ title, items, about, extra }: SetupCardProps) {
     <section ref={card} className={styles.setup} aria-label={title}>
       <header>
         <h3>{title}</h3>
-        {isKnown && <span>{t('{done} of {total} done', { done: done.length, total: items.length })}</span>}
+        {isKnown && <span>{t('{done} of {total} done', { done: doneItems.length, total: items.length })}</span>}
         {isComplete && (
-          <Button variant="link" size="small" aria-expanded={isOpen} onClick={() => setOpen(!isOpen)}>
-            {isOpen ? t('Hide') : t('Show')}
+          <Button variant="link" size="small" aria-expanded={isExpanded} onClick={() => setExpanded(!isExpanded)}>
+            {isExpanded ? t('Hide') : t('Show')}
           </Button>
         )}
       </header>
-      {isComplete && !isOpen ? (
+      {isComplete && !isExpanded ? (
         <p className={styles.about}>
           <StatusDot tone="ok" />
           {about}
         </p>
       ) : (
         <>
-          {open.length > 0 && (
+          {openItems.length > 0 && (
             <ol className={styles.items}>
-              {open.map((item, index) => (
+              {openItems.map((item, index) => (
                 <SetupLine key={item.id} item={item} mark={index + 1} />
               ))}
             </ol>
           )}
-          <DoneFold count={done.length} startsOpen={isComplete}>
+          <DoneFold count={doneItems.length} startsOpen={isComplete}>
             <ul className={styles.items}>
-              {done.map((item) => (
+              {doneItems.map((item) => (
                 <SetupLine key={item.id} item={item} mark={<Icon name="check" size={13} />} />
               ))}
             </ul>

@@ -17,17 +17,17 @@ export function usePlayConnection(appId: string, isConnected: boolean, onCheck: 
   const checkCount = useRef(0)
   /** Increased when a sign-in is started or cancelled, to ignore a late response to an earlier start. */
   const attempt = useRef(0)
-  const [isLeaving, setLeaving] = useState(false)
+  const [isDisconnecting, setDisconnecting] = useState(false)
   const [error, setError] = useState<string | null>(null)
   /** Whether polling timed out. The sign-in may have succeeded nevertheless. */
-  const [isMissed, setMissed] = useState(false)
+  const [hasTimedOut, setTimedOut] = useState(false)
   if (isWaiting && isConnected) setWaiting(false)
 
   const check = useEffectEvent(() => {
     checkCount.current += 1
     if (checkCount.current <= MAX_CHECKS) return void onCheck()
     setWaiting(false)
-    setMissed(true)
+    setTimedOut(true)
   })
   useEffect(() => {
     if (!isWaiting) return
@@ -37,7 +37,7 @@ export function usePlayConnection(appId: string, isConnected: boolean, onCheck: 
 
   async function connect() {
     setError(null)
-    setMissed(false)
+    setTimedOut(false)
     setWaiting(true)
     checkCount.current = 0
     attempt.current += 1
@@ -62,19 +62,19 @@ export function usePlayConnection(appId: string, isConnected: boolean, onCheck: 
   /** Disconnects the current Google account, then connects another one. */
   async function switchAccount() {
     setError(null)
-    setLeaving(true)
+    setDisconnecting(true)
     const result = await verifyChange(window.tessly.api.del(`/apps/${appId}/play-connect`), async () => {
       const current = await fetchGooglePlaySetup(appId)
       return current.connected ? null : current
     })
     // Mark the app as disconnected: otherwise, the old connection would end the wait for the new account at once.
-    if (result.ok) await googlePlaySetupQuery.change(appId, (progress) => ({ ...progress, connected: false }))
-    setLeaving(false)
+    if (result.ok) await googlePlaySetupQuery.change(appId, (setup) => ({ ...setup, connected: false }))
+    setDisconnecting(false)
     if (result.ok) await connect()
     else setError(result.error)
   }
 
-  const missedMessage = t('We did not see the sign-in finish. If you completed it in the browser, press Check again.')
-  const shownError = error ?? (isMissed && !isConnected ? missedMessage : null)
-  return { isWaiting, isLeaving, error: shownError, connect, switchAccount, cancel }
+  const timeoutMessage = t('We did not see the sign-in finish. If you completed it in the browser, press Check again.')
+  const shownError = error ?? (hasTimedOut && !isConnected ? timeoutMessage : null)
+  return { isWaiting, isDisconnecting, error: shownError, connect, switchAccount, cancel }
 }

@@ -23,16 +23,16 @@ export function PixelReveal({ w, h }: { w: number; h: number }) {
     let frame = requestAnimationFrame(function draw() {
       const seconds = (performance.now() - startedAt) / 1000
       context.clearRect(0, 0, w, h)
-      let isAnyLeft = false
+      let hasVisibleCells = false
       for (const { x, y, delay, color } of cells) {
-        const opacity = opacityAfter(seconds - delay)
+        const opacity = getCellOpacity(seconds - delay)
         if (opacity === 0) continue
-        isAnyLeft = true
+        hasVisibleCells = true
         context.globalAlpha = opacity
         context.fillStyle = color
         context.fillRect(x, y, CELL, CELL)
       }
-      if (isAnyLeft) frame = requestAnimationFrame(draw)
+      if (hasVisibleCells) frame = requestAnimationFrame(draw)
     })
     return () => cancelAnimationFrame(frame)
   }, [w, h])
@@ -55,7 +55,7 @@ function createCells(w: number, h: number) {
 }
 
 /** Returns the opacity of a pixel cell, which waits half transparent, flashes briefly and fades out. */
-function opacityAfter(seconds: number): number {
+function getCellOpacity(seconds: number): number {
   if (seconds < 0) return 0.5
   return seconds < 0.12 ? 0.85 : Math.max(0, 0.85 * (1 - (seconds - 0.12) / 0.4))
 }

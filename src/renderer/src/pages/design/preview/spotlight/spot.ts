@@ -36,14 +36,14 @@ export const scrollToHomeSection = async (view: GuestViewHandle | null, blockId:
   view?.run(scrollToSection, blockId, 'home')
 
 /** Bottom edge of the Dynamic Island (50), plus half a label and some padding (22). */
-const BELOW_ISLAND = 50 + 22
+const MIN_LABEL_Y = 50 + 22
 
 /**
  * Returns the distance between the top of a box and the centre of its label. The label is in the middle of the box, or
  * further down if the Dynamic Island would cover it.
  */
 export function getSpotLabelOffset({ y, h }: ScreenBox): number {
-  return Math.max(h / 2, BELOW_ISLAND - y)
+  return Math.max(h / 2, MIN_LABEL_Y - y)
 }
 
 /**
@@ -51,7 +51,8 @@ export function getSpotLabelOffset({ y, h }: ScreenBox): number {
  * rounded corners, which would otherwise clip the border.
  */
 export function getSpotlightBorderRadius({ y, h }: ScreenBox): string {
-  const [top, bottom] = [y === 0, y + h === SCREEN.h].map((isAtEdge) => (isAtEdge ? '52px' : '14px'))
+  const top = y === 0 ? '52px' : '14px'
+  const bottom = y + h === SCREEN.h ? '52px' : '14px'
   return `${top} ${top} ${bottom} ${bottom}`
 }
 
@@ -62,8 +63,8 @@ function isBox(value: unknown): value is ScreenBox {
 }
 
 function areaRect(area: ChangeTarget['area']): ScreenBox {
-  if (area === 'tabs') return { ...SCREEN, x: 0, y: SCREEN.h - TAB_BAR_HEIGHT, h: TAB_BAR_HEIGHT }
-  return { ...SCREEN, x: 0, y: 0, h: area === 'header' ? HEADER_HEIGHT : SCREEN.h }
+  if (area === 'tabs') return { x: 0, y: SCREEN.h - TAB_BAR_HEIGHT, w: SCREEN.w, h: TAB_BAR_HEIGHT }
+  return { x: 0, y: 0, w: SCREEN.w, h: area === 'header' ? HEADER_HEIGHT : SCREEN.h }
 }
 
 /** Clamps a box to the screen, and enlarges it to the minimum size of a highlight. */

@@ -25,24 +25,24 @@ const REDUCED_MOTION_SHOWN_MS = 800
 /** Returns the highlight for the part that a design change affects; null once the preview shows the change. */
 export function useSectionSpotlight(view: GuestViewHandle | null, storeId: string | null): Spot | null {
   const [spot, setSpot] = useState<Spot | null>(null)
-  const measureNow = useEffectEvent<SpotlightOptions['measure']>((...change) => measure(view, ...change))
-  const goNow = useEffectEvent((blockId: string) => void scrollToHomeSection(view, blockId))
+  const measureInView = useEffectEvent<SpotlightOptions['measure']>((...args) => measure(view, ...args))
+  const scrollToSection = useEffectEvent((blockId: string) => void scrollToHomeSection(view, blockId))
 
   useEffect(() => {
     if (!storeId) return
-    const design = getDesignEditor(storeId)
+    const designEditor = getDesignEditor(storeId)
     const spotlight = createSpotlightController({
       storeId,
-      isWorthHighlighting: design.changesSomething,
-      measure: (...change) => measureNow(...change),
+      isWorthHighlighting: designEditor.changesSomething,
+      measure: (...args) => measureInView(...args),
       show: setSpot,
     })
-    const stopEvents = window.tessly.assistant.onEvent(spotlight.handleEvent)
+    const unsubscribeEvents = window.tessly.assistant.onEvent(spotlight.handleEvent)
     // Scroll to the section while the merchant is still typing, so that it is visible when the save begins.
-    const stopTyping = design.onEditStart((blockId) => goNow(blockId))
+    const unsubscribeEdits = designEditor.onEditStart((blockId) => scrollToSection(blockId))
     return () => {
-      stopTyping()
-      stopEvents()
+      unsubscribeEdits()
+      unsubscribeEvents()
       spotlight.clear()
     }
   }, [storeId])
@@ -69,8 +69,8 @@ interface HighlightOptions {
 export function createSpotlightController({ storeId, isWorthHighlighting, measure, show }: SpotlightOptions) {
   let spot: Spot | null = null
   /** Progress of the current save, until the phone shows the change. */
-  let save: 'none' | 'running' | 'saved' | 'shown' = 'none'
-  let lastMeasurement = 0
+  let saveState: 'none' | 'running' | 'saved' | 'shown' = 'none'
+  let lastMeasurementId = 0
   let timer: ReturnType<typeof setTimeout> | undefined
 
   function updateSpot(next: Spot | null): void {
@@ -86,8 +86,8 @@ export function createSpotlightController({ storeId, isWorthHighlighting, measur
   function clear(): void {
     clearTimeout(timer)
     // Ignore measurements in progress, which would bring the highlight back.
-    lastMeasurement += 1
-    save = 'none'
+    lastMeasurementId += 1
+    saveState = 'none'
     updateSpot(null)
   }
 
@@ -100,43 +100,43 @@ export function createSpotlightController({ storeId, isWorthHighlighting, measur
   }
 
   /** Measures the changed part and highlights it, unless a newer event has arrived meanwhile. */
-  async function moveTo(target: ChangeTarget, { phase, endMs, opensPage = false }: HighlightOptions): Promise<void> {
-    lastMeasurement += 1
-    const measurement = lastMeasurement
+  async function highlight(target: ChangeTarget, { phase, endMs, opensPage = false }: HighlightOptions): Promise<void> {
+    lastMeasurementId += 1
+    const measurementId = lastMeasurementId
     const rect = await measure(target, { opensPage })
-    if (measurement !== lastMeasurement) return
+    if (measurementId !== lastMeasurementId) return
     if (!isWorthHighlighting()) return close()
     const label = getTargetName(target)
-    updateSpot({ key: spot?.label === label ? spot.key : measurement, label, rect, phase })
+    updateSpot({ key: spot?.label === label ? spot.key : measurementId, label, rect, phase })
     // Remove only the highlight and keep the save's progress: the save itself may take longer.
     if (endMs !== null) schedule(endMs, () => updateSpot(null))
   }
 
   function onStart(target: ChangeTarget) {
     if (!isWorthHighlighting()) return close()
-    save = 'running'
+    saveState = 'running'
     schedule(MAX_SAVE_MS, close)
     const endMs = prefersReducedMotion() ? REDUCED_MOTION_WORKING_MS : null
-    void moveTo(target, { phase: 'working', endMs, opensPage: true })
+    void highlight(target, { phase: 'working', endMs, opensPage: true })
   }
 
   function onApplied() {
-    if (save === 'running') save = 'saved'
+    if (saveState === 'running') saveState = 'saved'
     // The assistant's checks of the app's pages also send this event. They must not extend a highlight that is about to
     // end.
-    if (spot?.phase === 'working' && save !== 'shown') schedule(SHOWN_FALLBACK_MS, close)
+    if (spot?.phase === 'working' && saveState !== 'shown') schedule(SHOWN_FALLBACK_MS, close)
   }
 
   function onShown(target: ChangeTarget, status: PreviewOutcome) {
     // Ignore the event of an earlier save: the highlight already belongs to the next one.
-    if (save === 'none' || save === 'running') return
+    if (saveState === 'none' || saveState === 'running') return
     if (status !== 'matched' && status !== 'unverified') return close()
-    save = 'shown'
+    saveState = 'shown'
     schedule(SHOWN_FALLBACK_MS, close)
     // Measure again: if this save has added the section, it had no position until now. Don't open the section's page:
     // the merchant or the assistant may have opened another page since the save began.
-    if (prefersReducedMotion()) void moveTo(target, { phase: 'working', endMs: REDUCED_MOTION_SHOWN_MS })
-    else void moveTo(target, { phase: 'revealing', endMs: REVEAL_LENGTH_MS })
+    if (prefersReducedMotion()) void highlight(target, { phase: 'working', endMs: REDUCED_MOTION_SHOWN_MS })
+    else void highlight(target, { phase: 'revealing', endMs: REVEAL_LENGTH_MS })
   }
 
   return {
