@@ -2,11 +2,11 @@ import { t } from '#i18n/translate'
 import type { CatalogEntry } from '#shared/theme'
 import { createCachedQuery, SINGLETON_ID, useCachedQuery } from '#window/data'
 
-const sectionTypes = createCachedQuery(() => window.tessly.design.catalog(), { freshMs: Number.POSITIVE_INFINITY })
+const sectionTypesQuery = createCachedQuery(() => window.tessly.design.catalog(), { freshMs: Number.POSITIVE_INFINITY })
 
 /** Section types that can be added to a page; empty until loaded. */
 export function useSectionTypes(): readonly CatalogEntry[] {
-  return useCachedQuery(sectionTypes, SINGLETON_ID).value ?? []
+  return useCachedQuery(sectionTypesQuery, SINGLETON_ID).value ?? []
 }
 
 /** Returns the translated name of a section type, or the type itself if it is unknown. */

@@ -25,7 +25,7 @@ interface GuestViewProps {
 }
 
 const RETRY_MS = 3_000
-let lastNumber = 0
+let lastGuestNumber = 0
 
 /** Shows a page of another site in an iframe. Each URL gets a new iframe, which replaces the previous one. */
 export function GuestView({ url, ...props }: GuestViewProps) {
@@ -37,21 +37,21 @@ export function GuestView({ url, ...props }: GuestViewProps) {
     [url],
   )
   return (
-    <GuestFrame key={`${failures.count} ${url}`} url={url} {...props} isMissing={failures.count > 0} onFailed={retry} />
+    <GuestFrame key={`${failures.count} ${url}`} url={url} {...props} isRetry={failures.count > 0} onFailed={retry} />
   )
 }
 
 interface GuestFrameProps extends GuestViewProps {
   /** Whether the last attempt to load the page has failed. */
-  isMissing: boolean
+  isRetry: boolean
   onFailed: () => void
 }
 
-function GuestFrame({ url, title, onState, ref, isMissing, onFailed }: GuestFrameProps) {
-  const [name] = useState(() => `guest-${++lastNumber}`)
+function GuestFrame({ url, title, onState, ref, isRetry, onFailed }: GuestFrameProps) {
+  const [name] = useState(() => `guest-${++lastGuestNumber}`)
   const [state, setState] = useState<'opening' | 'open' | 'failed'>('opening')
   const frame = useRef<HTMLIFrameElement>(null)
-  const entrance = useRef<HTMLButtonElement>(null)
+  const entryButton = useRef<HTMLButtonElement>(null)
   useImperativeHandle(ref, () => createHandle(name, onFailed), [name, onFailed])
 
   useEffect(
@@ -62,9 +62,9 @@ function GuestFrame({ url, title, onState, ref, isMissing, onFailed }: GuestFram
         else if (event.type === 'loaded') setState((last) => (last === 'failed' ? last : 'open'))
         // Dispatch the key in this page too, so that our shortcuts also work while the guest has the focus.
         else if (event.type === 'shortcut') {
-          const key = new KeyboardEvent('keydown', { ...event.key, bubbles: true, cancelable: true })
-          const isUnhandled = frame.current?.dispatchEvent(key)
-          if (isUnhandled && key.key === 'Escape') entrance.current?.focus()
+          const keyEvent = new KeyboardEvent('keydown', { ...event.key, bubbles: true, cancelable: true })
+          const isUnhandled = frame.current?.dispatchEvent(keyEvent)
+          if (isUnhandled && keyEvent.key === 'Escape') entryButton.current?.focus()
         }
       }),
     [name],
@@ -73,8 +73,8 @@ function GuestFrame({ url, title, onState, ref, isMissing, onFailed }: GuestFram
   // Runs before the browser paints, or the empty page would flash white.
   useLayoutEffect(() => {
     if (state === 'open') onState('open')
-    else onState(isMissing || state === 'failed' ? 'away' : 'opening')
-  }, [state, isMissing, onState])
+    else onState(isRetry || state === 'failed' ? 'away' : 'opening')
+  }, [state, isRetry, onState])
 
   useEffect(() => {
     if (state !== 'failed') return
@@ -106,7 +106,7 @@ function GuestFrame({ url, title, onState, ref, isMissing, onFailed }: GuestFram
         // Not in the tab order, or people who use the keyboard would have to go through the whole app.
         tabIndex={-1}
       />
-      <button ref={entrance} type="button" className={styles.entrance} onClick={() => frame.current?.focus()}>
+      <button ref={entryButton} type="button" className={styles.entrance} onClick={() => frame.current?.focus()}>
         <span>
           <b>{title}</b> {t('Press Enter to use the preview with your keyboard, and Escape to leave it')}
         </span>
@@ -118,8 +118,8 @@ function GuestFrame({ url, title, onState, ref, isMissing, onFailed }: GuestFram
 function createHandle(name: string, reopen: () => void): GuestViewHandle {
   return {
     async run(script, ...args) {
-      const call = `(${script})(${args.map((arg) => JSON.stringify(arg)).join(', ')})`
-      return window.tesslyGuests.run(name, call).catch(() => null)
+      const expression = `(${script})(${args.map((arg) => JSON.stringify(arg)).join(', ')})`
+      return window.tesslyGuests.run(name, expression).catch(() => null)
     },
     // Reopens the URL in a new iframe if the guest view is gone: the browser blocks the iframe when the store's app
     // navigates to another site.

@@ -5,6 +5,6 @@ export const previewUrlQuery = createCachedQuery((storeId) => window.tessly.stor
 
 /** Returns the preview URL for the design of a backup. */
 export function snapshotPreviewUrl(previewUrl: string, snapshotId: string): string {
-  const plain = previewUrl.replace(/(?<=[?&])snapshot=[^&]*&?/g, '').replace(/[?&]$/, '')
-  return `${plain}${plain.includes('?') ? '&' : '?'}snapshot=${encodeURIComponent(snapshotId)}`
+  const baseUrl = previewUrl.replace(/(?<=[?&])snapshot=[^&]*&?/g, '').replace(/[?&]$/, '')
+  return `${baseUrl}${baseUrl.includes('?') ? '&' : '?'}snapshot=${encodeURIComponent(snapshotId)}`
 }

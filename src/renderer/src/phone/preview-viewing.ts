@@ -9,11 +9,11 @@ const TIMEOUT_MS = 500
 let reader: ViewingReader | null = null
 
 /** Registers the function that reads what the preview shows. Returns a function that unregisters it. */
-export function setViewingReader(next: ViewingReader): () => void {
-  reader = next
+export function setViewingReader(newReader: ViewingReader): () => void {
+  reader = newReader
   return () => {
     // Keep the reader of the next page, which may have registered it before this clean-up runs.
-    if (reader === next) reader = null
+    if (reader === newReader) reader = null
   }
 }
 

@@ -13,14 +13,14 @@ export function useAppTopColor(view: GuestViewHandle | null): string {
   useEffect(() => {
     if (!view) return
     let timer: ReturnType<typeof setTimeout>
-    let current = true
+    let isActive = true
     async function update(guest: GuestViewHandle) {
       const result = await guest.run(getPageTopColor)
-      if (current && typeof result === 'string' && result !== '') setColor(result)
+      if (isActive && typeof result === 'string' && result !== '') setColor(result)
     }
     async function poll(guest: GuestViewHandle) {
       await update(guest)
-      if (current) timer = setTimeout(poll, COLOR_POLL_MS, guest)
+      if (isActive) timer = setTimeout(poll, COLOR_POLL_MS, guest)
     }
     timer = setTimeout(poll, FIRST_COLOR_POLL_MS, view)
     // Update the colour at once, since the assistant takes a screenshot of its change at this moment.
@@ -28,7 +28,7 @@ export function useAppTopColor(view: GuestViewHandle | null): string {
       if (event.type === 'section' && event.phase === 'shown') void update(view)
     })
     return () => {
-      current = false
+      isActive = false
       clearTimeout(timer)
       stopEvents()
     }

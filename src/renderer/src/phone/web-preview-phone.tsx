@@ -6,7 +6,7 @@ import { IslandAndHomeIndicator, PhoneFrame } from './phone-frame'
 import { statusTextFor, useAppTopColor } from './top-color'
 import styles from './web-preview-phone.module.css'
 
-interface WebPhoneProps {
+interface WebPreviewPhoneProps {
   /** The URL of the store's app; null while there is none to show. */
   url: string | null
   /** The accessible name of the preview. */
@@ -28,7 +28,7 @@ export function WebPreviewPhone({
   view,
   onView,
   children,
-}: WebPhoneProps) {
+}: WebPreviewPhoneProps) {
   const topColor = useAppTopColor(view)
   const [state, setState] = useState<GuestViewState>('opening')
   useEffect(() => {

@@ -27,15 +27,15 @@ export function getFinishedBuildState(
   submissions: readonly Submission[] | null,
   versions: readonly AppleAppVersion[] | null,
 ): FinishedBuildState | null {
-  const sent = (submissions ?? []).filter(({ platform }) => platform === build.platform)
+  const platformSubmissions = (submissions ?? []).filter(({ platform }) => platform === build.platform)
   // On Google Play, only production counts: a build that testers have can still be sent to customers.
-  const isSent = sent.some(
+  const isSent = platformSubmissions.some(
     ({ buildId, status, trackName }) =>
       buildId === build.id &&
       isSubmissionAtStage(status, 'sent') &&
       (build.platform === 'IOS' || trackName === 'production'),
   )
-  const difference = compareWithLiveBuild(build, sent, versions)
+  const difference = compareWithLiveBuild(build, platformSubmissions, versions)
   if (difference === 0) return 'live'
   if (difference !== undefined && difference < 0) return 'replaced'
   return isSent ? 'sent' : null
@@ -47,19 +47,19 @@ export function getFinishedBuildState(
  */
 function compareWithLiveBuild(
   build: BuildRecord,
-  sent: readonly Submission[],
+  submissions: readonly Submission[],
   versions: readonly AppleAppVersion[] | null,
 ): number | undefined {
   if (build.platform === 'IOS') {
     const live = versions?.find(({ state }) => state === 'READY_FOR_SALE')
-    const byVersion = live && order(build.versionName, live.version)
-    return byVersion === 0 ? order(build.versionCode, live?.build) : byVersion
+    const versionOrder = live && compareVersions(build.versionName, live.version)
+    return versionOrder === 0 ? compareVersions(build.versionCode, live?.build) : versionOrder
   }
-  const live = newestFirst(sent).find(isAvailableToCustomers)
-  return live?.buildId === build.id ? 0 : order(build.versionCode, live?.build.versionCode)
+  const live = newestFirst(submissions).find(isAvailableToCustomers)
+  return live?.buildId === build.id ? 0 : compareVersions(build.versionCode, live?.build.versionCode)
 }
 
 /** Compares version strings numerically, so "1.10" comes after "1.9". Returns undefined if either is missing. */
-function order(own: string, live: string | undefined): number | undefined {
+function compareVersions(own: string, live: string | undefined): number | undefined {
   return own && live ? own.localeCompare(live, 'en', { numeric: true }) : undefined
 }

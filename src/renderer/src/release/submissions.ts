@@ -45,14 +45,14 @@ const SUBMISSION_STATES = {
 /** A cached query for an app's submissions, newest first. */
 export const submissionsQuery = createCachedQuery(listSubmissions)
 
-const SENDS_EVERY_MS = 10_000
+const SENDING_POLL_MS = 10_000
 
 /** The submissions of an app. Polls while a build is being sent. */
 export function useSubmissions(appId: string, refreshKey: number): QueryState<Submission[]> {
   return useCachedQuery(submissionsQuery, appId, {
     refreshKey,
     everyMs: ({ value }) =>
-      value?.some(({ status }) => isSubmissionAtStage(status, 'sending')) ? SENDS_EVERY_MS : null,
+      value?.some(({ status }) => isSubmissionAtStage(status, 'sending')) ? SENDING_POLL_MS : null,
   })
 }
 

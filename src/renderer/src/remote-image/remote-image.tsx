@@ -11,12 +11,12 @@ type RemoteImage =
  * Images as data URLs, keyed by maximum size and URL, such as "200 https://…". Never reloaded, since the image behind a
  * URL doesn't change.
  */
-const pictures = createCachedQuery(
+const imagesQuery = createCachedQuery(
   async (imageKey) => {
     const [, maxEdge, url = ''] = /^(\d*) (.*)$/s.exec(imageKey) ?? []
-    const picture = await window.tessly.images.preview(url, maxEdge ? Number(maxEdge) : undefined)
-    if (!picture?.startsWith('data:image/')) throw new Error('The image is not available.')
-    return picture
+    const dataUrl = await window.tessly.images.preview(url, maxEdge ? Number(maxEdge) : undefined)
+    if (!dataUrl?.startsWith('data:image/')) throw new Error('The image is not available.')
+    return dataUrl
   },
   { freshMs: Number.POSITIVE_INFINITY },
 )
@@ -28,7 +28,7 @@ const pictures = createCachedQuery(
 export function useRemoteImage(url: string | null | undefined, maxEdge?: number): RemoteImage {
   const isDataUrl = url?.startsWith('data:')
   const maxPixels = maxEdge ? Math.ceil(maxEdge * devicePixelRatio) : ''
-  const { kind, value } = useCachedQuery(pictures, url && !isDataUrl ? `${maxPixels} ${url}` : null)
+  const { kind, value } = useCachedQuery(imagesQuery, url && !isDataUrl ? `${maxPixels} ${url}` : null)
   if (!url) return { state: 'none', src: null }
   if (isDataUrl) return { state: 'ready', src: url }
   return kind === 'ready' ? { state: kind, src: value } : { state: kind, src: null }

@@ -12,7 +12,7 @@ interface AsyncButtonProps extends Omit<ComponentProps<typeof Button>, 'busy' | 
 }
 
 /** A button that stays busy while its action is running, so that a second click can't open another dialog. */
-export function AsyncButton({ work, showResult, ...button }: AsyncButtonProps) {
+export function AsyncButton({ work, showResult, ...buttonProps }: AsyncButtonProps) {
   const [isBusy, setBusy] = useState(false)
 
   async function handleClick() {
@@ -22,7 +22,7 @@ export function AsyncButton({ work, showResult, ...button }: AsyncButtonProps) {
     setBusy(false)
   }
 
-  return <Button size="small" {...button} busy={isBusy} onClick={handleClick} />
+  return <Button size="small" {...buttonProps} busy={isBusy} onClick={handleClick} />
 }
 
 /** Shows where a file was saved, or the error. Shows nothing if the merchant has cancelled the dialog. */

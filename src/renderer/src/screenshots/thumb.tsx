@@ -5,12 +5,12 @@ import { createCachedQuery, useCachedQuery } from '#window/data'
 import styles from './thumb.module.css'
 
 /** Cached thumbnails. Screenshots never change, so each thumbnail is requested only once. */
-const previews = createCachedQuery(
-  async (picture) => {
-    const [storeId = '', runId = '', file = ''] = picture.split('/')
-    const preview = await window.tessly.screenshots.thumbnail(storeId, runId, file)
-    if (!preview) throw new Error('The thumbnail is not available.')
-    return preview
+const thumbnailsQuery = createCachedQuery(
+  async (key) => {
+    const [storeId = '', runId = '', file = ''] = key.split('/')
+    const thumbnail = await window.tessly.screenshots.thumbnail(storeId, runId, file)
+    if (!thumbnail) throw new Error('The thumbnail is not available.')
+    return thumbnail
   },
   { freshMs: Number.POSITIVE_INFINITY },
 )
@@ -18,7 +18,7 @@ const previews = createCachedQuery(
 /** The thumbnail of a screenshot. There may be hundreds, so each is only loaded when it becomes visible. */
 export function Thumb({ run, file }: { run: ShotRun; file: ShotFile }) {
   const [box, isSeen] = useWasVisible<HTMLDivElement>()
-  const { kind, value } = useCachedQuery(previews, isSeen ? `${run.storeId}/${run.id}/${file.file}` : null)
+  const { kind, value } = useCachedQuery(thumbnailsQuery, isSeen ? `${run.storeId}/${run.id}/${file.file}` : null)
   const { width, height, label, style } = file
   return (
     <div

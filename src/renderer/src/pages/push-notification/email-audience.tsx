@@ -31,30 +31,33 @@ const EVERYONE: AudienceSelection = { kind: 'all', madeAfter: null, picked: new 
 /** The chosen recipients; null until chosen. Kept with the draft of the email, which might otherwise go to everyone. */
 const useSavedSelection = createDraftHook<AudienceSelection | null>(null)
 
-interface Audience {
+interface AudienceChoiceOptions {
   customers: readonly AudienceCustomer[]
   push: LastPush | null
   /** An interrupted email that the form starts with. Its recipients stay selected when the text is edited. */
-  stopped: SavedCampaign | undefined
+  interruptedCampaign: SavedCampaign | undefined
 }
 
 /** Manages the choice of recipients. After a push, this defaults to the customers that the push did not reach. */
-export function useAudienceChoice(storeId: string, { customers, push, stopped }: Audience) {
-  const [saved, setSaved] = useSavedSelection(storeId)
-  const first = useMemo(() => (stopped ? selectCampaignRecipients(stopped, customers) : EVERYONE), [stopped, customers])
-  const choice = saved ?? first
-  const { picked } = choice
+export function useAudienceChoice(storeId: string, { customers, push, interruptedCampaign }: AudienceChoiceOptions) {
+  const [savedSelection, setSaved] = useSavedSelection(storeId)
+  const initialSelection = useMemo(
+    () => (interruptedCampaign ? selectCampaignRecipients(interruptedCampaign, customers) : EVERYONE),
+    [interruptedCampaign, customers],
+  )
+  const selection = savedSelection ?? initialSelection
+  const { picked } = selection
   const latestPushAt = push?.sentAt ?? null
-  const isOverridden = latestPushAt !== choice.madeAfter && push !== null && push.unreachable.length > 0
-  const kind = isOverridden ? 'missed' : choice.kind
+  const isOverridden = latestPushAt !== selection.madeAfter && push !== null && push.unreachable.length > 0
+  const kind = isOverridden ? 'missed' : selection.kind
   const missed = useMemo(() => getUnreachedCustomers(push, customers), [push, customers])
   const pickedCustomers = useMemo(() => customers.filter(({ id }) => picked.has(id)), [customers, picked])
   return {
     kind,
     setKind: (next: AudienceKind) =>
-      setSaved((current) => ({ ...(current ?? first), kind: next, madeAfter: latestPushAt })),
+      setSaved((current) => ({ ...(current ?? initialSelection), kind: next, madeAfter: latestPushAt })),
     picked,
-    setPicked: (ids: Ids) => setSaved((current) => ({ ...(current ?? first), picked: ids })),
+    setPicked: (ids: Ids) => setSaved((current) => ({ ...(current ?? initialSelection), picked: ids })),
     missed,
     chosen: { all: customers, missed, pick: pickedCustomers }[kind],
   }
@@ -65,17 +68,17 @@ function selectCampaignRecipients(
   { got, unsure, left }: SavedCampaign,
   customers: readonly AudienceCustomer[],
 ): AudienceSelection {
-  const keys = new Set([...got, ...unsure, ...left])
-  const picked = customers.filter(({ id }) => keys.has(normId(id))).map(({ id }) => id)
+  const recipientIds = new Set([...got, ...unsure, ...left])
+  const picked = customers.filter(({ id }) => recipientIds.has(normId(id))).map(({ id }) => id)
   return { ...EVERYONE, kind: 'pick', picked: new Set(picked) }
 }
 
-interface EmailAudienceProps {
+interface EmailAudiencePickerProps {
   customers: readonly AudienceCustomer[]
   choice: AudienceChoice
 }
 
-export function EmailAudiencePicker({ customers, choice }: EmailAudienceProps) {
+export function EmailAudiencePicker({ customers, choice }: EmailAudiencePickerProps) {
   const { kind, setKind, missed } = choice
   const withEmail = customers.filter(hasEmail)
   return (
@@ -99,12 +102,12 @@ const hasEmail = (customer: AudienceCustomer) => customer.hasEmail
 
 const MAX_LISTED = 100
 
-function PickList({ customers, choice: { picked, setPicked } }: EmailAudienceProps) {
+function PickList({ customers, choice: { picked, setPicked } }: EmailAudiencePickerProps) {
   const [query, setQuery] = useState('')
 
-  function tick(id: AudienceCustomer['id'], isTicked: boolean) {
+  function setCustomerPicked(id: AudienceCustomer['id'], isPicked: boolean) {
     const ids = new Set(picked)
-    if (isTicked) ids.add(id)
+    if (isPicked) ids.add(id)
     else ids.delete(id)
     setPicked(ids)
   }
@@ -126,7 +129,11 @@ function PickList({ customers, choice: { picked, setPicked } }: EmailAudiencePro
           .map(({ id, name, email }) => (
             <li key={id}>
               <label>
-                <input type="checkbox" checked={picked.has(id)} onChange={(event) => tick(id, event.target.checked)} />
+                <input
+                  type="checkbox"
+                  checked={picked.has(id)}
+                  onChange={(event) => setCustomerPicked(id, event.target.checked)}
+                />
                 <span dir="auto">
                   {name || email}
                   {name && <small> {email}</small>}

@@ -17,7 +17,7 @@ import { type ActionNotice, ResultNotice } from './result-notice'
 import { type CampaignStatus, clearCampaignResult, sendCampaign, useCampaignStatus } from './send-campaign'
 import type { LastPush } from './send-push'
 
-interface EmailCampaignProps {
+interface EmailCampaignFormProps {
   store: StoreSummary
   storeName: string
   canChange: boolean
@@ -25,33 +25,37 @@ interface EmailCampaignProps {
   customers: AudienceCustomer[]
   /** Earlier emails that were interrupted, or that some customers may not have received. */
   campaigns: SavedCampaign[]
-  note: ActionNotice
-  onNote: (note: ActionNotice) => void
+  notice: ActionNotice
+  onNotice: (notice: ActionNotice) => void
 }
 
 /** The steps of an email campaign: recipients, text, a demo email to one address, and the confirmation. */
-export function EmailCampaignForm(props: EmailCampaignProps) {
-  const { store, storeName, canChange, push, customers, campaigns, note, onNote } = props
-  const sending = useCampaignStatus(store.id)
-  const isSending = sending?.kind === 'sending'
+export function EmailCampaignForm(props: EmailCampaignFormProps) {
+  const { store, storeName, canChange, push, customers, campaigns, notice, onNotice } = props
+  const status = useCampaignStatus(store.id)
+  const isSending = status?.kind === 'sending'
   // Show the initial message at the top: it may be the result of `MailServerForm`, which this form replaces.
-  const [firstNote] = useState(note)
+  const [initialNotice] = useState(notice)
 
-  const stopped = campaigns.find(({ hasStopped }) => hasStopped)
-  const draft = useEmailDraft(store.id, isSending ? sending.email : stopped)
+  const interruptedCampaign = campaigns.find(({ hasStopped }) => hasStopped)
+  const draft = useEmailDraft(store.id, isSending ? status.email : interruptedCampaign)
   const { email, isDemoSent, isSendingDemo, change } = draft
   const savedCampaign = campaigns.find((campaign) => hasSameEmailContent(campaign, email))
-  const choice = useAudienceChoice(store.id, { customers, push, stopped })
+  const choice = useAudienceChoice(store.id, { customers, push, interruptedCampaign })
   const { recipients, skipped, got, unsure } = useMemo(
     () => splitRecipients(choice.chosen, savedCampaign),
     [choice.chosen, savedCampaign],
   )
 
   /** Whether to warn about an interrupted email, which the merchant may think was sent. */
-  const isHalfSent = sending === null && stopped !== undefined && stopped === savedCampaign && recipients.length > 0
+  const isHalfSent =
+    status === null &&
+    interruptedCampaign !== undefined &&
+    interruptedCampaign === savedCampaign &&
+    recipients.length > 0
 
-  const isFree = canChange && !isSendingDemo && !isSending
-  const canSend = isFree && isDemoSent && recipients.length > 0
+  const isSendingAllowed = canChange && !isSendingDemo && !isSending
+  const canSend = isSendingAllowed && isDemoSent && recipients.length > 0
   /** The exact email and recipients that the merchant has to confirm. */
   const [unconfirmed, setUnconfirmed] = useState<{ email: EmailContent; recipients: AudienceCustomer[] } | null>(null)
   const isStillValid =
@@ -60,14 +64,14 @@ export function EmailCampaignForm(props: EmailCampaignProps) {
 
   /** Clears earlier messages and closes the confirmation, before a new action. */
   function clearMessages() {
-    onNote(null)
+    onNotice(null)
     clearCampaignResult(store.id)
     setUnconfirmed(null)
   }
 
   async function send() {
     if (!unconfirmed || !isStillValid) return
-    onNote(null)
+    onNotice(null)
     change({ email: unconfirmed.email })
     // Save the choice of recipients, which may still be the default: the default can change once the email is sent.
     choice.setKind(choice.kind)
@@ -79,7 +83,7 @@ export function EmailCampaignForm(props: EmailCampaignProps) {
 
   return (
     <div className={styles.email}>
-      {note === firstNote && <ResultNotice note={note} />}
+      {notice === initialNotice && <ResultNotice notice={notice} />}
       {isHalfSent && (
         <Notice tone="warn">
           {t('Sending stopped before everyone got the email. You can send it to the rest below.')}
@@ -94,11 +98,17 @@ export function EmailCampaignForm(props: EmailCampaignProps) {
         storeName={storeName}
         canChange={canChange}
         push={push}
-        onBegin={clearMessages}
-        onNote={onNote}
+        onBeforeAction={clearMessages}
+        onNotice={onNotice}
       />
-      <DemoEmailForm store={store} draft={draft} isFree={isFree} onBegin={clearMessages} onNote={onNote} />
-      <ResultNotice note={getResultNote(sending) ?? (note === firstNote ? null : note)} />
+      <DemoEmailForm
+        store={store}
+        draft={draft}
+        isSendingAllowed={isSendingAllowed}
+        onBeforeAction={clearMessages}
+        onNotice={onNotice}
+      />
+      <ResultNotice notice={getResultNotice(status) ?? (notice === initialNotice ? null : notice)} />
       {!isSending && (
         <>
           <SkippedLine reason="got" count={got} />
@@ -108,7 +118,7 @@ export function EmailCampaignForm(props: EmailCampaignProps) {
       {unconfirmed ? (
         <Confirmation
           label={t('Send this email?')}
-          yes={isSending ? getSendingText(sending) : t('Send now')}
+          yes={isSending ? getSendingText(status) : t('Send now')}
           no={t('Cancel')}
           startsOn="yes"
           isBusy={isSending}
@@ -126,7 +136,7 @@ export function EmailCampaignForm(props: EmailCampaignProps) {
           disabled={!canSend && !isSending}
           onClick={() => setUnconfirmed({ email, recipients })}
         >
-          {isSending ? getSendingText(sending) : t('Send to {n}', { n: formatCount(recipients.length) })}
+          {isSending ? getSendingText(status) : t('Send to {n}', { n: formatCount(recipients.length) })}
         </Button>
       )}
     </div>
@@ -160,13 +170,13 @@ const getSendingText = ({ count }: Extract<CampaignStatus, { kind: 'sending' }>)
   t('Sending to {n}…', { n: formatCount(count) })
 
 /** Returns a notice with the result of the last campaign; null while there is none. */
-function getResultNote(sending: CampaignStatus | null): ActionNotice {
-  if (sending?.kind !== 'ended') return null
-  const { sent, failed, error } = sending
-  const sums = t('Sent to {sent}. {failed} failed.', { sent: formatCount(sent), failed: formatCount(failed) })
-  if (error === null) return sent > 0 ? success(sums) : failure(sums)
+function getResultNotice(status: CampaignStatus | null): ActionNotice {
+  if (status?.kind !== 'ended') return null
+  const { sent, failed, error } = status
+  const summary = t('Sent to {sent}. {failed} failed.', { sent: formatCount(sent), failed: formatCount(failed) })
+  if (error === null) return sent > 0 ? success(summary) : failure(summary)
   // Use the past tense: the merchant has signed in again by the time they read this.
   const reason =
     error === ERROR_MESSAGES.signedOut ? t('You were signed out before everyone got the email.') : tr(error)
-  return failure(`${reason} (${sums})`)
+  return failure(`${reason} (${summary})`)
 }

@@ -10,33 +10,33 @@ import { EMAIL_RE } from './push-rules'
 import type { ActionNotice } from './result-notice'
 import { postEmail } from './send-campaign'
 
-interface EmailDemoProps {
+interface DemoEmailFormProps {
   store: StoreSummary
   draft: EmailDraft
   /** Whether the merchant may send emails, and none is being sent. */
-  isFree: boolean
+  isSendingAllowed: boolean
   /** Call before an action: clears earlier messages and closes the confirmation. */
-  onBegin: () => void
-  onNote: (note: ActionNotice) => void
+  onBeforeAction: () => void
+  onNotice: (notice: ActionNotice) => void
 }
 
 /** Sends the email to a test address, which is required before it can go to customers. */
-export function DemoEmailForm({ store, draft, isFree, onBegin, onNote }: EmailDemoProps) {
+export function DemoEmailForm({ store, draft, isSendingAllowed, onBeforeAction, onNotice }: DemoEmailFormProps) {
   const { email, to, isWritten, isSendingDemo, isDemoSent, change } = draft
-  const canSendDemo = isFree && isWritten && EMAIL_RE.test(to.trim())
+  const canSendDemo = isSendingAllowed && isWritten && EMAIL_RE.test(to.trim())
 
   async function sendDemo(event: FormEvent) {
     event.preventDefault()
     if (!canSendDemo) return
-    onBegin()
+    onBeforeAction()
     change({ isSendingDemo: true })
     const address = to.trim()
     const result = await postEmail(store.id, 'demo', { ...email, to: address })
     change({ isSendingDemo: false, ...(result.ok && { lastDemo: email }) })
-    if (result.ok) onNote(success(message('Demo sent to {email}. Check it, then send.', { email: address })))
-    else if (!result.unknownOutcome) onNote(result)
+    if (result.ok) onNotice(success(message('Demo sent to {email}. Check it, then send.', { email: address })))
+    else if (!result.unknownOutcome) onNotice(result)
     else
-      onNote(
+      onNotice(
         failure(t('We’re not sure if the test message was sent. Check whether it arrived before you send another.')),
       )
   }

@@ -33,11 +33,11 @@ export function useEmailDraft(storeId: string, initialEmail: EmailContent | unde
   const [draft, setDraft] = useDraft(storeId)
   // Keep the first value even if `initialEmail` changes: customers who already have the email are skipped only if its
   // text is identical.
-  const [first] = useState<EmailContent>(() => ({
+  const [initialContent] = useState<EmailContent>(() => ({
     subject: initialEmail?.subject ?? '',
     body: initialEmail?.body ?? '',
   }))
-  const content = draft.email ?? first
+  const content = draft.email ?? initialContent
   const email = { subject: content.subject.trim(), body: content.body.trim() }
   const isWritten = email.subject !== '' && email.body !== ''
   const change = (changes: Partial<Draft>) => setDraft((current) => ({ ...current, ...changes }))

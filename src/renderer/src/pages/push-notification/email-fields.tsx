@@ -4,22 +4,22 @@ import type { EmailDraft } from './email-draft'
 import type { ActionNotice } from './result-notice'
 import type { LastPush } from './send-push'
 
-interface EmailWriterProps {
+interface EmailFieldsProps {
   draft: EmailDraft
   storeName: string
   canChange: boolean
   push: LastPush | null
   /** Call before an action: clears earlier messages and closes the confirmation. */
-  onBegin: () => void
-  onNote: (note: ActionNotice) => void
+  onBeforeAction: () => void
+  onNotice: (notice: ActionNotice) => void
 }
 
 /** The fields for the subject and the message, which the merchant or the assistant writes. */
-export function EmailFields({ draft, storeName, canChange, push, onBegin, onNote }: EmailWriterProps) {
+export function EmailFields({ draft, storeName, canChange, push, onBeforeAction, onNotice }: EmailFieldsProps) {
   const { brief, isWriting, content, change, type } = draft
 
   async function write() {
-    onBegin()
+    onBeforeAction()
     change({ isWriting: true })
     const result = await window.tessly.assistant.draftEmail({
       storeName,
@@ -28,7 +28,7 @@ export function EmailFields({ draft, storeName, canChange, push, onBegin, onNote
       language: languageName(),
     })
     change({ isWriting: false, ...(result.ok && { email: result.value, lastDemo: null }) })
-    if (!result.ok) onNote(result)
+    if (!result.ok) onNotice(result)
   }
 
   return (

@@ -9,13 +9,13 @@ import { audienceLabel, sourceLabel } from './history-words'
 import { type SentPush, sentPushesQuery } from './push-notification-data'
 import { PushRecipients } from './push-recipients'
 
-const FIRST = 6
+const INITIAL_COUNT = 6
 
 /** Lists the sent push notifications, with the recipients of each. */
 export function HistoryCard({ storeId, history }: { storeId: string; history: QueryState<SentPush[]> }) {
   const [openKey, setOpenKey] = useState<string | number | null>(null)
   const { kind, value: pushes, error } = history
-  const { visibleItems, moreButton } = useShortenedList(pushes ?? [], FIRST)
+  const { visibleItems, moreButton } = useShortenedList(pushes ?? [], INITIAL_COUNT)
   return (
     <Card
       title={t('Sent pushes')}

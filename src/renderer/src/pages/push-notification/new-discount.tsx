@@ -20,7 +20,7 @@ interface DiscountDraft {
   endsAt: string
 }
 
-const EMPTY: DiscountDraft = { name: '', valueType: 'PERCENTAGE', value: '10', startsAt: '', endsAt: '' }
+const INITIAL_DRAFT: DiscountDraft = { name: '', valueType: 'PERCENTAGE', value: '10', startsAt: '', endsAt: '' }
 
 const useDraft = createDraftHook<DiscountDraft | null>(null)
 
@@ -32,7 +32,7 @@ export function useNewDiscountDraft(storeId: string) {
   const [draft, setDraft] = useDraft(storeId)
   return {
     draft,
-    begin: () => setDraft(EMPTY),
+    begin: () => setDraft(INITIAL_DRAFT),
     type: (change: Partial<DiscountDraft>) => setDraft((current) => current && { ...current, ...change }),
     close: () => setDraft(null),
   }
@@ -65,12 +65,12 @@ export function NewDiscount({ storeId, currency, draft, type, takesFocus, creati
     hasCents: !isPercentage && hasAtMostTwoDecimals(currency),
     point: decimalSeparator,
   })
-  const isValueFine = value > 0 && (!isPercentage || value <= 100)
+  const isValueValid = value > 0 && (!isPercentage || value <= 100)
   const today = formatLocalDate(new Date())
-  const startsAtOnce = startsAt === '' || startsAt <= today
-  const firstDay = startsAtOnce ? today : startsAt
-  const areDatesFine = !endsAt || endsAt >= firstDay
-  const canCreate = name !== '' && isValueFine && areDatesFine
+  const startsImmediately = startsAt === '' || startsAt <= today
+  const firstDay = startsImmediately ? today : startsAt
+  const areDatesValid = !endsAt || endsAt >= firstDay
+  const canCreate = name !== '' && isValueValid && areDatesValid
 
   const getFieldProps = (name: 'name' | 'value' | 'startsAt' | 'endsAt') => ({
     value: draft[name],
@@ -120,20 +120,20 @@ export function NewDiscount({ storeId, currency, draft, type, takesFocus, creati
         <Field
           label={isPercentage ? t('Percent') : t('Amount')}
           problem={
-            draft.value !== '' && !isValueFine && (isPercentage ? t('Between 1 and 100.') : t('More than zero.'))
+            draft.value !== '' && !isValueValid && (isPercentage ? t('Between 1 and 100.') : t('More than zero.'))
           }
         >
           <TextField
             {...getFieldProps('value')}
             inputMode="decimal"
-            aria-invalid={draft.value !== '' && !isValueFine}
+            aria-invalid={draft.value !== '' && !isValueValid}
           />
         </Field>
         <Field label={t('Starts')}>
           <TextField {...getDateProps('startsAt')} />
         </Field>
-        <Field label={t('Ends')} problem={!areDatesFine && t('Ends before it starts.')}>
-          <TextField {...getDateProps('endsAt')} min={firstDay} aria-invalid={!areDatesFine} />
+        <Field label={t('Ends')} problem={!areDatesValid && t('Ends before it starts.')}>
+          <TextField {...getDateProps('endsAt')} min={firstDay} aria-invalid={!areDatesValid} />
         </Field>
       </fieldset>
       <p>

@@ -17,12 +17,12 @@ interface OverviewProps {
   storeId: string
   stats: QueryState<PushStats>
   discounts: QueryState<Discount[]>
-  carts: QueryState<CartStats>
-  waiting: QueryState<BackInStockWaitlist>
+  cartStats: QueryState<CartStats>
+  waitlist: QueryState<BackInStockWaitlist>
 }
 
 /** Key figures: how many customers the app can reach, and how many are close to buying. */
-export function Overview({ storeId, stats, discounts, carts, waiting }: OverviewProps) {
+export function Overview({ storeId, stats, discounts, cartStats, waitlist }: OverviewProps) {
   const isLive = (discount: Discount) => stateOf(discount) === 'LIVE'
   return (
     <Card>
@@ -35,10 +35,10 @@ export function Overview({ storeId, stats, discounts, carts, waiting }: Overview
           />
           <Figure label={t('Pushes sent')} value={formatFigure(stats, ({ totalSent }) => totalSent)} />
           <Figure label={t('Live discounts')} value={formatFigure(discounts, (list) => list.filter(isLive).length)} />
-          <Figure label={t('Open carts')} value={formatFigure(carts, ({ openCarts }) => openCarts)} />
+          <Figure label={t('Open carts')} value={formatFigure(cartStats, ({ openCarts }) => openCarts)} />
           <Figure
             label={t('Waiting for stock')}
-            value={formatFigure(waiting, ({ supported, totals }) => (supported ? totals.waiting : null))}
+            value={formatFigure(waitlist, ({ supported, totals }) => (supported ? totals.waiting : null))}
           />
         </FigureGrid>
         {/* Errors of the other figures are shown on their own cards. */}
@@ -52,12 +52,12 @@ export function Overview({ storeId, stats, discounts, carts, waiting }: Overview
 
 const UNKNOWN = '—'
 
-/** Formats a key figure: null while loading, a dash if unavailable. `count` returns null for a missing figure. */
+/** Formats a key figure: null while loading, a dash if unavailable. `getCount` returns null for a missing figure. */
 function formatFigure<Value>(
   { kind, value }: QueryState<Value>,
-  count: (value: Value) => number | null,
+  getCount: (value: Value) => number | null,
 ): string | null {
   if (kind === 'loading') return null
-  const total = kind === 'ready' ? count(value) : null
+  const total = kind === 'ready' ? getCount(value) : null
   return total === null ? UNKNOWN : formatCount(total)
 }

@@ -50,10 +50,10 @@ function AppIcon({ storeId, appName }: Pick<PhonePreviewProps, 'storeId' | 'appN
   const { kind, value: app } = useCachedQuery(appDetailsQuery, storeId)
   const { state, src } = useRemoteImage(app?.images.appIcon, 128)
   if (src) return <img src={src} alt="" className={styles.icon} />
-  const isComing = kind === 'loading' || state === 'loading'
+  const isLoading = kind === 'loading' || state === 'loading'
   return (
-    <span className={styles.icon} aria-hidden="true" data-coming={isComing || undefined}>
-      {!isComing && ([...appName.trim()][0]?.toUpperCase() ?? 'A')}
+    <span className={styles.icon} aria-hidden="true" data-loading={isLoading || undefined}>
+      {!isLoading && ([...appName.trim()][0]?.toUpperCase() ?? 'A')}
     </span>
   )
 }

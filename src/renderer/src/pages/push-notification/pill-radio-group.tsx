@@ -1,7 +1,7 @@
 import { handleRadioKeys } from '#window/controls'
 import styles from './pill-radio-group.module.css'
 
-interface PillChoiceProps<Id extends string | null> {
+interface PillRadioGroupProps<Id extends string | null> {
   /** The accessible name of the group. */
   label: string
   options: readonly { id: Id; label: string; hint?: string }[]
@@ -11,7 +11,7 @@ interface PillChoiceProps<Id extends string | null> {
 }
 
 /** Radio buttons in the shape of pills, for a few short options. */
-export function PillRadioGroup<Id extends string | null>(props: PillChoiceProps<Id>) {
+export function PillRadioGroup<Id extends string | null>(props: PillRadioGroupProps<Id>) {
   const { label, options, value, onChange, disabled } = props
   return (
     <div role="radiogroup" aria-label={label} className={styles.choice} onKeyDown={handleRadioKeys}>

@@ -21,34 +21,33 @@ interface PushCardProps {
   canChange: boolean
   stats: QueryState<PushStats>
   groups: QueryState<CustomerGroup[]>
-  onOutcome: (outcome: LastPush) => void
+  onSent: (push: LastPush) => void
 }
 
 /** The form to write a push notification, with a preview and a confirmation. */
-export function PushCard({ store, storeName, canChange, stats, groups, onOutcome }: PushCardProps) {
-  const { busy, outcome: result, run } = usePushTasks(store.id)
+export function PushCard({ store, storeName, canChange, stats, groups, onSent }: PushCardProps) {
+  const { busy, outcome: lastResult, run } = usePushTasks(store.id)
   const isSending = busy.length > 0
-  const [fields, setFields] = usePushDraft(store.id)
-  const { groupId } = fields
+  const [draft, setDraft] = usePushDraft(store.id)
+  const { groupId } = draft
   const [isConfirming, setConfirming] = useState(false)
 
-  const draft = {
-    title: fields.title.trim(),
-    body: fields.body.trim(),
-    imageUrl: fields.imageUrl.trim(),
-    link: fields.link.trim(),
+  const push = {
+    title: draft.title.trim(),
+    body: draft.body.trim(),
+    imageUrl: draft.imageUrl.trim(),
+    link: draft.link.trim(),
     groupId,
   }
   const group = groups.value?.find((entry) => entry.id === groupId)
   const hasAudience = groupId === null || group !== undefined
-  const isWritten =
-    draft.title !== '' && draft.body !== '' && isValidImageUrl(draft.imageUrl) && isValidLink(draft.link)
+  const isWritten = push.title !== '' && push.body !== '' && isValidImageUrl(push.imageUrl) && isValidLink(push.link)
   const canSend = canChange && isWritten && hasAudience && !isSending
 
   /** Whether the push is still being sent after the merchant left the page and came back. */
   const isStillSending = isSending && !isConfirming
 
-  const type = (change: Partial<PushMessage>) => setFields((current) => ({ ...current, ...change }))
+  const changeDraft = (change: Partial<PushMessage>) => setDraft((current) => ({ ...current, ...change }))
 
   function openConfirmation(event: FormEvent) {
     event.preventDefault()
@@ -56,13 +55,13 @@ export function PushCard({ store, storeName, canChange, stats, groups, onOutcome
   }
 
   async function send() {
-    const sent = await run('push', () => sendPush(store.id, draft))
+    const result = await run('push', () => sendPush(store.id, push))
     setConfirming(false)
-    if (sent.kind !== 'sent') return
-    const { title, body } = draft
-    onOutcome({ sentAt: Date.now(), title, body, toGroup: groupId !== null, unreachable: sent.unreachable })
-    void window.tessly.app.track('push_sent', { count: sent.sent })
-    type(EMPTY)
+    if (result.kind !== 'sent') return
+    const { title, body } = push
+    onSent({ sentAt: Date.now(), title, body, toGroup: groupId !== null, unreachable: result.unreachable })
+    void window.tessly.app.track('push_sent', { count: result.sent })
+    changeDraft(EMPTY)
   }
 
   return (
@@ -74,8 +73,8 @@ export function PushCard({ store, storeName, canChange, stats, groups, onOutcome
       <div className={styles.composer}>
         <form onSubmit={openConfirmation}>
           <fieldset disabled={isSending || !canChange}>
-            <PushFields store={store} draft={fields} onType={type} stats={stats} groups={groups} />
-            {result && <SendResult result={result} />}
+            <PushFields store={store} draft={draft} onChange={changeDraft} stats={stats} groups={groups} />
+            {lastResult && <SendResult result={lastResult} />}
             <Button type="submit" variant="primary" busy={isStillSending} disabled={!canSend}>
               {isStillSending ? t('Sending…') : t('Review and send')}
             </Button>
@@ -84,9 +83,9 @@ export function PushCard({ store, storeName, canChange, stats, groups, onOutcome
         <PhonePreview
           storeId={store.id}
           appName={storeName}
-          title={fields.title}
-          body={fields.body}
-          imageUrl={isValidImageUrl(draft.imageUrl) ? draft.imageUrl || null : null}
+          title={draft.title}
+          body={draft.body}
+          imageUrl={isValidImageUrl(push.imageUrl) ? push.imageUrl || null : null}
         />
       </div>
       {isConfirming && (
@@ -97,9 +96,12 @@ export function PushCard({ store, storeName, canChange, stats, groups, onOutcome
           onYes={send}
           onNo={() => setConfirming(false)}
         >
-          <p>{groupId === null ? totalReachText(stats.value) : group ? groupReachText(group) : ''}</p>
+          <p>
+            {groupId === null && totalReachText(stats.value)}
+            {group && groupReachText(group)}
+          </p>
           <blockquote className={styles.letter} dir="auto">
-            {`${draft.title} — ${draft.body}`}
+            {`${push.title} — ${push.body}`}
           </blockquote>
         </Dialog>
       )}

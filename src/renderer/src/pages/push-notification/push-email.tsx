@@ -10,7 +10,7 @@ import { savedCampaignsQuery } from './send-campaign'
 import type { LastPush } from './send-push'
 
 /** Result messages, kept in case the merchant leaves the page while an email is written or a demo is sent. */
-const useNoteTasks = createTasksHook<NonNullable<ActionNotice>>()
+const useNoticeTasks = createTasksHook<NonNullable<ActionNotice>>()
 
 export interface PushEmailProps {
   store: StoreSummary
@@ -26,13 +26,13 @@ export function PushEmail(props: PushEmailProps) {
   const { kind, value } = useCachedQuery(emailAudienceQuery, storeId)
   const { kind: campaignsKind, value: campaigns } = useCachedQuery(savedCampaignsQuery, storeId)
   // Shared by both forms, since `EmailCampaignForm` replaces `MailServerForm` and then shows its result.
-  const { outcome: note, setOutcome: onNote } = useNoteTasks(storeId)
+  const { outcome: notice, setOutcome: onNotice } = useNoticeTasks(storeId)
 
   if (kind === 'failed') {
     return <LoadError error={t('Could not load customers.')} onTryAgain={() => emailAudienceQuery.refresh(storeId)} />
   }
   if (kind === 'loading' || campaignsKind === 'loading') return <p role="status">{t('Loading customers…')}</p>
-  const noteProps = { note, onNote }
-  if (!value.emailReady) return <MailServerForm {...props} {...noteProps} />
-  return <EmailCampaignForm {...props} {...noteProps} customers={value.customers} campaigns={campaigns ?? []} />
+  const noticeProps = { notice, onNotice }
+  if (!value.emailReady) return <MailServerForm {...props} {...noticeProps} />
+  return <EmailCampaignForm {...props} {...noticeProps} customers={value.customers} campaigns={campaigns ?? []} />
 }

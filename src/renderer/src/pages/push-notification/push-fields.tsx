@@ -11,23 +11,23 @@ import type { PushMessage } from './send-push'
 
 const MAX_TITLE_LENGTH = 60
 const MAX_BODY_LENGTH = 180
-const IMAGE = /^https:\/\/\S+$/i
+const IMAGE_URL_PATTERN = /^https:\/\/\S+$/i
 const LINK_PATTERN = /^https?:\/\/\S+$/i
 
 /** Whether a push can show the image at this URL. An empty string is valid, since the image is optional. */
-export const isValidImageUrl = (url: string): boolean => url.trim() === '' || IMAGE.test(url.trim())
+export const isValidImageUrl = (url: string): boolean => url.trim() === '' || IMAGE_URL_PATTERN.test(url.trim())
 export const isValidLink = (url: string): boolean => url.trim() === '' || LINK_PATTERN.test(url.trim())
 
 interface PushFieldsProps {
   store: StoreSummary
   draft: PushMessage
-  onType: (change: Partial<PushMessage>) => void
+  onChange: (change: Partial<PushMessage>) => void
   stats: QueryState<PushStats>
   groups: QueryState<CustomerGroup[]>
 }
 
 /** The fields of a push notification: text, audience, and an optional picture and link. */
-export function PushFields({ store, draft, onType, stats, groups }: PushFieldsProps) {
+export function PushFields({ store, draft, onChange, stats, groups }: PushFieldsProps) {
   const { title, body, imageUrl, link } = draft
   const [isOpen, setOpen] = useState(imageUrl !== '' || link !== '')
   return (
@@ -39,7 +39,7 @@ export function PushFields({ store, draft, onType, stats, groups }: PushFieldsPr
             maxLength={MAX_TITLE_LENGTH}
             placeholder={t('Weekend sale is on')}
             value={title}
-            onChange={(event) => onType({ title: event.target.value })}
+            onChange={(event) => onChange({ title: event.target.value })}
           />
         )}
       </PushField>
@@ -51,11 +51,11 @@ export function PushFields({ store, draft, onType, stats, groups }: PushFieldsPr
             maxLength={MAX_BODY_LENGTH}
             placeholder={t('20% off everything until Sunday night. Tap to shop.')}
             value={body}
-            onChange={(event) => onType({ body: event.target.value })}
+            onChange={(event) => onChange({ body: event.target.value })}
           />
         )}
       </PushField>
-      <Audience store={store} draft={draft} onType={onType} stats={stats} groups={groups} />
+      <Audience store={store} draft={draft} onChange={onChange} stats={stats} groups={groups} />
       <Button variant="link" aria-expanded={isOpen} onClick={() => setOpen(!isOpen)}>
         {isOpen ? t('Fewer options') : t('Add an image or link')}
       </Button>
@@ -73,7 +73,7 @@ export function PushFields({ store, draft, onType, stats, groups }: PushFieldsPr
                 placeholder={`${storeSiteUrl(store)}/sale.jpg`}
                 aria-invalid={!isValidImageUrl(imageUrl)}
                 value={imageUrl}
-                onChange={(event) => onType({ imageUrl: event.target.value })}
+                onChange={(event) => onChange({ imageUrl: event.target.value })}
               />
             )}
           </PushField>
@@ -89,7 +89,7 @@ export function PushFields({ store, draft, onType, stats, groups }: PushFieldsPr
                 placeholder={`${storeSiteUrl(store)}/sale`}
                 aria-invalid={!isValidLink(link)}
                 value={link}
-                onChange={(event) => onType({ link: event.target.value })}
+                onChange={(event) => onChange({ link: event.target.value })}
               />
             )}
           </PushField>
@@ -120,7 +120,7 @@ function PushField({ label, count, problem, children }: PushFieldProps) {
   )
 }
 
-function Audience({ store, draft, onType, stats, groups }: PushFieldsProps) {
+function Audience({ store, draft, onChange, stats, groups }: PushFieldsProps) {
   const deviceCount = stats.value?.deviceCount
   return (
     <div className={styles.field}>
@@ -139,7 +139,7 @@ function Audience({ store, draft, onType, stats, groups }: PushFieldsProps) {
           })),
         ]}
         value={draft.groupId}
-        onChange={(groupId) => onType({ groupId })}
+        onChange={(groupId) => onChange({ groupId })}
       />
       {groups.kind === 'failed' && (
         <LoadError

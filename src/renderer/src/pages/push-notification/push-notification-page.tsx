@@ -55,7 +55,7 @@ export function PushNotificationPage() {
 const useLastPush = createDraftHook<LastPush | null>(null)
 
 /** Titles of the page's cards, keyed by element id. */
-const CARDS = {
+const CARD_TITLES = {
   'mk-push': message('Send a push'),
   'mk-email': message('Email customers'),
   'mk-sent': message('Sent pushes'),
@@ -63,8 +63,8 @@ const CARDS = {
   'mk-carts': message('Abandoned carts'),
   'mk-stock': message('Back in stock'),
 } satisfies Record<string, TranslatableMessage>
-type CardId = keyof typeof CARDS
-const CARD_IDS = Object.keys(CARDS) as CardId[]
+type CardId = keyof typeof CARD_TITLES
+const CARD_IDS = Object.keys(CARD_TITLES) as CardId[]
 
 /** Reload when the merchant returns to the window: groups and discounts can also be edited on the dashboard. */
 const alwaysReload = () => true
@@ -77,10 +77,10 @@ function StorePushes({ store }: { store: StoreSummary }) {
   const groups = useCachedQuery(customerGroupsQuery, storeId, { onReturn: alwaysReload })
   const history = useCachedQuery(sentPushesQuery, storeId, { refreshKey })
   const discounts = useCachedQuery(appDiscountsQuery, storeId, { refreshKey, onReturn: alwaysReload })
-  const carts = useCachedQuery(cartStatsQuery, storeId)
-  const live = useCachedQuery(latestOpenCartsQuery, storeId, { onReturn: ({ value }) => value?.notReady === true })
-  const waiting = useCachedQuery(backInStockQuery, storeId, { onReturn: ({ value }) => value?.supported === false })
-  const notify = useCachedQuery(notifyMeStatusQuery, storeId)
+  const cartStats = useCachedQuery(cartStatsQuery, storeId)
+  const openCarts = useCachedQuery(latestOpenCartsQuery, storeId, { onReturn: ({ value }) => value?.notReady === true })
+  const waitlist = useCachedQuery(backInStockQuery, storeId, { onReturn: ({ value }) => value?.supported === false })
+  const notifyMeStatus = useCachedQuery(notifyMeStatusQuery, storeId)
   const [lastPush, setLastPush] = useLastPush(storeId)
   const storeName = store.name || t('Your store')
   const canChange = store.role !== 'VIEWER'
@@ -95,7 +95,7 @@ function StorePushes({ store }: { store: StoreSummary }) {
         canChange={canChange}
         stats={stats}
         groups={groups}
-        onOutcome={setLastPush}
+        onSent={setLastPush}
       />
     ),
     'mk-email': <EmailCampaignCard store={store} storeName={storeName} canChange={canChange} push={lastPush} />,
@@ -105,18 +105,18 @@ function StorePushes({ store }: { store: StoreSummary }) {
         storeId={storeId}
         canChange={canChange}
         discounts={discounts}
-        currency={live.kind === 'loading' ? undefined : (live.value?.summary.currency ?? null)}
+        currency={openCarts.kind === 'loading' ? undefined : (openCarts.value?.summary.currency ?? null)}
       />
     ),
-    'mk-carts': <CartsCard storeId={storeId} stats={carts} live={live} />,
-    'mk-stock': <BackInStockCard store={store} waiting={waiting} notifyMe={notify} />,
+    'mk-carts': <CartsCard storeId={storeId} stats={cartStats} live={openCarts} />,
+    'mk-stock': <BackInStockCard store={store} waiting={waitlist} notifyMe={notifyMeStatus} />,
   }
 
   return (
     <div className={styles.page}>
       <SectionLinks
         title={t('Push Notification')}
-        sections={CARD_IDS.map((id) => ({ id, label: tr(CARDS[id]) }))}
+        sections={CARD_IDS.map((id) => ({ id, label: tr(CARD_TITLES[id]) }))}
         currentId={currentId}
         isLine
         onGo={goTo}
@@ -130,7 +130,7 @@ function StorePushes({ store }: { store: StoreSummary }) {
           })}
         >
           <ViewOnlyNotice />
-          <Overview storeId={storeId} stats={stats} discounts={discounts} carts={carts} waiting={waiting} />
+          <Overview storeId={storeId} stats={stats} discounts={discounts} cartStats={cartStats} waitlist={waitlist} />
           {CARD_IDS.map((id) => (
             <div key={id} id={id}>
               {cards[id]}

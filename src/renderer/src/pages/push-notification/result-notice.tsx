@@ -5,6 +5,6 @@ import { Notice } from '#window/controls'
 /** The message about the merchant's last action; null if there is none. */
 export type ActionNotice = Result<UiText> | null
 
-export function ResultNotice({ note }: { note: ActionNotice }) {
-  return note && <Notice tone={note.ok ? 'ok' : 'error'}>{note.ok ? tr(note.value) : note.error}</Notice>
+export function ResultNotice({ notice }: { notice: ActionNotice }) {
+  return notice && <Notice tone={notice.ok ? 'ok' : 'error'}>{notice.ok ? tr(notice.value) : notice.error}</Notice>
 }

@@ -58,9 +58,9 @@ export async function sendCampaign(
   return outcome
 }
 
-type Reached = Pick<SavedCampaign, 'got' | 'unsure'>
+type ReachedCustomers = Pick<SavedCampaign, 'got' | 'unsure'>
 
-const NOBODY: Reached = { got: [], unsure: [] }
+const NOBODY: ReachedCustomers = { got: [], unsure: [] }
 
 async function sendInChunks(
   storeId: string,
@@ -70,10 +70,10 @@ async function sendInChunks(
   const campaignList = await window.tessly.campaigns.list(storeId)
   if (!campaignList.ok) return { sent: 0, failed: 0, error: campaignList.error }
   const savedCampaign = campaignList.value.find((campaign) => hasSameEmailContent(campaign, email))
-  let reached: Reached = savedCampaign ?? NOBODY
+  let reached: ReachedCustomers = savedCampaign ?? NOBODY
   const outcome: CampaignOutcome = { sent: 0, failed: 0, error: null }
 
-  function keep({ got, unsure }: Reached, { hasStopped }: Pick<SavedCampaign, 'hasStopped'>) {
+  function saveProgress({ got, unsure }: ReachedCustomers, { hasStopped }: Pick<SavedCampaign, 'hasStopped'>) {
     const left = getUnreached(customerIds, { got, unsure }).map(normId)
     return window.tessly.campaigns.keep(storeId, { ...email, got, unsure, left, hasStopped })
   }
@@ -81,19 +81,19 @@ async function sendInChunks(
   const recipients = getUnreached(customerIds, reached)
   for (let index = 0; index < recipients.length && outcome.error === null; index += CHUNK) {
     const chunk = recipients.slice(index, index + CHUNK)
-    const keys = chunk.map(normId)
+    const ids = chunk.map(normId)
     // Save these customers as `unsure` first: they may have got the email if the application quits during the request.
-    const saved = await keep(addUnsure(reached, keys), { hasStopped: true })
+    const saveResult = await saveProgress(addUnsure(reached, ids), { hasStopped: true })
     const request = { ...email, customerIds: chunk }
-    const result = saved.ok ? await postEmail(storeId, 'send', request) : saved
+    const result = saveResult.ok ? await postEmail(storeId, 'send', request) : saveResult
     if (result.ok) {
       const counts = recordOrEmpty(unwrapData(result.value))
       outcome.sent += numberOrZero(counts.sent)
       outcome.failed += numberOrZero(counts.failed)
-      reached = addReached(reached, keys, counts)
+      reached = addReached(reached, ids, counts)
     } else {
       outcome.error = result.error
-      if (result.unknownOutcome) reached = addUnsure(reached, keys)
+      if (result.unknownOutcome) reached = addUnsure(reached, ids)
     }
   }
   // Some customers may not have got the email even if there was no error: mail servers reject all emails over their
@@ -101,7 +101,7 @@ async function sendInChunks(
   const hasStopped = outcome.error !== null || (outcome.failed > 0 && getUnreached(customerIds, reached).length > 0)
   // Forget an email that reached everyone at the first attempt, so that it can be sent to the same customers again.
   const isForgotten = !hasStopped && outcome.failed === 0 && reached.unsure.length === 0 && !savedCampaign
-  await keep(isForgotten ? NOBODY : reached, { hasStopped })
+  await saveProgress(isForgotten ? NOBODY : reached, { hasStopped })
   return outcome
 }
 
@@ -115,20 +115,21 @@ export async function postEmail(storeId: string, kind: 'send' | 'demo', request:
   return isMessageOnlyResponse(fields) ? failure(stringOrEmpty(fields.message)) : result
 }
 
-function getUnreached(customerIds: readonly AudienceCustomer['id'][], { got, unsure }: Reached) {
+function getUnreached(customerIds: readonly AudienceCustomer['id'][], { got, unsure }: ReachedCustomers) {
   const reachedIds = new Set([...got, ...unsure])
   return customerIds.filter((id) => !reachedIds.has(normId(id)))
 }
 
 /** Adds the customers of a successful request to `got` or `unsure`; to neither if the email failed for all of them. */
-function addReached(reached: Reached, keys: string[], counts: JsonRecord): Reached {
-  const [sent, failed] = [numberOrZero(counts.sent), numberOrZero(counts.failed)]
-  if (sent > 0 && failed === 0) return { ...reached, got: [...reached.got, ...keys] }
+function addReached(reached: ReachedCustomers, ids: string[], counts: JsonRecord): ReachedCustomers {
+  const sent = numberOrZero(counts.sent)
+  const failed = numberOrZero(counts.failed)
+  if (sent > 0 && failed === 0) return { ...reached, got: [...reached.got, ...ids] }
   // The response doesn't say for which customers the email failed, so delivery is uncertain for all of them.
-  return sent > 0 || counts.sent === undefined ? addUnsure(reached, keys) : reached
+  return sent > 0 || counts.sent === undefined ? addUnsure(reached, ids) : reached
 }
 
-const addUnsure = (reached: Reached, keys: string[]): Reached => ({
+const addUnsure = (reached: ReachedCustomers, ids: string[]): ReachedCustomers => ({
   ...reached,
-  unsure: [...reached.unsure, ...keys],
+  unsure: [...reached.unsure, ...ids],
 })

@@ -21,25 +21,25 @@ const useRevertTasks = createTasksHook<null>()
 interface ChangeLineProps {
   change: ReleaseChange
   appId?: string
-  whyLocked?: string | undefined
+  disabledReason?: string | undefined
   onReverted?: () => Promise<void>
 }
 
 /** A design change that customers don't have yet, with a button to revert it. */
-export function ChangeLine({ change, appId, whyLocked, onReverted }: ChangeLineProps) {
+export function ChangeLine({ change, appId, disabledReason, onReverted }: ChangeLineProps) {
   const { type, blockType, deployMethod, revert } = change
-  const types = useSectionTypes()
-  const section = blockType && getSectionName(blockType, types)
+  const sectionTypes = useSectionTypes()
+  const section = blockType && getSectionName(blockType, sectionTypes)
   const name = getChangeName(change)
   const mayChange = useCanEditStore()
-  const [isAsking, setAsking] = useState(false)
+  const [isConfirming, setConfirming] = useState(false)
   const { busy, run } = useRevertTasks(`${appId} ${toComparableText(revert)}`)
   const [storeId] = useCurrentStoreId()
   const [result, showResult] = useActionResult(String(storeId))
   const isBusy = busy.length > 0
   // Hide the confirmation while reverting is disabled, even if it was already open.
-  const showsQuestion = isAsking && (isBusy || whyLocked === undefined)
-  const { tag, meaning, onRevert } = CHANGE_TYPE_TEXTS[type]
+  const showsConfirmation = isConfirming && (isBusy || disabledReason === undefined)
+  const { tag, meaning, revertEffect } = CHANGE_TYPE_TEXTS[type]
   const canRevert = revert !== undefined && appId !== undefined && deployMethod === 'ota'
 
   async function revertChange() {
@@ -49,13 +49,13 @@ export function ChangeLine({ change, appId, whyLocked, onReverted }: ChangeLineP
       const response = await revertReleaseChange(appId, change)
       if (response.ok) await onReverted?.()
       else showResult(response)
-      setAsking(!response.ok)
+      setConfirming(!response.ok)
       return null
     })
   }
 
-  function keep() {
-    setAsking(false)
+  function cancel() {
+    setConfirming(false)
     showResult(null)
   }
 
@@ -82,14 +82,14 @@ export function ChangeLine({ change, appId, whyLocked, onReverted }: ChangeLineP
           ) : (
             <Badge title={t('Your customers get this change when you send the next update')}>{t('OTA')}</Badge>
           )}
-          {canRevert && !showsQuestion && (
+          {canRevert && !showsConfirmation && (
             <Button
               variant="link"
               size="small"
-              title={whyLocked ?? t('Put this change back')}
+              title={disabledReason ?? t('Put this change back')}
               busy={isBusy}
-              disabled={!mayChange || whyLocked !== undefined}
-              onClick={() => setAsking(true)}
+              disabled={!mayChange || disabledReason !== undefined}
+              onClick={() => setConfirming(true)}
             >
               {isBusy ? t('Reverting…') : t('Revert')}
             </Button>
@@ -97,7 +97,7 @@ export function ChangeLine({ change, appId, whyLocked, onReverted }: ChangeLineP
         </div>
       </div>
       <ChangeValues change={change} />
-      {showsQuestion && (
+      {showsConfirmation && (
         <Confirmation
           label={t('Revert this change?')}
           yes={isBusy ? t('Reverting…') : t('Yes, revert it')}
@@ -105,10 +105,10 @@ export function ChangeLine({ change, appId, whyLocked, onReverted }: ChangeLineP
           isDanger
           isBusy={isBusy}
           onYes={revertChange}
-          onNo={keep}
+          onNo={cancel}
         >
           <p>
-            <strong>{t('Revert this change?')}</strong> {tr(onRevert)}{' '}
+            <strong>{t('Revert this change?')}</strong> {tr(revertEffect)}{' '}
             {t(
               'Your design changes now, in the preview too. Customers see nothing until you send an update. Other waiting changes stay.',
             )}
@@ -143,11 +143,11 @@ function ChangeValues({ change }: { change: ReleaseChange }) {
 
 function ValueChange({ path, oldValue, newValue }: { path?: string; oldValue: unknown; newValue: unknown }) {
   if (!hasValue(oldValue)) return <ValueView value={newValue} path={path} />
-  if (!hasValue(newValue)) return <ValueView value={oldValue} next={null} path={path} />
+  if (!hasValue(newValue)) return <ValueView value={oldValue} newValue={null} path={path} />
   const isLong = [oldValue, newValue].some((value) => valueLines(value, { max: 1 }).more > 0)
   return (
     <div className={styles.fromTo} data-long={isLong || undefined}>
-      <ValueView value={oldValue} next={newValue} path={path} /> <span className={styles.arrow}>→</span>
+      <ValueView value={oldValue} newValue={newValue} path={path} /> <span className={styles.arrow}>→</span>
       <ValueView value={newValue} path={path} />
     </div>
   )

@@ -11,14 +11,14 @@ interface ChangeSectionsProps {
   /** Required for the "Revert" buttons, which are hidden without it. */
   appId?: string
   /** Why reverting is disabled at the moment. */
-  whyLocked?: string | undefined
+  disabledReason?: string | undefined
   /** Call after a revert. Resolves once the changes have been reloaded. */
   onReverted?: () => Promise<void>
 }
 
-export function ChangeSections({ sections, ...lines }: ChangeSectionsProps) {
+export function ChangeSections({ sections, ...lineProps }: ChangeSectionsProps) {
   return sections.map((section, index) => (
-    <Section key={section.id} section={section} startsOpen={index === 0 || sections.length <= 2} {...lines} />
+    <Section key={section.id} section={section} startsOpen={index === 0 || sections.length <= 2} {...lineProps} />
   ))
 }
 
@@ -27,7 +27,7 @@ interface SectionProps extends Omit<ChangeSectionsProps, 'sections'> {
   startsOpen: boolean
 }
 
-function Section({ section: { label, changes }, startsOpen, appId, whyLocked, onReverted }: SectionProps) {
+function Section({ section: { label, changes }, startsOpen, appId, disabledReason, onReverted }: SectionProps) {
   const [isOpen, setOpen] = useState(startsOpen)
   const keys = getReleaseChangeKeys(changes)
   return (
@@ -42,7 +42,13 @@ function Section({ section: { label, changes }, startsOpen, appId, whyLocked, on
       {/* Hidden, not unmounted, so that the confirmation for a change stays open. */}
       <ul hidden={!isOpen}>
         {changes.map((change, index) => (
-          <ChangeLine key={keys[index]} change={change} appId={appId} whyLocked={whyLocked} onReverted={onReverted} />
+          <ChangeLine
+            key={keys[index]}
+            change={change}
+            appId={appId}
+            disabledReason={disabledReason}
+            onReverted={onReverted}
+          />
         ))}
       </ul>
     </section>

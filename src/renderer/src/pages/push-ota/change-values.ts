@@ -19,7 +19,7 @@ interface ValueLine {
 
 const MEDIA_URL = /^https?:\/\/\S+\.(?:(gif|jpe?g|png|webp)|mp4|m4v|mov|webm)(?:[?#]\S*)?$/i
 
-const MAX_COLLECTED = 400
+const MAX_COLLECTED_LINES = 400
 
 interface LineOptions {
   /** The maximum number of lines. `more` counts the omitted lines. */
@@ -37,7 +37,7 @@ export function valueLines(value: unknown, { max = 8, path = '', choices = {} }:
   return { lines: lines.slice(0, max), more: Math.max(0, lines.length - max) }
 
   function collectLines(value: unknown, label: string, setting: string): void {
-    if (lines.length >= MAX_COLLECTED) return
+    if (lines.length >= MAX_COLLECTED_LINES) return
     if (Array.isArray(value)) {
       if (value.length === 0) lines.push({ label, text: t('(none)') })
       else if (value.every((item) => isScalar(item) && !getMediaType(item)))
@@ -78,15 +78,15 @@ const DELETED_ITEM_TEXT = /^A deleted (?:product|category)$/
 
 function displayValue(text: string, setting: string, choices: ChoiceLabels): string {
   if (ISO_TIMESTAMP.test(text)) return formatDateTime(text, document.documentElement.lang || undefined)
-  const weight = /weight$/i.test(setting) && FONT_WEIGHT_OPTIONS.find(([value]) => value === text)?.[1]
-  if (weight) return t(weight)
+  const weightLabel = /weight$/i.test(setting) && FONT_WEIGHT_OPTIONS.find(([value]) => value === text)?.[1]
+  if (weightLabel) return t(weightLabel)
   // Show a scale factor as a percentage: 1.12 becomes "112%".
   if (/scale$/i.test(setting) && Number(text) > 0) return `${Math.round(Number(text) * 100)}%`
-  const isName = DELETED_ITEM_TEXT.test(text) || (INTERNAL_NAME_SETTING.test(setting) && /^[\w -]+$/.test(text))
-  const choice =
+  const isInternalName = DELETED_ITEM_TEXT.test(text) || (INTERNAL_NAME_SETTING.test(setting) && /^[\w -]+$/.test(text))
+  const label =
     getEnglishChoiceLabel(choices, setting, text) ??
-    (isName ? getSettingLabel(text.replace(/-outline$/, '')) : undefined)
-  return choice === undefined ? text : t(choice)
+    (isInternalName ? getSettingLabel(text.replace(/-outline$/, '')) : undefined)
+  return label === undefined ? text : t(label)
 }
 
 /** Returns the trimmed text if it is a hex or RGB colour, otherwise null. */

@@ -7,7 +7,7 @@ import { useNow } from '../../times'
 import { getOtaUpdateProgress } from './progress'
 import { hasUpdateFailed, isUpdatePublished, type OtaUpdate, otaUpdateQuery } from './update-data'
 
-const EVERY_MS = 5_000
+const POLL_MS = 5_000
 
 interface LiveOtaProps {
   appId: string
@@ -20,10 +20,11 @@ interface LiveOtaProps {
 export function LiveOta({ appId, listed, onEnded }: LiveOtaProps) {
   const now = useNow(1000)
   const loaded = useCachedQuery(otaUpdateQuery, `/apps/${appId}/ota-updates/${listed.id}`, {
-    everyMs: EVERY_MS,
+    everyMs: POLL_MS,
   }).value
   const update = { ...(loaded ?? listed), triggeredAt: loaded?.triggeredAt ?? listed.triggeredAt }
-  const hasEnded = isUpdatePublished(update) || hasUpdateFailed(update)
+  const hasFailed = hasUpdateFailed(update)
+  const hasEnded = hasFailed || isUpdatePublished(update)
   const notifyEnded = useEffectEvent(onEnded)
   useEffect(() => {
     if (hasEnded) notifyEnded()
@@ -34,9 +35,9 @@ export function LiveOta({ appId, listed, onEnded }: LiveOtaProps) {
   return (
     <PhaseProgress
       label={t('Update progress')}
-      phases={[t('Queued'), t('Publishing'), hasUpdateFailed(update) ? t('Failed') : t('Published')]}
+      phases={[t('Queued'), t('Publishing'), hasFailed ? t('Failed') : t('Published')]}
       current={phase}
-      tone={hasUpdateFailed(update) ? 'bad' : isUpdatePublished(update) ? 'ok' : 'busy'}
+      tone={hasFailed ? 'bad' : hasEnded ? 'ok' : 'busy'}
       line={progressLine(update, phase)}
       time={formatDuration(update.triggeredAt, end)}
       percent={percent}

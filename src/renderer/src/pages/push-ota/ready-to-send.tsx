@@ -12,7 +12,7 @@ import shared from './push-ota.module.css'
 import styles from './ready-to-send.module.css'
 import { clearOtaUpdateSendStatus, type OtaUpdate, sendOtaUpdate, useOtaUpdateSendStatus } from './update-data'
 
-const MAX_NOTE = 120
+const MAX_NOTE_LENGTH = 120
 const useNote = createDraftHook('')
 
 interface ReadyToSendProps {
@@ -31,21 +31,19 @@ export function ReadyToSend({ storeId, appId, status, updates, onChanged }: Read
   const mayChange = useCanEditStore()
   const { isRequesting, isPublishing, isSending, failure } = useOtaUpdateSendStatus(appId, updates)
   // Disable sending while the assistant changes the design: customers would get an unfinished change.
-  const isChanging = useRunningReplyLocation(storeId) === 'here'
+  const isAssistantReplying = useRunningReplyLocation(storeId) === 'here'
   const [isConfirming, setConfirming] = useState(false)
   const [note, setNote] = useNote(appId)
   // If the builds could not be loaded, allow sending: the service checks whether there is a build.
   const hasNoBuild = latestBuild === null && !buildsFailed
   const canSend = ota.count > 0 && !hasNoBuild
   // Hide the confirmation while another update is being sent, or while the assistant is working.
-  const showsQuestion = canSend && isConfirming && (isRequesting || !(isSending || isChanging))
-  const whyNot = isSending
-    ? t('An update is being sent now')
-    : isChanging
-      ? t('Wait until the assistant finishes')
-      : undefined
+  const showsConfirmation = canSend && isConfirming && (isRequesting || !(isSending || isAssistantReplying))
+  let disabledReason: string | undefined
+  if (isSending) disabledReason = t('An update is being sent now')
+  else if (isAssistantReplying) disabledReason = t('Wait until the assistant finishes')
 
-  async function confirm() {
+  async function send() {
     const isSent = await sendOtaUpdate(appId, note.trim() || t('Design update'))
     if (!isSent) return
     setConfirming(false)
@@ -69,7 +67,7 @@ export function ReadyToSend({ storeId, appId, status, updates, onChanged }: Read
           appId={appId}
           status={status}
           // Changes can't be reverted while they are being sent.
-          whyLocked={isSending ? whyNot : undefined}
+          disabledReason={isSending ? disabledReason : undefined}
           onChanged={onChanged}
         />
         {hasNoBuild && (
@@ -81,16 +79,16 @@ export function ReadyToSend({ storeId, appId, status, updates, onChanged }: Read
         )}
         {failure !== null && <Notice tone="error">{failure}</Notice>}
         {isPublishing && <Notice tone="ok">{t('Sent. It takes a few minutes to publish; follow it below.')}</Notice>}
-        {showsQuestion && (
-          <ConfirmUpdate note={note} onNote={setNote} isBusy={isRequesting} onYes={confirm} onNo={cancel} />
+        {showsConfirmation && (
+          <ConfirmUpdate note={note} onNote={setNote} isBusy={isRequesting} onYes={send} onNo={cancel} />
         )}
         <footer className={styles.foot}>
           <p>{lastSentAt && t('Last update sent {when}', { when: timeAgo(lastSentAt, now) })}</p>
-          {canSend && !showsQuestion && (
+          {canSend && !showsConfirmation && (
             <Button
               variant="primary"
-              disabled={!mayChange || isSending || isChanging}
-              title={whyNot}
+              disabled={!mayChange || isSending || isAssistantReplying}
+              title={disabledReason}
               onClick={() => setConfirming(true)}
             >
               {isSending ? t('An update is being sent…') : t('Send update to customers')}
@@ -104,10 +102,10 @@ export function ReadyToSend({ storeId, appId, status, updates, onChanged }: Read
 
 interface WaitingChangesProps extends Pick<ReadyToSendProps, 'appId' | 'status' | 'onChanged'> {
   /** Why reverting is disabled at the moment. */
-  whyLocked?: string
+  disabledReason?: string
 }
 
-function WaitingChanges({ appId, status, whyLocked, onChanged }: WaitingChangesProps) {
+function WaitingChanges({ appId, status, disabledReason, onChanged }: WaitingChangesProps) {
   const { ota, detailFailed } = status
   if (detailFailed) {
     const error = t(
@@ -118,10 +116,10 @@ function WaitingChanges({ appId, status, whyLocked, onChanged }: WaitingChangesP
   if (ota.count === 0) {
     return <p className={shared.quiet}>{t('Change your design, and what is new shows up here, ready to send.')}</p>
   }
-  return <ChangeSections sections={ota.sections} appId={appId} whyLocked={whyLocked} onReverted={onChanged} />
+  return <ChangeSections sections={ota.sections} appId={appId} disabledReason={disabledReason} onReverted={onChanged} />
 }
 
-interface SendQuestionProps {
+interface ConfirmUpdateProps {
   /** The merchant's note for the update history. */
   note: string
   onNote: (note: string) => void
@@ -130,7 +128,7 @@ interface SendQuestionProps {
   onNo: () => void
 }
 
-function ConfirmUpdate({ note, onNote, isBusy, onYes, onNo }: SendQuestionProps) {
+function ConfirmUpdate({ note, onNote, isBusy, onYes, onNo }: ConfirmUpdateProps) {
   const label = t('A note for the history (optional), e.g. Diwali home page')
   return (
     <Confirmation
@@ -145,7 +143,7 @@ function ConfirmUpdate({ note, onNote, isBusy, onYes, onNo }: SendQuestionProps)
       <TextField
         className={styles.note}
         value={note}
-        maxLength={MAX_NOTE}
+        maxLength={MAX_NOTE_LENGTH}
         placeholder={label}
         aria-label={label}
         disabled={isBusy}

@@ -10,7 +10,7 @@ import shared from './push-ota.module.css'
 import styles from './sent-updates.module.css'
 import { type OtaUpdate, otaLabel } from './update-data'
 
-const SHOWN = 3
+const RECENT_COUNT = 3
 
 interface SentUpdatesProps {
   appId: string
@@ -25,8 +25,8 @@ export function SentUpdates({ appId, updates, onEnded }: SentUpdatesProps) {
   const [newest] = updates
   if (!newest) return null
   const hasFailed = newest.status === 'FAILED'
-  const earlier = updates.slice(SHOWN)
-  const row = (update: OtaUpdate) => (
+  const earlier = updates.slice(RECENT_COUNT)
+  const renderRow = (update: OtaUpdate) => (
     <UpdateRow key={update.id} update={update} appId={appId} now={now} onEnded={onEnded} />
   )
   return (
@@ -38,12 +38,12 @@ export function SentUpdates({ appId, updates, onEnded }: SentUpdatesProps) {
       }
     >
       <div className={shared.stack}>
-        <ul className={styles.rows}>{updates.slice(0, SHOWN).map(row)}</ul>
+        <ul className={styles.rows}>{updates.slice(0, RECENT_COUNT).map(renderRow)}</ul>
         <DoneFold
           count={earlier.length}
           label={earlier.length === 1 ? t('1 earlier update') : t('{n} earlier updates', { n: earlier.length })}
         >
-          <ul className={styles.rows}>{earlier.map(row)}</ul>
+          <ul className={styles.rows}>{earlier.map(renderRow)}</ul>
         </DoneFold>
       </div>
     </Card>

@@ -13,7 +13,7 @@ import { ReadyToSend } from './ready-to-send'
 import { SentUpdates } from './sent-updates'
 import { otaUpdatesQuery } from './update-data'
 
-const LIST_EVERY_MS = 20_000
+const LIST_POLL_MS = 20_000
 
 /** Shows the design changes that a store's customers don't have yet, and the updates already sent. */
 export function StoreUpdates({ storeId }: { storeId: string }) {
@@ -21,9 +21,9 @@ export function StoreUpdates({ storeId }: { storeId: string }) {
   const { doneCount: refreshKey } = useChat()
   const { value: status, error } = useReleaseStatusQuery(storeId, refreshKey)
   const appId = status?.appId ?? null
-  const updates = useCachedQuery(otaUpdatesQuery, appId, { refreshKey, everyMs: LIST_EVERY_MS })
-  const stages = updates.value?.map(({ id, status }) => `${id} ${status}`).join()
-  useOnChange(stages, async () => sendWindowEvent('tsl-release-moved'))
+  const updates = useCachedQuery(otaUpdatesQuery, appId, { refreshKey, everyMs: LIST_POLL_MS })
+  const statuses = updates.value?.map(({ id, status }) => `${id} ${status}`).join()
+  useOnChange(statuses, async () => sendWindowEvent('tsl-release-moved'))
 
   async function reload() {
     await Promise.all([otaUpdatesQuery.refresh(appId), reloadUnsentChanges(storeId)])

@@ -38,7 +38,7 @@ export interface OtaUpdate {
   errorMessage: string | null
 }
 
-const LABELS: Record<string, { text: UiText; tone: StatusTone } | undefined> = {
+const STATUS_LABELS: Record<string, { text: UiText; tone: StatusTone } | undefined> = {
   PUBLISHED: { text: message('Published'), tone: 'ok' },
   SUCCESS: { text: message('Published'), tone: 'ok' },
   FAILED: { text: message('Failed'), tone: 'bad' },
@@ -48,7 +48,7 @@ const LABELS: Record<string, { text: UiText; tone: StatusTone } | undefined> = {
 
 export function otaLabel(status: string): { text: UiText; tone: StatusTone } {
   const unknown = { text: status.toLowerCase() || message('Unknown'), tone: 'muted' } as const
-  return LABELS[status.toUpperCase()] ?? unknown
+  return STATUS_LABELS[status.toUpperCase()] ?? unknown
 }
 
 export const isUpdatePublished = ({ status }: OtaUpdate) => status === 'PUBLISHED' || status === 'SUCCESS'
@@ -98,20 +98,20 @@ const LISTED_WITHIN_MS = 60_000
 
 /** Combines the last send request with the listed updates, to tell whether an update is being sent. */
 export function useOtaUpdateSendStatus(appId: string, { kind, value }: QueryState<OtaUpdate[]>) {
-  const send = useGlobalState(sendStates, appId)
-  const listed = value ?? []
-  const isRequesting = send?.kind === 'requesting'
-  const newUpdate = listed.find(({ id }) => send?.previousIds?.includes(id) === false)
+  const sendState = useGlobalState(sendStates, appId)
+  const updates = value ?? []
+  const isRequesting = sendState?.kind === 'requesting'
+  const newUpdate = updates.find(({ id }) => sendState?.previousIds?.includes(id) === false)
   // The send state is kept after the update has ended, so ignore it until the list has loaded.
-  const isAwaited = send?.kind === 'sent' && kind !== 'loading'
+  const isAwaited = sendState?.kind === 'sent' && kind !== 'loading'
   const isPublishing = newUpdate ? isUpdatePublishing(newUpdate) : isAwaited
   return {
     isRequesting,
     isPublishing,
     /** Whether any update is running, even if somebody else sent it. */
-    isSending: isRequesting || isPublishing || listed.some(isUpdatePublishing),
+    isSending: isRequesting || isPublishing || updates.some(isUpdatePublishing),
     /** Why the update was not sent; null once another one has been sent, for example by the assistant. */
-    failure: send?.kind === 'failed' && !newUpdate ? send.error : null,
+    failure: sendState?.kind === 'failed' && !newUpdate ? sendState.error : null,
   }
 }
 
@@ -121,19 +121,16 @@ export const clearOtaUpdateSendStatus = (appId: string) => sendStates.put(appId,
 export async function sendOtaUpdate(appId: string, note: string): Promise<boolean> {
   sendStates.put(appId, { kind: 'requesting' })
   const result = await requestUpdate(appId, note)
-  const listedIds = otaUpdatesQuery.getCached(appId)?.map(({ id }) => id)
-  sendStates.put(
-    appId,
-    result.ok
-      ? { kind: 'sent', previousIds: result.value }
-      : { kind: 'failed', previousIds: listedIds, error: result.error },
-  )
-  if (result.ok) {
-    // Reload the list here, since the page that sent the update may be closed by now.
-    void otaUpdatesQuery.refresh(appId)
-    void reportMissingUpdate(appId, result.value)
+  if (!result.ok) {
+    const previousIds = otaUpdatesQuery.getCached(appId)?.map(({ id }) => id)
+    sendStates.put(appId, { kind: 'failed', previousIds, error: result.error })
+    return false
   }
-  return result.ok
+  sendStates.put(appId, { kind: 'sent', previousIds: result.value })
+  // Reload the list here, since the page that sent the update may be closed by now.
+  void otaUpdatesQuery.refresh(appId)
+  void reportMissingUpdate(appId, result.value)
+  return true
 }
 
 /** Reports an error if the new update is never listed: the service may accept a request without creating an update. */

@@ -24,7 +24,7 @@ test('shows font weights as words, and text scales as percentages', () => {
 
 test('strikes through only those lines of the old value that differ in the new one', () => {
   const { container } = render(
-    <ValueView value={{ columns: 2, border: 'none' }} next={{ columns: 2, border: 'thin' }} />,
+    <ValueView value={{ columns: 2, border: 'none' }} newValue={{ columns: 2, border: 'thin' }} />,
   )
   expect([...container.querySelectorAll('[data-goes]')].map(({ textContent }) => textContent)).toEqual(['Bordernone'])
 })

@@ -13,18 +13,18 @@ const MAX_LINES = 400
 interface ValueViewProps {
   value: unknown
   /** The new value, if `value` is the old one. Lines that are missing from the new value are struck through. */
-  next?: unknown
+  newValue?: unknown
   /** The path of the value in the design, such as "colors.accent". */
   path?: string
 }
 
 /** Shows any value of the design as readable lines, with colour swatches and images. */
-export function ValueView({ value, next, path }: ValueViewProps) {
+export function ValueView({ value, newValue, path }: ValueViewProps) {
   const [showsAll, setShowsAll] = useState(false)
   const choices = useChoiceLabels()
   const { lines, more } = valueLines(value, { max: showsAll ? MAX_LINES : FIRST_LINES, path, choices })
-  const isOld = next !== undefined
-  const newLines = isOld ? valueLines(next, { max: MAX_LINES, path, choices }).lines : []
+  const isOld = newValue !== undefined
+  const newLines = isOld ? valueLines(newValue, { max: MAX_LINES, path, choices }).lines : []
   const isRemoved = ({ label, text }: (typeof lines)[number]) =>
     isOld && !newLines.some((line) => line.label === label && line.text === text)
   return (

@@ -13,7 +13,7 @@ import styles from './sets-card.module.css'
 const seenIds = new Map<string, string[]>()
 
 /** Number of placeholder pictures that are shown while there are no sets. */
-const SCREENS = 6
+const PLACEHOLDER_COUNT = 6
 
 interface ScreenshotSetsCardProps {
   storeId: string
@@ -72,7 +72,7 @@ export function ScreenshotSetsCard({
       {runs?.length === 0 && (
         <div className={styles.none}>
           <div aria-hidden="true">
-            {Array.from({ length: SCREENS }, (_, index) => (
+            {Array.from({ length: PLACEHOLDER_COUNT }, (_, index) => (
               <i key={index} />
             ))}
           </div>

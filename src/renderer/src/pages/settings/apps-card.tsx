@@ -8,14 +8,14 @@ const STATUS_LABELS = { LIVE: message('Live'), IN_REVIEW: message('In review'), 
 
 interface AppsCardProps {
   apps: QueryState<AppSummary[]>
-  onReadAgain: () => Promise<unknown>
+  onTryAgain: () => Promise<unknown>
 }
 
-export function AppsCard({ apps, onReadAgain }: AppsCardProps) {
+export function AppsCard({ apps, onTryAgain }: AppsCardProps) {
   return (
     <Card title={t('Your apps')}>
       {apps.kind === 'loading' && <Skeleton lines={3} label={t('Loading…')} />}
-      {apps.error !== null && <LoadError error={apps.error} onTryAgain={onReadAgain} />}
+      {apps.error !== null && <LoadError error={apps.error} onTryAgain={onTryAgain} />}
       {apps.value?.length === 0 && <p>{t('No apps yet. Create one in your Tessaly dashboard.')}</p>}
       {apps.value?.map(({ id, appName, storeName, iosBundleIdentifier, androidPackageName, status }) => (
         <CardRow

@@ -11,7 +11,7 @@ import { Settings } from './settings'
 afterEach(cleanup)
 
 const GIB = 1024 ** 3
-const shop = DEMO_STORES[0] as StoreSummary
+const store = DEMO_STORES[0] as StoreSummary
 let fake: FakeTessly
 
 async function open(responses: FakeRequestHandlers) {
@@ -25,7 +25,7 @@ const card = (title: string) => screen.getByRole('heading', { name: title }).clo
 test('a settings card that fails to load shows an error without affecting the others', async () => {
   await open({
     'apps:list': () => failure('The apps are away.'),
-    'stores:list': () => success([shop]),
+    'stores:list': () => success([store]),
     'storeCache:get': () => failure('Not switched on.'),
     'claude:status': () => ({ installed: false, loggedIn: false, detail: null }),
   })
@@ -44,17 +44,23 @@ test('a settings card that fails to load shows an error without affecting the ot
 test('includes the current cache duration in the options if it isn’t a standard one', async () => {
   const cache = { ttlSeconds: 7_200, maxSeconds: 2_592_000, catalogVersion: null }
   await open({
-    'stores:list': () => success([shop, { ...shop, id: 'v', name: 'Only to look at', role: 'VIEWER' }]),
+    'stores:list': () => success([store, { ...store, id: 'v', name: 'Only to look at', role: 'VIEWER' }]),
     'storeCache:get': () => success(cache),
     'storeCache:setLength': () => success({ ...cache, ttlSeconds: cache.maxSeconds }),
     'storeCache:clear': () => failure('Not now.'),
   })
   const speed = within(card('Store data speed'))
-  const [length, viewed] = speed.getAllByRole<HTMLButtonElement>('combobox')
-  const [refresh, locked] = speed.getAllByRole<HTMLButtonElement>('button', { name: 'Refresh store data' })
-  expect([length?.textContent, viewed?.disabled, locked?.disabled]).toEqual(['7200 seconds', true, true])
+  const [durationSelect, viewerDurationSelect] = speed.getAllByRole<HTMLButtonElement>('combobox')
+  const [refreshButton, viewerRefreshButton] = speed.getAllByRole<HTMLButtonElement>('button', {
+    name: 'Refresh store data',
+  })
+  expect([durationSelect?.textContent, viewerDurationSelect?.disabled, viewerRefreshButton?.disabled]).toEqual([
+    '7200 seconds',
+    true,
+    true,
+  ])
 
-  await click(length)
+  await click(durationSelect)
   expect(screen.getAllByRole('option').map((option) => option.textContent)).toEqual([
     '7200 seconds',
     '10 minutes',
@@ -64,23 +70,23 @@ test('includes the current cache duration in the options if it isn’t a standar
     'As long as possible (30 days)',
   ])
   await click(screen.getByText('As long as possible (30 days)'))
-  expect(fake.callsOf('storeCache:setLength')).toEqual([[shop.id, 'max']])
-  expect(length?.textContent).toBe('As long as possible (30 days)')
-  await click(refresh)
+  expect(fake.callsOf('storeCache:setLength')).toEqual([[store.id, 'max']])
+  expect(durationSelect?.textContent).toBe('As long as possible (30 days)')
+  await click(refreshButton)
   expect(speed.getByRole('alert').textContent).toBe('Not now.')
 })
 
 test('shows the image storage used, and the total backup size of the first 30 stores that aren’t view-only', async () => {
   const stores = Array.from({ length: 33 }, (_, index) => ({
-    ...shop,
+    ...store,
     id: `${index}`,
     role: index ? 'OWNER' : 'VIEWER',
   }))
-  const used = { bytes: 0.8 * GIB, files: 9, quota: GIB, truncated: true }
+  const usage = { bytes: 0.8 * GIB, files: 9, quota: GIB, truncated: true }
   const snapshots = [{ sizeBytes: 1024 }, { sizeBytes: null }] as Snapshot[]
   await open({
     'stores:list': () => success(stores),
-    'api:call': (_, path) => (path === '/uploads/storage' ? success({ success: true, data: used }) : failure('No.')),
+    'api:call': (_, path) => (path === '/uploads/storage' ? success({ success: true, data: usage }) : failure('No.')),
     'snapshots:list': (id) => (id === '1' ? failure('No.') : success({ snapshots, retention: null })),
   })
   expect(card('Storage').textContent?.replaceAll('\u00a0', ' ')).toContain(

@@ -35,20 +35,20 @@ const GROUPS = {
 type GroupId = keyof typeof GROUPS
 const GROUP_IDS = Object.keys(GROUPS) as GroupId[]
 
-const apps = createCachedQuery(async () => unwrapResult(await window.tessly.apps.list()))
-const devices = createCachedQuery(() => window.tessly.devices.list())
+const appsQuery = createCachedQuery(async () => unwrapResult(await window.tessly.apps.list()))
+const devicesQuery = createCachedQuery(() => window.tessly.devices.list())
 
 export function Settings({ session, theme, onTheme, onSignedOut }: SettingsProps) {
   const area = useRef<HTMLDivElement>(null)
   const { currentId, goTo } = useCurrentSection(area, GROUP_IDS, 'st-general')
-  const ownApps = useCachedQuery(apps, SINGLETON_ID)
-  const ownDevices = useCachedQuery(devices, SINGLETON_ID)
+  const apps = useCachedQuery(appsQuery, SINGLETON_ID)
+  const devices = useCachedQuery(devicesQuery, SINGLETON_ID)
   const { stores, error, reload } = useStores()
 
   // Reloads all data on the page: a merchant who has just installed something may have made other changes too.
   async function refreshAll() {
     reload()
-    await Promise.all([refreshClaudeStatus(), apps.refresh(SINGLETON_ID), devices.refresh(SINGLETON_ID)])
+    await Promise.all([refreshClaudeStatus(), appsQuery.refresh(SINGLETON_ID), devicesQuery.refresh(SINGLETON_ID)])
   }
 
   const cards: Record<GroupId, ReactNode> = {
@@ -71,13 +71,13 @@ export function Settings({ session, theme, onTheme, onSignedOut }: SettingsProps
     ),
     'st-stores': (
       <>
-        <AppsCard apps={ownApps} onReadAgain={() => apps.refresh(SINGLETON_ID)} />
+        <AppsCard apps={apps} onTryAgain={() => appsQuery.refresh(SINGLETON_ID)} />
         <StoreSpeedCard stores={stores} error={error} />
       </>
     ),
     'st-computer': (
       <>
-        <DevicesCard devices={ownDevices} onRefresh={refreshAll} />
+        <DevicesCard devices={devices} onRefresh={refreshAll} />
         <StorageCard stores={error === null ? stores : null} hasStoresError={error !== null} />
       </>
     ),

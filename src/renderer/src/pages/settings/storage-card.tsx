@@ -12,7 +12,7 @@ import styles from './storage-card.module.css'
 
 const MAX_STORES = 30
 
-const pictures = createCachedQuery(async () =>
+const imageStorageQuery = createCachedQuery(async () =>
   readImageStorage(await fetchFromService('/uploads/storage', (response) => response)),
 )
 
@@ -24,7 +24,7 @@ interface BackupTotals {
 }
 
 /** Totals for the backups of several stores. The key contains the store ids, separated by spaces. */
-const backups = createCachedQuery(async (storeIds): Promise<BackupTotals> => {
+const backupTotalsQuery = createCachedQuery(async (storeIds): Promise<BackupTotals> => {
   const ids = storeIds.split(' ').filter(Boolean)
   const responses = await Promise.all(ids.map((id) => window.tessly.snapshots.list(id)))
   const totals = { count: 0, bytes: 0, stores: ids.length, failed: 0 }
@@ -48,39 +48,35 @@ interface StorageCardProps {
 /** Shows how much space the merchant's pictures and backups use at the service. */
 export function StorageCard({ stores, hasStoresError }: StorageCardProps) {
   const ownStores = stores?.filter(({ role }) => role !== 'VIEWER').slice(0, MAX_STORES)
-  const space = useCachedQuery(pictures, SINGLETON_ID)
-  const totals = useCachedQuery(backups, ownStores ? ownStores.map(({ id }) => id).join(' ') : null).value
+  const usage = useCachedQuery(imageStorageQuery, SINGLETON_ID)
+  const totals = useCachedQuery(backupTotalsQuery, ownStores ? ownStores.map(({ id }) => id).join(' ') : null).value
   return (
     <Card title={t('Storage')}>
       <Row
         title={t('Image storage')}
         note={t('Images you upload in the designer, across all your stores')}
         tab="media"
-        link={t('Manage pictures in Media')}
+        linkLabel={t('Manage pictures in Media')}
       >
-        {space.kind === 'loading' ? <p role="status">{t('Loading…')}</p> : <Pictures space={space.value} />}
+        {usage.kind === 'loading' ? <p role="status">{t('Loading…')}</p> : <ImageStorage usage={usage.value} />}
       </Row>
       <Row
         title={t('Design backups')}
         note={t('Copies of your whole app design, kept online in your Tessaly account.')}
         tab="backup"
-        link={t('Manage backups')}
+        linkLabel={t('Manage backups')}
       >
-        {totals ? (
-          <p>{backupsLine(totals)}</p>
-        ) : hasStoresError ? (
-          <p>{t('Backups are not available right now.')}</p>
-        ) : (
-          <p role="status">{t('Loading…')}</p>
-        )}
+        {totals && <p>{backupsLine(totals)}</p>}
+        {!totals && hasStoresError && <p>{t('Backups are not available right now.')}</p>}
+        {!totals && !hasStoresError && <p role="status">{t('Loading…')}</p>}
       </Row>
     </Card>
   )
 }
 
-function Pictures({ space }: { space: ImageStorageUsage | null }) {
-  if (!space || space.unavailable) return <p>{t('Storage usage is not available right now.')}</p>
-  const { bytes, quota, files, truncated } = space
+function ImageStorage({ usage }: { usage: ImageStorageUsage | null }) {
+  if (!usage || usage.unavailable) return <p>{t('Storage usage is not available right now.')}</p>
+  const { bytes, quota, files, truncated } = usage
   const { pct, level } = storageLevel(bytes, quota)
   const used = formatStorage(bytes)
   const warning = {
@@ -121,18 +117,18 @@ interface RowProps {
   note: string
   /** The tab where the merchant can free space. */
   tab: TabId
-  link: string
+  linkLabel: string
   children: ReactNode
 }
 
-function Row({ title, note, tab, link, children }: RowProps) {
+function Row({ title, note, tab, linkLabel, children }: RowProps) {
   return (
     <section className={styles.row}>
       <h3>{title}</h3>
       <p className={styles.note}>{note}</p>
       {children}
       <Button variant="link" size="small" onClick={() => sendWindowEvent('tsl-open-tab', tab)}>
-        {link}
+        {linkLabel}
       </Button>
     </section>
   )

@@ -17,7 +17,9 @@ const CACHE_CHOICES: readonly (readonly [CacheDuration, TranslatableMessage])[] 
   ['max', message('As long as possible (30 days)')],
 ]
 
-const caches = createCachedQuery(async (storeId) => unwrapResult(await window.tessly.storeCache.get(storeId)))
+const cacheSettingsQuery = createCachedQuery(async (storeId) =>
+  unwrapResult(await window.tessly.storeCache.get(storeId)),
+)
 
 interface StoreSpeedCardProps {
   stores: StoreSummary[] | null
@@ -43,7 +45,7 @@ export function StoreSpeedCard({ stores, error }: StoreSpeedCardProps) {
 }
 
 function StoreSpeedRow({ store: { id, name, role, status } }: { store: StoreSummary }) {
-  const { kind, value: cache, error } = useCachedQuery(caches, id)
+  const { kind, value: cache, error } = useCachedQuery(cacheSettingsQuery, id)
   const [busy, setBusy] = useState<'length' | 'refresh' | null>(null)
   const [note, setNote] = useState<{ tone: 'ok' | 'error'; text: string } | null>(null)
   const selectId = useId()
@@ -56,7 +58,7 @@ function StoreSpeedRow({ store: { id, name, role, status } }: { store: StoreSumm
     setNote(null)
     const response = await window.tessly.storeCache.setLength(id, length)
     setBusy(null)
-    if (response.ok) caches.put(id, response.value)
+    if (response.ok) cacheSettingsQuery.put(id, response.value)
     else setNote({ tone: 'error', text: response.error })
   }
 
@@ -90,7 +92,7 @@ function StoreSpeedRow({ store: { id, name, role, status } }: { store: StoreSumm
             <Select
               id={selectId}
               value={getCacheDuration(cache)}
-              options={choicesFor(getCacheDuration(cache))}
+              options={getDurationOptions(getCacheDuration(cache))}
               disabled={isLocked}
               onChange={setLength}
             />
@@ -115,7 +117,7 @@ function getCacheDuration({ ttlSeconds, maxSeconds }: CatalogCacheSettings): Cac
 }
 
 /** Returns the options for the select. If the current duration was set elsewhere, it is added at the top. */
-function choicesFor(length: CacheDuration) {
+function getDurationOptions(length: CacheDuration) {
   const choices = CACHE_CHOICES.map(([value, label]) => ({ value, label: tr(label) }))
   const isOffered = choices.some(({ value }) => value === length)
   return isOffered ? choices : [{ value: length, label: t('{n} seconds', { n: length }) }, ...choices]

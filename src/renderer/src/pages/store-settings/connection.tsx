@@ -4,16 +4,16 @@ import { Button, CancelButton, restoreLostFocus } from '#window/controls'
 import styles from './settings.module.css'
 import { OutcomeNotice, type SettingsCardState } from './settings-card'
 
-interface ConnectionProps<Value> {
+interface ConnectionFormProps<Value> {
   /** The card's state, from `useStoreSetting` with the position `inside`, so that results appear next to the form. */
   card: SettingsCardState<Value>
   isOpen: boolean
-  onOpen: (isOpen: boolean) => void
+  onToggle: (isOpen: boolean) => void
   /** The label of the button that opens the form. */
   label: string
   /** The button that disconnects, if something is connected. */
-  disconnect?: { label: string; onPress: () => void } | false
-  onSend: () => void
+  disconnect?: { label: string; onClick: () => void } | false
+  onSubmit: () => void
   /** A link to where the merchant finds the required values. */
   aside?: ReactNode
   /** The fields of the form. */
@@ -21,23 +21,23 @@ interface ConnectionProps<Value> {
 }
 
 /** Connects the merchant's own account or server. Shows buttons, which are replaced by the form while it is open. */
-export function ConnectionForm<Value>(props: ConnectionProps<Value>) {
-  const { card, isOpen, onOpen, label, disconnect, onSend, aside, children } = props
+export function ConnectionForm<Value>(props: ConnectionFormProps<Value>) {
+  const { card, isOpen, onToggle, label, disconnect, onSubmit, aside, children } = props
   const { isBusy } = card
   // Only move the focus after the merchant has opened or closed the form, not if it was left open on an earlier visit.
-  const [wasOpenAtFirst] = useState(isOpen)
+  const [wasInitiallyOpen] = useState(isOpen)
   const [wasToggled, setWasToggled] = useState(false)
-  if (isOpen !== wasOpenAtFirst && !wasToggled) setWasToggled(true)
+  if (isOpen !== wasInitiallyOpen && !wasToggled) setWasToggled(true)
 
-  function send(event: FormEvent) {
+  function handleSubmit(event: FormEvent) {
     event.preventDefault()
-    if (!isBusy) onSend()
+    if (!isBusy) onSubmit()
   }
 
   /** Opens or closes the form, and clears the last result. */
   function toggleForm(open: boolean) {
     if (!isBusy) card.forgetOutcome()
-    onOpen(open)
+    onToggle(open)
   }
 
   const outcome = <OutcomeNotice card={card} position="inside" />
@@ -49,7 +49,7 @@ export function ConnectionForm<Value>(props: ConnectionProps<Value>) {
             {label}
           </Button>
           {disconnect && (
-            <Button variant="danger" disabled={isBusy} onClick={disconnect.onPress}>
+            <Button variant="danger" disabled={isBusy} onClick={disconnect.onClick}>
               {disconnect.label}
             </Button>
           )}
@@ -59,7 +59,7 @@ export function ConnectionForm<Value>(props: ConnectionProps<Value>) {
     )
   }
   return (
-    <form ref={wasToggled ? focusFirstField : undefined} className={styles.form} onSubmit={send}>
+    <form ref={wasToggled ? focusFirstField : undefined} className={styles.form} onSubmit={handleSubmit}>
       {children}
       {outcome}
       <div className={styles.actions}>

@@ -22,7 +22,7 @@ interface EmailSender {
   managed: { name: string; email: string }
 }
 
-const senders = defineStoreSetting(async (storeId): Promise<EmailSender> => {
+const senderSetting = defineStoreSetting(async (storeId): Promise<EmailSender> => {
   const { mode, smtp, managed } = recordOrEmpty(await fetchFromService(`/stores/${storeId}/email-config`))
   const { configured, host, port, from } = recordOrEmpty(smtp)
   const { fromName, fromEmail } = recordOrEmpty(managed)
@@ -36,22 +36,22 @@ const senders = defineStoreSetting(async (storeId): Promise<EmailSender> => {
   }
 })
 
-const useOpen = createDraftHook(false)
+const useFormOpen = createDraftHook(false)
 
 /** Sets who sends the store's emails to shoppers: the service, or the merchant's own server. */
 export function EmailCard({ store }: { store: StoreSummary }) {
   const path = `/stores/${store.id}`
-  const card = useStoreSetting(senders, store.id, 'inside')
+  const card = useStoreSetting(senderSetting, store.id, 'inside')
   const { isBusy, change } = card
   const { confirm, dialog } = useConfirm()
-  const [isOpen, setOpen] = useOpen(store.id)
+  const [isOpen, setOpen] = useFormOpen(store.id)
   const form = useMailServerForm(store.id, card.hasError())
 
-  async function choose(mode: string, { server }: EmailSender) {
+  async function changeMode(mode: string, { server }: EmailSender) {
     if (mode === 'CUSTOM_SMTP' && !server) return setOpen(true)
     await change(() => window.tessly.api.put(`${path}/email-config`, { mode }), {
       isMade: (current) => current.mode === mode,
-      done: () => (mode === 'MANAGED' ? t('Using Tessaly’s sender.') : t('Using your own email server.')),
+      successMessage: () => (mode === 'MANAGED' ? t('Using Tessaly’s sender.') : t('Using your own email server.')),
     })
   }
 
@@ -62,7 +62,7 @@ export function EmailCard({ store }: { store: StoreSummary }) {
     const { host, port, from } = request
     const isDone = await change(() => window.tessly.api.post(`${path}/smtp-connect`, request), {
       isMade: ({ server }) => server?.host === host && server.port === String(port) && server.from === from,
-      done: (current) =>
+      successMessage: (current) =>
         current?.mode === 'CUSTOM_SMTP' && current.server
           ? t('Your own email server is connected. Emails now go out through it.')
           : t('Your own email server is connected.'),
@@ -77,7 +77,7 @@ export function EmailCard({ store }: { store: StoreSummary }) {
       return
     await change(() => window.tessly.api.del(`${path}/smtp-disconnect`), {
       isMade: ({ server }) => server === null,
-      done: () => t('Removed. Using Tessaly’s sender.'),
+      successMessage: () => t('Removed. Using Tessaly’s sender.'),
     })
   }
 
@@ -98,25 +98,25 @@ export function EmailCard({ store }: { store: StoreSummary }) {
                 { value: 'CUSTOM_SMTP', label: t('My own email server') },
               ]}
               disabled={isBusy}
-              onChange={(mode) => choose(mode, sender)}
+              onChange={(mode) => changeMode(mode, sender)}
             />
           </CardRow>
           <ConnectionForm
             card={card}
             isOpen={isOpen}
-            onOpen={setOpen}
+            onToggle={setOpen}
             label={sender.server ? t('Change server') : t('Connect my email server')}
-            disconnect={sender.server !== null && { label: t('Remove'), onPress: disconnect }}
-            onSend={connect}
+            disconnect={sender.server !== null && { label: t('Remove'), onClick: disconnect }}
+            onSubmit={connect}
           >
             <MailServerFields form={form} store={store} />
           </ConnectionForm>
           <TestMessageForm
             card={card}
             type="email"
-            isRight={isEmailAddress}
+            isValid={isEmailAddress}
             placeholder={t('Send a test email to…')}
-            done={(email) => t('Test email sent to {email}.', { email })}
+            successMessage={(email) => t('Test email sent to {email}.', { email })}
             send={(to) => window.tessly.api.post(`${path}/email-test`, { to })}
             onSent={card.reload}
           />

@@ -9,7 +9,7 @@ import { ConnectionForm } from './connection'
 import styles from './settings.module.css'
 import { defineStoreSetting, SettingsCard, useStoreSetting } from './settings-card'
 
-const accounts = defineStoreSetting(async (storeId) => {
+const accountSetting = defineStoreSetting(async (storeId) => {
   const { connected, expo } = recordOrEmpty(await fetchFromService(`/stores/${storeId}/expo-status`))
   const { accountName, projectSlug } = recordOrEmpty(expo)
   return {
@@ -22,25 +22,26 @@ const accounts = defineStoreSetting(async (storeId) => {
 /** Removes the @ that Expo shows in front of account names. */
 const cleanAccountName = (text: string) => text.trim().replace(/^@/, '')
 
-const useOpen = createDraftHook(false)
-const useTyped = createDraftHook({})
+const useFormOpen = createDraftHook(false)
+const useFormDraft = createDraftHook({})
 
 /** Connects the merchant's own Expo account, which is required for building the app. */
 export function ExpoCard({ store }: { store: StoreSummary }) {
   const { id: storeId, name } = store
-  const card = useStoreSetting(accounts, storeId, 'inside')
+  const card = useStoreSetting(accountSetting, storeId, 'inside')
   const { change } = card
   const { confirm, dialog } = useConfirm()
-  const [isOpen, setOpen] = useOpen(storeId)
+  const [isOpen, setOpen] = useFormOpen(storeId)
   const fields = useFormFields(
     { token: '', account: '', project: slugOf(name) },
-    { required: ['token', 'account'], hasError: card.hasError(), draft: useTyped(storeId) },
+    { required: ['token', 'account'], hasError: card.hasError(), draft: useFormDraft(storeId) },
   )
   const { values, getFieldProps } = fields
 
   async function connect() {
     const project = slugOf(values.project)
-    const [token, account] = [values.token.trim(), cleanAccountName(values.account)]
+    const token = values.token.trim()
+    const account = cleanAccountName(values.account)
     fields.setValue('project', project)
     fields.markMissing()
     if (!token || !account) {
@@ -49,7 +50,7 @@ export function ExpoCard({ store }: { store: StoreSummary }) {
     const request = { expoAccessToken: token, expoAccountName: account, expoProjectSlug: project }
     const isDone = await change(() => window.tessly.api.post(`/stores/${storeId}/expo-connect`, request), {
       isMade: (current) => current.isConnected && current.account === account && current.project === project,
-      done: () => t('Your Expo account is connected.'),
+      successMessage: () => t('Your Expo account is connected.'),
     })
     if (!isDone) return
     setOpen(false)
@@ -62,7 +63,7 @@ export function ExpoCard({ store }: { store: StoreSummary }) {
     if (!(await confirm(question, { isDanger: true }))) return
     const isDone = await change(() => window.tessly.api.del(`/stores/${storeId}/expo-disconnect`), {
       isMade: ({ isConnected }) => !isConnected,
-      done: () => t('Expo is disconnected.'),
+      successMessage: () => t('Expo is disconnected.'),
       keepsControlsEnabled: true,
     })
     if (isDone) void refreshHealth(storeId)
@@ -87,10 +88,10 @@ export function ExpoCard({ store }: { store: StoreSummary }) {
           <ConnectionForm
             card={card}
             isOpen={isOpen}
-            onOpen={setOpen}
+            onToggle={setOpen}
             label={isConnected ? t('Use a different account') : t('Connect Expo')}
-            disconnect={isConnected && { label: t('Disconnect'), onPress: disconnect }}
-            onSend={connect}
+            disconnect={isConnected && { label: t('Disconnect'), onClick: disconnect }}
+            onSubmit={connect}
             aside={
               <a href={appConfig.TSL_EXPO_URL} target="_blank" rel="noreferrer">
                 {t('Open Expo')}

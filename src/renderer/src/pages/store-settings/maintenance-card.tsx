@@ -7,20 +7,20 @@ import { defineStoreSetting, OutcomeNotice, SettingsCard, useStoreSetting } from
 
 const MAX_MESSAGE_LENGTH = 300
 
-const maintenance = defineStoreSetting(async (storeId) => {
+const maintenanceSetting = defineStoreSetting(async (storeId) => {
   const { maintenanceMode, maintenanceMessage } = recordOrEmpty(
     recordOrEmpty(await fetchFromService(`/stores/${storeId}`)).store,
   )
   return { isOn: maintenanceMode === true, message: stringOrEmpty(maintenanceMessage) }
 })
 
-const useMessage = createSettingDraftHook()
+const useMessageDraft = createSettingDraftHook()
 
 /** Lets the merchant replace the live app with a “back soon” screen. */
 export function MaintenanceCard({ storeId }: { storeId: string }) {
-  const card = useStoreSetting(maintenance, storeId)
+  const card = useStoreSetting(maintenanceSetting, storeId)
   const { isBusy, state } = card
-  const { text, write, settle } = useMessage(storeId, state.value?.message ?? '')
+  const { text, write, settle } = useMessageDraft(storeId, state.value?.message ?? '')
   const message = text.trim()
   const isEdited = state.kind === 'ready' && message !== state.value.message
 
@@ -29,13 +29,13 @@ export function MaintenanceCard({ storeId }: { storeId: string }) {
     async function patch() {
       // The service replaces both values. Load them first, to keep what was changed elsewhere: a new message must not
       // close a shop that was reopened.
-      const saved = await maintenance.load(storeId)
+      const saved = await maintenanceSetting.load(storeId)
       const request = { enabled: isOn ?? saved.isOn, message: isEdited ? message : saved.message }
       return window.tessly.api.patch(`/stores/${storeId}/maintenance`, request)
     }
     const isDone = await card.change(() => catchAsFailure(patch()), {
       isMade: (current) => (isOn === undefined || current.isOn === isOn) && (!isEdited || current.message === message),
-      done: () => (isOn === undefined ? t('Saved.') : getSwitchedText(isOn)),
+      successMessage: () => (isOn === undefined ? t('Saved.') : getSwitchedText(isOn)),
       noticePosition: isOn === undefined ? 'end' : 'inside',
     })
     if (isDone) settle(message)

@@ -9,21 +9,21 @@ import { defineStoreSetting, OutcomeNotice, SettingsCard, useStoreSetting } from
 const MAX_PRODUCTS = 8
 const MAX_NAME_LENGTH = 200
 
-const notifyMe = defineStoreSetting(async (storeId) => {
+const notifyMeSetting = defineStoreSetting(async (storeId) => {
   const { enabled } = recordOrEmpty(await fetchFromService(`/push-notifications/${storeId}/notify-me`))
   return { isOn: enabled === true }
 })
 
 /** Shoppers waiting for a product. `isSupported` is false if the store's plugin is too old to report them. */
-const waitlists = createCachedQuery(async (storeId) => {
+const waitlistQuery = createCachedQuery(async (storeId) => {
   const response = recordOrEmpty(await fetchFromService(`/push-notifications/${storeId}/back-in-stock/subscribers`))
   const totals = recordOrEmpty(response.totals)
   return {
     isSupported: response.supported !== false,
-    customers: numberOr(totals.waiting, 0),
-    products: numberOr(totals.products, 0),
-    notified: numberOr(totals.notified, 0),
-    list: filterRecords(response.products).map(({ productId, name, waiting }) => ({
+    customerCount: numberOr(totals.waiting, 0),
+    productCount: numberOr(totals.products, 0),
+    notifiedCount: numberOr(totals.notified, 0),
+    products: filterRecords(response.products).map(({ productId, name, waiting }) => ({
       id: String(productId),
       // A feed can contain names of 60,000 characters, which would take half a minute to render.
       name: truncateWithEllipsis(stringOrEmpty(name), MAX_NAME_LENGTH),
@@ -34,8 +34,8 @@ const waitlists = createCachedQuery(async (storeId) => {
 
 /** Lets shoppers request a notification for when a sold-out product is back in stock. */
 export function NotifyMeCard({ storeId }: { storeId: string }) {
-  const card = useStoreSetting(notifyMe, storeId, 'inside')
-  const { value: waitlist } = useCachedQuery(waitlists, storeId)
+  const card = useStoreSetting(notifyMeSetting, storeId, 'inside')
+  const { value: waitlist } = useCachedQuery(waitlistQuery, storeId)
   const { confirm, dialog } = useConfirm()
 
   async function toggle(enabled: boolean) {
@@ -48,10 +48,10 @@ export function NotifyMeCard({ storeId }: { storeId: string }) {
       () => window.tessly.api.put(`/push-notifications/${storeId}/notify-me`, { enabled }),
       {
         isMade: (current) => current.isOn === enabled,
-        done: () => (enabled ? t('Notify Me is on.') : t('Notify Me is off.')),
+        successMessage: () => (enabled ? t('Notify Me is on.') : t('Notify Me is off.')),
       },
     )
-    if (isDone) void waitlists.refresh(storeId)
+    if (isDone) void waitlistQuery.refresh(storeId)
   }
 
   return (
@@ -73,14 +73,14 @@ export function NotifyMeCard({ storeId }: { storeId: string }) {
             <>
               <p className={styles.state}>
                 {t('Shoppers waiting: {n}. Products requested: {p}. Already notified: {m}.', {
-                  n: waitlist.customers,
-                  p: waitlist.products,
-                  m: waitlist.notified,
+                  n: waitlist.customerCount,
+                  p: waitlist.productCount,
+                  m: waitlist.notifiedCount,
                 })}
               </p>
-              {waitlist.list.length > 0 && (
+              {waitlist.products.length > 0 && (
                 <ul className={styles.rows}>
-                  {waitlist.list.slice(0, MAX_PRODUCTS).map(({ id, name, waiting }) => (
+                  {waitlist.products.slice(0, MAX_PRODUCTS).map(({ id, name, waiting }) => (
                     <li key={id}>
                       <span>{name}</span>
                       <span className={styles.count}>{t('{n} waiting', { n: waiting })}</span>

@@ -31,7 +31,7 @@ const STATUS: Record<string, TranslatableMessage> = {
 const MAX_TITLE_LENGTH = 60
 const MAX_BODY_LENGTH = 180
 
-const orderTemplates = defineStoreSetting(async (storeId) => {
+const templatesSetting = defineStoreSetting(async (storeId) => {
   const response = await fetchFromService(`/push-notifications/${storeId}/order-templates`)
   return { statuses: parseOrderStatusNotifications(response), appUrl: recordOrEmpty(response).appUrl }
 })
@@ -40,7 +40,7 @@ const useEdits = createDraftHook<OrderNotificationEdits>({})
 
 /** Edits the push notifications that shoppers get about their orders. */
 export function OrderNotificationsCard({ storeId }: { storeId: string }) {
-  const card = useStoreSetting(orderTemplates, storeId)
+  const card = useStoreSetting(templatesSetting, storeId)
   const { isBusy, state } = card
   const [edits, setEdits] = useEdits(storeId)
   const saved = state.value?.statuses ?? []
@@ -61,14 +61,14 @@ export function OrderNotificationsCard({ storeId }: { storeId: string }) {
     let edited = statuses
     /** Loads the latest templates first: the service replaces all of them, and those on the page may be outdated. */
     async function put() {
-      const { statuses: latest, appUrl } = await orderTemplates.load(storeId)
+      const { statuses: latest, appUrl } = await templatesSetting.load(storeId)
       edited = applyOrderNotificationEdits(latest, edits)
       const request = { templates: getOrderNotificationTemplates(edited), appUrl }
       return window.tessly.api.put(`/push-notifications/${storeId}/order-templates`, request)
     }
     const isDone = await card.change(() => catchAsFailure(put()), {
       isMade: (current) => areOrderNotificationsEqual(current.statuses, edited),
-      done: () => t('Saved.'),
+      successMessage: () => t('Saved.'),
     })
     // Edits made during the save are kept for the next one.
     if (isDone) setEdits((current) => (current === edits ? {} : current))

@@ -48,7 +48,7 @@ type SuccessMessage<Value> = (current: Value | null) => string
 interface SettingChange<Value> {
   /** Whether the loaded setting contains the change. Used if the response was lost. */
   isMade: (current: Value) => boolean
-  done: SuccessMessage<Value>
+  successMessage: SuccessMessage<Value>
   /** Keeps the card's controls enabled during the change. */
   keepsControlsEnabled?: boolean
   /** Where to show the result. Defaults to the card's usual position. */
@@ -92,7 +92,7 @@ export function useStoreSetting<Value>(
   /** Changes the setting, and reloads it before reporting success, so that the card never shows the old value. */
   function change(
     sendRequest: () => Promise<Result<unknown>>,
-    { isMade, done, keepsControlsEnabled, noticePosition }: SettingChange<Value>,
+    { isMade, successMessage, keepsControlsEnabled, noticePosition }: SettingChange<Value>,
   ): Promise<boolean> {
     const previousValue = state.value
     // If the setting already had this value, loading it can't confirm a change whose response was lost. The merchant
@@ -112,7 +112,7 @@ export function useStoreSetting<Value>(
         }
         outdatedValues.put(storeId, query.getCached(storeId))
         await query.refresh(storeId)
-        return success(done)
+        return success(successMessage)
       },
       { keepsControlsEnabled, noticePosition },
     )

@@ -15,7 +15,7 @@ interface Person {
   level: string
 }
 
-const people = defineStoreSetting(async (storeId): Promise<Person[]> => {
+const peopleSetting = defineStoreSetting(async (storeId): Promise<Person[]> => {
   const { collaborators } = recordOrEmpty(await fetchFromService(`/stores/${storeId}/collaborators`))
   return filterRecords(collaborators).map(({ id, firstName, lastName, email, accessLevel }) => ({
     id: toComparableText(id),
@@ -25,27 +25,27 @@ const people = defineStoreSetting(async (storeId): Promise<Person[]> => {
   }))
 })
 
-const useTyped = createDraftHook({})
-const useLevel = createDraftHook('VIEWER')
+const useFormDraft = createDraftHook({})
+const useLevelDraft = createDraftHook('VIEWER')
 
 /** Manages who else has access to the store. */
 export function SharedAccessCard({ storeId }: { storeId: string }) {
   const path = `/stores/${storeId}/collaborators`
-  const card = useStoreSetting(people, storeId)
+  const card = useStoreSetting(peopleSetting, storeId)
   const { isBusy, change } = card
   const { confirm, dialog } = useConfirm()
   const { values, clear, getFieldProps, markInvalid } = useFormFields(
     { email: '' },
-    { validators: { email: isEmailAddress }, hasError: card.hasError(), draft: useTyped(storeId) },
+    { validators: { email: isEmailAddress }, hasError: card.hasError(), draft: useFormDraft(storeId) },
   )
   const [isInviting, setInviting] = useState(false)
-  const [draftLevel, setDraftLevel] = useLevel(storeId)
+  const [draftLevel, setDraftLevel] = useLevelDraft(storeId)
   // Only restore the access level together with the email address that it was selected for.
   const [level, setLevel] = useState(values.email ? draftLevel : 'VIEWER')
   // Save the default too: it replaces the level of an earlier invitation.
   useEffect(() => setDraftLevel(level), [level, setDraftLevel])
-  const invited = values.email.trim()
-  const levels = [
+  const invitedEmail = values.email.trim()
+  const levelOptions = [
     { value: 'VIEWER', label: t('Viewer: can look, not change') },
     { value: 'BUILDER', label: t('Builder: can build and publish') },
   ]
@@ -53,7 +53,7 @@ export function SharedAccessCard({ storeId }: { storeId: string }) {
   function setAccess({ id }: Person, accessLevel: string) {
     return change(() => window.tessly.api.patch(`${path}/${id}`, { accessLevel }), {
       isMade: (current) => current.some((person) => person.id === id && person.level === accessLevel),
-      done: () => t('Access updated.'),
+      successMessage: () => t('Access updated.'),
     })
   }
 
@@ -61,22 +61,22 @@ export function SharedAccessCard({ storeId }: { storeId: string }) {
     if (!(await confirm(t('Remove {who} from this store?', { who: name || email }), { isDanger: true }))) return
     await change(() => window.tessly.api.del(`${path}/${id}`), {
       isMade: (current) => current.every((person) => person.id !== id),
-      done: () => t('Removed.'),
+      successMessage: () => t('Removed.'),
     })
   }
 
   async function invite(event: FormEvent) {
     event.preventDefault()
-    if (!invited || isBusy) return
-    const isInvited = ({ email }: Person) => email.toLowerCase() === invited.toLowerCase()
-    const body = { email: invited, accessLevel: level }
+    if (!invitedEmail || isBusy) return
+    const isInvited = ({ email }: Person) => email.toLowerCase() === invitedEmail.toLowerCase()
+    const body = { email: invitedEmail, accessLevel: level }
     // Use `addListItemOnce`, which never repeats a request: each invitation sends an email.
-    const start = () =>
-      addListItemOnce(path, body, { list: () => people.load(storeId), pick: (added) => added.find(isInvited) })
+    const sendInvitation = () =>
+      addListItemOnce(path, body, { list: () => peopleSetting.load(storeId), pick: (added) => added.find(isInvited) })
     setInviting(true)
-    const isAdded = await change(start, {
+    const isAdded = await change(sendInvitation, {
       isMade: (current) => current.some(isInvited),
-      done: () => t('Invited {email}.', { email: invited }),
+      successMessage: () => t('Invited {email}.', { email: invitedEmail }),
     })
     setInviting(false)
     // Keep a rejected address in the field, so that the merchant can correct it.
@@ -90,12 +90,12 @@ export function SharedAccessCard({ storeId }: { storeId: string }) {
       note={t('Invite someone who already has a Tessaly account to help with this store.')}
       card={card}
     >
-      {(list) => (
+      {(people) => (
         <>
-          {list.length === 0 && <p className={styles.state}>{t('Nobody else has access yet.')}</p>}
-          {list.length > 0 && (
+          {people.length === 0 && <p className={styles.state}>{t('Nobody else has access yet.')}</p>}
+          {people.length > 0 && (
             <ul className={styles.rows}>
-              {list.map((person) => (
+              {people.map((person) => (
                 <li key={person.id}>
                   <p className={styles.person}>
                     <DotSeparatedList
@@ -106,7 +106,7 @@ export function SharedAccessCard({ storeId }: { storeId: string }) {
                     <Select
                       label={person.name || person.email}
                       value={person.level}
-                      options={levels}
+                      options={levelOptions}
                       disabled={isBusy}
                       onChange={(next) => setAccess(person, next)}
                     />
@@ -126,8 +126,13 @@ export function SharedAccessCard({ storeId }: { storeId: string }) {
               aria-label={t('Their email')}
             />
             <div className={styles.ways}>
-              <Select label={t('Access')} value={level} options={levels} onChange={setLevel} />
-              <Button type="submit" variant="primary" busy={isInviting} disabled={!isInviting && (isBusy || !invited)}>
+              <Select label={t('Access')} value={level} options={levelOptions} onChange={setLevel} />
+              <Button
+                type="submit"
+                variant="primary"
+                busy={isInviting}
+                disabled={!isInviting && (isBusy || !invitedEmail)}
+              >
                 {t('Add')}
               </Button>
             </div>

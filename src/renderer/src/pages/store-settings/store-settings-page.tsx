@@ -13,10 +13,10 @@ import { WhatsAppCard } from './whatsapp-card'
 export function StoreSettingsPage() {
   const stores = useStores()
   const { store } = stores
-  const obstacle = explainUnavailable(store)
+  const unavailableReason = getUnavailableReason(store)
   return (
     <Page bar={<StoreBar stores={stores} />}>
-      {store && obstacle === null ? (
+      {store && unavailableReason === null ? (
         // The key remounts the page for each store, so that no input is carried over to another store.
         <PageColumn key={store.id} label={t('Store settings')} title={store.name}>
           <EmailCard store={store} />
@@ -31,7 +31,7 @@ export function StoreSettingsPage() {
         <PageColumn
           label={store ? t('Store settings') : 'Tessaly-AI'}
           title={store ? store.name : t('Store settings')}
-          text={obstacle}
+          text={unavailableReason}
         >
           {store && store.status !== 'CONNECTED' && (
             <div>
@@ -45,7 +45,7 @@ export function StoreSettingsPage() {
 }
 
 /** Explains why the settings can't be shown; null if they can. */
-function explainUnavailable(store: StoresState['store']): string | null {
+function getUnavailableReason(store: StoresState['store']): string | null {
   if (!store) return t('Pick a store to see its settings.')
   if (store.status !== 'CONNECTED') return t('Connect this store first. Its settings open once it is connected.')
   return store.role && store.role !== 'OWNER' ? t('Only the owner of a store can change these settings.') : null

@@ -5,25 +5,25 @@ import { Button, TextField, useFormFields } from '#window/controls'
 import styles from './settings.module.css'
 import { OutcomeNotice, type SettingsCardState } from './settings-card'
 
-interface TestMessageProps<Value> {
+interface TestMessageFormProps<Value> {
   card: SettingsCardState<Value>
   type: 'email' | 'tel'
   /** Whether `to` is a valid email address or phone number. */
-  isRight: (to: string) => boolean
+  isValid: (to: string) => boolean
   placeholder: string
   /** Returns the success message. */
-  done: (to: string) => string
+  successMessage: (to: string) => string
   send: (to: string) => Promise<Result<unknown>>
   /** Called after sending, once the field is cleared. Without it, the field keeps the recipient for another test. */
   onSent?: () => void
 }
 
 /** Sends a test message to an address or number that the merchant enters. */
-export function TestMessageForm<Value>(props: TestMessageProps<Value>) {
-  const { card, type, isRight, placeholder, done, send, onSent } = props
+export function TestMessageForm<Value>(props: TestMessageFormProps<Value>) {
+  const { card, type, isValid, placeholder, successMessage, send, onSent } = props
   const { values, clear, getFieldProps, markInvalid } = useFormFields(
     { to: '' },
-    { validators: { to: isRight }, hasError: card.hasError('test') },
+    { validators: { to: isValid }, hasError: card.hasError('test') },
   )
   const [isSending, setSending] = useState(false)
   const to = values.to.trim()
@@ -31,16 +31,16 @@ export function TestMessageForm<Value>(props: TestMessageProps<Value>) {
   async function submit(event: FormEvent) {
     event.preventDefault()
     if (!to || card.isBusy) return
-    async function start() {
+    async function sendTest() {
       const result = await send(to)
-      if (result.ok) return success(() => done(to))
+      if (result.ok) return success(() => successMessage(to))
       // The service doesn't record whether the message was sent: only the recipient can tell.
       return result.unknownOutcome
         ? failure(t('We’re not sure if the test message was sent. Check whether it arrived before you send another.'))
         : result
     }
     setSending(true)
-    const isSent = await card.run(start, { noticePosition: 'test' })
+    const isSent = await card.run(sendTest, { noticePosition: 'test' })
     setSending(false)
     if (!isSent) return markInvalid()
     if (!onSent) return

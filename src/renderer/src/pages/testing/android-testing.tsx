@@ -12,17 +12,17 @@ import { closedTestRelevant, playOptInUrl, playReleaseState, playTrackName } fro
 interface AndroidTestingProps {
   status: TestingStatus
   app: TestedApp
-  onReadAgain: () => Promise<void>
+  onTryAgain: () => Promise<void>
 }
 
 /** The app's testing tracks on Google Play. Testers are managed in the Play Console. */
-export function AndroidTesting({ status: { journey }, app, onReadAgain }: AndroidTestingProps) {
+export function AndroidTesting({ status: { journey }, app, onTryAgain }: AndroidTestingProps) {
   if (!journey || journey.unavailable) {
     return (
       <Card title={t('Google Play')}>
         <LoadError
           error={t('We could not read this app from Google Play right now. Try again in a moment.')}
-          onTryAgain={onReadAgain}
+          onTryAgain={onTryAgain}
         />
       </Card>
     )

@@ -16,7 +16,7 @@ export const getInviteActionKey = ({ id }: TesterGroup) => `add-${id}`
 
 const FIRST_TESTERS = 20
 const EMPTY_PERSON = { email: '', firstName: '', lastName: '' }
-const usePerson = createDraftHook(EMPTY_PERSON)
+const usePersonDraft = createDraftHook(EMPTY_PERSON)
 
 interface GroupCardProps {
   appId: string
@@ -26,30 +26,30 @@ interface GroupCardProps {
   /** All testers of the app, so that nobody is invited twice. */
   allTesters: Tester[]
   /** The latest build on TestFlight; null if there is none. */
-  latest: JsonRecord | null
+  latestBuild: JsonRecord | null
   /** Whether the group is known not to have the latest build. */
-  lacksLatest: boolean
+  lacksLatestBuild: boolean
   actions: TestingActions
-  ask: (question: string, options: { isDanger: boolean }) => Promise<boolean>
+  confirm: (question: string, options: { isDanger: boolean }) => Promise<boolean>
 }
 
 /** A TestFlight group: its testers, a form to invite more, and a button to share the latest build. */
 export function GroupCard(props: GroupCardProps) {
-  const { appId, group, testers, allTesters, latest, lacksLatest, actions, ask } = props
+  const { appId, group, testers, allTesters, latestBuild, lacksLatestBuild, actions, confirm } = props
   const { busy, runAction } = actions
   const { id, name, isInternal, publicLink } = group
   const canEdit = useCanEditStore()
   const { visibleItems, moreButton } = useShortenedList(testers, FIRST_TESTERS)
-  const kind = TESTER_KIND_TEXTS[isInternal ? 'internal' : 'external']
-  const isReady = latest !== null && testFlightBuildState(latest).tone === 'ok'
-  const v = toComparableText(latest?.versionName) || toComparableText(latest?.buildNumber)
+  const kindTexts = TESTER_KIND_TEXTS[isInternal ? 'internal' : 'external']
+  const isReady = latestBuild !== null && testFlightBuildState(latestBuild).tone === 'ok'
+  const version = toComparableText(latestBuild?.versionName) || toComparableText(latestBuild?.buildNumber)
   /** Returns the button state for an action. Only one action can run at a time, so all other buttons are disabled. */
   const getButtonState = (key: string) => ({ busy: busy === key, disabled: busy !== null && busy !== key })
 
   const share = () =>
     runAction(
       `share-${id}`,
-      () => assignBuildToGroup(appId, id, toComparableText(latest?.id)),
+      () => assignBuildToGroup(appId, id, toComparableText(latestBuild?.id)),
       t('Build given to {group}. The first build for an external group goes to Beta App Review (about a day).', {
         group: name,
       }),
@@ -60,7 +60,7 @@ export function GroupCard(props: GroupCardProps) {
     // Apple doesn't reveal the email addresses of testers who joined through the public link.
     const email = tester.email || getFullName(tester)
     const question = t('Remove {email} from {group}? They will no longer get new builds.', { email, group: name })
-    if (!(await ask(question, { isDanger: true }))) return
+    if (!(await confirm(question, { isDanger: true }))) return
     await runAction(
       `rm-${tester.id}`,
       () => removeTester(appId, id, tester.id),
@@ -70,7 +70,11 @@ export function GroupCard(props: GroupCardProps) {
   }
 
   return (
-    <Card title={name} text={tr(kind.group)} badge={<Pill tone={isInternal ? 'muted' : 'busy'}>{tr(kind.tag)}</Pill>}>
+    <Card
+      title={name}
+      text={tr(kindTexts.group)}
+      badge={<Pill tone={isInternal ? 'muted' : 'busy'}>{tr(kindTexts.tag)}</Pill>}
+    >
       <div className={shared.stack}>
         {publicLink && (
           <div className={styles.link}>
@@ -78,24 +82,22 @@ export function GroupCard(props: GroupCardProps) {
             <CopyLink link={publicLink} />
           </div>
         )}
-        {isInternal ? (
+        {isInternal && (
           <p className={shared.quiet}>
             {t('Internal testers get every build automatically once Apple finishes processing it — nothing to share.')}
           </p>
-        ) : (
-          isReady &&
-          lacksLatest && (
-            <Notice
-              tone="warn"
-              action={
-                <Button size="small" {...getButtonState(`share-${id}`)} onClick={share}>
-                  {busy === `share-${id}` ? t('Sharing…') : t('Give build {v} to this group', { v })}
-                </Button>
-              }
-            >
-              {t('Build {v} is not in this group yet, so its testers cannot install it.', { v })}
-            </Notice>
-          )
+        )}
+        {!isInternal && isReady && lacksLatestBuild && (
+          <Notice
+            tone="warn"
+            action={
+              <Button size="small" {...getButtonState(`share-${id}`)} onClick={share}>
+                {busy === `share-${id}` ? t('Sharing…') : t('Give build {v} to this group', { v: version })}
+              </Button>
+            }
+          >
+            {t('Build {v} is not in this group yet, so its testers cannot install it.', { v: version })}
+          </Notice>
         )}
         {testers.length > 0 ? (
           <ul className={shared.rows}>
@@ -136,7 +138,7 @@ const getFullName = ({ firstName, lastName }: Tester) => [firstName, lastName].f
 type InviteFormProps = Pick<GroupCardProps, 'appId' | 'group' | 'allTesters' | 'actions'>
 
 function InviteForm({ appId, group, allTesters, actions: { busy, note, forgetNote, runAction } }: InviteFormProps) {
-  const [person, setPerson] = usePerson(`${appId}/${group.id}`)
+  const [person, setPerson] = usePersonDraft(`${appId}/${group.id}`)
   const [problem, setProblem] = useState<TranslatableMessage | null>(null)
   const key = getInviteActionKey(group)
   const isBusy = busy === key
@@ -155,7 +157,7 @@ function InviteForm({ appId, group, allTesters, actions: { busy, note, forgetNot
     if (isInvited) setPerson(EMPTY_PERSON)
   }
 
-  const field = (name: keyof typeof EMPTY_PERSON, label: string) => (
+  const renderField = (name: keyof typeof EMPTY_PERSON, label: string) => (
     <TextField
       type={name === 'email' ? 'email' : 'text'}
       value={person[name]}
@@ -175,9 +177,9 @@ function InviteForm({ appId, group, allTesters, actions: { busy, note, forgetNot
   return (
     <form className={styles.invite} noValidate onSubmit={add}>
       <h3>{t('Add a tester')}</h3>
-      {field('email', t('Email'))}
-      {field('firstName', t('First name'))}
-      {field('lastName', t('Last name'))}
+      {renderField('email', t('Email'))}
+      {renderField('firstName', t('First name'))}
+      {renderField('lastName', t('Last name'))}
       <footer>
         {group.isInternal && (
           <p>

@@ -28,8 +28,8 @@ interface IosTestingProps {
 export function IosTesting({ status: { asc }, app, storeId }: IosTestingProps) {
   const { appId } = app
   const builds = getTestFlightBuilds(asc)
-  const latest = latestTestFlightBuild(builds)
-  const path = getTestFlightPath(appId, toComparableText(latest?.id))
+  const latestBuild = latestTestFlightBuild(builds)
+  const path = getTestFlightPath(appId, toComparableText(latestBuild?.id))
   // Merchants also manage groups and testers in App Store Connect.
   const testFlight = useCachedQuery(testFlightDataQuery, path, { onReturn: () => true })
   // A newer build changes the path, so keep the last value while the new data is loading.
@@ -71,7 +71,7 @@ export function IosTesting({ status: { asc }, app, storeId }: IosTestingProps) {
       <AppStoreCard app={app} asc={asc} />
       <Card title={t('Builds on TestFlight')}>
         {builds ? (
-          <TestFlightBuilds appId={appId} builds={builds} busy={busy} runAction={runAction} ask={confirm} />
+          <TestFlightBuilds appId={appId} builds={builds} busy={busy} runAction={runAction} confirm={confirm} />
         ) : (
           <LoadError
             error={t('We couldn’t load this app’s builds from App Store Connect. Try again in a moment.')}
@@ -112,10 +112,10 @@ export function IosTesting({ status: { asc }, app, storeId }: IosTestingProps) {
               testers={lastTestFlight.testers.filter(({ groupIds }) => groupIds.includes(group.id))}
               // A tester who was removed from their last group may still be listed, and can be invited again.
               allTesters={lastTestFlight.testers.filter(({ groupIds }) => groupIds.length > 0)}
-              latest={latest}
-              lacksLatest={testFlight.value !== null && !testFlight.value.groupIdsWithBuild.includes(group.id)}
+              latestBuild={latestBuild}
+              lacksLatestBuild={testFlight.value !== null && !testFlight.value.groupIdsWithBuild.includes(group.id)}
               actions={actions}
-              ask={confirm}
+              confirm={confirm}
             />
           ))}
           {canEdit && <NewGroup appId={appId} groups={lastTestFlight.groups} actions={actions} />}
@@ -141,7 +141,7 @@ function AppStoreCard({ app, asc }: { app: TestedApp; asc: JsonRecord | null }) 
   const [version] = filterRecords(asc?.versions)
   const state = nonEmptyStringOrNull(version?.state)
   const appleId = toComparableText(asc?.appleId) || null
-  const page = `${appConfig.TSL_APP_STORE_CONNECT_URL}/apps/${encodeURIComponent(appleId ?? '')}/testflight/ios`
+  const testFlightUrl = `${appConfig.TSL_APP_STORE_CONNECT_URL}/apps/${encodeURIComponent(appleId ?? '')}/testflight/ios`
   return (
     <Card
       label={t('App Store')}
@@ -160,7 +160,7 @@ function AppStoreCard({ app, asc }: { app: TestedApp; asc: JsonRecord | null }) 
         />
         {appleId && (
           <div className={shared.ways}>
-            <Button size="small" icon="external" onClick={() => window.tessly.openExternal(page)}>
+            <Button size="small" icon="external" onClick={() => window.tessly.openExternal(testFlightUrl)}>
               {t('TestFlight in App Store Connect')}
             </Button>
           </div>

@@ -12,8 +12,8 @@ import type { TestingActions } from './use-testing-actions'
 /** The key of the action that creates a group, whose result is shown next to this form. */
 export const CREATE_GROUP_ACTION_KEY = 'new-group'
 
-const NOTHING: { isOpen: boolean; name: string; kind: TesterKind } = { isOpen: false, name: '', kind: 'external' }
-const useDraft = createDraftHook(NOTHING)
+const EMPTY_DRAFT: { isOpen: boolean; name: string; kind: TesterKind } = { isOpen: false, name: '', kind: 'external' }
+const useDraft = createDraftHook(EMPTY_DRAFT)
 
 interface NewGroupProps {
   appId: string
@@ -29,7 +29,7 @@ export function NewGroup({ appId, groups, actions: { busy, note, forgetNote, run
   const [takesFocus, setTakesFocus] = useState(false)
   const [problem, setProblem] = useState<TranslatableMessage | null>(null)
   const isBusy = busy === CREATE_GROUP_ACTION_KEY
-  const outcome = note?.key === CREATE_GROUP_ACTION_KEY && <Notice tone={note.tone}>{note.text}</Notice>
+  const resultNotice = note?.key === CREATE_GROUP_ACTION_KEY && <Notice tone={note.tone}>{note.text}</Notice>
 
   async function create(event: FormEvent) {
     event.preventDefault()
@@ -43,12 +43,12 @@ export function NewGroup({ appId, groups, actions: { busy, note, forgetNote, run
       () => createTesterGroup(appId, group, groups),
       t('Group created.'),
     )
-    if (isCreated) setDraft({ ...NOTHING, kind })
+    if (isCreated) setDraft({ ...EMPTY_DRAFT, kind })
   }
 
   /** Opens or closes the form, and clears the message about the last attempt. */
   function toggleForm(open: boolean) {
-    if (outcome) forgetNote()
+    if (resultNotice) forgetNote()
     setTakesFocus(open)
     setDraft({ ...draft, isOpen: open })
   }
@@ -56,7 +56,7 @@ export function NewGroup({ appId, groups, actions: { busy, note, forgetNote, run
   if (!isOpen) {
     return (
       <div className={shared.stack}>
-        {outcome}
+        {resultNotice}
         <div>
           <Button icon="plus" disabled={busy !== null} onClick={() => toggleForm(true)}>
             {t('New group')}
@@ -105,7 +105,7 @@ export function NewGroup({ appId, groups, actions: { busy, note, forgetNote, run
             ))}
           </div>
         </Field>
-        {outcome}
+        {resultNotice}
         <div className={styles.answers}>
           <Button disabled={isBusy} onClick={() => toggleForm(false)}>
             {t('Cancel')}

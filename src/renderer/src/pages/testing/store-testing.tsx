@@ -64,14 +64,16 @@ interface PlatformsProps {
 }
 
 function Platforms({ status, app, storeId }: PlatformsProps) {
-  const key = `tsl_ai_testing_platform_${storeId}`
+  const storageKey = `tsl_ai_testing_platform_${storeId}`
   const availablePlatforms = PLATFORMS.filter((platform) => app[platform])
-  const [chosen, setChosen] = useState(() => loadTab(key, PLATFORMS, defaultPlatform(status.uploaded)))
-  const platform = app[chosen] ? chosen : (availablePlatforms[0] ?? 'ios')
+  const [chosenPlatform, setChosenPlatform] = useState(() =>
+    loadTab(storageKey, PLATFORMS, defaultPlatform(status.uploaded)),
+  )
+  const platform = app[chosenPlatform] ? chosenPlatform : (availablePlatforms[0] ?? 'ios')
 
-  function choose(next: (typeof PLATFORMS)[number]) {
-    setStoredValue(key, next)
-    setChosen(next)
+  function choosePlatform(next: (typeof PLATFORMS)[number]) {
+    setStoredValue(storageKey, next)
+    setChosenPlatform(next)
   }
 
   return (
@@ -84,11 +86,11 @@ function Platforms({ status, app, storeId }: PlatformsProps) {
             { id: 'android', label: 'Android' },
           ]}
           value={platform}
-          onChange={choose}
+          onChange={choosePlatform}
         />
       )}
       {platform === 'android' ? (
-        <AndroidTesting status={status} app={app} onReadAgain={() => refreshTesting(storeId)} />
+        <AndroidTesting status={status} app={app} onTryAgain={() => refreshTesting(storeId)} />
       ) : (
         <IosTesting status={status} app={app} storeId={storeId} />
       )}

@@ -7,8 +7,8 @@ import styles from './testing.module.css'
 import { testFlightBuildState } from './testing-rules'
 import type { RunTestingAction } from './use-testing-actions'
 
-const SHOWN = 3
-const MAX_SHOWN = 12
+const RECENT_COUNT = 3
+const MAX_COUNT = 12
 
 interface TestFlightBuildsProps {
   appId: string
@@ -16,23 +16,23 @@ interface TestFlightBuildsProps {
   builds: JsonRecord[]
   busy: string | null
   runAction: RunTestingAction
-  ask: (question: string) => Promise<boolean>
+  confirm: (question: string) => Promise<boolean>
 }
 
-export function TestFlightBuilds({ appId, builds, busy, runAction, ask }: TestFlightBuildsProps) {
+export function TestFlightBuilds({ appId, builds, busy, runAction, confirm }: TestFlightBuildsProps) {
   const now = useNow()
   if (builds.length === 0) return <p className={styles.quiet}>{t('Apple has no build of this app yet.')}</p>
 
-  async function answerApple(id: string) {
+  async function answerComplianceQuestion(id: string) {
     const question = t(
       'Tell Apple this app uses no encryption beyond HTTPS? That is true for apps made with Tessaly unless you added your own encryption.',
     )
-    if (!(await ask(question))) return
-    const done = t('Answered. Testers can install it once Apple updates the build, usually within minutes.')
-    await runAction(`ec-${id}`, () => confirmExportCompliance(appId, id), done)
+    if (!(await confirm(question))) return
+    const successMessage = t('Answered. Testers can install it once Apple updates the build, usually within minutes.')
+    await runAction(`ec-${id}`, () => confirmExportCompliance(appId, id), successMessage)
   }
 
-  function row(build: JsonRecord) {
+  function renderRow(build: JsonRecord) {
     const id = toComparableText(build.id)
     const uploaded = nonEmptyStringOrNull(build.uploadedDate)
     const { tone, text, detail } = testFlightBuildState(build)
@@ -56,7 +56,7 @@ export function TestFlightBuilds({ appId, builds, busy, runAction, ask }: TestFl
             size="small"
             busy={isAnswering}
             disabled={busy !== null && !isAnswering}
-            onClick={() => answerApple(id)}
+            onClick={() => answerComplianceQuestion(id)}
           >
             {isAnswering ? t('Answering…') : t('Fix')}
           </Button>
@@ -65,15 +65,15 @@ export function TestFlightBuilds({ appId, builds, busy, runAction, ask }: TestFl
     )
   }
 
-  const earlier = builds.slice(SHOWN, MAX_SHOWN)
+  const earlier = builds.slice(RECENT_COUNT, MAX_COUNT)
   return (
     <div className={styles.stack}>
-      <ul className={styles.rows}>{builds.slice(0, SHOWN).map(row)}</ul>
+      <ul className={styles.rows}>{builds.slice(0, RECENT_COUNT).map(renderRow)}</ul>
       <DoneFold
         count={earlier.length}
         label={earlier.length === 1 ? t('1 earlier build') : t('{n} earlier builds', { n: earlier.length })}
       >
-        <ul className={styles.rows}>{earlier.map(row)}</ul>
+        <ul className={styles.rows}>{earlier.map(renderRow)}</ul>
       </DoneFold>
     </div>
   )

@@ -13,7 +13,7 @@ import { unwrapTestingStatusResponse } from '../../status/testing-status'
 import { testFlightBuildState } from './testing-rules'
 
 /** The TestFlight groups and testers of an app. */
-interface TestFlight {
+interface TestFlightData {
   /** Whether App Store Connect is linked for the app. */
   isConfigured: boolean
   groups: TesterGroup[]
@@ -54,7 +54,7 @@ export function getTestFlightPath(appId: string, buildId: string): string {
   return `/apps/${appId}/testflight${buildId && `?buildId=${encodeURIComponent(buildId)}`}`
 }
 
-async function fetchTestFlight(path: string): Promise<TestFlight> {
+async function fetchTestFlight(path: string): Promise<TestFlightData> {
   const response = recordOrEmpty(await fetchFromService(path, (body) => body))
   const error = nonEmptyStringOrNull(response.error)
   if (error) throw new Error(error)

@@ -63,7 +63,7 @@ const TRACK_STATUSES = {
   halted: { tone: 'bad', text: message('Halted') },
 } satisfies Record<string, PlainState>
 
-const MAX_EMAIL = 254
+const MAX_EMAIL_LENGTH = 254
 export const MAX_TESTER_NAME_LENGTH = 60
 export const MAX_GROUP_NAME_LENGTH = 100
 
@@ -99,15 +99,15 @@ export function testerError(
   input: NewTester,
   existing: readonly { email?: unknown }[] = [],
 ): TranslatableMessage | null {
-  const email = normalEmail(input.email)
+  const email = normalizeEmail(input.email)
   if (!email) return message('Enter an email address.')
-  if (email.length > MAX_EMAIL || !isEmailAddress(email)) {
+  if (email.length > MAX_EMAIL_LENGTH || !isEmailAddress(email)) {
     return message('That email address does not look right.')
   }
   if ([input.firstName, input.lastName].some((name) => (name ?? '').trim().length > MAX_TESTER_NAME_LENGTH)) {
     return message('Names can be at most 60 characters.')
   }
-  const isKnown = existing.some((tester) => normalEmail(tester.email) === email)
+  const isKnown = existing.some((tester) => normalizeEmail(tester.email) === email)
   return isKnown ? message('This person is already a tester of this app.') : null
 }
 
@@ -127,8 +127,8 @@ export function playTrackName(track: string): TranslatableMessage {
 export function playReleaseState(track: string, journey: unknown): PlainState {
   const release = getGooglePlayReleaseStatus(journey)
   const states = findTrackEntries(release?.states, track).map(({ state }) => state)
-  const reviewed = Object.entries(REVIEW_STATES).find(([state]) => states.includes(state))
-  if (reviewed) return reviewed[1]
+  const reviewState = Object.entries(REVIEW_STATES).find(([state]) => states.includes(state))?.[1]
+  if (reviewState) return reviewState
   const status = findTrackEntries(release?.testingTracks, track)[0]?.status
   return getOwn<PlainState>(TRACK_STATUSES, String(status)) ?? { tone: 'muted', text: message('On this track') }
 }
@@ -158,6 +158,6 @@ function findTrackEntries(list: unknown, track: string): JsonRecord[] {
   return Array.isArray(list) ? list.filter(isRecord).filter((entry) => entry.track === track) : []
 }
 
-function normalEmail(email: unknown): string {
+function normalizeEmail(email: unknown): string {
   return typeof email === 'string' ? email.trim().toLowerCase() : ''
 }

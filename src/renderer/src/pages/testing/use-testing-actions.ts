@@ -11,7 +11,7 @@ import { useCanEditStore } from '../../stores/store-context'
 export type RunTestingAction = (
   key: string,
   work: () => Promise<Result<unknown>>,
-  done: string,
+  successMessage: string,
   about?: string,
 ) => Promise<boolean>
 
@@ -31,19 +31,26 @@ export function useTestingActions(appId: string, reload: () => Promise<unknown>)
   const { busy, outcome, setOutcome, run } = useTestingTasks(appId)
   const canEdit = useCanEditStore()
 
-  const runAction: RunTestingAction = async (key, work, done, about) => {
+  const runAction: RunTestingAction = async (key, work, successMessage, about) => {
     const { tone } = await run(key, async () => {
       const response = await catchAsFailure(work())
-      // Reload before the next action, so that a new tester is listed and can't be invited twice.
-      if (response.ok) await reload()
+      if (response.ok) {
+        // Reload before the next action, so that a new tester is listed and can't be invited twice.
+        await reload()
+        return { key, tone: 'ok', text: successMessage }
+      }
       // Reload in the background, since somebody else may have removed the tester or the group.
-      else void reload()
-      if (response.ok) return { key, tone: 'ok', text: done }
+      void reload()
       const reason = tr(response.error) || t('Something went wrong.')
       return { key, tone: 'error', text: about ? `${about}: ${reason}` : reason }
     })
     return tone === 'ok'
   }
   // With view-only access, all controls are disabled as if another action were running.
-  return { busy: canEdit ? (busy[0] ?? null) : 'nothing', note: outcome, forgetNote: () => setOutcome(null), runAction }
+  return {
+    busy: canEdit ? (busy[0] ?? null) : 'view-only',
+    note: outcome,
+    forgetNote: () => setOutcome(null),
+    runAction,
+  }
 }
