@@ -29,7 +29,7 @@ export function updateBottomTabs(
     if (!Array.isArray(tabs)) throw new DesignError('tabs must be a list.')
     notes.push(...unknownTabNotes(next, tabs))
     const record = tabRecord(next)
-    record.tabs = listOrEmpty(record.tabs).map((tab) => changedTab(tab, tabs))
+    record.tabs = listOrEmpty(record.tabs).map((tab) => applyTabChange(tab, tabs))
   }
   return {
     theme: next,
@@ -49,7 +49,7 @@ function tabRecord(theme: StoreTheme): JsonRecord {
   return filterRecords(newer.tabs).length > 0 ? newer : recordOrEmpty(recordOrEmpty(theme?.navigation).bottomTabBar)
 }
 
-function changedTab(tab: unknown, changes: readonly unknown[]): unknown {
+function applyTabChange(tab: unknown, changes: readonly unknown[]): unknown {
   const change = isRecord(tab) && changes.find((entry) => isRecord(entry) && entry.id === tab.id)
   if (!isRecord(change)) return tab
   const next = { ...(tab as JsonRecord) }
@@ -61,8 +61,8 @@ function changedTab(tab: unknown, changes: readonly unknown[]): unknown {
 
 function unknownTabNotes(theme: StoreTheme, changes: readonly unknown[]): string[] {
   const ids = getAppTabs(theme).map(({ id }) => id)
-  const unknown = filterRecords(changes).flatMap(({ id }) => (ids.includes(id) ? [] : [`"${id}"`]))
-  return unknown.length > 0 ? [`the app has no tab ${unknown.join(', ')}; its tabs are ${ids.join(', ')}`] : []
+  const unknownIds = filterRecords(changes).flatMap(({ id }) => (ids.includes(id) ? [] : [`"${id}"`]))
+  return unknownIds.length > 0 ? [`the app has no tab ${unknownIds.join(', ')}; its tabs are ${ids.join(', ')}`] : []
 }
 
 /** Returns a note if `showLabels` has no effect because the tab bar also has a `labelMode`. */

@@ -10,15 +10,15 @@ export function summarizeDesign(theme: StoreTheme): JsonRecord {
   const bar = recordOrEmpty(recordOrEmpty(theme?.navigation).bottomTabBar)
   const pages = BLOCK_PAGES.filter((page) => page !== 'home').map((page) => ({ screen: page }))
   const categories = everyPlace(theme).filter((place) => place.categoryId !== undefined)
-  const pageBlocks = briefOf(theme, pages)
-  const categoryBlocks = briefOf(theme, categories)
+  const pageBlocks = summarizeBlocksByPlace(theme, pages)
+  const categoryBlocks = summarizeBlocksByPlace(theme, categories)
   return {
     colors: theme?.theme?.colors ?? {},
     home: {
       backgroundColor: home.backgroundColor,
       header: home.header,
       search: home.search,
-      blocks: homeBlocks(theme).flatMap(briefBlock),
+      blocks: homeBlocks(theme).flatMap(summarizeBlock),
     },
     ...(pageBlocks && { pageBlocks }),
     ...(categoryBlocks && { categoryBlocks }),
@@ -32,15 +32,15 @@ export function summarizeDesign(theme: StoreTheme): JsonRecord {
 }
 
 /** Returns short descriptions of blocks, keyed by page or category id; undefined when there are no blocks. */
-function briefOf(theme: StoreTheme, places: BlockPlace[]): JsonRecord | undefined {
-  const filled = places.filter((place) => blocksAt(theme, place).length > 0)
-  if (filled.length === 0) return undefined
+function summarizeBlocksByPlace(theme: StoreTheme, places: BlockPlace[]): JsonRecord | undefined {
+  const nonEmptyPlaces = places.filter((place) => blocksAt(theme, place).length > 0)
+  if (nonEmptyPlaces.length === 0) return undefined
   return Object.fromEntries(
-    filled.map((place) => [place.categoryId ?? place.screen, blocksAt(theme, place).flatMap(briefBlock)]),
+    nonEmptyPlaces.map((place) => [place.categoryId ?? place.screen, blocksAt(theme, place).flatMap(summarizeBlock)]),
   )
 }
 
-const BRIEF_KEYS = [
+const SUMMARY_KEYS = [
   'title',
   'heading',
   'text',
@@ -53,11 +53,11 @@ const BRIEF_KEYS = [
 ]
 const COUNTED_KEYS = ['images', 'items', 'banners']
 
-function briefBlock(block: Block, position: number): JsonRecord[] {
+function summarizeBlock(block: Block, position: number): JsonRecord[] {
   if (!isRecord(block)) return []
   const data = recordOrEmpty(block.data)
-  const brief: JsonRecord = { position, id: block.id, type: block.type, visible: block.visible !== false }
-  for (const key of BRIEF_KEYS) if (data[key] !== undefined && typeof data[key] !== 'object') brief[key] = data[key]
-  for (const key of COUNTED_KEYS) if (Array.isArray(data[key])) brief[key] = data[key].length
-  return [brief]
+  const summary: JsonRecord = { position, id: block.id, type: block.type, visible: block.visible !== false }
+  for (const key of SUMMARY_KEYS) if (data[key] !== undefined && typeof data[key] !== 'object') summary[key] = data[key]
+  for (const key of COUNTED_KEYS) if (Array.isArray(data[key])) summary[key] = data[key].length
+  return [summary]
 }

@@ -44,9 +44,9 @@ export function findBlock(theme: StoreTheme, blockId: string, scope?: BlockScope
     if (place.categoryId === undefined) assertEditablePage(place.screen)
     return { ...place, blocks, index, block }
   }
-  const inSlot = findInSlots(theme, blockId)
-  if (inSlot) {
-    const { screen, slot } = inSlot
+  const slotMatch = findInSlots(theme, blockId)
+  if (slotMatch) {
+    const { screen, slot } = slotMatch
     throw new DesignError(
       `"${blockId}" is in the ${slot} slot of the ${screen} page: change, move or remove it there with set_page_slot (set_section_style and set_background accept its id).`,
     )
@@ -63,8 +63,8 @@ export function findAnywhere(theme: StoreTheme, blockId: string, scope?: BlockSc
   try {
     return findBlock(theme, blockId, scope)
   } catch (error) {
-    const inSlot = findInSlots(theme, blockId)
-    if (inSlot) return inSlot
+    const slotMatch = findInSlots(theme, blockId)
+    if (slotMatch) return slotMatch
     throw error
   }
 }

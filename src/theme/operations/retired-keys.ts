@@ -14,10 +14,10 @@ const DEAD_DESIGN_KEYS: Readonly<Record<string, Replacement>> = {}
 
 /** Throws for a block setting that the store app ignores, since changing it would have no effect. */
 export function checkDeadBlockKeys(type: string, data: unknown): void {
-  const row = getOwn(DEAD_BLOCK_KEYS, type)
-  if (!row || !isRecord(data)) return
+  const replacements = getOwn(DEAD_BLOCK_KEYS, type)
+  if (!replacements || !isRecord(data)) return
   for (const key of Object.keys(data)) {
-    const replacement = getOwn(row, key)
+    const replacement = getOwn(replacements, key)
     if (replacement) throw new DesignError(deadMessage(`"${key}" on a ${type}`, replacement))
   }
 }
@@ -37,10 +37,8 @@ function deadMessage(setting: string, replacement: Replacement): string {
 }
 
 function matches(pattern: string, path: string): boolean {
+  const patternNames = pattern.split('.')
   const names = path.split('.')
-  const expected = pattern.split('.')
-  return (
-    names.length === expected.length &&
-    expected.every((name, index) => (name === '*' ? names[index] : names[index] === name))
-  )
+  if (names.length !== patternNames.length) return false
+  return names.every((name, index) => patternNames[index] === name || (patternNames[index] === '*' && name !== ''))
 }

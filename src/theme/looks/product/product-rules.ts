@@ -1,5 +1,6 @@
+import { getPath } from '#shared/designer/schema'
 import { PRODUCT_PAGE_RULES } from '#shared/looks/product-page'
-import { getOwn, isRecord, type JsonRecord, recordOrEmpty } from '#shared/records'
+import { type JsonRecord, recordOrEmpty } from '#shared/records'
 import { INVALID_COLOR_MESSAGE, type ValidationMessages, validateValue } from '../rules/check'
 import { PRODUCT_PAGE_VALIDATORS } from './section-rules'
 
@@ -65,8 +66,5 @@ export function ignoredByQuickView(spec: JsonRecord): string[] {
 
 /** Whether there is a value at the dotted path. Null counts as a value. */
 export function hasValueAtPath(spec: JsonRecord, path: string): boolean {
-  return (
-    path.split('.').reduce<unknown>((parent, key) => (isRecord(parent) ? getOwn(parent, key) : undefined), spec) !==
-    undefined
-  )
+  return getPath(spec, path) !== undefined
 }

@@ -30,13 +30,13 @@ export const PRODUCT_PAGE_VALIDATORS: Readonly<Record<string, CustomValidator>> 
   hidden: idListValidator(MAX_PAGE_IDS, (id, path) => pageSectionProblem(id, path) ?? requiredSectionProblem(id, path)),
   'content.sections': validateContentIds,
   'readMore.sections': validateContentIds,
-  openByDefault: checkOpened,
+  openByDefault: checkOpenByDefault,
   sections: checkSections,
   panels: checkPanels,
   'trustBadges.items': checkBadges,
 }
 
-function checkOpened(value: unknown, path: string, check: ValidationState): unknown {
+function checkOpenByDefault(value: unknown, path: string, check: ValidationState): unknown {
   if (isOneOf(value, ['first', 'all', 'none'])) return value
   if (Array.isArray(value)) return validateContentIds(value, path, check, '')
   check.problems.push(`${path} must be first, all, none or a list of section ids.`)
@@ -56,15 +56,18 @@ function checkSections(value: unknown, path: string, check: ValidationState): un
   }
   const stored: JsonRecord = {}
   for (const [id, setting] of entries) {
-    const sectionPath = `${path}.${id}`
-    const problem = LOCKED_NAME_PATTERN.test(id)
-      ? `${sectionPath}: checkout and payment are locked.`
-      : (pageSectionProblem(id, path) ??
-        (setting === null || isRecord(setting) ? null : `${sectionPath} must be { style?, title? }.`))
+    const problem = sectionProblem(id, setting, path)
     if (problem !== null) problems.push(problem)
-    else stored[id] = isRecord(setting) ? checkedSection(setting, sectionPath, check) : null
+    else stored[id] = isRecord(setting) ? checkedSection(setting, `${path}.${id}`, check) : null
   }
   return stored
+}
+
+function sectionProblem(id: string, setting: unknown, path: string): string | null {
+  if (LOCKED_NAME_PATTERN.test(id)) return `${path}.${id}: checkout and payment are locked.`
+  const idProblem = pageSectionProblem(id, path)
+  if (idProblem !== null) return idProblem
+  return setting === null || isRecord(setting) ? null : `${path}.${id} must be { style?, title? }.`
 }
 
 function checkPanels(value: unknown, path: string, { problems }: ValidationState): unknown {
@@ -125,12 +128,13 @@ function idListValidator(max: number, problemOf: IdCheck): CustomValidator {
   return (value, path, { problems }, doc) => {
     const ids = validListItems(value, path, problems, { shape: `section ids (${doc})`, max, name: 'ids' })
     if (!ids) return undefined
-    const accepted = ids.filter((id) => {
+    const validIds = new Set<unknown>()
+    for (const id of ids) {
       const problem = sectionIdProblem(id, path) ?? problemOf(toComparableText(id), path)
-      if (problem !== null) problems.push(problem)
-      return problem === null
-    })
-    return [...new Set(accepted)]
+      if (problem === null) validIds.add(id)
+      else problems.push(problem)
+    }
+    return [...validIds]
   }
 }
 
@@ -193,10 +197,12 @@ function checkedSection(setting: JsonRecord, path: string, check: ValidationStat
 function checkedStyle(input: unknown, path: string, problems: string[]): unknown {
   // Copy the style: `checkSectionStyle` converts gradients in place, and a saved design must not be changed here.
   const style = structuredClone(input)
-  const set = isRecord(style) ? Object.fromEntries(Object.entries(style).filter(([, value]) => value !== null)) : style
-  if (style === null || (isRecord(set) && Object.keys(set).length === 0)) return style
+  const withoutNulls = isRecord(style)
+    ? Object.fromEntries(Object.entries(style).filter(([, value]) => value !== null))
+    : style
+  if (style === null || (isRecord(withoutNulls) && Object.keys(withoutNulls).length === 0)) return style
   try {
-    checkSectionStyle(set)
+    checkSectionStyle(withoutNulls)
   } catch (error) {
     if (!(error instanceof DesignError)) throw error
     problems.push(`${path}: ${error.message}`)
@@ -216,9 +222,9 @@ function panelProblem({ id, title, body, icon }: JsonRecord, path: string): stri
 }
 
 const PANEL_ID = /^[\w-]{1,40}$/
-const PANEL = 'panel:'
+const PANEL_PREFIX = 'panel:'
 
-const isPanel = (id: string) => id.startsWith(PANEL) && PANEL_ID.test(id.slice(PANEL.length))
+const isPanel = (id: string) => id.startsWith(PANEL_PREFIX) && PANEL_ID.test(id.slice(PANEL_PREFIX.length))
 
 const isIconName = (value: unknown) =>
   typeof value === 'string' && value.length <= 40 && /^[a-z\d]+(?:-[a-z\d]+)*$/.test(value)

@@ -40,9 +40,9 @@ function allowedValues(field: FieldSpec): Pick<SettingDescription, 'values' | 'r
     case 'link':
       return { note: 'linkType + linkValue (product, category, url…)' }
     case 'list': {
-      const items = field.fields.flatMap((item) => describe(item, `${field.key}[].`)).map((item) => item.setting)
-      const each = items.length > 0 ? `; each item has: ${items.join(', ')}` : ''
-      return { note: `a list of ${field.itemLabel} (up to ${field.max})${each}` }
+      const itemSettings = field.fields.flatMap((item) => describe(item, `${field.key}[].`)).map((item) => item.setting)
+      const itemNote = itemSettings.length > 0 ? `; each item has: ${itemSettings.join(', ')}` : ''
+      return { note: `a list of ${field.itemLabel} (up to ${field.max})${itemNote}` }
     }
     default:
       return {}

@@ -98,10 +98,12 @@ export function findValidationError<Key extends string>(
     keys = Object.keys(rules) as Key[],
   }: { messages?: ValidationMessages; first?: readonly Key[]; keys?: readonly Key[] } = {},
 ): ValidationMessage {
-  const names = formatUnknownKeys(settings, Object.keys(rules))
-  const message = names && (findByPathEnd(`${path}.*`, messages.settings) ?? messages.unknown)
-  if (message)
-    return formatMessage(message, { k: 'obj', keys: rules }, { at: path, names, name: names.split(', ', 1)[0] })
+  const unknownNames = formatUnknownKeys(settings, Object.keys(rules))
+  const message = unknownNames && (findByPathEnd(`${path}.*`, messages.settings) ?? messages.unknown)
+  if (message) {
+    const [name] = unknownNames.split(', ')
+    return formatMessage(message, { k: 'obj', keys: rules }, { at: path, names: unknownNames, name })
+  }
   for (const key of [...first, ...keys]) {
     const problem =
       settings[key] === undefined ? null : findValueProblem(rules[key], settings[key], `${path}.${key}`, messages)
@@ -118,11 +120,11 @@ export function findValueProblem(
   messages: ValidationMessages,
 ): ValidationMessage {
   const group = groupOf(rule)
-  const needed = rule.k === 'obj' ? (rule.needs ?? []).filter(({ beside }) => !beside) : []
-  if (group && (isRecord(value) || needed.length > 0)) {
+  const requiredSettings = rule.k === 'obj' ? (rule.needs ?? []).filter(({ beside }) => !beside) : []
+  if (group && (isRecord(value) || requiredSettings.length > 0)) {
     const record = recordOrEmpty(value)
-    const all = { ...record, ...Object.fromEntries(needed.map(({ key }) => [key, record[key] ?? null])) }
-    return findValidationError(group.keys, all, path, { messages })
+    const settings = { ...record, ...Object.fromEntries(requiredSettings.map(({ key }) => [key, record[key] ?? null])) }
+    return findValidationError(group.keys, settings, path, { messages })
   }
   const check: ValidationState = { problems: [], isPatch: false, messages: { ...SHORT_MESSAGES, ...messages } }
   if (rule.k === 'custom') checkCustom(rule, value, path, check)
@@ -150,7 +152,7 @@ function checkKeys(group: GroupRule<Rule>, value: JsonRecord, path: string, chec
     const memberPath = `${path}.${name}`
     const rule = getOwn(group.keys, key)
     if (!rule || LOCKED_NAME_PATTERN.test(name)) {
-      problems.push(unknownProblem(group, name, path, { ...DEFAULT_MESSAGES, ...check.messages }))
+      problems.push(unknownKeyProblem(group, name, path, { ...DEFAULT_MESSAGES, ...check.messages }))
     } else if (member === null) {
       if (isPatch) stored[key] = null
       else problems.push(`${memberPath} is null.`)
@@ -162,7 +164,7 @@ function checkKeys(group: GroupRule<Rule>, value: JsonRecord, path: string, chec
   return stored
 }
 
-function unknownProblem(group: GroupRule<Rule>, name: string, path: string, messages: ValidationMessages): string {
+function unknownKeyProblem(group: GroupRule<Rule>, name: string, path: string, messages: ValidationMessages): string {
   const groupMessage = findByPathEnd(`${path}.*`, messages.settings)
   if (groupMessage === undefined && LOCKED_NAME_PATTERN.test(name)) {
     return `${path}.${name}: checkout and payment are locked; ${messages.locked}.`
@@ -171,8 +173,8 @@ function unknownProblem(group: GroupRule<Rule>, name: string, path: string, mess
 }
 
 function checkPlain(rule: PlainRule | GroupRule<Rule>, value: unknown, path: string, check: ValidationState): unknown {
-  if (rule.k === 'color' && rule.themed && isRecord(value)) return checkPair(value, path, check)
-  const stored = 'most' in rule ? storedList(rule, value) : storedValue(rule, value)
+  if (rule.k === 'color' && rule.themed && isRecord(value)) return checkColorPair(value, path, check)
+  const stored = 'most' in rule ? normalizeList(rule, value) : normalizeValue(rule, value)
   if (stored === undefined) {
     const messages = { ...DEFAULT_MESSAGES, ...check.messages }
     const isFraction = rule.k === 'num' && isInRange(value, rule.min, rule.max)
@@ -183,7 +185,7 @@ function checkPlain(rule: PlainRule | GroupRule<Rule>, value: unknown, path: str
   return stored
 }
 
-function checkPair(pair: JsonRecord, path: string, { problems }: ValidationState): JsonRecord | undefined {
+function checkColorPair(pair: JsonRecord, path: string, { problems }: ValidationState): JsonRecord | undefined {
   for (const key of Object.keys(pair)) {
     if (key !== 'light' && key !== 'dark') {
       problems.push(`${path}.${key}: a theme colour pair has only light and dark.`)
@@ -200,16 +202,16 @@ function checkPair(pair: JsonRecord, path: string, { problems }: ValidationState
   return Object.keys(stored).length > 0 ? stored : undefined
 }
 
-function storedList(rule: ColorRule | TextRule, value: unknown): unknown[] | undefined {
+function normalizeList(rule: ColorRule | TextRule, value: unknown): unknown[] | undefined {
   const { least = 1, most = 1 } = rule
-  const stored = (Array.isArray(value) ? value : [value]).map((item) => storedValue(rule, item))
+  const stored = (Array.isArray(value) ? value : [value]).map((item) => normalizeValue(rule, item))
   return isInRange(stored.length, least, most) && !stored.includes(undefined) ? stored : undefined
 }
 
 const CSS_COLOR = /^(?:#[\da-f]{3,8}|rgba?\([\d\s.,%/]+\)|transparent)$/i
 
 /** Returns the normalised value to store, such as a trimmed string; undefined when the rule doesn't allow the value. */
-function storedValue(rule: PlainRule | GroupRule<Rule>, value: unknown): unknown {
+function normalizeValue(rule: PlainRule | GroupRule<Rule>, value: unknown): unknown {
   switch (rule.k) {
     case 'num': {
       if (!isInRange(value, rule.min, rule.max) || (rule.exact && !Number.isInteger(value))) return undefined
@@ -219,10 +221,10 @@ function storedValue(rule: PlainRule | GroupRule<Rule>, value: unknown): unknown
     case 'bool':
       return typeof value === 'boolean' ? value : undefined
     case 'enum': {
-      const name =
-        typeof value === 'string' || typeof value === 'number' ? getOwn(rule.alias ?? {}, String(value)) : undefined
-      if (isOneOf(name ?? value, rule.values)) return name ?? value
-      return rule.orNumber && storedValue(rule.orNumber, value)
+      const canBeAlias = typeof value === 'string' || typeof value === 'number'
+      const canonicalValue = (canBeAlias ? getOwn(rule.alias ?? {}, String(value)) : undefined) ?? value
+      if (isOneOf(canonicalValue, rule.values)) return canonicalValue
+      return rule.orNumber && normalizeValue(rule.orNumber, value)
     }
     case 'color': {
       const color = typeof value === 'string' ? value.trim() : ''

@@ -60,7 +60,7 @@ export function backgroundTone(setting: unknown): number | null {
 
 /** Returns the colour strings in a background setting: a plain colour, or the stops of a gradient. */
 export function backgroundColors(setting: unknown): string[] {
-  return namedColors(setting).filter((color) => typeof color === 'string')
+  return getColorValues(setting).filter((color) => typeof color === 'string')
 }
 
 /** Returns the colour mode of a page from its background colour. */
@@ -76,7 +76,8 @@ export function getBackgroundColorMode(setting: unknown): ColorMode {
 
 function modeAt(relativeLuminance: number | null): ColorMode {
   if (relativeLuminance === null) return 'mid'
-  return relativeLuminance >= 0.4 ? 'light' : relativeLuminance < 0.2 ? 'dark' : 'mid'
+  if (relativeLuminance >= 0.4) return 'light'
+  return relativeLuminance < 0.2 ? 'dark' : 'mid'
 }
 
 /** Whether a surface is dark on a light page, or light on a dark page. Vivid accents are in between and always fit. */
@@ -127,8 +128,9 @@ export function rgbToHueChroma({ red, green, blue }: Omit<Color, 'alpha'>): { hu
   const max = Math.max(red, green, blue)
   const chroma = max - Math.min(red, green, blue)
   if (chroma === 0) return { hue: 0, chroma }
-  const sixths =
-    max === red ? ((green - blue) / chroma) % 6 : max === green ? (blue - red) / chroma + 2 : (red - green) / chroma + 4
+  let sixths = (red - green) / chroma + 4
+  if (max === red) sixths = ((green - blue) / chroma) % 6
+  else if (max === green) sixths = (blue - red) / chroma + 2
   return { hue: (sixths * 60 + 360) % 360, chroma }
 }
 
@@ -150,24 +152,22 @@ const PALETTE_KEYS = ['primary', 'accent', 'background', 'card', 'border', 'text
 export function offPalette(color: unknown, themeColors: unknown, alsoFitting: readonly unknown[] = []): boolean {
   const hue = hueOf(color)
   if (hue === null || !isRecord(themeColors)) return false
-  const palette = huesOf(PALETTE_KEYS.map((key) => themeColors[key]))
-  return (
-    palette.length > 0 &&
-    [...palette, ...huesOf(alsoFitting)].every((paletteHue) => getHueDistance(paletteHue, hue) > 25)
-  )
+  const paletteHues = huesOf(PALETTE_KEYS.map((key) => themeColors[key]))
+  if (paletteHues.length === 0) return false
+  return [...paletteHues, ...huesOf(alsoFitting)].every((fittingHue) => getHueDistance(fittingHue, hue) > 25)
 }
 
 /** Returns the colour of the overlay between the image and the text of a tile; null without a strong overlay. */
 export function photoTint(tile: unknown): string | null {
   if (!isRecord(tile)) return null
-  const fade = isRecord(tile.overlay) && Array.isArray(tile.overlay.colors) ? tile.overlay.colors.at(-1) : undefined
-  for (const candidate of [fade, tile.overlayColor]) {
+  const gradientEnd = listOrEmpty(recordOrEmpty(tile.overlay).colors).at(-1)
+  for (const candidate of [gradientEnd, tile.overlayColor]) {
     if (typeof candidate === 'string' && (parseColor(candidate)?.alpha ?? 0) >= 0.45) return candidate
   }
   return null
 }
 
-function namedColors(setting: unknown): unknown[] {
+function getColorValues(setting: unknown): unknown[] {
   if (!isRecord(setting)) return [setting]
   if (setting.type === 'color') return [setting.color]
   return setting.type === 'gradient' ? gradientStops(setting).map(stopColor) : []

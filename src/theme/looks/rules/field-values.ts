@@ -19,12 +19,12 @@ export function checkFields(
     const value = getPath(data, field.key)
     if (value === undefined) return []
     const path = prefix + field.key
-    return field.kind === 'list' ? listProblems(field, value, path) : (badValue(field, value, path) ?? [])
+    return field.kind === 'list' ? listProblems(field, value, path) : (valueProblem(field, value, path) ?? [])
   })
 }
 
 /** Returns an error message for an invalid value; null when the value is valid. `path` names it in the message. */
-function badValue(field: FieldSpec, value: unknown, path: string): ValidationMessage {
+function valueProblem(field: FieldSpec, value: unknown, path: string): ValidationMessage {
   switch (field.kind) {
     case 'number': {
       const { min, max } = field
@@ -36,8 +36,8 @@ function badValue(field: FieldSpec, value: unknown, path: string): ValidationMes
     case 'toggle':
       return typeof value === 'boolean' ? null : `${path} must be true or false`
     case 'select': {
-      const forms = field.decode ? [value, field.decode(value)] : [value]
-      if (field.options.some((option) => forms.some((form) => sameValue(form, option.value)))) return null
+      const variants = field.decode ? [value, field.decode(value)] : [value]
+      if (field.options.some((option) => variants.some((variant) => isSameValue(variant, option.value)))) return null
       const values = field.options.map((option) => JSON.stringify(option.value)).join(', ')
       return `${path} must be one of ${values}`
     }
@@ -91,8 +91,9 @@ export function isSameOrNestedPath(path: string, key: string): boolean {
  */
 export function findDottedName(data: JsonRecord): string | undefined {
   for (const [name, value] of Object.entries(data)) {
-    const dottedName = name.includes('.') ? name : isRecord(value) ? findDottedName(value) : undefined
-    if (dottedName !== undefined) return dottedName
+    if (name.includes('.')) return name
+    const nestedName = isRecord(value) ? findDottedName(value) : undefined
+    if (nestedName !== undefined) return nestedName
   }
   return undefined
 }
@@ -135,9 +136,12 @@ function listProblems(field: ListField, value: unknown, path: string): string[] 
 function itemProblems(field: ListField, keys: string[], item: unknown, itemPath: string): string[] {
   if (field.strings) return typeof item === 'string' ? [] : [`${itemPath} must be text`]
   if (!isRecord(item)) return [`${itemPath} must be an object with ${keys.join(', ')}`]
-  const unknown = leaves(item).filter((path) => path !== 'id' && !keys.some((key) => isSameOrNestedPath(path, key)))
-  const problem = `${itemPath} has no setting ${quoteNames(unknown)} (each item has ${keys.join(', ')})`
-  return [...(unknown.length > 0 ? [problem] : []), ...checkFields(field.fields, item, `${itemPath}.`)]
+  const unknownPaths = leaves(item).filter(
+    (path) => path !== 'id' && !keys.some((key) => isSameOrNestedPath(path, key)),
+  )
+  const problems = checkFields(field.fields, item, `${itemPath}.`)
+  if (unknownPaths.length === 0) return problems
+  return [`${itemPath} has no setting ${quoteNames(unknownPaths)} (each item has ${keys.join(', ')})`, ...problems]
 }
 
 function idsProblem(
@@ -152,7 +156,7 @@ function idsProblem(
 }
 
 /** Whether two values are equal as strings, since saved designs may contain numbers and booleans as strings. */
-function sameValue(first: unknown, second: unknown): boolean {
+function isSameValue(first: unknown, second: unknown): boolean {
   return (
     first === second ||
     (first !== null && typeof first !== 'object' && first !== undefined && String(first) === String(second))

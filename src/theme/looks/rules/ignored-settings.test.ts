@@ -4,7 +4,7 @@ import { setHeaderSearch } from '../bars/header-search'
 import { setTabBar } from '../bars/tab-bar'
 import { setCards } from '../cards/card-layout'
 
-const drawn = /^[^.]+$/
+const withoutNote = /^[^.]+$/
 
 test.each([
   [
@@ -20,12 +20,12 @@ test.each([
   [
     'doesn’t list a number out of range as ignored, since the app clamps it',
     setCards({}, { radius: 90, title: { size: 14 } }),
-    drawn,
+    withoutNote,
   ],
   [
     'doesn’t list a numeric string as ignored, since the app converts it',
     setTypography({}, { roles: { price: { size: '20', weight: 700 } } }),
-    drawn,
+    withoutNote,
   ],
   [
     'names a text size that is not a number',

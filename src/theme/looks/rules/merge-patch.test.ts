@@ -1,7 +1,7 @@
 import { describe, expect, test } from 'vitest'
 import { mergePatch } from './merge-patch'
 
-const SNOW = { background: { type: 'color', color: '#fff' } }
+const WHITE_BACKGROUND = { background: { type: 'color', color: '#fff' } }
 
 describe('mergePatch', () => {
   test.each([
@@ -13,7 +13,7 @@ describe('mergePatch', () => {
       { a: { dark: '#000' } },
       { a: { dark: '#000' } },
     ],
-    ['replaces backgrounds as a whole', { background: { overlayColor: '#000' } }, SNOW, SNOW],
+    ['replaces backgrounds as a whole', { background: { overlayColor: '#000' } }, WHITE_BACKGROUND, WHITE_BACKGROUND],
     ['replaces a pair of colours with another object', { a: { light: '#fff' } }, { a: { x: 1 } }, { a: { x: 1 } }],
     ['removes objects that become empty', { a: { x: { y: 1 } }, b: 1 }, { a: { x: { y: null } } }, { b: 1 }],
     ['keeps an object for which the patch has an empty object', { a: { x: 1 } }, { a: {} }, { a: { x: 1 } }],

@@ -6,8 +6,8 @@ export function mergePatch(base: unknown, patch: unknown): JsonRecord {
   for (const [key, value] of Object.entries(recordOrEmpty(patch))) {
     if (isReservedName(key)) continue
     // Replace a background whole, so that the overlay of an old image doesn't cover the new colour.
-    const isWhole = key === 'background' || isPair(value)
-    const newValue = isRecord(value) && !isWhole ? mergeMember(getOwn(merged, key), value) : structuredClone(value)
+    const canMerge = isRecord(value) && key !== 'background' && !isColorPair(value)
+    const newValue = canMerge ? mergeMember(getOwn(merged, key), value) : structuredClone(value)
     if (newValue === null) delete merged[key]
     else merged[key] = newValue
   }
@@ -15,13 +15,13 @@ export function mergePatch(base: unknown, patch: unknown): JsonRecord {
 }
 
 /** Whether a value is a pair of a light and a dark colour. Such pairs are replaced whole, never merged. */
-function isPair(value: unknown): boolean {
+function isColorPair(value: unknown): boolean {
   if (!isRecord(value)) return false
   const keys = Object.keys(value)
   return keys.length > 0 && keys.every((key) => key === 'light' || key === 'dark')
 }
 
 function mergeMember(saved: unknown, patch: JsonRecord): JsonRecord | null {
-  const merged = mergePatch(isPair(saved) ? {} : saved, patch)
+  const merged = mergePatch(isColorPair(saved) ? {} : saved, patch)
   return Object.keys(merged).length > 0 ? merged : null
 }

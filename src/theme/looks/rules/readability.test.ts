@@ -84,21 +84,21 @@ describe('buttonProblems', () => {
 })
 
 test('reports a background colour that doesn’t match the colour mode of its page', () => {
-  const problem = (surface: unknown, theme: StoreTheme, page?: string) => surfaceProblems(surface, 'bar', theme, page)
-  expect(problem('#1f0a2e', light)).toEqual([
+  const barProblems = (color: unknown, theme: StoreTheme, page?: string) => surfaceProblems(color, 'bar', theme, page)
+  expect(barProblems('#1f0a2e', light)).toEqual([
     'bar #1f0a2e is dark on a light theme: use a light colour (the page or card colour, or a soft tint of the accent), or a pair { light, dark }.',
   ])
-  expect(problem({ light: '#1f0a2e', dark: '#ffffff' }, light)).toEqual([
+  expect(barProblems({ light: '#1f0a2e', dark: '#ffffff' }, light)).toEqual([
     'bar.light #1f0a2e is dark: the light side of the pair must be a light colour.',
     'bar.dark #ffffff is light: the dark side of the pair must be a dark colour.',
   ])
   for (const harmless of ['transparent', null, undefined, '#e11d48', { dark: 'transparent' }]) {
-    expect(problem(harmless, light)).toEqual([])
+    expect(barProblems(harmless, light)).toEqual([])
   }
-  expect(problem('#000000', mid)).toEqual([])
+  expect(barProblems('#000000', mid)).toEqual([])
   const darkCart = { ...light, design: { pages: { cart: { background: { type: 'color', color: '#111111' } } } } }
-  expect(problem('#1f0a2e', darkCart, 'cart')).toEqual([])
-  expect(problem('#1f0a2e', darkCart, 'orders')).toHaveLength(1)
+  expect(barProblems('#1f0a2e', darkCart, 'cart')).toEqual([])
+  expect(barProblems('#1f0a2e', darkCart, 'orders')).toHaveLength(1)
 })
 
 test('reports a card on which the theme’s text is unreadable', () => {

@@ -34,7 +34,7 @@ for (const [type, change, current] of [
   })
 }
 
-const notAValue = (problem: string) => `Not a value the app can use: ${problem}. Nothing was changed.`
+const valueError = (problem: string) => `Not a value the app can use: ${problem}. Nothing was changed.`
 
 for (const [type, change, problem, current] of [
   [
@@ -54,16 +54,16 @@ for (const [type, change, problem, current] of [
   [
     'MarqueeText',
     { speed: 5, textColor: 'red', text: 7 },
-    notAValue(
+    valueError(
       'speed must be slow, medium, fast, or a number of px per second from 10 to 300; text must be text; textColor must be a colour: #rrggbb, rgba(r,g,b,a), transparent, or "" for the theme colour',
     ),
   ],
-  ['BannerCarousel', { radius: 41 }, notAValue('radius must be from 0 to 40 px (got 41)')],
-  ['BannerCarousel', { interval: [3000] }, notAValue('interval must be one of "1000", "3000", "5000"')],
+  ['BannerCarousel', { radius: 41 }, valueError('radius must be from 0 to 40 px (got 41)')],
+  ['BannerCarousel', { interval: [3000] }, valueError('interval must be one of "1000", "3000", "5000"')],
   [
     'CategoryGrid',
     { columns: 4 },
-    notAValue('columns can be at most 3 with size large (the app caps it); use size normal for 4'),
+    valueError('columns can be at most 3 with size large (the app caps it); use size normal for 4'),
     { size: 'large' },
   ],
   ['CategoryGrid', { categoryIds: [] }, 'categoryIds cannot be an empty list here'],
@@ -78,7 +78,7 @@ for (const [type, change, problem, current] of [
     { items: [{ id: 1 }, { stars: 5, rating: 9 }] },
     'items[1] has no setting "stars" (each item has name, subtitle, text, rating, avatar); items[1].rating must be from 1 to 5 (got 9)',
   ],
-  ['TextBlock', { paragraphs: ['a', 1] }, notAValue('paragraphs[1] must be text')],
+  ['TextBlock', { paragraphs: ['a', 1] }, valueError('paragraphs[1] must be text')],
   ['LayoutBlock', { root: { type: 'Video' } }, 'root.type "Video" is not allowed.'],
   [
     'LayoutBlock',
@@ -98,28 +98,28 @@ for (const [type, change, problem, current] of [
     'tag is hard to see with rgba(0,0,0,0.02) on #ffffff',
     { title: 'Hi', tag: { backgroundColor: '#ffffff', color: '#111111' } },
   ],
-  ['ImageBanner', { linkType: 'collection' }, notAValue('linkType must be none, product, category or url')],
+  ['ImageBanner', { linkType: 'collection' }, valueError('linkType must be none, product, category or url')],
   [
     'BannerCarousel',
     { images: [{ src: 'a', linkType: 'url', linkValue: 'shop.example/sale' }] },
-    notAValue('images[0].linkValue must be a complete URL: https://…'),
+    valueError('images[0].linkValue must be a complete URL: https://…'),
   ],
   [
     'ImageBanner',
     { linkType: 'url', linkValue: 'javascript:alert(1)' },
-    notAValue('linkValue must be a complete URL: https://…'),
+    valueError('linkValue must be a complete URL: https://…'),
   ],
-  ['ImageBanner', { linkType: 'link', linkValue: 'new-in' }, notAValue('linkValue must be a complete URL: https://…')],
+  ['ImageBanner', { linkType: 'link', linkValue: 'new-in' }, valueError('linkValue must be a complete URL: https://…')],
   [
     'ImageBanner',
     { linkValue: 'sale' },
-    notAValue('linkValue must be a complete URL: https://…'),
+    valueError('linkValue must be a complete URL: https://…'),
     { linkType: 'url', linkValue: 'https://shop.example' },
   ],
   [
     'ImageBanner',
     { linkType: 'url' },
-    notAValue('linkValue must be a complete URL: https://…'),
+    valueError('linkValue must be a complete URL: https://…'),
     { linkType: 'product', linkValue: '7' },
   ],
   [
@@ -127,16 +127,16 @@ for (const [type, change, problem, current] of [
     { videos: [{ videoUrl: 'https://shop.example/a.mp4' }, { videoUrl: 'https://www.youtube.com/shorts/a' }] },
     'videos[1].videoUrl is a web page',
   ],
-  ['CategoryDeals', { images: { 5: 'http://x.example' } }, notAValue('images.5 must be an https picture url')],
+  ['CategoryDeals', { images: { 5: 'http://x.example' } }, valueError('images.5 must be an https picture url')],
   [
     'CategorySections',
     { interleave: { every: 2 } },
-    notAValue('interleave[0].blocks[0] must be a block { type, data }'),
+    valueError('interleave[0].blocks[0] must be a block { type, data }'),
   ],
   [
     'CategorySections',
     { overrides: { 7: { after: [{ type: 'Spacer' }, { type: 'BannerBlock', data: { height: 1 } }] } } },
-    notAValue(
+    valueError(
       'overrides.7.after[1]: Not a value the app can use: height must be from 80 to 600 px (got 1). Nothing was changed',
     ),
   ],

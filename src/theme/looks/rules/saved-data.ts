@@ -41,7 +41,7 @@ export function checkBlockPatch(type: string, data: unknown, current?: unknown):
     ...checkFields(fields ?? [], withSavedLink(change, saved), '', ruleKeys),
     ...crossChecks(type, { ...saved, ...change }, change),
   ].filter((problem) => problem !== null)
-  if (problems.length > 0) refuseValues(problems)
+  if (problems.length > 0) throwInvalidValues(problems)
 }
 
 /** Completes a changed link with its saved type or value, since they can only be validated together. */
@@ -50,7 +50,7 @@ function withSavedLink(change: JsonRecord, { linkType, linkValue }: JsonRecord):
   return isLinkChanged ? { linkType, linkValue, ...change } : change
 }
 
-function refuseValues(problems: readonly string[]): never {
+function throwInvalidValues(problems: readonly string[]): never {
   // Remove the full stops at the end of some messages, since all messages are joined into a list.
   const list = problems.map((problem) => problem.replace(/\.$/, '')).join('; ')
   throw new DesignError(`Not a value the app can use: ${list}. Nothing was changed.`)
@@ -100,13 +100,13 @@ export function checkScreenSettings(screen: string, settings: unknown): void {
     checkColorsAndSwitches(['backgroundColor'], settings)
     return
   }
-  const unknown = leaves(settings).filter((path) => !HOME_PATHS.includes(path))
-  if (unknown.length === 0) {
+  const unknownPaths = leaves(settings).filter((path) => !HOME_PATHS.includes(path))
+  if (unknownPaths.length === 0) {
     checkNesting(settings)
     checkColorsAndSwitches(HOME_PATHS, settings)
     return
   }
-  const paths = quoteNames(unknown)
+  const paths = quoteNames(unknownPaths)
   const homePaths = HOME_PATHS.join(', ')
   throw new DesignError(
     `The home screen has no setting ${paths}, so nothing would change. ${HEADER_LIMITATIONS} Its settings: ${homePaths}. Tell the merchant plainly what isn't possible and offer what is.`,
@@ -131,9 +131,9 @@ export function checkHomeHeaderValues(settings: unknown, savedLayout?: unknown):
   const layout = String(header.layout ?? savedLayout ?? 'default')
   const max = getOwn(HEADER_LAYOUTS, layout) ?? 1
   if (rightIcons.length > max) {
-    const s = max === 1 ? '' : 's'
+    const icons = max === 1 ? 'icon' : 'icons'
     throw new DesignError(
-      `The ${layout} header layout allows at most ${max} right-side icon${s}; logoLeftIcons allows 3.`,
+      `The ${layout} header layout allows at most ${max} right-side ${icons}; logoLeftIcons allows 3.`,
     )
   }
   for (const entry of rightIcons) {
@@ -164,7 +164,7 @@ function checkColorsAndSwitches(paths: readonly string[], settings: JsonRecord):
   const colors = paths.filter((path) => path.endsWith('Color')).map((path) => color(path, ''))
   const switches = paths.filter((path) => /\b(?:show\w+|enabled)$/.test(path)).map((path) => toggle(path, ''))
   const problems = checkFields([...colors, ...switches], settings)
-  if (problems.length > 0) refuseValues(problems)
+  if (problems.length > 0) throwInvalidValues(problems)
 }
 
 /**
@@ -177,13 +177,13 @@ function checkKnownSettings(fieldKeys: string[], ruleKeys: string[], change: Jso
   const clearsGroup = (path: string) =>
     (getPath(change, path) ?? null) === null && allowed.some((key) => isSameOrNestedPath(key, path))
   const isKnown = (path: string) => allowed.some((key) => isSameOrNestedPath(path, key)) || clearsGroup(path)
-  const unknown = leaves(change).filter((path) => !isKnown(path))
-  if (unknown.length === 0) {
+  const unknownPaths = leaves(change).filter((path) => !isKnown(path))
+  if (unknownPaths.length === 0) {
     // Skip settings with their own rule: their keys may be ids, which can contain dots.
     checkNesting(Object.fromEntries(Object.entries(change).filter(([key]) => !ruleKeys.includes(key))))
     return
   }
-  const paths = quoteNames(unknown)
+  const paths = quoteNames(unknownPaths)
   const keys = allowed.join(', ')
   throw new DesignError(
     `This section has no setting ${paths}, so nothing would change. Its settings: ${keys}, plus sectionStyle and textAnimation on every section. Product card fields (price, rating, badge, add button, quantity) are app-wide: set_cards showFields. Tell the merchant plainly if what they want isn't possible, and offer what is.`,

@@ -11,16 +11,20 @@ import { SPONSOR_VIA_TOOL } from './sponsor-banner'
 /** Throws for invalid block data. Passed to the rules, because some settings contain whole blocks. */
 type BlockCheck = (type: string, data: JsonRecord) => void
 
-type Rule = (value: unknown, path: string, checkBlock: BlockCheck) => ValidationMessage
+type SettingRule = (value: unknown, path: string, checkBlock: BlockCheck) => ValidationMessage
 
 /** Rules by block type, for settings that have no control in the Designer or that allow more than their control. */
-export const BLOCK_RULES: Readonly<Record<string, Readonly<Record<string, Rule>>>> = {
-  MarqueeText: { speed: marqueeSpeed },
-  CategoryDeals: { titles: dealTitles, images: pictures, heroImages: pictures },
-  CategorySections: { categories: sectionCategories, overrides: sectionOverrides, interleave },
-  ImageBanner: { overlayGradient },
-  BannerBlock: { overlayGradient },
-  LayoutBlock: { root: layoutRoot },
+export const BLOCK_RULES: Readonly<Record<string, Readonly<Record<string, SettingRule>>>> = {
+  MarqueeText: { speed: marqueeSpeedProblem },
+  CategoryDeals: { titles: dealTitlesProblem, images: picturesProblem, heroImages: picturesProblem },
+  CategorySections: {
+    categories: sectionCategoriesProblem,
+    overrides: overridesProblem,
+    interleave: interleaveProblem,
+  },
+  ImageBanner: { overlayGradient: overlayGradientProblem },
+  BannerBlock: { overlayGradient: overlayGradientProblem },
+  LayoutBlock: { root: layoutRootProblem },
 }
 
 /**
@@ -49,17 +53,17 @@ export function crossChecks(type: string, merged: JsonRecord, change: JsonRecord
 const VIDEO_PAGE = /^(?:https?:)?\/*(?:[\w-]+\.)*(?:youtube\.com|youtu\.be|vimeo\.com|tiktok\.com|instagram\.com)\//i
 
 /** Validates the blocks to insert between two category sections: a single block, or a list. */
-function insertedBlocks(value: unknown, path: string, checkBlock: BlockCheck): ValidationMessage {
+function insertedBlocksProblem(value: unknown, path: string, checkBlock: BlockCheck): ValidationMessage {
   const blocks = Array.isArray(value) ? value : [value]
   if (blocks.length > 10) return `${path} can hold at most 10 blocks`
   for (const [index, block] of blocks.entries()) {
-    const problem = insertedBlock(block, `${path}[${index}]`, checkBlock)
+    const problem = insertedBlockProblem(block, `${path}[${index}]`, checkBlock)
     if (problem !== null) return problem
   }
   return null
 }
 
-function insertedBlock(block: unknown, path: string, checkBlock: BlockCheck): ValidationMessage {
+function insertedBlockProblem(block: unknown, path: string, checkBlock: BlockCheck): ValidationMessage {
   const { type: requestedType, data } = recordOrEmpty(block)
   // Reject data that is not an object: it would be saved as is, and the store app could not render the block.
   if (typeof requestedType !== 'string' || !isRecord(data ?? {})) return `${path} must be a block { type, data }`
@@ -78,12 +82,12 @@ function insertedBlock(block: unknown, path: string, checkBlock: BlockCheck): Va
   }
 }
 
-function marqueeSpeed(value: unknown, path: string): ValidationMessage {
+function marqueeSpeedProblem(value: unknown, path: string): ValidationMessage {
   if (isOneOf(value, ['slow', 'medium', 'fast']) || isInRange(value, 10, 300)) return null
   return `${path} must be slow, medium, fast, or a number of px per second from 10 to 300`
 }
 
-function dealTitles(value: unknown, path: string): ValidationMessage {
+function dealTitlesProblem(value: unknown, path: string): ValidationMessage {
   if (!Array.isArray(value) || value.length > 3) return `${path} must be a list of up to 3 { title, subtitle }`
   for (const [index, item] of value.entries()) {
     const { title, subtitle }: JsonRecord = isRecord(item) ? item : { title: item }
@@ -97,15 +101,15 @@ function dealTitles(value: unknown, path: string): ValidationMessage {
   return null
 }
 
-function pictures(value: unknown, path: string): ValidationMessage {
+function picturesProblem(value: unknown, path: string): ValidationMessage {
   if (!isRecord(value)) return `${path} must be an object of id → https picture url`
   const entries = Object.entries(value)
-  const bad = entries.find(([, url]) => !isTextUpTo(url, 600) || !isHttpsUrl(url))
-  if (bad) return `${path}.${bad[0]} must be an https picture url`
+  const invalidEntry = entries.find(([, url]) => !isTextUpTo(url, 600) || !isHttpsUrl(url))
+  if (invalidEntry) return `${path}.${invalidEntry[0]} must be an https picture url`
   return entries.length > 12 ? `${path} can hold at most 12 pictures` : null
 }
 
-function sectionCategories(value: unknown, path: string): ValidationMessage {
+function sectionCategoriesProblem(value: unknown, path: string): ValidationMessage {
   if (typeof value === 'string')
     return isOneOf(value, ['all', 'list', 'top']) ? null : `${path} must be all, list or top`
   if (Array.isArray(value)) {
@@ -114,20 +118,20 @@ function sectionCategories(value: unknown, path: string): ValidationMessage {
   return isRecord(value) ? null : `${path} must be { mode, ids, limit, exclude, includeSubcategories }`
 }
 
-const CS_LAYOUTS = ['carousel', 'grid2', 'grid3', 'grid4']
+const CATEGORY_SECTION_LAYOUTS = ['carousel', 'grid2', 'grid3', 'grid4']
 const OVERRIDE_KEYS = ['hidden', 'title', 'subtitle', 'image', 'layout', 'productsPerSection', 'before', 'after']
 const OVERRIDE_TEXT_MAX = { title: 80, subtitle: 120, image: 500 }
 
-function sectionOverrides(value: unknown, path: string, checkBlock: BlockCheck): ValidationMessage {
+function overridesProblem(value: unknown, path: string, checkBlock: BlockCheck): ValidationMessage {
   if (!isRecord(value)) return `${path} must be an object keyed by category id`
   for (const [id, override] of Object.entries(value)) {
-    const problem = sectionOverride(override, `${path}.${id}`, checkBlock)
+    const problem = overrideProblem(override, `${path}.${id}`, checkBlock)
     if (problem !== null) return problem
   }
   return null
 }
 
-function sectionOverride(override: unknown, path: string, checkBlock: BlockCheck): ValidationMessage {
+function overrideProblem(override: unknown, path: string, checkBlock: BlockCheck): ValidationMessage {
   if (!isRecord(override)) return `${path} must be an object of ${OVERRIDE_KEYS.join(', ')}`
   const unknownKeys = formatUnknownKeys(override, OVERRIDE_KEYS)
   if (unknownKeys) return `${path} has no setting ${unknownKeys} (settings: ${OVERRIDE_KEYS.join(', ')})`
@@ -138,39 +142,39 @@ function sectionOverride(override: unknown, path: string, checkBlock: BlockCheck
       return `${path}.${key} must be text of up to ${max} characters`
     }
   }
-  if (layout !== undefined && !isOneOf(layout, CS_LAYOUTS)) {
-    return `${path}.layout must be one of ${CS_LAYOUTS.join(', ')}`
+  if (layout !== undefined && !isOneOf(layout, CATEGORY_SECTION_LAYOUTS)) {
+    return `${path}.layout must be one of ${CATEGORY_SECTION_LAYOUTS.join(', ')}`
   }
-  if (productsPerSection !== undefined && !intIn(productsPerSection, 1, 24)) {
+  if (productsPerSection !== undefined && !isIntegerInRange(productsPerSection, 1, 24)) {
     return `${path}.productsPerSection must be a whole number from 1 to 24`
   }
   return (
-    (before === undefined ? null : insertedBlocks(before, `${path}.before`, checkBlock)) ??
-    (after === undefined ? null : insertedBlocks(after, `${path}.after`, checkBlock))
+    (before === undefined ? null : insertedBlocksProblem(before, `${path}.before`, checkBlock)) ??
+    (after === undefined ? null : insertedBlocksProblem(after, `${path}.after`, checkBlock))
   )
 }
 
-function interleave(value: unknown, path: string, checkBlock: BlockCheck): ValidationMessage {
+function interleaveProblem(value: unknown, path: string, checkBlock: BlockCheck): ValidationMessage {
   const rules = Array.isArray(value) ? value : [value]
   if (rules.length > 5) return `${path} can hold at most 5 rules`
   for (const [index, rule] of rules.entries()) {
-    const problem = interleaveRule(rule, `${path}[${index}]`, checkBlock)
+    const problem = interleaveRuleProblem(rule, `${path}[${index}]`, checkBlock)
     if (problem !== null) return problem
   }
   return null
 }
 
-function interleaveRule(rule: unknown, path: string, checkBlock: BlockCheck): ValidationMessage {
+function interleaveRuleProblem(rule: unknown, path: string, checkBlock: BlockCheck): ValidationMessage {
   if (!isRecord(rule)) return `${path} must be { every, repeat, blocks }`
   const unknownKeys = formatUnknownKeys(rule, ['every', 'repeat', 'blocks', 'block'])
   if (unknownKeys) return `${path} has no setting ${unknownKeys} (settings: every, repeat, blocks)`
   const { every, repeat, block, blocks } = rule
-  if (every !== undefined && !intIn(every, 1, 20)) return `${path}.every must be a whole number from 1 to 20`
+  if (every !== undefined && !isIntegerInRange(every, 1, 20)) return `${path}.every must be a whole number from 1 to 20`
   if (repeat !== undefined && typeof repeat !== 'boolean') return `${path}.repeat must be true or false`
-  return insertedBlocks(blocks === undefined ? block : blocks, `${path}.blocks`, checkBlock)
+  return insertedBlocksProblem(blocks === undefined ? block : blocks, `${path}.blocks`, checkBlock)
 }
 
-function overlayGradient(value: unknown, path: string): ValidationMessage {
+function overlayGradientProblem(value: unknown, path: string): ValidationMessage {
   if (typeof value === 'boolean') return null
   if (!isRecord(value)) return `${path} must be true, false or { colors: 2 to 4 colours, opacity 0-1 }`
   const unknownKeys = formatUnknownKeys(value, ['colors', 'opacity'])
@@ -182,7 +186,7 @@ function overlayGradient(value: unknown, path: string): ValidationMessage {
   return opacity === undefined || isInRange(opacity, 0, 1) ? null : `${path}.opacity must be from 0 to 1`
 }
 
-function layoutRoot(value: unknown, path: string): ValidationMessage {
+function layoutRootProblem(value: unknown, path: string): ValidationMessage {
   try {
     checkLayout(value, 1, path)
     return null
@@ -196,6 +200,6 @@ function isTextUpTo(value: unknown, max: number): value is string {
   return typeof value === 'string' && value.length <= max
 }
 
-function intIn(value: unknown, min: number, max: number): boolean {
+function isIntegerInRange(value: unknown, min: number, max: number): boolean {
   return Number.isInteger(value) && isInRange(value, min, max)
 }

@@ -47,8 +47,8 @@ function effectsProblem(effects: unknown, path: string): ValidationMessage {
   if (!isRecord(effects)) {
     return `${path} must be an object of ${EFFECT_KEYS.join(', ')} (null removes them).`
   }
-  const key = Object.keys(effects).find((name) => !EFFECT_KEYS.includes(name))
-  if (key !== undefined) return `${path}.${key} is not an effect. Effects: ${EFFECT_KEYS.join(', ')}.`
+  const unknownKey = Object.keys(effects).find((name) => !EFFECT_KEYS.includes(name))
+  if (unknownKey !== undefined) return `${path}.${unknownKey} is not an effect. Effects: ${EFFECT_KEYS.join(', ')}.`
   // Null removes an effect, and true enables it with default settings. Only `behind` is a plain switch.
   const entries = Object.entries(effects).map(([name, value]) => [name, value === true ? {} : (value ?? undefined)])
   const { border, ...others } = Object.fromEntries(entries)

@@ -69,7 +69,7 @@ export function setTextAnimation(theme: StoreTheme, animation: JsonRecord): Desi
 export function checkSectionStyle(style: unknown): void {
   if (!isNonEmptyRecord(style)) throw new DesignError(`style must be an object of ${SETTINGS.join(', ')}.`)
   const problem = findValidationError(ALL_SECTION_STYLE_RULES, style, 'sectionStyle', {
-    keys: CHECKED,
+    keys: CHECK_ORDER,
     messages: MESSAGES,
   })
   if (problem !== null) throw new DesignError(MISNAMED_EFFECTS.test(problem) ? `${problem} ${EFFECTS_HINT}` : problem)
@@ -87,7 +87,7 @@ const SETTINGS = Object.keys(ALL_SECTION_STYLE_RULES)
 
 /** Settings to check last. Paddings and the radius are checked first, so that their problems are reported first. */
 const CHECKED_LAST = ['opacity', 'minHeight', 'animation']
-const CHECKED = [
+const CHECK_ORDER = [
   ...SETTINGS.filter((name) => name.startsWith('padding')),
   'radius',
   ...SETTINGS.filter((name) => !CHECKED_LAST.includes(name)),
@@ -95,7 +95,7 @@ const CHECKED = [
 ]
 
 const { radius } = SECTION_STYLE_RULES
-const CORNER = `{at} must be topLeft, topRight, bottomRight or bottomLeft, between ${radius.min} and ${radius.max}.`
+const CORNER_MESSAGE = `{at} must be topLeft, topRight, bottomRight or bottomLeft, between ${radius.min} and ${radius.max}.`
 
 const MESSAGES: ValidationMessages = {
   enum: '{at} must be {either}.',
@@ -104,11 +104,11 @@ const MESSAGES: ValidationMessages = {
     margin:
       '{at} must be between {min} and {max} (use marginTop, marginBottom, marginX or marginY for negative values that overlap).',
     radii: `{at} must be an object of {keys} (${radius.min} to ${radius.max}).`,
-    'radii.*': CORNER.replace('{at}', '{at}.{name}'),
-    topLeft: CORNER,
-    topRight: CORNER,
-    bottomRight: CORNER,
-    bottomLeft: CORNER,
+    'radii.*': CORNER_MESSAGE.replace('{at}', '{at}.{name}'),
+    topLeft: CORNER_MESSAGE,
+    topRight: CORNER_MESSAGE,
+    bottomRight: CORNER_MESSAGE,
+    bottomLeft: CORNER_MESSAGE,
     shadow: '{at} must be true, false or an object { color, opacity 0-1, radius 0-40, offsetX, offsetY -30 to 30 }.',
     width: '{at} is a percent between {min} and {max}.',
     rotate: '{at} must be between {min} and {max} degrees.',

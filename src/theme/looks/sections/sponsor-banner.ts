@@ -114,8 +114,8 @@ const DEFAULT_TAG_COLORS = { color: '#ffffff', backgroundColor: 'rgba(0,0,0,0.55
 /** Returns an error message if shoppers could not see the "Sponsored" tag, since paid placements must be labelled. */
 function unseenTagProblem(tag: JsonRecord): ValidationMessage {
   const { color, backgroundColor } = { ...DEFAULT_TAG_COLORS, ...tag }
-  const isSeen = [color, backgroundColor].every((value) => (parseColor(value)?.alpha ?? 0) >= 0.5)
-  if (isSeen && (contrast(color, backgroundColor) ?? 0) >= 3) return null
+  const hasSolidColors = [color, backgroundColor].every((value) => (parseColor(value)?.alpha ?? 0) >= 0.5)
+  if (hasSolidColors && (contrast(color, backgroundColor) ?? 0) >= 3) return null
   return `The "Sponsored" tag is hard to see with ${color} on ${backgroundColor}: paid placements must be labelled. Set SponsorBanner.tag.color and tag.backgroundColor to two solid colours with a contrast of 3 to 1, or leave both out.`
 }
 

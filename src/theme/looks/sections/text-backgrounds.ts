@@ -56,13 +56,13 @@ const TEXT_COLOR_KEY = /(?:text|title|heading|muted|question|answer|label|icon|a
 /** Returns the texts and icons of a section that have their own colour, with the colour behind them. */
 export function findColoredTexts(type: string, data: JsonRecord, colors: EffectiveColors): ColoredText[] {
   const fields = colorFields(type)
-  const unused = fields.filter((field) => !isShown(field, data)).map(({ key }) => key)
+  const hiddenKeys = fields.filter((field) => !isShown(field, data)).map(({ key }) => key)
   const keys = new Set([
     ...COMMON_TEXT_COLORS,
     ...fields.map(({ key }) => key).filter((key) => TEXT_COLOR_KEY.test(key)),
   ])
   return [...keys].flatMap((key) => {
-    if (unused.includes(key)) return []
+    if (hiddenKeys.includes(key)) return []
     const color = getPath(data, key)
     return nonEmptyStringOrNull(color) === null
       ? []

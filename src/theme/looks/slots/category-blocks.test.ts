@@ -3,9 +3,9 @@ import { type JsonRecord, listOrEmpty } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 import { placeCategoryBlock, summarizeInline } from './category-blocks'
 
-const spacer = (id: string, more: JsonRecord = {}) => ({ id, type: 'Spacer', data: {}, ...more })
-const placed = (count: number, more: JsonRecord = {}) =>
-  Array.from({ length: count }, (_, index) => spacer(`p${index}`, { inline: { every: 4 }, ...more }))
+const spacer = (id: string, overrides: JsonRecord = {}) => ({ id, type: 'Spacer', data: {}, ...overrides })
+const inlineBlocks = (count: number, overrides: JsonRecord = {}) =>
+  Array.from({ length: count }, (_, index) => spacer(`p${index}`, { inline: { every: 4 }, ...overrides }))
 const createTheme = (blocks: unknown[] = [], own: unknown[] = []): StoreTheme => ({
   screens: { category: { title: 'Shop', blocks, byCategory: { 7: { blocks: own } } } },
 })
@@ -35,7 +35,7 @@ test('adds a block between the products of a single category, even if its page h
 })
 
 test('moves an existing block between or above the products, even if the limit of blocks between products is reached', () => {
-  const full = createTheme([...placed(20), { id: 'grid', type: 'ProductGrid', data: {}, inline: { every: 2 } }])
+  const full = createTheme([...inlineBlocks(20), { id: 'grid', type: 'ProductGrid', data: {}, inline: { every: 2 } }])
   const moved = placeCategoryBlock(full, { blockId: 'p3', type: 'ProductGrid', inline: after(6) })
   expect(moved.summary).toMatch(/^Placed Spacer p3 after 6 products on every category page .*\(2 columns: after 6\)/)
   expect(moved.target.added).toBeUndefined()
@@ -51,7 +51,7 @@ test('moves an existing block between or above the products, even if the limit o
 })
 
 test('hidden blocks and invalid placements don’t count towards the limit of blocks between products', () => {
-  const others = [...placed(19), ...placed(3, { visible: false }), spacer('odd', { inline: 'top' }), null]
+  const others = [...inlineBlocks(19), ...inlineBlocks(3, { visible: false }), spacer('odd', { inline: 'top' }), null]
   expect(() => placeCategoryBlock(createTheme(others), { type: 'Spacer', inline: after(1) })).not.toThrow()
 })
 
@@ -168,7 +168,7 @@ describe('invalid blocks between products', () => {
   ])('placeCategoryBlock refuses to place %s', (_, change, error) => {
     const grid = { id: 'grid', type: 'ProductGrid', data: {} }
     expect(() =>
-      placeCategoryBlock(createTheme([...placed(20), grid, spacer('above')], [spacer('own')]), change),
+      placeCategoryBlock(createTheme([...inlineBlocks(20), grid, spacer('above')], [spacer('own')]), change),
     ).toThrow(error)
   })
 })

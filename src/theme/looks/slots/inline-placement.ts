@@ -27,11 +27,11 @@ export function normalizeInline(saved: unknown): InlinePlacement | null {
   const { minAfter, maxAfter, minEvery, maxEvery, minMax, maxMax, defaultMax } = INLINE_LIMITS
   if (isFiniteNumber(every)) {
     return {
-      every: within(every, minEvery, maxEvery),
-      max: isFiniteNumber(max) ? within(max, minMax, maxMax) : defaultMax,
+      every: roundToRange(every, minEvery, maxEvery),
+      max: isFiniteNumber(max) ? roundToRange(max, minMax, maxMax) : defaultMax,
     }
   }
-  return isFiniteNumber(afterProducts) ? { afterProducts: within(afterProducts, minAfter, maxAfter) } : null
+  return isFiniteNumber(afterProducts) ? { afterProducts: roundToRange(afterProducts, minAfter, maxAfter) } : null
 }
 
 /** Returns the requested placement; null for a block above the products. Throws for an invalid placement. */
@@ -93,4 +93,4 @@ function placementProblems(inline: unknown, path: string): string[] {
   return problems
 }
 
-const within = (value: number, min: number, max: number) => clamp(Math.round(value), min, max)
+const roundToRange = (value: number, min: number, max: number) => clamp(Math.round(value), min, max)

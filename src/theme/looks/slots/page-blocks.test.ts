@@ -4,13 +4,13 @@ import type { Block, StoreTheme } from '#shared/theme'
 import { addLayoutBlock, setPageBlocks } from './page-blocks'
 
 const spacers = (ids: string): Block[] => [...ids].map((id) => ({ id, type: 'Spacer', data: {} }))
-const store = (): StoreTheme => ({
+const createTheme = (): StoreTheme => ({
   screens: {
     cart: { title: 'Bag', blocks: spacers('abcd') },
     category: { byCategory: { 7: { blocks: spacers('x') } } },
   },
 })
-const ids = (blocks: unknown) => (blocks as Block[]).map(({ id }) => (id.length > 1 ? '+' : id)).join('')
+const orderOf = (blocks: unknown) => (blocks as Block[]).map(({ id }) => (id.length > 1 ? '+' : id)).join('')
 const root = { type: 'Container' }
 
 test.each([
@@ -20,9 +20,9 @@ test.each([
   [99, 'abcd+'],
   [1.5, 'abcd+'],
 ])('inserting the block “+” into the blocks “abcd” at position %s results in “%s”', (position, order) => {
-  const before = store()
+  const before = createTheme()
   const result = setPageBlocks(before, 'cart', { action: 'add', type: 'Spacer', position })
-  expect(ids(result.theme.screens?.cart?.blocks)).toBe(order)
+  expect(orderOf(result.theme.screens?.cart?.blocks)).toBe(order)
   expect(result.theme.screens?.cart?.title).toBe('Bag')
   expect(result.target).toEqual({
     screen: 'cart',
@@ -31,7 +31,7 @@ test.each([
     label: 'cart blocks',
     added: true,
   })
-  expect(before).toEqual(store())
+  expect(before).toEqual(createTheme())
 })
 
 test.each([
@@ -39,12 +39,12 @@ test.each([
   [undefined, 'abcd'],
   [1.5, 'abcd'],
 ])('moving block a of abcd to position %s gives the order %s', (position, order) => {
-  const { theme, summary } = setPageBlocks(store(), 'cart', { action: 'move', blockId: 'a', position })
-  expect([ids(theme.screens?.cart?.blocks), summary]).toEqual([order, 'Moved a block on the cart page'])
+  const { theme, summary } = setPageBlocks(createTheme(), 'cart', { action: 'move', blockId: 'a', position })
+  expect([orderOf(theme.screens?.cart?.blocks), summary]).toEqual([order, 'Moved a block on the cart page'])
 })
 
 test('adds and removes a block on one category’s page', () => {
-  const added = setPageBlocks(store(), 'home', { action: 'add', type: 'BannerBlock', categoryId: 12 })
+  const added = setPageBlocks(createTheme(), 'home', { action: 'add', type: 'BannerBlock', categoryId: 12 })
   expect(added).toMatchObject({
     summary: 'Added a block to the category 12 page',
     target: { screen: 'home' },

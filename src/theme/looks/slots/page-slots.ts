@@ -26,11 +26,11 @@ export interface SlotChange {
 /** Changes the sections in a slot, which is a named position between the fixed parts of a built-in page. */
 export function setPageSlot(theme: StoreTheme, change: SlotChange, options: SlotBlockOptions = {}): DesignResult {
   const { page, slot, action } = change
-  const canonical = resolveSlot(page, slot)
+  const canonicalName = resolveSlot(page, slot)
   const next = copyTheme(theme)
-  const current = takeSlot(next, page, canonical)
-  const newBlocks = action === 'add' || action === 'replace' ? createSlotBlocks(change, canonical, options) : []
-  const blocks = changedBlocks(current, newBlocks, change)
+  const current = takeSlot(next, page, canonicalName)
+  const newBlocks = action === 'add' || action === 'replace' ? createSlotBlocks(change, canonicalName, options) : []
+  const blocks = applySlotChange(current, newBlocks, change)
   const { maxBlocksPerSlot } = SLOT_LIMITS
   if (blocks.length > maxBlocksPerSlot) {
     throw new DesignError(
@@ -41,15 +41,15 @@ export function setPageSlot(theme: StoreTheme, change: SlotChange, options: Slot
     throw new DesignError('Two blocks in this slot have the same id; the app would draw only the first.')
   }
   if (blocks.length > 0)
-    ensureRecord(ensureRecord(ensureRecord(next, 'screens'), page), 'slots')[canonical] = { blocks }
-  const verb = {
+    ensureRecord(ensureRecord(ensureRecord(next, 'screens'), page), 'slots')[canonicalName] = { blocks }
+  const actionSummary = {
     add: `Added ${newBlocks.map(({ type }) => type).join(', ')} to`,
     replace: 'Replaced the blocks in',
-    remove: `Removed ${counted(current.length - blocks.length)} from`,
+    remove: `Removed ${formatBlockCount(current.length - blocks.length)} from`,
     clear: 'Emptied',
   }[action]
-  const slotName = slot === canonical ? slot : `${slot} (stored as ${canonical})`
-  const summary = `${verb} the ${page} page's ${slotName} slot (${slotNote(slot, canonical)}); it now holds ${counted(blocks.length)}`
+  const slotName = slot === canonicalName ? slot : `${slot} (stored as ${canonicalName})`
+  const summary = `${actionSummary} the ${page} page's ${slotName} slot (${slotNote(slot, canonicalName)}); it now holds ${formatBlockCount(blocks.length)}`
   const blockId = newBlocks.at(-1)?.id
   return { ...done(next, `${page} · ${slot}`, summary, 'screen', page), ...(blockId !== undefined && { blockId }) }
 }
@@ -73,28 +73,28 @@ function resolveSlot(page: string, slot: string): string {
   const slots = getOwn(PAGE_SLOTS, page)?.join(', ')
   if (slots === undefined) {
     const pages = Object.keys(PAGE_SLOTS).join(', ')
-    const instead = getOwn(NO_SLOT_PAGES, page)
+    const alternative = getOwn(NO_SLOT_PAGES, page)
     throw new DesignError(
-      instead
-        ? `The ${page} page has no named slots. ${instead} Pages with slots: ${pages}.`
+      alternative
+        ? `The ${page} page has no named slots. ${alternative} Pages with slots: ${pages}.`
         : `Unknown page "${page}". Pages with slots: ${pages} (checkout is locked).`,
     )
   }
   if (typeof slot !== 'string' || slot === '') {
     throw new DesignError(`Give a slot. The ${page} page's slots: ${slots}.`)
   }
-  const canonical = getCanonicalSlotName(page, slot)
-  if (canonical !== undefined) return canonical
+  const canonicalName = getCanonicalSlotName(page, slot)
+  if (canonicalName !== undefined) return canonicalName
   const sections = getOwn(PAGE_SECTIONS, page)?.join(', ')
-  const name = slot.match(/^(?:before|after):([a-zA-Z]+)$/)?.[1]
-  if (name === undefined) {
-    const more = sections === undefined ? '' : `, or before:<section> / after:<section> for ${sections}`
-    throw new DesignError(`The ${page} page has no slot "${slot}". Its slots: ${slots}${more}.`)
+  const sectionName = slot.match(/^(?:before|after):([a-zA-Z]+)$/)?.[1]
+  if (sectionName === undefined) {
+    const sectionHint = sections === undefined ? '' : `, or before:<section> / after:<section> for ${sections}`
+    throw new DesignError(`The ${page} page has no slot "${slot}". Its slots: ${slots}${sectionHint}.`)
   }
   throw new DesignError(
     sections === undefined
       ? `The ${page} page is not built from sections, so before:/after: does not exist there. Its slots: ${slots}.`
-      : `The ${page} page has no section "${name}". Its sections (for before:<section> / after:<section>): ${sections}. Named slots: ${slots}.`,
+      : `The ${page} page has no section "${sectionName}". Its sections (for before:<section> / after:<section>): ${sections}. Named slots: ${slots}.`,
   )
 }
 
@@ -102,9 +102,9 @@ function resolveSlot(page: string, slot: string): string {
  * Removes the sections of a slot from the theme and returns them. The store app reads slots from two records and under
  * every alias, so all of them are emptied. Otherwise, a removed section could reappear.
  */
-function takeSlot(theme: StoreTheme, page: string, canonical: string): SlotBlock[] {
+function takeSlot(theme: StoreTheme, page: string, canonicalName: string): SlotBlock[] {
   const aliases = Object.entries(getOwn(SLOT_ALIASES, page) ?? {})
-  const names = [canonical, ...aliases.flatMap(([alias, target]) => (target === canonical ? alias : []))]
+  const names = [canonicalName, ...aliases.flatMap(([alias, target]) => (target === canonicalName ? alias : []))]
   const blocksById = new Map<string, SlotBlock>()
   for (const screens of [theme.screens, recordOrEmpty(theme.design).screens]) {
     const settings = getOwn(recordOrEmpty(screens), page)
@@ -122,7 +122,7 @@ function takeSlot(theme: StoreTheme, page: string, canonical: string): SlotBlock
   return [...blocksById.values()]
 }
 
-function changedBlocks(current: SlotBlock[], newBlocks: SlotBlock[], change: SlotChange): SlotBlock[] {
+function applySlotChange(current: SlotBlock[], newBlocks: SlotBlock[], change: SlotChange): SlotBlock[] {
   const { page, slot, action, blockIds, position } = change
   switch (action) {
     case 'add': {
@@ -152,9 +152,9 @@ function changedBlocks(current: SlotBlock[], newBlocks: SlotBlock[], change: Slo
   }
 }
 
-function slotNote(slot: string, canonical: string): string {
-  const [side, section] = canonical.split(':')
+function slotNote(slot: string, canonicalName: string): string {
+  const [side, section] = canonicalName.split(':')
   return getOwn(SLOT_NOTES, slot) ?? `just ${side === 'before' ? 'above' : 'below'} ${section}`
 }
 
-const counted = (blocks: number) => `${blocks} block${blocks === 1 ? '' : 's'}`
+const formatBlockCount = (count: number) => `${count} block${count === 1 ? '' : 's'}`

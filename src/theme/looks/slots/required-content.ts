@@ -7,12 +7,12 @@ export const findMissingContent = (type: string, data: JsonRecord): string | und
 
 type ContentRule = (data: JsonRecord, type: string) => string | undefined
 
-const offerWords: ContentRule = ({ text }, type) =>
+const requireOfferText: ContentRule = ({ text }, type) =>
   stringOrEmpty(text).trim()
     ? undefined
     : `A ${type} needs data.text: the merchant's own offer words (ask them; never invent a discount, code or date).`
 
-const ownWords: ContentRule = (data, type) =>
+const requireOwnText: ContentRule = (data, type) =>
   hasShopperWords(data)
     ? undefined
     : `A ${type} needs its words in data (its defaults are template text such as "About Us"): use the merchant's own words.`
@@ -20,8 +20,8 @@ const ownWords: ContentRule = (data, type) =>
 const isFilledList = (value: unknown) => listOrEmpty(value).length > 0
 
 const CONTENT_RULES: Readonly<Record<string, ContentRule>> = {
-  AnnouncementBar: offerWords,
-  MarqueeText: offerWords,
+  AnnouncementBar: requireOfferText,
+  MarqueeText: requireOfferText,
   CountdownTimer: ({ targetDate }) => {
     const end = typeof targetDate === 'string' ? parseTimestamp(targetDate) : null
     if (end === null) {
@@ -38,8 +38,8 @@ const CONTENT_RULES: Readonly<Record<string, ContentRule>> = {
     isFilledList(images)
       ? undefined
       : "A BannerCarousel needs data.images [{ src https, linkType, linkValue }]: banners made with create_poster or the merchant's pictures.",
-  TextBlock: ownWords,
-  TextImageBlock: ownWords,
+  TextBlock: requireOwnText,
+  TextImageBlock: requireOwnText,
   MultiBanner: ({ banners }) =>
     isFilledList(banners)
       ? undefined
