@@ -17,17 +17,17 @@ afterAll(async () => {
 })
 
 /** Waits until the device's screen is light, like the store's app at first, or dark, like the phone's own screens. */
-const deviceIs = (theme: 'light' | 'dark') =>
+const waitForDeviceTheme = (theme: 'light' | 'dark') =>
   eventually(async () => {
-    const light = await app.run(`(() => {
+    const brightness = await app.run(`(() => {
         const canvas = document.querySelector('[role=application] canvas')
         const { data } = canvas.getContext('2d').getImageData(0, 0, canvas.width, canvas.height)
         return data.reduce((sum, part) => sum + part, 0) / data.length
       })()`)
-    expect(Number(light) > 160 ? 'light' : 'dark').toBe(theme)
+    expect(Number(brightness) > 160 ? 'light' : 'dark').toBe(theme)
   })
 
-const touch = (x: number, y: number) =>
+const tapDevice = (x: number, y: number) =>
   app.run(`for (const type of ['pointerdown', 'pointerup']) {
     const canvas = document.querySelector('[role=application] canvas')
     const { left, top, width, height } = canvas.getBoundingClientRect()
@@ -48,14 +48,14 @@ test('an Android emulator set up after a cancelled attempt shows the store’s a
   await app.click('Android')
   await app.sees('Download the Android SDK')
   app.setAndroidInstallTime(0)
-  await deviceIs('light')
+  await waitForDeviceTheme('light')
 
   await app.click('Home')
-  await deviceIs('dark')
+  await waitForDeviceTheme('dark')
   // Tap the app's icon on the home screen.
-  await touch(0.5, 0.85)
-  await deviceIs('light')
+  await tapDevice(0.5, 0.85)
+  await waitForDeviceTheme('light')
   await app.ask('make the app dark')
   await app.sees('Your app is dark now')
-  await deviceIs('dark')
+  await waitForDeviceTheme('dark')
 })

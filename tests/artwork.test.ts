@@ -18,8 +18,8 @@ async function sendRequest(request: string, expectedReply: string) {
 test('a video banner plays in the preview and loops seamlessly', async () => {
   await sendRequest('Make a video banner', 'plays at the top of your home page')
   await eventually(async () => {
-    const playing = `(({ src, videoWidth, videoHeight, paused, loop }) => [src, videoWidth, videoHeight, paused, loop])`
-    expect(await app.runInPhone(`${playing}(document.querySelector('video'))`)).toEqual([
+    const getPlaybackState = `(({ src, videoWidth, videoHeight, paused, loop }) => [src, videoWidth, videoHeight, paused, loop])`
+    expect(await app.runInPhone(`${getPlaybackState}(document.querySelector('video'))`)).toEqual([
       expect.stringMatching(/\.mp4$/),
       1080,
       540,
@@ -32,20 +32,20 @@ test('a video banner plays in the preview and loops seamlessly', async () => {
     const changes = await app.runInPhone(`(async () => {
       const video = Object.assign(document.createElement('video'), { crossOrigin: 'anonymous', muted: true })
       const canvas = new OffscreenCanvas(216, 108)
-      const pen = canvas.getContext('2d', { willReadFrequently: true })
+      const context = canvas.getContext('2d', { willReadFrequently: true })
       const frameAt = (time) => new Promise((resolve) => {
         video.onseeked = () => {
-          pen.drawImage(video, 0, 0, 216, 108)
+          context.drawImage(video, 0, 0, 216, 108)
           // Leave out the progress bar along the bottom.
-          resolve(pen.getImageData(0, 0, 216, 104).data)
+          resolve(context.getImageData(0, 0, 216, 104).data)
         }
         video.currentTime = time
       })
       video.src = document.querySelector('video').src
       await new Promise((resolve) => Object.assign(video, { oncanplaythrough: resolve }))
       const [middle, last, first] = [await frameAt(3), await frameAt(video.duration - 0.01), await frameAt(0)]
-      const change = (one, other) => one.reduce((sum, value, at) => sum + Math.abs(value - other[at]), 0) / one.length
-      return [change(last, first), change(middle, first)]
+      const getChange = (a, b) => a.reduce((sum, value, index) => sum + Math.abs(value - b[index]), 0) / a.length
+      return [getChange(last, first), getChange(middle, first)]
     })()`)
     const [loopChange = Number.NaN, middleChange = Number.NaN] = changes as number[]
     expect(loopChange).toBeLessThan(2)

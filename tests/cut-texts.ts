@@ -36,7 +36,7 @@ for (const code of options.length > 0 ? options : languages) {
 }
 await app.end()
 
-interface Place {
+interface PageVariant {
   code: string
   catalogue: Catalogue
   width: number
@@ -44,25 +44,23 @@ interface Place {
 }
 
 /** Opens everything that can be opened on a page, and prints every cut-off text once. */
-async function printCutTexts(app: Application, { code, catalogue, width, tab }: Place): Promise<void> {
-  const english = createTranslator([catalogue])
-  const leftAlone = Object.keys(catalogue).flatMap((text) =>
-    SKIPPED_BUTTONS.test(text) ? [text, catalogue[text]] : [],
-  )
+async function printCutTexts(app: Application, { code, catalogue, width, tab }: PageVariant): Promise<void> {
+  const toEnglish = createTranslator([catalogue])
+  const skipped = Object.keys(catalogue).flatMap((text) => (SKIPPED_BUTTONS.test(text) ? [text, catalogue[text]] : []))
   const seen = new Set<string>()
-  const pressed: string[] = []
+  const clicked: string[] = []
   for (let step = 0; step <= MAX_CLICKS; step += 1) {
     await openTab(app, tab)
     for (const { text, cutPixels } of (await app.run(`(${findCutTexts})()`)) as CutText[]) {
       // Skip names and other data: they can have any length, and are cut off on purpose.
-      if (english(text) === text || seen.has(text)) continue
+      if (toEnglish(text) === text || seen.has(text)) continue
       seen.add(text)
       console.log(`${code} ${width} ${tab}: ${cutPixels} px too long: ${text}`)
     }
     if (folder) writeFileSync(join(folder, `${code}-${width}-${tab}-${step}.png`), await app.capture())
-    const next = await app.run(`(${clickNextButton})(${JSON.stringify({ pressed, leftAlone })})`)
+    const next = await app.run(`(${clickNextButton})(${JSON.stringify({ clicked, skipped })})`)
     if (typeof next !== 'string') return
-    pressed.push(next)
+    clicked.push(next)
   }
 }
 
@@ -113,14 +111,14 @@ function findCutTexts(): CutText[] {
  * Clicks the last button on the page that hasn't been clicked yet. Returns its name; null when all have been clicked.
  * Runs in the page.
  */
-function clickNextButton({ pressed, leftAlone }: { pressed: string[]; leftAlone: string[] }): string | null {
+function clickNextButton({ clicked, skipped }: { clicked: string[]; skipped: string[] }): string | null {
   const chat = document.querySelector('[role=log]')?.closest('section')
   const controls = document.querySelectorAll<HTMLElement>('button:enabled, summary, [role=tab]')
   const getElementName = (element: HTMLElement) => (element.ariaLabel || element.title || element.textContent).trim()
   const next = [...controls].findLast((element) => {
     const name = getElementName(element)
-    const isOther = chat?.contains(element) || element.closest('nav, [inert]') || element.ariaHasPopup === 'dialog'
-    return !isOther && element.checkVisibility() && name !== '' && !pressed.includes(name) && !leftAlone.includes(name)
+    const isExcluded = chat?.contains(element) || element.closest('nav, [inert]') || element.ariaHasPopup === 'dialog'
+    return !isExcluded && element.checkVisibility() && name !== '' && !clicked.includes(name) && !skipped.includes(name)
   })
   next?.click()
   return next ? getElementName(next) : null

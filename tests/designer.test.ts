@@ -12,7 +12,7 @@ beforeAll(async () => {
 })
 afterAll(() => app.end())
 
-async function sections() {
+async function getSections() {
   const { blocks } = (await app.run(
     `tessly.design.get('${FERN_AND_LOOM}').then(({ value }) => value)`,
   )) as DesignDocument
@@ -20,7 +20,7 @@ async function sections() {
 }
 
 /** Types a text with pauses between the words, in which the Designer saves the text so far. */
-const write = (text: string) =>
+const typeSlowly = (text: string) =>
   app.run(`(async () => {
     for (const letter of ${JSON.stringify(text)}) {
       document.execCommand('insertText', false, letter)
@@ -31,25 +31,27 @@ const write = (text: string) =>
 test('renames, hides and moves a section tapped in the preview, and keeps the changes after a restart', async () => {
   await app.click('Designer')
   await app.sees('Your home screen, top to bottom')
-  const initialSections = await sections()
+  const initialSections = await getSections()
   const index = initialSections.findIndex(({ type }) => type === 'ProductCarousel')
   const { id } = initialSections[index] as { id: string }
-  const tag = `[data-testid="tsl-block-${id}"]`
-  await eventually(async () => expect(await app.runInPhone(`document.querySelector('${tag}') !== null`)).toBe(true))
-  await app.tapInPhone(tag)
+  const selector = `[data-testid="tsl-block-${id}"]`
+  await eventually(async () =>
+    expect(await app.runInPhone(`document.querySelector('${selector}') !== null`)).toBe(true),
+  )
+  await app.tapInPhone(selector)
 
   const title = 'Fresh from the small workshops of our friends'
   await app.type('Title', ' ')
-  await write(title)
+  await typeSlowly(title)
   await eventually(async () =>
-    expect(await app.runInPhone(`document.querySelector('${tag}').innerText`)).toContain(title),
+    expect(await app.runInPhone(`document.querySelector('${selector}').innerText`)).toContain(title),
   )
   await app.click('Hide this section')
   await app.click('Back to sections')
   // “Back to sections” focuses the section's row. The handle for moving it is one Tab stop earlier.
   await app.run("document.activeElement.closest('li').querySelector('button').focus()")
   await app.press('ArrowUp')
-  await eventually(async () => expect((await sections())[index - 1]).toMatchObject({ id, visible: false }))
+  await eventually(async () => expect((await getSections())[index - 1]).toMatchObject({ id, visible: false }))
 
   await app.press('Tab')
   await app.press('Enter')
@@ -57,21 +59,21 @@ test('renames, hides and moves a section tapped in the preview, and keeps the ch
   await app.restart()
   await app.click('Continue')
   await app.sees('Your home screen, top to bottom')
-  expect((await sections())[index - 1]).toMatchObject({ id, visible: false, data: { title: 'Typed last' } })
+  expect((await getSections())[index - 1]).toMatchObject({ id, visible: false, data: { title: 'Typed last' } })
 })
 
 test('the preview scrolls to the section being edited and highlights it', async () => {
-  const { id } = (await sections()).find(({ type }) => type === 'Testimonials') as { id: string }
+  const { id } = (await getSections()).find(({ type }) => type === 'Testimonials') as { id: string }
   const getTopScript = `Math.round(document.querySelector('[data-testid="tsl-block-${id}"]').getBoundingClientRect().top)`
   await eventually(async () => expect(await app.runInPhone(getTopScript)).toBeGreaterThan(844))
   await app.click('Kind words')
   // Observe the page, because the light is shown so briefly that a busy computer could miss it when polling.
   await app.run(`new MutationObserver(async () => {
-    const light = document.querySelector('[data-phase=working] > div')
-    if (!light) return
-    const top = Math.round(parseFloat(light.style.top))
-    const place = await tesslyGuests.run(document.querySelector('iframe').name, ${JSON.stringify(getTopScript)})
-    window.wasLit ||= top === place && place < 844
+    const highlight = document.querySelector('[data-phase=working] > div')
+    if (!highlight) return
+    const top = Math.round(parseFloat(highlight.style.top))
+    const sectionTop = await tesslyGuests.run(document.querySelector('iframe').name, ${JSON.stringify(getTopScript)})
+    window.wasLit ||= top === sectionTop && sectionTop < 844
   }).observe(document.body, { subtree: true, childList: true, attributes: true })`)
   await app.type('Title', 'Kinder words')
   await eventually(async () => expect(await app.run('window.wasLit')).toBe(true))

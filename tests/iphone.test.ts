@@ -21,7 +21,7 @@ afterAll(async () => {
 })
 
 /** Returns the shape and brightness of the device's screen in the window. */
-const screen = () =>
+const getScreenState = () =>
   app.run(`(() => {
     const canvas = document.querySelector('canvas')
     const { width, height } = canvas.getBoundingClientRect()
@@ -41,7 +41,7 @@ test.skipIf(process.platform === 'win32')(
     await app.sees('Setup stopped.')
     mac.change(({ download }) => Object.assign(download, { ms: 0 }))
     await app.click('Set up')
-    await eventually(async () => expect(await screen()).toEqual({ isWide: false, isLight: true }))
+    await eventually(async () => expect(await getScreenState()).toEqual({ isWide: false, isLight: true }))
     // This message is only shown when there is no other.
     await app.sees('The Tessaly app for the iOS Simulator is not published yet.')
 
@@ -52,11 +52,11 @@ test.skipIf(process.platform === 'win32')(
     await app.sees('Touch needs the simulator helper, which is built with the app on a Mac that has Xcode.')
     await app.click('Hardware')
     await app.click('Light or dark')
-    await eventually(async () => expect(await screen()).toEqual({ isWide: false, isLight: false }))
+    await eventually(async () => expect(await getScreenState()).toEqual({ isWide: false, isLight: false }))
 
     await app.click('iPhone 17 Pro')
     await app.click('Add simulator')
     await app.click('iPhone Fold')
-    await eventually(async () => expect(await screen()).toEqual({ isWide: true, isLight: true }))
+    await eventually(async () => expect(await getScreenState()).toEqual({ isWide: true, isLight: true }))
   },
 )

@@ -20,11 +20,11 @@ afterAll(async () => {
 
 const phoneText = () => app.runInPhone('document.body.innerText')
 const phoneShows = (text: string) => eventually(async () => expect(await phoneText()).toContain(text))
-const sectionsOnPhone = () => app.runInPhone(`document.querySelectorAll('[data-testid^="tsl-block-"]').length`)
-const inkOnPhone = () => app.runInPhone("getComputedStyle(document.querySelector('main')).color")
+const countSections = () => app.runInPhone(`document.querySelectorAll('[data-testid^="tsl-block-"]').length`)
+const getTextColor = () => app.runInPhone("getComputedStyle(document.querySelector('main')).color")
 
 /** Changes the title of a section like the Designer. Returns the section's ID and previous title. */
-const changeByHand = (type: string, title: string) =>
+const changeTitle = (type: string, title: string) =>
   app.run(`(async () => {
     const storeId = localStorage.getItem('tsl_ai_store')
     const { value } = await tessly.design.get(storeId)
@@ -40,24 +40,24 @@ test('a merchant changes the design by chat and by hand, uses Undo, and finds th
   await app.click('Harbour Roast')
   await app.click('Fern & Loom')
   await phoneShows('Just arrived')
-  const darkInk = await inkOnPhone()
-  const sections = Number(await sectionsOnPhone())
+  const initialTextColor = await getTextColor()
+  const initialCount = Number(await countSections())
 
   // Record the page's text, because the steps are only visible until the reply is complete.
   await app.run(`new MutationObserver(() => {
-    window.told = (window.told ?? '') + document.body.innerText
+    window.seen = (window.seen ?? '') + document.body.innerText
   }).observe(document.body, { subtree: true, childList: true, characterData: true })`)
   await app.ask('make the app dark and add a countdown')
   await app.sees('Your app is dark now')
-  for (const step of ['Changing the colour mode', 'Adding a section']) expect(await app.run('told')).toContain(step)
-  await eventually(async () => expect(await sectionsOnPhone()).toBe(sections + 1))
-  expect(await inkOnPhone()).not.toBe(darkInk)
+  for (const step of ['Changing the colour mode', 'Adding a section']) expect(await app.run('seen')).toContain(step)
+  await eventually(async () => expect(await countSections()).toBe(initialCount + 1))
+  expect(await getTextColor()).not.toBe(initialTextColor)
   await app.click('Undo it')
   await app.sees('The design is back to how it was before.')
-  await eventually(async () => expect(await inkOnPhone()).toBe(darkInk))
-  expect(await sectionsOnPhone()).toBe(sections)
+  await eventually(async () => expect(await getTextColor()).toBe(initialTextColor))
+  expect(await countSections()).toBe(initialCount)
 
-  const section = await changeByHand('ProductCarousel', 'New this morning')
+  const section = await changeTitle('ProductCarousel', 'New this morning')
   await eventually(async () => {
     const sectionPosition = await app.runInPhone(`(() => {
       const { y, height } = document.querySelector('[data-testid="tsl-block-${section.id}"]').getBoundingClientRect()

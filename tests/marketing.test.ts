@@ -19,7 +19,7 @@ async function openPage() {
   await app.sees('Email customers')
 }
 
-async function comeBack() {
+async function restartAndReturn() {
   await app.restart()
   await app.click('Continue')
   await app.click('Push Notification')
@@ -27,9 +27,9 @@ async function comeBack() {
 }
 
 const SEND = { method: 'POST', path: '/api/push-notifications/*/email/send' }
-const mailsEach = () => app.service.received(FERN_AND_LOOM).map(({ mails }) => mails)
+const getMailCounts = () => app.service.received(FERN_AND_LOOM).map(({ mails }) => mails)
 
-async function tryAndSend() {
+async function sendDemoAndEmail() {
   await app.type('Send a demo to one address first', 'maya@fernandloom.example')
   await app.click('Send demo')
   await app.sees('Demo sent to maya@fernandloom.example.')
@@ -50,27 +50,27 @@ test('emails each customer only once, despite lost responses and restarts', asyn
 
   // The response to the 30th request is lost while another page is open.
   app.service.misbehave({ ...SEND, act: 'drop-answer', after: 29 })
-  await tryAndSend()
+  await sendDemoAndEmail()
   await openTab('learn')
   await openPage()
   await app.sees('(Sent to 1,450. 0 failed.)')
   await app.sees('50 customers may already have received this email and will be skipped.')
 
   // On the next day, the window is closed while the email is being sent.
-  await comeBack()
+  await restartAndReturn()
   app.service.misbehave({ ...SEND, act: 'late', afterWork: true, delayMs: 60_000, after: 4 })
-  await tryAndSend()
-  await eventually(() => expect(mailsEach()).toHaveLength(1_750))
-  await comeBack()
+  await sendDemoAndEmail()
+  await eventually(() => expect(getMailCounts()).toHaveLength(1_750))
+  await restartAndReturn()
   await app.sees('1,650 customers have already received this email and will be skipped.')
-  await tryAndSend()
+  await sendDemoAndEmail()
   await app.sees('Nobody to email here.')
-  expect(mailsEach()).toHaveLength(2_773)
-  expect([...new Set(mailsEach())]).toEqual([1])
+  expect(getMailCounts()).toHaveLength(2_773)
+  expect([...new Set(getMailCounts())]).toEqual([1])
 })
 
 test('creates a discount, and pauses and resumes another one without changing its other settings', async () => {
-  const list = async () => {
+  const getDiscounts = async () => {
     const response = await app.run(`tessly.api.get('/stores/${FERN_AND_LOOM}/app-discounts')`)
     return (response as { value: { discounts: object[] } }).value.discounts
   }
@@ -79,18 +79,20 @@ test('creates a discount, and pauses and resumes another one without changing it
       .find(({ textContent }) => textContent.includes('Two are better than one'))
       .querySelectorAll('button')
       .forEach((button) => button.textContent === '${label}' && button.click())`)
-  const initialDiscounts = await list()
+  const initialDiscounts = await getDiscounts()
   await app.click('New discount')
   await app.type('Welcome offer', 'Summer in the app')
   await app.click('Create discount')
   await app.sees('Summer in the app 10% off')
-  const made = { name: 'Summer in the app', value: 10, scheduleState: 'LIVE' }
+  const newDiscount = { name: 'Summer in the app', value: 10, scheduleState: 'LIVE' }
 
   await pressButton('Pause')
   await eventually(async () =>
-    expect(await list()).toContainEqual({ ...initialDiscounts[1], status: 'PAUSED', scheduleState: 'PAUSED' }),
+    expect(await getDiscounts()).toContainEqual({ ...initialDiscounts[1], status: 'PAUSED', scheduleState: 'PAUSED' }),
   )
   await app.sees('Two are better than one')
   await pressButton('Resume')
-  await eventually(async () => expect(await list()).toEqual([expect.objectContaining(made), ...initialDiscounts]))
+  await eventually(async () =>
+    expect(await getDiscounts()).toEqual([expect.objectContaining(newDiscount), ...initialDiscounts]),
+  )
 })

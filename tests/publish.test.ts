@@ -4,7 +4,7 @@ import { type Application, startApplication } from './support/application'
 
 // Publishes a new version of a live app in both stores, although Apple rejects its key and responses are lost.
 
-const KEYS = '/app-store-connect/access/integrations/api'
+const KEYS_PATH = '/app-store-connect/access/integrations/api'
 
 let app: Application
 
@@ -23,7 +23,7 @@ async function submitForm(path: string, fields: Record<string, string> = {}): Pr
   })
   expect(response.status).toBe(303)
 }
-const page = async (path: string) => (await fetch(app.service.url + path)).text()
+const fetchPage = async (path: string) => (await fetch(app.service.url + path)).text()
 
 const dropFile = (hint: string, name: string, text: string) =>
   app.run(`(() => {
@@ -33,7 +33,7 @@ const dropFile = (hint: string, name: string, text: string) =>
     target.parentElement.dispatchEvent(new DragEvent('drop', { dataTransfer, bubbles: true, cancelable: true }))
   })()`)
 
-const sent = () => app.service.requests({ method: 'POST', path: '/api/submissions/trigger' }).length
+const countSubmissions = () => app.service.requests({ method: 'POST', path: '/api/submissions/trigger' }).length
 
 test('after a revoked Apple key is replaced, submits a build to each app store only once despite a lost response', async () => {
   const { value: apps } = (await app.run("tessly.api.get('/apps')")) as { value: { data: Record<string, string>[] } }
@@ -42,18 +42,22 @@ test('after a revoked Apple key is replaced, submits a build to each app store o
   expect(await app.run(`tessly.api.post('/builds/trigger', ${JSON.stringify(build)})`)).toMatchObject({ ok: true })
   app.service.hurry()
 
-  await submitForm(`${KEYS}/K7D2M4Q9XA/revoke`)
+  await submitForm(`${KEYS_PATH}/K7D2M4Q9XA/revoke`)
   await app.click('Publish')
   await app.sees('Apple rejected the stored key')
-  const [, issuerId = ''] = /Issuer ID <code>([^<]+)/.exec(await page(KEYS)) ?? []
-  await dropFile('or drop it here', 'AuthKey_REVOKED001.p8', await page(`${KEYS}/REVOKED001/AuthKey_REVOKED001.p8`))
+  const [, issuerId = ''] = /Issuer ID <code>([^<]+)/.exec(await fetchPage(KEYS_PATH)) ?? []
+  await dropFile(
+    'or drop it here',
+    'AuthKey_REVOKED001.p8',
+    await fetchPage(`${KEYS_PATH}/REVOKED001/AuthKey_REVOKED001.p8`),
+  )
   await app.type('Issuer ID', issuerId)
   await app.click('Link and verify')
   await app.sees('Apple refused this key: it was revoked.')
-  await submitForm(KEYS, { name: 'New', role: 'Admin' })
-  const [, keyId = ''] = /Key ID (\w{10})/.exec(await page(KEYS)) ?? []
+  await submitForm(KEYS_PATH, { name: 'New', role: 'Admin' })
+  const [, keyId = ''] = /Key ID (\w{10})/.exec(await fetchPage(KEYS_PATH)) ?? []
   await app.click('Remove')
-  await dropFile('or drop it here', `AuthKey_${keyId}.p8`, await page(`${KEYS}/${keyId}/AuthKey_${keyId}.p8`))
+  await dropFile('or drop it here', `AuthKey_${keyId}.p8`, await fetchPage(`${KEYS_PATH}/${keyId}/AuthKey_${keyId}.p8`))
   await app.click('Link and verify')
   await app.sees('Live on the App Store')
 
@@ -64,7 +68,7 @@ test('after a revoked Apple key is replaced, submits a build to each app store o
   app.service.hurry()
   await app.click('Refresh')
   await app.sees('Waiting for review')
-  expect(sent()).toBe(1)
+  expect(countSubmissions()).toBe(1)
 
   await app.click('Android')
   await app.click('Send this build')
@@ -74,11 +78,11 @@ test('after a revoked Apple key is replaced, submits a build to each app store o
   app.service.hurry()
   await app.click('Refresh')
   await app.sees('Sent to Production')
-  const [, reviewId = ''] = /name="id" value="([^"]+)"/.exec(await page(`/play-console/apps/${appId}`)) ?? []
+  const [, reviewId = ''] = /name="id" value="([^"]+)"/.exec(await fetchPage(`/play-console/apps/${appId}`)) ?? []
   await submitForm(`/play-console/apps/${appId}/review`, { id: reviewId, refusal: 'The privacy policy is missing.' })
   await app.click('Refresh')
   await app.sees('Not sent. Last try: Rejected')
   await app.click('History')
   await app.sees('The privacy policy is missing.')
-  expect(sent()).toBe(2)
+  expect(countSubmissions()).toBe(2)
 })

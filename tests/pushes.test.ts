@@ -24,7 +24,7 @@ const sendNow = async () => {
   await app.click('Send now')
 }
 /** Returns the distinct numbers of pushes that customers have received: `[1]` if each got exactly one. */
-const pushesEach = () => [...new Set(app.service.received(FERN_AND_LOOM).map(({ pushes }) => pushes))]
+const getPushCounts = () => [...new Set(app.service.received(FERN_AND_LOOM).map(({ pushes }) => pushes))]
 
 test('sends a push to each customer only once, despite a server error and a lost response', async () => {
   await app.type('Weekend sale is on', 'New vases')
@@ -32,12 +32,12 @@ test('sends a push to each customer only once, despite a server error and a lost
   app.service.misbehave({ ...SEND, act: 'status', status: 500 })
   await sendNow()
   await app.sees('Something went wrong at Tessaly.')
-  expect(pushesEach()).toEqual([])
+  expect(getPushCounts()).toEqual([])
 
   app.service.misbehave({ ...SEND, act: 'drop-answer' })
   await sendNow()
   await app.sees('Sent to 1,491 devices.')
-  expect(pushesEach()).toEqual([1])
+  expect(getPushCounts()).toEqual([1])
   expect(app.service.requests(SEND)).toHaveLength(2)
 })
 

@@ -26,11 +26,11 @@ export async function startBaseline(folder: string): Promise<Baseline> {
   sockets.on('connection', (socket) =>
     socket.on('message', (data, isBinary) => socket.send(data, { binary: isBinary })),
   )
-  const address = `${await startTestServer(server)}/`
+  const url = `${await startTestServer(server)}/`
   return {
     stop: () => void server.close(),
     async openWindow() {
-      const { browser, session, close } = launchBrowser(findBrowser(), join(folder, 'baseline'), [`--app=${address}`])
+      const { browser, session, close } = launchBrowser(findBrowser(), join(folder, 'baseline'), [`--app=${url}`])
       const attached = new Promise<string>((resolve) => {
         browser.on('Target.attachedToTarget', ({ sessionId }) => resolve(sessionId))
       })

@@ -8,7 +8,7 @@ import { createDifferenceRow, createRatioRow, measureSync, median, time } from '
 const ROUNDS = 21
 const MAX_BLOCKS = 40
 /** Manual changes are saved after this delay, in which the preview already shows them. */
-const LEAD_MS = 400
+const SAVE_DELAY_MS = 400
 
 /** Finds the slowest function that changes a design, using a design of 500 KB with 200 sections. */
 export async function measureDesignFunctions(bench: Bench) {
@@ -46,10 +46,10 @@ export async function measureDesignChange(bench: Bench) {
         stop()
         done(performance.now() - start)
       })
-      tessly.design.apply('${FERN_AND_LOOM}', ${change}).then((answer) => answer.ok || done(answer.error))
+      tessly.design.apply('${FERN_AND_LOOM}', ${change}).then((result) => result.ok || done(result.error))
     })`)
     if (typeof duration !== 'number') throw new Error(String(duration))
-    appTimes.push(duration - LEAD_MS)
+    appTimes.push(duration - SAVE_DELAY_MS)
     baselineTimes.push(
       await time(async () => {
         await read(`${path}/designer/lock`)

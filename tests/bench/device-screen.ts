@@ -4,7 +4,7 @@ import type { Bench } from './bench'
 import { VIDEO_FRAMES_PER_SECOND } from './film-phone'
 import { createDifferenceRow, median } from './measure'
 
-const FILM_SECONDS = 5
+const VIDEO_SECONDS = 5
 const MEASURING_MS = 10_000
 
 /**
@@ -13,24 +13,24 @@ const MEASURING_MS = 10_000
  */
 export async function measureDeviceScreen({ app, baseline, phone }: Bench) {
   const window = await baseline.openWindow()
-  phone.play((await window.run(createVideoScript(FILM_SECONDS * VIDEO_FRAMES_PER_SECOND))) as string[])
+  phone.play((await window.run(createVideoScript(VIDEO_SECONDS * VIDEO_FRAMES_PER_SECOND))) as string[])
   const baselineMs = median((await window.run(createDecoderScript())) as number[])
   await window.close()
 
   await app.run(`(() => {
-    const sent = []
+    const sentTimes = []
     window.delays = []
     const now = () => performance.timeOrigin + performance.now()
     tessly.emulator.onFrame(({ data }) => {
       const text = new TextDecoder('latin1').decode(data)
-      for (const [, moment] of text.matchAll(/\\0\\0\\0\\x01\\x06([\\d.]+)/g)) sent.push(Number(moment))
+      for (const [, timestamp] of text.matchAll(/\\0\\0\\0\\x01\\x06([\\d.]+)/g)) sentTimes.push(Number(timestamp))
     })
     const { prototype } = CanvasRenderingContext2D
-    for (const way of ['drawImage', 'putImageData']) {
-      const draw = prototype[way]
-      prototype[way] = function (picture, ...place) {
-        draw.call(this, picture, ...place)
-        if (picture instanceof VideoFrame || picture instanceof ImageData) delays.push(now() - sent.shift())
+    for (const method of ['drawImage', 'putImageData']) {
+      const draw = prototype[method]
+      prototype[method] = function (image, ...position) {
+        draw.call(this, image, ...position)
+        if (image instanceof VideoFrame || image instanceof ImageData) delays.push(now() - sentTimes.shift())
       }
     }
   })()`)
@@ -62,13 +62,13 @@ export async function measureDeviceScreen({ app, baseline, phone }: Bench) {
 function createVideoScript(frameCount: number): string {
   return `(async () => {
     const canvas = new OffscreenCanvas(540, 1200)
-    const pen = canvas.getContext('2d')
-    const film = []
+    const context = canvas.getContext('2d')
+    const encodedFrames = []
     const encoder = new VideoEncoder({
       output(chunk) {
         const bytes = new Uint8Array(chunk.byteLength)
         chunk.copyTo(bytes)
-        film.push(btoa(Array.from(bytes, (byte) => String.fromCharCode(byte)).join('')))
+        encodedFrames.push(btoa(Array.from(bytes, (byte) => String.fromCharCode(byte)).join('')))
       },
       error(error) { throw error },
     })
@@ -76,15 +76,15 @@ function createVideoScript(frameCount: number): string {
     encoder.configure({ codec: 'avc1.42001f', ...size, latencyMode: 'realtime', avc: { format: 'annexb' } })
     for (let index = 0; index < ${frameCount}; index += 1) {
       for (let row = 0; row < 60; row += 1) {
-        pen.fillStyle = 'hsl(' + (row * 37) + ' 60% 60%)'
-        pen.fillRect(0, ((row * 40 + index * 8) % 2_400) - 600, 540, 40)
+        context.fillStyle = 'hsl(' + (row * 37) + ' 60% 60%)'
+        context.fillRect(0, ((row * 40 + index * 8) % 2_400) - 600, 540, 40)
       }
       const frame = new VideoFrame(canvas, { timestamp: (index * 1e6) / ${VIDEO_FRAMES_PER_SECOND} })
       encoder.encode(frame, { keyFrame: index === 0 })
       frame.close()
     }
     await encoder.flush()
-    return (window.film = film)
+    return (window.encodedFrames = encodedFrames)
   })()`
 }
 
@@ -92,21 +92,21 @@ function createVideoScript(frameCount: number): string {
 function createDecoderScript(): string {
   return `(async () => {
     const canvas = Object.assign(document.createElement('canvas'), { width: 540, height: 1200 })
-    const pen = canvas.getContext('2d')
-    const begun = []
+    const context = canvas.getContext('2d')
+    const startTimes = []
     const times = []
     const decoder = new VideoDecoder({
-      output(picture) {
-        pen.drawImage(picture, 0, 0)
-        picture.close()
-        times.push(performance.now() - begun.shift())
+      output(frame) {
+        context.drawImage(frame, 0, 0)
+        frame.close()
+        times.push(performance.now() - startTimes.shift())
       },
       error(error) { throw error },
     })
     decoder.configure({ codec: 'avc1.42001f', optimizeForLatency: true })
-    for (const [index, picture] of film.entries()) {
-      const data = Uint8Array.from(atob(picture), (letter) => letter.charCodeAt(0))
-      begun.push(performance.now())
+    for (const [index, frame] of encodedFrames.entries()) {
+      const data = Uint8Array.from(atob(frame), (character) => character.charCodeAt(0))
+      startTimes.push(performance.now())
       decoder.decode(new EncodedVideoChunk({ type: index ? 'delta' : 'key', timestamp: index, data }))
       await new Promise((resolve) => setTimeout(resolve, ${1_000 / VIDEO_FRAMES_PER_SECOND}))
     }

@@ -12,22 +12,22 @@ export function createVideoPhone() {
   const folder = mkdtempSync(join(tmpdir(), 'film-phone-'))
   const videoPath = join(folder, 'film.json')
   const program = `#!${process.execPath}
-const words = process.argv.slice(2).join(' ')
-const answers = {
+const command = process.argv.slice(2).join(' ')
+const outputs = {
   '-list-avds': 'Film',
   devices: 'List of devices attached\\nemulator-5554\\tdevice',
   'avd name': 'Film',
   boot_completed: '1',
   'wm size': 'Physical size: 1080x2400',
 }
-const known = Object.keys(answers).find((end) => words.endsWith(end))
-if (known) console.log(answers[known])
-else if (words.includes('screenrecord')) {
-  const pictures = JSON.parse(require('node:fs').readFileSync(${JSON.stringify(videoPath)}, 'utf8'))
+const knownCommand = Object.keys(outputs).find((end) => command.endsWith(end))
+if (knownCommand) console.log(outputs[knownCommand])
+else if (command.includes('screenrecord')) {
+  const frames = JSON.parse(require('node:fs').readFileSync(${JSON.stringify(videoPath)}, 'utf8'))
   let count = 0
   setInterval(() => {
-    const moment = Buffer.from('\\0\\0\\0\\x01\\x06' + (performance.timeOrigin + performance.now()))
-    process.stdout.write(Buffer.concat([moment, Buffer.from(pictures[count++ % pictures.length], 'base64')]))
+    const timestamp = Buffer.from('\\0\\0\\0\\x01\\x06' + (performance.timeOrigin + performance.now()))
+    process.stdout.write(Buffer.concat([timestamp, Buffer.from(frames[count++ % frames.length], 'base64')]))
   }, ${1_000 / VIDEO_FRAMES_PER_SECOND})
 }`
   for (const path of ['platform-tools/adb', 'emulator/emulator']) {
@@ -38,7 +38,7 @@ else if (words.includes('screenrecord')) {
   return {
     environment: { ANDROID_HOME: folder },
     /** Sets the frames of the video, as H.264 with start codes in base64. The first one must be a key frame. */
-    play: (pictures: string[]) => writeFileSync(videoPath, JSON.stringify(pictures)),
+    play: (frames: string[]) => writeFileSync(videoPath, JSON.stringify(frames)),
     remove: () => rmSync(folder, { recursive: true, force: true }),
   }
 }

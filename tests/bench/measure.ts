@@ -1,6 +1,6 @@
 /** Returns a table row for a figure whose limit is a multiple of its baseline. */
-export function createRatioRow(measured: string | undefined, baseline: string, times: number, limit: number) {
-  return { measured, baseline, result: `${times.toFixed(2)} times`, goal: `at most ${limit} times` }
+export function createRatioRow(measured: string | undefined, baseline: string, ratio: number, limit: number) {
+  return { measured, baseline, result: `${ratio.toFixed(2)} times`, goal: `at most ${limit} times` }
 }
 
 interface DifferenceOptions {
@@ -43,8 +43,8 @@ export function measureSync(work: () => unknown): number {
 
 export async function waitUntilPainted(run: (script: string) => Promise<unknown>, text: string): Promise<void> {
   const script = `new Promise((resolve) => {
-    const look = () => requestAnimationFrame(document.body?.innerText.includes('${text}') ? () => setTimeout(resolve) : look)
-    look()
+    const check = () => requestAnimationFrame(document.body?.innerText.includes('${text}') ? () => setTimeout(resolve) : check)
+    check()
   })`
   // A new window starts with an empty page. The script fails when this page is replaced, and then runs again in the new
   // page.

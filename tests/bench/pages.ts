@@ -7,22 +7,22 @@ import { createDifferenceRow } from './measure'
  */
 export async function measurePageVisit({ app }: Bench) {
   const visits = (await app.run(`(async () => {
-    const frame = () => new Promise(requestAnimationFrame)
+    const nextFrame = () => new Promise(requestAnimationFrame)
     async function visit(tab) {
       const before = document.querySelector('main header')
       const start = performance.now()
       dispatchEvent(new CustomEvent('tsl-open-tab', { detail: tab }))
-      while ([before, null].includes(document.querySelector('main header'))) await frame()
-      await frame()
-      const took = performance.now() - start
+      while ([before, null].includes(document.querySelector('main header'))) await nextFrame()
+      await nextFrame()
+      const duration = performance.now() - start
       // Let the page load its data before the next visit.
       await new Promise((resolve) => setTimeout(resolve, 500))
-      return took
+      return duration
     }
     const tabs = ${JSON.stringify(ALL_TABS.filter((tab) => tab !== 'simulator'))}
     const visits = []
     for (const tab of tabs) visits.push({ tab, first: await visit(tab) })
-    for (const [at, tab] of tabs.entries()) visits[at].second = await visit(tab)
+    for (const [index, tab] of tabs.entries()) visits[index].second = await visit(tab)
     await visit('simulator')
     return visits
   })()`)) as { tab: TabId; first: number; second: number }[]

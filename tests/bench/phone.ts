@@ -3,8 +3,8 @@ import { FERN_AND_LOOM, HARBOUR_ROAST } from '../../demo/service/stores'
 import type { Bench } from './bench'
 import { createRatioRow, median, time, waitUntilPainted } from './measure'
 
-const STORE_CHANGES = 5
-const CHANGES_SEEN = 20
+const STORE_CHANGE_COUNT = 5
+const DESIGN_CHANGE_COUNT = 20
 
 const STORES = [
   { name: 'Fern & Loom', id: FERN_AND_LOOM, text: 'Just arrived' },
@@ -12,9 +12,9 @@ const STORES = [
 ] as const
 
 /** A function for the window's page. It waits until the store's app in the preview shows a text. */
-const PHONE_SHOWS = `async (words) => {
-  const shown = async () => tesslyGuests.run(document.querySelector('iframe').name, 'document.body.innerText')
-  while (!String(await shown().catch(() => '')).includes(words)) await new Promise(requestAnimationFrame)
+const PHONE_SHOWS = `async (text) => {
+  const getText = async () => tesslyGuests.run(document.querySelector('iframe').name, 'document.body.innerText')
+  while (!String(await getText().catch(() => '')).includes(text)) await new Promise(requestAnimationFrame)
 }`
 
 /** Measures the time until the preview shows another store's app, compared with a window that only opens that app. */
@@ -22,20 +22,20 @@ export async function measureStoreChange({ app, baseline }: Bench) {
   const appTimes: number[] = []
   const baselineTimes: number[] = []
   const window = await baseline.openWindow()
-  let [open, next]: (typeof STORES)[number][] = [...STORES]
-  for (let count = 0; count < STORE_CHANGES && open && next; count += 1) {
-    await app.click(open.name)
-    await app.sees(next.name)
+  let [currentStore, nextStore]: (typeof STORES)[number][] = [...STORES]
+  for (let count = 0; count < STORE_CHANGE_COUNT && currentStore && nextStore; count += 1) {
+    await app.click(currentStore.name)
+    await app.sees(nextStore.name)
     const duration = await app.run(`(async () => {
-      const choice = [...document.querySelectorAll('[role=option], [role=menuitemradio], [role=menuitem]')]
-        .find(({ textContent }) => textContent.includes('${next.name}'))
+      const option = [...document.querySelectorAll('[role=option], [role=menuitemradio], [role=menuitem]')]
+        .find(({ textContent }) => textContent.includes('${nextStore.name}'))
       const start = performance.now()
-      choice.click()
-      await (${PHONE_SHOWS})('${next.text}')
+      option.click()
+      await (${PHONE_SHOWS})('${nextStore.text}')
       return performance.now() - start
     })()`)
     appTimes.push(Number(duration))
-    const { id, text } = next
+    const { id, text } = nextStore
     const url = String(await app.run(`tessly.stores.previewUrl('${id}')`))
     baselineTimes.push(
       await time(async () => {
@@ -43,7 +43,7 @@ export async function measureStoreChange({ app, baseline }: Bench) {
         await waitUntilPainted(window.run, text)
       }),
     )
-    ;[open, next] = [next, open]
+    ;[currentStore, nextStore] = [nextStore, currentStore]
   }
   await window.close()
   const [measured, baselineMs] = [Math.round(median(appTimes)), median(baselineTimes)]
@@ -56,7 +56,7 @@ export async function measureStoreChange({ app, baseline }: Bench) {
 /** Measures the time until the preview shows a saved change, compared with the polling interval of the store's app. */
 export async function measurePreviewUpdate({ app }: Bench) {
   const times: number[] = []
-  for (let count = 0; count < CHANGES_SEEN; count += 1) {
+  for (let count = 0; count < DESIGN_CHANGE_COUNT; count += 1) {
     // Save at different points of the app's polling interval, as merchants would.
     await wait(count * 100)
     const duration = await app.run(`(async () => {
@@ -77,11 +77,11 @@ export async function measurePreviewUpdate({ app }: Bench) {
     })()`)
     times.push(Number(duration))
   }
-  const address = await app.run("tessly.stores.previewUrl(localStorage.getItem('tsl_ai_store'))")
-  const period = Number(new URL(String(address)).searchParams.get('livePollMs'))
+  const previewUrl = await app.run("tessly.stores.previewUrl(localStorage.getItem('tsl_ai_store'))")
+  const intervalMs = Number(new URL(String(previewUrl)).searchParams.get('livePollMs'))
   const measured = Math.round(median(times))
-  const baseline = `${period} ms, polling interval`
+  const baseline = `${intervalMs} ms, polling interval`
   return {
-    'showing a saved change in the preview': createRatioRow(`${measured} ms`, baseline, measured / period, 0.05),
+    'showing a saved change in the preview': createRatioRow(`${measured} ms`, baseline, measured / intervalMs, 0.05),
   }
 }

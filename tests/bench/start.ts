@@ -9,7 +9,7 @@ import { createDifferenceRow, createRatioRow, median, time, waitUntilPainted } f
 const STARTS = 11
 const REQUESTS = 200
 const ROUNDS = 21
-const REST_MS = 5_000
+const IDLE_MS = 5_000
 
 /** Measures the time from the start to a usable window, compared with an empty browser window. */
 export async function start({ app, baseline }: Bench) {
@@ -42,14 +42,14 @@ export async function request({ app, baseline }: Bench) {
   await window.run(`new Promise((resolve) => {
     const socket = new WebSocket('ws://' + location.host)
     socket.onopen = resolve
-    window.ask = () => new Promise((answered) => { socket.onmessage = answered; socket.send('x'.repeat(80)) })
+    window.echo = () => new Promise((resolve) => { socket.onmessage = resolve; socket.send('x'.repeat(80)) })
   })`)
   const appTimes: number[] = []
   const baselineTimes: number[] = []
   // Alternate between both, so that other load on this computer affects them equally.
   for (let count = 0; count < ROUNDS; count += 1) {
     appTimes.push(Number(await app.run(createAverageScript('tessly.emulator.installStatus().catch(() => 0)'))))
-    baselineTimes.push(Number(await window.run(createAverageScript('ask()'))))
+    baselineTimes.push(Number(await window.run(createAverageScript('echo()'))))
   }
   await window.close()
   const [measured, baselineMs] = [median(appTimes), median(baselineTimes)]
@@ -70,7 +70,7 @@ function createAverageScript(request: string): string {
 
 export async function measureMemory({ app }: Bench) {
   const empty = spawn(process.execPath, ['-e', 'setInterval(() => {}, 1e6)'])
-  await wait(REST_MS)
+  await wait(IDLE_MS)
   const [appMemory, emptyMemory] = [app.processId(), Number(empty.pid)].map(residentMegabytes) as [number, number]
   empty.kill()
   return {

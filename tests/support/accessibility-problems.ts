@@ -31,7 +31,7 @@ export async function findAccessibilityProblemsByTab(
       await switchTheme(app, theme)
       // The theme only affects the contrast.
       list.push(
-        ...(await findAccessibilityProblems(app, { only: 'color-contrast' })).map((barrier) => `${theme}: ${barrier}`),
+        ...(await findAccessibilityProblems(app, { only: 'color-contrast' })).map((problem) => `${theme}: ${problem}`),
       )
     }
     if (list.length > 0) problems[tab] = list

@@ -77,9 +77,9 @@ export async function startApplication(environment: Record<string, string> = {})
     ...environment,
   }
   async function start(): Promise<Core> {
-    const started = startCore(env)
-    await started.shown
-    return started
+    const newCore = startCore(env)
+    await newCore.shown
+    return newCore
   }
   let core = await start()
   const page: Page = { send: (method, ...params) => core.send(method, params[0]) as never }
@@ -94,13 +94,13 @@ export async function startApplication(environment: Record<string, string> = {})
     await core.ended
   }
 
-  async function openedAddress(): Promise<string> {
+  async function waitForOpenedUrl(): Promise<string> {
     while (systemBrowser.calls().length <= handledCalls) await new Promise((resolve) => setTimeout(resolve, 50))
     return systemBrowser.calls()[handledCalls++]?.at(-1) ?? ''
   }
 
   async function openedInBrowser(): Promise<PageDriver> {
-    const url = await openedAddress()
+    const url = await waitForOpenedUrl()
     merchantBrowser ??= launchBrowser(findBrowser(), join(folder, 'browser'), HEADLESS_BROWSER_OPTIONS)
     const { targetId } = await merchantBrowser.browser.send('Target.createTarget', { url })
     const { sessionId } = await merchantBrowser.browser.send('Target.attachToTarget', { targetId, flatten: true })
@@ -108,7 +108,7 @@ export async function startApplication(environment: Record<string, string> = {})
   }
 
   /** Returns the sign-in code that the window shows. */
-  async function signInCode(): Promise<string> {
+  async function readSignInCode(): Promise<string> {
     await view.sees('Type this code in the browser:')
     return /\d{3}\s\d{3}/.exec(await view.text())?.[0] ?? ''
   }
@@ -126,13 +126,13 @@ export async function startApplication(environment: Record<string, string> = {})
         // Wait for the next page: this page has the same field, and text typed there would be lost.
         await site.losesSight(`Continue as ${name}`)
       }
-      await site.type('Code from the Tessaly-AI window', await signInCode())
+      await site.type('Code from the Tessaly-AI window', await readSignInCode())
       await site.click('Sign in')
       await site.sees('You’re signed in')
     },
     async signIn() {
       await view.click('Sign in with Tessaly')
-      await submitSignInCode(await openedAddress(), await signInCode())
+      await submitSignInCode(await waitForOpenedUrl(), await readSignInCode())
       await view.click('Skip')
       // Press Enter, because the button's label depends on how soon Claude Code responds.
       await view.sees('Connect Claude Code')
@@ -181,10 +181,10 @@ export async function startApplication(environment: Record<string, string> = {})
       core = await start()
     },
     async restartAfterKill() {
-      const programs = execFileSync('pgrep', ['-P', String(core.processId)], { encoding: 'utf8' })
+      const childIds = execFileSync('pgrep', ['-P', String(core.processId)], { encoding: 'utf8' })
         .trim()
         .split('\n')
-      for (const id of [core.processId, ...programs.map(Number)]) process.kill(id, 'SIGKILL')
+      for (const id of [core.processId, ...childIds.map(Number)]) process.kill(id, 'SIGKILL')
       await core.ended
       core = await start()
     },
@@ -212,22 +212,20 @@ interface Core {
 
 function startCore(env: NodeJS.ProcessEnv): Core {
   // On Windows, the tests run with `start-files.mjs`, which the core also needs.
-  const support = process.execArgv.filter((argument) => argument.startsWith('--import='))
+  const importOptions = process.execArgv.filter((argument) => argument.startsWith('--import='))
   const core: ChildProcess = fork('out/main.js', {
-    execArgv: ['--enable-source-maps', ...support],
+    execArgv: ['--enable-source-maps', ...importOptions],
     env: { ...env, TSL_TEST_ACCESS: 'yes' },
     stdio: 'inherit',
   })
   const pendingRequests = new Map<number, (response: TestDevToolsResponse) => void>()
   let lastId = 0
-  let show = () => {}
   const shown = new Promise<void>((resolve) => {
-    show = resolve
-  })
-  core.on('message', (response: TestDevToolsResponse | 'shown') => {
-    if (response === 'shown') return show()
-    pendingRequests.get(response.id)?.(response)
-    pendingRequests.delete(response.id)
+    core.on('message', (response: TestDevToolsResponse | 'shown') => {
+      if (response === 'shown') return resolve()
+      pendingRequests.get(response.id)?.(response)
+      pendingRequests.delete(response.id)
+    })
   })
   const ended = new Promise<void>((resolve) => {
     core.once('exit', () => {
@@ -245,12 +243,12 @@ function startCore(env: NodeJS.ProcessEnv): Core {
       if (!core.connected) throw new Error('The application has exited.')
       lastId += 1
       const id = lastId
-      const answered = new Promise<TestDevToolsResponse>((resolve) => {
+      const pendingResponse = new Promise<TestDevToolsResponse>((resolve) => {
         pendingRequests.set(id, resolve)
       })
       core.send({ id, method, params } satisfies TestDevToolsCommand)
       const exitError = ended.then((): TestDevToolsResponse => ({ id, error: 'The application has exited.' }))
-      const response = await Promise.race([answered, exitError])
+      const response = await Promise.race([pendingResponse, exitError])
       if ('error' in response) throw new Error(response.error)
       return response.result
     },

@@ -14,11 +14,11 @@ export async function settled(app: PageDriver): Promise<void> {
 /** Resolves when the text of the page no longer changes and nothing moves. Runs in the page. */
 function waitUntilStill(isStill: () => boolean): Promise<void> {
   return new Promise((done) => {
-    const check = (last: string, times: number) => {
-      const now = document.body.textContent
-      const isIdle = now === last && isStill() && !document.querySelector('[data-loading]')
-      if (times === 4) done()
-      else setTimeout(check, 60, now, isIdle ? times + 1 : 0)
+    const check = (previousText: string, idleChecks: number) => {
+      const text = document.body.textContent
+      const isIdle = text === previousText && isStill() && !document.querySelector('[data-loading]')
+      if (idleChecks === 4) done()
+      else setTimeout(check, 60, text, isIdle ? idleChecks + 1 : 0)
     }
     check('', 0)
   })

@@ -5,7 +5,7 @@ import { getCachedModelPath } from '../../scripts/build.mjs'
 import { isProcessRunning } from './is-process-running'
 import { removeFolder } from './remove-folder'
 
-const IN_MEMORY = '/dev/shm'
+const MEMORY_FOLDER = '/dev/shm'
 /** Ten times the space that all tests together need. */
 const REQUIRED_BYTES = 5_000_000_000
 
@@ -14,7 +14,7 @@ const REQUIRED_BYTES = 5_000_000_000
  * small files, the folder is in memory if there is enough space.
  */
 export default async function setUp(): Promise<() => void> {
-  const parent = hasSpaceInMemory() ? IN_MEMORY : tmpdir()
+  const parent = hasSpaceInMemory() ? MEMORY_FOLDER : tmpdir()
   deleteAbandonedFolders(parent)
   const folder = mkdtempSync(join(parent, `tsl-${process.pid}-`))
   for (const name of ['TMPDIR', 'TEMP', 'TMP']) process.env[name] = folder
@@ -31,8 +31,8 @@ export default async function setUp(): Promise<() => void> {
 /** Deletes the folders of test runs that were killed. */
 function deleteAbandonedFolders(parent: string): void {
   for (const name of readdirSync(parent)) {
-    const [, owner] = /^tsl-(\d+)-/.exec(name) ?? []
-    if (owner && !isProcessRunning(Number(owner))) removeFolder(join(parent, name))
+    const [, processId] = /^tsl-(\d+)-/.exec(name) ?? []
+    if (processId && !isProcessRunning(Number(processId))) removeFolder(join(parent, name))
   }
 }
 
@@ -41,6 +41,6 @@ function hasSpaceInMemory(): boolean {
   const [, options = 'noexec'] = /^\S+ \/dev\/shm \S+ (\S+)/m.exec(readFileSync('/proc/mounts', 'utf8')) ?? []
   // Some of the files are programs, so the folder must allow execution.
   if (/\b(?:noexec|ro)\b/.test(options)) return false
-  const { bavail, bsize } = statfsSync(IN_MEMORY)
+  const { bavail, bsize } = statfsSync(MEMORY_FOLDER)
   return bavail * bsize > REQUIRED_BYTES
 }

@@ -30,14 +30,14 @@ export async function openTestWindow(
   writeFileSync(join(folder, 'index.html'), `<!doctype html><html>${head}<body>${html}</body></html>`)
   await build({ entryPoints: ['src/preload/index.ts'], bundle: true, format: 'iife', outfile: bridgeScript })
 
-  const exit = vi.spyOn(process, 'exit').mockImplementation(() => undefined as never)
+  const exitSpy = vi.spyOn(process, 'exit').mockImplementation(() => undefined as never)
   const desktop = await startDesktopShell({
     productName: 'Tessaly-AI',
     userDataFolder: join(folder, 'data'),
     pageFolder: folder,
     bridgeScript,
   })
-  const refuse: RequestHandler = async (_window, channel) => {
+  const rejectRequest: RequestHandler = async (_window, channel) => {
     throw new Error(`No handler for ${channel}.`)
   }
   const window = (await desktop.createWindow({
@@ -51,7 +51,7 @@ export async function openTestWindow(
     pageData: {},
     guestBases: [],
     permissions: [],
-    onRequest: refuse,
+    onRequest: rejectRequest,
     ...options,
   })) as BrowserAppWindow
   const run = async (script: string) => runScript(await window.page, script, { asPressed: true })
@@ -63,7 +63,7 @@ export async function openTestWindow(
     run,
     async end() {
       await desktop.quit()
-      exit.mockRestore()
+      exitSpy.mockRestore()
       removeFolder(folder)
     },
   }

@@ -27,18 +27,18 @@ export interface PageDriver {
 }
 
 /** Long enough that only missing events time out: on a busy computer, everything takes ten times as long. */
-const PATIENCE_MS = 120_000
-const READING_MS = 500
-const ACKNOWLEDGED_MS = 10_000
+const TIMEOUT_MS = 120_000
+const DIALOG_PAUSE_MS = 500
+const INPUT_TIMEOUT_MS = 10_000
 
 export function createPageDriver(page: Page): PageDriver {
-  const run = (script: string) => runScript(page, script, { asPressed: true, timeoutMs: PATIENCE_MS })
+  const run = (script: string) => runScript(page, script, { asPressed: true, timeoutMs: TIMEOUT_MS })
   const text = async () => String(await run('document.body.innerText'))
-  const has = async (expected: string) => plain(await text()).includes(plain(expected))
+  const has = async (expected: string) => normalizeText(await text()).includes(normalizeText(expected))
 
-  async function until(error: string, holds: () => Promise<unknown>): Promise<void> {
-    const deadline = Date.now() + PATIENCE_MS
-    while (!(await holds().catch(() => false))) {
+  async function waitUntil(error: string, check: () => Promise<unknown>): Promise<void> {
+    const deadline = Date.now() + TIMEOUT_MS
+    while (!(await check().catch(() => false))) {
       if (Date.now() > deadline) throw new Error(`${error}. Text of the page:\n${await text().catch(String)}`)
       await wait(50)
     }
@@ -49,23 +49,24 @@ export function createPageDriver(page: Page): PageDriver {
    * case.
    */
   const input: Page['send'] = (method, ...params) =>
-    Promise.race([page.send(method, ...params), wait(ACKNOWLEDGED_MS).then(() => undefined as never)])
+    Promise.race([page.send(method, ...params), wait(INPUT_TIMEOUT_MS).then(() => undefined as never)])
 
   /** Waits before an open dialog is answered, because the application ignores clicks that come too soon. */
-  async function readQuestion(): Promise<void> {
-    if (await run(`document.querySelector('[aria-modal=true], [role=alertdialog]') !== null`)) await wait(READING_MS)
+  async function pauseForDialog(): Promise<void> {
+    if (await run(`document.querySelector('[aria-modal=true], [role=alertdialog]') !== null`))
+      await wait(DIALOG_PAUSE_MS)
   }
 
   /** Clicks an element, and retries if the page moved and the click missed. */
   async function clickAt(find: (name: string) => HTMLElement | null, name: string): Promise<void> {
     let point: Point | null = null
-    await until(`Nothing to click with “${name}”`, async () => {
+    await waitUntil(`Nothing to click with “${name}”`, async () => {
       point = (await run(
         `(${hasNoRunningAnimations})() ? (${prepareClick})((${find})(${JSON.stringify(name)})) : null`,
       )) as Point | null
       return point
     })
-    await readQuestion()
+    await pauseForDialog()
     const event = { ...(point as unknown as Point), button: 'left', clickCount: 1 } as const
     for (const type of ['mouseMoved', 'mousePressed', 'mouseReleased'] as const) {
       await input('Input.dispatchMouseEvent', { ...event, type })
@@ -78,8 +79,8 @@ export function createPageDriver(page: Page): PageDriver {
     run,
     text,
     capture: () => captureWindow(page),
-    sees: (expected) => until(`“${expected}” did not appear`, () => has(expected)),
-    losesSight: (expected) => until(`“${expected}” did not go away`, async () => !(await has(expected))),
+    sees: (expected) => waitUntil(`“${expected}” did not appear`, () => has(expected)),
+    losesSight: (expected) => waitUntil(`“${expected}” did not go away`, async () => !(await has(expected))),
     click: (name) => clickAt(findControl, name),
     async type(field, newText) {
       await clickAt(findField, field)
@@ -87,7 +88,7 @@ export function createPageDriver(page: Page): PageDriver {
       await input('Input.insertText', { text: newText })
     },
     async press(key, heldMs = 0) {
-      await readQuestion()
+      await pauseForDialog()
       const code = { Enter: 13, Escape: 27, Tab: 9 }[key]
       const event = { key, code: key, windowsVirtualKeyCode: code, text: key === 'Enter' ? '\r' : undefined }
       await input('Input.dispatchKeyEvent', { ...event, type: 'keyDown' })
@@ -104,7 +105,7 @@ interface Point {
   y: number
 }
 
-const plain = (text: string) => text.replace(/\s+/g, ' ').toLowerCase()
+const normalizeText = (text: string) => text.replace(/\s+/g, ' ').toLowerCase()
 
 /**
  * Whether all animations have ended, because moving elements are hard to click. Endless animations are ignored, as they

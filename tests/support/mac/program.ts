@@ -12,7 +12,7 @@ const [, , folder = '', name = '', ...commandArgs] = process.argv
 
 const PROGRAMS: Record<string, (args: string[]) => unknown> = {
   xcrun([tool, ...rest]) {
-    if (!readXcodeState(folder).selected) return refuse('xcrun: error: unable to find utility "simctl"', 72)
+    if (!readXcodeState(folder).selected) return fail('xcrun: error: unable to find utility "simctl"', 72)
     return tool === 'simctl' ? simctl(rest) : console.log('/usr/bin/simctl')
   },
   async xcodebuild() {
@@ -47,17 +47,17 @@ async function simctl([command = '', ...rest]: string[]): Promise<unknown> {
   if (command === 'create') return create(rest)
   const [udid = '', ...args] = rest
   const simulator = findSimulator(xcode, udid)
-  if (!simulator) return refuse(`Invalid device: ${udid}`, 148)
+  if (!simulator) return fail(`Invalid device: ${udid}`, 148)
   const { settings, state } = simulator
   if (state !== 'Booted' && !/^boot|shutdown/.test(command)) {
-    return refuse(`Unable to lookup in current state: ${state}`, 149)
+    return fail(`Unable to lookup in current state: ${state}`, 149)
   }
 
   switch (command) {
     case 'boot':
     case 'shutdown': {
       const targetState = command === 'boot' ? 'Booted' : 'Shutdown'
-      if (state === targetState) return refuse(`Unable to ${command} device in current state: ${state}`, 149)
+      if (state === targetState) return fail(`Unable to ${command} device in current state: ${state}`, 149)
       simulator.state = targetState
       if (command === 'boot') settings.starting = 'yes'
       break
@@ -67,14 +67,14 @@ async function simctl([command = '', ...rest]: string[]): Promise<unknown> {
       delete settings.starting
       break
     case 'install':
-      if (settings.starting) return refuse('Failed to create promise.', 2)
+      if (settings.starting) return fail('Failed to create promise.', 2)
       settings.app = args[0] ?? ''
       break
     case 'io':
       return writeFileSync(args.at(-1) ?? '', (await renderSimulatorScreen(simulator)).data)
     case 'openurl': {
       const [link = ''] = args
-      if (!settings.app) return refuse(`Simulator device failed to open ${link}.`, 194)
+      if (!settings.app) return fail(`Simulator device failed to open ${link}.`, 194)
       // iOS asks before it first opens an app, unless this was approved earlier. `simctl` reports success in both
       // cases.
       const isAllowed = settings['com.apple.launchservices.schemeapproval']?.endsWith(`-->${link.split(':')[0]}`)
@@ -103,7 +103,7 @@ function create([name = '', type = '', runtime = '']: string[]): unknown {
   const xcode = readXcodeState(folder)
   const installedRuntime = xcode.runtimes.find(({ identifier }) => identifier === runtime)
   if (!installedRuntime?.supportedDeviceTypes.some(({ identifier }) => identifier === type))
-    return refuse('Incompatible device', 147)
+    return fail('Incompatible device', 147)
   const simulator: Simulator = { udid: randomUUID(), name, state: 'Shutdown', deviceTypeIdentifier: type, settings: {} }
   xcode.devices[runtime] = [...(xcode.devices[runtime] ?? []), simulator]
   writeXcodeState(folder, xcode)
@@ -144,7 +144,7 @@ function change(edit: (xcode: XcodeState) => void): void {
   writeXcodeState(folder, xcode)
 }
 
-function refuse(reason: string, code = 1): void {
+function fail(reason: string, code = 1): void {
   console.error(reason)
   process.exitCode = code
 }
@@ -161,5 +161,5 @@ const command = [name, ...commandArgs].join(' ')
 logCall(command)
 const fakeResponse = findFakeResponse(command)
 if (fakeResponse === 'never') setInterval(() => {}, 60_000)
-else if (fakeResponse) refuse(fakeResponse.output, fakeResponse.code)
+else if (fakeResponse) fail(fakeResponse.output, fakeResponse.code)
 else await PROGRAMS[name]?.(commandArgs)

@@ -75,13 +75,13 @@ export function createXcodeState(folder: string): XcodeState {
   return { selected: true, devicetypes, runtimes: [], devices: {}, download: { runtime, ms: 0 }, answers: {} }
 }
 
-const fileIn = (folder: string) => join(folder, 'xcode.json')
+const getStatePath = (folder: string) => join(folder, 'xcode.json')
 
-export const readXcodeState = (folder: string): XcodeState => JSON.parse(readFileSync(fileIn(folder), 'utf8'))
+export const readXcodeState = (folder: string): XcodeState => JSON.parse(readFileSync(getStatePath(folder), 'utf8'))
 
 /** Writes atomically with retries, because Windows can't replace a file while another program reads it. */
 export const writeXcodeState = (folder: string, xcode: XcodeState): void =>
-  writeFileAtomically(fileIn(folder), JSON.stringify(xcode))
+  writeFileAtomically(getStatePath(folder), JSON.stringify(xcode))
 
 export function findSimulator({ devices }: XcodeState, udid: string | undefined): Simulator | undefined {
   return Object.values(devices)
