@@ -37,7 +37,7 @@ const GRIP = 'Drag to reorder'
 
 let fake: FakeTessly
 let doc: DesignDocument
-let stores = 0
+let storeCount = 0
 let storeId: string
 let select: (blockId: string | null) => void
 
@@ -67,8 +67,8 @@ afterEach(async () => {
 })
 
 async function open(responses: FakeRequestHandlers = {}) {
-  stores += 1
-  storeId = `panel store ${stores}`
+  storeCount += 1
+  storeId = `panel store ${storeCount}`
   fake = installFakeTessly({
     'design:get': () => success(doc),
     'design:catalog': () => CATALOG,
@@ -85,12 +85,12 @@ async function open(responses: FakeRequestHandlers = {}) {
 
 /** Starts an upload for the first banner. Returns a function that completes it. */
 async function openWithUpload(responses: FakeRequestHandlers = {}): Promise<() => void> {
-  let uploaded = () => {}
+  let completeUpload = () => {}
   await open({
     'attachments:save': (name) => success({ id: 'att', name, mime: '', size: 1, kind: 'image', addedAt: '' }),
     'design:uploadImage': () =>
       new Promise((resolve) => {
-        uploaded = () => resolve(success({ url: 'new', width: 1, height: 1 }))
+        completeUpload = () => resolve(success({ url: 'new', width: 1, height: 1 }))
       }),
     ...responses,
   })
@@ -98,7 +98,7 @@ async function openWithUpload(responses: FakeRequestHandlers = {}): Promise<() =
   const chooser = document.querySelector('input[type=file]') as HTMLInputElement
   fireEvent.change(chooser, { target: { files: [new File(['x'], 'x.png', { type: 'image/png' })] } })
   await advanceTime()
-  return () => uploaded()
+  return () => completeUpload()
 }
 
 /** Drags a section by its grip. */
@@ -251,10 +251,10 @@ test('removing a list item above the open item keeps the open item open; removin
 })
 
 test('“Try again” reloads a design that failed to load', async () => {
-  let isAway = true
-  await open({ 'design:get': () => (isAway ? failure('No connection.') : success(doc)) })
+  let isOffline = true
+  await open({ 'design:get': () => (isOffline ? failure('No connection.') : success(doc)) })
   expect(screen.getByRole('alert').textContent).toContain('No connection.')
-  isAway = false
+  isOffline = false
   await click(TRY_AGAIN_LABEL)
   expect(rows()).toHaveLength(4)
 })
@@ -313,7 +313,7 @@ test('a number field accepts a decimal comma, ignores input that isn’t a numbe
   expect(changes()).toMatchObject([{ patch: { size: 13.5 } }])
 })
 
-for (const [what, text, sent] of [
+for (const [what, text, savedColor] of [
   ['a hex code with five digits', '#12ab5', null],
   ['a short hex code between spaces', ' #ABC ', '#ABC'],
   ['an rgba() colour', 'rgba(0,0,0,0.5)', 'rgba(0,0,0,0.5)'],
@@ -321,16 +321,18 @@ for (const [what, text, sent] of [
   ['the name of a colour', 'red', null],
   ['an invalid rgb() colour', 'rgb(nonsense', null],
 ] as const) {
-  test(`a colour field ${sent === null ? 'rejects' : 'accepts'} ${what}`, async () => {
+  test(`a colour field ${savedColor === null ? 'rejects' : 'accepts'} ${what}`, async () => {
     doc.blocks[0] = block('a', 'Unheard', { title: 'Hello', tintColor: '#445566' })
     await open()
     await click(/Hello/)
     enterText('Tint colour', text)
     fireEvent.blur(getField('Tint colour'))
     await advanceTime(0.5)
-    expect(changes().map((change) => 'patch' in change && change.patch)).toEqual(sent ? [{ tintColor: sent }] : [])
+    expect(changes().map((change) => 'patch' in change && change.patch)).toEqual(
+      savedColor ? [{ tintColor: savedColor }] : [],
+    )
     expect(getField('Tint colour').value).toBe('#445566')
-    expect(screen.queryByText(/^That isn’t a valid colour/) === null).toBe(sent !== null)
+    expect(screen.queryByText(/^That isn’t a valid colour/) === null).toBe(savedColor !== null)
     await advanceTime(8)
     expect(screen.queryByText(/^That isn’t a valid colour/)).toBeNull()
   })
@@ -367,12 +369,12 @@ test('keeps a banner’s URL when its tap action is selected again, but clears t
 })
 
 test('an uploaded picture goes to the banner it was chosen for, even if the banners were reordered during the upload', async () => {
-  const uploaded = await openWithUpload()
+  const completeUpload = await openWithUpload()
   await click(getButtons('Move down')[0])
   // A new tap action clears the link of the old one in the same banner.
   await click(getRadio('A product'))
   await click(BACK)
-  uploaded()
+  completeUpload()
   await advanceTime(0.5)
   expect(changes().at(-1)).toMatchObject({
     kind: 'updateBlock',
@@ -399,7 +401,7 @@ test('typing in a banner’s text field isn’t interrupted when somebody else a
 })
 
 test('an upload doesn’t change the other banners if its own banner was removed during the upload', async () => {
-  const uploaded = await openWithUpload({
+  const completeUpload = await openWithUpload({
     'design:apply': (_store, change) => {
       const { patch } = change as Extract<DesignChange, { kind: 'updateBlock' }>
       doc = { ...doc, blocks: doc.blocks.map((item) => (item.id === 'b' ? { ...item, data: { ...patch } } : item)) }
@@ -409,7 +411,7 @@ test('an upload doesn’t change the other banners if its own banner was removed
   await click(BACK, BANNERS)
   await click(getButtons(REMOVE)[0])
   await advanceTime(0.5)
-  uploaded()
+  completeUpload()
   await advanceTime(0.5)
   expect(doc.blocks.find(({ id }) => id === 'b')?.data).toEqual({ images: [{ src: 'p' }] })
 })
@@ -425,12 +427,12 @@ test('shows why an upload failed, and leaves the design unchanged', async () => 
 })
 
 test('reports a failed upload in the chat if the section was closed during the upload', async () => {
-  let refuse = () => {}
+  let failUpload = () => {}
   await openWithUpload({
-    'design:uploadImage': () => new Promise((resolve) => (refuse = () => resolve(failure('The service is full.')))),
+    'design:uploadImage': () => new Promise((resolve) => (failUpload = () => resolve(failure('The service is full.')))),
   })
   await click(BACK)
-  refuse()
+  failUpload()
   await advanceTime(1)
   expect(localStorage.getItem('tsl_ai_chats')).toContain('The service is full.')
 })

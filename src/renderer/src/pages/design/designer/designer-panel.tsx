@@ -17,7 +17,7 @@ import { TabsTab } from './tabs/tabs-tab'
 
 type TabId = 'sections' | 'style' | 'tabs' | 'design' | 'motion' | 'options'
 
-const LABELS: Record<TabId, TranslatableMessage> = {
+const TAB_LABELS: Record<TabId, TranslatableMessage> = {
   sections: message('Sections'),
   style: message('Style'),
   tabs: message('Tabs'),
@@ -27,7 +27,7 @@ const LABELS: Record<TabId, TranslatableMessage> = {
 }
 
 /** The components of the tabs that need only `DesignerTabProps`. The Sections tab also needs the selected section. */
-const TABS: Record<Exclude<TabId, 'sections'>, ComponentType<DesignerTabProps>> = {
+const TAB_COMPONENTS: Record<Exclude<TabId, 'sections'>, ComponentType<DesignerTabProps>> = {
   style: StyleTab,
   tabs: TabsTab,
   design: DesignTab,
@@ -72,7 +72,7 @@ export function DesignerPanel({ storeId, selectedBlockId, onSelect, onAsk }: Des
     setTab(next)
   }
 
-  function content() {
+  function renderContent() {
     if (!doc) {
       return error === null ? (
         <Skeleton lines={6} label={t('Loading…')} />
@@ -81,7 +81,7 @@ export function DesignerPanel({ storeId, selectedBlockId, onSelect, onAsk }: Des
       )
     }
     const props: DesignerTabProps = { doc, editor, onAsk, context }
-    const Tab = tab === 'sections' ? null : TABS[tab]
+    const Tab = tab === 'sections' ? null : TAB_COMPONENTS[tab]
     return (
       <>
         {readOnly && (
@@ -97,12 +97,12 @@ export function DesignerPanel({ storeId, selectedBlockId, onSelect, onAsk }: Des
       <h2>{t('Designer')}</h2>
       <SubTabs
         label={t('Designer')}
-        tabs={(Object.keys(LABELS) as TabId[]).map((id) => ({ id, label: tr(LABELS[id]) }))}
+        tabs={(Object.keys(TAB_LABELS) as TabId[]).map((id) => ({ id, label: tr(TAB_LABELS[id]) }))}
         value={tab}
         onChange={openTab}
       />
       <div key={`${storeId} ${tab} ${resetCount}`} className={styles.content}>
-        {content()}
+        {renderContent()}
       </div>
       {!readOnly && (
         <Status
@@ -122,7 +122,7 @@ interface StatusProps {
 }
 
 function Status({ status, labels, onTryAgain }: StatusProps) {
-  const text = saveStatusText(status, labels)
+  const text = getSaveStatusText(status, labels)
   // A rejected value would be rejected again, so only other errors can be retried.
   const canTryAgain = status.state === 'error' && parseDesignRejection(status.message) === null
   return (
@@ -147,7 +147,7 @@ function Status({ status, labels, onTryAgain }: StatusProps) {
   )
 }
 
-function saveStatusText(status: SaveStatus, labels?: typeof NUMBER_FIELD_LABELS): string {
+function getSaveStatusText(status: SaveStatus, labels?: typeof NUMBER_FIELD_LABELS): string {
   switch (status.state) {
     case 'saving':
       return t('Saving…')

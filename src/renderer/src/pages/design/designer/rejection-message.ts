@@ -8,9 +8,9 @@ import { getChangeError } from '#window/data'
  * Returns a rejected change's error message in words for merchants. `labels` contains the form's labels, where they
  * differ from the usual setting names.
  */
-export function getRejectionMessage(sentence: string, labels: Readonly<Record<string, string>> = {}): string {
-  const rejection = parseDesignRejection(sentence)
-  return rejection ? formatRejection(rejection, labels) : tr(getChangeError(sentence))
+export function getRejectionMessage(errorMessage: string, labels: Readonly<Record<string, string>> = {}): string {
+  const rejection = parseDesignRejection(errorMessage)
+  return rejection ? formatRejection(rejection, labels) : tr(getChangeError(errorMessage))
 }
 
 function formatRejection(rejection: DesignRejection, labels: Readonly<Record<string, string>>): string {

@@ -11,8 +11,8 @@ const HEARTBEAT: DeviceVideoFrame = { id: ID, mime: 'video/h264', ...SIZE, data:
 let fake: FakeTessly
 const onSize = vi.fn()
 const onLost = vi.fn()
-const pass = (ms: number) => vi.advanceTimersByTimeAsync(ms)
-const show = () => streamDeviceScreen(document.createElement('canvas'), 'android', ID, { onSize, onLost })
+const advanceTimers = (ms: number) => vi.advanceTimersByTimeAsync(ms)
+const startStream = () => streamDeviceScreen(document.createElement('canvas'), 'android', ID, { onSize, onLost })
 
 beforeEach(() => {
   vi.useFakeTimers()
@@ -29,70 +29,70 @@ afterEach(() => {
 })
 
 test('reports a device as lost after more than 20 seconds without a frame or heartbeat', async () => {
-  const stop = show()
+  const stop = startStream()
   for (let second = 0; second < 60; second += 5) {
-    await pass(5_000)
+    await advanceTimers(5_000)
     fake.push('emulator:frame', HEARTBEAT)
   }
   fake.push('emulator:frame', { ...HEARTBEAT, id: 'emulator-5556' })
   expect(onLost).not.toHaveBeenCalled()
-  await pass(20_000)
+  await advanceTimers(20_000)
   expect(onLost).not.toHaveBeenCalled()
-  await pass(4_000)
+  await advanceTimers(4_000)
   expect(onLost).toHaveBeenCalledOnce()
   stop()
-  await pass(60_000)
+  await advanceTimers(60_000)
   expect(onLost).toHaveBeenCalledOnce()
   expect(fake.callsOf('emulator:unwatch')).toEqual([[ID]])
 })
 
 test('restarts the stream after a decoder error, at most once every two seconds', async () => {
-  let breakNow = () => {}
+  let failDecoder = () => {}
   class Decoder {
     static isConfigSupported = async () => ({ supported: true })
     state = 'configured'
     configure() {}
     close() {}
     constructor({ error }: VideoDecoderInit) {
-      breakNow = () => error(new DOMException('Broken.'))
+      failDecoder = () => error(new DOMException('Broken.'))
     }
     decode() {}
   }
   vi.stubGlobal('VideoDecoder', Decoder)
   vi.stubGlobal('EncodedVideoChunk', class {})
-  const stop = show()
-  const picture = Uint8Array.of(0, 0, 0, 1, 0x67, 66, 0, 31, 0, 0, 0, 1, 0x68, 1, 0, 0, 0, 1, 0x65, 0x88)
-  const watched = () => fake.callsOf('emulator:watch').length
+  const stop = startStream()
+  const keyframe = Uint8Array.of(0, 0, 0, 1, 0x67, 66, 0, 31, 0, 0, 0, 1, 0x68, 1, 0, 0, 0, 1, 0x65, 0x88)
+  const countStreamStarts = () => fake.callsOf('emulator:watch').length
   for (const expected of [1, 2, 3]) {
-    expect(watched()).toBe(expected)
-    fake.push('emulator:frame', { ...HEARTBEAT, data: picture })
-    await pass(20)
-    breakNow()
-    breakNow()
-    await pass(1_900)
-    expect(watched()).toBe(expected)
-    await pass(100)
+    expect(countStreamStarts()).toBe(expected)
+    fake.push('emulator:frame', { ...HEARTBEAT, data: keyframe })
+    await advanceTimers(20)
+    failDecoder()
+    failDecoder()
+    await advanceTimers(1_900)
+    expect(countStreamStarts()).toBe(expected)
+    await advanceTimers(100)
   }
   stop()
 })
 
 test('skips to the newest frame when frames arrive faster than they are decoded', async () => {
-  const decoding: (() => void)[] = []
+  const pendingDecodes: (() => void)[] = []
   const decode = vi.fn(
-    () => new Promise((resolve) => decoding.push(() => resolve({ ...SIZE, close() {} }))) as Promise<ImageBitmap>,
+    () => new Promise((resolve) => pendingDecodes.push(() => resolve({ ...SIZE, close() {} }))) as Promise<ImageBitmap>,
   )
   vi.stubGlobal('createImageBitmap', decode)
   vi.stubGlobal('Blob', function blob(this: { data: unknown }, [data]: unknown[]) {
     this.data = data
   })
-  const stop = show()
+  const stop = startStream()
   for (const number of [1, 2, 3]) {
     fake.push('emulator:frame', { ...HEARTBEAT, mime: 'image/png', data: Uint8Array.of(number) })
   }
-  decoding[0]?.()
-  await pass(0)
-  decoding[1]?.()
-  await pass(0)
+  pendingDecodes[0]?.()
+  await advanceTimers(0)
+  pendingDecodes[1]?.()
+  await advanceTimers(0)
   expect(decode.mock.calls).toEqual([[{ data: Uint8Array.of(1) }], [{ data: Uint8Array.of(3) }]])
   expect(onSize.mock.calls).toEqual([[SIZE]])
   stop()

@@ -24,7 +24,7 @@ export function streamDeviceScreen(
   { onSize, onLost }: DeviceFramesOptions,
 ): () => void {
   const { emulator } = window.tessly
-  const screen = createFrameRenderer(canvas, onSize)
+  const renderer = createFrameRenderer(canvas, onSize)
   let isLive = true
 
   // Counts checks instead of seconds, as the clock may advance while the computer sleeps.
@@ -35,7 +35,7 @@ export function streamDeviceScreen(
   }, SILENCE_CHECK_MS)
 
   let player: H264Player | null = null
-  let lastShown = Promise.resolve()
+  let lastDraw = Promise.resolve()
   let requestedAt = 0
   let restartTimer: ReturnType<typeof setTimeout> | undefined
 
@@ -49,8 +49,8 @@ export function streamDeviceScreen(
   function createPlayer(): H264Player {
     return new H264Player({
       wholeFrames: target === 'ios',
-      onFrame(picture, isInMemory) {
-        lastShown = lastShown.then(() => screen.drawFrame(picture, isInMemory))
+      onFrame(frame, isInMemory) {
+        lastDraw = lastDraw.then(() => renderer.drawFrame(frame, isInMemory))
       },
       // Restart the stream, so that it begins with a keyframe. The next keyframe of the current stream may be far off.
       onError() {
@@ -60,22 +60,22 @@ export function streamDeviceScreen(
     })
   }
 
-  let newest: DeviceVideoFrame | null = null
+  let newestFrame: DeviceVideoFrame | null = null
   let isDrawing = false
 
   /** Draws the newest frame. If several frames arrive while one is being decoded, all but the last are skipped. */
-  async function drawNewest(): Promise<void> {
+  async function drawNewestFrame(): Promise<void> {
     if (isDrawing) return
     isDrawing = true
-    while (newest) {
-      const { mime, data } = newest
-      newest = null
-      const picture = await createImageBitmap(new Blob([data as BlobPart], { type: mime })).catch(() => null)
-      if (picture) {
+    while (newestFrame) {
+      const { mime, data } = newestFrame
+      newestFrame = null
+      const bitmap = await createImageBitmap(new Blob([data as BlobPart], { type: mime })).catch(() => null)
+      if (bitmap) {
         silentChecks = 0
-        screen.draw(picture, picture)
+        renderer.draw(bitmap, bitmap)
       }
-      picture?.close()
+      bitmap?.close()
     }
     isDrawing = false
   }
@@ -89,23 +89,23 @@ export function streamDeviceScreen(
       const result = await emulator.frame(target, id)
       if (!isLive) return
       if (result.ok) {
-        const picture = new Image()
-        picture.src = result.value.image
-        const isWhole = await picture.decode().then(
+        const image = new Image()
+        image.src = result.value.image
+        const isDecoded = await image.decode().then(
           () => true,
           () => false,
         )
-        if (isWhole) screen.draw(picture, { width: picture.naturalWidth, height: picture.naturalHeight })
+        if (isDecoded) renderer.draw(image, { width: image.naturalWidth, height: image.naturalHeight })
       }
       await new Promise((resolve) => setTimeout(resolve, result.ok ? SCREENSHOT_PAUSE_MS : SCREENSHOT_RETRY_MS))
     }
   }
 
-  const stopFrames = emulator.onFrame((frame) => {
+  const unsubscribe = emulator.onFrame((frame) => {
     if (frame.id !== id) return
     if (frame.mime !== 'video/h264') {
-      newest = frame
-      void drawNewest()
+      newestFrame = frame
+      void drawNewestFrame()
       return
     }
     silentChecks = 0
@@ -118,8 +118,8 @@ export function streamDeviceScreen(
 
   return () => {
     isLive = false
-    screen.close()
-    stopFrames()
+    renderer.close()
+    unsubscribe()
     player?.close()
     clearInterval(checkTimer)
     clearTimeout(restartTimer)

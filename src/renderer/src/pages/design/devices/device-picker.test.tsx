@@ -29,7 +29,7 @@ async function open(target: DevicePlatform, devices: StartableDevice[], response
   render(<DevicePicker target={target} current={null} onPick={onPick} />)
   await act(async () => {})
 }
-const active = () => {
+const getActiveOption = () => {
   const id = document.activeElement?.getAttribute('aria-activedescendant')
   return id && document.getElementById(id)?.textContent
 }
@@ -40,9 +40,9 @@ test('the arrow keys cycle through the simulators and “Add simulator”', asyn
   expect(button.textContent).toBe(RUNNING.name)
   await click(button)
   pressKeys('ArrowUp')
-  expect(active()).toBe('Add simulator')
+  expect(getActiveOption()).toBe('Add simulator')
   pressKeys('ArrowDown')
-  expect(active()).toBe(`${PHONE.name}Off`)
+  expect(getActiveOption()).toBe(`${PHONE.name}Off`)
   pressKeys('Enter')
   expect(onPick).toHaveBeenCalledWith('A')
   expect(screen.queryByRole('dialog')).toBeNull()

@@ -27,7 +27,7 @@ function renderScreen(responses: FakeRequestHandlers) {
     checkStillRunning: vi.fn(),
   } as unknown as DeviceSession
   const device = { id: 'emulator-5554', name: 'Tessaly Pixel', width: 0, height: 0 }
-  render(<DeviceScreen {...{ session, device }} target="android" note={null} chosen={null} spot={null} />)
+  render(<DeviceScreen session={session} device={device} target="android" note={null} chosen={null} spot={null} />)
   return { fake, session }
 }
 

@@ -36,14 +36,14 @@ interface CachedScreen {
   canvas: HTMLCanvasElement
   size: Size | null
   /** Xcode's image of the phone; null until it has loaded. */
-  chrome: DeviceBezel | null
+  bezel: DeviceBezel | null
 }
 
 function getCachedScreen(device: StartedDevice): CachedScreen {
   const cachedScreen = cachedScreens.get(device) ?? {
     canvas: document.createElement('canvas'),
     size: null,
-    chrome: null,
+    bezel: null,
   }
   cachedScreens.set(device, cachedScreen)
   return cachedScreen
@@ -57,10 +57,10 @@ export function DeviceScreen({ session, target, device, note, chosen, spot }: De
   const [size, setSize] = useState(cachedScreen.size)
   const [isNoteClosed, setNoteClosed] = useState(false)
   const [flash, showFlash] = useFlash()
-  const chrome = useChrome(target, id, cachedScreen)
-  const display = screenFor(chrome, size)
-  const isFoldable = Boolean(chrome?.others?.length)
-  const isOpen = isFoldable && display !== chrome
+  const bezel = useBezel(target, id, cachedScreen)
+  const display = screenFor(bezel, size)
+  const isFoldable = Boolean(bezel?.others?.length)
+  const isUnfolded = isFoldable && display !== bezel
   const rotation = turnOf(display)
 
   const lostReason = t('The device stopped showing its screen.')
@@ -84,7 +84,7 @@ export function DeviceScreen({ session, target, device, note, chosen, spot }: De
   )
 
   const sendInput = (input: DeviceInput) => {
-    const screen = isOpen ? (display?.screenID ?? 0) : 0
+    const screen = isUnfolded ? (display?.screenID ?? 0) : 0
     return window.tessly.emulator.input(target, id, toDevice(input, { rotation, screen }))
   }
 
@@ -118,7 +118,7 @@ export function DeviceScreen({ session, target, device, note, chosen, spot }: De
   return (
     <PhoneShell
       live
-      chrome={display}
+      bezel={display}
       rotation={rotation}
       notice={
         note !== null &&
@@ -133,28 +133,28 @@ export function DeviceScreen({ session, target, device, note, chosen, spot }: De
         )
       }
       header={<DevicePicker target={target} current={chosen ?? (target === 'ios' ? id : null)} onPick={session.pick} />}
-      footer={<DeviceToolbar {...{ target, isFoldable, isOpen, flash, send, performAction, stop }} />}
+      footer={<DeviceToolbar {...{ target, isFoldable, isUnfolded, flash, send, performAction, stop }} />}
     >
       <TouchScreen target={target} name={name} canvas={canvas} isOn={size !== null} onInput={send} />
-      {size && !chrome && <Spotlight spot={spot} isFaint />}
+      {size && !bezel && <Spotlight spot={spot} isFaint />}
     </PhoneShell>
   )
 }
 
 /** Returns Xcode's bezel for a simulator; null while the bezel is loading, and for devices without one. */
-function useChrome(target: DevicePlatform, id: string, cachedScreen: CachedScreen): DeviceBezel | null {
-  const [chrome, setChrome] = useState(cachedScreen.chrome)
+function useBezel(target: DevicePlatform, id: string, cachedScreen: CachedScreen): DeviceBezel | null {
+  const [bezel, setBezel] = useState(cachedScreen.bezel)
   useEffect(() => {
-    let current = true
-    void window.tessly.emulator.chrome(target, id).then((loadedChrome) => {
-      cachedScreen.chrome = loadedChrome
-      if (current) setChrome(loadedChrome)
+    let isCurrent = true
+    void window.tessly.emulator.chrome(target, id).then((loadedBezel) => {
+      cachedScreen.bezel = loadedBezel
+      if (isCurrent) setBezel(loadedBezel)
     })
     return () => {
-      current = false
+      isCurrent = false
     }
   }, [target, id, cachedScreen])
-  return chrome
+  return bezel
 }
 
 const FLASH_MS = 2_200

@@ -70,7 +70,7 @@ export function createDeviceSession(target: DevicePlatform) {
     state = { ...state, ...change }
     if (getDevice(state) !== previousDevice) openedStoreId = null
     listeners.notify()
-    if (getDevice(state) !== previousDevice) devicesChange.notify()
+    if (getDevice(state) !== previousDevice) runningDeviceListeners.notify()
   }
 
   const isIdle = () => ['checking', 'needs', 'ready'].includes(state.stage.kind)
@@ -111,7 +111,7 @@ export function createDeviceSession(target: DevicePlatform) {
     const requestId = startCount
     startsAutomatically = false
     update({ stage: { kind: 'starting' }, error: null })
-    const deviceId = state.chosen ?? (await defaultDeviceId())
+    const deviceId = state.chosen ?? (await getDefaultDeviceId())
     if (requestId !== startCount) return
     startedId = deviceId
     const result = await window.tessly.emulator.start(target, undefined, deviceId)
@@ -120,14 +120,14 @@ export function createDeviceSession(target: DevicePlatform) {
 
     const device = result.value
     update({ stage: { kind: 'app', device } })
-    const installed = await window.tessly.emulator.installApp(target, device.id)
+    const installResult = await window.tessly.emulator.installApp(target, device.id)
     if (requestId !== startCount) return
-    update({ stage: { kind: 'running', device, note: installed.ok ? null : installed.error } })
+    update({ stage: { kind: 'running', device, note: installResult.ok ? null : installResult.error } })
     void openStore()
   }
 
   /** Returns the id of the device that the picker shows until the merchant picks one. */
-  async function defaultDeviceId(): Promise<string | undefined> {
+  async function getDefaultDeviceId(): Promise<string | undefined> {
     return findSelectedDevice(await availableDevicesQuery.read(target).catch(() => []), null)?.id
   }
 
@@ -204,7 +204,7 @@ export function createDeviceSession(target: DevicePlatform) {
   }
 }
 
-const devicesChange = createListenerRegistry()
+const runningDeviceListeners = createListenerRegistry()
 
 const sessions = { ios: createDeviceSession('ios'), android: createDeviceSession('android') }
 
@@ -217,7 +217,7 @@ export const useDeviceState = (session: DeviceSession): DeviceSessionState =>
 export const runningDevice = (target: DevicePlatform): StartedDevice | null => getDevice(sessions[target].get())
 
 /** Calls the listener whenever a running device appears or disappears. Returns an unsubscribe function. */
-export const onDevicesChange = devicesChange.subscribe
+export const onDevicesChange = runningDeviceListeners.subscribe
 
 function getDevice({ stage }: DeviceSessionState): StartedDevice | null {
   return stage.kind === 'app' || stage.kind === 'running' ? stage.device : null

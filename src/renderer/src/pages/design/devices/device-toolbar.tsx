@@ -11,11 +11,11 @@ export interface FlashMessage {
   isError?: boolean
 }
 
-interface DeviceBarProps {
+interface DeviceToolbarProps {
   target: DevicePlatform
   isFoldable: boolean
   /** Whether a foldable phone is unfolded. */
-  isOpen: boolean
+  isUnfolded: boolean
   flash: FlashMessage | null
   send: (input: DeviceInput) => void
   performAction: (item: Pick<HardwareMenuItem, 'action' | 'done'>) => void
@@ -24,7 +24,15 @@ interface DeviceBarProps {
 }
 
 /** Toolbar below the phone: Home, Back, hardware actions, Stop and Lock. */
-export function DeviceToolbar({ target, isFoldable, isOpen, flash, send, performAction, stop }: DeviceBarProps) {
+export function DeviceToolbar({
+  target,
+  isFoldable,
+  isUnfolded,
+  flash,
+  send,
+  performAction,
+  stop,
+}: DeviceToolbarProps) {
   return (
     <div className={styles.footer}>
       <p role={flash?.isError ? 'alert' : 'status'} className={styles.flash} data-error={flash?.isError || undefined}>
@@ -42,9 +50,9 @@ export function DeviceToolbar({ target, isFoldable, isOpen, flash, send, perform
         )}
         {isFoldable && (
           <IconButton
-            icon={isOpen ? 'fold' : 'unfold'}
-            label={isOpen ? t('Fold') : t('Unfold')}
-            onClick={() => performAction({ action: isOpen ? 'fold' : 'unfold' })}
+            icon={isUnfolded ? 'fold' : 'unfold'}
+            label={isUnfolded ? t('Fold') : t('Unfold')}
+            onClick={() => performAction({ action: isUnfolded ? 'fold' : 'unfold' })}
           />
         )}
         {target === 'ios' && <HardwareMenu foldable={isFoldable} performAction={performAction} />}
@@ -56,9 +64,9 @@ export function DeviceToolbar({ target, isFoldable, isOpen, flash, send, perform
   )
 }
 
-function StopButton({ target, stop }: Pick<DeviceBarProps, 'target' | 'stop'>) {
-  const [state, setState] = useState<'idle' | 'asking' | 'stopping'>('idle')
-  if (state === 'idle') return <IconButton icon="stop" label={t('Stop')} onClick={() => setState('asking')} />
+function StopButton({ target, stop }: Pick<DeviceToolbarProps, 'target' | 'stop'>) {
+  const [state, setState] = useState<'idle' | 'confirming' | 'stopping'>('idle')
+  if (state === 'idle') return <IconButton icon="stop" label={t('Stop')} onClick={() => setState('confirming')} />
 
   async function stopNow() {
     setState('stopping')
@@ -86,7 +94,7 @@ function HardwareMenu({
   performAction,
 }: {
   foldable: boolean
-  performAction: DeviceBarProps['performAction']
+  performAction: DeviceToolbarProps['performAction']
 }) {
   const [isOpen, setOpen] = useState(false)
   const button = useRef<HTMLButtonElement>(null)

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import type { DeviceBezel } from '#shared/devices'
 import { screenFor, toDevice, turnOf } from './device-turn'
 
-const display = (screenID: number, width: number, height: number, rotation = 0): DeviceBezel => ({
+const createBezel = (screenID: number, width: number, height: number, rotation = 0): DeviceBezel => ({
   width: 400,
   height: 800,
   screen: { x: 20, y: 20, width: 360, height: 760 },
@@ -12,8 +12,8 @@ const display = (screenID: number, width: number, height: number, rotation = 0):
   pixels: { width, height },
   rotation,
 })
-const inner = display(3, 2000, 2800, 270)
-const foldable = { ...display(1, 1170, 2532), others: [inner] }
+const inner = createBezel(3, 2000, 2800, 270)
+const foldable = { ...createBezel(1, 1170, 2532), others: [inner] }
 
 test('picks the display of a foldable that matches the frame size, and rotates it upright', () => {
   expect(screenFor(foldable, null)).toBe(foldable)

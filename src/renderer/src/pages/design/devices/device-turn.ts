@@ -15,15 +15,16 @@ interface ShownDisplay {
 }
 
 /** Returns the visible display of a foldable: the one whose aspect ratio matches the frames. */
-export function screenFor(chrome: DeviceBezel | null, picture: Size | null): DeviceBezel | null {
-  if (!chrome?.others || !picture?.width || !picture.height) return chrome
-  const ratio = picture.width / picture.height
-  const distance = ({ pixels }: DeviceBezel) =>
+export function screenFor(bezel: DeviceBezel | null, frameSize: Size | null): DeviceBezel | null {
+  if (!bezel?.others || !frameSize?.width || !frameSize.height) return bezel
+  const ratio = frameSize.width / frameSize.height
+  const getRatioDifference = ({ pixels }: DeviceBezel) =>
     pixels ? Math.abs(pixels.width / pixels.height - ratio) : Number.POSITIVE_INFINITY
-  const nearest = [chrome, ...chrome.others].reduce((best, display) =>
-    distance(display) < distance(best) ? display : best,
-  )
-  return distance(nearest) < 0.01 ? nearest : chrome
+  let nearest = bezel
+  for (const display of bezel.others) {
+    if (getRatioDifference(display) < getRatioDifference(nearest)) nearest = display
+  }
+  return getRatioDifference(nearest) < 0.01 ? nearest : bezel
 }
 
 /** Returns the clockwise rotation of the phone at which its screen is upright. */

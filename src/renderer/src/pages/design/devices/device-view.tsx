@@ -58,19 +58,19 @@ interface CurrentStageProps {
 
 function CurrentStage({ target, session, state: { stage, plan, error } }: CurrentStageProps) {
   const device = getDeviceNoun(target)
-  const failed = error && <DeviceFailureNote failure={error} className={styles.error} />
+  const failureNote = error && <DeviceFailureNote failure={error} className={styles.error} />
   switch (stage.kind) {
     case 'needs':
       return plan ? (
         <Setup plan={plan} session={session}>
-          {failed}
+          {failureNote}
         </Setup>
       ) : (
         <Stage idle title={getDeviceName(target)}>
           <div className={styles.actions}>
-            <CheckAgain session={session} />
+            <CheckAgainButton session={session} />
           </div>
-          {failed}
+          {failureNote}
         </Stage>
       )
     case 'installing':
@@ -89,7 +89,7 @@ function CurrentStage({ target, session, state: { stage, plan, error } }: Curren
               {t('Start the {device}', { device })}
             </Button>
           </div>
-          {failed}
+          {failureNote}
         </Stage>
       )
     case 'starting':
@@ -102,7 +102,7 @@ function CurrentStage({ target, session, state: { stage, plan, error } }: Curren
         />
       )
     default:
-      return <Stage title={t('Checking this computer…')}>{failed}</Stage>
+      return <Stage title={t('Checking this computer…')}>{failureNote}</Stage>
   }
 }
 
@@ -145,7 +145,7 @@ function Setup({ plan, session, children }: { plan: DeviceSetupPlan; session: De
             <Button variant="primary" onClick={() => window.tessly.emulator.open(target)}>
               {t('Open')}
             </Button>
-            <CheckAgain session={session} />
+            <CheckAgainButton session={session} />
           </div>
         )
       )}
@@ -154,7 +154,7 @@ function Setup({ plan, session, children }: { plan: DeviceSetupPlan; session: De
   )
 }
 
-function CheckAgain({ session }: { session: DeviceSession }) {
+function CheckAgainButton({ session }: { session: DeviceSession }) {
   const [isChecking, setChecking] = useState(false)
 
   async function check() {

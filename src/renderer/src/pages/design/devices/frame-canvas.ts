@@ -4,31 +4,31 @@ import type { Size } from './device-turn'
 export function createFrameRenderer(canvas: HTMLCanvasElement, onSize: (size: Size) => void) {
   const context = canvas.getContext('2d', { alpha: false, desynchronized: true })
   let isOpen = true
-  let hasPicture = false
+  let hasFrame = false
 
   function resize({ width, height }: Size): void {
-    if (hasPicture && canvas.width === width && canvas.height === height) return
-    hasPicture = true
+    if (hasFrame && canvas.width === width && canvas.height === height) return
+    hasFrame = true
     canvas.width = width
     canvas.height = height
     onSize({ width, height })
   }
 
-  function draw(picture: CanvasImageSource, size: Size): void {
+  function draw(image: CanvasImageSource, size: Size): void {
     if (!isOpen) return
     resize(size)
-    context?.drawImage(picture, 0, 0)
+    context?.drawImage(image, 0, 0)
   }
 
-  async function drawFrame(picture: VideoFrame, isInMemory: boolean): Promise<void> {
-    const size = { width: picture.displayWidth, height: picture.displayHeight }
-    const copy = isInMemory ? await copyPixels(picture, size) : null
-    if (!copy) draw(picture, size)
+  async function drawFrame(frame: VideoFrame, isInMemory: boolean): Promise<void> {
+    const size = { width: frame.displayWidth, height: frame.displayHeight }
+    const copiedPixels = isInMemory ? await copyPixels(frame, size) : null
+    if (!copiedPixels) draw(frame, size)
     else if (isOpen) {
       resize(size)
-      context?.putImageData(copy, 0, 0)
+      context?.putImageData(copiedPixels, 0, 0)
     }
-    picture.close()
+    frame.close()
   }
 
   let pixels: ImageData | null = null
@@ -36,12 +36,12 @@ export function createFrameRenderer(canvas: HTMLCanvasElement, onSize: (size: Si
    * Returns the pixels of a frame that was decoded in software; null on failure. Drawing the frame directly would take
    * four times as long, and leak 300 MB of memory.
    */
-  async function copyPixels(picture: VideoFrame, { width, height }: Size): Promise<ImageData | null> {
+  async function copyPixels(frame: VideoFrame, { width, height }: Size): Promise<ImageData | null> {
     const format = { format: 'RGBA' } as const
     if (pixels?.width !== width || pixels.height !== height) pixels = new ImageData(width, height)
     // Older browsers ignore `format` and would copy the frame in its own pixel format.
-    if (picture.allocationSize(format) !== pixels.data.length) return null
-    const copied = picture.copyTo(pixels.data, format)
+    if (frame.allocationSize(format) !== pixels.data.length) return null
+    const copied = frame.copyTo(pixels.data, format)
     return copied.then(
       () => pixels,
       () => null,

@@ -3,14 +3,14 @@ import type { DeviceInput, DevicePlatform } from '#shared/devices'
 import { createGestureHandler } from './gesture-handler'
 
 let sent: string[]
-const pass = (ms: number) => vi.advanceTimersByTime(ms)
-const fraction = (value: number) => Math.round(value * 1000) / 1000
+const advanceTimers = (ms: number) => vi.advanceTimersByTime(ms)
+const round = (value: number) => Math.round(value * 1000) / 1000
 
 function describeInput(input: DeviceInput): string {
-  if (input.type === 'touch') return `${input.phase} ${fraction(input.x)} ${fraction(input.y)}`
-  if (input.type === 'tap') return `tap ${fraction(input.x)} ${fraction(input.y)}`
+  if (input.type === 'touch') return `${input.phase} ${round(input.x)} ${round(input.y)}`
+  if (input.type === 'tap') return `tap ${round(input.x)} ${round(input.y)}`
   if (input.type !== 'swipe') return input.type
-  return `swipe ${[input.x1, input.y1, input.x2, input.y2].map(fraction).join(' ')} ${input.ms}`
+  return `swipe ${[input.x1, input.y1, input.x2, input.y2].map(round).join(' ')} ${input.ms}`
 }
 const createHandler = (target: DevicePlatform) =>
   createGestureHandler(target, (input) => sent.push(describeInput(input)))
@@ -33,7 +33,7 @@ for (const [what, to, ms, expected] of [
     const gestures = createHandler('android')
     gestures.press({ x: 0.5, y: 0.5 })
     gestures.move(to)
-    pass(ms)
+    advanceTimers(ms)
     gestures.release(to)
     expect(sent).toEqual([expected])
   })
@@ -43,13 +43,13 @@ test('sends consecutive wheel events to an emulator as a single swipe of limited
   const gestures = createHandler('android')
   for (let count = 0; count < 9; count++) {
     gestures.wheel({ x: 0.5, y: 0.8 }, { x: 0, y: 0.1 })
-    pass(60)
+    advanceTimers(60)
   }
   expect(sent).toEqual([])
-  pass(10)
+  advanceTimers(10)
   expect(sent).toEqual(['swipe 0.5 0.8 0.5 0.2 160'])
   gestures.wheel({ x: 0.5, y: 0.5 }, { x: 0, y: 0.01 })
-  pass(70)
+  advanceTimers(70)
   expect(sent).toHaveLength(1)
 })
 
@@ -59,10 +59,10 @@ test('sends touch moves to a simulator at most once per frame, and always releas
   gestures.press({ x: 0.5, y: 0.5 })
   gestures.move({ x: 0.5, y: 0.4 })
   gestures.move({ x: 0.5, y: 0.3 })
-  pass(20)
+  advanceTimers(20)
   gestures.move({ x: 0.5, y: 0.2 })
   gestures.release({ x: 0.5, y: 0.1 })
-  pass(20)
+  advanceTimers(20)
   expect(sent).toEqual(['down 0.5 0.5', 'move 0.5 0.4', 'up 0.5 0.1'])
 
   sent = []
@@ -78,10 +78,10 @@ test('turns consecutive wheel events on a simulator into a single drag, which en
   const gestures = createHandler('ios')
   gestures.wheel({ x: 0.5, y: 0.5 }, { x: 0, y: 0.2 })
   gestures.move({ x: 0.9, y: 0.9 })
-  pass(100)
+  advanceTimers(100)
   gestures.wheel({ x: 0.5, y: 0.5 }, { x: 0, y: 0.4 })
-  pass(119)
+  advanceTimers(119)
   expect(sent).toEqual(['down 0.5 0.5', 'move 0.5 0.3', 'move 0.5 0'])
-  pass(1)
+  advanceTimers(1)
   expect(sent.at(-1)).toBe('up 0.5 0')
 })

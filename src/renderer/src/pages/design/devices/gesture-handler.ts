@@ -24,7 +24,7 @@ export function createGestureHandler(target: DevicePlatform, send: (input: Devic
   return target === 'ios' ? createSimulatorGestures(send) : createEmulatorGestures(send)
 }
 
-const LIFT_MS = 120
+const WHEEL_LIFT_MS = 120
 
 /** Sends each touch as continuous events, since a simulator follows the finger. */
 function createSimulatorGestures(send: (input: DeviceInput) => void): GestureHandler {
@@ -68,7 +68,7 @@ function createSimulatorGestures(send: (input: DeviceInput) => void): GestureHan
       if (!finger) touch('down', point)
       const from = finger ?? point
       touch('move', { x: clampFraction(from.x - delta.x), y: clampFraction(from.y - delta.y) })
-      liftTimer = setTimeout(lift, LIFT_MS)
+      liftTimer = setTimeout(lift, WHEEL_LIFT_MS)
     },
     end: () => lift(),
   }
@@ -83,7 +83,7 @@ const MIN_WHEEL_SWIPE = 0.01
 
 /** Collects pointer events into complete taps and swipes, since an emulator accepts nothing else. */
 function createEmulatorGestures(send: (input: DeviceInput) => void): GestureHandler {
-  let pressed: (ScreenPoint & { since: number }) | null = null
+  let pressStart: (ScreenPoint & { since: number }) | null = null
   let scrolled: { from: ScreenPoint; delta: ScreenPoint } | null = null
   let restTimer: ReturnType<typeof setTimeout> | undefined
 
@@ -106,19 +106,19 @@ function createEmulatorGestures(send: (input: DeviceInput) => void): GestureHand
 
   return {
     press(point) {
-      pressed = { ...point, since: performance.now() }
+      pressStart = { ...point, since: performance.now() }
     },
     move() {},
     release(point) {
-      if (!pressed) return
-      const from = pressed
-      pressed = null
+      if (!pressStart) return
+      const from = pressStart
+      pressStart = null
       if (Math.hypot(point.x - from.x, point.y - from.y) * 1000 < MAX_TAP_MOVE) return send({ type: 'tap', ...point })
       const ms = Math.round(performance.now() - from.since)
       swipe(from, point, clamp(ms, SWIPE_MS.min, SWIPE_MS.max))
     },
     cancel() {
-      pressed = null
+      pressStart = null
     },
     wheel(point, delta) {
       scrolled ??= { from: point, delta: { x: 0, y: 0 } }
@@ -127,7 +127,7 @@ function createEmulatorGestures(send: (input: DeviceInput) => void): GestureHand
       restTimer = setTimeout(endWheel, WHEEL_REST_MS)
     },
     end() {
-      pressed = null
+      pressStart = null
       clearTimeout(restTimer)
     },
   }

@@ -4,13 +4,13 @@ import { H264Player } from './h264-player'
 /** The chunks that reached the decoders: the decoder's number, the type of frame, its timestamp and its bytes. */
 let decoded: string[]
 let decoders: FakeDecoder[]
-let missing: HardwareAcceleration[]
+let unsupported: HardwareAcceleration[]
 let errors: string[]
 let onUnsupported: () => void
 
 class FakeDecoder {
   static async isConfigSupported({ hardwareAcceleration }: VideoDecoderConfig) {
-    return { supported: !missing.includes(hardwareAcceleration ?? 'no-preference') }
+    return { supported: !unsupported.includes(hardwareAcceleration ?? 'no-preference') }
   }
   state = 'unconfigured'
   decodeQueueSize = 0
@@ -37,7 +37,7 @@ beforeEach(() => {
   vi.useFakeTimers()
   decoded = []
   decoders = []
-  missing = []
+  unsupported = []
   errors = []
   onUnsupported = vi.fn()
   vi.stubGlobal('VideoDecoder', FakeDecoder)
@@ -172,7 +172,7 @@ test('creates a new decoder at the first keyframe after a profile change', async
 })
 
 test('queues frames while looking for a decoder, and falls back to a software decoder', async () => {
-  missing = ['prefer-hardware']
+  unsupported = ['prefer-hardware']
   const player = createPlayer(true)
   player.push(bytes(HEAD + LONG + KEY))
   player.push(bytes(LONG + DELTA))
@@ -182,7 +182,7 @@ test('queues frames while looking for a decoder, and falls back to a software de
 })
 
 test('reports that the video is unsupported if there is no decoder', async () => {
-  missing = ['prefer-hardware', 'prefer-software']
+  unsupported = ['prefer-hardware', 'prefer-software']
   createPlayer(true).push(bytes(HEAD + LONG + KEY))
   await advance(0)
   expect(onUnsupported).toHaveBeenCalledOnce()

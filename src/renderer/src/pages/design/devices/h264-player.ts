@@ -1,6 +1,6 @@
 interface H264PlayerOptions {
   /** Receives each decoded frame, and must close it. `isInMemory` is true if the frame was decoded in software. */
-  onFrame: (picture: VideoFrame, isInMemory: boolean) => void
+  onFrame: (frame: VideoFrame, isInMemory: boolean) => void
   /** Called when part of the stream is lost. Decoding resumes at the next keyframe. */
   onError: (message: string) => void
   /** Called if the computer has no decoder for the stream. */
@@ -13,7 +13,7 @@ interface H264PlayerOptions {
 interface Decoder {
   codec: string
   video: VideoDecoder | null
-  waiting: EncodedVideoChunk[]
+  queuedChunks: EncodedVideoChunk[]
 }
 
 /** Nothing marks the end of the last NAL unit, so the unit counts as complete when no data follows for this long. */
@@ -58,7 +58,7 @@ export class H264Player {
 
   push(chunk: Uint8Array): void {
     if (this.closed || chunk.length === 0) return
-    if (this.wasQuiet && !beginsUnit(chunk)) {
+    if (this.wasQuiet && !startsWithStartCode(chunk)) {
       this.quietMs = Math.min(this.quietMs * 2, MAX_QUIET_MS)
       this.fail('A picture was cut in two.')
     }
@@ -89,7 +89,7 @@ export class H264Player {
    * buffer unless `flush` is set.
    */
   private split(flush = false): void {
-    const starts = startCodes(this.buffer)
+    const starts = findStartCodes(this.buffer)
     const last = starts.at(-1)
     if (!last) return
     for (const [index, { end }] of starts.entries()) {
@@ -103,8 +103,8 @@ export class H264Player {
   }
 
   private nal(unit: Uint8Array): void {
-    const [head = 0, next = 0] = unit
-    const type = head & 0x1f
+    const [header = 0, sliceStart = 0] = unit
+    const type = header & 0x1f
     if (type === SEQUENCE_PARAMETERS) {
       this.emit()
       this.sps = unit
@@ -113,7 +113,7 @@ export class H264Player {
       this.pps = unit
     } else if (type === SLICE || type === KEY_SLICE) {
       // This bit marks the first slice of a frame, so the previous frame is complete.
-      if (next & 0x80) this.emit()
+      if (sliceStart & 0x80) this.emit()
       this.slices.push(unit)
       this.frameIsKey ||= type === KEY_SLICE
     }
@@ -136,9 +136,9 @@ export class H264Player {
   }
 
   private decode(chunk: EncodedVideoChunk): void {
-    const { video, waiting } = this.decoder ?? {}
+    const { video, queuedChunks } = this.decoder ?? {}
     if (!video) {
-      waiting?.push(chunk)
+      queuedChunks?.push(chunk)
       return
     }
     if (video.decodeQueueSize > MAX_QUEUED_FRAMES) {
@@ -154,7 +154,7 @@ export class H264Player {
 
   private configure(codec: string): void {
     this.dropDecoder()
-    const decoder: Decoder = { codec, video: null, waiting: [] }
+    const decoder: Decoder = { codec, video: null, queuedChunks: [] }
     this.decoder = decoder
     void this.findConfig(codec).then((config) => {
       if (this.decoder !== decoder) return
@@ -163,22 +163,22 @@ export class H264Player {
         this.options.onUnsupported()
         return
       }
-      let hasShown = false
+      let hasOutput = false
       const isInMemory = config.hardwareAcceleration === 'prefer-software'
       decoder.video = new VideoDecoder({
-        output: (picture) => {
-          hasShown = true
-          if (this.decoder === decoder) this.options.onFrame(picture, isInMemory)
-          else picture.close()
+        output: (frame) => {
+          hasOutput = true
+          if (this.decoder === decoder) this.options.onFrame(frame, isInMemory)
+          else frame.close()
         },
         error: ({ message }) => {
           if (this.decoder !== decoder) return
-          if (!hasShown) this.acceleration = 'prefer-software'
+          if (!hasOutput) this.acceleration = 'prefer-software'
           this.fail(message)
         },
       })
       decoder.video.configure(config)
-      for (const chunk of decoder.waiting) this.decode(chunk)
+      for (const chunk of decoder.queuedChunks) this.decode(chunk)
     })
   }
 
@@ -187,8 +187,8 @@ export class H264Player {
    * without hardware support, decoding would fail only later, when the keyframe is already lost.
    */
   private async findConfig(codec: string): Promise<VideoDecoderConfig | null> {
-    const choices = new Set([this.acceleration, 'prefer-software' as const])
-    for (const hardwareAcceleration of choices) {
+    const accelerations = new Set([this.acceleration, 'prefer-software' as const])
+    for (const hardwareAcceleration of accelerations) {
       const config = { codec, hardwareAcceleration, optimizeForLatency: true }
       const { supported } = await VideoDecoder.isConfigSupported(config).catch(() => ({ supported: false }))
       if (supported) return config
@@ -213,17 +213,17 @@ export class H264Player {
 const START_CODE = Uint8Array.of(0, 0, 0, 1)
 
 /** Finds the start codes that separate NAL units: 00 00 01 or 00 00 00 01. */
-function startCodes(bytes: Uint8Array): { start: number; end: number }[] {
-  const startCodePositions: { start: number; end: number }[] = []
+function findStartCodes(bytes: Uint8Array): { start: number; end: number }[] {
+  const positions: { start: number; end: number }[] = []
   for (let index = bytes.indexOf(1, 2); index > 0; index = bytes.indexOf(1, index + 1)) {
     if (bytes[index - 1] !== 0 || bytes[index - 2] !== 0) continue
     const isLong = bytes[index - 3] === 0
-    startCodePositions.push({ start: index - (isLong ? 3 : 2), end: index + 1 })
+    positions.push({ start: index - (isLong ? 3 : 2), end: index + 1 })
   }
-  return startCodePositions
+  return positions
 }
 
-function beginsUnit(chunk: Uint8Array): boolean {
+function startsWithStartCode(chunk: Uint8Array): boolean {
   const index = chunk.findIndex((byte) => byte !== 0)
   return index < 0 || (index >= 2 && chunk[index] === 1)
 }

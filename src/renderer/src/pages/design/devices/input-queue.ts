@@ -6,7 +6,7 @@ import type { DeviceInput } from '#shared/devices'
  */
 export function createInputQueue(send: (input: DeviceInput) => Promise<void>): (input: DeviceInput) => void {
   let letters = ''
-  let isTyping = false
+  let isSendingLetters = false
 
   function sendLetters(): Promise<void> {
     const text = letters
@@ -14,16 +14,16 @@ export function createInputQueue(send: (input: DeviceInput) => Promise<void>): (
     return send({ type: 'text', text })
   }
 
-  async function type(): Promise<void> {
-    isTyping = true
+  async function drainLetters(): Promise<void> {
+    isSendingLetters = true
     while (letters) await sendLetters()
-    isTyping = false
+    isSendingLetters = false
   }
 
   return (input) => {
     if (input.type === 'text') {
       letters += input.text
-      if (!isTyping) void type()
+      if (!isSendingLetters) void drainLetters()
       return
     }
     if (letters) void sendLetters()

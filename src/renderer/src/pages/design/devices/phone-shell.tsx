@@ -11,22 +11,22 @@ interface PhoneShellProps {
   footer?: ReactNode
   notice?: ReactNode
   /** Xcode's image of the device. Without one, the standard phone frame is shown. */
-  chrome?: DeviceBezel | null
+  bezel?: DeviceBezel | null
   rotation?: DeviceRotation
   children: ReactNode
 }
 
 /** The phone frame of the iOS and Android tabs, scaled to fit, with a header and a footer. */
 export function PhoneShell(props: PhoneShellProps) {
-  const { live = false, header, footer, notice, chrome = null, rotation = 0, children } = props
-  const { height } = rotatedSize(chrome ?? PHONE_SIZE_PX, rotation)
+  const { live = false, header, footer, notice, bezel = null, rotation = 0, children } = props
+  const { height } = getRotatedSize(bezel ?? PHONE_SIZE_PX, rotation)
   return (
     <div className={styles.shell}>
       {notice}
       {header}
       <div className={styles.phone} style={{ flexBasis: height }}>
-        {chrome ? (
-          <BezelPhone chrome={chrome} rotation={rotation}>
+        {bezel ? (
+          <BezelPhone bezel={bezel} rotation={rotation}>
             {children}
           </BezelPhone>
         ) : (
@@ -42,21 +42,21 @@ export function PhoneShell(props: PhoneShellProps) {
 }
 
 function BezelPhone({
-  chrome,
+  bezel,
   rotation,
   children,
 }: {
-  chrome: DeviceBezel
+  bezel: DeviceBezel
   rotation: DeviceRotation
   children: ReactNode
 }) {
-  const { width, height, screen, frame, mask } = chrome
+  const { width, height, screen, frame, mask } = bezel
   const { x, y, ...screenSize } = screen
   return (
-    <ScaledPhoneArea {...rotatedSize(chrome, rotation)}>
+    <ScaledPhoneArea {...getRotatedSize(bezel, rotation)}>
       <div
         className={styles.bezel}
-        style={{ width, height, transform: `scale(var(--scale)) ${rotationTransform(chrome, rotation)}` }}
+        style={{ width, height, transform: `scale(var(--scale)) ${getRotationTransform(bezel, rotation)}` }}
       >
         <img src={frame} alt="" draggable={false} />
         <div
@@ -70,11 +70,11 @@ function BezelPhone({
   )
 }
 
-const rotatedSize = ({ width, height }: Size, rotation: DeviceRotation): Size =>
+const getRotatedSize = ({ width, height }: Size, rotation: DeviceRotation): Size =>
   rotation === 90 || rotation === 270 ? { width: height, height: width } : { width, height }
 
 /** Returns the CSS transform that rotates the phone about its top left corner and moves it back into place. */
-function rotationTransform({ width, height }: Size, rotation: DeviceRotation): string {
+function getRotationTransform({ width, height }: Size, rotation: DeviceRotation): string {
   if (rotation === 90) return `translate(${height}px) rotate(90deg)`
   if (rotation === 180) return `translate(${width}px, ${height}px) rotate(180deg)`
   return rotation === 270 ? `translate(0, ${width}px) rotate(-90deg)` : ''

@@ -16,8 +16,8 @@ export function subscribeToDesignEvents(storeId: string, { onLeave, onOthersChan
   }
   // Not `pagehide`, because a closing window is gone before that event is handled.
   window.addEventListener('beforeunload', onClosing)
-  const stopLeaving = onWindowEvent('tsl-leaving', onLeave)
-  const stopEvents = window.tessly.assistant.onEvent((event) => {
+  const unsubscribeFromLeaving = onWindowEvent('tsl-leaving', onLeave)
+  const unsubscribeFromAssistant = window.tessly.assistant.onEvent((event) => {
     const isSaved = event.type === 'section' && event.phase === 'applied' && event.storeId === storeId
     // When the assistant restores an earlier design, there is no `section` event, only `done`.
     if (isSaved || event.type === 'done') onOthersChange()
@@ -25,8 +25,8 @@ export function subscribeToDesignEvents(storeId: string, { onLeave, onOthersChan
   // Other people may have changed the design while the window was in the background.
   window.addEventListener('focus', onOthersChange)
   return () => {
-    stopLeaving()
-    stopEvents()
+    unsubscribeFromLeaving()
+    unsubscribeFromAssistant()
     window.removeEventListener('focus', onOthersChange)
     window.removeEventListener('beforeunload', onClosing)
   }

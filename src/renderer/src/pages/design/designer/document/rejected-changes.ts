@@ -13,14 +13,14 @@ export interface RejectedChange {
 export function addRejectedChange(
   rejected: readonly RejectedChange[],
   change: DesignChange,
-  failed: Failure,
+  failure: Failure,
 ): RejectedChange[] {
   const remaining = rejected.filter((older) => !overwritesChange(change, older.change))
   // Omit the previous lists if they may be outdated at the retry: this change may have been saved after all, or an
   // older change to the same section is retried first.
   const isUnreliable =
-    failed.unknownOutcome !== undefined || remaining.some((older) => hasSameTarget(change, older.change))
-  return [...remaining, { change: isUnreliable ? omitPreviousLists(change) : change, error: failed.error }]
+    failure.unknownOutcome !== undefined || remaining.some((older) => hasSameTarget(change, older.change))
+  return [...remaining, { change: isUnreliable ? omitPreviousLists(change) : change, error: failure.error }]
 }
 
 /**

@@ -3,7 +3,7 @@ import { type DesignEditor, type DesignState, getDesignEditor } from './design-e
 
 /** Returns the state and the editor of a store's design, which is kept up to date while the component is mounted. */
 export function useDesign(storeId: string): DesignState & { readOnly: boolean; editor: DesignEditor } {
-  const design = getDesignEditor(storeId)
-  const state = useSyncExternalStore(design.subscribe, design.state)
-  return { ...state, readOnly: state.doc?.role === 'VIEWER', editor: design }
+  const editor = getDesignEditor(storeId)
+  const state = useSyncExternalStore(editor.subscribe, editor.state)
+  return { ...state, readOnly: state.doc?.role === 'VIEWER', editor }
 }

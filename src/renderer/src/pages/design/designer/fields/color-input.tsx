@@ -72,9 +72,10 @@ export function ColorInput({ value, onChange, themeColor, disabled, label }: Col
   )
 }
 
-const RGB = /^rgba?\(\s*[\d.]+%?(?:[\s,]+[\d.]+%?){2,3}\s*\)$/
+const RGB_COLOR_PATTERN = /^rgba?\(\s*[\d.]+%?(?:[\s,]+[\d.]+%?){2,3}\s*\)$/
 
-const isColorText = (text: string) => HEX_COLOR_PATTERN.test(text) || RGB.test(text) || text === 'transparent'
+const isColorText = (text: string) =>
+  HEX_COLOR_PATTERN.test(text) || RGB_COLOR_PATTERN.test(text) || text === 'transparent'
 
 /** Converts a colour to the format of the system's colour picker: six hex digits, without transparency. */
 export function toPickerHex(color: string, fallback = '#ffffff'): string {

@@ -35,8 +35,8 @@ export function Fields({ fields, ...formProps }: FieldFormProps & { fields: read
       ) : null
     }
     const above = visibleFields[index - 1]
-    const isTitled = above?.kind === 'section' && above.label === field.label
-    return <FieldControl key={`${field.kind} ${field.key}`} field={field} isTitled={isTitled} {...form} />
+    const isLabelHidden = above?.kind === 'section' && above.label === field.label
+    return <FieldControl key={`${field.kind} ${field.key}`} field={field} isLabelHidden={isLabelHidden} {...form} />
   })
 }
 
@@ -49,28 +49,28 @@ type ValueField = Exclude<FieldSpec, { kind: 'section' }>
 
 interface FieldControlProps extends FieldFormProps {
   field: ValueField
-  isTitled: boolean
+  isLabelHidden: boolean
 }
 
 /** A form row with the control for a field's kind. Memoized, so that typing in one field doesn't render the others. */
-const FieldControl = memo(function FieldControl({ field, isTitled, ...form }: FieldControlProps) {
+const FieldControl = memo(function FieldControl({ field, isLabelHidden, ...form }: FieldControlProps) {
   useLanguage()
   return (
     <Row
       label={t(field.label)}
       hint={field.hint && t(field.hint)}
       inline={field.kind === 'toggle' || field.kind === 'color'}
-      isTitled={isTitled}
+      isLabelHidden={isLabelHidden}
     >
       {renderControl(field, form)}
     </Row>
   )
-}, isSame)
+}, arePropsEqual)
 
 /**
  * Whether the field can skip re-rendering. Ignores `onChange`, because each version of `onChange` calls the latest one.
  */
-function isSame(previous: FieldControlProps, next: FieldControlProps): boolean {
+function arePropsEqual(previous: FieldControlProps, next: FieldControlProps): boolean {
   const { field, context, data } = next
   if (previous.field !== field || previous.context !== context) return false
   return getPath(previous.data, field.key) === getPath(data, field.key)
@@ -168,5 +168,6 @@ function parseStoredNumber(value: unknown): number | null {
 }
 
 function fitsInLine({ options }: SelectField): boolean {
-  return options.length <= 4 && options.reduce((length, { label }) => length + label.length, 0) <= 34
+  const text = options.map(({ label }) => label).join('')
+  return options.length <= 4 && text.length <= 34
 }

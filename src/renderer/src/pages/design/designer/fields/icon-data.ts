@@ -3,22 +3,22 @@ import { getOwn } from '#shared/records'
 /** The bodies of square SVG icons, keyed by name. `width` defaults to 512 units. */
 type Icons = Readonly<Record<string, { body: string; width?: number }>>
 
-let loading: Promise<Icons> | undefined
-let loaded: Icons = {}
+let iconsPromise: Promise<Icons> | undefined
+let loadedIcons: Icons = {}
 
 /** Returns the icons if already loaded, otherwise an empty record. */
-export const getLoadedIcons = (): Icons => loaded
+export const getLoadedIcons = (): Icons => loadedIcons
 
 /** Loads all Ionicons (1.4 MB) once. Resolves to an empty record if that fails. */
 export function loadIcons(): Promise<Icons> {
-  loading ??= fetchIcons().catch(() => ({}))
-  return loading
+  iconsPromise ??= fetchIcons().catch(() => ({}))
+  return iconsPromise
 }
 
 async function fetchIcons(): Promise<Icons> {
   const { icons } = await import('@iconify-json/ion')
-  loaded = icons.icons
-  return loaded
+  loadedIcons = icons.icons
+  return loadedIcons
 }
 
 /** Returns the data URL of an icon, named as in a saved design: "cart-outline" or "Home". Null for an unknown name. */

@@ -40,7 +40,7 @@ function NameSelect({ value, onChange, disabled, label }: ControlProps<string>) 
 function GlyphSelect({ value, onChange, disabled, label, compact = false }: Omit<IconSelectProps, 'set'>) {
   return (
     <PickerButton
-      chosen={translatedIconLabel(value)}
+      chosen={getTranslatedIconLabel(value)}
       label={label}
       disabled={disabled}
       glyph={value !== '' ? <IonGlyph name={value} /> : compact && <NoIcon />}
@@ -63,7 +63,7 @@ function GlyphSelect({ value, onChange, disabled, label, compact = false }: Omit
 
 function GlyphList({ value, onPick }: { value: string; onPick: (icon: string) => void }) {
   const [query, setQuery] = useState('')
-  const matchingIcons = IONICONS.filter((name) => matchesSearch(`${translatedIconLabel(name)} ${name}`, query))
+  const matchingIcons = IONICONS.filter((name) => matchesSearch(`${getTranslatedIconLabel(name)} ${name}`, query))
   const customIcon = value !== '' && !IONICONS.includes(value) ? [value] : []
   return (
     <>
@@ -85,8 +85,8 @@ function GlyphList({ value, onPick }: { value: string; onPick: (icon: string) =>
           <span
             role="img"
             className={styles.cell}
-            title={translatedIconLabel(name)}
-            aria-label={translatedIconLabel(name)}
+            title={getTranslatedIconLabel(name)}
+            aria-label={getTranslatedIconLabel(name)}
           >
             {name === '' ? <NoIcon /> : <IonGlyph name={name} size={20} />}
           </span>
@@ -101,7 +101,7 @@ function GlyphList({ value, onPick }: { value: string; onPick: (icon: string) =>
   )
 }
 
-const translatedIconLabel = (icon: string): string => (icon === '' ? t('No icon') : t(getIconLabel(icon)))
+const getTranslatedIconLabel = (icon: string): string => (icon === '' ? t('No icon') : t(getIconLabel(icon)))
 
 /** The "No icon" symbol: a crossed-out circle. */
 function NoIcon() {

@@ -13,6 +13,7 @@ export function ImageInput({ value, onChange, disabled, label, storeId }: Contro
   const labelProps = useGroupLabelProps(label)
   const [link, setLink] = useState<string | null>(null)
   const { busy, error, choose } = useFileUpload('uploadImage', storeId, onChange)
+  const uploadLabel = value ? t('Replace') : t('Upload')
 
   function commitLink() {
     const url = link?.trim()
@@ -33,7 +34,7 @@ export function ImageInput({ value, onChange, disabled, label, storeId }: Contro
       </button>
       <div className={styles.imageButtons}>
         <Button size="small" disabled={disabled} busy={busy} onClick={choose}>
-          {busy ? t('Uploading…') : value ? t('Replace') : t('Upload')}
+          {busy ? t('Uploading…') : uploadLabel}
         </Button>
         <Button size="small" variant="quiet" disabled={disabled} onClick={() => setLink(value)}>
           {t('Link')}

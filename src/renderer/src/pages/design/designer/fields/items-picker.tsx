@@ -25,7 +25,7 @@ interface ItemsPickerProps extends ControlProps<unknown> {
 /** Picks products or categories of the store. `onChange` receives their ids, as numbers if the ids are numeric. */
 export function ItemsPicker(props: ItemsPickerProps) {
   const { value, onChange, disabled, label, kind, storeId, max, single = false, required = false } = props
-  const chosen = chosenIds(value)
+  const chosen = parseChosenIds(value)
   const isSingle = single || max === 1
   // Load the first search results, which probably include the chosen items, to show these by name.
   useCachedQuery(catalogItemsQuery, getShopSearchKey({ storeId, kind, query: '' }), { paused: chosen.length === 0 })
@@ -126,7 +126,7 @@ function toggleItem(chosen: string[], id: string, max = Infinity): string[] {
   return chosen.length < max ? [...chosen, id] : chosen
 }
 
-function chosenIds(value: unknown): string[] {
+function parseChosenIds(value: unknown): string[] {
   if (Array.isArray(value)) return value.map(toComparableText)
   return value === undefined || value === null || value === '' ? [] : [toComparableText(value)]
 }

@@ -17,9 +17,9 @@ const LINK_TYPES = [
 /** Selects the target of a tap. Edits `linkType` and `linkValue` of the data, or of the record at `prefix`. */
 export function LinkInput({ data, onChange, context, prefix }: FieldFormProps & { prefix: string }) {
   const { disabled, storeId } = context
-  const path = prefix === '' ? '' : `${prefix}.`
-  const typeKey = `${path}linkType`
-  const valueKey = `${path}linkValue`
+  const keyPrefix = prefix === '' ? '' : `${prefix}.`
+  const typeKey = `${keyPrefix}linkType`
+  const valueKey = `${keyPrefix}linkValue`
   const type = toComparableText(getPath(data, typeKey) ?? 'none')
   const value = getPath(data, valueKey)
   const showError = useShowRowError()

@@ -23,8 +23,12 @@ interface ListEditorProps extends FieldFormProps {
 export function ListEditor({ field, data, onChange, context, children }: ListEditorProps) {
   const { disabled, storeId } = context
   const labelProps = useGroupLabelProps()
-  const { items, keys, open, setOpen, changeItem, move, remove, add } = useListEditor(field, data, onChange)
-  const pictureNames = useImageNames(items.some((item) => getImageUrl(item) !== '') ? storeId : null)
+  const { items, keys, expandedKey, setExpandedKey, changeItem, move, remove, add } = useListEditor(
+    field,
+    data,
+    onChange,
+  )
+  const imageNames = useImageNames(items.some((item) => getImageUrl(item) !== '') ? storeId : null)
 
   return (
     <fieldset {...labelProps} className={styles.list}>
@@ -36,8 +40,8 @@ export function ListEditor({ field, data, onChange, context, children }: ListEdi
               <button
                 type="button"
                 className={shared.itemTitle}
-                aria-expanded={key === open}
-                onClick={() => setOpen(key === open ? null : key)}
+                aria-expanded={key === expandedKey}
+                onClick={() => setExpandedKey(key === expandedKey ? null : key)}
               >
                 {getImageUrl(item) !== '' && (
                   <span className={shared.thumb} data-wide="">
@@ -45,7 +49,7 @@ export function ListEditor({ field, data, onChange, context, children }: ListEdi
                   </span>
                 )}
                 <span className={shared.itemName} dir="auto">
-                  {getTitle(item, field, pictureNames) || `${t(field.itemLabel)} ${index + 1}`}
+                  {getTitle(item, field, imageNames) || `${t(field.itemLabel)} ${index + 1}`}
                 </span>
               </button>
               <IconButton
@@ -70,7 +74,7 @@ export function ListEditor({ field, data, onChange, context, children }: ListEdi
                 onClick={() => remove(index)}
               />
             </div>
-            {key === open && (
+            {key === expandedKey && (
               <div className={styles.itemBody}>
                 {field.strings ? (
                   <TextArea
@@ -84,8 +88,8 @@ export function ListEditor({ field, data, onChange, context, children }: ListEdi
                   children({
                     data: item,
                     context,
-                    onChange: (path, make) =>
-                      changeItem(key, item, (now) => setPath(now, path, make(getPath(now, path)))),
+                    onChange: (path, update) =>
+                      changeItem(key, item, (current) => setPath(current, path, update(getPath(current, path)))),
                   })
                 )}
               </div>
@@ -103,11 +107,11 @@ export function ListEditor({ field, data, onChange, context, children }: ListEdi
 const getImageUrl = (item: unknown): string => stringOrEmpty(recordOrEmpty(item).src)
 
 /** Returns the title of a list item. Saved lists may contain invalid items, even null. */
-function getTitle(item: unknown, field: ListField, pictureNames: ReadonlyMap<string, string>): string {
+function getTitle(item: unknown, field: ListField, imageNames: ReadonlyMap<string, string>): string {
   if (field.strings) return stringOrEmpty(item)
   if (field.titleOf) return getOptionLabel(field.titleOf(recordOrEmpty(item)), field)
-  const picture = getImageUrl(item)
-  return picture === '' ? '' : pictureNames.get(picture) || t('Picture')
+  const imageUrl = getImageUrl(item)
+  return imageUrl === '' ? '' : imageNames.get(imageUrl) || t('Picture')
 }
 
 /** Returns the translated label of the option whose value is the title, otherwise the title itself. */

@@ -1,4 +1,3 @@
-import { stringOrEmpty } from '#shared/records'
 import type { FieldContext } from './control-props'
 
 /**
@@ -7,6 +6,8 @@ import type { FieldContext } from './control-props'
  */
 export function overrideThemeColors(context: FieldContext, colors: Record<string, unknown>): FieldContext {
   const themeColors = { ...context.themeColors }
-  for (const [name, color] of Object.entries(colors)) if (stringOrEmpty(color)) themeColors[name] = stringOrEmpty(color)
+  for (const [name, color] of Object.entries(colors)) {
+    if (typeof color === 'string' && color !== '') themeColors[name] = color
+  }
   return { ...context, themeColors }
 }

@@ -28,14 +28,14 @@ export function NumberInput(props: NumberInputProps) {
   const sliderMin = Math.min(min, number ?? min)
   const sliderMax = Math.max(max, number ?? max)
 
-  function type(text: string) {
+  function changeText(text: string) {
     setDraft(text)
     const parsed = parseLocalizedNumber(text, { point: decimalSeparator })
     if (text.trim() === '') onChange(nullable ? null : sliderMin)
     else if (isFiniteNumber(parsed)) onChange(parsed)
   }
 
-  function stepByKey(event: KeyboardEvent) {
+  function handleArrowKeys(event: KeyboardEvent) {
     const direction = { ArrowUp: 1, ArrowDown: -1 }[event.key]
     if (!direction) return
     event.preventDefault()
@@ -73,8 +73,8 @@ export function NumberInput(props: NumberInputProps) {
           placeholder={nullable && !unit && Number.isInteger(step) ? t('All') : undefined}
           value={draft ?? number?.toLocaleString(undefined, NUMBER_FORMAT) ?? ''}
           disabled={disabled}
-          onChange={({ target }) => type(target.value)}
-          onKeyDown={stepByKey}
+          onChange={({ target }) => changeText(target.value)}
+          onKeyDown={handleArrowKeys}
           onBlur={() => setDraft(null)}
         />
         {unit && <span aria-hidden="true">{unit}</span>}

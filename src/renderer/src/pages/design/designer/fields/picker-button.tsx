@@ -5,7 +5,7 @@ import { useButtonLabelProps } from './row'
 
 const PANEL_PLACEMENT: PanelPlacement = { side: 'below', align: 'start', gap: 6 }
 
-interface ChooserProps {
+interface PickerButtonProps {
   /** The text on the button, which shows the current choice. */
   chosen: string
   /** Accessible name. Required outside of a `Row`, and for each of several controls in a row. */
@@ -20,7 +20,7 @@ interface ChooserProps {
 }
 
 /** A button that shows the current choice, and opens a panel to change it. */
-export function PickerButton(props: ChooserProps) {
+export function PickerButton(props: PickerButtonProps) {
   const { chosen, label, disabled, glyph, compact = false, panelLabel, panelClass, children } = props
   const button = useRef<HTMLButtonElement>(null)
   const [isOpen, setOpen] = useState(false)

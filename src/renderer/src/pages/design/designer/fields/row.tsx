@@ -5,7 +5,7 @@ import styles from './row.module.css'
 /** Ids that link a control to the label and the hint of its row. */
 const RowIds = createContext<{ id: string; 'aria-describedby'?: string } | null>(null)
 
-const ShowRowError = createContext<(problem: string | null) => void>(() => {})
+const ShowRowError = createContext<(error: string | null) => void>(() => {})
 
 /** Returns a function that shows an error below the control's row; null removes the error. */
 export const useShowRowError = () => useContext(ShowRowError)
@@ -17,7 +17,7 @@ interface RowProps {
   /** Whether the control is on the same line as the label, which suits switches and colours. */
   inline?: boolean
   /** Whether the heading above has the same text, so that only screen readers get the label. */
-  isTitled?: boolean
+  isLabelHidden?: boolean
   /** A button next to the label. */
   action?: ReactNode
   /** A single control, which is labelled automatically. */
@@ -25,26 +25,26 @@ interface RowProps {
 }
 
 /** A form row: a label, its control and a hint. */
-export function Row({ label, hint, inline = false, isTitled = false, action, children }: RowProps) {
+export function Row({ label, hint, inline = false, isLabelHidden = false, action, children }: RowProps) {
   const id = useId()
   const hintId = hint ? `${id}-hint` : undefined
-  const [problem, setProblem] = useState<string | null>(null)
+  const [error, setError] = useState<string | null>(null)
   return (
     <RowIds value={{ id, 'aria-describedby': hintId }}>
       <div
         className={styles.row}
         data-inline={inline || undefined}
-        data-titled={isTitled || undefined}
+        data-label-hidden={isLabelHidden || undefined}
         data-action={action ? '' : undefined}
       >
         <label id={`${id}-label`} htmlFor={id}>
           {label}
         </label>
         {action}
-        <ShowRowError value={setProblem}>{children}</ShowRowError>
-        {problem && (
+        <ShowRowError value={setError}>{children}</ShowRowError>
+        {error && (
           <p role="alert" className={shared.error}>
-            {problem}
+            {error}
           </p>
         )}
         {hint && (

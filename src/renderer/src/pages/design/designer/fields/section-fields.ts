@@ -16,9 +16,9 @@ import { getSettingLabel } from '#shared/setting-labels'
 export function fieldsFor(type: string, data: JsonRecord): readonly FieldSpec[] {
   const definedFields = getBlockFields(type)
   if (!definedFields) return inferFields(data)
-  const covered = new Set(definedFields.flatMap(getTopLevelKeys))
+  const definedKeys = new Set(definedFields.flatMap(getTopLevelKeys))
   const extras = Object.entries(data).filter(
-    ([key, value]) => !covered.has(key) && !INTERNAL_SETTINGS.test(key) && (value ?? null) !== null,
+    ([key, value]) => !definedKeys.has(key) && !INTERNAL_SETTINGS.test(key) && (value ?? null) !== null,
   )
   if (extras.length === 0) return definedFields
   return [...definedFields, { kind: 'section', label: 'More' }, ...inferFields(Object.fromEntries(extras))]

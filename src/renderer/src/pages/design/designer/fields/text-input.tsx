@@ -28,8 +28,8 @@ export function TextInput({ onChange, label, type, multiline = false, ...field }
       onChange={(event) => onChange(event.target.value)}
       onFocus={() => showError(null)}
       onBlur={({ target: { value, validity } }) => {
-        const isWrong = validity.typeMismatch || (type === 'url' && value !== '' && !isOpenableLink(value))
-        if (isWrong) showError(t('Paste the full link (https://…)'))
+        const isInvalid = validity.typeMismatch || (type === 'url' && value !== '' && !isOpenableLink(value))
+        if (isInvalid) showError(t('Paste the full link (https://…)'))
       }}
     />
   )
@@ -51,18 +51,18 @@ interface CommitTextProps extends Omit<ControlProps<string>, 'onChange'> {
 export function CommitText({ value, onCommit, label, ...field }: CommitTextProps) {
   const labelProps = useLabelProps(label)
   const showError = useShowRowError()
-  /** An incomplete link. It stays in the field, so that the merchant can complete it. */
-  const [wrongLink, setWrongLink] = useState<string | null>(null)
-  function keepWrongLink(text: string | null) {
-    setWrongLink(text)
+  /** An invalid link. It stays in the field, so that the merchant can correct it. */
+  const [invalidLink, setInvalidLink] = useState<string | null>(null)
+  function updateInvalidLink(text: string | null) {
+    setInvalidLink(text)
     showError(text === null ? null : t('Paste the full link (https://…)'))
   }
-  // A new value, for example after a reset, replaces the incomplete link.
-  useOnChange(value, async () => keepWrongLink(null))
-  const inputProps = useDraftInputProps(wrongLink ?? value, (text) => {
-    const isWrong = field.type === 'url' && text !== '' && !isOpenableLink(text)
-    keepWrongLink(isWrong ? text : null)
-    if (!isWrong && text !== value) onCommit(text)
+  // A new value, for example after a reset, replaces the invalid link.
+  useOnChange(value, async () => updateInvalidLink(null))
+  const inputProps = useDraftInputProps(invalidLink ?? value, (text) => {
+    const isInvalid = field.type === 'url' && text !== '' && !isOpenableLink(text)
+    updateInvalidLink(isInvalid ? text : null)
+    if (!isInvalid && text !== value) onCommit(text)
   })
   return <TextField {...field} {...labelProps} {...inputProps} dir={getTextDirection(field.type)} spellCheck={false} />
 }

@@ -6,7 +6,7 @@ import type { FieldSpec } from '#shared/designer/fields'
  * longer text another control, or a slider another maximum, while the merchant is still typing or dragging.
  */
 export function useInferredFields(data: unknown, inferFields: () => readonly FieldSpec[]): readonly FieldSpec[] {
-  const kinds = JSON.stringify(data, (_, value) => (typeof value === 'object' ? value : typeof value))
-  // biome-ignore lint/correctness/useExhaustiveDependencies: `kinds` covers everything that `inferFields` depends on
-  return useMemo(inferFields, [kinds])
+  const structure = JSON.stringify(data, (_, value) => (typeof value === 'object' ? value : typeof value))
+  // biome-ignore lint/correctness/useExhaustiveDependencies: `structure` covers everything that `inferFields` depends on
+  return useMemo(inferFields, [structure])
 }

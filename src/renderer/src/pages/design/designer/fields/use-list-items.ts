@@ -15,20 +15,20 @@ export function useListEditor(field: ListField, data: FieldFormProps['data'], on
       isUnmounted.current = true
     }
   }, [])
-  /** Key of the expanded item. */
-  const [open, setOpen] = useState<number | null>(null)
-  const change = (update: (list: unknown[]) => unknown[]) => onChange(field.key, (list) => update(listOrEmpty(list)))
+  const [expandedKey, setExpandedKey] = useState<number | null>(null)
+  const changeList = (update: (list: unknown[]) => unknown[]) =>
+    onChange(field.key, (list) => update(listOrEmpty(list)))
 
   /** Changes an item. `displayedItem` is the item as it was when the change started, for example before an upload. */
   function changeItem(key: number, displayedItem: unknown, update: (item: unknown) => unknown) {
-    change((list) => {
-      const index = isUnmounted.current ? indexAfterClose(list, key, displayedItem) : keys.indexOf(key)
+    changeList((list) => {
+      const index = isUnmounted.current ? findIndexAfterClose(list, key, displayedItem) : keys.indexOf(key)
       return index in list ? list.with(index, update(list[index])) : list
     })
   }
 
   /** Finds an item after the form was closed. Another form may have changed the list, so `keys` may be outdated. */
-  function indexAfterClose(list: unknown[], key: number, displayedItem: unknown): number {
+  function findIndexAfterClose(list: unknown[], key: number, displayedItem: unknown): number {
     const lastIndex = keys.indexOf(key)
     if (lastIndex < 0) return lastIndex
     const matchingIndex = list.findIndex((item) => JSON.stringify(item) === JSON.stringify(displayedItem))
@@ -37,25 +37,25 @@ export function useListEditor(field: ListField, data: FieldFormProps['data'], on
 
   function move(from: number, to: number) {
     keys.splice(to, 0, ...keys.splice(from, 1))
-    setOpen(keys[to] ?? null)
-    change((list) => list.toSpliced(from, 1).toSpliced(to, 0, list[from]))
+    setExpandedKey(keys[to] ?? null)
+    changeList((list) => list.toSpliced(from, 1).toSpliced(to, 0, list[from]))
   }
 
   function remove(index: number) {
     const [removedKey] = keys.splice(index, 1)
     // Expand the next item, for merchants who remove several in a row.
-    if (removedKey === open) setOpen(keys[index] ?? null)
-    change((list) => list.toSpliced(index, 1))
+    if (removedKey === expandedKey) setExpandedKey(keys[index] ?? null)
+    changeList((list) => list.toSpliced(index, 1))
   }
 
   function add() {
     const key = newKey()
     keys.push(key)
-    setOpen(key)
-    change((list) => [...list, field.newItem()])
+    setExpandedKey(key)
+    changeList((list) => [...list, field.newItem()])
   }
 
-  return { items, keys, open, setOpen, changeItem, move, remove, add }
+  return { items, keys, expandedKey, setExpandedKey, changeItem, move, remove, add }
 }
 
 /** Returns React keys for the items. A key moves along with its item, so that state and pending changes do too. */

@@ -18,13 +18,13 @@ interface Addition {
 /** Returns the animations, videos and pictures that were added to the app. */
 export function additions(design: JsonRecord): Addition[] {
   const festive = getFestiveBand(design)
-  return [...(festive ? festiveAdditions(festive) : []), ...appBackground(recordOrEmpty(design.background))]
+  return [...(festive ? getFestiveAdditions(festive) : []), ...getBackgroundAdditions(recordOrEmpty(design.background))]
 }
 
 /** Returns the last 28 characters of a file name: long names usually differ at the end. */
 const fileName = (link: string) => getUrlFileName(link).slice(-28)
 
-function festiveAdditions(festive: JsonRecord): Addition[] {
+function getFestiveAdditions(festive: JsonRecord): Addition[] {
   const { title, preset, backgroundVideo, backgroundImage } = festive
   return [
     {
@@ -34,7 +34,7 @@ function festiveAdditions(festive: JsonRecord): Addition[] {
       detail: [title, t(getSettingLabel(stringOrEmpty(preset)))].filter(nonEmptyStringOrNull).join(' · '),
       about: message('the festive top bar'),
     },
-    ...getFestiveIcons(festive).flatMap(iconAddition),
+    ...getFestiveIcons(festive).flatMap(getIconAdditions),
     ...createLinkedAddition(backgroundVideo, {
       id: 'festive-video',
       group: 'video',
@@ -50,7 +50,7 @@ function festiveAdditions(festive: JsonRecord): Addition[] {
   ]
 }
 
-function iconAddition(icon: JsonRecord, index: number): Addition[] {
+function getIconAdditions(icon: JsonRecord, index: number): Addition[] {
   const details = describeIcon(icon)
   if (!details) return []
   const { group, label, drawing, image = '' } = details
@@ -58,7 +58,7 @@ function iconAddition(icon: JsonRecord, index: number): Addition[] {
   return [{ id: `icon-${index}`, group, label, detail: drawing ?? fileName(image), about }]
 }
 
-function appBackground({ type, uri }: JsonRecord): Addition[] {
+function getBackgroundAdditions({ type, uri }: JsonRecord): Addition[] {
   if (!['image', 'gif', 'video'].includes(stringOrEmpty(type))) return []
   const isVideo = type === 'video' || /\.(?:mp4|mov|webm)(?:\?|$)/i.test(stringOrEmpty(uri))
   return createLinkedAddition(uri, {

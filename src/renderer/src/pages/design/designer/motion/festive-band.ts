@@ -10,7 +10,7 @@ import {
 } from '#shared/records'
 
 /** An animation built into the store app, with its default tint, position and size. */
-interface Animation {
+interface BuiltInAnimation {
   label: TranslatableMessage
   hint: TranslatableMessage
   tint: string
@@ -20,7 +20,7 @@ interface Animation {
 }
 
 /** The built-in animations for the festive band, keyed by id. */
-export const ANIMATIONS: Readonly<Record<string, Animation>> = {
+export const ANIMATIONS: Readonly<Record<string, BuiltInAnimation>> = {
   sparkle: { label: message('Sparkle'), hint: message('Twinkling stars'), tint: '#f5c542', x: 0.5, y: 0.4, size: 140 },
   confetti: { label: message('Confetti'), hint: message('Falling paper'), tint: '#ef476f', x: 0.5, y: 0.5, size: 160 },
   embers: {
@@ -47,7 +47,7 @@ export function getFestiveBand(design: JsonRecord): JsonRecord | null {
 export const getFestiveIcons = (festive: JsonRecord): JsonRecord[] => listOrEmpty(festive.icons).map(recordOrEmpty)
 
 /** Parses a built-in animation with an optional tint, such as "embers:#ff8a1f". Returns null for anything else. */
-export function parseLottie(spec: unknown): (Animation & { id: string }) | null {
+export function parseLottie(spec: unknown): (BuiltInAnimation & { id: string }) | null {
   const [, name = '', tint] = BUILT_IN.exec(stringOrEmpty(spec).trim()) ?? []
   const id = name.toLowerCase()
   const animation = getOwn(ANIMATIONS, id)
@@ -57,7 +57,7 @@ export function parseLottie(spec: unknown): (Animation & { id: string }) | null 
 /** Formats a built-in animation with its tint, as in "embers:#ff8a1f". */
 export const lottieSpec = (id: string, tint: string): string => `${id}:${tint.toLowerCase()}`
 
-interface IconLook {
+interface IconDescription {
   group: 'animation' | 'picture'
   label: TranslatableMessage
   drawing?: string
@@ -66,14 +66,15 @@ interface IconLook {
 }
 
 /** Returns the label and the thumbnail of an icon on the Motion tab; null for an empty icon. */
-export function describeIcon({ lottie, art, image, glyph }: JsonRecord): IconLook | null {
+export function describeIcon({ lottie, art, image, glyph }: JsonRecord): IconDescription | null {
   const animation = parseLottie(lottie)
   if (animation) return { group: 'animation', label: animation.label }
   if (nonEmptyStringOrNull(lottie)) return { group: 'animation', label: message('Animation file') }
   const [drawing] = stringOrEmpty(art).split(':')
   if (drawing) return { group: 'picture', label: message('Drawing'), drawing: drawing.replace('.', ' · ') }
-  const [picture, emoji] = [stringOrEmpty(image), stringOrEmpty(glyph)]
-  if (picture !== '') return { group: 'picture', label: message('Picture'), image: picture }
+  const imageUrl = stringOrEmpty(image)
+  if (imageUrl !== '') return { group: 'picture', label: message('Picture'), image: imageUrl }
+  const emoji = stringOrEmpty(glyph)
   return emoji === '' ? null : { group: 'picture', label: message('Picture'), emoji }
 }
 

@@ -26,7 +26,7 @@ interface FestiveIconsProps {
 
 export function FestiveIconsForm({ festive, disabled, onChange }: FestiveIconsProps) {
   const icons = getFestiveIcons(festive)
-  const [animation, setAnimation] = useState('embers')
+  const [animationId, setAnimationId] = useState('embers')
   const isFull = icons.length >= MAX_FESTIVE_ICONS
   return (
     <>
@@ -49,15 +49,15 @@ export function FestiveIconsForm({ festive, disabled, onChange }: FestiveIconsPr
         <div className={styles.withButton}>
           <Select
             label={t('Add an animation')}
-            value={animation}
+            value={animationId}
             options={Object.entries(ANIMATIONS).map(([value, { label, hint }]) => ({
               value,
               label: `${tr(label)} · ${tr(hint)}`,
             }))}
             disabled={disabled || isFull}
-            onChange={setAnimation}
+            onChange={setAnimationId}
           />
-          <Button disabled={disabled || isFull} onClick={() => onChange((band) => addAnimation(band, animation))}>
+          <Button disabled={disabled || isFull} onClick={() => onChange((band) => addAnimation(band, animationId))}>
             {t('Add')}
           </Button>
         </div>

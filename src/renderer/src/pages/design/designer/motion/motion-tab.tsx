@@ -23,7 +23,7 @@ export function MotionTab({ doc, editor, context, onAsk }: DesignerTabProps) {
   const { disabled, storeId } = context
   const festive = getFestiveBand(doc.design)
   const types = useSectionTypes()
-  const moving = [
+  const movingItems = [
     ...additions(doc.design).map((addition) => ({ ...addition, label: tr(addition.label) })),
     ...findAnimatedSections(doc.blocks).map(({ id, type, data }) => {
       const label = getSectionName(type, types)
@@ -33,8 +33,8 @@ export function MotionTab({ doc, editor, context, onAsk }: DesignerTabProps) {
       return { id: `section ${id}`, group: 'animation', label, detail, about }
     }),
   ]
-  const video = stringOrEmpty(festive?.backgroundVideo)
-  const [target, setTarget] = useState(festive ? 'header' : 'app')
+  const videoUrl = stringOrEmpty(festive?.backgroundVideo)
+  const [videoTarget, setVideoTarget] = useState(festive ? 'header' : 'app')
 
   /**
    * Changes the festive band. The band is saved as one object, so `change` receives the whole current band and returns
@@ -47,7 +47,8 @@ export function MotionTab({ doc, editor, context, onAsk }: DesignerTabProps) {
   }
 
   function addVideo(uri: string) {
-    if (target === 'header' && getShownBand(editor.shown())) changeBand((band) => ({ ...band, backgroundVideo: uri }))
+    if (videoTarget === 'header' && getShownBand(editor.shown()))
+      changeBand((band) => ({ ...band, backgroundVideo: uri }))
     else void editor.apply({ kind: 'setBackground', scope: 'app', background: { type: 'video', uri } })
   }
 
@@ -59,11 +60,11 @@ export function MotionTab({ doc, editor, context, onAsk }: DesignerTabProps) {
         )}
       </p>
       <FormHeading>{t('In your app now')}</FormHeading>
-      {moving.length === 0 ? (
+      {movingItems.length === 0 ? (
         <p>{t('Nothing moving yet. Add an animation below, or ask the assistant to design it for you.')}</p>
       ) : (
         <ul className={styles.additions}>
-          {moving.map(({ id, ...rowProps }) => (
+          {movingItems.map(({ id, ...rowProps }) => (
             <MovingRow key={id} {...rowProps} onAsk={onAsk} />
           ))}
         </ul>
@@ -102,19 +103,19 @@ export function MotionTab({ doc, editor, context, onAsk }: DesignerTabProps) {
       </Button>
       {festive && (
         <Row label={t('Use a video on')}>
-          <Segmented options={VIDEO_TARGETS} value={target} disabled={disabled} onChange={setTarget} />
+          <Segmented options={VIDEO_TARGETS} value={videoTarget} disabled={disabled} onChange={setVideoTarget} />
         </Row>
       )}
       <Row label={t('Your own video')}>
         <UploadVideo storeId={storeId} disabled={disabled} onUploaded={addVideo} />
       </Row>
-      {video !== '' && (
+      {videoUrl !== '' && (
         <Row label={t('Top bar video')}>
           <div className={styles.withButton}>
             <CommitText
               type="url"
               label={t('Top bar video')}
-              value={video}
+              value={videoUrl}
               disabled={disabled}
               onCommit={(backgroundVideo) => changeBand((band) => ({ ...band, backgroundVideo }))}
             />

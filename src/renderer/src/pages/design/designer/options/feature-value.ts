@@ -26,8 +26,8 @@ export function getSavedFeatureSettings(feature: FeatureSpec, doc: DesignDocumen
   // The Tabs tab saves its colours in `bottomTabs.style`, which overrides these settings in the app.
   const overrides = feature.id === 'tabBar' ? omitEmptySettings(recordOrEmpty(doc.bottomTabs.style)) : {}
   // Several forms may share a record, for example those for product cards, so keep only this form's settings.
-  const isOwn = ([key]: [string, unknown]) => !feature.schema || Object.hasOwn(feature.schema.fields, key)
-  return Object.fromEntries(Object.entries({ ...recordOrEmpty(value), ...overrides }).filter(isOwn))
+  const isInForm = ([key]: [string, unknown]) => !feature.schema || Object.hasOwn(feature.schema.fields, key)
+  return Object.fromEntries(Object.entries({ ...recordOrEmpty(value), ...overrides }).filter(isInForm))
 }
 
 /** Returns the schema of a feature's form. A feature with page elements gets a switch per element, on by default. */
@@ -39,10 +39,13 @@ export function getFeatureSchema({ schema, elements }: FeatureSpec, scope = ''):
 
 /** Returns the value at a path, in which "{scope}" stands for the scope; undefined if the path doesn't exist. */
 export function readAt(design: unknown, path: readonly string[], scope?: string): unknown {
-  return path.reduce((value, key) => {
+  let value = design
+  for (const key of path) {
     const name = key === '{scope}' ? scope : key
-    return isRecord(value) && name !== undefined ? getOwn(value, name) : undefined
-  }, design)
+    if (!isRecord(value) || name === undefined) return undefined
+    value = getOwn(value, name)
+  }
+  return value
 }
 
 /** Whether a value is set. An empty string, false and 0 count as set, an empty record doesn't. */
@@ -102,11 +105,13 @@ function createPatch(edits: readonly OptionEdit[]): JsonRecord {
 }
 
 export function applyOptionEdits(saved: JsonRecord, edits: readonly OptionEdit[]): JsonRecord {
-  return edits.reduce((value, edit) => {
+  let value = saved
+  for (const edit of edits) {
     // Replace the option's value as a whole, even if it is a record such as a pair of colours.
     const cleared = mergeRemovingNulls(value, createPatch([{ ...edit, value: null }]))
-    return mergeRemovingNulls(cleared, createPatch([edit]))
-  }, saved)
+    value = mergeRemovingNulls(cleared, createPatch([edit]))
+  }
+  return value
 }
 
 /** Serialises a value for comparison. Strings are trimmed, as in saved designs. */

@@ -17,20 +17,26 @@ interface GradientProps {
 /** Edits the colours of a gradient. Keeps its direction, and its positions if the number of colours is the same. */
 export function GradientInput({ id, maxColors, value, disabled, onChange }: GradientProps) {
   const stops = filterRecords(value.stops)
-  const saved = (stops.length > 0 ? stops.map(({ color }) => color) : listOrEmpty(value.colors)).map(stringOrEmpty)
-  const [colors, setColors] = useKeyedDraft(id, saved.length < 2 ? [...saved, '', ''].slice(0, 2) : saved)
+  const savedColors = (stops.length > 0 ? stops.map(({ color }) => color) : listOrEmpty(value.colors)).map(
+    stringOrEmpty,
+  )
+  const [colors, setColors] = useKeyedDraft(
+    id,
+    savedColors.length < 2 ? [...savedColors, '', ''].slice(0, 2) : savedColors,
+  )
   const getColorLabel = (index: number) => `${t('Colour')} ${index + 1}`
   const isIncomplete = colors.filter((color) => color !== '').length === 1
 
-  function change(next: string[]) {
-    setColors(() => next)
-    const filled = next.filter((color) => color !== '')
+  function changeColors(newColors: string[]) {
+    setColors(() => newColors)
+    const filled = newColors.filter((color) => color !== '')
     if (filled.length === 0) return onChange(null)
     // A gradient needs two colours, so wait for the second.
     if (filled.length === 1) return
     const { stops: _, colors: __, ...others } = value
-    const recoloredStops = { stops: stops.map((stop, index) => ({ ...stop, color: filled[index] })) }
-    onChange({ ...others, ...(filled.length === stops.length ? recoloredStops : { colors: filled }) })
+    if (filled.length === stops.length) {
+      onChange({ ...others, stops: stops.map((stop, index) => ({ ...stop, color: filled[index] })) })
+    } else onChange({ ...others, colors: filled })
   }
 
   return (
@@ -41,11 +47,11 @@ export function GradientInput({ id, maxColors, value, disabled, onChange }: Grad
           label={getColorLabel(index)}
           value={color}
           disabled={disabled}
-          onChange={(next) => change(colors.with(index, next))}
+          onChange={(next) => changeColors(colors.with(index, next))}
         />
       ))}
       {colors.length < maxColors && !colors.includes('') && !disabled && (
-        <Button size="small" icon="plus" onClick={() => setColors((now) => [...now, ''])}>
+        <Button size="small" icon="plus" onClick={() => setColors((current) => [...current, ''])}>
           {t('Add')}
         </Button>
       )}

@@ -17,17 +17,17 @@ interface JsonBoxProps {
 /** A JSON field for settings without a form control, saved on blur. A simple word such as bold needs no quotes. */
 export function JsonBox({ id, value, disabled, onChange }: JsonBoxProps) {
   const labelProps = useLabelProps()
-  const saved = formatLooseJson(value)
-  const [{ text, isWrong }, setDraft] = useKeyedDraft<{ text: string; isWrong?: boolean }>(id, { text: saved })
+  const savedText = formatLooseJson(value)
+  const [{ text, isInvalid }, setDraft] = useKeyedDraft<{ text: string; isInvalid?: boolean }>(id, { text: savedText })
 
   async function commit() {
-    const isChanged = text.trim() !== saved.trim()
-    const next = parseLooseJson(text.trim())
-    if (isChanged && next === undefined) return setDraft(() => ({ text, isWrong: true }))
-    setDraft(() => ({ text: saved }))
-    if (!isChanged || (await onChange(next))) return
+    const isChanged = text.trim() !== savedText.trim()
+    const newValue = parseLooseJson(text.trim())
+    if (isChanged && newValue === undefined) return setDraft(() => ({ text, isInvalid: true }))
+    setDraft(() => ({ text: savedText }))
+    if (!isChanged || (await onChange(newValue))) return
     // Return the text to the field, where the merchant can correct it.
-    setDraft((now) => (now.text === saved ? { text } : now))
+    setDraft((current) => (current.text === savedText ? { text } : current))
   }
 
   return (
@@ -39,11 +39,11 @@ export function JsonBox({ id, value, disabled, onChange }: JsonBoxProps) {
         spellCheck={false}
         value={text}
         disabled={disabled}
-        aria-invalid={isWrong}
+        aria-invalid={isInvalid}
         onChange={({ target }) => setDraft(() => ({ text: target.value }))}
         onBlur={commit}
       />
-      {isWrong && <p role="alert">{t('That is not valid JSON.')}</p>}
+      {isInvalid && <p role="alert">{t('That is not valid JSON.')}</p>}
     </div>
   )
 }

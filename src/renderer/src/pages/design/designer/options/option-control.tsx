@@ -66,14 +66,14 @@ export function OptionControl({ node, value, keys, form }: OptionProps<OptionFie
       const { min, max, int } = node
       const step = int || max - min > 2 ? 1 : 0.05
       const onNumber = (number: number | null) => onChange(int && number !== null ? Math.round(number) : number)
-      return <NumberInput {...{ min, max, step, value, disabled }} onChange={onNumber} />
+      return <NumberInput min={min} max={max} step={step} value={value} disabled={disabled} onChange={onNumber} />
     }
     case 'enum': {
       const option = [form.featureId, ...keys].join('.')
       // A choice may be saved in a record, together with details such as a colour.
       const { mode, name } = recordOrEmpty(value)
       const choice = stringOrEmpty(isRecord(value) ? (mode ?? name) : value)
-      return <Choice {...{ option, disabled, onChange }} values={node.values} value={choice} />
+      return <Choice option={option} values={node.values} value={choice} disabled={disabled} onChange={onChange} />
     }
     case 'color': {
       if (isRecord(value)) return <ColorPair pair={value} disabled={disabled} onChange={onChange} />
@@ -96,18 +96,35 @@ export function OptionControl({ node, value, keys, form }: OptionProps<OptionFie
     case 'icon':
       return <IconSelect value={stringOrEmpty(value)} disabled={disabled} onChange={onText} />
     case 'category':
-      return <ItemsPicker single kind="categories" storeId={storeId} {...{ value, disabled }} onChange={onCategory} />
+      return (
+        <ItemsPicker
+          single
+          kind="categories"
+          storeId={storeId}
+          value={value}
+          disabled={disabled}
+          onChange={onCategory}
+        />
+      )
     case 'badges':
     case 'panels':
-      return <TextListInput kind={node.t} {...{ id, value, context, onChange }} />
+      return <TextListInput kind={node.t} id={id} value={value} context={context} onChange={onChange} />
     case 'tap':
       return <TapActionInput value={recordOrEmpty(value)} context={context} onChange={onChange} />
     case 'gradient':
-      return <GradientInput maxColors={node.most} value={recordOrEmpty(value)} {...{ id, disabled, onChange }} />
+      return (
+        <GradientInput
+          id={id}
+          maxColors={node.most}
+          value={recordOrEmpty(value)}
+          disabled={disabled}
+          onChange={onChange}
+        />
+      )
     case 'some':
       return <MultipleChoice node={node} value={value} disabled={disabled} onChange={onChange} />
     case 'json':
-      return <JsonBox {...{ id, value, disabled, onChange }} />
+      return <JsonBox id={id} value={value} disabled={disabled} onChange={onChange} />
   }
 }
 
@@ -133,9 +150,9 @@ function Choice({ option, values, value, disabled, onChange }: ChoiceProps) {
     if (labels.length > 4 || labels.some((label) => label.length > 12)) return <SelectInput {...choices} />
     // Arrange four long labels in two columns. Otherwise, the last one would be alone on the second line.
     const isTwoByTwo = labels.length === 4 && labels.join('').length > MAX_LINE_LENGTH
-    return <Segmented {...choices} {...(isTwoByTwo && { columns: 2 })} />
+    return <Segmented {...choices} columns={isTwoByTwo ? 2 : undefined} />
   }
-  const chosen = values.indexOf(value)
+  const selectedIndex = values.indexOf(value)
   return (
     <div role="radiogroup" {...labelProps} className={styles.tiles} onKeyDown={handleRadioKeys}>
       {options.map((choice, index) => (
@@ -144,8 +161,8 @@ function Choice({ option, values, value, disabled, onChange }: ChoiceProps) {
           key={choice.value}
           type="button"
           role="radio"
-          aria-checked={index === chosen}
-          tabIndex={index === Math.max(0, chosen) ? 0 : -1}
+          aria-checked={index === selectedIndex}
+          tabIndex={index === Math.max(0, selectedIndex) ? 0 : -1}
           disabled={disabled}
           onClick={() => onChange(choice.value)}
         >

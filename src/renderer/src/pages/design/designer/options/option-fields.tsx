@@ -31,7 +31,7 @@ function Group({ node, value, keys, form }: OptionProps<OptionGroup>) {
   const [isOpen, setOpen] = useState(isSet(value))
 
   /** Saves the whole group with a changed option. In a background, also sets the type that makes the change visible. */
-  function changeWhole(optionKeys: readonly string[], next: unknown): Promise<boolean> {
+  function saveWholeGroup(optionKeys: readonly string[], next: unknown): Promise<boolean> {
     const innerKeys = optionKeys.slice(keys.length)
     const group = applyOptionEdits(recordOrEmpty(value), [{ keys: innerKeys, value: next }])
     if (!isSet(group)) return form.onChange(keys, null)
@@ -54,7 +54,7 @@ function Group({ node, value, keys, form }: OptionProps<OptionGroup>) {
             node={node}
             value={value}
             keys={keys}
-            form={node.whole ? { ...form, canReset: true, onChange: changeWhole } : form}
+            form={node.whole ? { ...form, canReset: true, onChange: saveWholeGroup } : form}
           />
         </div>
       )}

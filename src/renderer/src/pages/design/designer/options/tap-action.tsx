@@ -21,7 +21,7 @@ export function TapActionInput({ value: { type, id, url }, context, onChange }: 
   const [draft, updateDraft] = useDraft(saved)
 
   function change(key: string, next: string) {
-    updateDraft((now) => ({ ...now, [key]: next }))
+    updateDraft((current) => ({ ...current, [key]: next }))
     if (key === 'linkType' && next === 'none') onChange(null)
     if (key === 'linkValue' && next !== '' && draft.linkType !== 'url') onChange({ type: draft.linkType, id: next })
   }
@@ -41,7 +41,7 @@ export function TapActionInput({ value: { type, id, url }, context, onChange }: 
         prefix=""
         data={draft}
         context={context}
-        onChange={(key, next) => change(key, toComparableText(next(draft[key as keyof typeof draft])))}
+        onChange={(key, update) => change(key, toComparableText(update(draft[key as keyof typeof draft])))}
       />
     </div>
   )

@@ -16,30 +16,40 @@ import { useKeyedDraft } from './use-draft'
 /** The trust badges and the text panels of the product page. */
 type ListKind = 'badges' | 'panels'
 
-const ICON = { kind: 'icon', key: 'icon', label: 'Icon', set: 'ionicons' } as const
+const ICON_FIELD = { kind: 'icon', key: 'icon', label: 'Icon', set: 'ionicons' } as const
 
-const LISTS: Record<ListKind, ListField> = {
+const LIST_FIELDS: Record<ListKind, ListField> = {
   badges: {
-    ...{ kind: 'list', key: 'items', label: 'Badges', itemLabel: 'Badge', addLabel: 'Add', max: MAX_TRUST_BADGES },
+    kind: 'list',
+    key: 'items',
+    label: 'Badges',
+    itemLabel: 'Badge',
+    addLabel: 'Add',
+    max: MAX_TRUST_BADGES,
     newItem: () => ({ icon: DEFAULT_TRUST_BADGE_ICON, text: '' }),
     titleOf: createItemTitleGetter('text'),
-    fields: [text('text', 'Text', { maxLength: MAX_PRODUCT_TEXT_LENGTHS.badge }), ICON],
+    fields: [text('text', 'Text', { maxLength: MAX_PRODUCT_TEXT_LENGTHS.badge }), ICON_FIELD],
   },
   panels: {
-    ...{ kind: 'list', key: 'items', label: 'Text', itemLabel: 'Text', addLabel: 'Add', max: MAX_INFO_PANELS },
+    kind: 'list',
+    key: 'items',
+    label: 'Text',
+    itemLabel: 'Text',
+    addLabel: 'Add',
+    max: MAX_INFO_PANELS,
     newItem: () => ({ id: `text-${crypto.randomUUID().slice(0, 8)}`, title: '', body: '' }),
     titleOf: createItemTitleGetter('title'),
     fields: [
       text('title', 'Title', { maxLength: MAX_PRODUCT_TEXT_LENGTHS.panelTitle }),
       text('body', 'Text', { multiline: true, maxLength: MAX_PRODUCT_TEXT_LENGTHS.panelBody }),
-      ICON,
+      ICON_FIELD,
     ],
   },
 }
 
 const TYPING_PAUSE_MS = 900
 
-interface ItemListProps {
+interface TextListInputProps {
   id: string
   kind: ListKind
   value: unknown
@@ -52,40 +62,40 @@ interface ItemListProps {
  * Edits a list, and saves it when the merchant pauses or leaves the field. A new item is kept as a draft until its
  * texts are filled in.
  */
-export function TextListInput({ kind, id, value, context, onChange }: ItemListProps) {
-  const list = LISTS[kind]
+export function TextListInput({ kind, id, value, context, onChange }: TextListInputProps) {
+  const listField = LIST_FIELDS[kind]
   const saved = listOrEmpty(value)
-  const texts = list.fields.filter((field) => field.kind === 'text')
+  const textFields = listField.fields.filter((field) => field.kind === 'text')
   const isFilled = (item: unknown, { key }: { key: string }) => nonEmptyStringOrNull(recordOrEmpty(item)[key]) !== null
-  const missingIn = (item: unknown) => texts.find((field) => !isFilled(item, field))
-  const [draft, write] = useKeyedDraft(id, createDraft(saved), ({ items }) =>
+  const findMissingField = (item: unknown) => textFields.find((field) => !isFilled(item, field))
+  const [draft, updateDraft] = useKeyedDraft(id, createDraft(saved), ({ items }) =>
     createDraft([...saved, ...items.filter(isHalfWritten)], saved.length),
   )
   const { items, savedCount } = draft
-  const missing = items.map(missingIn).find((field) => field !== undefined)
+  const missingField = items.map(findMissingField).find((field) => field !== undefined)
   const serialized = JSON.stringify(items)
 
   /** Whether an item is new and only partly filled in. Such an item exists only in the draft, which must keep it. */
   function isHalfWritten(item: unknown): boolean {
     const isNew = !filterRecords(saved).some((savedItem) => savedItem.id === recordOrEmpty(item).id)
-    return isNew && missingIn(item) !== undefined && texts.some((field) => isFilled(item, field))
+    return isNew && findMissingField(item) !== undefined && textFields.some((field) => isFilled(item, field))
   }
 
   function save(next = draft): void {
-    const complete = next.items.filter((item) => !missingIn(item))
+    const complete = next.items.filter((item) => !findMissingField(item))
     // If fewer items are complete than were saved, the merchant has emptied a saved text, probably to rewrite it.
     if (complete.length < next.savedCount) return
     if (toComparableJson(complete) !== toComparableJson(saved)) onChange(complete.length > 0 ? complete : null)
-    write(() => createDraft(next.items, complete.length), createDraft(complete))
+    updateDraft(() => createDraft(next.items, complete.length), createDraft(complete))
   }
 
-  function change(make: (items: unknown) => unknown) {
-    const changed = listOrEmpty(make(items))
+  function change(update: (items: unknown) => unknown) {
+    const changed = listOrEmpty(update(items))
     const isRemoval = changed.length < items.length
     // New items are added at the end, so the first `savedCount` items were saved, unless the merchant has moved them.
     const isSavedRemoved = isRemoval && items.findIndex((item, index) => item !== changed[index]) < savedCount
     const next = createDraft(changed.map(withoutNoIcon), isSavedRemoved ? savedCount - 1 : savedCount)
-    write(() => next)
+    updateDraft(() => next)
     // Save a removal at once: the pressed button is gone, so no blur event follows before the form is closed.
     if (isRemoval) save(next)
   }
@@ -103,10 +113,10 @@ export function TextListInput({ kind, id, value, context, onChange }: ItemListPr
   return (
     // biome-ignore lint/a11y/noStaticElementInteractions: it only gets the blur events of its fields
     <div onBlur={() => save()}>
-      <ListEditor field={list} data={{ items }} context={context} onChange={(_, make) => change(make)}>
-        {(item) => <Fields fields={list.fields} {...item} />}
+      <ListEditor field={listField} data={{ items }} context={context} onChange={(_, update) => change(update)}>
+        {(item) => <Fields fields={listField.fields} {...item} />}
       </ListEditor>
-      {missing && <MissingSettingNote setting={t(missing.label)} />}
+      {missingField && <MissingSettingNote setting={t(missingField.label)} />}
     </div>
   )
 }

@@ -2,8 +2,8 @@ import { type Dispatch, type SetStateAction, useEffect, useState } from 'react'
 import { createGlobalState, useGlobalState } from '#window/data'
 import { toComparableJson } from './feature-value'
 
-/** An unsaved value, and the saved value (`over`) that it replaces. */
-type Draft = { value: unknown; over: string } | null
+/** An unsaved value, and the JSON of the saved value that it replaces. */
+type Draft = { value: unknown; savedJson: string } | null
 
 const drafts = createGlobalState<Draft>(null)
 
@@ -23,24 +23,24 @@ export function useKeyedDraft<Value>(id: string, saved: Value, rebase?: (draft: 
  * discards the draft for good, even if an undo restores the previous value.
  */
 function useDraftIn<Value>(
-  [draft, put]: [Draft, Dispatch<SetStateAction<Draft>>],
+  [draft, setDraft]: [Draft, Dispatch<SetStateAction<Draft>>],
   saved: Value,
   rebase = (_: Value) => saved,
 ) {
-  const over = toComparableJson(saved)
-  function current(state: Draft): Value {
+  const savedJson = toComparableJson(saved)
+  function getValue(state: Draft): Value {
     if (!state) return saved
     const value = state.value as Value
-    return state.over === over || toComparableJson(value) === over ? value : rebase(value)
+    return state.savedJson === savedJson || toComparableJson(value) === savedJson ? value : rebase(value)
   }
   useEffect(() => {
-    if (draft && draft.over !== over) put({ value: current(draft), over })
+    if (draft && draft.savedJson !== savedJson) setDraft({ value: getValue(draft), savedJson })
   })
   /**
    * Changes the draft. If only a part of the draft is being saved, pass that part as `savedNext`, so that the new saved
    * value doesn't discard the rest.
    */
-  const write = (change: (now: Value) => Value, savedNext = saved) =>
-    put((state) => ({ value: change(current(state)), over: toComparableJson(savedNext) }))
-  return [current(draft), write] as const
+  const updateDraft = (change: (current: Value) => Value, savedNext = saved) =>
+    setDraft((state) => ({ value: change(getValue(state)), savedJson: toComparableJson(savedNext) }))
+  return [getValue(draft), updateDraft] as const
 }

@@ -48,45 +48,44 @@ export function useFormEdits(
   const sentValue = applyOptionEdits(edits.isClearing ? {} : getSavedFeatureSettings(feature, doc, scope), edits.sent)
   const waiting = edits.waiting.filter(({ keys, before }) => isSameValue(readAt(sentValue, keys), before))
   const value = applyOptionEdits(sentValue, waiting)
-  const missing = waiting.map((edit) => missingFor(edit, value))
+  const missingSettings = waiting.map((edit) => findMissing(edit, value))
   const target = { kind: 'feature', id: feature.id, ...(scope !== undefined && { scope }) } as const
 
-  function missingFor({ keys }: OptionEdit, next: JsonRecord): string | undefined {
+  function findMissing({ keys }: OptionEdit, next: JsonRecord): string | undefined {
     return schema ? findMissingSetting(schema, next, keys) : undefined
   }
 
   /** Returns false if the change was rejected or failed. An edit that waits for another setting counts as accepted. */
   async function save(unsaved: readonly WaitingEdit[]): Promise<boolean> {
     const next = applyOptionEdits(sentValue, unsaved)
-    const ready = unsaved.filter((edit) => missingFor(edit, next) === undefined)
-    formEdits.put(id, (now) => ({
-      ...now,
-      sent: ready.reduce<readonly OptionEdit[]>(addOptionEdit, now.sent),
+    const ready: readonly OptionEdit[] = unsaved.filter((edit) => findMissing(edit, next) === undefined)
+    formEdits.put(id, (current) => ({
+      ...current,
+      sent: ready.reduce<readonly OptionEdit[]>(addOptionEdit, current.sent),
       waiting: unsaved.filter((edit) => !ready.includes(edit)),
     }))
     if (ready.length === 0) return true
     const { ok } = await editor.apply({ ...target, patch: createFeaturePatch(feature, ready) })
     if (!ok) await new Promise((resolve) => setTimeout(resolve, REJECTED_SHOWN_MS))
-    const done = new Set<OptionEdit>(ready)
-    formEdits.put(id, (now) => ({ ...now, sent: now.sent.filter((edit) => !done.has(edit)) }))
+    formEdits.put(id, (current) => ({ ...current, sent: current.sent.filter((edit) => !ready.includes(edit)) }))
     return ok
   }
 
   // Save the waiting edits once the missing setting is filled in, for example by the assistant.
   useEffect(() => {
-    if (waiting.some((edit) => missingFor(edit, value) === undefined)) void save(waiting)
+    if (waiting.some((edit) => findMissing(edit, value) === undefined)) void save(waiting)
   })
 
   return {
     value,
     /** The first setting that has to be filled in before the waiting edits can be saved. */
-    missing: missing.find((key) => key !== undefined),
+    missing: missingSettings.find((key) => key !== undefined),
     change: (keys: readonly string[], next: unknown) =>
       save(addOptionEdit(waiting, { keys, value: next, before: readAt(sentValue, keys) })),
     async clear(): Promise<void> {
       formEdits.put(id, { ...NO_EDITS, isClearing: true })
       await editor.apply({ ...target, clear: true })
-      formEdits.put(id, (now) => ({ ...now, isClearing: false }))
+      formEdits.put(id, (current) => ({ ...current, isClearing: false }))
     },
   }
 }

@@ -32,9 +32,9 @@ export function BlockEditor({ block, types, backId, onClose, doc, editor, contex
   const entry = types.find((catalogEntry) => catalogEntry.type === type)
   const description = entry && t(entry.inShort ?? entry.description)
 
-  function change(key: string, make: (value: unknown) => unknown) {
+  function change(key: string, update: (value: unknown) => unknown) {
     const currentBlock = editor.shown()?.blocks.find((block) => block.id === id)
-    editor.editBlock(id, createSettingPatch(type, key, make(getPath(currentBlock?.data, key))))
+    editor.editBlock(id, createSettingPatch(type, key, update(getPath(currentBlock?.data, key))))
   }
 
   function remove() {

@@ -24,12 +24,12 @@ interface Drag {
 export function useRowDrag(ids: readonly string[], onMove: (id: string, to: number) => void) {
   const [drag, setDrag] = useState<Drag | null>(null)
   // The dragged row may have been removed meanwhile, for example by the assistant.
-  const from = drag ? ids.indexOf(drag.id) : -1
-  if (drag && from === -1) setDrag(null)
+  const fromIndex = drag ? ids.indexOf(drag.id) : -1
+  if (drag && fromIndex === -1) setDrag(null)
   const pointer = useRef({ grabbedY: 0, startY: 0, y: 0 })
   const list = useRef<HTMLUListElement>(null)
   const clampIndex = (index: number) => clamp(index, 0, ids.length - 1)
-  const target = drag && clampIndex(from + Math.round(drag.offset / drag.rowHeight))
+  const targetIndex = drag && clampIndex(fromIndex + Math.round(drag.offset / drag.rowHeight))
   const isDragging = drag !== null
 
   function startDrag(event: PointerEvent<HTMLElement>, id: string) {
@@ -48,7 +48,7 @@ export function useRowDrag(ids: readonly string[], onMove: (id: string, to: numb
 
   function drop() {
     setDrag(null)
-    if (drag && target !== null && target !== from) onMove(drag.id, target)
+    if (drag && targetIndex !== null && targetIndex !== fromIndex) onMove(drag.id, targetIndex)
   }
 
   useEffect(() => {
@@ -65,19 +65,19 @@ export function useRowDrag(ids: readonly string[], onMove: (id: string, to: numb
       const scrolled = scroller.scrollTop - previousTop
       if (scrolled === 0) return
       pointer.current.startY -= scrolled
-      setDrag((now) => now && { ...now, offset: y - pointer.current.startY })
+      setDrag((current) => current && { ...current, offset: y - pointer.current.startY })
     })
     return () => cancelAnimationFrame(frame)
   }, [isDragging])
 
   /** Returns how many pixels a row is shifted down. Rows between the old and the new position make room. */
   function getRowShift(index: number): number {
-    if (!drag || target === null) return 0
+    if (!drag || targetIndex === null) return 0
     const { offset, rowHeight } = drag
     // Keep the dragged row within the list: below the end, it would make the list longer and longer.
-    if (index === from) return clamp(offset, -from * rowHeight, (ids.length - 1 - from) * rowHeight)
-    if (from < index && index <= target) return -rowHeight
-    return target <= index && index < from ? rowHeight : 0
+    if (index === fromIndex) return clamp(offset, -fromIndex * rowHeight, (ids.length - 1 - fromIndex) * rowHeight)
+    if (fromIndex < index && index <= targetIndex) return -rowHeight
+    return targetIndex <= index && index < fromIndex ? rowHeight : 0
   }
 
   return {
@@ -86,7 +86,7 @@ export function useRowDrag(ids: readonly string[], onMove: (id: string, to: numb
       const shift = getRowShift(index)
       return {
         ...(shift !== 0 && { style: { transform: `translateY(${shift}px)` } }),
-        ...(drag && index === from && { 'data-lifted': true }),
+        ...(drag && index === fromIndex && { 'data-lifted': true }),
       }
     },
     gripProps: (id: string) => ({

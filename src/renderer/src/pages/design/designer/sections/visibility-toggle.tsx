@@ -3,13 +3,13 @@ import type { DesignBlock } from '#shared/theme'
 import { IconButton } from '#window/controls'
 import type { DesignEditor } from '../document/design-editor'
 
-interface VisibleButtonProps {
+interface VisibilityToggleProps {
   block: DesignBlock
   editor: DesignEditor
   disabled: boolean
 }
 
-export function VisibilityToggle({ block: { id, visible }, editor, disabled }: VisibleButtonProps) {
+export function VisibilityToggle({ block: { id, visible }, editor, disabled }: VisibilityToggleProps) {
   return (
     <IconButton
       icon={visible ? 'eye' : 'eye-off'}

@@ -9,7 +9,7 @@ import type { DesignerTabProps } from '../tab-props'
 import { getTabBarSettings } from './tab-bar-look'
 import styles from './tabs.module.css'
 
-const MAX_NAME = 24
+const MAX_NAME_LENGTH = 24
 
 const STYLE_FIELDS: readonly FieldSpec[] = [
   toggle('showLabels', 'Show labels under icons'),
@@ -69,7 +69,7 @@ function TabRow({ tab: { label, icon, visible }, disabled, onChange }: TabRowPro
     <div className={styles.tab} data-hidden={!visible || undefined}>
       <TextInput
         label={t('Tab name')}
-        maxLength={MAX_NAME}
+        maxLength={MAX_NAME_LENGTH}
         value={label}
         disabled={disabled}
         onChange={(name) => onChange({ label: name })}
