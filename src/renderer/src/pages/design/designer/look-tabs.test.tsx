@@ -304,6 +304,9 @@ test('an uploaded video is added to the festive top bar without overwriting chan
   expect(getField('Top bar video').value).toBe(url)
   expect(screen.getAllByText('Animation file')).toHaveLength(2)
   expect(screen.queryByText('Snow')).toBe(null)
+  // Emptying the link removes the video, like the button next to it.
+  await write('Top bar video', '')
+  expect(screen.queryByLabelText('Top bar video')).toBe(null)
 })
 
 const createFeature = (

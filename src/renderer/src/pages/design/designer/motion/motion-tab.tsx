@@ -46,6 +46,8 @@ export function MotionTab({ doc, editor, context, onAsk }: DesignerTabProps) {
     if (changed) void editor.apply({ kind: 'setFestiveHeader', festive: changed })
   }
 
+  const removeBandVideo = () => changeBand(({ backgroundVideo: _, ...band }) => band)
+
   function addVideo(uri: string) {
     if (videoTarget === 'header' && getShownBand(editor.shown()))
       changeBand((band) => ({ ...band, backgroundVideo: uri }))
@@ -117,9 +119,11 @@ export function MotionTab({ doc, editor, context, onAsk }: DesignerTabProps) {
               label={t('Top bar video')}
               value={videoUrl}
               disabled={disabled}
-              onCommit={(backgroundVideo) => changeBand((band) => ({ ...band, backgroundVideo }))}
+              onCommit={(url) =>
+                url === '' ? removeBandVideo() : changeBand((band) => ({ ...band, backgroundVideo: url }))
+              }
             />
-            <Button disabled={disabled} onClick={() => changeBand(({ backgroundVideo: _, ...band }) => band)}>
+            <Button disabled={disabled} onClick={removeBandVideo}>
               {t('Remove')}
             </Button>
           </div>
