@@ -5,21 +5,21 @@ import { getOwn } from '#shared/records'
 import { getSettingLabel } from '#shared/setting-labels'
 import { createCachedQuery, SINGLETON_ID, useCachedQuery } from '#window/data'
 
-const options = createCachedQuery(() => window.tessly.design.features(), { freshMs: Number.POSITIVE_INFINITY })
+const optionsQuery = createCachedQuery(() => window.tessly.design.features(), { freshMs: Number.POSITIVE_INFINITY })
 
 /** The appearance options that the assistant can change, with their schemas; null until loaded. */
-export const useDesignOptions = (): readonly FeatureSpec[] | null => useCachedQuery(options, SINGLETON_ID).value
+export const useDesignOptions = (): readonly FeatureSpec[] | null => useCachedQuery(optionsQuery, SINGLETON_ID).value
 
 /** English labels of setting values, keyed by `choiceKey`. Values without a label are the merchant's own text. */
 export type ChoiceLabels = Readonly<Record<string, string>>
 
-const SECTION_CHOICE_LABELS: ChoiceLabels = Object.fromEntries(Object.values(BLOCK_FIELDS).flatMap(getFieldChoices))
+const SECTION_CHOICE_LABELS = getFieldChoiceLabels(Object.values(BLOCK_FIELDS).flat())
 const labelsByFeatures = new WeakMap<readonly FeatureSpec[], ChoiceLabels>()
 
 export function useChoiceLabels(): ChoiceLabels {
   const features = useDesignOptions()
   if (!features) return SECTION_CHOICE_LABELS
-  const labels = labelsByFeatures.get(features) ?? { ...getOptionChoices(features), ...SECTION_CHOICE_LABELS }
+  const labels = labelsByFeatures.get(features) ?? { ...getOptionChoiceLabels(features), ...SECTION_CHOICE_LABELS }
   labelsByFeatures.set(features, labels)
   return labels
 }
@@ -33,29 +33,31 @@ function choiceKey(setting: string, choice: string): string {
   return `${getSettingLabel(setting)}: ${getSettingLabel(choice)}`.toLowerCase()
 }
 
-function getFieldChoices(fields: readonly FieldSpec[]): [string, string][] {
-  return fields.flatMap((field) => {
-    if (field.kind === 'list') return getFieldChoices(field.fields)
-    if (field.kind !== 'select') return []
+function getFieldChoiceLabels(fields: readonly FieldSpec[]): ChoiceLabels {
+  const labels: Record<string, string> = {}
+  for (const field of fields) {
+    if (field.kind === 'list') Object.assign(labels, getFieldChoiceLabels(field.fields))
+    if (field.kind !== 'select') continue
     const names = [field.label, field.key.split('.').at(-1) ?? '']
-    return field.options.flatMap(({ value, label }) =>
-      names.flatMap((name) =>
-        [String(value), label].map((choice): [string, string] => [choiceKey(name, choice), label]),
-      ),
-    )
-  })
+    for (const { value, label } of field.options) {
+      for (const name of names) {
+        for (const choice of [String(value), label]) labels[choiceKey(name, choice)] = label
+      }
+    }
+  }
+  return labels
 }
 
-function getOptionChoices(features: readonly FeatureSpec[]): ChoiceLabels {
+function getOptionChoiceLabels(features: readonly FeatureSpec[]): ChoiceLabels {
   const labels: Record<string, string> = {}
-  const add = (name: string, node: OptionNode) => {
-    if (node.t === 'group') for (const [key, field] of Object.entries(node.fields)) add(key, field)
+  const addLabels = (name: string, node: OptionNode) => {
+    if (node.t === 'group') for (const [key, field] of Object.entries(node.fields)) addLabels(key, field)
     else if (node.t === 'enum' || node.t === 'some')
       for (const value of node.values) {
         const label = getSettingLabel(value)
         for (const choice of [value, label]) labels[choiceKey(name, choice)] = label
       }
   }
-  for (const { schema } of features) if (schema) add('', schema)
+  for (const { schema } of features) if (schema) addLabels('', schema)
   return labels
 }

@@ -7,7 +7,7 @@ import { Field, TextField, useFormFields } from '#window/controls'
 import { createDraftHook } from '#window/data'
 
 /** The standard SMTP submission port. */
-const MAIL_PORT = 587
+const DEFAULT_PORT = 587
 const MAX_PORT = 65_535
 
 /** Shown in the form while a required field is empty. */
@@ -18,7 +18,7 @@ const useDraft = createDraftHook({})
 
 export const useMailServerForm = (storeId: string, hasError: boolean) =>
   useFormFields(
-    { host: '', port: String(MAIL_PORT), user: '', pass: '', from: '', fromName: '' },
+    { host: '', port: String(DEFAULT_PORT), user: '', pass: '', from: '', fromName: '' },
     {
       required: ['host', 'user', 'pass', 'from'],
       validators: {
@@ -45,7 +45,7 @@ export function getMailServerSettings({ values }: MailServerForm) {
   return { host, port: parsePort(values.port), user, pass, from, ...(fromName && { fromName }) }
 }
 
-const parsePort = (text: string) => Number.parseInt(toAsciiDigits(text), 10) || MAIL_PORT
+const parsePort = (text: string) => Number.parseInt(toAsciiDigits(text), 10) || DEFAULT_PORT
 
 interface MailServerFieldsProps {
   form: MailServerForm

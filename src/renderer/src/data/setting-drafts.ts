@@ -5,16 +5,16 @@ import { createDraftHook } from './drafts'
  * The draft is dropped if another text has been saved meanwhile.
  */
 export function createSettingDraftHook() {
-  const useDraft = createDraftHook<{ text: string; inPlaceOf: string } | null>(null)
+  const useDraft = createDraftHook<{ text: string; savedText: string } | null>(null)
 
-  return function useSettingDraft(id: string, saved: string) {
+  return function useSettingDraft(id: string, savedText: string) {
     const [draft, setDraft] = useDraft(id)
     return {
-      text: draft?.inPlaceOf === saved ? draft.text : saved,
-      write: (text: string) => setDraft({ text, inPlaceOf: saved }),
+      text: draft?.savedText === savedText ? draft.text : savedText,
+      write: (text: string) => setDraft({ text, savedText }),
       forget: () => setDraft(null),
       /** Call after `value` was saved. Keeps any text that was typed since then. */
-      settle: (value: string) => setDraft((now) => (now === draft || !now ? null : { ...now, inPlaceOf: value })),
+      settle: (value: string) => setDraft((now) => (now === draft || !now ? null : { ...now, savedText: value })),
     }
   }
 }

@@ -7,13 +7,13 @@ import { addListItemOnce, NOT_PROCESSED_CODE, verifyChange } from './verify-chan
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => void vi.useRealTimers())
 
-const pass = (seconds: number) => vi.advanceTimersByTimeAsync(seconds * 1000)
+const advanceTime = (seconds: number) => vi.advanceTimersByTimeAsync(seconds * 1000)
 
 test('verifyChange() returns the created item even if the response never arrives', async () => {
   const find = vi.fn().mockRejectedValueOnce(new Error('Not now.')).mockResolvedValueOnce(null)
   find.mockResolvedValue({ id: 'new' })
   const result = verifyChange(new Promise(() => {}), find)
-  await pass(45)
+  await advanceTime(45)
   expect(await result).toEqual(success({ id: 'new' }))
 })
 
@@ -21,7 +21,7 @@ test('verifyChange() returns the response even if it arrives late, and then stop
   const find = vi.fn().mockResolvedValue(null)
   const response: Result<unknown> = failure('Refused.')
   const result = verifyChange(new Promise((resolve) => setTimeout(() => resolve(response), 20_000)), find)
-  await pass(120)
+  await advanceTime(120)
   expect([await result, find.mock.calls.length]).toEqual([response, 1])
 })
 
@@ -34,25 +34,25 @@ test('when a change is rejected because of an expired session, reports that noth
 test('if a successful response contains only a message, returns an error unless the change was actually saved', async () => {
   const find = vi.fn().mockResolvedValue(null)
   const result = verifyChange(Promise.resolve(success({ message: 'We will be back' })), find)
-  await pass(10)
+  await advanceTime(10)
   expect(await result).toEqual(failure('We will be back'))
   find.mockResolvedValue({ id: 'gone' })
   const cancelled = verifyChange(Promise.resolve(success({ message: 'Cancelled' })), find)
-  await pass(1)
+  await advanceTime(1)
   expect(await cancelled).toEqual(success({ id: 'gone' }))
 })
 
-const GATEWAY_GAVE_UP: Result<unknown> = { ...failure('Try again later.'), unknownOutcome: 'at work' }
+const GATEWAY_TIMEOUT: Result<unknown> = { ...failure('Try again later.'), unknownOutcome: 'at work' }
 
 /** A service behind a gateway that times out at once. `sent` is what the service has sent by now. */
 function startService(afterMs: number) {
   const sent: { id: string; isOver?: boolean }[] = []
-  const state = { sent, isReadable: true, posts: 0 }
+  const state = { sent, isReadable: true, postCount: 0 }
   const { api } = installFakeTessly({
     'api:call': () => {
-      state.posts += 1
-      setTimeout(() => sent.push({ id: `sent-${state.posts}` }), afterMs)
-      return GATEWAY_GAVE_UP
+      state.postCount += 1
+      setTimeout(() => sent.push({ id: `sent-${state.postCount}` }), afterMs)
+      return GATEWAY_TIMEOUT
     },
   })
   vi.stubGlobal('tessly', api)
@@ -62,26 +62,26 @@ function startService(afterMs: number) {
   }
   const isOver = (item: (typeof sent)[0]) => item.isOver === true
   const send = () => addListItemOnce('/builds/trigger', { appId: 'a' }, { list, pick: ([first]) => first, isOver })
-  return { ...state, state, send }
+  return { state, send }
 }
 
 test('addListItemOnce() sends nothing and returns an error if the current list can’t be loaded', async () => {
   const { state, send } = startService(0)
   state.isReadable = false
   expect(await send()).toEqual(failure('Not now. Nothing was changed or sent.', NOT_PROCESSED_CODE))
-  expect(state.posts).toBe(0)
+  expect(state.postCount).toBe(0)
 })
 
 test.each([
   ['during the outcome check', 40, 1],
   ['after the outcome check has timed out', 90, 1],
-])('deduplicates identical requests, even if the first one completes %s', async (_when, seconds, posts) => {
+])('deduplicates identical requests, even if the first one completes %s', async (_when, seconds, expectedCount) => {
   const { state, send } = startService(seconds * 1000)
   const results = [send(), send()]
-  await pass(75)
+  await advanceTime(75)
   const isLate = seconds > 75
   for (const result of await Promise.all(results)) expect(result.ok).toBe(!isLate)
-  await pass(60)
+  await advanceTime(60)
   if (isLate) {
     // Nothing is sent unless the list can be read.
     state.isReadable = false
@@ -89,16 +89,16 @@ test.each([
     state.isReadable = true
     expect(await send()).toEqual(success({ id: 'sent-1' }))
   }
-  expect(state.posts).toBe(posts)
+  expect(state.postCount).toBe(expectedCount)
 })
 
 test('a finished item from an earlier request doesn’t count as the result of the next request', async () => {
   const { state, send } = startService(90_000)
   const first = send()
-  await pass(120)
+  await advanceTime(120)
   expect((await first).ok).toBe(false)
   for (const item of state.sent) item.isOver = true
   const second = send()
-  await pass(120)
-  expect([(await second).ok, state.posts]).toEqual([false, 2])
+  await advanceTime(120)
+  expect([(await second).ok, state.postCount]).toEqual([false, 2])
 })

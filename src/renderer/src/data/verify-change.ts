@@ -37,7 +37,7 @@ export async function verifyChange(request: Promise<Result<unknown>>, find: Find
       if (!isMessageOnlyResponse(fields)) return success(unwrapData(result.value))
       return await findAfterResponse(failure(stringOrEmpty(fields.message)), 'ended', find, tracker)
     }
-    if (!result.unknownOutcome) return result.error === ERROR_MESSAGES.signedOut ? signedOutBefore() : result
+    if (!result.unknownOutcome) return result.error === ERROR_MESSAGES.signedOut ? createSignedOutFailure() : result
     return await findAfterResponse(result, result.unknownOutcome, find, tracker)
   } finally {
     tracker.close()
@@ -52,11 +52,11 @@ async function findAfterResponse(
   tracker: OutcomeTracker,
 ): Promise<Result<unknown>> {
   if (!find) return error
-  let checks = 0
+  let checkCount = 0
   const onOpen = (couldSee: boolean) => {
-    checks += 1
+    checkCount += 1
     // Most late changes are visible at the second check, so the service only counts as slow after that.
-    if (!couldSee || checks > 1) tracker.note(couldSee ? 'slow' : 'unreachable')
+    if (!couldSee || checkCount > 1) tracker.note(couldSee ? 'slow' : 'unreachable')
   }
   const change = await waitForChangeOutcome(() => findWithTimeout(find), unknownOutcome, { wait, onOpen })
   if (change) return success(change)
@@ -69,7 +69,7 @@ async function findAfterResponse(
 /** Error code of a change that was never processed, because the service was unreachable or the session had expired. */
 export const NOT_PROCESSED_CODE = 'NOT_PROCESSED'
 
-const signedOutBefore = () => failure(tr(getChangeError(ERROR_MESSAGES.signedOut)), NOT_PROCESSED_CODE)
+const createSignedOutFailure = () => failure(tr(getChangeError(ERROR_MESSAGES.signedOut)), NOT_PROCESSED_CODE)
 
 /**
  * Returns the message for a failed change. If the session had expired, the message doesn't ask the merchant to sign in,
@@ -79,7 +79,7 @@ export const getChangeError = (error: string): UiText =>
   error === ERROR_MESSAGES.signedOut ? message('You were signed out, so nothing was changed or sent.') : error
 
 const unconfirmedStarts = createUnconfirmedJobTracker(() => performance.now())
-const running = new Map<string, Promise<Result<unknown>>>()
+const runningRequests = new Map<string, Promise<Result<unknown>>>()
 
 /**
  * Starts something that must not happen twice, such as a build or an update. Joins an identical request that is still
@@ -87,9 +87,9 @@ const running = new Map<string, Promise<Result<unknown>>>()
  * succeeded. If so, or if the check fails, nothing is sent.
  */
 export const startJobOnce = (path: string, body: JsonRecord, find: Find): Promise<Result<unknown>> =>
-  start(path, body, async () => ({ find, findLate: find }))
+  sendOnce(path, body, async () => ({ find, findLate: find }))
 
-interface Listed<Item> {
+interface ListOptions<Item> {
   list: () => Promise<Item[]>
   /** Finds the started item among the new items of the list. */
   pick: (added: Item[]) => unknown
@@ -106,9 +106,9 @@ interface Listed<Item> {
 export function addListItemOnce<Item extends { id: string }>(
   path: string,
   body: JsonRecord,
-  { list, pick, isOver = () => false }: Listed<Item>,
+  { list, pick, isOver = () => false }: ListOptions<Item>,
 ): Promise<Result<unknown>> {
-  return start(path, body, async () => {
+  return sendOnce(path, body, async () => {
     const existingIds = new Set((await list()).map(({ id }) => id))
     const added = async () => (await list()).filter(({ id }) => !existingIds.has(id))
     return {
@@ -124,11 +124,11 @@ export function addListItemOnce<Item extends { id: string }>(
  */
 type FindFunctions = Record<'find' | 'findLate', Find>
 
-function start(path: string, body: JsonRecord, prepare: () => Promise<FindFunctions>): Promise<Result<unknown>> {
+function sendOnce(path: string, body: JsonRecord, prepare: () => Promise<FindFunctions>): Promise<Result<unknown>> {
   const requestKey = JSON.stringify([path, body])
-  const started = running.get(requestKey) ?? sendRequest().finally(() => running.delete(requestKey))
-  running.set(requestKey, started)
-  return started
+  const result = runningRequests.get(requestKey) ?? sendRequest().finally(() => runningRequests.delete(requestKey))
+  runningRequests.set(requestKey, result)
+  return result
 
   async function sendRequest(): Promise<Result<unknown>> {
     try {
@@ -143,7 +143,7 @@ function start(path: string, body: JsonRecord, prepare: () => Promise<FindFuncti
       findFunctions = await prepare()
     } catch (reason) {
       const { message } = reason as Error
-      if (message === ERROR_MESSAGES.signedOut) return signedOutBefore()
+      if (message === ERROR_MESSAGES.signedOut) return createSignedOutFailure()
       return failure(`${tr(message)} ${t('Nothing was changed or sent.')}`, NOT_PROCESSED_CODE)
     }
     const request = window.tessly.api.post(path, body)
@@ -161,10 +161,10 @@ async function findBeforeResponse(
   tracker: OutcomeTracker,
 ): Promise<Result<unknown>> {
   let hasResponse = false
-  const stop = () => {
+  const onSettled = () => {
     hasResponse = true
   }
-  request.then(stop, stop)
+  request.then(onSettled, onSettled)
   for (;;) {
     await wait(CHECK_AFTER_MS)
     if (hasResponse) return request

@@ -7,7 +7,7 @@ interface AppleKey {
   keyId: string
   issuerId: string
   /** The contents of the .p8 file. */
-  text: string
+  privateKey: string
 }
 
 /** The first line of a private key file in PEM format (RFC 7468). */
@@ -27,12 +27,12 @@ export function parseKeyIdFromFileName(fileName: string): string | null {
 /** Saves the key for an app. Returns a failure if Apple rejects the key, although the service has stored it. */
 export async function saveAppStoreConnectKey(
   appId: string,
-  { keyId, issuerId, text }: AppleKey,
+  { keyId, issuerId, privateKey }: AppleKey,
 ): Promise<Result<unknown>> {
   const result = await window.tessly.api.put(`/apps/${appId}/asc-credentials`, {
     ascApiKeyId: keyId.trim(),
     ascIssuerId: issuerId.trim(),
-    ascApiKeyP8: text,
+    ascApiKeyP8: privateKey,
   })
   if (!result.ok) return { ...result, error: result.error || t('Could not save the credentials.') }
   const { verified, error } = recordOrEmpty(unwrapData(result.value))

@@ -12,22 +12,22 @@ interface CertPickerProps {
   onDone: (isRemoved: boolean) => void
 }
 
-const certificates = createCachedQuery(readCertificates)
+const certificatesQuery = createCachedQuery(fetchCertificates)
 
-async function readCertificates(appId: string): Promise<JsonRecord[]> {
+async function fetchCertificates(appId: string): Promise<JsonRecord[]> {
   const response = await fetchFromService(`/apps/${appId}/ios-credentials/certificates`)
   return filterRecords(isRecord(response) ? response.certificates : null)
 }
 
 /** A list of distribution certificates to revoke, since Apple allows only a few of them. */
 export function CertPicker({ appId, onDone }: CertPickerProps) {
-  const { kind, value, error: readError } = useCachedQuery(certificates, appId)
+  const { kind, value, error: loadError } = useCachedQuery(certificatesQuery, appId)
   const { confirm, dialog } = useConfirm()
-  const [ticked, setTicked] = useState<readonly string[]>([])
+  const [tickedIds, setTickedIds] = useState<readonly string[]>([])
   const [error, setError] = useState<string | null>(null)
   const [isRemoving, setRemoving] = useState(false)
   // Ignore ticked certificates that are missing from the reloaded list: an earlier attempt has removed them.
-  const selectedIds = (value ?? []).map(({ id }) => String(id)).filter((id) => ticked.includes(id))
+  const selectedIds = (value ?? []).map(({ id }) => String(id)).filter((id) => tickedIds.includes(id))
 
   async function remove() {
     if (!(await confirm(t('Remove the selected certificate at Apple? This can’t be undone.'), { isDanger: true })))
@@ -38,11 +38,11 @@ export function CertPicker({ appId, onDone }: CertPickerProps) {
       certificateIds: selectedIds,
     })
     const result = await verifyChange(request, async () => {
-      const remaining = await readCertificates(appId)
+      const remaining = await fetchCertificates(appId)
       return remaining.some(({ id }) => selectedIds.includes(String(id))) ? null : remaining
     })
     setRemoving(false)
-    void certificates.refresh(appId)
+    void certificatesQuery.refresh(appId)
     if (result.ok) onDone(true)
     else setError(result.error)
   }
@@ -53,7 +53,7 @@ export function CertPicker({ appId, onDone }: CertPickerProps) {
         {t('Removing a certificate only stops new builds signed with it. Apps already in the App Store keep working.')}
       </p>
       {kind === 'loading' && <Skeleton label={t('Loading…')} />}
-      {kind === 'failed' && <LoadError error={readError} onTryAgain={() => certificates.refresh(appId)} />}
+      {kind === 'failed' && <LoadError error={loadError} onTryAgain={() => certificatesQuery.refresh(appId)} />}
       <div className={styles.certificates}>
         {value?.map((certificate) => {
           const id = String(certificate.id)
@@ -61,10 +61,10 @@ export function CertPicker({ appId, onDone }: CertPickerProps) {
             <label key={id}>
               <input
                 type="checkbox"
-                checked={ticked.includes(id)}
+                checked={tickedIds.includes(id)}
                 disabled={isRemoving}
                 onChange={({ target }) =>
-                  setTicked(target.checked ? [...ticked, id] : ticked.filter((other) => other !== id))
+                  setTickedIds(target.checked ? [...tickedIds, id] : tickedIds.filter((other) => other !== id))
                 }
               />
               <DotSeparatedList items={certificateFacts(certificate)} />

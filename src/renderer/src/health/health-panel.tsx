@@ -43,7 +43,7 @@ const BUILD_PAGE_WARNINGS: ReadonlySet<HealthProblemId> = new Set([
 export function HealthPanel(props: HealthPanelProps) {
   // The notice doesn't use `HealthCard`: leaving the page would then clear the result of a fix before the merchant has
   // seen it.
-  return props.where === 'updates' ? <BuildsStopped /> : <HealthCard {...props} />
+  return props.where === 'updates' ? <BuildsStoppedNotice /> : <HealthCard {...props} />
 }
 
 function HealthCard({ where, onFixed, onCheck }: HealthPanelProps) {
@@ -76,7 +76,7 @@ function HealthCard({ where, onFixed, onCheck }: HealthPanelProps) {
       <header>
         <div>
           <p>
-            <DotSeparatedList items={[t('App health'), where === 'build' && onlyPlatform(record)]} />
+            <DotSeparatedList items={[t('App health'), where === 'build' && getOnlyPlatform(record)]} />
           </p>
           <h2>
             {isLoading
@@ -89,10 +89,10 @@ function HealthCard({ where, onFixed, onCheck }: HealthPanelProps) {
         </Button>
       </header>
       {error !== null && <Notice tone="error">{error}</Notice>}
-      {working.map((line) => (
-        <p key={line.key} className={styles.line}>
+      {working.map((message) => (
+        <p key={message.key} className={styles.line}>
           <Spinner />
-          {tr(line)}
+          {tr(message)}
         </p>
       ))}
       {visibleProblems.length > 0 && (
@@ -109,15 +109,15 @@ function HealthCard({ where, onFixed, onCheck }: HealthPanelProps) {
           ))}
         </ul>
       )}
-      {unknown.map((line) => (
-        <p key={line.key} className={styles.line}>
-          {tr(line)}
+      {unknown.map((message) => (
+        <p key={message.key} className={styles.line}>
+          {tr(message)}
         </p>
       ))}
       <DoneFold count={ok.length} label={ok.length === 1 ? t('1 check works') : t('{n} checks work', { n: ok.length })}>
         <ul className={styles.works}>
-          {ok.map((line) => (
-            <li key={line.key}>✓ {tr(line)}</li>
+          {ok.map((message) => (
+            <li key={message.key}>✓ {tr(message)}</li>
           ))}
         </ul>
       </DoneFold>
@@ -135,7 +135,7 @@ function HealthCard({ where, onFixed, onCheck }: HealthPanelProps) {
 }
 
 /** A short notice on the Push OTA page: these problems stop new builds, but not updates to installed apps. */
-function BuildsStopped() {
+function BuildsStoppedNotice() {
   const [storeId] = useCurrentStoreId()
   const { doneCount } = useChat()
   const { build: count } = healthCounts(useAppHealth(storeId, doneCount).value?.health)
@@ -150,7 +150,7 @@ function BuildsStopped() {
 }
 
 /** Returns the platform's name if the app has only one, to show that the other platform was not checked. */
-function onlyPlatform(record: { ios: boolean; android: boolean } | null): string | null {
+function getOnlyPlatform(record: { ios: boolean; android: boolean } | null): string | null {
   if (!record || record.ios === record.android) return null
   return record.ios ? 'iPhone' : 'Android'
 }

@@ -73,7 +73,7 @@ export function HealthProblemRow({ problem, appId, fixes, onAsk }: HealthProblem
               appId={appId}
               fixes={fixes}
               isOpen={form !== null}
-              isOff={!canEdit || fixes.isBusy}
+              isDisabled={!canEdit || fixes.isBusy}
             />
           )}
           <Button
@@ -103,12 +103,12 @@ interface FixButtonProps {
   fixes: HealthFixes
   /** Whether the form for this fix is open. */
   isOpen: boolean
-  isOff: boolean
+  isDisabled: boolean
 }
 
-function FixButton({ problem, appId, fixes, isOpen, isOff }: FixButtonProps): ReactNode {
+function FixButton({ problem, appId, fixes, isOpen, isDisabled }: FixButtonProps): ReactNode {
   const { id, fix } = problem
-  const buttonProps = { size: 'small', disabled: isOff } as const
+  const buttonProps = { size: 'small', disabled: isDisabled } as const
   switch (fix?.kind) {
     case 'regenerate-signing':
       return (

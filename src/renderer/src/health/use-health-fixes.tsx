@@ -10,7 +10,7 @@ import { type HealthProblem, type HealthProblemId, refreshHealth } from '#window
 const HEALTH_RELOAD_DELAY_MS = 20_000
 
 /** Error codes that require the merchant to sign in to Apple, which is only possible on the service's website. */
-const APPLE_SIGN_IN: ReadonlySet<string | undefined> = new Set(['APPLE_SESSION_MISSING', 'APPLE_SESSION_EXPIRED'])
+const SIGN_IN_ERRORS: ReadonlySet<string | undefined> = new Set(['APPLE_SESSION_MISSING', 'APPLE_SESSION_EXPIRED'])
 
 interface Note {
   id: HealthProblemId
@@ -24,9 +24,9 @@ const useFixTasks = createTasksHook<Note>()
 /** A request that makes the service fix a problem. */
 interface ServiceFix {
   path: string
-  done: string
+  successText: string
   /** Whether the app's signing credentials show that the fix has started. */
-  hasStarted: (creds: JsonRecord) => boolean
+  hasStarted: (credentials: JsonRecord) => boolean
 }
 
 export type HealthFixes = ReturnType<typeof useHealthFixes>
@@ -42,11 +42,11 @@ export function useHealthFixes(storeId: string | null, onFixed?: (isNewKey: bool
     return refreshHealth(storeId)
   }
 
-  async function run(id: HealthProblemId, appId: string, { path, done, hasStarted }: ServiceFix) {
+  async function runFix(id: HealthProblemId, appId: string, { path, successText, hasStarted }: ServiceFix) {
     await tasks.run(id, async () => {
       const findStarted = async () => {
-        const creds = await fetchFromService(`/apps/${appId}/ios-credentials`)
-        return isRecord(creds) && hasStarted(creds) ? creds : null
+        const credentials = await fetchFromService(`/apps/${appId}/ios-credentials`)
+        return isRecord(credentials) && hasStarted(credentials) ? credentials : null
       }
       // The assistant or a colleague may already have started this fix. A second signing setup could use up another of
       // Apple's few certificates.
@@ -55,16 +55,16 @@ export function useHealthFixes(storeId: string | null, onFixed?: (isNewKey: bool
       const reloaded = reload()
       // Stay busy until the health status is reloaded, so that the merchant can't start the fix again.
       if (result.ok) await reloaded
-      return result.ok ? { id, text: done, tone: 'ok' } : { id, text: failureText(result), tone: 'warn' }
+      return result.ok ? { id, text: successText, tone: 'ok' } : { id, text: failureText(result), tone: 'warn' }
     })
     // Reload even if the merchant has left this page, since other pages show the health status too.
     setTimeout(() => void reload(), HEALTH_RELOAD_DELAY_MS)
   }
 
-  const setUpSigning = (id: HealthProblemId, appId: string, done: string) =>
-    run(id, appId, {
+  const setUpSigning = (id: HealthProblemId, appId: string, successText: string) =>
+    runFix(id, appId, {
       path: '/ios-credentials/generate',
-      done,
+      successText,
       hasStarted: ({ generating }) => Boolean(generating),
     })
 
@@ -72,8 +72,10 @@ export function useHealthFixes(storeId: string | null, onFixed?: (isNewKey: bool
     note: tasks.outcome,
     isBusy: tasks.busy.length > 0,
     /** The progress message of a problem's running fix; null if no fix is running. */
-    progressText: (id: HealthProblemId) =>
-      tasks.busy.includes(id) ? (id === 'push-key' ? t('Setting up push…') : t('Setting up signing…')) : null,
+    progressText(id: HealthProblemId) {
+      if (!tasks.busy.includes(id)) return null
+      return id === 'push-key' ? t('Setting up push…') : t('Setting up signing…')
+    },
     opened,
     dialog,
 
@@ -87,9 +89,9 @@ export function useHealthFixes(storeId: string | null, onFixed?: (isNewKey: bool
 
     async makePushKey(id: HealthProblemId, appId: string) {
       if (!(await confirm(t('Set up the iPhone push key? We reuse a key you already have when we can.')))) return
-      await run(id, appId, {
+      await runFix(id, appId, {
         path: '/push-key/generate',
-        done: t('Push key set up.'),
+        successText: t('Push key set up.'),
         hasStarted: ({ pushKey }) => isRecord(pushKey) && Boolean(pushKey.present),
       })
     },
@@ -113,7 +115,7 @@ export function useHealthFixes(storeId: string | null, onFixed?: (isNewKey: bool
 }
 
 function failureText({ error, code }: Extract<Result<unknown>, { ok: false }>): string {
-  if (APPLE_SIGN_IN.has(code)) {
+  if (SIGN_IN_ERRORS.has(code)) {
     return t('This needs a one-time Apple sign-in on the Tessaly website, then try again.')
   }
   return error || t('That didn’t work.')

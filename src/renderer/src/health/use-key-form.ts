@@ -19,7 +19,7 @@ interface KeyFormOptions {
   inCapitals?: boolean
 }
 
-const EMPTY = { keyId: '', file: null as { name: string; text: string } | null }
+const EMPTY_FIELDS = { keyId: '', file: null as { name: string; text: string } | null }
 
 /** Keeps the long Issuer ID as a draft while another page is open. The key file and its Key ID are not kept. */
 const useIssuerId = createDraftHook('')
@@ -35,7 +35,7 @@ export type AppleKeyFormState = ReturnType<typeof useAppleKeyForm>
  */
 export function useAppleKeyForm(appId: string, { onSaved, onFailed, notAKey, inCapitals = false }: KeyFormOptions) {
   const [issuerId, setIssuerId] = useIssuerId(appId)
-  const [fields, setFields] = useState(EMPTY)
+  const [fields, setFields] = useState(EMPTY_FIELDS)
   // App health and the App Store setup can show this form at the same time. `inCapitals`, which only App health sets,
   // keeps their tasks apart.
   const { busy, outcome: error, setOutcome: setError, run } = useSaveTasks(`${appId} ${inCapitals}`)
@@ -54,35 +54,36 @@ export function useAppleKeyForm(appId: string, { onSaved, onFailed, notAKey, inC
     setError(null)
     try {
       const text = await readAppleKeyFile(selected)
-      if (text === null) setError(notAKey)
+      if (text === null) {
+        setError(notAKey)
+        setFields((now) => ({ ...now, file: null }))
+        return
+      }
+      const keyIdFromFileName = formatKeyId(parseKeyIdFromFileName(selected.name) ?? '')
       setFields((now) => ({
-        ...now,
-        file: text === null ? null : { name: selected.name, text },
-        keyId:
-          text !== null && now.keyId.trim() === ''
-            ? formatKeyId(parseKeyIdFromFileName(selected.name) ?? '')
-            : now.keyId,
+        file: { name: selected.name, text },
+        keyId: now.keyId.trim() === '' ? keyIdFromFileName : now.keyId,
       }))
     } catch (reason) {
       setError((reason as Error).message)
     }
   }
 
-  async function save(text: string) {
-    async function find() {
+  async function saveKey(privateKey: string) {
+    async function findSavedKey() {
       const status = await fetchAppStoreStatus(appId)
       return isAppleKeyAccepted(status) ? { appRecordError: status.reason } : null
     }
     // If the previous key also worked, the status can't confirm that the new key was saved. The merchant then sees the
     // error, and can safely save the key again.
     const canConfirmSave = previousStatus !== null && !isAppleKeyAccepted(previousStatus)
-    const request = saveAppStoreConnectKey(appId, { keyId, issuerId, text })
-    const result = await verifyChange(request, canConfirmSave ? find : null)
+    const request = saveAppStoreConnectKey(appId, { keyId, issuerId, privateKey })
+    const result = await verifyChange(request, canConfirmSave ? findSavedKey : null)
     if (!result.ok) {
       onFailed?.()
       return result.error
     }
-    setFields(EMPTY)
+    setFields(EMPTY_FIELDS)
     setIssuerId('')
     onSaved({ keyId, appRecordError: nonEmptyStringOrNull(recordOrEmpty(result.value).appRecordError) })
     return null
@@ -97,7 +98,7 @@ export function useAppleKeyForm(appId: string, { onSaved, onFailed, notAKey, inC
     error,
     pick,
     async save() {
-      if (isComplete && !isSaving) await run('save', () => save(file.text))
+      if (isComplete && !isSaving) await run('save', () => saveKey(file.text))
     },
     type(change: { keyId?: string; issuerId?: string }) {
       if (change.issuerId !== undefined) setIssuerId(change.issuerId)

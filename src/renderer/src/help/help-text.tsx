@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import styles from './help-text.module.css'
 
-interface HelpLineProps {
+interface HelpTextProps {
   text: string
   /** A button that asks the assistant, at the end of the line. */
   guide?: ReactNode
@@ -9,7 +9,7 @@ interface HelpLineProps {
 }
 
 /** A line below a failed item: a short explanation, and links or buttons for getting help. */
-export function HelpText({ text, guide, children }: HelpLineProps) {
+export function HelpText({ text, guide, children }: HelpTextProps) {
   return (
     <div className={styles.help}>
       <p>

@@ -1,6 +1,7 @@
 /** Whether a text contains a search term, ignoring case and accents. American spelling matches too: "color". */
 export function matchesSearch(text: string, searchTerm: string): boolean {
-  const [normalizedText, normalizedTerm] = [normalizeForSearch(text), normalizeForSearch(searchTerm.trim())]
+  const normalizedText = normalizeForSearch(text)
+  const normalizedTerm = normalizeForSearch(searchTerm.trim())
   return normalizedText.includes(normalizedTerm) || normalizedText.replaceAll('our', 'or').includes(normalizedTerm)
 }
 

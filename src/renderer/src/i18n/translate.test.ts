@@ -2,17 +2,17 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { ERROR_MESSAGES } from '#shared/error-messages'
 import type { Translations } from './translations'
 
-interface Arrival {
+interface PendingLoad {
   resolve: (catalogue: Translations) => void
   reject: (error: Error) => void
 }
 
 /** Translations that are being loaded, by language. Each test decides when they arrive. */
-let arriving: Record<string, Arrival>
+let pendingLoads: Record<string, PendingLoad>
 
 beforeEach(() => {
   localStorage.clear()
-  arriving = {}
+  pendingLoads = {}
   vi.restoreAllMocks()
 })
 
@@ -25,7 +25,7 @@ async function start({ saved, system = 'en-GB' }: { saved?: string; system?: str
     loadTranslations: (code: string) => {
       if (code === 'en') return Promise.resolve({})
       return new Promise<Translations>((resolve, reject) => {
-        arriving[code] = { resolve, reject }
+        pendingLoads[code] = { resolve, reject }
       })
     },
   }))
@@ -50,14 +50,14 @@ for (const [saved, system, language] of [
 
 test('tr() translates only known error messages, and returns any other string unchanged', async () => {
   const { tr, ready } = await start({ saved: 'de' })
-  arriving.de?.resolve({ [ERROR_MESSAGES.unreachable]: 'Tessaly ist nicht erreichbar.', Home: 'Startseite' })
+  pendingLoads.de?.resolve({ [ERROR_MESSAGES.unreachable]: 'Tessaly ist nicht erreichbar.', Home: 'Startseite' })
   await ready
   expect([tr(ERROR_MESSAGES.unreachable), tr('Home')]).toEqual(['Tessaly ist nicht erreichbar.', 'Home'])
 })
 
 test('t() inserts values literally, and returns the English text if there is no translation', async () => {
   const { t, ready } = await start({ saved: 'de' })
-  arriving.de?.resolve({ 'Sent to {store} by {name}': '{name} sandte an {store}, {store}!', 'Not yet': '' })
+  pendingLoads.de?.resolve({ 'Sent to {store} by {name}': '{name} sandte an {store}, {store}!', 'Not yet': '' })
   await ready
   expect(t('Sent to {store} by {name}', { store: '$& {name}', name: "$'" })).toBe("$' sandte an $& $', $& $'!")
   for (const [text, vars, expected] of [
@@ -72,7 +72,7 @@ test('t() inserts values literally, and returns the English text if there is no 
 
 test('joins names into a list without filling in placeholders within the names', async () => {
   const { joinNames, ready } = await start({ saved: 'ja' })
-  arriving.ja?.resolve({ '{list}, {name}': '{list}、{name}' })
+  pendingLoads.ja?.resolve({ '{list}, {name}': '{list}、{name}' })
   await ready
   const names = Array(3).fill('{list}{name}{name}')
   expect([joinNames([]), joinNames(['one']), joinNames(names)]).toEqual(['', 'one', names.join('、')])
@@ -94,7 +94,7 @@ test('in Arabic, puts direction marks around sizes, dates and versions, and remo
   const { t, joinWithDots, message, removeInvisibleCharacters, toEnglish, setLanguage, ready } = await start({
     saved: 'ar',
   })
-  arriving.ar?.resolve({
+  pendingLoads.ar?.resolve({
     '{n} of {size}': '{n} من {size}',
     'Square, 1024 × 1024': 'مربعة، 1024 × 1024',
     'It is {w} × {h}': '{w} × {h}',
@@ -118,7 +118,7 @@ test('in Arabic, puts direction marks around sizes, dates and versions, and remo
 
 test('in French, uses non-breaking spaces at colons and quotation marks, but normal spaces in sent messages', async () => {
   const { t, removeInvisibleCharacters, ready } = await start({ saved: 'fr' })
-  arriving.fr?.resolve({ 'Open “{name}”: now': 'Ouvrir « {name} » : maintenant' })
+  pendingLoads.fr?.resolve({ 'Open “{name}”: now': 'Ouvrir « {name} » : maintenant' })
   await ready
   const text = t('Open “{name}”: now', { name: 'Design' })
   expect(text).toBe('Ouvrir «\u00a0Design\u00a0»\u00a0: maintenant')
@@ -127,14 +127,14 @@ test('in French, uses non-breaking spaces at colons and quotation marks, but nor
 
 test('returns the English original of a translated text', async () => {
   const { toEnglish, t, message, ready } = await start({ saved: 'de' })
-  arriving.de?.resolve({ 'Send my build': 'Sende meinen Build', 'Open {tab}': '{tab} öffnen', Design: 'Entwurf' })
+  pendingLoads.de?.resolve({ 'Send my build': 'Sende meinen Build', 'Open {tab}': '{tab} öffnen', Design: 'Entwurf' })
   await ready
-  for (const [line, english] of [
+  for (const [text, english] of [
     [t('Send my build'), 'Send my build'],
     [message('Open {tab}', { tab: message('Design') }), 'Open Design'],
     ['Sende meinen Bild', 'Sende meinen Bild'],
   ] as const) {
-    expect(toEnglish(line)).toBe(english)
+    expect(toEnglish(text)).toBe(english)
   }
 })
 
@@ -142,25 +142,25 @@ test('uses the language picked last, even if the translations of an earlier choi
   const { setLanguage, t, languageName } = await start()
   setLanguage('ar')
   setLanguage('fr')
-  arriving.fr?.resolve({ Design: 'Conception' })
+  pendingLoads.fr?.resolve({ Design: 'Conception' })
   await waitForTranslations()
-  arriving.ar?.resolve({ Design: 'التصميم' })
+  pendingLoads.ar?.resolve({ Design: 'التصميم' })
   await waitForTranslations()
   expect([t('Design'), languageName(), document.documentElement.dir]).toEqual(['Conception', 'French', 'ltr'])
 })
 
 test('when the translations fail to load, keeps the displayed language but saves the new choice', async () => {
   const { setLanguage, t, languageName, ready } = await start({ saved: 'fr' })
-  arriving.fr?.resolve({ Design: 'Conception' })
+  pendingLoads.fr?.resolve({ Design: 'Conception' })
   await ready
   setLanguage('ar')
-  arriving.ar?.reject(new Error('No such file'))
+  pendingLoads.ar?.reject(new Error('No such file'))
   await waitForTranslations()
   expect([t('Design'), languageName()]).toEqual(['Conception', 'French'])
   expect(localStorage.getItem('tsl_ai_lang')).toBe('ar')
 
   const next = await start({ saved: 'ar' })
-  arriving.ar?.reject(new Error('No such file'))
+  pendingLoads.ar?.reject(new Error('No such file'))
   await next.ready
   expect(next.t('Design')).toBe('Design')
 })

@@ -24,7 +24,7 @@ let dict: Translations = {}
 /** `dict` with its keys in sentence case. */
 let sentenceCaseDict: Translations = {}
 let version = 0
-let lastPick = 0
+let lastLoadNumber = 0
 const listeners = createListenerRegistry()
 
 /** Translates an English text and fills in its `{name}` placeholders. `text` must be a literal, never composed. */
@@ -33,9 +33,9 @@ export function t(text: string, vars?: PlaceholderValues): string {
 }
 
 /** Like `t`, but returns an empty string for texts without a translation, unless the window is in English. */
-export function translateOrEmpty(line: UiText): string {
-  if (typeof line === 'object') return tr(line)
-  return findTranslation(line) ?? (lang === 'en' ? line : '')
+export function translateOrEmpty(text: UiText): string {
+  if (typeof text === 'object') return tr(text)
+  return findTranslation(text) ?? (lang === 'en' ? text : '')
 }
 
 function findTranslation(text: string): string | undefined {
@@ -59,9 +59,9 @@ export function message(key: string, vars?: PlaceholderValues): TranslatableMess
 }
 
 /** Translates a `TranslatableMessage`. Strings are returned unchanged, except the core's common error messages. */
-export function tr(line: UiText): string {
-  if (typeof line === 'object') return t(line.key, line.vars)
-  return CORE_MESSAGES.has(line) ? t(line) : line
+export function tr(text: UiText): string {
+  if (typeof text === 'object') return t(text.key, text.vars)
+  return CORE_MESSAGES.has(text) ? t(text) : text
 }
 
 const CORE_MESSAGES = new Set<string>(Object.values(ERROR_MESSAGES))
@@ -91,9 +91,9 @@ export const removeInvisibleCharacters = (text: string) =>
   text.replaceAll(ISOLATE_START, '').replaceAll(ISOLATE_END, '').replaceAll('\u00a0', ' ')
 
 /** Returns the English original of a translated UI text. Any other text is returned unchanged. */
-export function toEnglish(line: UiText): string {
-  if (typeof line === 'object') return fill(line.key, line.vars, toEnglish)
-  return Object.keys(dict).find((text) => dict[text] === line) ?? line
+export function toEnglish(text: UiText): string {
+  if (typeof text === 'object') return fill(text.key, text.vars, toEnglish)
+  return Object.keys(dict).find((key) => dict[key] === text) ?? text
 }
 
 /** Returns the current language, and re-renders the component when it changes. */
@@ -118,12 +118,13 @@ export function languageName(code: LanguageCode = lang): string {
 export const ready: Promise<void> = load(lang).catch(() => {})
 
 async function load(code: LanguageCode): Promise<void> {
-  const pick = ++lastPick
+  const loadNumber = ++lastLoadNumber
   const catalogue = await loadTranslations(code)
   // Ignore this catalogue, since another language was picked meanwhile.
-  if (pick !== lastPick) return
-  const keepWhole = isRightToLeft(code) ? isolateSizes : hasSpacedPunctuation(code) ? keepPunctuationTogether : null
-  dict = keepWhole ? mapTranslations(catalogue, keepWhole) : catalogue
+  if (loadNumber !== lastLoadNumber) return
+  dict = catalogue
+  if (isRightToLeft(code)) dict = mapTranslations(catalogue, isolateSizes)
+  else if (hasSpacedPunctuation(code)) dict = mapTranslations(catalogue, keepPunctuationTogether)
   sentenceCaseDict = Object.fromEntries(
     Object.entries(dict).map(([text, translation]) => [toSentenceCase(text), translation]),
   )
@@ -135,10 +136,12 @@ async function load(code: LanguageCode): Promise<void> {
 }
 
 function fill(text: string, vars: PlaceholderValues = {}, translateValue: (value: UiText) => string): string {
-  // `split` and `join`, because `replaceAll` would interpret "$&" in a value.
-  return Object.entries(vars).reduce((filled, [name, value]) => {
-    return filled.split(`{${name}}`).join(translateValue(typeof value === 'number' ? String(value) : value))
-  }, text)
+  let filled = text
+  for (const [name, value] of Object.entries(vars)) {
+    // `split` and `join`, because `replaceAll` would interpret "$&" in a value.
+    filled = filled.split(`{${name}}`).join(translateValue(typeof value === 'number' ? String(value) : value))
+  }
+  return filled
 }
 
 // Unicode isolates: the text between them keeps its own direction, whatever surrounds it.

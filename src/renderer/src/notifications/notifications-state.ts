@@ -35,14 +35,14 @@ export function applyNotificationPoll(
   const incoming = parseNotifications(response)
   if (incoming.length === 0) return { ...state, unread }
   // The service may send a notification again, which must not show a second toast.
-  const seen = new Set([...state.list, ...state.toasts].map(({ id }) => id))
-  const newRecords = incoming.filter((record) => !seen.has(record.id) && shouldShowToast(record, startedAt))
+  const knownIds = new Set([...state.list, ...state.toasts].map(({ id }) => id))
+  const newToasts = incoming.filter((record) => !knownIds.has(record.id) && shouldShowToast(record, startedAt))
   const list = mergeNotifications(state.list, incoming)
   return {
     list,
     newsId: list[0]?.id ?? null,
     unread,
-    toasts: newRecords.length > 0 ? [...newRecords, ...state.toasts].slice(0, MAX_TOASTS) : state.toasts,
+    toasts: newToasts.length > 0 ? [...newToasts, ...state.toasts].slice(0, MAX_TOASTS) : state.toasts,
     newest: incoming.reduce((latest, { createdAt }) => laterTime(latest, createdAt), state.newest),
   }
 }

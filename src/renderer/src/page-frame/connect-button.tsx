@@ -9,13 +9,13 @@ export function ConnectStoreButton({ size }: { size?: 'small' }) {
   const [storeId] = useCurrentStoreId()
   const connect = useConnectStore(storeId)
 
-  function open() {
+  function startConnecting() {
     sendWindowEvent('tsl-open-tab', 'simulator')
     void connect()
   }
 
   return (
-    <Button variant={size ? 'plain' : 'primary'} size={size} onClick={open}>
+    <Button variant={size ? 'plain' : 'primary'} size={size} onClick={startConnecting}>
       {tr(CONNECT_STORE_PROMPT)}
     </Button>
   )

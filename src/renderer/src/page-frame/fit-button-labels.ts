@@ -31,7 +31,8 @@ export function fitButtonLabels(bar: HTMLElement): () => void {
  */
 function measureNeededWidth(bar: HTMLElement): number {
   const { paddingLeft, paddingRight, columnGap } = getComputedStyle(bar)
-  const widths = [...bar.children].map((child) => child.getBoundingClientRect().width)
-  const spacing = [paddingLeft, paddingRight, ...widths.slice(1).map(() => columnGap)]
-  return [...widths, ...spacing.map((size) => Number.parseFloat(size) || 0)].reduce((sum, size) => sum + size, 0)
+  const toPixels = (length: string) => Number.parseFloat(length) || 0
+  let width = toPixels(paddingLeft) + toPixels(paddingRight) + toPixels(columnGap) * (bar.children.length - 1)
+  for (const child of bar.children) width += child.getBoundingClientRect().width
+  return width
 }

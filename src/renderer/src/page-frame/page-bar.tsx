@@ -15,7 +15,7 @@ export function PageBar({ title, children }: PageBarProps) {
   return <PageBarLayout start={title && <h1>{title}</h1>} middle={children} />
 }
 
-interface BarProps {
+interface PageBarLayoutProps {
   start?: ReactNode
   middle?: ReactNode
   /** Shown before the notification bell. */
@@ -23,7 +23,7 @@ interface BarProps {
 }
 
 /** The layout of a page's top bar. `start` and `end` share the free width equally, so that `middle` stays centred. */
-export function PageBarLayout({ start, middle, end }: BarProps) {
+export function PageBarLayout({ start, middle, end }: PageBarLayoutProps) {
   return (
     <header ref={fitButtonLabels} className={styles.bar}>
       <div className={styles.start}>{start}</div>

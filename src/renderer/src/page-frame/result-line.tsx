@@ -19,8 +19,8 @@ interface ResultLineProps {
  * the page. A success message disappears after a while, or moves below the cards.
  */
 export function ResultLine({ result, isPersistent = false, onClose }: ResultLineProps) {
-  const [seen, setSeen] = useState<Result<UiText> | null>(null)
-  const hide = useEffectEvent(() => (isPersistent ? setSeen(result) : onClose()))
+  const [seenResult, setSeenResult] = useState<Result<UiText> | null>(null)
+  const hide = useEffectEvent(() => (isPersistent ? setSeenResult(result) : onClose()))
   useEffect(() => {
     if (!result.ok) return
     const timer = setTimeout(() => hide(), IN_VIEW_MS)
@@ -28,7 +28,7 @@ export function ResultLine({ result, isPersistent = false, onClose }: ResultLine
   }, [result])
 
   return (
-    <div className={styles.line} data-seen={seen === result || undefined}>
+    <div className={styles.line} data-seen={seenResult === result || undefined}>
       <Notice
         tone={result.ok ? 'ok' : result.unknownOutcome ? 'warn' : 'error'}
         action={<IconButton icon="close" size="small" label={t('Close')} onClick={onClose} />}

@@ -13,16 +13,16 @@ export function useActionResult(storeId: string): [Result<UiText> | null, (outco
   const { note } = useChat()
   const [result, setResult] = useState<Result<UiText> | null>(null)
   const [tab] = useState(currentTab)
-  const isHere = useRef(true)
+  const isMounted = useRef(true)
   useEffect(() => {
-    isHere.current = true
+    isMounted.current = true
     return () => {
-      isHere.current = false
+      isMounted.current = false
     }
   }, [])
 
   function showResult(outcome: Result<UiText> | null) {
-    if (isHere.current) setResult(outcome)
+    if (isMounted.current) setResult(outcome)
     else if (outcome && !outcome.ok) {
       // Name the tab, since “Your change didn't go through” alone would be unclear in a chat.
       const notice = message('On the {tab} tab: {reason}', {

@@ -12,9 +12,9 @@ const END_TOLERANCE_PX = 4
 export function useCurrentSection<Id extends string>(
   area: RefObject<HTMLElement | null>,
   ids: readonly Id[],
-  first: Id,
+  initialId: Id,
 ): { currentId: Id; goTo: (id: Id) => void } {
-  const [currentId, setCurrentId] = useState(first)
+  const [currentId, setCurrentId] = useState(initialId)
   // Set by `goTo`, so that its target stays the current section: scrolling there passes other sections, and the last
   // sections can't reach the top.
   const ignoresScroll = useRef(false)
@@ -32,14 +32,14 @@ export function useCurrentSection<Id extends string>(
     }
     followScroll()
     update()
-    const listening = new AbortController()
-    const { signal } = listening
+    const abortController = new AbortController()
+    const { signal } = abortController
     element.addEventListener('scroll', update, { passive: true, signal })
     // The merchant's own scrolling begins with one of these events, unlike the scrolling by `goTo`.
     for (const eventType of ['wheel', 'pointerdown', 'keydown']) {
       element.addEventListener(eventType, followScroll, { passive: true, signal })
     }
-    return () => listening.abort()
+    return () => abortController.abort()
   }, [area, ids])
 
   function goTo(id: Id) {
@@ -58,10 +58,10 @@ export function useCurrentSection<Id extends string>(
 function findCurrentSection<Id extends string>(area: HTMLElement, ids: readonly Id[]): Id | undefined {
   const isAtEnd = area.scrollTop > 0 && area.scrollTop + area.clientHeight >= area.scrollHeight - END_TOLERANCE_PX
   if (isAtEnd) return ids.at(-1)
-  const line = area.getBoundingClientRect().top + TOP_DISTANCE_PX
-  const passed = ids.filter((id) => {
+  const thresholdY = area.getBoundingClientRect().top + TOP_DISTANCE_PX
+  const passedIds = ids.filter((id) => {
     const section = document.getElementById(id)
-    return section !== null && section.getBoundingClientRect().top <= line
+    return section !== null && section.getBoundingClientRect().top <= thresholdY
   })
-  return passed.at(-1) ?? ids[0]
+  return passedIds.at(-1) ?? ids[0]
 }

@@ -20,11 +20,11 @@ export async function saveAppDetails(storeId: string, patch: AppSettingsPatch): 
 export function verifyAppDetailsChange<Value>(
   request: Promise<Result<Value>>,
   storeId: string,
-  isMade: (now: AppDetails) => boolean,
+  isApplied: (current: AppDetails) => boolean,
 ): Promise<Result<unknown>> {
   return verifyChange(request, async () => {
     const current = await loadAppDetails(storeId)
-    return current && isMade(current) ? current : null
+    return current && isApplied(current) ? current : null
   })
 }
 

@@ -27,7 +27,7 @@ export function AppImageSettings({ editor }: { editor: AppDetailsEditor }) {
         optIn={{
           label: t('Upload a custom notification icon'),
           whenOff: t('Left off, Android shows a default bell icon. Nothing breaks and no build is blocked.'),
-          holdsSomething: groupHasContent(app, 'notification'),
+          hasContent: groupHasContent(app, 'notification'),
         }}
       >
         <ImageSlot
@@ -49,7 +49,7 @@ export function AppImageSettings({ editor }: { editor: AppDetailsEditor }) {
         optIn={{
           label: t('Add Android-specific icon layers'),
           whenOff: t('Left off, Android uses your App Icon for everything. Most apps never need these.'),
-          holdsSomething: groupHasContent(app, 'android'),
+          hasContent: groupHasContent(app, 'android'),
         }}
       >
         <ImageSlot type="adaptiveIcon" editor={editor} />

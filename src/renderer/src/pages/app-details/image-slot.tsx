@@ -19,9 +19,9 @@ interface ImageSlotProps extends AppImageCallbacks {
 }
 
 /** An image of the app, such as its icon, with buttons to upload and remove it. */
-export function ImageSlot({ type, editor, text, note, ...options }: ImageSlotProps) {
+export function ImageSlot({ type, editor, text, note, ...callbacks }: ImageSlotProps) {
   const { app, storeId } = editor
-  const { action, notice, isSaved, upload, remove } = useAppImage(type, editor, options)
+  const { action, notice, isSaved, upload, remove } = useAppImage(type, editor, callbacks)
   const { confirm, dialog } = useConfirm()
   const { isOver, dropTarget } = useFileDrop(
     ([file]) => upload(file),
@@ -33,7 +33,7 @@ export function ImageSlot({ type, editor, text, note, ...options }: ImageSlotPro
   const picture = app.images[type]
   const isUploading = action === 'upload'
 
-  const choose = async () => upload((await pickFiles(toAcceptAttribute(types), { multiple: false }))[0])
+  const chooseFile = async () => upload((await pickFiles(toAcceptAttribute(types), { multiple: false }))[0])
 
   async function confirmRemoval() {
     if (await confirm(t('Remove the {what}?', { what: title }), { isDanger: true })) remove()
@@ -63,7 +63,7 @@ export function ImageSlot({ type, editor, text, note, ...options }: ImageSlotPro
             type="button"
             aria-label={t('Choose a file for {what}', { what: title })}
             disabled={!app.canEdit || action !== null}
-            onClick={choose}
+            onClick={chooseFile}
           />
           {isUploading ? <Spinner size={18} /> : <Icon name="image" size={20} />}
           {app.canEdit && content.shape !== 'notif' && (
@@ -94,7 +94,7 @@ export function ImageSlot({ type, editor, text, note, ...options }: ImageSlotPro
         <div className={styles.actions}>
           {app.canEdit && picture && (
             <>
-              <Button size="small" busy={isUploading} disabled={action === 'remove'} onClick={choose}>
+              <Button size="small" busy={isUploading} disabled={action === 'remove'} onClick={chooseFile}>
                 {isUploading ? t('Uploading…') : t('Replace')}
               </Button>
               <Button

@@ -30,7 +30,7 @@ export function LaunchScreenSettings({ editor }: { editor: AppDetailsEditor }) {
         whenOff: t(
           'Left off, your app icon is shown on a plain background while the app starts — never a Tessaly logo.',
         ),
-        holdsSomething: groupHasContent(app, 'launch'),
+        hasContent: groupHasContent(app, 'launch'),
         onClose: forgetIntent,
       }}
     >
@@ -104,12 +104,12 @@ function AppIconOnLaunch({ icon }: { icon: string | null }) {
 function MinimumDuration({ editor }: { editor: AppDetailsEditor }) {
   const { app, save } = editor
   const [isSaving, setSaving] = useState(false)
-  const current = app.fullScreenSplashMinDurationMs
+  const currentMs = app.fullScreenSplashMinDurationMs
 
-  async function pick(selected: number) {
+  async function pick(selectedMs: number) {
     if (isSaving) return
     setSaving(true)
-    await save('fullScreenSplashMinDurationMs', nextSplashDuration(current, selected))
+    await save('fullScreenSplashMinDurationMs', nextSplashDuration(currentMs, selectedMs))
     setSaving(false)
   }
 
@@ -136,7 +136,7 @@ function MinimumDuration({ editor }: { editor: AppDetailsEditor }) {
             key={ms}
             type="button"
             role="radio"
-            aria-checked={ms === current}
+            aria-checked={ms === currentMs}
             aria-disabled={isSaving || undefined}
             disabled={!app.canEdit}
             onClick={() => pick(ms)}
@@ -147,7 +147,7 @@ function MinimumDuration({ editor }: { editor: AppDetailsEditor }) {
       </div>
       <SettingError editor={editor} setting="fullScreenSplashMinDurationMs" />
       <p>
-        {current === null
+        {currentMs === null
           ? t('Currently using the default, 0.9s.')
           : t('Tap the selected option again to go back to the default, 0.9s.')}
       </p>

@@ -15,7 +15,7 @@ const STYLES = {
   },
 }
 
-interface StyleCardsProps {
+interface LaunchStylePickerProps {
   app: AppDetails
   value: SplashMode
   isBusy: boolean
@@ -23,7 +23,7 @@ interface StyleCardsProps {
 }
 
 /** Selects the style of the launch screen, with a small preview of each. */
-export function LaunchStylePicker({ app, value, isBusy, onChange }: StyleCardsProps) {
+export function LaunchStylePicker({ app, value, isBusy, onChange }: LaunchStylePickerProps) {
   return (
     <div role="radiogroup" aria-label={t('Launch screen')} className={styles.cards} onKeyDown={handleRadioKeys}>
       {(Object.keys(STYLES) as SplashMode[]).map((style) => (
@@ -37,7 +37,7 @@ export function LaunchStylePicker({ app, value, isBusy, onChange }: StyleCardsPr
           disabled={!app.canEdit}
           onClick={() => onChange(style)}
         >
-          <SmallPhone app={app} style={style} />
+          <LaunchScreenPreview app={app} style={style} />
           <span>
             <strong>{tr(STYLES[style].title)}</strong>
             <span>{tr(STYLES[style].text)}</span>
@@ -49,7 +49,7 @@ export function LaunchStylePicker({ app, value, isBusy, onChange }: StyleCardsPr
   )
 }
 
-function SmallPhone({ app: { images, primaryColor }, style }: { app: AppDetails; style: SplashMode }) {
+function LaunchScreenPreview({ app: { images, primaryColor }, style }: { app: AppDetails; style: SplashMode }) {
   if (style === 'fullscreen') {
     return (
       <span className={styles.phone} data-full="">

@@ -13,7 +13,7 @@ interface SectionProps {
     /** The text that replaces hidden content. */
     whenOff: string
     /** Whether the section has images. If so, the switch is disabled, since it would hide them. */
-    holdsSomething: boolean
+    hasContent: boolean
     onClose?: () => void
   }
   children: ReactNode
@@ -21,7 +21,7 @@ interface SectionProps {
 
 /** A group of image settings. With `optIn`, a switch shows or hides them on this page, without changing the app. */
 export function Section({ title, badge, note, optIn, children }: SectionProps) {
-  const isAlwaysOpen = optIn?.holdsSomething ?? true
+  const isAlwaysOpen = optIn?.hasContent ?? true
   const [isOpen, setOpen] = useState(isAlwaysOpen)
   if (isAlwaysOpen && !isOpen) setOpen(true)
 

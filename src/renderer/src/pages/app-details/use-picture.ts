@@ -47,9 +47,9 @@ export function useAppImage(
   const { delivery } = APP_IMAGE_RULES[type]
   const key = `${storeId}/${type}`
   const { busy, outcome: notice, setOutcome, run } = useImageTasks(key)
-  const [isSaved, showSaved] = useTemporaryState<object>(SAVED_BADGE_MS)
+  const [savedBadge, showSavedBadge] = useTemporaryState<object>(SAVED_BADGE_MS)
 
-  const showProblem = (text: string) => setOutcome(problem(text))
+  const showProblem = (text: string) => setOutcome(createProblem(text))
 
   /** Runs an action after all earlier ones for this image, so that the last selected file wins. */
   function enqueue(work: () => Promise<void>): void {
@@ -64,20 +64,20 @@ export function useAppImage(
     if (!check.ok) return showProblem(explainImageCheck(check, properties))
 
     const uploadNotice = await run('upload', async () => {
-      const result = await send(file)
-      if (!result.ok) return problem(result.error)
+      const result = await uploadFile(file)
+      if (!result.ok) return createProblem(result.error)
       const isCropped = check.note !== undefined || recordOrEmpty(result.value).cropped === true
       return isCropped ? { kind: 'note', text: t('The picture was not square, so its centre was used.') } : null
     })
     if (uploadNotice?.kind === 'problem') return
-    showSaved({})
+    showSavedBadge({})
     if ((await afterUpload?.()) !== false) reportSaved(delivery)
     // Wait for the reload: the next upload compares its result with this image, to check whether the image was
     // replaced.
     await updateCachedAppDetails(storeId, (app) => app).reloaded
   }
 
-  async function send(file: File): Promise<Result<unknown>> {
+  async function uploadFile(file: File): Promise<Result<unknown>> {
     const previousImage = latestApp().images[type]
     const bytes = await file.arrayBuffer().then(
       (data) => new Uint8Array(data),
@@ -104,7 +104,7 @@ export function useAppImage(
         if (result.ok) {
           updateCachedAppDetails(storeId, (app) => ({ ...app, images: { ...app.images, [type]: null } }))
           reportSaved(delivery)
-        } else removalProblem = problem(result.error)
+        } else removalProblem = createProblem(result.error)
         return result.ok
       }
       await (aroundRemoval?.(removeNow) ?? removeNow())
@@ -116,13 +116,13 @@ export function useAppImage(
     /** The running action, `upload` or `remove`; null if there is none. */
     action: busy[0] ?? null,
     notice,
-    isSaved: isSaved !== null,
+    isSaved: savedBadge !== null,
     upload: (file: File | undefined) => file && enqueue(() => uploadNow(file)),
     remove: () => enqueue(remove),
   }
 }
 
-const problem = (text: string): PictureNotice => ({ kind: 'problem', text })
+const createProblem = (text: string): PictureNotice => ({ kind: 'problem', text })
 
 /**
  * Returns the size and format of an image; null for other files. The core reads formats that the window can't, and

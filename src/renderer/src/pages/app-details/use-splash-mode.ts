@@ -15,13 +15,13 @@ export function useSplashMode(editor: AppDetailsEditor) {
     latestIntent.current = intent
   }, [intent])
   /** Whether the image for the selected full-screen style exists now, for example because the assistant has made it. */
-  const isDue = intent === 'fullscreen' && images.fullScreenSplash !== null && !isFullScreen && !isChanging
-  const finishChoice = useEffectEvent(() => void switchTo('fullscreen'))
+  const canSaveNow = intent === 'fullscreen' && images.fullScreenSplash !== null && !isFullScreen && !isChanging
+  const saveFullScreenStyle = useEffectEvent(() => void saveStyle('fullscreen'))
   useEffect(() => {
-    if (isDue) finishChoice()
-  }, [isDue])
+    if (canSaveNow) saveFullScreenStyle()
+  }, [canSaveNow])
   // Show the selected style only while it is being saved or its image is missing. Otherwise, show the saved one.
-  const style = splashModeOf(app, isChanging || isDue || !images.fullScreenSplash ? intent : null)
+  const style = splashModeOf(app, isChanging || canSaveNow || !images.fullScreenSplash ? intent : null)
 
   function choose(next: SplashMode) {
     if (next === style || isChanging) return
@@ -29,10 +29,10 @@ export function useSplashMode(editor: AppDetailsEditor) {
     if (isOn === isFullScreen) setIntent(null)
     // Without an image, the launch screen would be blank. Save the style once there is one.
     else if (isOn && !images.fullScreenSplash) setIntent(next)
-    else void switchTo(next)
+    else void saveStyle(next)
   }
 
-  async function switchTo(next: SplashMode): Promise<boolean> {
+  async function saveStyle(next: SplashMode): Promise<boolean> {
     setIntent(next)
     setChanging(true)
     const saved = await save('fullScreenSplashEnabled', next === 'fullscreen')
@@ -45,7 +45,7 @@ export function useSplashMode(editor: AppDetailsEditor) {
   /** Saves the full-screen style if it was waiting for this image. Returns false if saving fails. */
   async function afterUpload(): Promise<boolean> {
     const isWaiting = latestIntent.current === 'fullscreen' && !latestApp().fullScreenSplashEnabled
-    return isWaiting ? switchTo('fullscreen') : true
+    return isWaiting ? saveStyle('fullscreen') : true
   }
 
   /**

@@ -9,7 +9,7 @@ import { defaultBackupName, getBackupName, getBackupNote } from './backup-labels
 export type BackupAction = { kind: 'save' } | { kind: 'delete' | 'restore'; snapshot: Snapshot }
 
 interface BackupDialogProps {
-  question: BackupAction
+  action: BackupAction
   /** Whether the phone shows a backup. The save dialog then explains that only the current design is saved. */
   isPreviewing: boolean
   isBusy: boolean
@@ -21,7 +21,7 @@ interface BackupDialogProps {
 
 /** A dialog that asks before a backup is saved, deleted or restored. Stays open until the change is finished. */
 export function BackupDialog({
-  question,
+  action,
   isPreviewing,
   isBusy,
   onSave,
@@ -29,11 +29,11 @@ export function BackupDialog({
   onRestore,
   onClose,
 }: BackupDialogProps) {
-  if (question.kind === 'save') {
+  if (action.kind === 'save') {
     return <SaveDialog isPreviewing={isPreviewing} isBusy={isBusy} onSave={onSave} onClose={onClose} />
   }
 
-  const { kind, snapshot } = question
+  const { kind, snapshot } = action
   const name = getBackupName(snapshot)
   return kind === 'delete' ? (
     <Dialog

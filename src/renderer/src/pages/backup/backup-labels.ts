@@ -18,12 +18,12 @@ const MAX_REQUEST_LENGTH = 60
  * Returns the display name of a backup. Automatic backups have the translated name of their kind. Backups from before
  * an AI change are numerous, so they are named after the merchant's request.
  */
-export const getBackupName = (snapshot: Snapshot): string => nameWithRequest(snapshot, MAX_REQUEST_LENGTH)
+export const getBackupName = (snapshot: Snapshot): string => formatBackupName(snapshot, MAX_REQUEST_LENGTH)
 
 /** Like `getBackupName`, but with the merchant's full request. */
-export const getFullBackupName = (snapshot: Snapshot): string => nameWithRequest(snapshot, Number.POSITIVE_INFINITY)
+export const getFullBackupName = (snapshot: Snapshot): string => formatBackupName(snapshot, Number.POSITIVE_INFINITY)
 
-function nameWithRequest({ name, kind, note }: Snapshot, maxLength: number): string {
+function formatBackupName({ name, kind, note }: Snapshot, maxLength: number): string {
   const { label } = BACKUP_KIND_LABELS[kind]
   if (name !== label.key) return name
   return kind === 'auto-ai' && note !== null

@@ -32,24 +32,24 @@ interface BackupListProps {
   previewedId: string | null
   /** Previews a backup on the phone; a null id closes the preview. The function is null until the preview can load. */
   onPreview: ((id: string | null) => void) | null
-  onAsk: (question: BackupAction) => void
+  onAction: (action: BackupAction) => void
   /** Resolves to true if the backup was renamed. */
   onRename: (snapshot: Snapshot, name: string) => Promise<boolean>
   /** Called when the merchant cancels renaming, to clear the error of a failed attempt. */
-  onKeepName: () => void
-  onReadAgain: () => Promise<void>
+  onCancelRename: () => void
+  onReload: () => Promise<void>
 }
 
-export function BackupList({ backupsState, onReadAgain, ...rest }: BackupListProps) {
-  const { canChange, isBusy, onAsk } = rest
+export function BackupList({ backupsState, onReload, ...rowProps }: BackupListProps) {
+  const { canChange, isBusy, onAction } = rowProps
   const [isLoading, setLoading] = useState(false)
-  const [renamedId, setRenamedId] = useState<string | null>(null)
+  const [renamingId, setRenamingId] = useState<string | null>(null)
   const snapshots = backupsState.value?.snapshots ?? []
   const { count, bytes } = backupUsage(snapshots)
 
   async function reload() {
     setLoading(true)
-    await onReadAgain()
+    await onReload()
     setLoading(false)
   }
 
@@ -60,7 +60,7 @@ export function BackupList({ backupsState, onReadAgain, ...rest }: BackupListPro
       action={
         canChange &&
         count > 0 && (
-          <Button icon="plus" disabled={isBusy} onClick={() => onAsk({ kind: 'save' })}>
+          <Button icon="plus" disabled={isBusy} onClick={() => onAction({ kind: 'save' })}>
             {t('Save a backup now')}
           </Button>
         )
@@ -80,7 +80,7 @@ export function BackupList({ backupsState, onReadAgain, ...rest }: BackupListPro
         </Notice>
       )}
       {backupsState.kind === 'ready' && count === 0 && backupsState.error === null && (
-        <NoBackups canChange={canChange} onSave={() => onAsk({ kind: 'save' })} />
+        <NoBackups canChange={canChange} onSave={() => onAction({ kind: 'save' })} />
       )}
       {count > 0 && (
         <ul className={styles.list}>
@@ -88,9 +88,9 @@ export function BackupList({ backupsState, onReadAgain, ...rest }: BackupListPro
             <BackupRow
               key={snapshot.id}
               snapshot={snapshot}
-              isRenaming={snapshot.id === renamedId}
-              onRenaming={(isOn) => setRenamedId(isOn ? snapshot.id : null)}
-              {...rest}
+              isRenaming={snapshot.id === renamingId}
+              onRenamingChange={(isOn) => setRenamingId(isOn ? snapshot.id : null)}
+              {...rowProps}
             />
           ))}
         </ul>
@@ -131,10 +131,10 @@ function NoBackups({ canChange, onSave }: { canChange: boolean; onSave: () => vo
   )
 }
 
-interface BackupRowProps extends Omit<BackupListProps, 'backupsState' | 'onReadAgain'> {
+interface BackupRowProps extends Omit<BackupListProps, 'backupsState' | 'onReload'> {
   snapshot: Snapshot
   isRenaming: boolean
-  onRenaming: (isOn: boolean) => void
+  onRenamingChange: (isOn: boolean) => void
 }
 
 function BackupRow({ snapshot, canChange, isBusy, previewedId, isRenaming, ...handlers }: BackupRowProps) {
@@ -153,11 +153,11 @@ function BackupRow({ snapshot, canChange, isBusy, previewedId, isRenaming, ...ha
             name={removeInvisibleCharacters(getBackupName(snapshot))}
             isBusy={isBusy}
             onSend={async (newName) => {
-              if (await handlers.onRename(snapshot, newName)) handlers.onRenaming(false)
+              if (await handlers.onRename(snapshot, newName)) handlers.onRenamingChange(false)
             }}
             onClose={() => {
-              handlers.onKeepName()
-              handlers.onRenaming(false)
+              handlers.onCancelRename()
+              handlers.onRenamingChange(false)
             }}
           />
         </div>
@@ -180,7 +180,7 @@ function BackupRow({ snapshot, canChange, isBusy, previewedId, isRenaming, ...ha
               variant="quiet"
               size="small"
               disabled={isBusy}
-              onClick={() => handlers.onAsk({ kind: 'restore', snapshot })}
+              onClick={() => handlers.onAction({ kind: 'restore', snapshot })}
             >
               {t('Restore')}
             </Button>
@@ -189,14 +189,14 @@ function BackupRow({ snapshot, canChange, isBusy, previewedId, isRenaming, ...ha
               size="small"
               label={t('Rename')}
               disabled={isBusy}
-              onClick={() => handlers.onRenaming(true)}
+              onClick={() => handlers.onRenamingChange(true)}
             />
             <IconButton
               icon="trash"
               size="small"
               label={t('Delete')}
               disabled={isBusy}
-              onClick={() => handlers.onAsk({ kind: 'delete', snapshot })}
+              onClick={() => handlers.onAction({ kind: 'delete', snapshot })}
             />
           </>
         )}

@@ -25,13 +25,13 @@ export function BackupRetentionCard({
 }: BackupRetentionCardProps) {
   const id = useId()
   /** The change that is being saved, which is shown optimistically. */
-  const [change, setChange] = useState<Partial<Retention> | null>(null)
+  const [pendingChange, setPendingChange] = useState<Partial<Retention> | null>(null)
   /** A change that would delete `count` backups immediately, so the merchant has to confirm it. */
   const [unconfirmed, setUnconfirmed] = useState<{ newSettings: Partial<Retention>; count: number } | null>(null)
-  const settings = { ...retention, ...change }
-  const isLocked = !canChange || change !== null
+  const settings = { ...retention, ...pendingChange }
+  const isLocked = !canChange || pendingChange !== null
 
-  function set(newSettings: Partial<Retention>) {
+  function change(newSettings: Partial<Retention>) {
     const isKept = (snapshot: Snapshot, setting: Retention) => isKeptByRetention(setting, snapshot, Date.now())
     const deletedBackups = snapshots.filter(
       (snapshot) => isKept(snapshot, retention) && !isKept(snapshot, { ...retention, ...newSettings }),
@@ -41,24 +41,24 @@ export function BackupRetentionCard({
   }
 
   async function save(newSettings: Partial<Retention>) {
-    setChange(newSettings)
-    const isApplied = (now: Retention) =>
-      Object.entries(newSettings).every(([key, value]) => now[key as keyof Retention] === value)
+    setPendingChange(newSettings)
+    const isApplied = (current: Retention) =>
+      Object.entries(newSettings).every(([key, value]) => current[key as keyof Retention] === value)
     const response = await verifyBackupChange(
       window.tessly.snapshots.setRetention(storeId, newSettings),
       storeId,
-      (now) => (now.retention && isApplied(now.retention) ? now.retention : undefined),
+      (backups) => (backups.retention && isApplied(backups.retention) ? backups.retention : undefined),
     )
     if (response.ok) void backupsQuery.change(storeId, (last) => ({ ...last, retention: response.value }))
     onResponse(response)
-    setChange(null)
+    setPendingChange(null)
     setUnconfirmed(null)
   }
 
   return (
     <Card title={t('Automatic clean-up')} text={retentionSummary(settings)}>
       <CardRow label={<label htmlFor={`${id}-on`}>{t('Delete old backups automatically')}</label>}>
-        <Switch id={`${id}-on`} on={settings.enabled} disabled={isLocked} onChange={(enabled) => set({ enabled })} />
+        <Switch id={`${id}-on`} on={settings.enabled} disabled={isLocked} onChange={(enabled) => change({ enabled })} />
       </CardRow>
       <CardRow label={<label htmlFor={`${id}-days`}>{t('Keep backups for')}</label>}>
         <Select
@@ -66,7 +66,7 @@ export function BackupRetentionCard({
           value={settings.days}
           options={RETENTION_DAYS.map((value) => ({ value, label: tr(RETENTION_PERIOD_LABELS[value]) }))}
           disabled={isLocked || !settings.enabled}
-          onChange={(days) => set({ days })}
+          onChange={(days) => change({ days })}
         />
       </CardRow>
       <CardRow
@@ -76,7 +76,7 @@ export function BackupRetentionCard({
               type="checkbox"
               checked={settings.includeManual}
               disabled={isLocked || !settings.enabled}
-              onChange={(event) => set({ includeManual: event.target.checked })}
+              onChange={(event) => change({ includeManual: event.target.checked })}
             />
             {t('Also delete my manual backups')}
           </label>
@@ -87,9 +87,9 @@ export function BackupRetentionCard({
           title={
             unconfirmed.count === 1 ? t('Delete this backup?') : t('Delete {n} backups?', { n: unconfirmed.count })
           }
-          yes={change ? t('Deleting…') : t('Delete')}
+          yes={pendingChange ? t('Deleting…') : t('Delete')}
           isDanger
-          isBusy={change !== null}
+          isBusy={pendingChange !== null}
           onYes={() => save(unconfirmed.newSettings)}
           onNo={() => setUnconfirmed(null)}
         >

@@ -20,11 +20,11 @@ export const backupsQuery = createCachedQuery<Backups>(async (storeId) =>
 export async function verifyBackupChange<Value>(
   request: Promise<Result<Value>>,
   storeId: string,
-  find?: (now: Backups) => Value | undefined,
+  find?: (backups: Backups) => Value | undefined,
 ): Promise<Result<Value>> {
   const response = await catchAsFailure(request)
   if (response.ok || !response.unknownOutcome || !find) return response
-  const now = await window.tessly.snapshots.list(storeId)
-  const foundValue = now.ok ? find(now.value) : undefined
+  const reloaded = await window.tessly.snapshots.list(storeId)
+  const foundValue = reloaded.ok ? find(reloaded.value) : undefined
   return foundValue === undefined ? response : success(foundValue)
 }

@@ -19,18 +19,18 @@ export function StoreBackups({ store }: { store: StoreSummary }) {
   const { doneCount } = useChat()
   const backupsState = useCachedQuery(backupsQuery, storeId, { refreshKey: doneCount })
   const url = useCachedQuery(previewUrlQuery, storeId).value
-  const [question, setQuestion] = useState<BackupAction | null>(null)
+  const [requestedAction, setRequestedAction] = useState<BackupAction | null>(null)
   const [previewedId, setPreviewedId] = useState<string | null>(null)
-  const [restores, setRestores] = useState(0)
+  const [restoreCount, setRestoreCount] = useState(0)
 
   const snapshots = backupsState.value?.snapshots ?? []
-  const previewed = snapshots.find(({ id }) => id === previewedId) ?? null
+  const previewedBackup = snapshots.find(({ id }) => id === previewedId) ?? null
 
-  const { isBusy, result, showResult, ...changes } = useBackupActions(storeId, snapshots, {
-    onResponse: () => setQuestion(null),
+  const { isBusy, result, showResult, ...actions } = useBackupActions(storeId, snapshots, {
+    onResponse: () => setRequestedAction(null),
     onRestored() {
       setPreviewedId(null)
-      setRestores((count) => count + 1)
+      setRestoreCount((count) => count + 1)
     },
   })
 
@@ -50,12 +50,12 @@ export function StoreBackups({ store }: { store: StoreSummary }) {
             backupsState={backupsState}
             canChange={canChange}
             isBusy={isBusy}
-            previewedId={previewed?.id ?? null}
+            previewedId={previewedBackup?.id ?? null}
             onPreview={url === null ? null : setPreviewedId}
-            onAsk={setQuestion}
-            onRename={changes.rename}
-            onKeepName={changes.forgetFailure}
-            onReadAgain={() => backupsQuery.refresh(storeId)}
+            onAction={setRequestedAction}
+            onRename={actions.rename}
+            onCancelRename={actions.clearFailure}
+            onReload={() => backupsQuery.refresh(storeId)}
           />
           {backupsState.value?.retention && (
             <BackupRetentionCard
@@ -63,27 +63,27 @@ export function StoreBackups({ store }: { store: StoreSummary }) {
               retention={backupsState.value.retention}
               snapshots={snapshots}
               canChange={canChange}
-              onResponse={(response) => (response.ok ? showResult(null) : changes.fail(response))}
+              onResponse={(response) => (response.ok ? showResult(null) : actions.showFailure(response))}
             />
           )}
         </PageColumn>
       </div>
       <BackupPreview
-        key={restores}
+        key={restoreCount}
         url={url}
-        snapshot={previewed}
-        onRestore={canChange ? (snapshot) => setQuestion({ kind: 'restore', snapshot }) : null}
+        snapshot={previewedBackup}
+        onRestore={canChange ? (snapshot) => setRequestedAction({ kind: 'restore', snapshot }) : null}
         onClose={() => setPreviewedId(null)}
       />
-      {question && (
+      {requestedAction && (
         <BackupDialog
-          question={question}
-          isPreviewing={previewed !== null}
+          action={requestedAction}
+          isPreviewing={previewedBackup !== null}
           isBusy={isBusy}
-          onSave={changes.save}
-          onDelete={changes.remove}
-          onRestore={changes.restore}
-          onClose={() => setQuestion(null)}
+          onSave={actions.save}
+          onDelete={actions.remove}
+          onRestore={actions.restore}
+          onClose={() => setRequestedAction(null)}
         />
       )}
     </div>

@@ -23,24 +23,24 @@ export function useBackupActions(storeId: string, snapshots: Snapshot[], { onRes
   const [isBusy, setBusy] = useState(false)
   const [result, showResult] = useActionResult(storeId)
 
-  function fail(failed: Failure) {
-    showResult(failed)
+  function showFailure(failure: Failure) {
+    showResult(failure)
     // Reload the list, since the backup may have been deleted, or changed despite the error.
     void backupsQuery.refresh(storeId)
   }
 
-  function forgetFailure() {
+  function clearFailure() {
     if (result && !result.ok) showResult(null)
   }
 
   /** Runs a change, and shows the error if it fails. For `find`, see `verifyBackupChange`. */
-  async function run<Value>(request: Promise<Result<Value>>, find?: (now: Backups) => Value | undefined) {
+  async function run<Value>(request: Promise<Result<Value>>, find?: (backups: Backups) => Value | undefined) {
     setBusy(true)
     showResult(null)
     const response = await verifyBackupChange(request, storeId, find)
     setBusy(false)
     onResponse()
-    if (!response.ok) fail(response)
+    if (!response.ok) showFailure(response)
     return response
   }
 
@@ -58,15 +58,17 @@ export function useBackupActions(storeId: string, snapshots: Snapshot[], { onRes
   async function save(input: string) {
     const name = input.trim() || defaultBackupName(new Date(), language)
     const isNew = ({ id, kind }: Snapshot) => kind === 'manual' && snapshots.every((snapshot) => snapshot.id !== id)
-    const response = await run(window.tessly.snapshots.create(storeId, name), (now) => now.snapshots.find(isNew))
+    const response = await run(window.tessly.snapshots.create(storeId, name), (backups) =>
+      backups.snapshots.find(isNew),
+    )
     if (!response.ok) return
     showResult(success(message('Saved the backup “{name}”.', { name: response.value.name })))
     await add(response.value)
   }
 
   async function rename({ id, name }: Snapshot, newName: string): Promise<boolean> {
-    const response = await run(window.tessly.snapshots.rename(storeId, id, newName), (now) =>
-      now.snapshots.find((other) => other.id === id && other.name !== name),
+    const response = await run(window.tessly.snapshots.rename(storeId, id, newName), (backups) =>
+      backups.snapshots.find((other) => other.id === id && other.name !== name),
     )
     if (!response.ok) return false
     void backupsQuery.change(storeId, (last) => ({
@@ -78,8 +80,8 @@ export function useBackupActions(storeId: string, snapshots: Snapshot[], { onRes
 
   async function remove(snapshot: Snapshot) {
     const { id } = snapshot
-    const response = await run(window.tessly.snapshots.remove(storeId, id), (now) =>
-      now.snapshots.some((other) => other.id === id) ? undefined : null,
+    const response = await run(window.tessly.snapshots.remove(storeId, id), (backups) =>
+      backups.snapshots.some((other) => other.id === id) ? undefined : null,
     )
     if (!response.ok) return
     showResult(success(message('Deleted the backup “{name}”.', { name: getBackupName(snapshot) })))
@@ -93,11 +95,11 @@ export function useBackupActions(storeId: string, snapshots: Snapshot[], { onRes
     const response = await run(window.tessly.snapshots.restore(storeId, snapshot.id))
     if (!response.ok && !response.unknownOutcome) return
     if (response.ok) {
-      const done = message('Restored the backup “{name}”. Your earlier design was saved as a backup first.', {
+      const successMessage = message('Restored the backup “{name}”. Your earlier design was saved as a backup first.', {
         name: getBackupName(snapshot),
       })
-      showResult(success(done))
-      note(storeId, { kind: 'notice', message: done }, { designChanged: true })
+      showResult(success(successMessage))
+      note(storeId, { kind: 'notice', message: successMessage }, { designChanged: true })
     }
     onRestored()
     sendWindowEvent('tsl-design-restored', storeId)
@@ -105,5 +107,5 @@ export function useBackupActions(storeId: string, snapshots: Snapshot[], { onRes
     await (response.ok ? add(response.value.snapshot) : backupsQuery.refresh(storeId))
   }
 
-  return { isBusy, result, showResult, fail, forgetFailure, save, rename, remove, restore }
+  return { isBusy, result, showResult, showFailure, clearFailure, save, rename, remove, restore }
 }

@@ -19,14 +19,16 @@ export type BuildChoice = (typeof CHOICES)[number] & {
 }
 
 /** Returns the platforms that the app can be built for. Both at once are only offered while each has a build left. */
-export function getBuildChoices(app: StoreApp, usedUp: readonly MobilePlatform[]): BuildChoice[] {
+export function getBuildChoices(app: StoreApp, usedUpPlatforms: readonly MobilePlatform[]): BuildChoice[] {
   const platforms = getAppPlatforms(app)
-  return CHOICES.filter(({ platform }) =>
-    platform === 'ALL' ? platforms.length === 2 && usedUp.length === 0 : platforms.includes(platform),
-  ).map((choice) => ({ ...choice, isUsedUp: choice.platform !== 'ALL' && usedUp.includes(choice.platform) }))
+  const canBuildBoth = platforms.length === 2 && usedUpPlatforms.length === 0
+  const choices = CHOICES.filter(({ platform }) => (platform === 'ALL' ? canBuildBoth : platforms.includes(platform)))
+  return choices.map((choice) => {
+    return { ...choice, isUsedUp: choice.platform !== 'ALL' && usedUpPlatforms.includes(choice.platform) }
+  })
 }
 
-interface WhatToBuildProps {
+interface BuildChoicePickerProps {
   app: StoreApp
   choices: BuildChoice[]
   choice: BuildChoice
@@ -34,9 +36,9 @@ interface WhatToBuildProps {
   onPick: (id: BuildChoice['id']) => void
 }
 
-export function BuildChoicePicker({ app, choices, choice, isDisabled, onPick }: WhatToBuildProps) {
+export function BuildChoicePicker({ app, choices, choice, isDisabled, onPick }: BuildChoicePickerProps) {
   const platforms = getAppPlatforms(app)
-  const missing = (['ANDROID', 'IOS'] as const).filter((platform) => !platforms.includes(platform))
+  const missingPlatforms = (['ANDROID', 'IOS'] as const).filter((platform) => !platforms.includes(platform))
   return (
     <div className={styles.choices}>
       <div role="radiogroup" aria-label={t('What to build')} onKeyDown={handleRadioKeys}>
@@ -56,7 +58,7 @@ export function BuildChoicePicker({ app, choices, choice, isDisabled, onPick }: 
           </button>
         ))}
       </div>
-      {missing.map((platform) => (
+      {missingPlatforms.map((platform) => (
         <button key={platform} type="button" onClick={() => openActionLink(getAppSettingsLink(app.appId))}>
           <PlatformIcon platform={platform} size={18} />
           <strong>{getPlatformLabel(platform)}</strong>

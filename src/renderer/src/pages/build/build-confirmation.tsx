@@ -1,7 +1,7 @@
 import { t } from '#i18n/translate'
 import { Confirmation } from '#window/controls'
 
-interface StartQuestionProps {
+interface BuildConfirmationProps {
   /** The accessible name of the confirmation. */
   label: string
   /** The build to start, such as "Android · APK". */
@@ -13,9 +13,9 @@ interface StartQuestionProps {
 }
 
 /** Asks for a confirmation before a build is started, since the merchant's plan has a monthly limit. */
-export function BuildConfirmation({ buildName, yes, ...question }: StartQuestionProps) {
+export function BuildConfirmation({ buildName, yes, ...confirmationProps }: BuildConfirmationProps) {
   return (
-    <Confirmation {...question} no={t('Not now')} yes={question.isBusy ? t('Starting…') : yes}>
+    <Confirmation {...confirmationProps} no={t('Not now')} yes={confirmationProps.isBusy ? t('Starting…') : yes}>
       <strong>{t('This starts a real build on your Expo account.')}</strong>{' '}
       {t('The build ({what}) counts towards your monthly Expo builds.', { what: buildName })}
     </Confirmation>

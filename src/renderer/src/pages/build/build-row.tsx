@@ -57,8 +57,8 @@ export function BuildRow(props: BuildRowProps) {
   const buildActions = useBuildActions(build, app.appId, builds)
   const { busy, error, installLink, closeInstall, rebuild } = buildActions
   const [isConfirming, setConfirming] = useState(false)
-  const [isOpened, setOpened] = useState(false)
-  const isOpen = isOpened || !isPast
+  const [isExpanded, setExpanded] = useState(false)
+  const isOpen = isExpanded || !isPast
   const [logTail, setLogTail] = useState('')
   const device = getPlatformLabel(platform)
   const isSendable =
@@ -90,7 +90,7 @@ export function BuildRow(props: BuildRowProps) {
         <BuildName build={build} device={device} now={now} />
         <Pill tone={tone}>{tr(label.text)}</Pill>
         {isPast ? (
-          <Button variant="link" size="small" aria-expanded={isOpen} onClick={() => setOpened(!isOpen)}>
+          <Button variant="link" size="small" aria-expanded={isOpen} onClick={() => setExpanded(!isOpen)}>
             {isOpen ? t('Hide') : t('Details')}
           </Button>
         ) : (

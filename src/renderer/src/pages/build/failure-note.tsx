@@ -38,15 +38,17 @@ export function FailureNote(props: FailureNoteProps) {
       {failure.code !== null && text !== failure.message && <p className={styles.own}>{tr(failure.message)}</p>}
       {help && (
         <div className={shared.ways}>
-          {help === 'without push' ? (
+          {help === 'without push' && (
             <Button size="small" busy={isBusy} onClick={onRetryWithoutPush}>
               {isBusy ? t('Starting…') : t('Build without push notifications')}
             </Button>
-          ) : help === 'builds' ? (
+          )}
+          {help === 'builds' && (
             <Button size="small" disabled={isBusy} onClick={onOpenBuilds}>
               {t('Builds')}
             </Button>
-          ) : (
+          )}
+          {typeof help === 'object' && (
             <Button size="small" disabled={isBusy} onClick={() => openActionLink(help)}>
               {tr(help.label)}
             </Button>
@@ -63,7 +65,7 @@ interface Explanation {
 }
 
 function explain({ failure, app, readiness }: Pick<FailureNoteProps, 'failure' | 'app' | 'readiness'>): Explanation {
-  const settings = getAppSettingsLink(app.appId)
+  const settingsLink = getAppSettingsLink(app.appId)
   switch (failure.code) {
     case 'PUSH_NOT_CONFIGURED':
       return {
@@ -84,12 +86,12 @@ function explain({ failure, app, readiness }: Pick<FailureNoteProps, 'failure' |
     case 'IOS_CREDENTIALS_MISSING':
       return {
         text: message('Your Apple signing credentials are missing. Add them in your app settings, then try again.'),
-        help: settings,
+        help: settingsLink,
       }
     case 'IOS_CREDENTIALS_EXPIRED':
       return {
         text: message('Your Apple signing credentials have expired. Renew them in your app settings, then try again.'),
-        help: settings,
+        help: settingsLink,
       }
     case 'MAINTENANCE_MODE':
       return { text: message('Builds are paused for maintenance right now. Please try again a little later.') }
@@ -113,6 +115,7 @@ function explain({ failure, app, readiness }: Pick<FailureNoteProps, 'failure' |
       help: 'builds',
     }
   }
-  if (/not ready|readiness|required|missing/i.test(failure.message)) return { text: failure.message, help: settings }
+  if (/not ready|readiness|required|missing/i.test(failure.message))
+    return { text: failure.message, help: settingsLink }
   return { text: failure.message }
 }

@@ -22,9 +22,9 @@ interface NextStepsProps {
   app: StoreApp
   state: QueryState<BuildReadiness>
   /** Platforms without builds left this month. */
-  usedUp: readonly MobilePlatform[]
+  usedUpPlatforms: readonly MobilePlatform[]
   /** The latest build of each platform, if it failed. */
-  failed: readonly BuildRecord[]
+  failedBuilds: readonly BuildRecord[]
   isAnyRunning: boolean
   /** Whether iPhone builds are blocked by a problem that App health shows further up. */
   isIphoneStopped: boolean
@@ -33,25 +33,24 @@ interface NextStepsProps {
 
 /** Lists what is missing before the app can be built, and optional improvements. */
 export function NextSteps(props: NextStepsProps) {
-  const { app, state, usedUp, failed, isAnyRunning, isIphoneStopped, onOpenBuilds } = props
+  const { app, state, usedUpPlatforms, failedBuilds, isAnyRunning, isIphoneStopped, onOpenBuilds } = props
   const { value: readiness, error } = state
   const { isReloading, reload } = useManualRefresh(state, () => recheckBuildReadiness(app.appId))
   const steps = readiness ? getBuildRequirements(readiness, app.appId) : []
-  const open = steps.filter(({ isDone }) => !isDone)
-  const done = steps.filter(({ isDone }) => isDone)
-  const canBuild = usedUp.length < getAppPlatforms(app).length
-  const hasFailed = failed.length > 0
-  const conditions = { canBuild, failed, isAnyRunning, isIphoneStopped, hasAndroid: app.android !== null }
+  const openSteps = steps.filter(({ isDone }) => !isDone)
+  const doneSteps = steps.filter(({ isDone }) => isDone)
+  const canBuild = usedUpPlatforms.length < getAppPlatforms(app).length
+  const hasFailed = failedBuilds.length > 0
+  const conditions = { canBuild, failedBuilds, isAnyRunning, isIphoneStopped, hasAndroid: app.android !== null }
   const hints: BuildHint[] = [
-    ...usedUp.map((platform) => ({ text: getNoBuildsLeftMessage(platform) })),
+    ...usedUpPlatforms.map((platform) => ({ text: getNoBuildsLeftMessage(platform) })),
     ...(readiness ? getBuildHints(readiness, app) : []),
   ]
+  const titleWithoutReadiness = error ? t('Not checked yet') : t('Checking your app…')
   return (
     <Card
       label={t('Suggested next steps')}
-      title={
-        readiness ? heading(readiness, open.length, conditions) : error ? t('Not checked yet') : t('Checking your app…')
-      }
+      title={readiness ? getHeading(readiness, openSteps.length, conditions) : titleWithoutReadiness}
       action={
         <Button variant="link" size="small" disabled={isReloading || state.kind === 'loading'} onClick={reload}>
           {isReloading || state.kind === 'loading' ? t('Checking…') : t('Check again')}
@@ -67,7 +66,7 @@ export function NextSteps(props: NextStepsProps) {
       <div className={styles.steps}>
         {error !== null && <Notice tone="error">{error}</Notice>}
         {state.kind === 'loading' && <Skeleton lines={2} label={t('Checking…')} />}
-        {failed.map((build) => (
+        {failedBuilds.map((build) => (
           <p key={build.id} className={styles.ready}>
             <StatusDot tone="bad" />
             <span>
@@ -79,23 +78,23 @@ export function NextSteps(props: NextStepsProps) {
             </Button>
           </p>
         ))}
-        {readiness?.ready && usedUp.length === 0 && (!hasFailed || isIphoneStopped) && (
+        {readiness?.ready && usedUpPlatforms.length === 0 && (!hasFailed || isIphoneStopped) && (
           <p className={styles.ready}>
             <StatusDot tone={isIphoneStopped ? 'warn' : 'ok'} />
-            {readyLine(readiness, conditions)}
+            {getReadyText(readiness, conditions)}
           </p>
         )}
-        {open.length > 0 && (
+        {openSteps.length > 0 && (
           <ol>
-            {open.map((step, index) => (
+            {openSteps.map((step, index) => (
               <OpenStep key={step.code} step={step} number={index + 1} appName={app.name} />
             ))}
           </ol>
         )}
-        {open.length > 0 && (
-          <DoneFold count={done.length}>
+        {openSteps.length > 0 && (
+          <DoneFold count={doneSteps.length}>
             <ul className={styles.done}>
-              {done.map(({ code, title }) => (
+              {doneSteps.map(({ code, title }) => (
                 <li key={code}>✓ {tr(title)}</li>
               ))}
             </ul>
@@ -166,15 +165,15 @@ function StepAi({ title, detail, appName }: { title: UiText; detail: UiText; app
 
 interface BuildConditions {
   canBuild: boolean
-  failed: readonly BuildRecord[]
+  failedBuilds: readonly BuildRecord[]
   isAnyRunning: boolean
   isIphoneStopped: boolean
   hasAndroid: boolean
 }
 
-function heading(readiness: BuildReadiness, count: number, conditions: BuildConditions): string {
-  const { canBuild, failed, isAnyRunning, isIphoneStopped, hasAndroid } = conditions
-  const [lastFailure, ...others] = failed
+function getHeading(readiness: BuildReadiness, count: number, conditions: BuildConditions): string {
+  const { canBuild, failedBuilds, isAnyRunning, isIphoneStopped, hasAndroid } = conditions
+  const [lastFailure, ...others] = failedBuilds
   if (readiness.ready && isAnyRunning) return t('Your app is being built')
   if (readiness.ready && lastFailure) {
     // Name the platform: the other platform's latest build may have succeeded.
@@ -188,7 +187,7 @@ function heading(readiness: BuildReadiness, count: number, conditions: BuildCond
   return count <= 1 ? t('One thing to do first') : t('{n} things to do first', { n: count })
 }
 
-function readyLine(
+function getReadyText(
   { hasSuccessfulBuild }: BuildReadiness,
   { isAnyRunning, isIphoneStopped, hasAndroid }: BuildConditions,
 ) {

@@ -15,8 +15,8 @@ export function QuotaMeters({ quota }: { quota: BuildQuota | null }) {
       <h2>{t('Builds this month')}</h2>
       {quota.connected ? (
         <div className={styles.meters}>
-          {quota.android && <QuotaMeter platform="ANDROID" name="Android" meter={quota.android} />}
-          {quota.ios && <QuotaMeter platform="IOS" name="iPhone" meter={quota.ios} />}
+          {quota.android && <QuotaMeter platform="ANDROID" name="Android" usage={quota.android} />}
+          {quota.ios && <QuotaMeter platform="IOS" name="iPhone" usage={quota.ios} />}
         </div>
       ) : (
         <p>{t('Expo account not connected')}</p>
@@ -25,9 +25,9 @@ export function QuotaMeters({ quota }: { quota: BuildQuota | null }) {
   )
 }
 
-function QuotaMeter({ platform, name, meter }: { platform: MobilePlatform; name: string; meter: QuotaUsage }) {
-  const { limit } = meter
-  const buildsLeft = countBuildsLeft(meter)
+function QuotaMeter({ platform, name, usage }: { platform: MobilePlatform; name: string; usage: QuotaUsage }) {
+  const { limit } = usage
+  const buildsLeft = countBuildsLeft(usage)
   const percent = limit > 0 ? Math.min(100, (buildsLeft / limit) * 100) : 0
   const state = buildsLeft === 0 ? 'out' : percent <= LOW_PERCENT ? 'low' : undefined
   return (

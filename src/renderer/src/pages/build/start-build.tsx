@@ -24,8 +24,8 @@ interface StartedBuilds {
 }
 
 /** The selected build options, kept when the merchant leaves the page, so that a failed start can be retried. */
-const useBuildOptions = createDraftHook<{ picked: BuildChoice['id'] | null; sendsToPlatform: boolean }>({
-  picked: null,
+const useBuildOptions = createDraftHook<{ pickedId: BuildChoice['id'] | null; sendsToPlatform: boolean }>({
+  pickedId: null,
   sendsToPlatform: true,
 })
 
@@ -36,7 +36,7 @@ interface StartBuildProps {
   app: StoreApp
   readiness: BuildReadiness | null
   /** Platforms without builds left this month. */
-  usedUp: readonly MobilePlatform[]
+  usedUpPlatforms: readonly MobilePlatform[]
   /** A message about the changes that customers only get with a new build. */
   newBuildMessage: string | undefined
   /** Null until loaded. */
@@ -48,10 +48,10 @@ interface StartBuildProps {
 
 /** Lets the merchant choose what to build, and starts the build after a confirmation. */
 export function StartBuild(props: StartBuildProps) {
-  const { app, readiness, usedUp, newBuildMessage, builds, isAnyRunning, onStarted, onOpenBuilds } = props
+  const { app, readiness, usedUpPlatforms, newBuildMessage, builds, isAnyRunning, onStarted, onOpenBuilds } = props
   const id = useId()
   const mayChange = useCanEditStore()
-  const [{ picked, sendsToPlatform }, setBuildOptions] = useBuildOptions(app.appId)
+  const [{ pickedId, sendsToPlatform }, setBuildOptions] = useBuildOptions(app.appId)
   const [isConfirming, setConfirming] = useState(false)
   const { busy, outcome, run } = useStartTasks(app.appId)
   const isBusy = busy.length > 0
@@ -66,14 +66,15 @@ export function StartBuild(props: StartBuildProps) {
   const isRunning = isAnyRunning || isMissingInList
 
   // Don't request help if the service was never reached: without a connection, the assistant can't help either.
-  const problem = failure?.code === NOT_PROCESSED_CODE ? null : failure
-  useAutoHelp(problem && (problem.code ? `${problem.code}: ${problem.message}` : problem.message), {
+  const wasReached = failure?.code !== NOT_PROCESSED_CODE
+  const failureText = failure?.code ? `${failure.code}: ${failure.message}` : failure?.message
+  useAutoHelp(wasReached ? failureText : null, {
     about: `My build did not start (${app.name || 'my app'}).`,
     displayText: message('My build did not start. Please help me.'),
   })
 
-  const choices = getBuildChoices(app, usedUp)
-  const choice = choices.find(({ id }) => id === picked) ?? choices.find(({ isUsedUp }) => !isUsedUp) ?? choices[0]
+  const choices = getBuildChoices(app, usedUpPlatforms)
+  const choice = choices.find(({ id }) => id === pickedId) ?? choices.find(({ isUsedUp }) => !isUsedUp) ?? choices[0]
   if (!choice) return <NoIdentifiers appId={app.appId} />
 
   const includesIphone = choice.platform !== 'ANDROID'
@@ -105,7 +106,7 @@ export function StartBuild(props: StartBuildProps) {
           choices={choices}
           choice={choice}
           isDisabled={isDisabled}
-          onPick={(id) => setBuildOptions((current) => ({ ...current, picked: id }))}
+          onPick={(id) => setBuildOptions((current) => ({ ...current, pickedId: id }))}
         />
         {includesIphone && (
           <CardRow

@@ -42,14 +42,17 @@ export function StoreBuilds({ app: initialApp }: { app: StoreApp }) {
   const { app, list, isAnyRunning, justFailed, reload } = builds
   // Reload after each reply: the assistant may have completed a step.
   const { doneCount: refreshKey } = useChat()
-  const ready = useCachedQuery(buildReadinessQuery, app.appId, { refreshKey, onReturn: ({ value }) => !value?.ready })
+  const readinessState = useCachedQuery(buildReadinessQuery, app.appId, {
+    refreshKey,
+    onReturn: ({ value }) => !value?.ready,
+  })
   const quota = useCachedQuery(buildQuotasQuery, app.appId, {
     // The merchant may have connected Expo or upgraded the plan in the browser.
     onReturn: ({ value }) => value?.connected === false || getPlatformsWithoutQuota(value, app).length > 0,
   }).value
   const usedUpPlatforms = getPlatformsWithoutQuota(quota, app)
-  const failed = findFailedLatestBuilds(list.value ?? [])
-  const release = useReleaseStatus(storeId, refreshKey)
+  const failedBuilds = findFailedLatestBuilds(list.value ?? [])
+  const releaseStatus = useReleaseStatus(storeId, refreshKey)
   const health = useAppHealth(storeId, refreshKey).value?.health
   // Reload the changes that need a new build whenever a build starts or ends: that build may include them.
   useOnChange(String(isAnyRunning), () => refreshReleaseStatus(storeId))
@@ -62,25 +65,31 @@ export function StoreBuilds({ app: initialApp }: { app: StoreApp }) {
     displayText: message('My build failed. Please help me.'),
   })
 
-  function open(next: (typeof BUILD_TABS)[number]) {
+  function openTab(next: (typeof BUILD_TABS)[number]) {
     setStoredValue(BUILD_TAB_KEY, next)
     setTab(next)
   }
   useWindowEvent('tsl-build-started', () => {
-    open('builds')
+    openTab('builds')
     void reload()
   })
   const sections = useRef<HTMLDivElement>(null)
   /** Opens the list of builds and scrolls up to it, for links further down the page or in the chat. */
   function showBuilds() {
-    open('builds')
+    openTab('builds')
     sections.current?.scrollIntoView({ block: 'start' })
   }
   useWindowEvent('tsl-open-builds', showBuilds)
 
   const tabs = [
     { id: 'start', label: t('Get ready') },
-    { id: 'builds', label: t('Builds'), count: list.value?.length, live: isAnyRunning, failed: failed.length > 0 },
+    {
+      id: 'builds',
+      label: t('Builds'),
+      count: list.value?.length,
+      live: isAnyRunning,
+      failed: failedBuilds.length > 0,
+    },
   ] as const
   return (
     <PageColumn
@@ -107,24 +116,24 @@ export function StoreBuilds({ app: initialApp }: { app: StoreApp }) {
       />
       <QuotaMeters quota={quota} />
       <div ref={sections} className={styles.sections}>
-        <SubTabs label={t('Build sections')} tabs={tabs} value={tab} onChange={open} />
+        <SubTabs label={t('Build sections')} tabs={tabs} value={tab} onChange={openTab} />
       </div>
       {tab === 'start' ? (
         <>
           <NextSteps
             app={app}
-            state={ready}
-            usedUp={usedUpPlatforms}
-            failed={failed}
+            state={readinessState}
+            usedUpPlatforms={usedUpPlatforms}
+            failedBuilds={failedBuilds}
             isAnyRunning={isAnyRunning}
             isIphoneStopped={healthCounts(health).build > 0 || Boolean(health?.working.length)}
             onOpenBuilds={showBuilds}
           />
           <StartBuild
             app={app}
-            readiness={ready.value}
-            usedUp={usedUpPlatforms}
-            newBuildMessage={describeChangesNeedingBuild(release)}
+            readiness={readinessState.value}
+            usedUpPlatforms={usedUpPlatforms}
+            newBuildMessage={describeChangesNeedingBuild(releaseStatus)}
             builds={list.value}
             isAnyRunning={isAnyRunning}
             onStarted={async () => {
@@ -136,7 +145,7 @@ export function StoreBuilds({ app: initialApp }: { app: StoreApp }) {
           />
         </>
       ) : (
-        <BuildList builds={builds} onStart={() => open('start')} />
+        <BuildList builds={builds} onStart={() => openTab('start')} />
       )}
       <HelpCard area="builds" />
     </PageColumn>

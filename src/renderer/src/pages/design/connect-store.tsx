@@ -6,7 +6,7 @@ import styles from './connect-store.module.css'
 
 /** Polling interval for the store's status, which changes once the merchant has connected the store in the browser. */
 const CHECK_EVERY_MS = 8_000
-const CHECKING_MS = 1_500
+const CHECKING_LABEL_MS = 1_500
 
 interface ConnectStoreProps {
   store: StoreSummary
@@ -67,7 +67,7 @@ function CheckButton({ onCheck }: { onCheck: () => void }) {
   const [isChecking, setChecking] = useState(false)
   useEffect(() => {
     if (!isChecking) return
-    const timer = setTimeout(setChecking, CHECKING_MS, false)
+    const timer = setTimeout(() => setChecking(false), CHECKING_LABEL_MS)
     return () => clearTimeout(timer)
   }, [isChecking])
 

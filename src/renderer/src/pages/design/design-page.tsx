@@ -27,13 +27,13 @@ const MIN_PHONE_WIDTH = 280
 
 /** The Design tab: the chat next to a live preview of the store's app. */
 export function DesignPage() {
-  const stores = useStores()
-  const { storeId, chatStoreId, store, reload } = stores
+  const storesState = useStores()
+  const { stores, error, storeId, chatStoreId, store, reload } = storesState
   const { runningKey, ask } = useChat()
   const connect = useConnectStore(storeId)
   const isConnected = !store || store.status === 'CONNECTED'
-  const reply = useRunningReplyLocation(chatStoreId)
-  const isRunning = reply === 'here'
+  const replyLocation = useRunningReplyLocation(chatStoreId)
+  const isRunning = replyLocation === 'here'
 
   const { canCompare, isComparing, toggleCompare } = useDesignComparison(storeId)
   const canDesign = isConnected && storeId !== null
@@ -58,11 +58,11 @@ export function DesignPage() {
       contentWidth={contentWidth}
       leastWidth={MIN_PHONE_WIDTH}
       bar={
-        <StoreBar stores={stores}>
+        <StoreBar stores={storesState}>
           {storeId !== null && !isRunning && store?.role !== 'VIEWER' && (
             <UndoButton key={storeId} storeId={storeId} refreshKey={refreshKey} onUndone={handleRevert} />
           )}
-          {isConnected && stores.stores?.length !== 0 && (
+          {isConnected && stores?.length !== 0 && (
             <PageBarButton
               icon="panel"
               label={t('Designer')}
@@ -86,8 +86,8 @@ export function DesignPage() {
         <div className={styles.body}>
           <PreviewPane
             store={store}
-            isAway={stores.error !== null}
-            isStoreMissing={stores.stores !== null && !store}
+            isAway={error !== null}
+            isStoreMissing={stores !== null && !store}
             url={url}
             view={view}
             onView={setView}
@@ -119,7 +119,7 @@ export function DesignPage() {
                 storeId={storeId}
                 selectedBlockId={selectedBlockId}
                 onSelect={selectBlock}
-                onAsk={reply === 'elsewhere' ? null : (text) => ask(storeId, text)}
+                onAsk={replyLocation === 'elsewhere' ? null : (text) => ask(storeId, text)}
               />
             </div>
           )}

@@ -23,9 +23,9 @@ export function BackgroundForm({ doc, editor, context }: DesignerTabProps) {
   const homeBackgroundColor = getHomeBackgroundColor(doc)
 
   function change(settings: JsonRecord) {
-    const changed = { type: 'color', ...recordOrEmpty(editor.shown()?.design.background), ...settings }
+    const newBackground = { type: 'color', ...recordOrEmpty(editor.shown()?.design.background), ...settings }
     // Omit empty colours, so that the theme's colour applies, and null settings, which the core would reject.
-    const filled = Object.entries(changed).filter(([, value]) => value !== '' && value !== null)
+    const filled = Object.entries(newBackground).filter(([, value]) => value !== '' && value !== null)
     void editor.apply({ kind: 'setBackground', scope: 'app', background: Object.fromEntries(filled) })
   }
 
@@ -41,8 +41,9 @@ export function BackgroundForm({ doc, editor, context }: DesignerTabProps) {
 
   /** Sets the background colour, and in a gradient also its first colour stop. */
   function changeColor(color: string) {
-    const first = { ...recordOrEmpty(firstStop), color: color || (themeColors.background ?? '#ffffff') }
-    change({ color, ...(firstStop !== undefined && { gradient: { ...gradient, stops: [first, ...otherStops] } }) })
+    if (firstStop === undefined) return change({ color })
+    const newFirstStop = { ...recordOrEmpty(firstStop), color: color || (themeColors.background ?? '#ffffff') }
+    change({ color, gradient: { ...gradient, stops: [newFirstStop, ...otherStops] } })
   }
 
   function changeLink(uri: string) {

@@ -54,37 +54,37 @@ export function DesignTab(props: DesignerTabProps) {
         fields={SEARCH_AND_HEADER_FIELDS}
         data={{ search: recordOrEmpty(doc.design.search), header: { iconSize: 40, ...header } }}
         context={context}
-        onChange={(key, change) => apply(searchOrHeader(key, change(null)))}
+        onChange={(key, change) => apply(createSearchOrHeaderChange(key, change(null)))}
       />
     </>
   )
 }
 
 function TabBarForm({ doc, editor, context }: DesignerTabProps) {
-  const bar = getTabBarSettings(doc)
+  const tabBar = getTabBarSettings(doc)
   // Older designs have the boolean `minimizeOnScroll` instead.
-  const minimizeBehavior = bar.minimizeBehavior ?? (bar.minimizeOnScroll === true ? 'onScrollDown' : 'never')
+  const minimizeBehavior = tabBar.minimizeBehavior ?? (tabBar.minimizeOnScroll === true ? 'onScrollDown' : 'never')
 
-  function change(key: string, value: unknown) {
+  function changeSetting(key: string, value: unknown) {
     // Null removes a colour, so that the theme's colour applies.
     void editor.apply({ kind: 'setTabBar', patch: patchAt(key, value === '' ? null : value) })
   }
 
-  const form = {
-    data: { ...bar, glassInteractive: bar.glassInteractive !== false },
+  const fieldsProps = {
+    data: { ...tabBar, glassInteractive: tabBar.glassInteractive !== false },
     context,
-    onChange: (key: string, make: (value: unknown) => unknown) => change(key, make(null)),
+    onChange: (key: string, change: (value: unknown) => unknown) => changeSetting(key, change(null)),
   }
   return (
     <>
-      <Fields fields={TAB_BAR_STYLE_FIELDS} {...form} />
-      {bar.style === 'glass' && (
+      <Fields fields={TAB_BAR_STYLE_FIELDS} {...fieldsProps} />
+      {tabBar.style === 'glass' && (
         <>
           <p>{t('On iPhone (iOS 26) this pill is real Liquid Glass; other phones show a blur.')}</p>
-          <Fields fields={GLASS_TAB_BAR_FIELDS} {...form} />
+          <Fields fields={GLASS_TAB_BAR_FIELDS} {...fieldsProps} />
         </>
       )}
-      {bar.style === 'native' && (
+      {tabBar.style === 'native' && (
         <>
           <p>
             {t(
@@ -97,18 +97,18 @@ function TabBarForm({ doc, editor, context }: DesignerTabProps) {
               options={TAB_BAR_MINIMIZE_OPTIONS}
               value={minimizeBehavior}
               disabled={context.disabled}
-              onChange={(when) => change('minimizeBehavior', when)}
+              onChange={(when) => changeSetting('minimizeBehavior', when)}
             />
           </Row>
-          <Fields fields={NATIVE_TAB_BAR_FIELDS} {...form} />
+          <Fields fields={NATIVE_TAB_BAR_FIELDS} {...fieldsProps} />
         </>
       )}
-      <Fields fields={COMMON_TAB_BAR_FIELDS} {...form} />
+      <Fields fields={COMMON_TAB_BAR_FIELDS} {...fieldsProps} />
     </>
   )
 }
 
-function searchOrHeader(key: string, value: unknown): DesignChange {
+function createSearchOrHeaderChange(key: string, value: unknown): DesignChange {
   if (key === 'search.voiceIcon.enabled') {
     return { kind: 'setHeaderSearch', search: { voiceIcon: { enabled: value, animated: true } } }
   }

@@ -175,9 +175,9 @@ export const SEARCH_AND_HEADER_FIELDS: readonly FieldSpec[] = [
 
 /** The form's labels for number settings, keyed by setting name. Used in error messages. */
 export const NUMBER_FIELD_LABELS: Readonly<Record<string, string>> = Object.fromEntries(
-  [...PRODUCT_CARD_FIELDS, ...FONT_FIELDS, ...SEARCH_AND_HEADER_FIELDS].flatMap((field) =>
-    field.kind === 'number' ? [[field.key.split('.').at(-1), field.label]] : [],
-  ),
+  [...PRODUCT_CARD_FIELDS, ...FONT_FIELDS, ...SEARCH_AND_HEADER_FIELDS]
+    .filter((field) => field.kind === 'number')
+    .map((field) => [field.key.split('.').at(-1), field.label]),
 )
 
 /** Returns only the labelled choices that the setting's rule allows. */
@@ -189,8 +189,11 @@ function filterAllowedChoices<Value extends string>(
 }
 
 /** Returns the allowed choices as `{ value, label }` objects, the format of a control's `options`. */
-function createOptions<Value extends string>(...choices: Parameters<typeof filterAllowedChoices<Value>>) {
-  return filterAllowedChoices(...choices).map(([value, label]) => ({ value, label }))
+function createOptions<Value extends string>(
+  rule: { values: readonly Value[] },
+  labels: readonly (readonly [Value, string])[],
+) {
+  return filterAllowedChoices(rule, labels).map(([value, label]) => ({ value, label }))
 }
 
 function getRange({ min, max }: NumberRule): [number, number] {
