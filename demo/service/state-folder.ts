@@ -19,40 +19,40 @@ export interface StateFolder {
 }
 
 /** Placeholder for the service's own URL in saved files, because its port may change between starts. */
-const ORIGIN = 'demo-origin:'
+const ORIGIN_PLACEHOLDER = 'demo-origin:'
 
 export function openStateFolder(path: string, origin: string): StateFolder {
-  const open = new Map<string, Saved<unknown>>()
-  const fileOf = (name: string) => join(path, `${name}.json`)
+  const cachedFiles = new Map<string, Saved<unknown>>()
+  const getPath = (name: string) => join(path, `${name}.json`)
 
   const folder: StateFolder = {
     path,
     saved<T>(name: string, initial: () => T) {
-      const cached = open.get(name)
+      const cached = cachedFiles.get(name)
       if (cached) return cached as Saved<T>
       const saved: Saved<T> = {
         value: (folder.read(name) as T | undefined) ?? initial(),
         save: () => folder.write(name, saved.value),
       }
-      open.set(name, saved)
+      cachedFiles.set(name, saved)
       return saved
     },
     read(name) {
-      const file = fileOf(name)
-      if (!existsSync(file)) return undefined
+      const filePath = getPath(name)
+      if (!existsSync(filePath)) return undefined
       try {
-        return JSON.parse(readFileSync(file, 'utf8').replaceAll(ORIGIN, origin))
+        return JSON.parse(readFileSync(filePath, 'utf8').replaceAll(ORIGIN_PLACEHOLDER, origin))
       } catch (error) {
-        console.error(`Could not read ${file}, renaming it:`, error)
-        renameSync(file, `${file}.unreadable`)
+        console.error(`Could not read ${filePath}, renaming it:`, error)
+        renameSync(filePath, `${filePath}.unreadable`)
         return undefined
       }
     },
     write(name, value) {
-      writeFileAtomically(fileOf(name), JSON.stringify(value).replaceAll(origin, ORIGIN), { mode: 0o600 })
+      writeFileAtomically(getPath(name), JSON.stringify(value).replaceAll(origin, ORIGIN_PLACEHOLDER), { mode: 0o600 })
     },
     remove(name) {
-      rmSync(fileOf(name), { force: true })
+      rmSync(getPath(name), { force: true })
     },
   }
   return folder

@@ -176,4 +176,4 @@ export const formatStoreUrl = ({ protocol, hostname, port }: URL) =>
 
 export const getStoreHost = ({ storeUrl }: Store) => storeUrl.replace(/^https?:\/\//, '')
 
-const hostOf = (address: string | URL) => new URL(address).host.replace(/^www\./, '')
+const hostOf = (url: string | URL) => new URL(url).host.replace(/^www\./, '')

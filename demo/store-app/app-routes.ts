@@ -81,8 +81,8 @@ export function targetOf(link: unknown): LinkTarget | null {
     const route = parseScreenRoute(value)
     return route && { route }
   }
-  const address = (kind === 'url' || kind === 'link') && parseLinkUrl(value)
-  return address ? { url: address } : null
+  const linkUrl = kind === 'url' || kind === 'link' ? parseLinkUrl(value) : undefined
+  return linkUrl ? { url: linkUrl } : null
 }
 
 const getLegacyId = ({ productId, categoryId }: JsonRecord) => productId ?? categoryId

@@ -42,13 +42,13 @@ export function StoreApp({ options, service, facts, goods, theme }: StoreAppProp
   const entries = useSyncExternalStore(navigation.subscribe, navigation.entries)
   const language = getAppLanguage(theme)
   const isDraft = options.design.kind === 'draft'
-  const showsPlaceholders = useChangedPlaceholders(recordOrEmpty(theme.design).skeleton, { isShown: isDraft })
+  const showsPlaceholders = useChangedPlaceholders(recordOrEmpty(theme.design).skeleton, { isDraft })
   const catalogue = useMemo(() => goods && createCatalogue(goods, facts, language), [goods, facts, language])
   const texts = useMemo(() => createTextLookup(theme), [theme])
   const tabs = useMemo(() => getVisibleTabs(theme, texts), [theme, texts])
   const design = useMemo(() => clampDesign(theme.design), [theme])
   const toast = useToast()
-  const [viewed, setViewed] = useState<{ product: Product; openedOn: AppRoute } | null>(null)
+  const [quickView, setQuickView] = useState<{ product: Product; openedOn: AppRoute } | null>(null)
 
   const go = useCallback(
     (target: LinkTarget | AppRoute | null) => {
@@ -61,7 +61,7 @@ export function StoreApp({ options, service, facts, goods, theme }: StoreAppProp
     [navigation, tabs],
   )
 
-  const closeView = useCallback(() => setViewed(null), [])
+  const closeQuickView = useCallback(() => setQuickView(null), [])
   const root = entries[0] ?? { page: 'home', scroll: 0 }
   const route = entries.at(-1) ?? root
   const app: App = {
@@ -82,17 +82,17 @@ export function StoreApp({ options, service, facts, goods, theme }: StoreAppProp
     shopper,
     sections: renderSections,
     notify: toast.notify,
-    quickView: (product) => setViewed({ product, openedOn: route }),
+    quickView: (product) => setQuickView({ product, openedOn: route }),
   }
   const colors = useMemo(() => pageColors(theme, route.page), [theme, route.page])
   const cards = useMemo(() => cardLook(design.cards, colors, theme), [design, colors, theme])
   const title = titleOf(route, app)
-  const hasGoods = catalogue !== null
+  const hasProducts = catalogue !== null
 
   // Restores the scroll position, and repeats this once the products are loaded: until then, the page is too short.
   useLayoutEffect(() => {
-    if (hasGoods || route.scroll === 0) window.scrollTo(0, route.scroll)
-  }, [route, hasGoods])
+    if (hasProducts || route.scroll === 0) window.scrollTo(0, route.scroll)
+  }, [route, hasProducts])
   useEffect(() => reportRoute(route, title), [route, title])
   useEffect(() => {
     document.documentElement.lang = language
@@ -102,7 +102,7 @@ export function StoreApp({ options, service, facts, goods, theme }: StoreAppProp
     return () => window.removeEventListener('pagehide', navigation.keep)
   }, [navigation])
 
-  const View = PAGE_COMPONENTS[route.page] ?? PAGE_COMPONENTS.home
+  const PageComponent = PAGE_COMPONENTS[route.page] ?? PAGE_COMPONENTS.home
   return (
     <AppContext value={app}>
       <RouteContext value={route}>
@@ -110,18 +110,18 @@ export function StoreApp({ options, service, facts, goods, theme }: StoreAppProp
           <CardLookContext value={cards}>
             <AppLayout
               insets={options.insets}
-              closed={options.design.kind === 'live' ? facts.maintenance : null}
+              maintenance={options.design.kind === 'live' ? facts.maintenance : null}
               title={title}
               canGoBack={entries.length > 1}
               root={root}
-              notice={<Toast toast={toast.shown} onEnd={toast.end} />}
+              toast={<Toast toast={toast.shown} onEnd={toast.end} />}
             >
               <AppContext value={showsPlaceholders ? { ...app, catalogue: null } : app}>
-                <View />
+                <PageComponent />
               </AppContext>
               {/* The quick view is only shown on the page where it was opened. */}
-              {viewed?.openedOn === route && (
-                <QuickView key={viewed.product.id} product={viewed.product} onClose={closeView} />
+              {quickView?.openedOn === route && (
+                <QuickView key={quickView.product.id} product={quickView.product} onClose={closeQuickView} />
               )}
             </AppLayout>
           </CardLookContext>
@@ -137,14 +137,14 @@ const PLACEHOLDER_PREVIEW_MS = 1_800
  * Returns true briefly after a design has changed its loading placeholders. Otherwise the merchant would never see
  * them, as the preview loads everything at once.
  */
-function useChangedPlaceholders(look: unknown, { isShown }: { isShown: boolean }): boolean {
-  const saved = JSON.stringify(look)
-  const [seen, setSeen] = useState(saved)
+function useChangedPlaceholders(skeleton: unknown, { isDraft }: { isDraft: boolean }): boolean {
+  const settings = JSON.stringify(skeleton)
+  const [previewedSettings, setPreviewedSettings] = useState(settings)
   useEffect(() => {
-    const timer = setTimeout(() => setSeen(saved), PLACEHOLDER_PREVIEW_MS)
+    const timer = setTimeout(() => setPreviewedSettings(settings), PLACEHOLDER_PREVIEW_MS)
     return () => clearTimeout(timer)
-  }, [saved])
-  return isShown && saved !== seen
+  }, [settings])
+  return isDraft && settings !== previewedSettings
 }
 
 /** Returns `localStorage`; null when the browser blocks storage for this page. */

@@ -20,21 +20,24 @@ const withPage = (theme: StoreTheme, page: string, settings: object): StoreTheme
 const PRODUCT = 'Plain linen cushion'
 
 /**
- * Runs the checks in `look` for a new visitor and for a customer: most pages show more to a customer, but some parts,
- * such as the hint on an empty cart, only to a visitor. The customer searches for cushions, the visitor for `words`.
+ * Runs the checks for a new visitor and for a customer: most pages show more to a customer, but some parts, such as the
+ * hint on an empty cart, only to a visitor. The customer searches for cushions, the visitor for `visitorQuery`.
  */
-async function asNobodyAndAsCustomer(words: string, look: (goTo: (page: string) => Promise<void>) => Promise<void>) {
+async function checkAsVisitorAndCustomer(
+  visitorQuery: string,
+  runChecks: (goTo: (page: string) => Promise<void>) => Promise<void>,
+) {
   preview = await openPreview()
   const { products } = await preview.call('GET', `/preview/${FERN_AND_LOOM}/products?per_page=100`)
   const idOf = (name: string): string => products.find((product: { name: string }) => product.name === name).id
-  const open = (query: string) => async (page: string) => {
+  const createGoTo = (query: string) => async (page: string) => {
     window.__tslGoTo?.(page, { productId: idOf(PRODUCT) })
     await eventually(() => expect(window.__tslRoute?.page).toBe(page))
     const field = page === 'search' && document.querySelector('search input')
     if (field) fireEvent.change(field, { target: { value: query } })
-    await settled()
+    await waitUntilLoaded()
   }
-  await look(open(words))
+  await runChecks(createGoTo(visitorQuery))
   await preview.end()
 
   preview = await openPreview({
@@ -44,55 +47,57 @@ async function asNobodyAndAsCustomer(words: string, look: (goTo: (page: string) 
       wishlist: [idOf('Sand dune vase'), idOf('Rose garden candle')],
     },
   })
-  await look(open('cushion'))
+  await runChecks(createGoTo('cushion'))
 }
 
-const settled = () => eventually(() => expect(document.querySelector('main [aria-busy=true]')).toBeNull())
+const waitUntilLoaded = () => eventually(() => expect(document.querySelector('main [aria-busy=true]')).toBeNull())
 
 test('each element that a design can hide is rendered, and disappears when it is hidden', async () => {
-  const staying = new Set(Object.entries(PAGE_ELEMENTS).flatMap(([page, ids]) => ids.map((id) => `${page}: ${id}`)))
-  await asNobodyAndAsCustomer('', async (goTo) => {
+  const neverHidden = new Set(Object.entries(PAGE_ELEMENTS).flatMap(([page, ids]) => ids.map((id) => `${page}: ${id}`)))
+  await checkAsVisitorAndCustomer('', async (goTo) => {
     const theme = await preview.savedDesign()
-    const countWithout = async (page: string, hide: string[]) => {
+    const countElementsWithout = async (page: string, hide: string[]) => {
       await preview.saveDesign(withPage(theme, page, { hide }))
-      await settled()
+      await waitUntilLoaded()
       return document.querySelectorAll('main *').length
     }
     for (const [page, elements] of Object.entries(PAGE_ELEMENTS)) {
       await goTo(page)
-      const all = await countWithout(page, [])
-      for (const element of elements.filter((id) => staying.has(`${page}: ${id}`))) {
-        if ((await countWithout(page, [element])) < all) staying.delete(`${page}: ${element}`)
+      const fullCount = await countElementsWithout(page, [])
+      for (const element of elements.filter((id) => neverHidden.has(`${page}: ${id}`))) {
+        if ((await countElementsWithout(page, [element])) < fullCount) neverHidden.delete(`${page}: ${element}`)
       }
     }
   })
-  expect([...staying]).toEqual([])
+  expect([...neverHidden]).toEqual([])
 })
 
 test('renders sections in every slot of the built-in pages', async () => {
-  const placesOf = (page: string) => [
+  const getSlotNames = (page: string) => [
     ...(PAGE_SLOTS[page] ?? []).map((slot) => SLOT_ALIASES[page]?.[slot] ?? slot),
     ...(PAGE_SECTIONS[page] ?? []).flatMap((part) => [`before:${part}`, `after:${part}`]),
   ]
-  const missing = new Set(Object.keys(PAGE_SLOTS).flatMap((page) => placesOf(page).map((slot) => `${page}: ${slot}`)))
-  const withoutEnds = new Set<string>()
-  await asNobodyAndAsCustomer('submarine', async (goTo) => {
+  const missingSlots = new Set(
+    Object.keys(PAGE_SLOTS).flatMap((page) => getSlotNames(page).map((slot) => `${page}: ${slot}`)),
+  )
+  const pagesWithoutEnds = new Set<string>()
+  await checkAsVisitorAndCustomer('submarine', async (goTo) => {
     let theme = await preview.savedDesign()
     for (const page of Object.keys(PAGE_SLOTS)) {
       const block = (id: string) => ({ id, type: 'TextBlock', data: { heading: id }, inline: { every: 2, max: 1 } })
-      const slots = placesOf(page).map((slot) => [slot, { blocks: [block(`${page}: ${slot}`)] }])
+      const slots = getSlotNames(page).map((slot) => [slot, { blocks: [block(`${page}: ${slot}`)] }])
       theme = withPage(theme, page, { slots: Object.fromEntries(slots) })
     }
     await preview.saveDesign(theme)
     for (const page of Object.keys(PAGE_SLOTS)) {
       await goTo(page)
-      const drawn = [...document.querySelectorAll<HTMLElement>('main [data-testid]')].map(
+      const renderedSlots = [...document.querySelectorAll<HTMLElement>('main [data-testid]')].map(
         ({ dataset }) => dataset.testid?.replace('tsl-block-', '') ?? '',
       )
-      for (const place of drawn) missing.delete(place)
+      for (const slot of renderedSlots) missingSlots.delete(slot)
       // Every page has slots at the top and at the bottom, even when it has nothing to list.
-      if (!['top', 'bottom'].every((end) => drawn.includes(`${page}: ${end}`))) withoutEnds.add(page)
+      if (!['top', 'bottom'].every((end) => renderedSlots.includes(`${page}: ${end}`))) pagesWithoutEnds.add(page)
     }
   })
-  expect([...missing, ...withoutEnds]).toEqual([])
+  expect([...missingSlots, ...pagesWithoutEnds]).toEqual([])
 })

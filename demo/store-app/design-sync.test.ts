@@ -2,31 +2,31 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { type DesignSync, type DesignSyncOptions, startDesignSync } from './design-sync'
 import type { SavedDesign } from './service'
 
-let saved = 1
+let savedVersion = 1
 let isReachable = true
-let shown: unknown[] = []
+let renderedVersions: unknown[] = []
 let sync: DesignSync | undefined
 
 /** A service that responds after 100 ms, with the version that was saved when the request came. */
 const service = {
-  newestVersion: () => answer(() => saved),
-  design: () => answer((): SavedDesign => ({ version: saved, theme: {} })),
+  newestVersion: () => respond(() => savedVersion),
+  design: () => respond((): SavedDesign => ({ version: savedVersion, theme: {} })),
 }
 
-async function answer<T>(read: () => T): Promise<T> {
+async function respond<T>(read: () => T): Promise<T> {
   if (!isReachable) throw new Error('offline')
   const value = read()
   await new Promise((resolve) => setTimeout(resolve, 100))
   return value
 }
 
-const follow = (options: Partial<DesignSyncOptions> = {}) => {
+const startSync = (options: Partial<DesignSyncOptions> = {}) => {
   sync = startDesignSync(service, {
     source: { kind: 'draft' },
     pollMs: 2_000,
     pollIdleMs: 10_000,
     isIdle: () => false,
-    show: ({ version }) => shown.push(version),
+    show: ({ version }) => renderedVersions.push(version),
     ...options,
   })
   return sync
@@ -34,9 +34,9 @@ const follow = (options: Partial<DesignSyncOptions> = {}) => {
 
 beforeEach(() => {
   vi.useFakeTimers()
-  saved = 1
+  savedVersion = 1
   isReachable = true
-  shown = []
+  renderedVersions = []
 })
 
 afterEach(() => {
@@ -45,28 +45,28 @@ afterEach(() => {
 })
 
 test('the store app renders each saved design once, at the next poll, and reports the rendered version', async () => {
-  const { state } = follow()
+  const { state } = startSync()
   expect(state()).toMatchObject({ rendered: null, loading: true })
   await vi.advanceTimersByTimeAsync(100)
   expect(state()).toMatchObject({ rendered: 1, server: 1, loading: false, nextPollAt: Date.now() + 2_000 })
 
-  saved = 2
+  savedVersion = 2
   const savedAt = Date.now()
   await vi.advanceTimersByTimeAsync(2_200)
   expect(state()).toMatchObject({ rendered: 2, server: 2, loading: false })
   expect(state().serverAt).toBeGreaterThanOrEqual(savedAt)
   await vi.advanceTimersByTimeAsync(10_000)
-  expect(shown).toEqual([1, 2])
+  expect(renderedVersions).toEqual([1, 2])
 })
 
 test('checking for changes after a save loads the new design, even if an older request is still running', async () => {
-  const { check, state } = follow({ pollMs: 0, pollIdleMs: 0 })
+  const { check, state } = startSync({ pollMs: 0, pollIdleMs: 0 })
   await vi.advanceTimersByTimeAsync(60_000)
   expect(state().nextPollAt).toBeNull()
 
   void check()
   await vi.advanceTimersByTimeAsync(50)
-  saved = 2
+  savedVersion = 2
   const savedAt = Date.now()
   const [first, second] = [check(), check()]
   await vi.advanceTimersByTimeAsync(1_000)
@@ -76,7 +76,7 @@ test('checking for changes after a save loads the new design, even if an older r
 
 test('a page that never polls still gets its first design once the service can be reached', async () => {
   isReachable = false
-  const { state } = follow({ pollMs: 0, pollIdleMs: 0 })
+  const { state } = startSync({ pollMs: 0, pollIdleMs: 0 })
   await vi.advanceTimersByTimeAsync(1_000)
   isReachable = true
   await vi.advanceTimersByTimeAsync(5_000)
@@ -84,12 +84,12 @@ test('a page that never polls still gets its first design once the service can b
 })
 
 test('the store app polls less often while idle, and keeps the design while the service is unreachable', async () => {
-  const { state } = follow({ isIdle: () => true })
+  const { state } = startSync({ isIdle: () => true })
   await vi.advanceTimersByTimeAsync(100)
   expect(state().nextPollAt).toBe(Date.now() + 10_000)
 
   isReachable = false
-  saved = 2
+  savedVersion = 2
   await vi.advanceTimersByTimeAsync(10_100)
   expect(state()).toMatchObject({ rendered: 1, loading: false })
   isReachable = true

@@ -41,22 +41,22 @@ export function startDesignSync(
 ): DesignSync {
   const state: DesignSyncState = { rendered: null, server: null, serverAt: 0, loading: true, nextPollAt: null }
   let timer: ReturnType<typeof setTimeout> | undefined
-  let running: Promise<void> | null = null
-  let queued: Promise<void> | null = null
-  let stopped = false
+  let runningCheck: Promise<void> | null = null
+  let queuedCheck: Promise<void> | null = null
+  let isStopped = false
 
   async function checkOnce(): Promise<void> {
     const requestedAt = Date.now()
     try {
-      const newest = state.rendered === null ? null : await service.newestVersion(source)
-      if (newest === null || newest !== state.rendered) {
-        state.loading = newest !== null || state.rendered === null
+      const newestVersion = state.rendered === null ? null : await service.newestVersion(source)
+      if (newestVersion === null || newestVersion !== state.rendered) {
+        state.loading = newestVersion !== null || state.rendered === null
         const design = await service.design(source)
-        if (stopped) return
+        if (isStopped) return
         if (design.version !== state.rendered) show(design)
         state.rendered = design.version
         state.server = design.version
-      } else state.server = newest
+      } else state.server = newestVersion
       state.serverAt = requestedAt
       state.loading = false
     } catch (error) {
@@ -66,43 +66,43 @@ export function startDesignSync(
     }
   }
 
-  function start(): Promise<void> {
+  function startCheck(): Promise<void> {
     clearTimeout(timer)
     state.nextPollAt = null
-    running = checkOnce().finally(() => {
-      running = null
-      if (!queued) plan()
+    runningCheck = checkOnce().finally(() => {
+      runningCheck = null
+      if (!queuedCheck) scheduleNextCheck()
     })
-    return running
+    return runningCheck
   }
 
-  function plan(): void {
-    const wait = state.rendered === null ? FIRST_RETRY_MS : nextWait()
-    if (stopped || wait === 0) return
-    state.nextPollAt = Date.now() + wait
-    timer = setTimeout(start, wait)
+  function scheduleNextCheck(): void {
+    const waitMs = state.rendered === null ? FIRST_RETRY_MS : getPollInterval()
+    if (isStopped || waitMs === 0) return
+    state.nextPollAt = Date.now() + waitMs
+    timer = setTimeout(startCheck, waitMs)
   }
 
-  function nextWait(): number {
+  function getPollInterval(): number {
     if (source.kind === 'snapshot') return 0
     // Poll less often for the published design: it rarely changes, and each check loads all of it.
     return isIdle() || source.kind === 'live' ? pollIdleMs : pollMs
   }
 
-  void start()
+  void startCheck()
 
   return {
     state: () => ({ ...state }),
     async check() {
-      queued ??= Promise.resolve(running).then(() => {
-        queued = null
-        return start()
+      queuedCheck ??= Promise.resolve(runningCheck).then(() => {
+        queuedCheck = null
+        return startCheck()
       })
-      await queued
+      await queuedCheck
       return { ...state }
     },
     stop() {
-      stopped = true
+      isStopped = true
       clearTimeout(timer)
     },
   }

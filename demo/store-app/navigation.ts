@@ -17,7 +17,7 @@ export type Navigation = ReturnType<typeof createNavigation>
  */
 export function createNavigation(history: Pick<History, 'state' | 'replaceState'>, view: Pick<Window, 'scrollY'>) {
   const listeners = new Set<() => void>()
-  const tabs = new Map<string, HistoryEntry[]>()
+  const entriesByTab = new Map<string, HistoryEntry[]>()
   let entries: HistoryEntry[] = restoreEntries(history.state)
   let choices = entries.at(-1)?.choices ?? {}
 
@@ -43,17 +43,17 @@ export function createNavigation(history: Pick<History, 'state' | 'replaceState'
     },
     /** Opens a page on top of the current one. */
     open(route: AppRoute) {
-      const top = entries.at(-1)
-      const isCurrentPage = top && isSameRoute(top, route)
+      const currentEntry = entries.at(-1)
+      const isCurrentPage = currentEntry && isSameRoute(currentEntry, route)
       setEntries([...(isCurrentPage ? entries.slice(0, -1) : entriesToStore()), { ...route, scroll: 0 }])
     },
     /** Opens a tab where the shopper left it. The current tab, or any tab with `resets`, returns to its first page. */
     openTab(route: AppRoute, { resets }: { resets: boolean }) {
       const [root] = entries
-      const first = [{ ...route, scroll: 0 }]
-      if (!root || isSameRoute(root, route)) return setEntries(first)
-      tabs.set(getRouteKey(root), entriesToStore())
-      setEntries((!resets && tabs.get(getRouteKey(route))) || first)
+      const firstPage = [{ ...route, scroll: 0 }]
+      if (!root || isSameRoute(root, route)) return setEntries(firstPage)
+      entriesByTab.set(getRouteKey(root), entriesToStore())
+      setEntries((!resets && entriesByTab.get(getRouteKey(route))) || firstPage)
     },
     /** Replaces the whole history with these pages and shows the last one. */
     start: (...routes: AppRoute[]) => setEntries(routes.map((route) => ({ ...route, scroll: 0 }))),

@@ -14,7 +14,7 @@ beforeAll(async () => {
 afterAll(() => preview.end())
 
 const COLOR = { light: '#ffffff', dark: '#000000' }
-const BOX = {
+const SECTION_SETTINGS = {
   style: { background: { type: 'color', color: '#fff' }, effects: { frame: { style: 'lights' } }, radii: {} },
 }
 /** A design with a value in every group of settings that the app reads. */
@@ -87,7 +87,7 @@ const DESIGN = {
       price: { layout: 'stacked' },
       quantity: { size: 30 },
       recommendations: { layout: 'grid' },
-      sections: { title: BOX, reviews: { title: { text: 'Voices' } } },
+      sections: { title: SECTION_SETTINGS, reviews: { title: { text: 'Voices' } } },
       text: { title: { fontSize: 20 } },
       trustBadges: { items: [{ text: 'Safe' }] },
       variations: { style: 'swatches' },
@@ -113,15 +113,15 @@ const PAGES = [
   'register',
 ]
 
-/** Replaces every value at the given depth with `odd`. */
-const oddFrom = (depth: number, value: unknown, odd: unknown): unknown =>
-  depth === 0
-    ? odd
-    : isRecord(value)
-      ? Object.fromEntries(Object.entries(value).map(([key, below]) => [key, oddFrom(depth - 1, below, odd)]))
-      : value
+/** Replaces every value at the given depth. */
+function replaceAtDepth(depth: number, value: unknown, replacement: unknown): unknown {
+  if (depth === 0) return replacement
+  if (!isRecord(value)) return value
+  const entries = Object.entries(value).map(([key, child]) => [key, replaceAtDepth(depth - 1, child, replacement)])
+  return Object.fromEntries(entries)
+}
 
-for (const [name, odd] of [
+for (const [name, replacement] of [
   ['strings', 'round'],
   ['lists', [null]],
 ] as const) {
@@ -129,17 +129,17 @@ for (const [name, odd] of [
     const errors = vi.spyOn(console, 'error').mockImplementation(() => {})
     const theme = await preview.savedDesign()
     for (const depth of [1, 2, 3, 4]) {
-      await preview.saveDesign({ ...theme, design: oddFrom(depth, DESIGN, odd) } as StoreTheme)
+      await preview.saveDesign({ ...theme, design: replaceAtDepth(depth, DESIGN, replacement) } as StoreTheme)
       for (const page of PAGES) {
         window.__tslGoTo?.(page)
         await eventually(() => expect(window.__tslRoute?.page).toBe(page))
       }
     }
     // The app leaves out parts that it can't render, and logs them to the console.
-    const undrawn = errors.mock.calls
-      .map(([words]) => String(words))
-      .filter((words) => words.includes('Could not render'))
+    const renderErrors = errors.mock.calls
+      .map(([message]) => String(message))
+      .filter((message) => message.includes('Could not render'))
     errors.mockRestore()
-    expect(undrawn).toEqual([])
+    expect(renderErrors).toEqual([])
   })
 }

@@ -27,7 +27,7 @@ export function exposeDesignSync({ state, check }: DesignSync): void {
 interface PageControls {
   catalogue: Catalogue
   open: (route: AppRoute) => void
-  show: (what: OverlayName, splash: unknown) => OverlayResult
+  show: (overlay: OverlayName, splash: unknown) => OverlayResult
   hasCart: () => boolean
 }
 

@@ -74,12 +74,12 @@ export function controlPageRoutes({ accounts, apple, customers, failures, releas
     },
     {
       method: 'POST',
-      path: '/demo/next/:what',
+      path: '/demo/next/:action',
       run: (call) => {
         const { kind = '' } = parseForm(call)
-        if (call.params.what === 'hurry') releases.hurry()
-        if (call.params.what === 'customers') for (const { id } of ownStores()) customers.setCount(id, MANY_CUSTOMERS)
-        if (call.params.what === 'agreement') {
+        if (call.params.action === 'hurry') releases.hurry()
+        if (call.params.action === 'customers') for (const { id } of ownStores()) customers.setCount(id, MANY_CUSTOMERS)
+        if (call.params.action === 'agreement') {
           const account = apple.of(accounts.latest())
           account.value.isAgreementDue = true
           account.save()

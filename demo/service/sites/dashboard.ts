@@ -12,7 +12,7 @@ import { isSaved, parseForm, redirectTo, savedAt } from './forms'
 /** Tessaly's web dashboard, where merchants create a store's app and change settings that are only needed once. */
 export function dashboardRoutes(service: Service): Route[] {
   const { accounts, accountsOf, apple, apps, expoOf, now, stores } = service
-  const changeable = ({ params }: RouteRequest) => apps.change(accounts.latest(), params.appId)
+  const getEditableApp = ({ params }: RouteRequest) => apps.change(accounts.latest(), params.appId)
   const pathOf = (app: App) => `/dashboard/builds/${app.id}`
 
   const storeRow = (store: Store) => {
@@ -33,7 +33,7 @@ export function dashboardRoutes(service: Service): Route[] {
     })
   }
 
-  const overview = () =>
+  const renderOverview = () =>
     renderOverviewPage({
       title: 'Your stores and their apps',
       lead: 'A store needs a connection, so that its app can show its products. The app itself is designed in Tessaly-AI.',
@@ -46,7 +46,7 @@ export function dashboardRoutes(service: Service): Route[] {
       ],
     })
 
-  const identifiers = (app: App): Html => {
+  const identifierSection = (app: App): Html => {
     const { android, iphone } = getIdentifierFields(app, accountsOf(app).value)
     const isNew = !android.value && !iphone.value
     const suggestion = suggestIdentifier(stores.find(app.storeId))
@@ -73,7 +73,7 @@ export function dashboardRoutes(service: Service): Route[] {
     })
   }
 
-  const expo = (app: App): Html => {
+  const expoSection = (app: App): Html => {
     const { account } = expoOf(app.storeId).value
     return section('Expo account', {
       text: account
@@ -89,7 +89,7 @@ export function dashboardRoutes(service: Service): Route[] {
     })
   }
 
-  const signing = (app: App): Html => {
+  const signingSection = (app: App): Html => {
     const isReady = getSigningError(accountsOf(app).value.apple, now()) === null
     return section('iPhone signing', {
       rows: [
@@ -102,21 +102,22 @@ export function dashboardRoutes(service: Service): Route[] {
     })
   }
 
-  const pushKey = (app: App): Html => {
-    const state = accountsOf(app).value.apple.pushKey
-      ? pill('Push key in place', 'ok')
-      : apple.ofApp(app).value.isSignedIn
-        ? pill('Signed in', 'ok')
-        : action('Sign in to Apple', `${pathOf(app)}/apple`)
+  const pushKeyStatus = (app: App): Html => {
+    if (accountsOf(app).value.apple.pushKey) return pill('Push key in place', 'ok')
+    if (apple.ofApp(app).value.isSignedIn) return pill('Signed in', 'ok')
+    return action('Sign in to Apple', `${pathOf(app)}/apple`)
+  }
+
+  const pushKeySection = (app: App): Html => {
     const text = 'Apple makes a new push key only while you are signed in there. Then set it up in Tessaly-AI.'
     return section('Push notifications on the iPhone', {
-      rows: [row({ title: 'Your Apple account', text, side: [state] })],
+      rows: [row({ title: 'Your Apple account', text, side: [pushKeyStatus(app)] })],
     })
   }
 
   return [
     ...['/dashboard', '/dashboard/stores', '/dashboard/builds'].map(
-      (path): Route => ({ method: 'GET', path, run: overview }),
+      (path): Route => ({ method: 'GET', path, run: renderOverview }),
     ),
     {
       method: 'POST',
@@ -136,7 +137,9 @@ export function dashboardRoutes(service: Service): Route[] {
             ? 'You can view this store but not change it.'
             : 'Its name, its icon and all else that customers see is set in Tessaly-AI.',
           isSaved: isSaved(call),
-          sections: isViewer ? [] : [identifiers(app), expo(app), signing(app), pushKey(app)],
+          sections: isViewer
+            ? []
+            : [identifierSection(app), expoSection(app), signingSection(app), pushKeySection(app)],
         })
       },
     },
@@ -144,11 +147,11 @@ export function dashboardRoutes(service: Service): Route[] {
       method: 'POST',
       path: '/dashboard/builds/:appId/identifiers',
       run: (call) => {
-        const app = changeable(call)
-        const sent = parseForm(call)
+        const app = getEditableApp(call)
+        const values = parseForm(call)
         const { android, iphone } = getIdentifierFields(app, accountsOf(app).value)
-        const androidPackageName = android.isFixed ? android.value : identifier(sent.android, android.pattern)
-        const iosBundleIdentifier = iphone.isFixed ? iphone.value : identifier(sent.iphone, iphone.pattern)
+        const androidPackageName = android.isFixed ? android.value : parseIdentifier(values.android, android.pattern)
+        const iosBundleIdentifier = iphone.isFixed ? iphone.value : parseIdentifier(values.iphone, iphone.pattern)
         if (!androidPackageName && !iosBundleIdentifier) {
           throw new HttpError(400, 'An app needs at least one of the two identifiers.', 'IDENTIFIER_MISSING')
         }
@@ -160,7 +163,7 @@ export function dashboardRoutes(service: Service): Route[] {
       method: 'POST',
       path: '/dashboard/builds/:appId/expo',
       run: (call) => {
-        const app = changeable(call)
+        const app = getEditableApp(call)
         const { accountName, projectSlug, token } = parseForm(call)
         if (!accountName || !projectSlug || !token) throw new HttpError(400, 'Fill in all three fields.', 'INCOMPLETE')
         const account = expoOf(app.storeId)
@@ -174,7 +177,7 @@ export function dashboardRoutes(service: Service): Route[] {
       path: '/dashboard/builds/:appId/apple',
       run: (call) => {
         parseForm(call)
-        const app = changeable(call)
+        const app = getEditableApp(call)
         const account = apple.ofApp(app)
         account.value.isSignedIn = true
         account.save()
@@ -202,7 +205,7 @@ const getIdentifierFields = (app: App, { apple, google }: PlatformAccounts) => (
   },
 })
 
-function identifier(text: string | undefined, pattern: string): string | null {
+function parseIdentifier(text: string | undefined, pattern: string): string | null {
   if (!text) return null
   if (new RegExp(`^${pattern}$`).test(text)) return text
   throw new HttpError(400, `“${text}” is no identifier: it must look like com.yourshop.app.`, 'INVALID_IDENTIFIER')
@@ -212,8 +215,8 @@ function identifier(text: string | undefined, pattern: string): string | null {
 function suggestIdentifier(store: Store | undefined): string {
   const host = (store ? getStoreHost(store) : 'yourshop.com').replace(/^www\.|:\d+$/g, '')
   // NFD splits an umlaut into its letter and its dots. Only the letter is kept.
-  const parts = host.normalize('NFD').split('.')
-  const plain = parts.map((part) => part.replace(/[^a-z\d]|^\d+/g, ''))
-  // Parts that consisted only of digits are empty now, and are left out.
-  return [...plain.filter(Boolean).reverse(), 'app'].join('.')
+  const labels = host.normalize('NFD').split('.')
+  const validLabels = labels.map((label) => label.replace(/[^a-z\d]|^\d+/g, ''))
+  // Labels that consisted only of digits are empty now, and are left out.
+  return [...validLabels.filter(Boolean).reverse(), 'app'].join('.')
 }

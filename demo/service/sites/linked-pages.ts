@@ -17,14 +17,14 @@ const EXPO = createReplacementSite('Expo', { name: 'Expo', home: '/expo' })
 /** Pages that replace Google Play, TestFlight and Expo, because the application links to them. */
 export function linkedPageRoutes(service: Service): Route[] {
   const { accounts, apps, expoOf, releases, stores } = service
-  const appAt = (packageName: string | null | undefined) => {
+  const getApp = (packageName: string | null | undefined) => {
     const app = packageName && apps.ofPackage(packageName)
     if (app) return app
     throw new HttpError(404, 'There is no app with this name.', 'APP_NOT_FOUND')
   }
   const isLive = (app: App) =>
     getUploadedBuilds(service, app.id, 'ANDROID').some(
-      (arrival) => isPublicSubmission(arrival.submission) && arrival.review === 'APPROVED',
+      (upload) => isPublicSubmission(upload.submission) && upload.review === 'APPROVED',
     )
 
   return [
@@ -56,7 +56,7 @@ export function linkedPageRoutes(service: Service): Route[] {
       method: 'GET',
       path: '/google-play/store/apps/details',
       run: ({ query }) => {
-        const app = appAt(query.get('id'))
+        const app = getApp(query.get('id'))
         const text = isLive(app)
           ? 'Everybody finds your app in Google Play now.'
           : 'Your app is not in Google Play yet.'
@@ -70,7 +70,7 @@ export function linkedPageRoutes(service: Service): Route[] {
         renderApprovalPage(
           'Test this app',
           'Testers get new versions before everybody else.',
-          apps.nameOf(appAt(params.packageName)),
+          apps.nameOf(getApp(params.packageName)),
           { button: 'Become a tester', site: GOOGLE_PLAY },
         ),
     },
@@ -78,7 +78,7 @@ export function linkedPageRoutes(service: Service): Route[] {
       method: 'POST',
       path: '/google-play/apps/testing/:packageName',
       run: ({ params }) => {
-        const text = `Google Play gives you the test version of ${apps.nameOf(appAt(params.packageName))}.`
+        const text = `Google Play gives you the test version of ${apps.nameOf(getApp(params.packageName))}.`
         return renderPlainPage(['You are a tester now', text], { site: GOOGLE_PLAY })
       },
     },
@@ -121,11 +121,10 @@ export function linkedPageRoutes(service: Service): Route[] {
       method: 'GET',
       path: '/expo/builds/:easBuildId',
       run: ({ params }) => {
-        const isMeant = ({ id }: { id: string }) => params.easBuildId === `eas-${id.slice(0, 8)}`
-        const build = releases.catchUp().builds.find(isMeant)
+        const build = releases.catchUp().builds.find(({ id }) => params.easBuildId === `eas-${id.slice(0, 8)}`)
         if (!build) throw new HttpError(404, 'There is no such build.', 'BUILD_NOT_FOUND')
         const { logs } = getExpoBuildLog(releases.state(build), build.failure)
-        return logPage(`Build ${build.versionName} (${build.versionCode})`, logs)
+        return renderLogPage(`Build ${build.versionName} (${build.versionCode})`, logs)
       },
     },
     {
@@ -135,13 +134,13 @@ export function linkedPageRoutes(service: Service): Route[] {
         const submission = releases.catchUp().submissions.find(({ id }) => id === params.submissionId)
         if (!submission) throw new HttpError(404, 'There is no such submission.', 'SUBMISSION_NOT_FOUND')
         const store = submission.platform === 'IOS' ? 'the App Store' : 'Google Play'
-        return logPage(`Sent to ${store}`, getSubmissionLog(releases.state(submission), submission.failure))
+        return renderLogPage(`Sent to ${store}`, getSubmissionLog(releases.state(submission), submission.failure))
       },
     },
   ]
 }
 
-const logPage = (title: string, lines: string[]) =>
+const renderLogPage = (title: string, lines: string[]) =>
   renderOverviewPage({
     site: EXPO,
     title,

@@ -12,20 +12,20 @@ const HOME = '/dashboard/push-notifications'
 
 /** Web pages for marketing settings, which the application only displays and links to. */
 export function marketingDashboardRoutes({ accounts, carts, customers, discounts, stores }: Service): Route[] {
-  const changeable = ({ params }: RouteRequest) => stores.change(accounts.latest(), params.storeId)
+  const getEditableStore = ({ params }: RouteRequest) => stores.change(accounts.latest(), params.storeId)
   const pathOf = ({ id }: Store) => `${HOME}/${id}`
-  const changeRoute = (what: string, change: (store: Store, sent: Record<string, string>) => void): Route => ({
+  const createRoute = (subpath: string, change: (store: Store, values: Record<string, string>) => void): Route => ({
     method: 'POST',
-    path: `${HOME}/:storeId/${what}`,
+    path: `${HOME}/:storeId/${subpath}`,
     run: (call) => {
-      const sent = parseForm(call)
-      const store = changeable(call)
-      change(store, sent)
+      const values = parseForm(call)
+      const store = getEditableStore(call)
+      change(store, values)
       return savedAt(pathOf(store))
     },
   })
 
-  const groups = (store: Store, canChange: boolean) =>
+  const groupSection = (store: Store, canChange: boolean) =>
     section('Customer groups', {
       text: 'A push can go to one of them alone.',
       rows: customers.groups(store).map((group) => {
@@ -48,7 +48,7 @@ export function marketingDashboardRoutes({ accounts, carts, customers, discounts
         : undefined,
     })
 
-  const openCarts = (store: Store, canChange: boolean) => {
+  const cartSection = (store: Store, canChange: boolean) => {
     const { isOn } = carts.reminders(store).value
     return section('Abandoned carts', {
       rows: [
@@ -70,23 +70,23 @@ export function marketingDashboardRoutes({ accounts, carts, customers, discounts
     })
   }
 
-  const offers = (store: Store, canChange: boolean) => {
+  const discountSection = (store: Store, canChange: boolean) => {
     const { categories } = getShop(store)
-    const list = discounts.list(store)
-    const targetOf = ({ targetIds, targetType }: (typeof list)[number]) =>
+    const storeDiscounts = discounts.list(store)
+    const describeTarget = ({ targetIds, targetType }: (typeof storeDiscounts)[number]) =>
       targetType === 'STORE_WIDE'
         ? 'Whole store'
         : (categories.find(({ id }) => id === targetIds[0])?.name ?? `${targetIds.length} products`)
     return section('App-only discounts', {
-      text: list.length === 0 && 'None yet. Make one in Tessaly-AI.',
-      rows: list.map((discount) => row({ title: discount.name, text: targetOf(discount) })),
+      text: storeDiscounts.length === 0 && 'None yet. Make one in Tessaly-AI.',
+      rows: storeDiscounts.map((discount) => row({ title: discount.name, text: describeTarget(discount) })),
       form:
-        canChange && list.length > 0
+        canChange && storeDiscounts.length > 0
           ? form(`${pathOf(store)}/discounts`, 'Save', [
               choice(
                 'Discount',
                 'id',
-                list.map(({ id, name }) => [id, name]),
+                storeDiscounts.map(({ id, name }) => [id, name]),
               ),
               choice('Works for', 'category', [
                 ['', 'The whole store'],
@@ -127,24 +127,24 @@ export function marketingDashboardRoutes({ accounts, carts, customers, discounts
             : 'You can view this store but not change it.',
           isSaved: isSaved(call),
           sections: [
-            groups(store, canChange),
-            openCarts(store, canChange),
-            offers(store, canChange),
+            groupSection(store, canChange),
+            cartSection(store, canChange),
+            discountSection(store, canChange),
             section('Email and SMS', { text: 'Klaviyo and other services connect here. The demo has none of them.' }),
           ],
         })
       },
     },
-    changeRoute('groups', (store, { name, habit = '' }) => {
+    createRoute('groups', (store, { name, habit = '' }) => {
       if (!name || !getOwn(CUSTOMER_GROUP_RULES, habit))
         throw new HttpError(400, 'Give the group a name.', 'NAME_REQUIRED')
       customers.addGroup(store, name, habit as CustomerGroupRule)
     }),
-    changeRoute('reminders', (store) => {
+    createRoute('reminders', (store) => {
       const reminders = carts.reminders(store)
       reminders.value.isOn = !reminders.value.isOn
       reminders.save()
     }),
-    changeRoute('discounts', (store, { id, category = '' }) => discounts.limit(store, id, category)),
+    createRoute('discounts', (store, { id, category = '' }) => discounts.limit(store, id, category)),
   ]
 }

@@ -22,12 +22,12 @@ const SITE = createReplacementSite('Google', {
   ],
 })
 
-const REASON = 'Data safety: the form says that no data is collected, but the app asks for an e-mail address.'
+const REJECTION_REASON = 'Data safety: the form says that no data is collected, but the app asks for an e-mail address.'
 
 /** The demo's Play Console, where merchants give Tessaly access, create their app and see its reviews. */
 export function playConsoleRoutes(service: Service): Route[] {
   const { accounts, accountsOf, apps, releases, stores } = service
-  const appsHere = () => apps.ownedBy(accounts.latest()).filter(({ androidPackageName }) => androidPackageName)
+  const getAndroidApps = () => apps.ownedBy(accounts.latest()).filter(({ androidPackageName }) => androidPackageName)
   const recordOf = (app: App) => accountsOf(app).value.google.record
   const openApp = (id: string | undefined) => apps.open(accounts.latest(), id)
   /** Returns the merchant's own Google account, and another one that they can switch to. */
@@ -61,10 +61,10 @@ export function playConsoleRoutes(service: Service): Route[] {
       path: '/play-connect/:appId',
       run: (call) => {
         const app = apps.find(call.params.appId)
-        const account = accountsOf(app)
+        const platformAccounts = accountsOf(app)
         const [own, other] = googleAccountsOf(app)
-        account.value.google.account = parseForm(call).account === other ? other : own
-        account.save()
+        platformAccounts.value.google.account = parseForm(call).account === other ? other : own
+        platformAccounts.save()
         return renderConnectedPage('Google Play')
       },
     },
@@ -72,8 +72,8 @@ export function playConsoleRoutes(service: Service): Route[] {
       method: 'GET',
       path: HOME,
       run: () => {
-        const createdApps = appsHere().filter(recordOf)
-        const missingApps = appsHere().filter((app) => !recordOf(app))
+        const createdApps = getAndroidApps().filter(recordOf)
+        const missingApps = getAndroidApps().filter((app) => !recordOf(app))
         return renderOverviewPage({
           site: SITE,
           title: 'All apps',
@@ -116,9 +116,9 @@ export function playConsoleRoutes(service: Service): Route[] {
       run: (call) => {
         const { id, name } = parseForm(call)
         const app = apps.change(accounts.latest(), id)
-        const account = accountsOf(app)
-        account.value.google.record = { name: name || apps.nameOf(app) }
-        account.save()
+        const platformAccounts = accountsOf(app)
+        platformAccounts.value.google.record = { name: name || apps.nameOf(app) }
+        platformAccounts.save()
         return redirectTo(`${HOME}/apps/${app.id}`)
       },
     },
@@ -127,15 +127,15 @@ export function playConsoleRoutes(service: Service): Route[] {
       path: `${HOME}/apps/:appId`,
       run: ({ params }) => {
         const app = openApp(params.appId)
-        const arrivals = getUploadedBuilds(service, app.id, 'ANDROID')
+        const uploads = getUploadedBuilds(service, app.id, 'ANDROID')
         return renderOverviewPage({
           site: SITE,
           title: recordOf(app)?.name ?? '',
           lead: app.androidPackageName ?? '',
           sections: [
             section('Releases', {
-              text: arrivals.length === 0 && 'None yet. Send a finished build from Tessaly-AI, and it appears here.',
-              rows: arrivals.map((arrival) => renderReviewRow(arrival, `${HOME}/apps/${app.id}/review`, REASON)),
+              text: uploads.length === 0 && 'None yet. Send a finished build from Tessaly-AI, and it appears here.',
+              rows: uploads.map((upload) => renderReviewRow(upload, `${HOME}/apps/${app.id}/review`, REJECTION_REASON)),
             }),
           ],
         })
@@ -162,7 +162,7 @@ export function playConsoleRoutes(service: Service): Route[] {
             section('tessaly-uploads', {
               rows: [
                 row({
-                  title: EMAIL,
+                  title: SERVICE_ACCOUNT_EMAIL,
                   text: 'May manage releases',
                   side: [link('Create JSON key', `${KEYS}/tessaly-uploads.json`)],
                 }),
@@ -180,7 +180,7 @@ export function playConsoleRoutes(service: Service): Route[] {
           type: 'service_account',
           project_id: 'tessaly-demo',
           private_key: privateKey.export({ type: 'pkcs8', format: 'pem' }),
-          client_email: EMAIL,
+          client_email: SERVICE_ACCOUNT_EMAIL,
         }
         return new RouteResponse(JSON.stringify(key, null, 2), {
           headers: { 'Content-Disposition': 'attachment; filename="tessaly-uploads.json"' },
@@ -190,4 +190,4 @@ export function playConsoleRoutes(service: Service): Route[] {
   ]
 }
 
-const EMAIL = 'uploads@tessaly-demo.iam.gserviceaccount.example'
+const SERVICE_ACCOUNT_EMAIL = 'uploads@tessaly-demo.iam.gserviceaccount.example'

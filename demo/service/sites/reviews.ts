@@ -6,7 +6,7 @@ import type { UploadedBuild } from '../releases/uploaded-builds'
 import type { RouteRequest } from '../router'
 import { parseForm } from './forms'
 
-const STATES = {
+const REVIEW_LABELS = {
   WAITING: ['Waiting for review', 'warn'],
   IN_REVIEW: ['In review', 'warn'],
   APPROVED: ['Approved', 'ok'],
@@ -15,13 +15,13 @@ const STATES = {
 
 /** Shows a version with the state of its review. During the review, the user of the demo can approve or reject it. */
 export function renderReviewRow({ build, refusal, review, submission }: UploadedBuild, path: string, reason: string) {
-  const [state, tone] = STATES[review]
+  const [label, tone] = REVIEW_LABELS[review]
   const isOpen = review === 'WAITING' || review === 'IN_REVIEW'
   const { id } = submission
   return html`${row({
     title: `Version ${build.versionName} (${build.versionCode})`,
     text: refusal ?? (isOpen ? 'It is approved by itself in a few minutes. You can decide now.' : submission.trackName),
-    side: [pill(state, tone), isOpen && action('Approve', path, { id })],
+    side: [pill(label, tone), isOpen && action('Approve', path, { id })],
   })}${
     isOpen &&
     html`<form class="refuse" method="post" action="${path}"><input type="hidden" name="id" value="${id}">
@@ -30,10 +30,10 @@ ${field({ label: 'Reason to refuse it', name: 'refusal', value: reason })}<butto
 }
 
 /** Handles the form of `renderReviewRow`, which approves or rejects a version. */
-export function handleReviewDecision(releases: Releases, arrivals: readonly UploadedBuild[], call: RouteRequest): void {
+export function handleReviewDecision(releases: Releases, uploads: readonly UploadedBuild[], call: RouteRequest): void {
   const { id, refusal } = parseForm(call)
-  const arrival = arrivals.find(({ submission }) => submission.id === id)
-  const review = arrival && releases.reviewOf(arrival.submission)
+  const upload = uploads.find(({ submission }) => submission.id === id)
+  const review = upload && releases.reviewOf(upload.submission)
   if (!review) throw new HttpError(404, 'There is no such review.', 'REVIEW_NOT_FOUND')
   releases.decide(review, refusal || null)
 }

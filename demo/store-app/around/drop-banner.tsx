@@ -29,12 +29,12 @@ const PHONE_WIDTH_PX = 390
 export function DropBanner({ isOpen, onClose }: { isOpen: boolean; onClose: () => void }) {
   const { design, go, texts } = useApp()
   const banner = getRecordAtPath(design, 'header', 'dropBanner')
-  const openMs = parseNumber(banner.visibleMs) ?? 4_000
+  const visibleMs = parseNumber(banner.visibleMs) ?? 4_000
   useEffect(() => {
     if (!isOpen) return
-    const timer = setTimeout(onClose, openMs)
+    const timer = setTimeout(onClose, visibleMs)
     return () => clearTimeout(timer)
-  }, [isOpen, openMs, onClose])
+  }, [isOpen, visibleMs, onClose])
   const gradient = recordOrEmpty(banner.gradient)
   const fill = createGradientStyle({ ...gradient, angle: gradient.direction === 'vertical' ? 180 : 90 })
   const background = fill.backgroundColor ?? parseColorString(banner.backgroundColor)
@@ -53,8 +53,9 @@ export function DropBanner({ isOpen, onClose }: { isOpen: boolean; onClose: () =
     transitionDuration: `${parseNumber(banner.speed, 120, 2_000) ?? lookUpByName(OPENING_MS, banner.speed) ?? 500}ms`,
   } as CSSProperties
   const text = parseText(banner.text)
-  const saved = recordOrEmpty(banner.marquee).speed
-  const speed = parseNumber(saved, 10, 200) ?? lookUpByName(SCROLL_SPEEDS, saved) ?? SCROLL_SPEEDS.normal ?? 60
+  const savedSpeed = recordOrEmpty(banner.marquee).speed
+  const scrollSpeed =
+    parseNumber(savedSpeed, 10, 200) ?? lookUpByName(SCROLL_SPEEDS, savedSpeed) ?? SCROLL_SPEEDS.normal ?? 60
   return (
     <div className={css.shadow} style={{ filter: createDropShadow(banner.shadow) }}>
       <div className={css.banner} data-open={isOpen || undefined} data-edge={edge} style={style} inert={!isOpen}>
@@ -72,7 +73,7 @@ export function DropBanner({ isOpen, onClose }: { isOpen: boolean; onClose: () =
             <span
               className={css.text}
               data-moving={Boolean(banner.marquee) || undefined}
-              style={{ animationDuration: `${(text.length * LETTER_WIDTH_PX + PHONE_WIDTH_PX) / speed}s` }}
+              style={{ animationDuration: `${(text.length * LETTER_WIDTH_PX + PHONE_WIDTH_PX) / scrollSpeed}s` }}
             >
               {text}
             </span>
@@ -92,30 +93,30 @@ export function DropBanner({ isOpen, onClose }: { isOpen: boolean; onClose: () =
 function createDropShadow(saved: unknown): string | undefined {
   if (saved !== true && Object.keys(recordOrEmpty(saved)).length === 0) return undefined
   const { color, opacity, radius } = recordOrEmpty(saved)
-  const share = (parseNumber(opacity, 0, 1) ?? 0.25) * 100
-  const ink = `color-mix(in srgb, ${parseColorString(color) ?? '#000000'} ${share}%, transparent)`
-  return `drop-shadow(0 3px ${(parseNumber(radius, 0, 24) ?? 10) / 2}px ${ink})`
+  const opacityPercent = (parseNumber(opacity, 0, 1) ?? 0.25) * 100
+  const shadowColor = `color-mix(in srgb, ${parseColorString(color) ?? '#000000'} ${opacityPercent}%, transparent)`
+  return `drop-shadow(0 3px ${(parseNumber(radius, 0, 24) ?? 10) / 2}px ${shadowColor})`
 }
 
 /** Opens the offer banner after a delay, and repeatedly if the design sets an interval of at least 15 seconds. */
-export function useDropBanner({ isQuiet }: { isQuiet: boolean }) {
+export function useDropBanner({ opensAutomatically }: { opensAutomatically: boolean }) {
   const { design } = useApp()
   const [isOpen, setOpen] = useState(false)
   const banner = getRecordAtPath(design, 'header', 'dropBanner')
-  const isSet = banner.enabled !== false && parseText(banner.text) !== ''
-  const delay = parseNumber(banner.delayMs) ?? 1_200
+  const hasBanner = banner.enabled !== false && parseText(banner.text) !== ''
+  const delayMs = parseNumber(banner.delayMs) ?? 1_200
   const repeatMs = parseNumber(banner.repeatEveryMs) ?? 0
-  const saved = JSON.stringify(banner)
+  const serializedBanner = JSON.stringify(banner)
   // biome-ignore lint/correctness/useExhaustiveDependencies: a changed banner opens again
   useEffect(() => {
-    if (!isSet || isQuiet) return
-    const first = setTimeout(() => setOpen(true), delay)
-    const next = repeatMs >= 15_000 ? setInterval(() => setOpen(true), repeatMs) : undefined
+    if (!hasBanner || !opensAutomatically) return
+    const firstTimer = setTimeout(() => setOpen(true), delayMs)
+    const repeatTimer = repeatMs >= 15_000 ? setInterval(() => setOpen(true), repeatMs) : undefined
     return () => {
-      clearTimeout(first)
-      clearInterval(next)
+      clearTimeout(firstTimer)
+      clearInterval(repeatTimer)
       setOpen(false)
     }
-  }, [isSet, isQuiet, delay, repeatMs, saved])
-  return { isSet, isOpen: isOpen && isSet, setOpen }
+  }, [hasBanner, opensAutomatically, delayMs, repeatMs, serializedBanner])
+  return { hasBanner, isOpen: isOpen && hasBanner, setOpen }
 }

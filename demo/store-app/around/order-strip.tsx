@@ -25,20 +25,20 @@ export function OrderStrip() {
   const { go, shopper, texts } = app
   const { seen } = useShopperState()
   const { orders } = useOrders()
-  const open = (orders ?? [])
+  const openOrders = (orders ?? [])
     .filter((order) => isOpenOrder(order) && !seen.includes(getDismissalId(order)))
     .slice(0, MAX_ORDERS)
-  const { box, current } = useSlides(open.length)
-  const shown = open[current]
-  if (!shown) return null
+  const { box, current } = useSlides(openOrders.length)
+  const currentOrder = openOrders[current]
+  if (!currentOrder) return null
   return (
     <div
       ref={box}
       className={css.strip}
-      style={{ '--status': getOrderStatusLook(shown.status, app).color } as CSSProperties}
+      style={{ '--status': getOrderStatusLook(currentOrder.status, app).color } as CSSProperties}
     >
       <ScrollRow isPaged className={css.orders}>
-        {open.map((order) => {
+        {openOrders.map((order) => {
           const { color, icon, label } = getOrderStatusLook(order.status, app)
           return (
             <button key={order.id} type="button" onClick={() => go({ page: 'orderDetail', id: order.id })}>
@@ -53,9 +53,9 @@ export function OrderStrip() {
           )
         })}
       </ScrollRow>
-      {open.length > 1 && (
+      {openOrders.length > 1 && (
         <span className={css.dots}>
-          {open.map(({ id }, index) => (
+          {openOrders.map(({ id }, index) => (
             <i key={id} data-current={index === current || undefined} />
           ))}
         </span>
@@ -64,7 +64,7 @@ export function OrderStrip() {
         type="button"
         className={css.close}
         aria-label={texts('common.dismiss')}
-        onClick={() => shopper.markSeen(getDismissalId(shown))}
+        onClick={() => shopper.markSeen(getDismissalId(currentOrder))}
       >
         <Icon name="close" size={16} />
       </button>

@@ -13,14 +13,14 @@ import css from './pop-up.module.css'
 /** The sale pop-up. Designs save its settings under several names, such as `text` and `message`, so each is tried. */
 export function SalePopUp({ onClose }: { onClose: () => void }) {
   const { go, language, texts, theme } = useApp()
-  const surface = useSurfaceStyle()
+  const getSurfaceStyle = useSurfaceStyle()
   const banner = getRecordAtPath(theme, 'screens', 'saleBanner')
   const picture = [banner.imageUrl, banner.image, banner.src, banner.backgroundImage].map(parseMediaUrl).find(Boolean)
   const title = findFirstText(banner.title, banner.heading)
   const text = findFirstText(banner.subtitle, banner.text, banner.message, banner.description)
   const target = targetOf(banner) ?? targetOf(recordOrEmpty(banner.action))
   const timeLeft = useCountdown(parseSaleEnd(banner))
-  const close = () => {
+  const openTarget = () => {
     onClose()
     go(target)
   }
@@ -31,7 +31,7 @@ export function SalePopUp({ onClose }: { onClose: () => void }) {
         role="dialog"
         aria-modal="true"
         aria-label={title || texts('banner.offer')}
-        style={surface(banner.backgroundColor, banner.textColor)}
+        style={getSurfaceStyle(banner.backgroundColor, banner.textColor)}
       >
         {picture && <Picture src={picture} className={css.picture} alt={title} />}
         <div className={css.words}>
@@ -46,7 +46,10 @@ export function SalePopUp({ onClose }: { onClose: () => void }) {
                 .join(':')}
             </p>
           )}
-          <Button look={{ backgroundColor: banner.buttonColor, textColor: banner.buttonTextColor }} onClick={close}>
+          <Button
+            look={{ backgroundColor: banner.buttonColor, textColor: banner.buttonTextColor }}
+            onClick={openTarget}
+          >
             {findFirstText(banner.ctaText, banner.buttonText, banner.cta, texts('blocks.shopNow'))}
           </Button>
         </div>

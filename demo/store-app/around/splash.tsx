@@ -12,18 +12,18 @@ export function SplashScreen({ settings, onEnd }: { settings: unknown; onEnd: ()
   const { facts, service, texts } = useApp()
   const { background } = useContext(ColorsContext)
   // Loads the settings if none are passed. The application omits settings whose pictures a phone can't load.
-  const [shown, setShown] = useState(settings ?? null)
+  const [splashSettings, setSplashSettings] = useState(settings ?? null)
   useEffect(() => {
-    if (!settings) service.launchScreen().then(setShown, () => setShown({}))
+    if (!settings) service.launchScreen().then(setSplashSettings, () => setSplashSettings({}))
   }, [settings, service])
-  const { image, mode, bg, durationMs } = recordOrEmpty(shown)
+  const { image, mode, bg, durationMs } = recordOrEmpty(splashSettings)
   const picture = parseMediaUrl(image) ?? facts.logoUrl
   const surfaceColor = parseColorString(bg) ?? parseText(background)
-  const time = parseNumber(durationMs, 500, 10_000) ?? MIN_SPLASH_MS
+  const splashMs = parseNumber(durationMs, 500, 10_000) ?? MIN_SPLASH_MS
   useEffect(() => {
-    const timer = setTimeout(onEnd, Math.max(time, MIN_SPLASH_MS))
+    const timer = setTimeout(onEnd, Math.max(splashMs, MIN_SPLASH_MS))
     return () => clearTimeout(timer)
-  }, [time, onEnd])
+  }, [splashMs, onEnd])
   return (
     <button
       type="button"
@@ -32,7 +32,7 @@ export function SplashScreen({ settings, onEnd }: { settings: unknown; onEnd: ()
       style={{ backgroundColor: parseColorString(bg) }}
       onClick={onEnd}
     >
-      {shown !== null &&
+      {splashSettings !== null &&
         (mode === 'full' ? (
           <img src={picture} alt="" data-full="" />
         ) : (

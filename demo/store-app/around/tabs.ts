@@ -36,16 +36,18 @@ const DEFAULT_TABS: JsonRecord[] = [
 export function getVisibleTabs(theme: StoreTheme, texts: GetAppText): TabBarItem[] {
   const bar = getRecordAtPath(theme, 'navigation', 'bottomTabBar')
   if (bar.enabled === false) return []
-  const [newer, older] = [filterRecords(getRecordAtPath(theme, 'design', 'tabBar').tabs), filterRecords(bar.tabs)]
-  const saved = newer.length > 0 ? newer : older.length > 0 ? older : DEFAULT_TABS
-  const tabs = saved.flatMap((tab): TabBarItem[] => {
+  // Older designs save their tabs in `navigation`.
+  const savedTabs = [getRecordAtPath(theme, 'design', 'tabBar').tabs, bar.tabs]
+    .map((tabs) => filterRecords(tabs))
+    .find((tabs) => tabs.length > 0)
+  const visibleTabs = (savedTabs ?? DEFAULT_TABS).flatMap((tab): TabBarItem[] => {
     const route = parseTabRoute(tab)
     if (!route || tab.visible === false) return []
     const image = findFirstText(tab.iconImageUrl)
     return [
       {
         id: parseText(tab.id) || route.page,
-        label: labelOf(parseText(tab.label), route, theme, texts),
+        label: getTabLabel(parseText(tab.label), route, theme, texts),
         icon: parseText(tab.icon),
         ...(image && { image, activeImage: findFirstText(tab.activeIconImageUrl, image) }),
         badge: parseText(tab.badge).slice(0, 4),
@@ -53,7 +55,7 @@ export function getVisibleTabs(theme: StoreTheme, texts: GetAppText): TabBarItem
       },
     ]
   })
-  return tabs.slice(0, MAX_TABS)
+  return visibleTabs.slice(0, MAX_TABS)
 }
 
 function parseTabRoute({ type, target, productId, categoryId, value, screen, id }: JsonRecord): AppRoute | null {
@@ -76,12 +78,12 @@ const DEFAULT_LABELS: Partial<Record<PageName, Readonly<Record<string, AppTextKe
 }
 
 /** Returns the label of a tab. A default label, such as "Shop", is replaced by the current text in the app language. */
-function labelOf(saved: string, { page }: AppRoute, theme: StoreTheme, texts: GetAppText): string {
+function getTabLabel(savedLabel: string, { page }: AppRoute, theme: StoreTheme, texts: GetAppText): string {
   const defaultLabels = DEFAULT_LABELS[page] ?? {}
-  const [main] = Object.values(defaultLabels)
-  const key = getOwn(defaultLabels, saved)
-  if (!key || !main) return saved
-  return getCustomText(theme, main) || texts(key)
+  const [mainKey] = Object.values(defaultLabels)
+  const key = getOwn(defaultLabels, savedLabel)
+  if (!key || !mainKey) return savedLabel
+  return getCustomText(theme, mainKey) || texts(key)
 }
 
 export const isTabRoute = (tabs: readonly TabBarItem[], route: AppRoute) =>

@@ -24,7 +24,7 @@ export function useTopBarLook() {
   const { design, theme } = app
   const { page } = useRoute()
   const colors = useContext(ColorsContext)
-  const paint = useSurfaceStyle()
+  const getSurfaceStyle = useSurfaceStyle()
   const appHeader = recordOrEmpty(design.header)
   const themeColors = getRecordAtPath(theme, 'theme', 'colors')
   const pageHeader = getRecordAtPath(design, 'pages', page, 'header')
@@ -32,7 +32,7 @@ export function useTopBarLook() {
     page === 'home'
       ? getRecordAtPath(theme, 'screens', 'home', 'header', 'style')
       : getRecordAtPath(theme, 'navigation', 'stackHeader')
-  const pick = (key: string) =>
+  const getSetting = (key: string) =>
     pageHeader[key] ?? (parseColorString(designerHeader[key]) ? designerHeader[key] : undefined) ?? appHeader[key]
   const festive = recordOrEmpty(appHeader.festive)
   const scene =
@@ -41,7 +41,7 @@ export function useTopBarLook() {
     ? { type: 'gradient', colors: [scene.colors[0], scene.colors[0]] }
     : recordOrEmpty(pageHeader.background ?? appHeader.background)
   // Ignores a bar colour that equals the app's background colour, so that the bar adopts the background of the page.
-  const barColor = pick('backgroundColor')
+  const barColor = getSetting('backgroundColor')
   const ownColor = findFirstColor(
     createFillStyle(background).backgroundColor,
     barColor === themeColors.background ? undefined : barColor,
@@ -49,14 +49,19 @@ export function useTopBarLook() {
   const authColor = page === 'login' || page === 'register' ? getSignInBackgroundColor(getSignInLook(app, page)) : null
   const behind = pageBackground(theme, page)
   const surface = findFirstColor(ownColor, authColor, colors.background, '#ffffff') as string
-  const isGlass = pick('glass') === true && !scene
-  const textColor = scene ? scene.textColor : pick('textColor')
+  const isGlass = getSetting('glass') === true && !scene
+  const textColor = scene ? scene.textColor : getSetting('textColor')
   const defaultColor = page === 'home' ? colors.primary : undefined
-  const iconColor = scene ? scene.textColor : findFirstColor(pick('iconColor'), defaultColor, textColor, colors.text)
-  const buttonFill = parseColorString(pick('iconBackgroundColor'))
-  const badge = parseColorString(pick('badgeColor'))
-  const iconStyle = parseChoice(pick('iconStyle'), TOP_BAR_RULES.iconStyle.values) ?? 'none'
-  const buttonSize = parseNumber(pick('iconSize'))
+  const iconColor = scene
+    ? scene.textColor
+    : findFirstColor(getSetting('iconColor'), defaultColor, textColor, colors.text)
+  const buttonFill = parseColorString(getSetting('iconBackgroundColor'))
+  const badgeColor = parseColorString(getSetting('badgeColor'))
+  const iconStyle = parseChoice(getSetting('iconStyle'), TOP_BAR_RULES.iconStyle.values) ?? 'none'
+  const buttonSize = parseNumber(getSetting('iconSize'))
+  let barFill = surface
+  if (isGlass) barFill = `color-mix(in srgb, ${surface} 68%, transparent)`
+  if (!ownColor && authColor) barFill = 'transparent'
   return {
     festive,
     scene,
@@ -66,21 +71,20 @@ export function useTopBarLook() {
     surface,
     isGlass,
     iconStyle,
-    motion: parseChoice(pick('iconAnimation'), ['pulse', 'wiggle', 'bounce']),
+    motion: parseChoice(getSetting('iconAnimation'), ['pulse', 'wiggle', 'bounce']),
     style: {
-      ...paint(surface, textColor),
-      backgroundColor:
-        !ownColor && authColor ? 'transparent' : isGlass ? `color-mix(in srgb, ${surface} 68%, transparent)` : surface,
-      minHeight: parseNumber(pick('height')),
-      borderBottomWidth: parseNumber(pick('borderWidth')),
-      borderColor: parseColorString(pick('borderColor')),
+      ...getSurfaceStyle(surface, textColor),
+      backgroundColor: barFill,
+      minHeight: parseNumber(getSetting('height')),
+      borderBottomWidth: parseNumber(getSetting('borderWidth')),
+      borderColor: parseColorString(getSetting('borderColor')),
       '--bar-icon': ensureReadableColor(iconColor, iconStyle === 'solid' && buttonFill ? buttonFill : surface),
       '--bar-button': buttonFill,
       '--bar-button-size': px(buttonSize),
       // Icons grow with their buttons: without a background, a larger button alone would make no visible difference.
       '--bar-icon-scale': buttonSize && buttonSize / DEFAULT_BUTTON_PX,
-      '--bar-badge': badge,
-      '--on-bar-badge': parseColorString(pick('badgeTextColor')) ?? (badge && readableOn(badge)),
+      '--bar-badge': badgeColor,
+      '--on-bar-badge': parseColorString(getSetting('badgeTextColor')) ?? (badgeColor && readableOn(badgeColor)),
     } as CSSProperties,
   }
 }

@@ -89,27 +89,26 @@ function HomeBar({ surfaceColor }: { surfaceColor: string }) {
   const { facts, texts, theme } = useApp()
   const header = getRecordAtPath(theme, 'screens', 'home', 'header')
   const layout = parseChoice(header.layout, ['default', 'logoLeftIcons', 'profileCenter']) ?? 'default'
-  const icons = (
-    Array.isArray(header.rightIcons) ? filterRecords(header.rightIcons) : [{ icon: 'cart', target: 'Cart' }]
-  )
+  const savedIcons = Array.isArray(header.rightIcons) ? header.rightIcons : [{ icon: 'cart', target: 'Cart' }]
+  const icons = filterRecords(savedIcons)
     .flatMap((entry) => {
       const route = parseScreenRoute(entry.target) ?? parseScreenRoute(entry.icon)
       const name = parseText(entry.icon)
       return route && name ? [{ route, name }] : []
     })
     .slice(0, MAX_ICONS_BY_LAYOUT[layout])
-  const logo = header.showLogo === true ? (parseMediaUrl(header.logoUrl) ?? facts.logoUrl) : undefined
-  const name = parseText(header.title) || facts.storeName
+  const logoUrl = header.showLogo === true ? (parseMediaUrl(header.logoUrl) ?? facts.logoUrl) : undefined
+  const storeName = parseText(header.title) || facts.storeName
   return (
     <>
       {layout !== 'logoLeftIcons' && (
         <PageButton route={{ page: 'profile' }} icon="person-outline" label={texts('tab.account')} isFirst />
       )}
       <span className={css.name} data-centre={layout === 'profileCenter' || undefined}>
-        {logo ? (
+        {logoUrl ? (
           <Logo
-            src={logo}
-            name={name}
+            src={logoUrl}
+            name={storeName}
             surfaceColor={surfaceColor}
             style={{
               width: parseNumber(header.logoWidth, 20, 240) ?? 150,
@@ -117,7 +116,7 @@ function HomeBar({ surfaceColor }: { surfaceColor: string }) {
             }}
           />
         ) : (
-          <h1 className={`type-heading ${css.title}`}>{name}</h1>
+          <h1 className={`type-heading ${css.title}`}>{storeName}</h1>
         )}
       </span>
       {icons.map(({ route, name }) => (

@@ -7,9 +7,9 @@ const GOLD = '#f5b82e'
 const FLAME = '#ffd45e'
 
 /** Repeats a shape in a circle around the centre of the drawing. */
-const round = (count: number, shape: (index: number) => ReactNode, start = 0) =>
+const repeatInCircle = (count: number, shape: (index: number) => ReactNode, startAngle = 0) =>
   Array.from({ length: count }, (_, index) => (
-    <g key={index} transform={`rotate(${start + (index * 360) / count} 32 32)`}>
+    <g key={index} transform={`rotate(${startAngle + (index * 360) / count} 32 32)`}>
       {shape(index)}
     </g>
   ))
@@ -23,10 +23,10 @@ const flame = (x: number, y: number, size = 1) => (
 
 const flower = (x: number, y: number, size: number, color: string) => (
   <g transform={`translate(${x - 32 * size} ${y - 32 * size}) scale(${size})`}>
-    {round(12, () => (
+    {repeatInCircle(12, () => (
       <circle cx="32" cy="12" r="9" fill={color} />
     ))}
-    {round(
+    {repeatInCircle(
       8,
       () => (
         <circle cx="32" cy="20" r="8" fill={color} stroke="#00000018" />
@@ -38,20 +38,20 @@ const flower = (x: number, y: number, size: number, color: string) => (
 )
 
 const rangoli =
-  (petals: string, inner: string): DrawingRenderer =>
+  (petalColor: string, innerColor: string): DrawingRenderer =>
   (tint) => (
     <>
-      {round(8, () => (
-        <path d="M32 2C39 11 39 18 32 25C25 18 25 11 32 2Z" fill={tint || petals} />
+      {repeatInCircle(8, () => (
+        <path d="M32 2C39 11 39 18 32 25C25 18 25 11 32 2Z" fill={tint || petalColor} />
       ))}
-      {round(
+      {repeatInCircle(
         8,
         () => (
-          <circle cx="32" cy="9" r="3" fill={inner} />
+          <circle cx="32" cy="9" r="3" fill={innerColor} />
         ),
         22.5,
       )}
-      <circle cx="32" cy="32" r="10" fill={inner} />
+      <circle cx="32" cy="32" r="10" fill={innerColor} />
       <circle cx="32" cy="32" r="5" fill={GOLD} />
     </>
   )
@@ -77,7 +77,7 @@ export const FESTIVE_DRAWINGS: Readonly<Record<string, DrawingRenderer>> = {
   ),
   'diwali.rangoli': rangoli('#e2483d', '#8e44ad'),
   'diwali.firework': (tint) =>
-    round(12, (index) => (
+    repeatInCircle(12, (index) => (
       <>
         <path d="M32 24V10" stroke={index % 2 ? GOLD : tint || '#ff5e7e'} strokeWidth="2.5" strokeLinecap="round" />
         <circle cx="32" cy="4" r="2.4" fill={index % 2 ? GOLD : tint || '#ff5e7e'} />
@@ -99,7 +99,7 @@ export const FESTIVE_DRAWINGS: Readonly<Record<string, DrawingRenderer>> = {
   'diwali.sparkler': (tint) => (
     <>
       <path d="M34 34L56 62" stroke="#8a8f98" strokeWidth="2.5" strokeLinecap="round" />
-      {round(14, (index) => (
+      {repeatInCircle(14, (index) => (
         <path d={`M32 27V${index % 2 ? 8 : 14}`} stroke={tint || FLAME} strokeWidth="2" strokeLinecap="round" />
       ))}
       <circle cx="32" cy="32" r="5" fill="#fff6d8" />
@@ -109,7 +109,7 @@ export const FESTIVE_DRAWINGS: Readonly<Record<string, DrawingRenderer>> = {
     <>
       <circle cx="32" cy="32" r="27" fill={tint || '#e0a21b'} />
       <circle cx="32" cy="32" r="21" fill={FLAME} />
-      {round(4, () => (
+      {repeatInCircle(4, () => (
         <path d="M32 14C37 20 37 25 32 30C27 25 27 20 32 14Z" fill={tint || '#e0a21b'} />
       ))}
     </>
@@ -197,7 +197,7 @@ export const FESTIVE_DRAWINGS: Readonly<Record<string, DrawingRenderer>> = {
     <path d="M32 3L40 23L61 25L45 39L50 60L32 48L14 60L19 39L3 25L24 23Z" fill={tint || GOLD} stroke="#ffffff66" />
   ),
   'christmas.snowflake': (tint) =>
-    round(6, () => (
+    repeatInCircle(6, () => (
       <path
         d="M32 32V5M32 14l-6-6M32 14l6-6M32 22l-5-5M32 22l5-5"
         stroke={tint || '#a9d6f5'}

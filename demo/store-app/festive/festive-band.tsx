@@ -51,15 +51,15 @@ export function FestiveBand({ festive, children }: { festive: JsonRecord; childr
     getRecordAtPath(theme, 'theme', 'colors').background,
   )
   const layout = recordOrEmpty(festive.layout)
-  const composition = compositionOf(layout)
-  const scene = {
+  const composition = getComposition(layout)
+  const sceneStyle = {
     '--speed': ANIMATION_SPEEDS[parseChoice(festive.speed, ['slow', 'normal', 'fast']) ?? 'normal'],
     color: textColor,
     backgroundColor: colors[0],
     backgroundImage: `linear-gradient(180deg, ${[...colors, colors.at(-1)].join(', ')})`,
   } as CSSProperties
   return (
-    <div className={css.scene} data-stays={festive.collapseOnScroll === false || undefined} style={scene}>
+    <div className={css.scene} data-stays={festive.collapseOnScroll === false || undefined} style={sceneStyle}>
       <BandBackground festive={festive} />
       {children}
       <div
@@ -78,12 +78,11 @@ export function FestiveBand({ festive, children }: { festive: JsonRecord; childr
 }
 
 /** Returns the layout of a festive band. Older designs only saved a text alignment, which determines the layout. */
-function compositionOf({ composition, textAlign }: JsonRecord) {
-  const older = { right: 'text-right', center: 'center-stack', left: undefined } as const
+function getComposition({ composition, textAlign }: JsonRecord) {
+  const compositionByAlignment = { left: 'text-left', center: 'center-stack', right: 'text-right' } as const
   return (
     parseChoice(composition, COMPOSITIONS) ??
-    older[parseChoice(textAlign, ['right', 'center']) ?? 'left'] ??
-    'text-left'
+    compositionByAlignment[parseChoice(textAlign, ['center', 'right']) ?? 'left']
   )
 }
 
@@ -96,25 +95,28 @@ interface BandTextsProps {
 
 function BandTexts({ festive, layout, composition, preset }: BandTextsProps) {
   const countdown = recordOrEmpty(festive.countdown)
-  const part = (name: string) => {
-    const saved = recordOrEmpty(layout[name])
+  const getTextLook = (name: string) => {
+    const settings = recordOrEmpty(layout[name])
     const style: CSSProperties = {
-      color: parseColorString(saved.color),
-      fontSize: toRem(parseNumber(saved.size, 8, 56)),
+      color: parseColorString(settings.color),
+      fontSize: toRem(parseNumber(settings.size, 8, 56)),
     }
-    return { isShown: saved.show !== false, style, saved }
+    return { isShown: settings.show !== false, style, settings }
   }
-  const [kicker, title, subtitle, clock] = [part('kicker'), part('title'), part('subtitle'), part('countdown')]
-  const year = [preset.name, getCelebrationYear(preset)].filter(Boolean).join(' ')
-  const share = parseNumber(layout.textWidth, 40, 100)
-  const usualPlace = composition === 'banner-strip' ? 'end' : 'with-text'
-  const clockPlace = parseChoice(clock.saved.position, COUNTDOWN_POSITIONS) ?? usualPlace
-  const time = clock.isShown && toEpochMs(countdown.endsAt) !== undefined && (
+  const kicker = getTextLook('kicker')
+  const title = getTextLook('title')
+  const subtitle = getTextLook('subtitle')
+  const countdownLook = getTextLook('countdown')
+  const defaultKicker = [preset.name, getCelebrationYear(preset)].filter(Boolean).join(' ')
+  const widthPercent = parseNumber(layout.textWidth, 40, 100)
+  const defaultPosition = composition === 'banner-strip' ? 'end' : 'with-text'
+  const countdownPosition = parseChoice(countdownLook.settings.position, COUNTDOWN_POSITIONS) ?? defaultPosition
+  const countdownElement = countdownLook.isShown && toEpochMs(countdown.endsAt) !== undefined && (
     <BandCountdown
       endsAt={toEpochMs(countdown.endsAt) as number}
       label={parseText(countdown.label)}
-      position={clockPlace}
-      style={clock.style}
+      position={countdownPosition}
+      style={countdownLook.style}
     />
   )
   return (
@@ -122,19 +124,22 @@ function BandTexts({ festive, layout, composition, preset }: BandTextsProps) {
       <div
         className={css.words}
         data-vertical={parseChoice(layout.textVAlign, ['top', 'center', 'bottom'])}
-        style={{ width: share && `${share}%`, textAlign: parseChoice(layout.textAlign, ['left', 'center', 'right']) }}
+        style={{
+          width: widthPercent && `${widthPercent}%`,
+          textAlign: parseChoice(layout.textAlign, ['left', 'center', 'right']),
+        }}
       >
         {festive.showYear !== false && kicker.isShown && (
-          <small style={kicker.style}>{parseText(festive.kicker) || year}</small>
+          <small style={kicker.style}>{parseText(festive.kicker) || defaultKicker}</small>
         )}
         {title.isShown && (
           <strong
             className="type-heading"
             style={{
               ...title.style,
-              fontWeight: parseFontWeight(title.saved.weight),
-              letterSpacing: parseNumber(title.saved.letterSpacing, -2, 6),
-              textTransform: CASES[parseChoice(title.saved.case, ['upper', 'lower', 'title']) ?? 'none'],
+              fontWeight: parseFontWeight(title.settings.weight),
+              letterSpacing: parseNumber(title.settings.letterSpacing, -2, 6),
+              textTransform: CASES[parseChoice(title.settings.case, ['upper', 'lower', 'title']) ?? 'none'],
             }}
           >
             <AnimatedText
@@ -146,9 +151,9 @@ function BandTexts({ festive, layout, composition, preset }: BandTextsProps) {
         {parseText(festive.subtitle) && subtitle.isShown && (
           <span style={subtitle.style}>{parseText(festive.subtitle)}</span>
         )}
-        {clockPlace === 'with-text' && time}
+        {countdownPosition === 'with-text' && countdownElement}
       </div>
-      {clockPlace !== 'with-text' && time}
+      {countdownPosition !== 'with-text' && countdownElement}
     </>
   )
 }

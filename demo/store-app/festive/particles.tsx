@@ -26,13 +26,13 @@ interface ParticlesProps {
 /** Animated particles in a festive scene, such as snow or confetti. */
 export function FestiveParticles({ festive, defaultKind, tone, maxCount = 20 }: ParticlesProps) {
   if (festive.particles === false) return null
-  const kinds = listOrEmpty(festive.particles)
+  const savedKinds = listOrEmpty(festive.particles)
     .map(parseText)
     .filter((kind) => Object.hasOwn(PARTICLE_COLORS, kind))
-  const all = kinds.length > 0 ? kinds : [defaultKind]
+  const kinds = savedKinds.length > 0 ? savedKinds : [defaultKind]
   const count = PARTICLE_COUNTS[parseChoice(festive.density, ['low', 'normal', 'high']) ?? 'normal']
   return Array.from({ length: Math.min(count, maxCount) }, (_, index) => {
-    const kind = all[index % all.length] as string
+    const kind = kinds[index % kinds.length] as string
     const colors = PARTICLE_COLORS[kind] as string[]
     const color = colors[index % colors.length]
     return (

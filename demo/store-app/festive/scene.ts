@@ -68,11 +68,11 @@ const PAGE_COLOR_SHARE = 0.25
 export function getFestiveScene(festive: JsonRecord, pageColor: unknown) {
   const preset = lookUpByName(PRESETS, festive.preset) ?? DEFAULT_PRESET
   const tone = festiveSceneTone(festive)
-  const own = listOrEmpty(festive.colors).flatMap((color) => parseColorString(color) ?? [])
+  const savedColors = listOrEmpty(festive.colors).flatMap((color) => parseColorString(color) ?? [])
   const fitsPage = isOpaqueHexColor(pageColor) && isDarkColor(pageColor) === (tone === 'dark')
   const defaultColors = fitsPage
     ? preset[tone].map((color) => mixHex(color, pageColor as string, PAGE_COLOR_SHARE))
     : preset[tone]
-  const colors = own.length > 0 ? own : defaultColors
+  const colors = savedColors.length > 0 ? savedColors : defaultColors
   return { preset, tone, colors, textColor: tone === 'dark' ? '#ffffff' : '#3a2418' }
 }

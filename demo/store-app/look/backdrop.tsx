@@ -68,11 +68,11 @@ export function createGradientStyle(saved: unknown): CSSProperties {
       recordOrEmpty(stop).at ?? listOrEmpty(gradient.locations)[index] ?? index / Math.max(all.length - 1, 1)
     return color ? [{ color, at: parseNumber(position, 0, 1) ?? 0 }] : []
   })
-  const first = stops[0]
-  if (!first) return {}
+  const firstStop = stops[0]
+  if (!firstStop) return {}
   const cssStops = stops.map(({ color, at }) => `${color} ${Math.round(at * 1000) / 10}%`).join(', ')
   return {
-    backgroundColor: parseColor(first.color)?.alpha === 1 ? first.color : undefined,
+    backgroundColor: parseColor(firstStop.color)?.alpha === 1 ? firstStop.color : undefined,
     backgroundImage: `linear-gradient(${parseNumber(gradient.angle, 0, 360) ?? 180}deg, ${cssStops}, ${stops.at(-1)?.color})`,
   }
 }
@@ -80,9 +80,9 @@ export function createGradientStyle(saved: unknown): CSSProperties {
 /** Returns the background of a page: from the page's own settings, else from the Designer, else that of the app. */
 export function pageBackground(theme: StoreTheme, page: string): unknown {
   const design = recordOrEmpty(theme.design)
-  const product = page === 'productDetails' && getRecordAtPath(design, 'screens', page).background
+  const productPageColor = page === 'productDetails' && getRecordAtPath(design, 'screens', page).background
   return [
-    { type: 'color', color: product },
+    { type: 'color', color: productPageColor },
     getRecordAtPath(design, 'pages', page).background,
     { type: 'color', color: getRecordAtPath(design, 'pages', page, 'colors').background },
     { type: 'color', color: getRecordAtPath(theme, 'screens', page).backgroundColor },
@@ -93,8 +93,8 @@ export function pageBackground(theme: StoreTheme, page: string): unknown {
 /** Returns the app's colours, including those of its text roles, such as `headingColor`. */
 export function getAppColors(theme: StoreTheme): JsonRecord {
   const roles = Object.entries(getRecordAtPath(theme.design, 'typography', 'roles'))
-  const ofRoles = roles.map(([role, look]) => [`${role}Color`, recordOrEmpty(look).color])
-  return addDefaultColors({ ...getRecordAtPath(theme, 'theme', 'colors'), ...Object.fromEntries(ofRoles) })
+  const roleColors = roles.map(([role, look]) => [`${role}Color`, recordOrEmpty(look).color])
+  return addDefaultColors({ ...getRecordAtPath(theme, 'theme', 'colors'), ...Object.fromEntries(roleColors) })
 }
 
 /** Returns the colours of a page: the app's colours, overridden by the page's own. */

@@ -48,8 +48,8 @@ export const lookUpByName = <T>(table: Readonly<Record<string, T>>, name: unknow
 
 /** Like `parseNumber`, with the bounds from a setting's rule. Values in the app's `design` are already clamped. */
 export function parseNumberByRule(value: unknown, { min, max, int }: NumberRule): number | undefined {
-  const size = parseNumber(value, min, max)
-  return size !== undefined && int ? Math.round(size) : size
+  const number = parseNumber(value, min, max)
+  return number !== undefined && int ? Math.round(number) : number
 }
 
 export function parseChoice<T extends string>(value: unknown, choices: readonly T[]): T | undefined {
@@ -76,8 +76,8 @@ export function parseMediaUrl(value: unknown): string | undefined {
 /** Returns a web, `mailto:` or `tel:` URL that is safe to open, else undefined. Adds a missing "https://". */
 export function parseLinkUrl(value: unknown): string | undefined {
   const text = parseText(value)
-  const address = /^[\w-]+(\.[\w-]+)+(\/|$)/.test(text) ? `https://${text}` : text
-  return /^(https?:\/\/|mailto:|tel:)\S+$/i.test(address) ? address : undefined
+  const url = /^[\w-]+(\.[\w-]+)+(\/|$)/.test(text) ? `https://${text}` : text
+  return /^(https?:\/\/|mailto:|tel:)\S+$/i.test(url) ? url : undefined
 }
 
 /** Parses a single id or a list of ids into a list. */

@@ -8,11 +8,11 @@ const inLanguage = (appLanguage: string, copy: object = {}): StoreTheme => ({ me
 
 test('each German text has the same placeholders as the English one', () => {
   const [english, german] = [createTextLookup(inLanguage('en')), createTextLookup(inLanguage('de'))]
-  const placesIn = (text: string) => [...new Set(text.match(/\{\{\w+\}\}/g))].sort()
-  const other = (Object.keys(GERMAN_TEXTS) as AppTextKey[]).filter(
-    (key) => placesIn(english(key)).join() !== placesIn(german(key)).join(),
+  const findPlaceholders = (text: string) => [...new Set(text.match(/\{\{\w+\}\}/g))].sort()
+  const mismatchedKeys = (Object.keys(GERMAN_TEXTS) as AppTextKey[]).filter(
+    (key) => findPlaceholders(english(key)).join() !== findPlaceholders(german(key)).join(),
   )
-  expect(other).toEqual([])
+  expect(mismatchedKeys).toEqual([])
 })
 
 test('a design can override the app’s default texts, except those of the checkout', () => {
@@ -35,8 +35,8 @@ test('default tab labels use the app’s custom texts and language', () => {
     { id: 'me', screen: 'Profile', label: '' },
   ]
   const labelsOf = (theme: StoreTheme) => {
-    const own = { ...theme, design: { ...theme.design, tabBar: { tabs } } }
-    return getVisibleTabs(own, createTextLookup(own)).map(({ label }) => label)
+    const themeWithTabs = { ...theme, design: { ...theme.design, tabBar: { tabs } } }
+    return getVisibleTabs(themeWithTabs, createTextLookup(themeWithTabs)).map(({ label }) => label)
   }
   expect(labelsOf(inLanguage('en'))).toEqual(['Home', 'Shop', 'Saved', 'Cart', ''])
   expect(labelsOf(inLanguage('en', { 'tabs.cart': 'Basket', 'tabs.categories': 'Browse', 'tabs.wishlist': 'Wishes' })))

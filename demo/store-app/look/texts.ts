@@ -13,13 +13,13 @@ const ENGLISH_TEXTS: Record<AppTextKey, string> = { ...APP_COPY, ...ADDITIONAL_T
 /** Returns a function that looks up texts by key: the design's own, else labels from the Designer, else defaults. */
 export function createTextLookup(theme: StoreTheme): GetAppText {
   const appTexts = createDefaultTextLookup(theme)
-  return (key, values) => filled(getCustomText(theme, key) || appTexts(key), values)
+  return (key, values) => fillPlaceholders(getCustomText(theme, key) || appTexts(key), values)
 }
 
 /** Returns a function that looks up default texts by key, for the checkout, whose texts designs can't change. */
 export function createDefaultTextLookup(theme: StoreTheme): GetAppText {
   const defaultTexts = getAppLanguage(theme) === 'de' ? GERMAN_TEXTS : ENGLISH_TEXTS
-  return (key, values) => filled(defaultTexts[key], values)
+  return (key, values) => fillPlaceholders(defaultTexts[key], values)
 }
 
 /** Returns the merchant's replacement for a default text; an empty string if there is none. */
@@ -35,6 +35,6 @@ export function getCustomText(theme: StoreTheme, key: AppTextKey): string {
 export const lowerCaseForSentence = (title: string, language: string): string =>
   language === 'de' ? title : title.toLocaleLowerCase(language)
 
-function filled(text: string, values: Record<string, string | number> = {}): string {
-  return text.replace(/\{\{(\w+)\}\}/g, (whole, name) => String(values[name] ?? whole))
+function fillPlaceholders(text: string, values: Record<string, string | number> = {}): string {
+  return text.replace(/\{\{(\w+)\}\}/g, (placeholder, name) => String(values[name] ?? placeholder))
 }

@@ -14,11 +14,11 @@ export function useSurfaceStyle(): (background: unknown, text?: unknown) => CSSP
   const colors = useContext(ColorsContext)
   return useCallback(
     (background, text) => {
-      const ink = parseColorString(text)
+      const textColor = parseColorString(text)
       return {
-        color: ink,
-        '--heading-color': ink,
-        ...createSurfaceTextStyle(parseColorString(background), colors, ink),
+        color: textColor,
+        '--heading-color': textColor,
+        ...createSurfaceTextStyle(parseColorString(background), colors, textColor),
         backgroundColor: parseColorString(background),
       } as CSSProperties
     },
@@ -29,7 +29,7 @@ export function useSurfaceStyle(): (background: unknown, text?: unknown) => CSSP
 /** Returns CSS for the colours of text and other content on a surface; empty if the surface is mostly transparent. */
 export function createSurfaceTextStyle(surface: string | undefined, colors: JsonRecord, text?: string): CSSProperties {
   if (!isMostlyOpaque(surface)) return {}
-  const own = adaptColorsToSurface(surface, colors, text)
-  const tint = `color-mix(in srgb, ${own.text} 6%, transparent)`
-  return { ...createColorVariables(own), '--tint': tint, color: own.bodyColor ?? own.text } as CSSProperties
+  const adapted = adaptColorsToSurface(surface, colors, text)
+  const tint = `color-mix(in srgb, ${adapted.text} 6%, transparent)`
+  return { ...createColorVariables(adapted), '--tint': tint, color: adapted.bodyColor ?? adapted.text } as CSSProperties
 }

@@ -11,7 +11,7 @@ import css from './about-pages.module.css'
 export function ContactPage() {
   const { facts, go, texts } = useApp()
   const host = getWebsiteHost(facts)
-  const ways = [
+  const contactOptions = [
     { icon: 'mail-outline', label: texts('contact.write'), detail: `hello@${host}`, url: `mailto:hello@${host}` },
     { icon: 'globe-outline', label: texts('contact.website'), detail: host, url: facts.storeUrl },
   ]
@@ -21,7 +21,7 @@ export function ContactPage() {
       <div className={css.page}>
         <h2 className="type-heading">{texts('contact.title')}</h2>
         <p>{texts('contact.body')}</p>
-        {ways.map(({ icon, label, detail, url }) => (
+        {contactOptions.map(({ icon, label, detail, url }) => (
           <button key={label} type="button" onClick={() => go({ url })}>
             <Icon name={icon} size={24} />
             <span>

@@ -9,11 +9,11 @@ import type { Service } from '../../service'
 import { parseForm, redirectTo } from '../forms'
 import { APP_STORE_CONNECT_PATH, KEYS, SITE } from './site'
 
-const PEOPLE = `${APP_STORE_CONNECT_PATH}/access/users`
+const PEOPLE_PATH = `${APP_STORE_CONNECT_PATH}/access/users`
 
 /** Pages of the demo's App Store Connect for Tessaly's API keys and the merchant's team. */
 export function appleAccessRoutes({ accounts, apple, now }: Service): Route[] {
-  const mine = () => apple.of(accounts.latest())
+  const getAppleAccount = () => apple.of(accounts.latest())
 
   const keyRow = ({ id, isRevoked, name, role }: ApiKey) =>
     row({
@@ -24,7 +24,7 @@ export function appleAccessRoutes({ accounts, apple, now }: Service): Route[] {
         : [link('Download', `${KEYS}/${id}/AuthKey_${id}.p8`), action('Revoke', `${KEYS}/${id}/revoke`)],
     })
 
-  const teamKeys = ({ issuerId, keys, name }: AppleTeam) =>
+  const teamSection = ({ issuerId, keys, name }: AppleTeam) =>
     section(`Keys of ${name}`, { text: html`Issuer ID <code>${issuerId}</code>`, rows: keys.map(keyRow) })
 
   return [
@@ -37,7 +37,7 @@ export function appleAccessRoutes({ accounts, apple, now }: Service): Route[] {
           title: 'App Store Connect API',
           lead: 'With a key, Tessaly signs your app and sends it here. Download its file, and copy the two IDs.',
           sections: [
-            ...mine().value.teams.map(teamKeys),
+            ...getAppleAccount().value.teams.map(teamSection),
             section('Generate API key', {
               form: form(KEYS, 'Generate', [
                 field({ label: 'Name', name: 'name', value: 'Tessaly-AI' }),
@@ -50,8 +50,8 @@ export function appleAccessRoutes({ accounts, apple, now }: Service): Route[] {
             }),
             section('People', {
               text: 'They can work on your apps here, and test them as internal testers.',
-              rows: getTeamEmails(mine().value, accounts.latest()).map((email) => row({ title: email })),
-              form: form(PEOPLE, 'Invite', [field({ label: 'Email', name: 'email' })]),
+              rows: getTeamEmails(getAppleAccount().value, accounts.latest()).map((email) => row({ title: email })),
+              form: form(PEOPLE_PATH, 'Invite', [field({ label: 'Email', name: 'email' })]),
             }),
           ],
         }),
@@ -60,9 +60,9 @@ export function appleAccessRoutes({ accounts, apple, now }: Service): Route[] {
       method: 'POST',
       path: KEYS,
       run: (call) => {
-        const { name, role: wish } = parseForm(call)
-        const role = API_KEY_ROLES.find((known) => known === wish) ?? 'Developer'
-        const account = mine()
+        const { name, role: requestedRole } = parseForm(call)
+        const role = API_KEY_ROLES.find((known) => known === requestedRole) ?? 'Developer'
+        const account = getAppleAccount()
         account.value.teams[0].keys.unshift(createApiKey(name || 'Key', role, now()))
         account.save()
         return redirectTo(KEYS)
@@ -70,10 +70,10 @@ export function appleAccessRoutes({ accounts, apple, now }: Service): Route[] {
     },
     {
       method: 'POST',
-      path: PEOPLE,
+      path: PEOPLE_PATH,
       run: (call) => {
         const email = parseEmailAddress(parseForm(call).email).toLowerCase()
-        const account = mine()
+        const account = getAppleAccount()
         if (!getTeamEmails(account.value, accounts.latest()).includes(email)) {
           account.value.invited = [...(account.value.invited ?? []), email]
         }
@@ -97,7 +97,7 @@ export function appleAccessRoutes({ accounts, apple, now }: Service): Route[] {
       path: `${KEYS}/:keyId/revoke`,
       run: (call) => {
         parseForm(call)
-        const account = mine()
+        const account = getAppleAccount()
         const key = account.value.teams.flatMap(({ keys }) => keys).find(({ id }) => id === call.params.keyId)
         if (!key) throw new HttpError(404, 'There is no such key.', 'KEY_NOT_FOUND')
         key.isRevoked = true

@@ -9,15 +9,15 @@ import { parseForm, redirectTo } from '../forms'
 import { handleReviewDecision, renderReviewRow } from '../reviews'
 import { APP_STORE_CONNECT_PATH, SITE } from './site'
 
-const REASON = 'Guideline 2.1: the app shows an empty page after the cart. Please send a build that works.'
+const REJECTION_REASON = 'Guideline 2.1: the app shows an empty page after the cart. Please send a build that works.'
 
 /** Pages of the demo's App Store Connect for the merchant's apps, with their reviews and TestFlight builds. */
 export function appleAppRoutes(service: Service): Route[] {
   const { accounts, accountsOf, apps, releases } = service
-  const appsHere = () => apps.ownedBy(accounts.latest()).filter(({ iosBundleIdentifier }) => iosBundleIdentifier)
+  const getIosApps = () => apps.ownedBy(accounts.latest()).filter(({ iosBundleIdentifier }) => iosBundleIdentifier)
   const recordOf = (app: App) => accountsOf(app).value.apple.record
   const appOf = (appleId: string | undefined) => {
-    const app = appsHere().find((one) => recordOf(one)?.appleId === appleId)
+    const app = getIosApps().find((one) => recordOf(one)?.appleId === appleId)
     if (app) return app
     throw new HttpError(404, 'There is no such app in your account.', 'APP_NOT_FOUND')
   }
@@ -27,8 +27,8 @@ export function appleAppRoutes(service: Service): Route[] {
       method: 'GET',
       path: `${APP_STORE_CONNECT_PATH}/apps`,
       run: () => {
-        const createdApps = appsHere().filter(recordOf)
-        const missingApps = appsHere().filter((app) => !recordOf(app))
+        const createdApps = getIosApps().filter(recordOf)
+        const missingApps = getIosApps().filter((app) => !recordOf(app))
         const bundleIds = missingApps.map(({ iosBundleIdentifier }) => String(iosBundleIdentifier))
         return renderOverviewPage({
           site: SITE,
@@ -84,12 +84,12 @@ export function appleAppRoutes(service: Service): Route[] {
       path: `${APP_STORE_CONNECT_PATH}/apps`,
       run: (call) => {
         const { bundleId, name } = parseForm(call)
-        const app = appsHere().find((one) => one.iosBundleIdentifier === bundleId && !recordOf(one))
+        const app = getIosApps().find((one) => one.iosBundleIdentifier === bundleId && !recordOf(one))
         if (!app || !name) throw new HttpError(400, 'Choose a bundle ID and give the app a name.', 'INCOMPLETE')
         const appleId = `64${randomInt(10_000_000, 99_999_999)}`
-        const atApple = accountsOf(apps.change(accounts.latest(), app.id))
-        atApple.value.apple.record = { appleId, name }
-        atApple.save()
+        const platformAccounts = accountsOf(apps.change(accounts.latest(), app.id))
+        platformAccounts.value.apple.record = { appleId, name }
+        platformAccounts.save()
         return redirectTo(`${APP_STORE_CONNECT_PATH}/apps/${appleId}`)
       },
     },
@@ -98,7 +98,7 @@ export function appleAppRoutes(service: Service): Route[] {
       path: `${APP_STORE_CONNECT_PATH}/apps/:appleId`,
       run: ({ params }) => {
         const app = appOf(params.appleId)
-        const arrivals = getUploadedBuilds(service, app.id, 'IOS')
+        const uploads = getUploadedBuilds(service, app.id, 'IOS')
         const path = `${APP_STORE_CONNECT_PATH}/apps/${params.appleId}`
         return renderOverviewPage({
           site: SITE,
@@ -107,9 +107,9 @@ export function appleAppRoutes(service: Service): Route[] {
           sections: [
             section('App Review', {
               text:
-                arrivals.length === 0 &&
+                uploads.length === 0 &&
                 'No version yet. Send a build from Tessaly-AI, and its review starts by itself.',
-              rows: arrivals.map((arrival) => renderReviewRow(arrival, `${path}/review`, REASON)),
+              rows: uploads.map((upload) => renderReviewRow(upload, `${path}/review`, REJECTION_REASON)),
             }),
             section('TestFlight', {
               rows: [row({ title: 'Builds for testers', side: [link('Open', `${path}/testflight/ios`)] })],
@@ -133,16 +133,16 @@ export function appleAppRoutes(service: Service): Route[] {
       run: ({ params }) => {
         const app = appOf(params.appleId)
         const { groups, testers } = accountsOf(app).value
-        const arrivals = getUploadedBuilds(service, app.id, 'IOS')
-        const countOf = (groupId: string) => testers.filter(({ groupIds }) => groupIds.includes(groupId)).length
+        const uploads = getUploadedBuilds(service, app.id, 'IOS')
+        const countTesters = (groupId: string) => testers.filter(({ groupIds }) => groupIds.includes(groupId)).length
         return renderOverviewPage({
           site: SITE,
           title: 'TestFlight',
           lead: `${recordOf(app)?.name}, before everybody has it.`,
           sections: [
             section('Builds', {
-              text: arrivals.length === 0 && 'None yet.',
-              rows: arrivals.map(({ at, build }) =>
+              text: uploads.length === 0 && 'None yet.',
+              rows: uploads.map(({ at, build }) =>
                 row({ title: `${build.versionName} (${build.versionCode})`, text: `Uploaded ${at.slice(0, 10)}` }),
               ),
             }),
@@ -151,7 +151,7 @@ export function appleAppRoutes(service: Service): Route[] {
               rows: groups.map(({ id, isInternal, name }) =>
                 row({
                   title: name,
-                  text: `${countOf(id)} testers`,
+                  text: `${countTesters(id)} testers`,
                   side: [pill(isInternal ? 'Internal' : 'External')],
                 }),
               ),

@@ -8,7 +8,7 @@ import { APP_STORE_CONNECT_PATH, SITE } from './site'
 
 /** The demo's App Store Connect, where merchants create their app and keys, accept agreements and see reviews. */
 export function appStoreConnectRoutes(service: Service): Route[] {
-  const mine = () => service.apple.of(service.accounts.latest())
+  const getAppleAccount = () => service.apple.of(service.accounts.latest())
 
   return [
     { method: 'GET', path: APP_STORE_CONNECT_PATH, run: () => redirectTo(SITE.home) },
@@ -18,7 +18,7 @@ export function appStoreConnectRoutes(service: Service): Route[] {
       method: 'GET',
       path: `${APP_STORE_CONNECT_PATH}/business`,
       run: () => {
-        const { isAgreementDue } = mine().value
+        const { isAgreementDue } = getAppleAccount().value
         const side = isAgreementDue
           ? [pill('New terms', 'warn'), action('Accept', `${APP_STORE_CONNECT_PATH}/business`)]
           : [pill('Active', 'ok')]
@@ -45,7 +45,7 @@ export function appStoreConnectRoutes(service: Service): Route[] {
       path: `${APP_STORE_CONNECT_PATH}/business`,
       run: (call) => {
         parseForm(call)
-        const account = mine()
+        const account = getAppleAccount()
         account.value.isAgreementDue = false
         account.save()
         return redirectTo(`${APP_STORE_CONNECT_PATH}/business`)

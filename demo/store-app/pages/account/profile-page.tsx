@@ -131,7 +131,7 @@ function ShortcutTiles() {
     },
   ]
   const getPosition = ({ id }: { id: string }) => (order.includes(id) ? order.indexOf(id) : order.length)
-  const shown = tiles
+  const visibleTiles = tiles
     .filter(({ id, element }) => !listOrEmpty(look.hidden).includes(id) && !isHidden(element))
     .sort((a, b) => getPosition(a) - getPosition(b))
   const style = { '--columns': parseNumber(look.columns) ?? 2 } as CSSProperties
@@ -140,7 +140,7 @@ function ShortcutTiles() {
   const iconShape = parseChoice(look.iconShape, ['circle', 'rounded', 'square', 'none']) ?? 'circle'
   return (
     <div className={css.tiles} style={style} data-layout={look.layout === 'row' ? 'row' : 'stacked'}>
-      {shown.map(({ id, icon, label, route }) => (
+      {visibleTiles.map(({ id, icon, label, route }) => (
         <button
           key={id}
           type="button"

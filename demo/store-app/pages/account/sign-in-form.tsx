@@ -26,8 +26,8 @@ export function useSignInForm(isNew: boolean) {
     if (!EMAIL_PATTERN.test(email.trim())) return setProblem(texts('auth.errorInvalidEmail'))
     setProblem('')
     if (!isSent) return setSent({ code: (await service.testLogin(email.trim())).isKnown ? null : createOneTimeCode() })
-    const isRight = code.trim() === sent.code || (await service.testLogin(email.trim(), code.trim())).isRight
-    if (!isRight) return setProblem(texts('auth.incorrectCode'))
+    const isCodeCorrect = code.trim() === sent.code || (await service.testLogin(email.trim(), code.trim())).isRight
+    if (!isCodeCorrect) return setProblem(texts('auth.incorrectCode'))
     shopper.signIn(email.trim(), name.trim() || guessFirstName(email))
     navigation.start({ page: 'profile' })
   }
@@ -103,24 +103,25 @@ export function SignInForm({ form, isNew, look }: SignInFormProps) {
   )
 }
 
+const INPUT_BACKGROUNDS = {
+  filled: 'color-mix(in srgb, var(--text) 8%, transparent)',
+  outline: 'transparent',
+  underline: 'transparent',
+  glass: 'rgb(255 255 255 / 16%)',
+}
+
 function createInputStyle(look: JsonRecord, isDark: boolean): CSSProperties {
   const inputs = getRecordAtPath(look, 'stage', 'inputs')
   const style = parseChoice(inputs.style, ['filled', 'outline', 'underline', 'glass'])
   const fill = resolveThemedColor(inputs.backgroundColor, isDark)
-  const width = parseNumber(inputs.borderWidth)
-  const FILLS = {
-    filled: 'color-mix(in srgb, var(--text) 8%, transparent)',
-    outline: 'transparent',
-    underline: 'transparent',
-    glass: 'rgb(255 255 255 / 16%)',
-  }
+  const borderWidth = parseNumber(inputs.borderWidth) ?? (style === 'filled' ? 0 : undefined)
   const text = resolveThemedColor(inputs.textColor, isDark)
   return removeUndefinedStyles({
     height: parseNumber(inputs.height),
     borderRadius: style === 'underline' ? 0 : (parseNumber(inputs.radius) ?? parseNumber(look.inputRadius)),
-    borderWidth: style === 'underline' ? `0 0 ${width ?? 1.5}px` : (width ?? (style === 'filled' ? 0 : undefined)),
+    borderWidth: style === 'underline' ? `0 0 ${borderWidth ?? 1.5}px` : borderWidth,
     borderColor: resolveThemedColor(inputs.borderColor, isDark),
-    backgroundColor: fill ?? (style && FILLS[style]),
+    backgroundColor: fill ?? (style && INPUT_BACKGROUNDS[style]),
     backdropFilter: style === 'glass' ? 'blur(12px)' : undefined,
     color: ensureReadableColor(text, fill, 4.5),
     '--placeholder': resolveThemedColor(inputs.placeholderColor, isDark),

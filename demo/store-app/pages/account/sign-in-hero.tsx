@@ -18,7 +18,7 @@ export function SignInHero({ hero }: { hero: JsonRecord }) {
   if (!source && !isWall) return null
   const isBehind = hero.position === 'behind'
   const overlay = parseColorString(hero.overlayColor)
-  const shade = parseNumber(hero.overlayOpacity)
+  const overlayOpacity = parseNumber(hero.overlayOpacity)
   const fit: CSSProperties = { objectFit: hero.fit === 'contain' ? 'contain' : 'cover' }
   return (
     <div
@@ -39,13 +39,13 @@ export function SignInHero({ hero }: { hero: JsonRecord }) {
         <img src={source} alt="" style={fit} />
       )}
       {(overlay || isBehind) && (
-        <span className={css.shade} style={{ background: overlay ?? '#000000', opacity: shade ?? 0.45 }} />
+        <span className={css.shade} style={{ background: overlay ?? '#000000', opacity: overlayOpacity ?? 0.45 }} />
       )}
     </div>
   )
 }
 
-const SPEEDS = { slow: 90, normal: 55, fast: 30 }
+const SCROLL_SECONDS = { slow: 90, normal: 55, fast: 30 }
 const TILES_PER_ROW = 12
 /** The height to fill with rows: a tall phone, plus a margin for the corners that tilted rows leave empty. */
 const WALL_HEIGHT_PX = 1_080
@@ -63,7 +63,7 @@ function ProductWall({ wall, fillsScreen }: { wall: JsonRecord; fillsScreen: boo
     '--tile': `${size}px`,
     '--gap': `${gap}px`,
     '--round': `${parseNumber(wall.radius) ?? 16}px`,
-    '--time': `${SPEEDS[parseChoice(wall.speed, ['slow', 'normal', 'fast']) ?? 'normal']}s`,
+    '--time': `${SCROLL_SECONDS[parseChoice(wall.speed, ['slow', 'normal', 'fast']) ?? 'normal']}s`,
     opacity: parseNumber(wall.opacity),
     rotate: `${parseNumber(wall.tilt) ?? -8}deg`,
   } as CSSProperties

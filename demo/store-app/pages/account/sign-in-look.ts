@@ -15,7 +15,7 @@ import {
 } from '../../look/saved-values'
 
 /** The colour of a glass panel and its opacity, from 0 to 1. */
-const GLASS_COLORS = { light: { color: '#ffffff', share: 0.66 }, dark: { color: '#121216', share: 0.58 } }
+const GLASS_COLORS = { light: { color: '#ffffff', opacity: 0.66 }, dark: { color: '#121216', opacity: 0.58 } }
 /** The assumed colour of a full-screen picture. Such pictures are darkened to keep the text on them readable. */
 const DARKENED_PICTURE_COLOR = '#2c2c30'
 
@@ -33,9 +33,9 @@ export function getSignInBackgroundColor(look: JsonRecord): string | null {
   if (hasHero && hero.position === 'behind') return DARKENED_PICTURE_COLOR
   if (!isBackgroundSet(stage.background)) return null
   const { type, overlayColor } = recordOrEmpty(stage.background)
-  const plain = createFillStyle(stage.background).backgroundColor
+  const fillColor = createFillStyle(stage.background).backgroundColor
   return type === 'color' || type === 'gradient'
-    ? (plain ?? null)
+    ? (fillColor ?? null)
     : (parseColorString(overlayColor) ?? DARKENED_PICTURE_COLOR)
 }
 
@@ -53,8 +53,8 @@ export function getSignInPanelColor({ design, isDark, theme }: App, look: JsonRe
   if (kind === undefined) return pageColor
   if (fill && (parseColor(fill)?.alpha ?? 0) >= 0.5) return fill
   if (kind === 'glass') {
-    const { color, share } = GLASS_COLORS[glassTone(panel, isDark)]
-    return blend(color, pageColor, share) ?? color
+    const { color, opacity } = GLASS_COLORS[glassTone(panel, isDark)]
+    return blend(color, pageColor, opacity) ?? color
   }
   return findFirstText(parseColorString(card), isDark ? '#1f2937' : '#ffffff')
 }
