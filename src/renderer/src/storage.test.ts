@@ -8,13 +8,13 @@ afterEach(() => {
 
 test('keeps a value in memory when localStorage is full', () => {
   setStoredValue('tsl_ai_store', '1')
-  const full = vi.spyOn(Storage.prototype, 'setItem').mockImplementation(() => {
+  const setItem = vi.spyOn(Storage.prototype, 'setItem').mockImplementation(() => {
     throw new DOMException('The quota has been exceeded.', 'QuotaExceededError')
   })
   setStoredValue('tsl_ai_store', '2')
   expect(getStoredValue('tsl_ai_store')).toBe('2')
 
-  full.mockRestore()
+  setItem.mockRestore()
   setStoredValue('tsl_ai_store', '3')
   expect(localStorage.getItem('tsl_ai_store')).toBe('3')
   removeStoredValue('tsl_ai_store')

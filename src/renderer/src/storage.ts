@@ -1,8 +1,8 @@
 /** Fallback for values that `localStorage` rejected because it is full or blocked. Null marks a removed key. */
-const unsaved = new Map<string, string | null>()
+const unsavedValues = new Map<string, string | null>()
 
 export function getStoredValue(key: string): string | null {
-  const unsavedValue = unsaved.get(key)
+  const unsavedValue = unsavedValues.get(key)
   if (unsavedValue !== undefined) return unsavedValue
   try {
     return localStorage.getItem(key)
@@ -15,10 +15,10 @@ export function getStoredValue(key: string): string | null {
 export function setStoredValue(key: string, value: string): boolean {
   try {
     localStorage.setItem(key, value)
-    unsaved.delete(key)
+    unsavedValues.delete(key)
     return true
   } catch {
-    unsaved.set(key, value)
+    unsavedValues.set(key, value)
     return false
   }
 }
@@ -26,8 +26,8 @@ export function setStoredValue(key: string, value: string): boolean {
 export function removeStoredValue(key: string): void {
   try {
     localStorage.removeItem(key)
-    unsaved.delete(key)
+    unsavedValues.delete(key)
   } catch {
-    unsaved.set(key, null)
+    unsavedValues.set(key, null)
   }
 }

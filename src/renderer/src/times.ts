@@ -49,11 +49,16 @@ export function useNow(everyMs = 30_000): number {
 function format(
   time: Date | string | null | undefined,
   language: string | undefined,
-  clock?: Intl.DateTimeFormatOptions,
+  timeOptions?: Intl.DateTimeFormatOptions,
 ): string {
   const date = new Date(time || Number.NaN)
   if (Number.isNaN(date.getTime())) return ''
-  return date.toLocaleString(getDateLocale(language), { day: 'numeric', month: 'short', year: 'numeric', ...clock })
+  return date.toLocaleString(getDateLocale(language), {
+    day: 'numeric',
+    month: 'short',
+    year: 'numeric',
+    ...timeOptions,
+  })
 }
 
 /**

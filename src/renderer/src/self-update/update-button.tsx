@@ -6,7 +6,7 @@ import styles from './update-button.module.css'
 
 /** The sidebar's “Update” button, shown when a new version is ready to download or install. */
 export function UpdateButton({ snap }: { snap: UpdaterSnapshot | null }) {
-  const pendingUpdate = snap && waitingUpdate(snap)
+  const pendingUpdate = snap && getPendingUpdate(snap)
   if (!pendingUpdate) return null
   return (
     <button
@@ -23,7 +23,7 @@ export function UpdateButton({ snap }: { snap: UpdaterSnapshot | null }) {
   )
 }
 
-function waitingUpdate({ state, autoUpdate }: UpdaterSnapshot): { title: string; act: () => Promise<void> } | null {
+function getPendingUpdate({ state, autoUpdate }: UpdaterSnapshot): { title: string; act: () => Promise<void> } | null {
   const { updates } = window.tessly
   if (state.status === 'ready') {
     const text = t('A new version ({version}) is ready.', { version: state.version })

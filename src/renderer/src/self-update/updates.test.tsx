@@ -18,7 +18,7 @@ const available: UpdaterState = { status: 'available', version: '2.0.0', notes: 
 const ready: UpdaterState = { ...available, status: 'ready' }
 const downloading: UpdaterState = { status: 'downloading', version: '2.0.0', percent: 40 }
 
-async function info(): Promise<AppInfo> {
+async function getAppInfo(): Promise<AppInfo> {
   const demo = await DEMO_RESPONSES['app:info']?.()
   if (!demo) throw new Error('The demo has no facts about the application.')
   return { ...demo, packaged: true }
@@ -70,10 +70,10 @@ test.each<[string, string, string, UpdaterSnapshot, boolean]>([
     snapshot({ status: 'error', message: 'No.' }),
     true,
   ],
-])('%s, shows “%s” and the button “%s”', async (_, line, action, state, isEnabled) => {
-  await show(<UpdatesCard />, { 'app:info': info, 'updates:state': () => state })
-  expect(screen.getByText(line)).toBeTruthy()
-  expect(getButton(action).disabled).toBe(!isEnabled)
+])('%s, shows “%s” and the button “%s”', async (_, statusText, buttonLabel, state, isEnabled) => {
+  await show(<UpdatesCard />, { 'app:info': getAppInfo, 'updates:state': () => state })
+  expect(screen.getByText(statusText)).toBeTruthy()
+  expect(getButton(buttonLabel).disabled).toBe(!isEnabled)
 })
 
 test('offers no updates when running from source', async () => {
@@ -101,7 +101,7 @@ test('the auto-update checkbox changes only once the new setting is confirmed, a
 test('shows the newly saved update channel while the check for updates is still running', async () => {
   let channel: AppInfo['channel'] = 'latest'
   await show(<UpdatesCard />, {
-    'app:info': async () => ({ ...(await info()), channel }),
+    'app:info': async () => ({ ...(await getAppInfo()), channel }),
     'updates:setChannel': (newChannel) => {
       channel = newChannel
       return new Promise(() => {})
@@ -137,8 +137,8 @@ test('when the installed version is too old, offers only to download or install 
 
 test('the crash report checkbox changes once the new setting has been saved', async () => {
   await show(<PrivacyCard />, {
-    'app:info': async () => ({ ...(await info()), analyticsAvailable: false }),
-    'app:setCrashReports': async (on) => ({ ...(await info()), analyticsAvailable: false, telemetry: on }),
+    'app:info': async () => ({ ...(await getAppInfo()), analyticsAvailable: false }),
+    'app:setCrashReports': async (on) => ({ ...(await getAppInfo()), analyticsAvailable: false, telemetry: on }),
   })
   const box = screen.getByRole<HTMLInputElement>('checkbox', { name: /^Send anonymous crash reports/ })
   await click(box)
@@ -151,7 +151,7 @@ test('cancelling the save dialog for diagnostics clears an earlier error, but no
     .mockReturnValueOnce(success('/home/mira/report.txt'))
     .mockReturnValueOnce(failure('The disk is full.'))
     .mockReturnValueOnce(success(null))
-  await show(<PrivacyCard />, { 'app:info': info, 'app:saveDiagnostics': saveDiagnostics })
+  await show(<PrivacyCard />, { 'app:info': getAppInfo, 'app:saveDiagnostics': saveDiagnostics })
   const messages = []
   for (const _ of [1, 2, 3]) {
     await click('Save diagnostics')

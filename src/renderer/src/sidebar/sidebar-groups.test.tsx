@@ -15,14 +15,14 @@ const BUILDS_PATH = '/builds?appId=app-1&status=SUCCESS&limit=5'
 
 const onTab = vi.fn()
 let stores: typeof DEMO_STORES
-let service: Record<string, unknown>
+let responses: Record<string, unknown>
 let notifications: object[]
 
 beforeEach(() => {
   localStorage.clear()
   stores = DEMO_STORES
   notifications = []
-  service = {
+  responses = {
     '/apps': [{ id: 'app-1', storeId: '1' }],
     '/apps/app-1/ota-updates/preview-changes': { categories: [{ label: 'Home', changes: [{}] }] },
     [BUILDS_PATH]: [{ id: 'b1', status: 'SUCCESS' }],
@@ -31,7 +31,7 @@ beforeEach(() => {
     'stores:list': () => success(stores),
     'api:call': (_, path) => {
       if (path.startsWith('/notifications/poll')) return success({ notifications })
-      return path in service ? success(service[path]) : failure('Request failed')
+      return path in responses ? success(responses[path]) : failure('Request failed')
     },
   })
 })
@@ -49,23 +49,23 @@ async function show(tab: TabId) {
   )
   await act(async () => {})
 }
-const updates = () => screen.queryByRole('button', { name: /^Push OTA/ })?.textContent
+const getUpdatesTabText = () => screen.queryByRole('button', { name: /^Push OTA/ })?.textContent
 
 test('switches away from a tab that needs a build once the store is known to have none, but not if the builds can’t be loaded', async () => {
   await show('marketing')
-  expect(updates()).toBe('Push OTA1')
-  delete service[BUILDS_PATH]
+  expect(getUpdatesTabText()).toBe('Push OTA1')
+  delete responses[BUILDS_PATH]
   await act(() => reloadStores())
   expect(onTab).not.toHaveBeenCalled()
-  expect(updates()).toBe('Push OTA1')
-  service[BUILDS_PATH] = []
+  expect(getUpdatesTabText()).toBe('Push OTA1')
+  responses[BUILDS_PATH] = []
   await act(() => reloadStores())
   expect(onTab).toHaveBeenCalledWith('simulator')
 })
 
 test('shows the tabs that need a build as soon as a notification reports the first finished build', async () => {
-  const finished = service[BUILDS_PATH]
-  service[BUILDS_PATH] = []
+  const finishedBuilds = responses[BUILDS_PATH]
+  responses[BUILDS_PATH] = []
   vi.useFakeTimers()
   render(
     <ChatProvider onStoresChanged={() => {}}>
@@ -75,34 +75,34 @@ test('shows the tabs that need a build as soon as a notification reports the fir
     </ChatProvider>,
   )
   await advanceTime(1)
-  expect(updates()).toBeUndefined()
-  service[BUILDS_PATH] = finished
+  expect(getUpdatesTabText()).toBeUndefined()
+  responses[BUILDS_PATH] = finishedBuilds
   notifications = [
     { id: 'n', type: 'BUILD_COMPLETED', title: 'Your build is ready', createdAt: new Date().toISOString() },
   ]
   await advanceTime(21)
   vi.useRealTimers()
-  expect(updates()).toBe('Push OTA1')
+  expect(getUpdatesTabText()).toBe('Push OTA1')
 })
 
 test('after a restart, still shows the tabs that need a build if the service can’t be reached', async () => {
   localStorage.setItem('tsl_ai_store', '1')
   await show('simulator')
   await act(() => reloadStores())
-  expect(updates()).toBe('Push OTA1')
+  expect(getUpdatesTabText()).toBe('Push OTA1')
   cleanup()
   clearQueryCache()
-  service = {}
+  responses = {}
   await show('simulator')
-  expect(updates()).toBe('Push OTA')
+  expect(getUpdatesTabText()).toBe('Push OTA')
 })
 
 test('hides the tabs that need a build when the next merchant to sign in has no stores', async () => {
   await show('simulator')
   await act(() => reloadStores())
-  expect(updates()).toBe('Push OTA1')
+  expect(getUpdatesTabText()).toBe('Push OTA1')
   cleanup()
   stores = []
   await show('simulator')
-  expect(updates()).toBeUndefined()
+  expect(getUpdatesTabText()).toBeUndefined()
 })

@@ -39,13 +39,13 @@ export function SidebarGroups({ tab, onTab }: SidebarGroupsProps) {
   const { release, hasBuild, uploaded, hasTab } = useAvailableTabs(doneCount)
   useEffect(reloadReleaseStatusOnDesignChange, [])
   const health = useAppHealth(storeId, doneCount).value?.health ?? null
-  const reload = () =>
+  const reloadStatuses = () =>
     Promise.all([refreshReleaseStatus, refreshHealth, refreshTesting].map((refresh) => refresh(storeId)))
   // Reload the statuses with the stores: the merchant was offline, or has changed something elsewhere.
-  useWindowEvent('tsl-stores-reload', reload)
+  useWindowEvent('tsl-stores-reload', reloadStatuses)
   // Reload after each notification: tabs are added after the first finished build, and after the first upload to an app
   // store.
-  useOnNotification(reload)
+  useOnNotification(reloadStatuses)
 
   const redirectTab = getTabRedirect(tab, hasBuild, uploaded)
   useEffect(() => {

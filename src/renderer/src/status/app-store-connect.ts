@@ -54,23 +54,25 @@ export function isAppleKeyAccepted({ hasKey, versions, problem }: AppStoreStatus
 }
 
 function parseAppStoreStatus(record: JsonRecord): AppStoreStatus {
-  const configured = record.configured === true
   const problem = parseAppleProblem(record)
-  const versions = filterRecords(record.versions).map(({ state, versionString, buildNumber }) => {
-    return {
-      state: toComparableText(state).toUpperCase(),
-      version: toComparableText(versionString),
-      build: toComparableText(buildNumber),
-    }
-  })
   return {
-    configured,
+    configured: record.configured === true,
     hasKey: record.hasKey === true,
     reason: nonEmptyStringOrNull(record.reason),
     error: nonEmptyStringOrNull(record.error),
     problem,
     appleId: toComparableText(record.appleId) || null,
-    // If Apple returned an error, an empty list doesn't mean that there are no versions.
-    versions: problem && versions.length === 0 ? null : configured ? versions : [],
+    versions: parseVersions(record, problem),
   }
+}
+
+function parseVersions(record: JsonRecord, problem: HealthProblem | null): AppleAppVersion[] | null {
+  const versions = filterRecords(record.versions).map(({ state, versionString, buildNumber }) => ({
+    state: toComparableText(state).toUpperCase(),
+    version: toComparableText(versionString),
+    build: toComparableText(buildNumber),
+  }))
+  // If Apple returned an error, an empty list doesn't mean that there are no versions.
+  if (problem && versions.length === 0) return null
+  return record.configured === true ? versions : []
 }

@@ -5,8 +5,8 @@ import { healthCounts, healthFrom } from './health-rules'
 
 const NOW = Date.parse('2026-06-01T12:00:00Z')
 const inDays = (days: number) => new Date(NOW + days * 86_400_000).toISOString()
-const lasting = (days: number) => ({ present: true, expiresAt: inDays(days) })
-const signed = { distributionCertificate: lasting(300), provisioningProfile: lasting(300) }
+const validFor = (days: number) => ({ present: true, expiresAt: inDays(days) })
+const signing = { distributionCertificate: validFor(300), provisioningProfile: validFor(300) }
 
 /** Returns the ids of the problems, and the other results as translated lines. */
 function checkHealth(input: Partial<Record<'iosCreds' | 'ascStatus' | 'storeCreds', JsonRecord>>) {
@@ -22,29 +22,29 @@ describe('iPhone signing', () => {
     [[], 'a running signing setup', { generating: true, pushKey: { present: false }, ascKeyMismatch: true }],
     [['max-certs'], 'a reached certificate limit', { genError: { code: 'APPLE_MAX_CERTS' }, ascKeyStored: false }],
     [['asc-key-signing'], 'a missing App Store Connect key without valid signing', { ascKeyStored: false }],
-    [[], 'a missing App Store Connect key with valid signing', { ...signed, ascKeyStored: false }],
+    [[], 'a missing App Store Connect key with valid signing', { ...signing, ascKeyStored: false }],
     [['signing-failed'], 'a failed signing setup', { genError: {} }],
-    [['renewal-failed'], 'a failed renewal while the old signing is valid', { ...signed, genError: {} }],
+    [['renewal-failed'], 'a failed renewal while the old signing is valid', { ...signing, genError: {} }],
     [
       ['signing-failed'],
       'a failed renewal after the old signing has expired',
-      { ...signed, provisioningProfile: { present: true, expired: true }, genError: {} },
+      { ...signing, provisioningProfile: { present: true, expired: true }, genError: {} },
     ],
     [
       ['signing-expired'],
       'an expired profile with a missing capability',
-      { ...signed, provisioningProfile: { expired: true }, missingCapabilities: ['Push'] },
+      { ...signing, provisioningProfile: { expired: true }, missingCapabilities: ['Push'] },
     ],
-    [[], 'an invalid list of missing capabilities', { ...signed, missingCapabilities: [null] }],
+    [[], 'an invalid list of missing capabilities', { ...signing, missingCapabilities: [null] }],
     [['signing-missing'], 'an app without signing', {}],
     [
       ['signing-expiring'],
       'signing that expires in less than 31 days',
-      { ...signed, provisioningProfile: lasting(30.9) },
+      { ...signing, provisioningProfile: validFor(30.9) },
     ],
-    [[], 'signing that expires in 31 days', { ...signed, provisioningProfile: lasting(31) }],
-    [['push-key'], 'a missing push key', { ...signed, pushKey: { present: false } }],
-    [['asc-key-mismatch'], 'a key from another Apple team', { ...signed, ascKeyMismatch: true }],
+    [[], 'signing that expires in 31 days', { ...signing, provisioningProfile: validFor(31) }],
+    [['push-key'], 'a missing push key', { ...signing, pushKey: { present: false } }],
+    [['asc-key-mismatch'], 'a key from another Apple team', { ...signing, ascKeyMismatch: true }],
   ])('returns the problem ids %j for %s', (ids, _, iosCreds) => {
     expect(checkHealth({ iosCreds, ascStatus: {} }).ids).toEqual(ids)
   })
@@ -59,7 +59,7 @@ describe('iPhone signing', () => {
 
   test('reaching Apple’s certificate limit doesn’t block builds while the existing signing is valid', () => {
     const genError = { code: 'APPLE_MAX_CERTS' }
-    const problems = [{}, signed].map((creds) => checkHealth({ iosCreds: { ...creds, genError } }).health.problems[0])
+    const problems = [{}, signing].map((creds) => checkHealth({ iosCreds: { ...creds, genError } }).health.problems[0])
     expect(problems.map((problem) => problem?.severity)).toEqual(['blocks-builds', 'degrades'])
   })
 
@@ -71,8 +71,8 @@ describe('iPhone signing', () => {
   })
 
   test('signing problems never show a negative number of days until expiry, and include an error’s message and code', () => {
-    const [late] = checkHealth({ iosCreds: { ...signed, distributionCertificate: lasting(-3) } }).health.problems
-    expect(late && tr(late.title)).toBe('iPhone signing expires in 0 days')
+    const [expired] = checkHealth({ iosCreds: { ...signing, distributionCertificate: validFor(-3) } }).health.problems
+    expect(expired && tr(expired.title)).toBe('iPhone signing expires in 0 days')
     const [failed] = checkHealth({ iosCreds: { genError: { code: 'X9', message: ' No. ' } } }).health.problems
     expect(failed).toMatchObject({
       detail: 'No.',
@@ -99,7 +99,7 @@ describe('App Store Connect', () => {
     [['asc-key-refused'], 'an error with status 403', { error: 'No.', status: 403 }],
     [['asc-unreachable'], 'an outage', { error: 'Timed out', status: 502 }],
   ])('returns the problem ids %j for %s', (ids, _, ascStatus) => {
-    expect(checkHealth({ iosCreds: signed, ascStatus }).ids).toEqual(ids)
+    expect(checkHealth({ iosCreds: signing, ascStatus }).ids).toEqual(ids)
   })
 
   test('reports a missing App Store Connect key only once if signing needs it too', () => {
@@ -109,7 +109,7 @@ describe('App Store Connect', () => {
 
   test('truncates a long error message from Apple', () => {
     const ascStatus = { error: 'x'.repeat(500), status: 502 }
-    const [problem] = checkHealth({ iosCreds: signed, ascStatus }).health.problems
+    const [problem] = checkHealth({ iosCreds: signing, ascStatus }).health.problems
     expect(problem?.detail).toHaveLength(300)
     expect(problem?.ask).toContain(`: ${'x'.repeat(200)}. What`)
   })
@@ -126,7 +126,7 @@ test('reports which health check failed, and still returns the results of the ot
 })
 
 test('sorts problems by severity, and counts them for each tab', () => {
-  const iosCreds = { ...signed, provisioningProfile: lasting(5), pushKey: { present: false }, ascKeyMismatch: true }
+  const iosCreds = { ...signing, provisioningProfile: validFor(5), pushKey: { present: false }, ascKeyMismatch: true }
   const { ids, health } = checkHealth({ iosCreds, ascStatus: { configured: false }, storeCreds: {} })
   expect(ids).toEqual(['asc-key-mismatch', 'app-record', 'signing-expiring', 'push-key', 'play'])
   expect(healthCounts(health)).toEqual({ build: 0, publish: 5 })

@@ -27,8 +27,8 @@ interface HealthInput {
 
 const SEVERITIES = ['blocks-builds', 'blocks-submission', 'degrades'] as const
 const EXPIRES_SOON_DAYS = 30
-const MAX_DETAIL = 300
-const MAX_QUOTED = 200
+const MAX_DETAIL_LENGTH = 300
+const MAX_QUOTED_LENGTH = 200
 
 /** Evaluates the service's responses about signing, App Store Connect and Google Play. */
 export function healthFrom(input: HealthInput, appId: string, now = Date.now()): AppHealth {
@@ -71,7 +71,7 @@ function signingHealth(creds: JsonRecord | null, appId: string, now: number): Pa
   if (!creds) return { unknown: [message('Could not check iPhone signing right now.')] }
   if (creds.connected === false || creds.available === false) {
     const fix = { kind: 'open-url', url: buildPage(appId), label: message('Connect Expo') } as const
-    return { problems: [createHealthProblem('expo', { detail: shortened(creds.message), fix })] }
+    return { problems: [createHealthProblem('expo', { detail: parseDetail(creds.message), fix })] }
   }
   const hasPushKey = isRecord(creds.pushKey) ? creds.pushKey.present : undefined
   const pushMessages = hasPushKey ? [message('iPhone push notifications — key in place')] : []
@@ -97,13 +97,13 @@ function signingProblem(creds: JsonRecord, now: number): HealthProblem | null {
   const certificate = recordOrEmpty(creds.distributionCertificate)
   const profile = recordOrEmpty(creds.provisioningProfile)
   const isComplete = Boolean(certificate.present && profile.present)
-  const missing = listOrEmpty(creds.missingCapabilities).filter((name) => typeof name === 'string')
-  const detail = shortened(failure?.message)
+  const missingCapabilities = listOrEmpty(creds.missingCapabilities).filter((name) => typeof name === 'string')
+  const detail = parseDetail(failure?.message)
   // Whether builds still work with the existing certificate and profile.
-  const isSigned = isComplete && !certificate.expired && !profile.expired && missing.length === 0
+  const isSigningValid = isComplete && !certificate.expired && !profile.expired && missingCapabilities.length === 0
 
   if (failure?.code === 'APPLE_MAX_CERTS') {
-    return createHealthProblem('max-certs', { detail, ...(isSigned && { severity: 'degrades' }) })
+    return createHealthProblem('max-certs', { detail, ...(isSigningValid && { severity: 'degrades' }) })
   }
   if (failure?.code === 'ASC_KEY_INVALID') {
     return createHealthProblem('asc-key-signing', {
@@ -116,15 +116,15 @@ function signingProblem(creds: JsonRecord, now: number): HealthProblem | null {
   }
   if (failure) {
     const code = String(failure.code || 'unknown')
-    return createHealthProblem(isSigned ? 'renewal-failed' : 'signing-failed', { detail, what: code })
+    return createHealthProblem(isSigningValid ? 'renewal-failed' : 'signing-failed', { detail, what: code })
   }
   if (certificate.expired) {
     const title = message('iPhone signing certificate expired')
     return createHealthProblem('signing-expired', { title, detail: toDateString(certificate.expiresAt) })
   }
   if (profile.expired) return createHealthProblem('signing-expired', { detail: toDateString(profile.expiresAt) })
-  if (missing.length > 0) {
-    const names = missing.join(', ')
+  if (missingCapabilities.length > 0) {
+    const names = missingCapabilities.join(', ')
     return createHealthProblem('profile-capabilities', { detail: names, what: names })
   }
   if (!isComplete) return createHealthProblem('signing-missing')
@@ -143,7 +143,7 @@ function appStoreHealth(status: JsonRecord | null, isMissingKeyReported: boolean
   if (status.configured === false) {
     const label = message('Open App Store Connect')
     const fix = { kind: 'open-url', url: `${appConfig.TSL_APP_STORE_CONNECT_URL}/apps`, label } as const
-    return { problems: [createHealthProblem('app-record', { detail: shortened(status.reason), fix })] }
+    return { problems: [createHealthProblem('app-record', { detail: parseDetail(status.reason), fix })] }
   }
   const problem = parseAppleProblem(status)
   return problem ? { problems: [problem] } : { ok: [message('App Store Connect — connected')] }
@@ -151,7 +151,7 @@ function appStoreHealth(status: JsonRecord | null, isMissingKeyReported: boolean
 
 /** Converts Apple's error in the App Store status to a health problem; null without an error. */
 export function parseAppleProblem({ error: appleError, status, versions }: JsonRecord): HealthProblem | null {
-  const detail = shortened(appleError)
+  const detail = parseDetail(appleError)
   if (detail === null) return null
   const error = String(appleError)
   if (/agreement/i.test(error)) {
@@ -164,7 +164,7 @@ export function parseAppleProblem({ error: appleError, status, versions }: JsonR
   if (!hasVersions && (isRejected || /revoked|not authorized|forbidden|expired|unauthori[sz]ed/i.test(error))) {
     return createHealthProblem('asc-key-refused', { detail })
   }
-  return createHealthProblem('asc-unreachable', { detail, fix: null, what: error.slice(0, MAX_QUOTED) })
+  return createHealthProblem('asc-unreachable', { detail, fix: null, what: error.slice(0, MAX_QUOTED_LENGTH) })
 }
 
 function googlePlayHealth(creds: JsonRecord | null): Partial<AppHealth> {
@@ -174,8 +174,8 @@ function googlePlayHealth(creds: JsonRecord | null): Partial<AppHealth> {
     : { problems: [createHealthProblem('play')] }
 }
 
-function shortened(value: unknown): string | null {
-  return (typeof value === 'string' && value.trim().slice(0, MAX_DETAIL)) || null
+function parseDetail(value: unknown): string | null {
+  return (typeof value === 'string' && value.trim().slice(0, MAX_DETAIL_LENGTH)) || null
 }
 
 function toDateString(iso: unknown): string {

@@ -25,13 +25,13 @@ const RELOAD_DEBOUNCE_MS = 1_000
 /** Reloads a store's release status after each design change, even a manual one. Returns an unsubscribe function. */
 export function reloadReleaseStatusOnDesignChange(): () => void {
   const timers = new Map<string, ReturnType<typeof setTimeout>>()
-  const stopEvents = window.tessly.assistant.onEvent((event) => {
+  const unsubscribe = window.tessly.assistant.onEvent((event) => {
     if (event.type !== 'section' || event.phase !== 'applied') return
     clearTimeout(timers.get(event.storeId))
     timers.set(event.storeId, setTimeout(refreshReleaseStatus, RELOAD_DEBOUNCE_MS, event.storeId))
   })
   return () => {
-    stopEvents()
+    unsubscribe()
     for (const timer of timers.values()) clearTimeout(timer)
   }
 }

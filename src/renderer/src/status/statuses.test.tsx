@@ -17,13 +17,13 @@ const apps = [
   { id: 'other', store: { id: 'elsewhere' }, storeId: 'shop' },
   { id: 'app-1', storeId: 'shop', appName: 'Fern', iosBundleIdentifier: 'store.fern', androidPackageName: '' },
 ]
-let service: Record<string, unknown>
+let responses: Record<string, unknown>
 let fake: FakeTessly
 
 beforeEach(() => {
-  service = { '/apps': { data: apps } }
+  responses = { '/apps': { data: apps } }
   fake = installFakeTessly({
-    'api:call': (_, path) => (path in service ? success(service[path]) : failure('Request failed')),
+    'api:call': (_, path) => (path in responses ? success(responses[path]) : failure('Request failed')),
   })
 })
 afterEach(() => {
@@ -32,41 +32,41 @@ afterEach(() => {
 })
 
 const getRequestedPaths = () => fake.callsOf('api:call').map(([, path]) => path)
-async function draw<Value>(use: () => Value) {
-  const { result } = renderHook(use)
+async function loadHook<Value>(hook: () => Value) {
+  const { result } = renderHook(hook)
   await act(() => new Promise((resolve) => setTimeout(resolve)))
   return result
 }
 
 test('if a reload fails, the release status keeps the list of unpublished changes, unless an update was just sent', async () => {
-  service['/apps/app-1/ota-updates/preview-changes'] = { data: { categories: [{ label: 'Home', changes: [{}] }] } }
-  service['/builds?appId=app-1&status=SUCCESS&limit=5'] = { builds: [{ id: 'b1', status: 'SUCCESS' }] }
-  const status = await draw(() => useReleaseStatus('shop'))
+  responses['/apps/app-1/ota-updates/preview-changes'] = { data: { categories: [{ label: 'Home', changes: [{}] }] } }
+  responses['/builds?appId=app-1&status=SUCCESS&limit=5'] = { builds: [{ id: 'b1', status: 'SUCCESS' }] }
+  const status = await loadHook(() => useReleaseStatus('shop'))
   expect(status.current).toMatchObject({ appId: 'app-1', ota: { count: 1 }, latestBuild: { id: 'b1' } })
-  service = { '/apps': { data: apps } }
+  responses = { '/apps': { data: apps } }
   await act(() => refreshReleaseStatus('shop'))
   expect(status.current).toMatchObject({ detailFailed: false, ota: { count: 1 }, latestBuild: { id: 'b1' } })
-  service = {}
+  responses = {}
   // Called after changes were sent.
   await act(() => reloadUnsentChanges('shop'))
   expect(status.current).toMatchObject({ detailFailed: true, ota: { count: 0 }, latestBuild: { id: 'b1' } })
 
-  service = { '/apps': { data: [{ id: 'app-2', storeId: 'unread' }, ...apps] } }
-  const unread = await draw(() => useReleaseStatus('unread'))
+  responses = { '/apps': { data: [{ id: 'app-2', storeId: 'unread' }, ...apps] } }
+  const unread = await loadHook(() => useReleaseStatus('unread'))
   expect(unread.current).toMatchObject({ latestBuild: null, buildsFailed: true })
-  const none = await draw(() => useReleaseStatus('new-shop'))
+  const none = await loadHook(() => useReleaseStatus('new-shop'))
   expect(none.current).toMatchObject({ appId: null, detailFailed: true, buildsFailed: false })
 })
 
 test('after several manual design changes in a row, recounts the unpublished changes only once', async () => {
   const preview = '/apps/app-1/ota-updates/preview-changes'
-  service[preview] = { data: { categories: [{ changes: [{}] }] } }
-  const status = await draw(() => useReleaseStatus('shop'))
+  responses[preview] = { data: { categories: [{ changes: [{}] }] } }
+  const status = await loadHook(() => useReleaseStatus('shop'))
   vi.useFakeTimers()
   const stop = reloadReleaseStatusOnDesignChange()
   const target = { screen: 'home', area: 'colors', label: 'Colours' } as const
   const countBefore = getRequestedPaths().length
-  service[preview] = { data: { categories: [{ changes: [{}, {}] }] } }
+  responses[preview] = { data: { categories: [{ changes: [{}, {}] }] } }
   for (let saves = 0; saves < 3; saves += 1) {
     fake.push('assistant:event', { type: 'section', phase: 'applied', storeId: 'shop', target })
     await advanceTime(0.6)
@@ -80,30 +80,30 @@ test('after several manual design changes in a row, recounts the unpublished cha
 
 test('loads the testing status only for the app’s own platforms, and keeps it if a reload fails', async () => {
   const path = '/apps/app-1/appstore-status'
-  service[path] = { configured: true, builds: [{}], data: 'beside the builds' }
-  const status = await draw(() => useTestingStatus('shop'))
+  responses[path] = { configured: true, builds: [{}], data: 'beside the builds' }
+  const status = await loadHook(() => useTestingStatus('shop'))
   const loadedStatus = status.current
   expect(loadedStatus).toMatchObject({ app: { appName: 'Fern', android: false }, uploaded: { ios: true, any: true } })
   expect(getRequestedPaths()).toEqual(['/apps', path])
-  const refusal = { configured: true, builds: [], error: 'Key revoked.' }
-  for (service of [{ '/apps': { data: apps } }, {}, { '/apps': { data: apps }, [path]: refusal }]) {
+  const errorResponse = { configured: true, builds: [], error: 'Key revoked.' }
+  for (responses of [{ '/apps': { data: apps } }, {}, { '/apps': { data: apps }, [path]: errorResponse }]) {
     await act(() => refreshTesting('shop'))
     expect(status.current).toEqual(loadedStatus)
   }
 })
 
 test('reloadFailedQueries() also reloads partially loaded statuses', async () => {
-  const statuses = await draw(() => [useReleaseStatus('shop'), useTestingStatus('shop')])
+  const statuses = await loadHook(() => [useReleaseStatus('shop'), useTestingStatus('shop')])
   expect(statuses.current).toMatchObject([{ detailFailed: true }, { uploaded: { any: null } }])
-  service['/apps/app-1/ota-updates/preview-changes'] = { data: {} }
-  service['/apps/app-1/appstore-status'] = { configured: true, builds: [{}] }
+  responses['/apps/app-1/ota-updates/preview-changes'] = { data: {} }
+  responses['/apps/app-1/appstore-status'] = { configured: true, builds: [{}] }
   await act(reloadFailedQueries)
   expect(statuses.current).toMatchObject([{ detailFailed: false }, { uploaded: { any: true } }])
 })
 
 test('statuses that load at the same time share one request for the list of apps', async () => {
-  service['/apps/app-1/ios-credentials'] = { data: { connected: false } }
-  const all = await draw(() => [useAppHealth('shop').value, useReleaseStatus('shop'), useTestingStatus('shop')])
+  responses['/apps/app-1/ios-credentials'] = { data: { connected: false } }
+  const all = await loadHook(() => [useAppHealth('shop').value, useReleaseStatus('shop'), useTestingStatus('shop')])
   expect(all.current).toMatchObject([{ health: { problems: [{ id: 'expo' }] } }, { appId: 'app-1' }, { app: {} }])
   expect(getRequestedPaths().filter((path) => path === '/apps')).toHaveLength(1)
   await act(() => refreshHealth('shop'))
@@ -111,8 +111,8 @@ test('statuses that load at the same time share one request for the list of apps
 })
 
 test('caches that a store has no app, instead of requesting the list of apps again', async () => {
-  const both = [await draw(() => useAppHealth('new-shop')), await draw(() => useAppHealth('new-shop'))]
-  expect(both.map(({ current }) => current)).toEqual([1, 2].map(() => ({ kind: 'ready', value: null, error: null })))
+  const results = [await loadHook(() => useAppHealth('new-shop')), await loadHook(() => useAppHealth('new-shop'))]
+  expect(results.map(({ current }) => current)).toEqual([1, 2].map(() => ({ kind: 'ready', value: null, error: null })))
   expect(getRequestedPaths()).toEqual(['/apps'])
 })
 

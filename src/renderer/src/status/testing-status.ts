@@ -101,7 +101,8 @@ export function unwrapTestingStatusResponse(response: unknown): unknown {
 export function uploadedFrom(app: TestedApp | null, ascStatus: unknown, journey: unknown): BuildUploadStatus {
   const ios = app?.ios ? reachedTestFlight(ascStatus) : false
   const android = app?.android ? reachedGooglePlay(journey) : false
-  return { ios, android, any: ios || android || (ios === null || android === null ? null : false) }
+  const isUnknown = ios === null || android === null
+  return { ios, android, any: ios || android || (isUnknown ? null : false) }
 }
 
 /** Whether a build was uploaded to any platform; null if unknown. */

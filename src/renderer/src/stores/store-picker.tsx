@@ -39,16 +39,16 @@ interface StorePickerProps {
 
 /** The current store with its connection status, and a popup to switch stores or add a store. */
 export function StorePicker({ stores, error, value, onChange, onAdded }: StorePickerProps) {
-  const [open, setOpen] = useState<'list' | 'form' | null>(null)
+  const [openView, setOpenView] = useState<'list' | 'form' | null>(null)
   const button = useRef<HTMLButtonElement>(null)
-  const addition = useAddition(onAdded)
+  const addForm = useAddForm(onAdded)
 
   function close() {
-    setOpen(null)
-    addition.forgetError()
+    setOpenView(null)
+    addForm.clearError()
   }
 
-  if (error !== null && !stores?.length) return <Failed error={error} text={tr(error)} />
+  if (error !== null && !stores?.length) return <LoadError error={error} text={tr(error)} />
   const store = stores?.find(({ id }) => id === value)
   return (
     <div className={styles.picker}>
@@ -58,8 +58,8 @@ export function StorePicker({ stores, error, value, onChange, onAdded }: StorePi
         className={styles.button}
         disabled={stores === null}
         aria-haspopup="dialog"
-        aria-expanded={open !== null}
-        onClick={open ? close : () => setOpen('list')}
+        aria-expanded={openView !== null}
+        onClick={openView ? close : () => setOpenView('list')}
       >
         {store && <ConnectionDot isConnected={error === null && isConnected(store)} />}
         <span className={styles.name}>
@@ -69,7 +69,7 @@ export function StorePicker({ stores, error, value, onChange, onAdded }: StorePi
       </button>
       {error !== null ? (
         // A short message is enough: if the page is missing data, it shows the full error.
-        <Failed error={error} text={error === ERROR_MESSAGES.unreachable ? t('No connection') : tr(error)} />
+        <LoadError error={error} text={error === ERROR_MESSAGES.unreachable ? t('No connection') : tr(error)} />
       ) : (
         store && (
           <span className={styles.status} data-connected={isConnected(store) || undefined}>
@@ -79,19 +79,19 @@ export function StorePicker({ stores, error, value, onChange, onAdded }: StorePi
       )}
       {/* A shortcut for new merchants, since no page works without a store. */}
       {stores?.length === 0 && error === null && (
-        <Button variant="primary" size="small" icon="plus" onClick={() => setOpen('form')}>
+        <Button variant="primary" size="small" icon="plus" onClick={() => setOpenView('form')}>
           {t('Add new store')}
         </Button>
       )}
-      {open && stores && (
-        <Popup
-          key={open}
-          startsAdding={open === 'form'}
+      {openView && stores && (
+        <StorePopup
+          key={openView}
+          startsAdding={openView === 'form'}
           anchor={button}
           stores={stores}
           isUpToDate={error === null}
           value={value}
-          addition={addition}
+          addForm={addForm}
           onPick={(id) => {
             onChange(id)
             close()
@@ -103,7 +103,7 @@ export function StorePicker({ stores, error, value, onChange, onAdded }: StorePi
   )
 }
 
-function Failed({ error, text }: { error: string; text: string }) {
+function LoadError({ error, text }: { error: string; text: string }) {
   return (
     <div role="alert" className={styles.failed} title={tr(error)}>
       <Icon name="warning" />
@@ -123,35 +123,35 @@ function RefreshButton() {
   return <IconButton icon="refresh" size="small" label={t('Refresh stores')} busy={busy} onClick={refresh} />
 }
 
-const PLACE: PanelPlacement = { side: 'below', align: 'start', gap: 8 }
+const PLACEMENT: PanelPlacement = { side: 'below', align: 'start', gap: 8 }
 
-interface PopupProps {
+interface StorePopupProps {
   startsAdding: boolean
   anchor: RefObject<HTMLElement | null>
   stores: StoreSummary[]
   /** False if the list could not be reloaded, so the connection statuses may be out of date. */
   isUpToDate: boolean
   value: string | null
-  addition: Addition
+  addForm: AddFormState
   onPick: (id: string) => void
   onClose: () => void
 }
 
-function Popup({ startsAdding, anchor, stores, isUpToDate, value, addition, onPick, onClose }: PopupProps) {
+function StorePopup({ startsAdding, anchor, stores, isUpToDate, value, addForm, onPick, onClose }: StorePopupProps) {
   const [query, setQuery] = useState('')
   const [isAdding, setAdding] = useState(startsAdding)
   const back = () => setAdding(false)
 
   function openForm() {
     // Use a web address from the search field as the address of the new store.
-    if (/\.[a-z]{2,}/i.test(query)) addition.setAddress(query.trim())
+    if (/\.[a-z]{2,}/i.test(query)) addForm.setAddress(query.trim())
     setAdding(true)
   }
 
   return (
     <FloatingPanel
       anchor={anchor}
-      placement={PLACE}
+      placement={PLACEMENT}
       role="dialog"
       aria-label={t('Stores')}
       className={styles.popup}
@@ -159,7 +159,7 @@ function Popup({ startsAdding, anchor, stores, isUpToDate, value, addition, onPi
       {...(isAdding && { keys: { Escape: back } })}
     >
       {isAdding ? (
-        <AddForm addition={addition} onBack={back} onClose={onClose} />
+        <AddForm addForm={addForm} onBack={back} onClose={onClose} />
       ) : (
         <SearchList
           label={t('Your stores')}
@@ -197,10 +197,10 @@ function Popup({ startsAdding, anchor, stores, isUpToDate, value, addition, onPi
   )
 }
 
-type Addition = ReturnType<typeof useAddition>
+type AddFormState = ReturnType<typeof useAddForm>
 
-const useAddress = createDraftHook('')
-const useAdding = createTasksHook<string>()
+const useAddressDraft = createDraftHook('')
+const useAddTask = createTasksHook<string>()
 /** Closes the popup with the form for adding a store, on whichever page it is open; null if it is closed. */
 let closeForm: (() => void) | null = null
 
@@ -208,9 +208,9 @@ let closeForm: (() => void) | null = null
  * The state of adding a store. Kept when the popup or the page closes, so that neither the typed address nor the
  * response is lost.
  */
-function useAddition(onAdded: StorePickerProps['onAdded']) {
-  const [address, setAddress] = useAddress(SINGLETON_ID)
-  const { busy, outcome: error, setOutcome, run } = useAdding(SINGLETON_ID)
+function useAddForm(onAdded: StorePickerProps['onAdded']) {
+  const [address, setAddress] = useAddressDraft(SINGLETON_ID)
+  const { busy, outcome: error, setOutcome, run } = useAddTask(SINGLETON_ID)
 
   const add = () =>
     run('add', async () => {
@@ -222,17 +222,17 @@ function useAddition(onAdded: StorePickerProps['onAdded']) {
       return null
     })
 
-  return { address, setAddress, busy: busy.length > 0, error, forgetError: () => setOutcome(null), add }
+  return { address, setAddress, busy: busy.length > 0, error, clearError: () => setOutcome(null), add }
 }
 
 interface AddFormProps {
-  addition: Addition
+  addForm: AddFormState
   onBack: () => void
   onClose: () => void
 }
 
-function AddForm({ addition, onBack, onClose }: AddFormProps) {
-  const { address, setAddress, busy, error, add } = addition
+function AddForm({ addForm, onBack, onClose }: AddFormProps) {
+  const { address, setAddress, busy, error, add } = addForm
   const field = useRef<HTMLInputElement>(null)
   // Focus the field again after an error, since a disabled field loses the focus.
   useEffect(() => {
