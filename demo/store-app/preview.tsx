@@ -48,12 +48,12 @@ export function Preview({ options }: { options: PreviewOptions }) {
     }
   }, [service, options])
 
-  const problem = design && facts.value ? null : (facts.error ?? error)
-  if (problem) return <LoadingError error={problem} />
+  const loadingError = design && facts.value ? null : (facts.error ?? error)
+  if (loadingError) return <LoadingError error={loadingError} />
   // Renders nothing until both are loaded: `index.html` shows a loading message.
   if (!design || !facts.value) return null
   return (
-    <ErrorBoundary of={design} name="The design" fallback={<BrokenDesign />}>
+    <ErrorBoundary resetKey={design} name="The design" fallback={<BrokenDesign />}>
       <StoreApp options={options} service={service} facts={facts.value} goods={goods.value} theme={design.theme} />
     </ErrorBoundary>
   )
@@ -85,34 +85,34 @@ function LoadingError({ error }: { error: unknown }) {
 }
 
 /**
- * Loads a value, with retries until the service responds; a 404 is final. With `againMs`, reloads it at that interval.
+ * Loads a value, with retries until the service responds; a 404 is final. With `reloadMs`, reloads it at that interval.
  */
-function useLoaded<T>(read: () => Promise<T>, againMs?: number): { value: T | null; error: unknown } {
+function useLoaded<T>(request: () => Promise<T>, reloadMs?: number): { value: T | null; error: unknown } {
   const [state, setState] = useState<{ value: T | null; error: unknown }>({ value: null, error: null })
   useEffect(() => {
-    let current = true
+    let isCurrent = true
     let timer: ReturnType<typeof setTimeout>
     const load = () =>
-      read().then(
+      request().then(
         (value) => {
-          if (!current) return
+          if (!isCurrent) return
           setState((previous) =>
             !previous.error && isDeepEqual(previous.value, value) ? previous : { value, error: null },
           )
-          if (againMs) timer = setTimeout(load, againMs)
+          if (reloadMs) timer = setTimeout(load, reloadMs)
         },
         (error: unknown) => {
-          if (!current) return
+          if (!isCurrent) return
           setState(({ value }) => ({ value, error }))
           if (!(error instanceof ServiceError && error.status === 404)) timer = setTimeout(load, RETRY_MS)
         },
       )
     load()
     return () => {
-      current = false
+      isCurrent = false
       clearTimeout(timer)
     }
-  }, [read, againMs])
+  }, [request, reloadMs])
   return state
 }
 

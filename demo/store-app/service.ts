@@ -57,59 +57,59 @@ const PRODUCTS_PER_PAGE = 100
 
 /** Creates a client for the store's public API, which needs no sign-in. */
 export function createStoreService(storeId: string) {
-  const base = new URL('../api/preview/', document.baseURI)
-  const read = <T>(path: string, body?: object) =>
-    requestJson<T>(new URL(`${encodeURIComponent(storeId)}${path}`, base), body)
+  const baseUrl = new URL('../api/preview/', document.baseURI)
+  const request = <T>(path: string, body?: object) =>
+    requestJson<T>(new URL(`${encodeURIComponent(storeId)}${path}`, baseUrl), body)
 
   return {
-    facts: async () => (await read<{ store: StoreFacts }>('')).store,
+    facts: async () => (await request<{ store: StoreFacts }>('')).store,
 
     async goods(): Promise<CatalogueData> {
-      const page = (number: number) =>
-        read<{ products: Product[]; totalPages: number }>(`/products?per_page=${PRODUCTS_PER_PAGE}&page=${number}`)
+      const loadProductPage = (number: number) =>
+        request<{ products: Product[]; totalPages: number }>(`/products?per_page=${PRODUCTS_PER_PAGE}&page=${number}`)
       const [{ products, totalPages }, { categories }, { offers }] = await Promise.all([
-        page(1),
-        read<Pick<CatalogueData, 'categories'>>('/categories'),
-        read<Pick<CatalogueData, 'offers'>>('/offers'),
+        loadProductPage(1),
+        request<Pick<CatalogueData, 'categories'>>('/categories'),
+        request<Pick<CatalogueData, 'offers'>>('/offers'),
       ])
-      const others = Array.from({ length: totalPages - 1 }, (_, index) => page(index + 2))
+      const otherPages = Array.from({ length: totalPages - 1 }, (_, index) => loadProductPage(index + 2))
       return {
-        products: [products, ...(await Promise.all(others)).map((more) => more.products)].flat(),
+        products: [products, ...(await Promise.all(otherPages)).map((page) => page.products)].flat(),
         categories,
         offers,
       }
     },
 
     /** Loads example orders with products of this store. */
-    orders: async () => (await read<{ orders: OrderRecord[] }>('/orders')).orders,
+    orders: async () => (await request<{ orders: OrderRecord[] }>('/orders')).orders,
 
     reviews: async (productId: string) =>
-      (await read<{ reviews: Review[] }>(`/products/${encodeURIComponent(productId)}`)).reviews,
+      (await request<{ reviews: Review[] }>(`/products/${encodeURIComponent(productId)}`)).reviews,
 
     /**
      * Checks an email address, and optionally a code, against the store's test login. Both results are false when the
      * service can't be reached.
      */
     testLogin: (email: string, code = '') =>
-      read<{ isKnown: boolean; isRight: boolean }>('/test-login', { email, code }).catch(() => {
+      request<{ isKnown: boolean; isRight: boolean }>('/test-login', { email, code }).catch(() => {
         return { isKnown: false, isRight: false }
       }),
 
     /** Loads the settings of the splash screen. */
-    launchScreen: () => read<JsonRecord>('/launch-screen'),
+    launchScreen: () => request<JsonRecord>('/launch-screen'),
 
     /** Returns the version of the latest save; null if it can only be loaded with the whole design. */
     async newestVersion(source: DesignSource): Promise<string | number | null> {
-      return source.kind === 'draft' ? (await read<{ version: number }>('/version')).version : null
+      return source.kind === 'draft' ? (await request<{ version: number }>('/version')).version : null
     },
 
     async design(source: DesignSource): Promise<SavedDesign> {
-      if (source.kind === 'draft') return read<SavedDesign>('/theme')
+      if (source.kind === 'draft') return request<SavedDesign>('/theme')
       if (source.kind === 'snapshot') {
-        const { theme } = await read<SavedDesign>(`/theme?snapshot=${encodeURIComponent(source.id)}`)
+        const { theme } = await request<SavedDesign>(`/theme?snapshot=${encodeURIComponent(source.id)}`)
         return { theme, version: source.id }
       }
-      const { theme, publishedAt } = await read<SavedDesign & { publishedAt: string }>('/theme?version=live')
+      const { theme, publishedAt } = await request<SavedDesign & { publishedAt: string }>('/theme?version=live')
       return { theme, version: publishedAt }
     },
   }
@@ -118,12 +118,12 @@ export function createStoreService(storeId: string) {
 export type StoreService = ReturnType<typeof createStoreService>
 
 async function requestJson<T>(url: URL, body?: object): Promise<T> {
-  const post = body && {
+  const postOptions = body && {
     method: 'POST',
     headers: { 'Content-Type': 'application/json' },
     body: JSON.stringify(body),
   }
-  const response = await fetch(url, { cache: 'no-store', ...post }).catch(() => null)
+  const response = await fetch(url, { cache: 'no-store', ...postOptions }).catch(() => null)
   if (!response) throw new ServiceError(0, 'The store cannot be reached.')
   const value = await response.json().catch(() => null)
   if (!response.ok || value === null)

@@ -53,8 +53,8 @@ function expectPageControls(): void {
 }
 
 async function getAccessToken(url: string): Promise<string> {
-  const signIn = await (await fetch(`${url}/desktop-auth?port=50000&state=abc&code=1`)).text()
-  const browserToken = /name="token" value="([^"]+)"/.exec(signIn)?.[1]
+  const signInPage = await (await fetch(`${url}/desktop-auth?port=50000&state=abc&code=1`)).text()
+  const browserToken = /name="token" value="([^"]+)"/.exec(signInPage)?.[1]
   const response = await fetch(`${url}/api/auth/desktop/session`, {
     method: 'POST',
     headers: { Authorization: `Bearer ${browserToken}` },

@@ -12,36 +12,42 @@ const getArticleTitle = ({ title, article = title }: ArticleSubject) => article
 
 function findSubjectByPath(path: string): ArticleSubject {
   const name = decodeURIComponent(path)
-  const found = ARTICLE_SUBJECTS.find((one) =>
-    [getArticleTitle(one), one.title, slugOf(one.title)].map(toArticleName).includes(name),
+  const subject = ARTICLE_SUBJECTS.find((candidate) =>
+    [getArticleTitle(candidate), candidate.title, slugOf(candidate.title)].map(toArticleName).includes(name),
   )
-  if (found) return found
+  if (subject) return subject
   throw new HttpError(404, 'There is no such page.')
 }
 
 /** Handles requests to the demo's encyclopaedia: the search, article summaries and articles. */
 export function handleEncyclopaediaRequest({ path, query }: SiteRequest) {
   if (path === 'w/api.php') {
-    const search = findSubjects(query.get('srsearch') ?? '').map((one) => ({ title: getArticleTitle(one) }))
+    const search = findSubjects(query.get('srsearch') ?? '').map((subject) => ({ title: getArticleTitle(subject) }))
     return { query: { search: search.slice(0, Number(query.get('srlimit')) || 10) } }
   }
-  const [, summaryOf] = /^api\/rest_v1\/page\/summary\/(.+)$/.exec(path) ?? []
-  if (summaryOf) {
-    const subject = findSubjectByPath(summaryOf)
+  const [, summaryPath] = /^api\/rest_v1\/page\/summary\/(.+)$/.exec(path) ?? []
+  if (summaryPath) {
+    const subject = findSubjectByPath(summaryPath)
     const { title, summary } = subject
     const isAmbiguous =
-      subject.article !== undefined && toArticleName(subject.article) !== decodeURIComponent(summaryOf)
+      subject.article !== undefined && toArticleName(subject.article) !== decodeURIComponent(summaryPath)
     if (isAmbiguous) return { type: 'disambiguation', title, extract: `${title} may refer to:` }
     return { type: 'standard', title: getArticleTitle(subject), extract: summary }
   }
   const { title, summary } = findSubjectByPath(path.replace(/^wiki\//, ''))
-  return article({ subject: title, title, text: summary, site: 'Wikipedia', home: '../' })
+  return renderArticle({ subject: title, title, text: summary, site: 'Wikipedia', homeUrl: '../' })
 }
 
 /** Returns an article of the demo's magazine about shop design. */
 export function renderMagazineArticle({ path }: SiteRequest) {
   const { title, design = '' } = findSubjectByPath(path)
-  return article({ subject: title, title: `${title} banners that sell`, text: design, site: 'Shop Window', home: './' })
+  return renderArticle({
+    subject: title,
+    title: `${title} banners that sell`,
+    text: design,
+    site: 'Shop Window',
+    homeUrl: './',
+  })
 }
 
 interface Article {
@@ -50,30 +56,31 @@ interface Article {
   text: string
   site: string
   /** Relative URL of the site's front page. */
-  home: string
+  homeUrl: string
 }
 
-function article({ subject, title, text, site, home }: Article) {
-  const file = findPhotoFileName(subject)
-  const picture = `${home}photos/${file}`
+function renderArticle({ subject, title, text, site, homeUrl }: Article) {
+  const photoFileName = findPhotoFileName(subject)
+  const photoUrl = `${homeUrl}photos/${photoFileName}`
   return page(`<!doctype html>
 <html lang="en"><head><meta charset="utf-8"><title>${escapeHtml(title)} | ${site}</title>
 <meta property="og:site_name" content="${site}">
 <meta property="og:description" content="${escapeHtml(text)}">
-${file ? `<meta property="og:image" content="${picture}">` : ''}
+${photoFileName ? `<meta property="og:image" content="${photoUrl}">` : ''}
 <style>body { font: 18px/1.6 Georgia, serif; max-width: 42rem; margin: 3rem auto; padding: 0 1rem } img { width: 100% }</style>
-</head><body><h1>${escapeHtml(title)}</h1>${file ? `<img src="${picture}" alt="">` : ''}<p>${escapeHtml(text)}</p></body></html>`)
+</head><body><h1>${escapeHtml(title)}</h1>${photoFileName ? `<img src="${photoUrl}" alt="">` : ''}<p>${escapeHtml(text)}</p></body></html>`)
 }
 
 /** The search engine's results page: an ad, then the matches. */
 export function renderSearchResults({ query }: SiteRequest) {
-  const words = query.get('q') ?? ''
-  const results = findSubjects(words).flatMap(({ title, design, summary }) => [
-    ...(design
-      ? [{ title: `${title} banners that sell`, url: `https://shopwindow.example/${slugOf(title)}`, text: design }]
-      : []),
-    { title: `${title} - Wikipedia`, url: `https://en.wikipedia.org/wiki/${toArticleName(title)}`, text: summary },
-  ])
+  const searchText = query.get('q') ?? ''
+  const results: { title: string; url: string; text: string }[] = []
+  for (const { title, design, summary } of findSubjects(searchText)) {
+    const magazineUrl = `https://shopwindow.example/${slugOf(title)}`
+    if (design) results.push({ title: `${title} banners that sell`, url: magazineUrl, text: design })
+    const articleUrl = `https://en.wikipedia.org/wiki/${toArticleName(title)}`
+    results.push({ title: `${title} - Wikipedia`, url: articleUrl, text: summary })
+  }
   const rows = results.map(({ title, url, text }) => {
     const link = `//duckduckgo.com/l/?uddg=${encodeURIComponent(url)}&amp;rut=${slugOf(title)}`
     return `<div class="result results_links web-result"><h2 class="result__title">
@@ -81,7 +88,7 @@ export function renderSearchResults({ query }: SiteRequest) {
 <a class="result__snippet" href="${link}">${escapeHtml(text)}</a></div>`
   })
   return page(`<!doctype html>
-<html lang="en"><head><meta charset="utf-8"><title>${escapeHtml(words)} at DuckDuckGo</title></head><body>
+<html lang="en"><head><meta charset="utf-8"><title>${escapeHtml(searchText)} at DuckDuckGo</title></head><body>
 <div class="result result--ad"><h2 class="result__title">
 <a rel="nofollow" class="result__a" href="https://duckduckgo.com/y.js?ad_domain=banners.example">Banners in one click</a></h2>
 <a class="result__snippet" href="https://duckduckgo.com/y.js">Buy our templates.</a></div>

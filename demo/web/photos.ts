@@ -59,7 +59,7 @@ function photo(scene: SceneName, title: string, words: string, license: string, 
   return { scene, title, words, license, artist }
 }
 
-const sizeOf = ({ isPortrait }: Photo) => (isPortrait ? SIZES.portrait : SIZES.landscape)
+const getSize = ({ isPortrait }: Photo) => (isPortrait ? SIZES.portrait : SIZES.landscape)
 
 const findPhotos = (subject: string) => rankByMatch(PHOTOS, subject, ({ title, words }) => `${title} ${words}`)
 const getFileName = ({ title }: Photo, pixels: number) => `${slugOf(title)}-${pixels}.jpg`
@@ -75,16 +75,16 @@ export function findPhotoFileName(subject: string): string | undefined {
  * app can load them too.
  */
 export function searchMediaCommons({ query, origin }: SiteRequest) {
-  const found = findPhotos(query.get('gsrsearch') ?? '')
-  const pages = found.slice(0, Number(query.get('gsrlimit')) || 10).map((entry, at) => {
+  const photos = findPhotos(query.get('gsrsearch') ?? '')
+  const pages = photos.slice(0, Number(query.get('gsrlimit')) || 10).map((entry, index) => {
     const { title, license, artist } = entry
-    const { width, height } = sizeOf(entry)
+    const { width, height } = getSize(entry)
     const thumbwidth = Math.min(Number(query.get('iiurlwidth')) || 640, width)
-    const file = (pixels: number) => `${origin}/web/photos/${getFileName(entry, pixels)}`
+    const getPhotoUrl = (pixels: number) => `${origin}/web/photos/${getFileName(entry, pixels)}`
     const info = {
-      url: file(width),
+      url: getPhotoUrl(width),
       descriptionurl: `https://commons.wikimedia.org/wiki/File:${title.replaceAll(' ', '_')}.jpg`,
-      thumburl: file(thumbwidth),
+      thumburl: getPhotoUrl(thumbwidth),
       thumbwidth,
       thumbheight: Math.round((thumbwidth / width) * height),
       width,
@@ -96,7 +96,7 @@ export function searchMediaCommons({ query, origin }: SiteRequest) {
         Artist: { value: `<a href="//commons.wikimedia.org/wiki/User:${slugOf(artist)}">${artist}</a>` },
       },
     }
-    return [String(7_000 + PHOTOS.indexOf(entry)), { title: `File:${title}.jpg`, index: at + 1, imageinfo: [info] }]
+    return [String(7_000 + PHOTOS.indexOf(entry)), { title: `File:${title}.jpg`, index: index + 1, imageinfo: [info] }]
   })
   return new RouteResponse(pages.length > 0 ? { query: { pages: Object.fromEntries(pages) } } : { batchcomplete: '' })
 }
@@ -107,14 +107,14 @@ const photoCache = new Map<string, Promise<Buffer>>()
 export function renderPhotoFile(name: string): Promise<Buffer> | null {
   const [, slug, pixels] = /^(.+)-(\d{2,4})\.jpg$/.exec(name) ?? []
   const entry = PHOTOS.find(({ title }) => slugOf(title) === slug)
-  if (!entry || Number(pixels) > sizeOf(entry).width) return null
-  const picture = photoCache.get(name) ?? draw(entry, Number(pixels))
+  if (!entry || Number(pixels) > getSize(entry).width) return null
+  const picture = photoCache.get(name) ?? renderPhoto(entry, Number(pixels))
   photoCache.set(name, picture)
   return picture
 }
 
-async function draw(entry: Photo, pixels: number): Promise<Buffer> {
-  const { width, height } = sizeOf(entry)
+async function renderPhoto(entry: Photo, pixels: number): Promise<Buffer> {
+  const { width, height } = getSize(entry)
   const scaledHeight = Math.round((pixels / width) * height)
   const density = 72 * Math.max(pixels / SCENE_SIZE.width, scaledHeight / SCENE_SIZE.height)
   const scene = await drawScene(entry.scene)

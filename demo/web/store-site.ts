@@ -7,7 +7,7 @@ import { type Category, getShop, type Product } from '../service/shops/catalogue
 import type { CatalogName, Store } from '../service/stores'
 import type { SiteRequest } from './site-request'
 
-const LINES: Readonly<Record<CatalogName, string>> = {
+const TAGLINES: Readonly<Record<CatalogName, string>> = {
   home: 'Ceramics, textiles and light for a calm home, made in small workshops.',
   coffee: 'Coffee roasted by the harbour every Tuesday, and all that it takes to brew it well.',
   kids: 'Clothes, books and wooden toys for small explorers.',
@@ -18,11 +18,11 @@ const LINES: Readonly<Record<CatalogName, string>> = {
 export function renderStoreSite({ path, origin }: SiteRequest, store: Store): RouteResponse {
   if (path === 'theme.css') return new RouteResponse(createStylesheet(store), { type: 'text/css; charset=utf-8' })
   const { categories, products } = getShop(store)
-  if (path === '') return shopPage(store, { origin, categories, products: products.slice(0, 8) })
-  const category = categories.find((one) => getCategoryPath(one, store) === path)
+  if (path === '') return renderShopPage(store, { origin, categories, products: products.slice(0, 8) })
+  const category = categories.find((candidate) => getCategoryPath(candidate, store) === path)
   if (!category) throw new HttpError(404, 'There is no such page.')
   const shown = products.filter((product) => product.categories.includes(category.name))
-  return shopPage(store, { origin, categories, products: shown, category })
+  return renderShopPage(store, { origin, categories, products: shown, category })
 }
 
 const getCategoryPath = ({ slug }: Category, { platform }: Store) =>
@@ -35,18 +35,20 @@ interface ShopPageOptions {
   category?: Category
 }
 
-function shopPage(store: Store, { origin, categories, products, category }: ShopPageOptions): RouteResponse {
+function renderShopPage(store: Store, { origin, categories, products, category }: ShopPageOptions): RouteResponse {
   const { catalog, storeName, currency } = store
-  const picture = (name: string) => `${origin}/pictures/${catalog}/${name}`
+  const getPictureUrl = (name: string) => `${origin}/pictures/${catalog}/${name}`
   const name = escapeHtml(storeName)
-  const line = escapeHtml(LINES[catalog])
-  const home = category ? '../' : './'
-  const money = new Intl.NumberFormat('en', { style: 'currency', currency })
-  const logo = catalog === 'samples' ? `logo~${encodeURIComponent(storeName)}` : 'logo'
-  const links = categories.map((one) => `<a href="${home}${getCategoryPath(one, store)}">${escapeHtml(one.name)}</a>`)
+  const tagline = escapeHtml(TAGLINES[catalog])
+  const homeUrl = category ? '../' : './'
+  const moneyFormat = new Intl.NumberFormat('en', { style: 'currency', currency })
+  const logoName = catalog === 'samples' ? `logo~${encodeURIComponent(storeName)}` : 'logo'
+  const links = categories.map(
+    (entry) => `<a href="${homeUrl}${getCategoryPath(entry, store)}">${escapeHtml(entry.name)}</a>`,
+  )
   const cards = products.map(
     ({ slug, name, price }) =>
-      `<article><img loading="lazy" src="${picture(`product/${slug}.jpg`)}" alt=""><h3>${escapeHtml(name)}</h3><p>${money.format(price)}</p></article>`,
+      `<article><img loading="lazy" src="${getPictureUrl(`product/${slug}.jpg`)}" alt=""><h3>${escapeHtml(name)}</h3><p>${moneyFormat.format(price)}</p></article>`,
   )
   return page(`<!doctype html>
 <html lang="en">
@@ -55,14 +57,14 @@ function shopPage(store: Store, { origin, categories, products, category }: Shop
 <meta name="viewport" content="width=device-width, initial-scale=1">
 <title>${category ? `${escapeHtml(category.name)} – ` : ''}${name}</title>
 <meta property="og:site_name" content="${name}">
-<meta name="description" content="${line}">
+<meta name="description" content="${tagline}">
 <meta name="theme-color" content="${BRANDS[catalog].ground}">
-<meta property="og:image" content="${picture('banner/1.jpg')}">
-<link rel="stylesheet" href="${home}theme.css">
+<meta property="og:image" content="${getPictureUrl('banner/1.jpg')}">
+<link rel="stylesheet" href="${homeUrl}theme.css">
 </head>
 <body>
-<header><a href="${home}"><img class="header__logo" src="${picture(`brand/${logo}.png`)}" alt="${name}"></a><nav>${links.join('\n')}</nav></header>
-${category ? `<h1>${escapeHtml(category.name)}</h1>` : `<img class="hero-banner" width="1080" src="${picture('banner/1.jpg')}" alt=""><p class="line">${line}</p>`}
+<header><a href="${homeUrl}"><img class="header__logo" src="${getPictureUrl(`brand/${logoName}.png`)}" alt="${name}"></a><nav>${links.join('\n')}</nav></header>
+${category ? `<h1>${escapeHtml(category.name)}</h1>` : `<img class="hero-banner" width="1080" src="${getPictureUrl('banner/1.jpg')}" alt=""><p class="line">${tagline}</p>`}
 <main>${cards.join('\n')}</main>
 <footer>${name}</footer>
 </body>

@@ -140,12 +140,12 @@ export function findSubjects(query: string): ArticleSubject[] {
 }
 
 /** Returns the items whose text shares words with a query, best match first. Repeated words count each time. */
-export function rankByMatch<T>(items: readonly T[], query: string, textOf: (item: T) => string): T[] {
-  const wanted = splitWords(query.replace(/\bfiletype:\w+/, ''))
+export function rankByMatch<T>(items: readonly T[], query: string, getText: (item: T) => string): T[] {
+  const queryWords = splitWords(query.replace(/\bfiletype:\w+/, ''))
   return items
-    .map((item) => ({ item, shared: splitWords(textOf(item)).filter((word) => wanted.includes(word)).length }))
-    .filter(({ shared }) => shared > 0)
-    .sort((one, other) => other.shared - one.shared)
+    .map((item) => ({ item, matchCount: splitWords(getText(item)).filter((word) => queryWords.includes(word)).length }))
+    .filter(({ matchCount }) => matchCount > 0)
+    .sort((a, b) => b.matchCount - a.matchCount)
     .map(({ item }) => item)
 }
 

@@ -22,8 +22,8 @@ test('the assistant reads the websites of the demo’s stores', async () => {
     website: { name: 'Fern & Loom', sectionsOnSite: expect.arrayContaining(['Ceramics']) },
     picturesShown: 4,
   })
-  const elsewhere = await connectAgent({ activeStoreId: HARBOUR_ROAST })
-  expect((await elsewhere.call('research_store', { siteUrl: 'http://192.168.1.1/' })).value).toMatchObject({
+  const otherAgent = await connectAgent({ activeStoreId: HARBOUR_ROAST })
+  expect((await otherAgent.call('research_store', { siteUrl: 'http://192.168.1.1/' })).value).toMatchObject({
     store: 'Harbour Roast',
     website: { error: 'Blocked hostname: 192.168.1.1' },
   })

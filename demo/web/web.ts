@@ -10,7 +10,7 @@ import { renderStoreSite } from './store-site'
 /** Every host name resolves to this address, which is reserved for documentation. */
 const ADDRESSES = ['203.0.113.7']
 
-const SITES: Readonly<Record<string, (call: SiteRequest) => unknown>> = {
+const SITES: Readonly<Record<string, (request: SiteRequest) => unknown>> = {
   'commons.wikimedia.org': searchMediaCommons,
   'en.wikipedia.org': handleEncyclopaediaRequest,
   'html.duckduckgo.com': renderSearchResults,
@@ -25,13 +25,13 @@ const WIKIMEDIA_API = /^[a-z]+\.wiki(?:media|pedia)\.org\/(?:w\/api\.php|api\/)/
  * `/web/pages/<host>/<path>` replaces `https://<host>/<path>`. Browsers can open these pages too.
  */
 export function simulatedWebRoutes({ origin, stores }: Service): Route[] {
-  const siteOf = (host = '') => {
+  const findSite = (host = '') => {
     const store = stores.at(host)
-    const site = store ? (call: SiteRequest) => renderStoreSite(call, store) : getOwn(SITES, host)
+    const site = store ? (request: SiteRequest) => renderStoreSite(request, store) : getOwn(SITES, host)
     if (site) return site
     throw new HttpError(404, 'Nobody knows this name.')
   }
-  const photo = async (name = '') => {
+  const createPhotoResponse = async (name = '') => {
     const bytes = await renderPhotoFile(name)
     if (!bytes) throw new HttpError(404, 'There is no such picture.')
     return new RouteResponse(bytes, { type: 'image/jpeg', headers: { 'Access-Control-Allow-Origin': '*' } })
@@ -42,12 +42,12 @@ export function simulatedWebRoutes({ origin, stores }: Service): Route[] {
       method: 'GET',
       path: '/web/names/:host',
       run: ({ params }) => {
-        siteOf(params.host)
+        findSite(params.host)
         return ADDRESSES
       },
     },
-    { method: 'GET', path: '/web/photos/:name', run: ({ params }) => photo(params.name) },
-    { method: 'GET', path: '/web/pages/:host/photos/:name', run: ({ params }) => photo(params.name) },
+    { method: 'GET', path: '/web/photos/:name', run: ({ params }) => createPhotoResponse(params.name) },
+    { method: 'GET', path: '/web/pages/:host/photos/:name', run: ({ params }) => createPhotoResponse(params.name) },
     {
       method: 'GET',
       path: '/web/pages/:host/*',
@@ -56,7 +56,7 @@ export function simulatedWebRoutes({ origin, stores }: Service): Route[] {
         if (WIKIMEDIA_API.test(`${host}/${path}`) && /^Mozilla/.test(headers['user-agent'] ?? '')) {
           throw new HttpError(403, 'Please say who you are, and whom to write to.')
         }
-        return siteOf(host)({ path, query, origin })
+        return findSite(host)({ path, query, origin })
       },
     },
   ]

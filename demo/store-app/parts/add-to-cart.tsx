@@ -41,7 +41,8 @@ export function AddToCartButton({ product, look, density }: AddToCartProps) {
   if (look.corner) {
     return <CornerButton name={product.name} corner={look.corner} density={density} isInCart={isInCart} onClick={add} />
   }
-  const label = texts(isInCart ? 'product.btnGoToCart' : hasOptions ? 'product.btnSelectOptions' : 'product.addToCart')
+  const buyLabelKey = hasOptions ? 'product.btnSelectOptions' : 'product.addToCart'
+  const label = texts(isInCart ? 'product.btnGoToCart' : buyLabelKey)
   // With four cards in a row, the button only has room for an icon.
   return (
     <Button look={look.button} className={css.full} aria-label={`${label}: ${product.name}`} onClick={add}>
@@ -66,11 +67,11 @@ interface CartQuantityProps extends Omit<AddToCartProps, 'product'> {
 }
 
 /** The quantity control that replaces the cart button, in the style of that button. */
-function CartQuantity({ look: { corner }, density, ...quantity }: CartQuantityProps) {
+function CartQuantity({ look: { corner }, density, ...quantityProps }: CartQuantityProps) {
   if (!corner) {
     return (
       <span className={css.full}>
-        <QuantityControl canRemove size={34} {...quantity} />
+        <QuantityControl canRemove size={34} {...quantityProps} />
       </span>
     )
   }
@@ -82,7 +83,7 @@ function CartQuantity({ look: { corner }, density, ...quantity }: CartQuantityPr
   } as CSSProperties
   return (
     <span {...getCornerProps(corner, density)}>
-      <QuantityControl canRemove size={corner.size(density) - 2} style={style} {...quantity} />
+      <QuantityControl canRemove size={corner.size(density) - 2} style={style} {...quantityProps} />
     </span>
   )
 }

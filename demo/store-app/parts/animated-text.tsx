@@ -6,8 +6,8 @@ import css from './animated-text.module.css'
 /** Renders text with the animation chosen in the design; plain text if there is none. */
 export function AnimatedText({ text, animation }: { text: string; animation: unknown }) {
   const { style, durationMs, delayMs } = recordOrEmpty(typeof animation === 'string' ? { style: animation } : animation)
-  const chosen = parseChoice(style, TEXT_ANIMATIONS)
-  if (!chosen) return text
+  const animationStyle = parseChoice(style, TEXT_ANIMATIONS)
+  if (!animationStyle) return text
   const duration = parseNumberByRule(durationMs, TEXT_ANIMATION_FIELD_RULES.durationMs)
   const timing = {
     animationDuration: duration && `${duration}ms`,
@@ -15,7 +15,7 @@ export function AnimatedText({ text, animation }: { text: string; animation: unk
     '--letters': text.length,
   } as CSSProperties
   return (
-    <span className={css.text} data-style={chosen} style={timing}>
+    <span className={css.text} data-style={animationStyle} style={timing}>
       {text}
     </span>
   )

@@ -36,20 +36,22 @@ export function Button({
   // Designs can't restyle the buttons of the checkout.
   const ignoresDesign = useRoute().page === 'checkout' || isLocked
   const designLook = ignoresDesign ? {} : getRecordAtPath(design, 'buttons', kind)
-  const saved = mergeSettings(designLook, look)
+  const settings = mergeSettings(designLook, look)
   // A banner that sets only the fill of its button keeps the pill shape of the app's buttons.
-  const isRound = designLook.style === 'pill' && look?.style === 'filled' && parseNumber(look.radius) === undefined
-  const chosen = isRound ? 'pill' : saved.style === 'solid' ? 'filled' : parseChoice(saved.style, STYLES)
+  const keepsPillShape =
+    designLook.style === 'pill' && look?.style === 'filled' && parseNumber(look.radius) === undefined
+  const savedStyle = settings.style === 'solid' ? 'filled' : parseChoice(settings.style, STYLES)
+  const buttonStyle = keepsPillShape ? 'pill' : savedStyle
   return (
     <button
       type="button"
       {...rest}
       className={`type-button ${css.button} ${className}`}
-      data-style={chosen ?? DEFAULT_STYLES[kind]}
-      data-accent={chosen === 'outline' || undefined}
+      data-style={buttonStyle ?? DEFAULT_STYLES[kind]}
+      data-accent={buttonStyle === 'outline' || undefined}
       style={{
         ...(ignoresDesign && DEFAULT_CORNER_STYLE),
-        ...buttonStyle(saved, isDark, chosen ?? 'filled'),
+        ...createButtonStyle(settings, isDark, buttonStyle ?? 'filled'),
         ...style,
       }}
     >
@@ -59,24 +61,24 @@ export function Button({
   )
 }
 
-function buttonStyle(saved: JsonRecord, isDark: boolean, style: string): CSSProperties {
-  const fill = resolveThemedColor(saved.backgroundColor, isDark)
-  const textColor = resolveThemedColor(saved.textColor, isDark)
+function createButtonStyle(settings: JsonRecord, isDark: boolean, style: string): CSSProperties {
+  const fill = resolveThemedColor(settings.backgroundColor, isDark)
+  const textColor = resolveThemedColor(settings.textColor, isDark)
   const isFilled = style === 'filled' || style === 'pill'
-  const size = {
-    height: parseNumber(saved.height),
-    borderRadius: style === 'pill' ? undefined : parseNumber(saved.radius),
-    borderWidth: parseNumber(saved.borderWidth),
-    borderColor: resolveThemedColor(saved.borderColor, isDark),
-    fontSize: toRem(parseNumber(saved.fontSize)),
-    fontWeight: parseFontWeight(saved.fontWeight),
-    letterSpacing: parseNumber(saved.letterSpacing),
-    textTransform: saved.uppercase === true ? ('uppercase' as const) : undefined,
+  const baseStyle = {
+    height: parseNumber(settings.height),
+    borderRadius: style === 'pill' ? undefined : parseNumber(settings.radius),
+    borderWidth: parseNumber(settings.borderWidth),
+    borderColor: resolveThemedColor(settings.borderColor, isDark),
+    fontSize: toRem(parseNumber(settings.fontSize)),
+    fontWeight: parseFontWeight(settings.fontWeight),
+    letterSpacing: parseNumber(settings.letterSpacing),
+    textTransform: settings.uppercase === true ? ('uppercase' as const) : undefined,
   }
-  if (!fill) return { ...size, color: textColor }
+  if (!fill) return { ...baseStyle, color: textColor }
   if (isFilled)
-    return { ...size, backgroundColor: fill, color: ensureReadableColor(textColor, fill, 4.5) ?? readableOn(fill) }
-  return { ...size, '--button-accent': fill, color: textColor } as CSSProperties
+    return { ...baseStyle, backgroundColor: fill, color: ensureReadableColor(textColor, fill, 4.5) ?? readableOn(fill) }
+  return { ...baseStyle, '--button-accent': fill, color: textColor } as CSSProperties
 }
 
 /** Wraps the click handler of a button inside another clickable element, so that only the button reacts. */

@@ -11,20 +11,20 @@ const HEART_SIZE = { disc: 32, share: 0.53 }
 /** The wishlist button of a product card. */
 export function CardWishlistButton({ product, look }: { product: Product; look: CardLook }) {
   const { shopper, texts } = useApp()
-  const wished = useShopperState().wishlist.includes(product.id)
+  const isOnWishlist = useShopperState().wishlist.includes(product.id)
   if (look.wishlist.hidden) return null
   return (
     <button
       type="button"
       className={css.wish}
       data-position={look.wishlist.position}
-      aria-pressed={wished}
-      aria-label={texts(wished ? 'product.unwishNamed' : 'product.wishNamed', { name: product.name })}
-      style={{ ...look.wishlist.style, ...(wished && look.wishlist.active && { color: look.wishlist.active }) }}
+      aria-pressed={isOnWishlist}
+      aria-label={texts(isOnWishlist ? 'product.unwishNamed' : 'product.wishNamed', { name: product.name })}
+      style={{ ...look.wishlist.style, ...(isOnWishlist && look.wishlist.active && { color: look.wishlist.active }) }}
       onClick={withoutPropagation(() => shopper.toggleWish(product.id))}
     >
       <Icon
-        name={wished ? 'heart' : 'heart-outline'}
+        name={isOnWishlist ? 'heart' : 'heart-outline'}
         size={Math.round(HEART_SIZE.share * Number(look.wishlist.style.width ?? HEART_SIZE.disc))}
       />
     </button>

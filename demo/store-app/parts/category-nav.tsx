@@ -41,18 +41,19 @@ export const DEFAULT_CATEGORY_NAV: NavLook = {
 interface CategoryNavProps {
   nav: NavLook
   page: CategoryNavPage
-  chosen?: string
-  onChoose: (id: string | undefined) => void
+  selectedId?: string
+  onSelect: (id: string | undefined) => void
 }
 
 /** The category selector, with which shoppers switch between the store's categories. */
-export function CategoryNav({ nav, page, chosen, onChoose }: CategoryNavProps) {
+export function CategoryNav({ nav, page, selectedId, onSelect }: CategoryNavProps) {
   const { catalogue, texts } = useApp()
-  const around = useContext(ColorsContext)
-  const { isStrip, mark, row } = useCategoryHighlight(nav, chosen)
-  const pageColor = parseColorString(around.background)
+  const outerColors = useContext(ColorsContext)
+  const { hasHighlight, highlight, row } = useCategoryHighlight(nav, selectedId)
+  const pageColor = parseColorString(outerColors.background)
   const surfaceColor = [nav.colors.background, pageColor].find(isMostlyOpaque)
-  const colors = navColors(nav, surfaceColor ? adaptColorsToSurface(surfaceColor, around) : around, pageColor ?? null)
+  const surfaceColors = surfaceColor ? adaptColorsToSurface(surfaceColor, outerColors) : outerColors
+  const colors = navColors(nav, surfaceColors, pageColor ?? null)
   const variables = {
     '--gap': `${nav.gap}px`,
     '--columns': nav.columns,
@@ -83,14 +84,14 @@ export function CategoryNav({ nav, page, chosen, onChoose }: CategoryNavProps) {
       data-motion={nav.animation}
       data-sticky={(nav.sticky && page !== 'home') || undefined}
     >
-      {isStrip && mark && <i className={css.mark} style={{ left: mark.left, width: mark.width }} />}
+      {hasHighlight && highlight && <i className={css.mark} style={{ left: highlight.left, width: highlight.width }} />}
       {entries.map(({ id, name, picture }) => (
         <button
           key={id ?? 'all'}
           type="button"
-          aria-current={id === chosen && page !== 'home' ? 'true' : undefined}
+          aria-current={id === selectedId && page !== 'home' ? 'true' : undefined}
           aria-label={name}
-          onClick={() => onChoose(id)}
+          onClick={() => onSelect(id)}
         >
           {nav.showImages &&
             (picture ? (
@@ -108,22 +109,22 @@ export function CategoryNav({ nav, page, chosen, onChoose }: CategoryNavProps) {
 }
 
 /** Returns the position of the highlight behind the selected category, and scrolls that category into view. */
-function useCategoryHighlight({ style, animation }: NavLook, chosen: string | undefined) {
+function useCategoryHighlight({ style, animation }: NavLook, selectedId: string | undefined) {
   const row = useRef<HTMLElement>(null)
-  const [mark, setMark] = useState<{ left: number; width: number } | null>(null)
-  const isStrip = style === 'tabs' || style === 'pills'
+  const [highlight, setHighlight] = useState<{ left: number; width: number } | null>(null)
+  const hasHighlight = style === 'tabs' || style === 'pills'
   const { catalogue } = useApp()
   // biome-ignore lint/correctness/useExhaustiveDependencies: the highlight moves when the selection or categories change
   useLayoutEffect(() => {
     const element = row.current
     const button = element?.querySelector<HTMLElement>('[aria-current]')
-    if (!element || !button) return setMark(null)
+    if (!element || !button) return setHighlight(null)
     const left = button.offsetLeft - (element.clientWidth - button.offsetWidth) / 2
     element.scrollTo?.({ left, behavior: animation === 'none' ? 'instant' : 'smooth' })
     // Updates the highlight when the names change their widths, which happens once their font has loaded.
-    const watcher = new ResizeObserver(() => setMark({ left: button.offsetLeft, width: button.offsetWidth }))
-    for (const item of element.querySelectorAll('button')) watcher.observe(item)
-    return () => watcher.disconnect()
-  }, [chosen, catalogue, style, animation])
-  return { isStrip, mark, row }
+    const observer = new ResizeObserver(() => setHighlight({ left: button.offsetLeft, width: button.offsetWidth }))
+    for (const item of element.querySelectorAll('button')) observer.observe(item)
+    return () => observer.disconnect()
+  }, [selectedId, catalogue, style, animation])
+  return { hasHighlight, highlight, row }
 }

@@ -2,7 +2,7 @@ import { Component, type ReactNode } from 'react'
 
 interface ErrorBoundaryProps {
   /** The rendered data. When it changes, for example with the next save, rendering is retried. */
-  of: unknown
+  resetKey: unknown
   /** Names the content in the error message on the console. */
   name: string
   /** Shown when the content can't be rendered; nothing by default. */
@@ -23,7 +23,7 @@ export class ErrorBoundary extends Component<ErrorBoundaryProps, { failed: boole
   }
 
   override componentDidUpdate(previousProps: ErrorBoundaryProps) {
-    if (this.state.failed && previousProps.of !== this.props.of) this.setState({ failed: false })
+    if (this.state.failed && previousProps.resetKey !== this.props.resetKey) this.setState({ failed: false })
   }
 
   override render() {

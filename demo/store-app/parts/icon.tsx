@@ -15,12 +15,12 @@ interface IconProps {
 
 /** Renders an icon by name, such as "heart-outline", in the surrounding text colour. Invalid names render nothing. */
 export function Icon({ name, size = 20, set = 'ionicons', color, tag: Tag = 'span' }: IconProps) {
-  const letter = set === 'ionicons' ? getOwn(ICON_CODE_POINTS, name) : undefined
+  const codePoint = set === 'ionicons' ? getOwn(ICON_CODE_POINTS, name) : undefined
   const style: CSSProperties = { width: size, height: size, color }
-  if (letter) {
+  if (codePoint) {
     return (
       <Tag aria-hidden="true" className={css.letter} style={{ ...style, fontSize: size }}>
-        {String.fromCodePoint(letter)}
+        {String.fromCodePoint(codePoint)}
       </Tag>
     )
   }

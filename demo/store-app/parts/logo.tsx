@@ -17,7 +17,7 @@ interface LogoProps {
 export function Logo({ src, name, surfaceColor, style }: LogoProps) {
   const picture = useRef<HTMLImageElement>(null)
   const [color, setColor] = useState<string | null>(null)
-  const [failed, setFailed] = useState<string | null>(null)
+  const [failedSrc, setFailedSrc] = useState<string | null>(null)
   useEffect(() => {
     const image = picture.current
     const measure = () => image && setColor(getAverageColor(image))
@@ -25,7 +25,7 @@ export function Logo({ src, name, surfaceColor, style }: LogoProps) {
     image?.addEventListener('load', measure)
     return () => image?.removeEventListener('load', measure)
   }, [])
-  if (failed === src) {
+  if (failedSrc === src) {
     return (
       <strong className="type-heading" style={{ fontSize: '1.25rem' }}>
         {name}
@@ -34,7 +34,7 @@ export function Logo({ src, name, surfaceColor, style }: LogoProps) {
   }
   const isHardToSee = color !== null && (contrast(color, surfaceColor) ?? 21) < MIN_CONTRAST
   const filter = isHardToSee ? `brightness(0)${isDarkColor(surfaceColor) ? ' invert(1)' : ''}` : undefined
-  return <img ref={picture} src={src} alt={name} style={{ ...style, filter }} onError={() => setFailed(src)} />
+  return <img ref={picture} src={src} alt={name} style={{ ...style, filter }} onError={() => setFailedSrc(src)} />
 }
 
 const MIN_CONTRAST = 3
@@ -50,17 +50,17 @@ function getAverageColor(image: HTMLImageElement): string | null {
     if (!context || image.naturalWidth === 0) return null
     context.drawImage(image, 0, 0, SAMPLE_PX, SAMPLE_PX)
     const { data } = context.getImageData(0, 0, SAMPLE_PX, SAMPLE_PX)
-    const sums = [0, 0, 0, 0]
+    let [red, green, blue, alphaSum] = [0, 0, 0, 0]
     for (let index = 0; index < data.length; index += 4) {
-      const alpha = data[index + 3] as number
-      for (const channel of [0, 1, 2])
-        sums[channel] = (sums[channel] as number) + (data[index + channel] as number) * alpha
-      sums[3] = (sums[3] as number) + alpha
+      const alpha = data[index + 3] ?? 0
+      red += (data[index] ?? 0) * alpha
+      green += (data[index + 1] ?? 0) * alpha
+      blue += (data[index + 2] ?? 0) * alpha
+      alphaSum += alpha
     }
-    const [red, green, blue, alpha] = sums as [number, number, number, number]
-    const covered = alpha / 255 / (SAMPLE_PX * SAMPLE_PX)
-    if (covered === 0 || covered > 0.9) return null
-    return `rgb(${[red, green, blue].map((sum) => Math.round(sum / alpha)).join(', ')})`
+    const coverage = alphaSum / 255 / (SAMPLE_PX * SAMPLE_PX)
+    if (coverage === 0 || coverage > 0.9) return null
+    return `rgb(${[red, green, blue].map((sum) => Math.round(sum / alphaSum)).join(', ')})`
   } catch {
     // Browsers block access to the pixels of cross-origin images.
     return null

@@ -14,12 +14,12 @@ interface PictureProps {
 export function Picture({ src, alt = '', fit = 'cover', className = '', style }: PictureProps) {
   const box = useRef<HTMLSpanElement>(null)
   const isNear = useIsNearViewport(box)
-  const [failed, setFailed] = useState<string | null>(null)
-  const isBroken = !src || failed === src
+  const [failedSrc, setFailedSrc] = useState<string | null>(null)
+  const isBroken = !src || failedSrc === src
   return (
     <span ref={box} className={`${css.picture} ${className}`} style={style} data-broken={isBroken || undefined}>
       {src && isNear && (
-        <img src={src} alt={alt} draggable={false} style={{ objectFit: fit }} onError={() => setFailed(src)} />
+        <img src={src} alt={alt} draggable={false} style={{ objectFit: fit }} onError={() => setFailedSrc(src)} />
       )}
       {isBroken && (renderPlaceholder(src) ?? <Icon name="image-outline" size={22} />)}
     </span>
@@ -31,18 +31,19 @@ export function Picture({ src, alt = '', fit = 'cover', className = '', style }:
  * offline. Returns null for other URLs.
  */
 function renderPlaceholder(src: string | undefined): ReactNode {
-  const [, surfaceColor, ink, query] = /\/\d+x\d+\/([\da-f]{6})\/([\da-f]{6})\.png\?(text=.+)$/i.exec(src ?? '') ?? []
+  const [, surfaceColor, textColor, query] =
+    /\/\d+x\d+\/([\da-f]{6})\/([\da-f]{6})\.png\?(text=.+)$/i.exec(src ?? '') ?? []
   if (!query) return null
   const text = new URLSearchParams(query).get('text')
   return (
-    <span className={css.placeholder} style={{ backgroundColor: `#${surfaceColor}`, color: `#${ink}` }}>
+    <span className={css.placeholder} style={{ backgroundColor: `#${surfaceColor}`, color: `#${textColor}` }}>
       {text}
     </span>
   )
 }
 
 const PRELOAD_MARGIN = '500px'
-const waiting = new Map<Element, () => void>()
+const nearCallbacks = new Map<Element, () => void>()
 let observer: IntersectionObserver | undefined
 
 /**
@@ -56,15 +57,15 @@ function useIsNearViewport(box: RefObject<Element | null>): boolean {
     if (!element || isNear) return
     observer ??= new IntersectionObserver(
       (entries) => {
-        for (const { isIntersecting, target } of entries) if (isIntersecting) waiting.get(target)?.()
+        for (const { isIntersecting, target } of entries) if (isIntersecting) nearCallbacks.get(target)?.()
       },
       // `scrollMargin` also loads images ahead in rows that scroll sideways.
       { rootMargin: PRELOAD_MARGIN, scrollMargin: PRELOAD_MARGIN } as IntersectionObserverInit,
     )
-    waiting.set(element, () => setNear(true))
+    nearCallbacks.set(element, () => setNear(true))
     observer.observe(element)
     return () => {
-      waiting.delete(element)
+      nearCallbacks.delete(element)
       observer?.unobserve(element)
     }
   }, [box, isNear])

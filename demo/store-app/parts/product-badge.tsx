@@ -43,15 +43,15 @@ export function DiscountBadge({
 }: Omit<ProductBadgeProps, 'density'> & { isInline?: boolean }) {
   const { catalogue, texts } = useApp()
   const badge = look.badge('sale')
-  const word = look.word('discountBadge')
-  if (badge.hidden || word.hidden) return null
-  const saved = (getPriceBeforeDiscount(product) ?? 0) - Number(product.price)
+  const discountLook = look.word('discountBadge')
+  if (badge.hidden || discountLook.hidden) return null
+  const savings = (getPriceBeforeDiscount(product) ?? 0) - Number(product.price)
   const labels = {
     percent: texts('product.percentOffBadge', { percent: getDiscountPercent(product) }),
-    amount: `-${catalogue?.money(saved).replace(/\D00$/, '')}`,
+    amount: `-${catalogue?.money(savings).replace(/\D00$/, '')}`,
     none: texts('product.sale'),
   }
-  const background = parseColorString(word.settings.background)
+  const background = parseColorString(discountLook.settings.background)
   const isRight = look.discount.position ? look.discount.position === 'right' : badge.right
   return (
     <span
@@ -61,7 +61,7 @@ export function DiscountBadge({
       data-right={isRight || undefined}
       style={{
         ...badge.style,
-        ...removeUndefinedStyles(word.style),
+        ...removeUndefinedStyles(discountLook.style),
         ...(background && { backgroundColor: background }),
       }}
     >

@@ -31,23 +31,23 @@ interface ProductCardProps {
 export function ProductCard({ product, layout, density = 'normal', showRating = true, index = 0 }: ProductCardProps) {
   const look = useContext(CardLookContext)
   const { go, quickView } = useApp()
-  const surface = useSurfaceStyle()
-  const kind = layout ?? look.layout
-  const open = () => go({ page: 'productDetails', id: product.id })
-  const add = look.shows('addButton') && <AddToCartButton product={product} look={look} density={density} />
-  const isOnPicture = look.corner?.position.startsWith('image') ?? false
+  const getSurfaceStyle = useSurfaceStyle()
+  const cardLayout = layout ?? look.layout
+  const openProduct = () => go({ page: 'productDetails', id: product.id })
+  const addButton = look.shows('addButton') && <AddToCartButton product={product} look={look} density={density} />
+  const isButtonOnPicture = look.corner?.position.startsWith('image') ?? false
   return (
     <article
       className={css.card}
-      data-layout={kind}
+      data-layout={cardLayout}
       data-density={density}
       data-shrinks={look.shrinks || undefined}
       data-entrance={look.entrance}
       data-press={look.press}
-      data-foot={(look.corner && !isOnPicture && look.corner.position.split('-').at(-1)) || undefined}
+      data-foot={(look.corner && !isButtonOnPicture && look.corner.position.split('-').at(-1)) || undefined}
       data-framed={look.isFramed || undefined}
       style={{
-        ...(look.fill && surface(look.fill)),
+        ...(look.fill && getSurfaceStyle(look.fill)),
         ...look.style,
         animationDelay: `${Math.min(index, 8) * look.stagger}ms`,
       }}
@@ -57,7 +57,7 @@ export function ProductCard({ product, layout, density = 'normal', showRating = 
         quickView(product)
       }}
     >
-      <div className={css.media} style={{ aspectRatio: kind === 'overlay' ? OVERLAY_RATIO : look.aspectRatio }}>
+      <div className={css.media} style={{ aspectRatio: cardLayout === 'overlay' ? OVERLAY_RATIO : look.aspectRatio }}>
         <Picture
           src={product.images[0]?.src}
           fit={look.imageFit}
@@ -66,7 +66,7 @@ export function ProductCard({ product, layout, density = 'normal', showRating = 
         />
         {look.shows('badge') && <ProductBadge product={product} look={look} density={density} />}
         <CardWishlistButton product={product} look={look} />
-        {isOnPicture && add}
+        {isButtonOnPicture && addButton}
       </div>
       <div className={css.words}>
         <CardTexts
@@ -75,13 +75,13 @@ export function ProductCard({ product, layout, density = 'normal', showRating = 
           density={density}
           hasRating={showRating}
           isShort={look.shrinks && density !== 'normal'}
-          onOpen={open}
+          onOpen={openProduct}
         />
-        {!look.corner && add}
+        {!look.corner && addButton}
       </div>
-      {look.corner && !isOnPicture && add}
+      {look.corner && !isButtonOnPicture && addButton}
       {look.word('title').hidden && (
-        <button type="button" className={css.cover} aria-label={product.name} onClick={open} />
+        <button type="button" className={css.cover} aria-label={product.name} onClick={openProduct} />
       )}
     </article>
   )
@@ -99,8 +99,10 @@ interface CardTextsProps {
 
 /** The texts of a product card, such as name, description and price. */
 function CardTexts({ product, look, density, hasRating, isShort, onOpen }: CardTextsProps) {
-  const [title, label] = [look.word('title'), look.word('label')]
-  const [description, rating] = [look.word('description'), look.word('rating')]
+  const title = look.word('title')
+  const label = look.word('label')
+  const description = look.word('description')
+  const rating = look.word('rating')
   return (
     <>
       {label.settings.show === true && !isShort && (

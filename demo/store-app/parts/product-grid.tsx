@@ -19,11 +19,11 @@ interface ProductGridProps {
 export function ProductGrid({ products, columns, layout, showRating, gap, isCompact }: ProductGridProps) {
   const look = useContext(CardLookContext)
   const isList = (layout ?? look.layout) === 'horizontal'
-  const count = isList ? 1 : (columns ?? look.columns)
-  const density = isCompact && count < 3 ? 'dense' : getCardDensity(count)
-  const style = { '--columns': count, gap } as CSSProperties
+  const columnCount = isList ? 1 : (columns ?? look.columns)
+  const density = isCompact && columnCount < 3 ? 'dense' : getCardDensity(columnCount)
+  const style = { '--columns': columnCount, gap } as CSSProperties
   return (
-    <div className={css.grid} data-narrow={count > 2 || undefined} style={style} aria-busy={!products}>
+    <div className={css.grid} data-narrow={columnCount > 2 || undefined} style={style} aria-busy={!products}>
       {products?.map((product, index) => (
         <ProductCard
           key={product.id}
@@ -33,7 +33,7 @@ export function ProductGrid({ products, columns, layout, showRating, gap, isComp
           showRating={showRating}
           index={index}
         />
-      )) ?? Array.from({ length: count * 2 }, (_, index) => <CardSkeleton key={index} />)}
+      )) ?? Array.from({ length: columnCount * 2 }, (_, index) => <CardSkeleton key={index} />)}
     </div>
   )
 }

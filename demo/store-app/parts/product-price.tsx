@@ -9,23 +9,23 @@ import css from './product-card.module.css'
 export function ProductCardPrice({ product, look, density }: ProductBadgeProps) {
   const { catalogue } = useApp()
   const regularPrice = getPriceBeforeDiscount(product)
-  const price = look.word(regularPrice ? 'salePrice' : 'price')
-  const struck = look.word('regularPrice')
-  if (!catalogue || price.hidden) return null
-  const { strike } = struck.settings
-  const panel = regularPrice === undefined ? undefined : price.settings.style
-  const { textAlign, ...style } = price.style
+  const priceLook = look.word(regularPrice ? 'salePrice' : 'price')
+  const regularPriceLook = look.word('regularPrice')
+  if (!catalogue || priceLook.hidden) return null
+  const { strike } = regularPriceLook.settings
+  const panelStyle = regularPrice === undefined ? undefined : priceLook.settings.style
+  const { textAlign, ...style } = priceLook.style
   return (
     <span className={`type-price ${css.price}`} style={{ justifyContent: textAlign }}>
       <span
         data-sale={regularPrice !== undefined || undefined}
-        data-panel={panel === 'highlight' || panel === 'pill' ? panel : undefined}
-        style={{ ...style, '--panel': parseColorString(price.settings.background) } as CSSProperties}
+        data-panel={panelStyle === 'highlight' || panelStyle === 'pill' ? panelStyle : undefined}
+        style={{ ...style, '--panel': parseColorString(priceLook.settings.background) } as CSSProperties}
       >
         {catalogue.money(product.price)}
       </span>
-      {regularPrice !== undefined && strike !== 'hide' && !struck.hidden && (
-        <s style={{ ...struck.style, textDecoration: strike === false ? 'none' : undefined }}>
+      {regularPrice !== undefined && strike !== 'hide' && !regularPriceLook.hidden && (
+        <s style={{ ...regularPriceLook.style, textDecoration: strike === false ? 'none' : undefined }}>
           {catalogue.money(regularPrice)}
         </s>
       )}

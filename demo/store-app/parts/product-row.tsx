@@ -30,9 +30,9 @@ export function ProductRow({
 }: ProductRowProps) {
   const { layout } = useContext(CardLookContext)
   const cardsOnScreen = layout === 'horizontal' ? Math.min(visibleCards, 1.3) : visibleCards
-  const side = edge === undefined ? 'var(--edge)' : `${edge}px`
-  const width = `calc((100% + ${side} - ${Math.floor(cardsOnScreen) * gap}px) / ${cardsOnScreen})`
-  const style = { gap, padding: `2px ${side} 4px`, scrollPadding: `0 ${side}` }
+  const sidePadding = edge === undefined ? 'var(--edge)' : `${edge}px`
+  const width = `calc((100% + ${sidePadding} - ${Math.floor(cardsOnScreen) * gap}px) / ${cardsOnScreen})`
+  const style = { gap, padding: `2px ${sidePadding} 4px`, scrollPadding: `0 ${sidePadding}` }
   return (
     <div aria-busy={!products}>
       <ScrollRow style={style} autoMs={autoMs} controls={controls}>

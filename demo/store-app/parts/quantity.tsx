@@ -3,7 +3,7 @@ import { useApp } from '../app-context'
 import { Icon } from './icon'
 import css from './quantity.module.css'
 
-interface QuantityProps {
+interface QuantityControlProps {
   quantity: number
   /** The name of the product, for screen readers. */
   name: string
@@ -25,9 +25,9 @@ export function QuantityControl({
   canRemove,
   size = 38,
   style,
-}: QuantityProps) {
+}: QuantityControlProps) {
   const { texts } = useApp()
-  const icon = Math.round(size * 0.46)
+  const iconSize = Math.round(size * 0.46)
   return (
     <span className={css.quantity} data-kind={kind} style={{ '--size': `${size}px`, ...style } as CSSProperties}>
       <button
@@ -36,11 +36,11 @@ export function QuantityControl({
         disabled={!canRemove && quantity <= 1}
         onClick={() => onChange(quantity - 1)}
       >
-        <Icon name={canRemove && quantity === 1 ? 'trash-outline' : 'remove'} size={icon} />
+        <Icon name={canRemove && quantity === 1 ? 'trash-outline' : 'remove'} size={iconSize} />
       </button>
       <output aria-label={texts('product.numberOf', { name })}>{quantity}</output>
       <button type="button" aria-label={texts('product.oneMore', { name })} onClick={() => onChange(quantity + 1)}>
-        <Icon name="add" size={icon} />
+        <Icon name="add" size={iconSize} />
       </button>
     </span>
   )

@@ -2,7 +2,7 @@ import type { CSSProperties } from 'react'
 import { useApp } from '../app-context'
 import css from './rating.module.css'
 
-interface StarsProps {
+interface StarRatingProps {
   rating: number
   /** Height in CSS pixels. By default, the stars are as high as the surrounding text. */
   size?: number
@@ -11,7 +11,7 @@ interface StarsProps {
 }
 
 /** Five stars, filled up to the rating. */
-export function StarRating({ rating, size, color, emptyColor }: StarsProps) {
+export function StarRating({ rating, size, color, emptyColor }: StarRatingProps) {
   const style = {
     '--star-size': size && `${size}px`,
     '--full': `${rating * 20}%`,
@@ -28,7 +28,7 @@ export function StarRating({ rating, size, color, emptyColor }: StarsProps) {
   )
 }
 
-interface RatingProps {
+interface RatingSummaryProps {
   average: string
   count: number
   style?: CSSProperties
@@ -37,7 +37,7 @@ interface RatingProps {
 }
 
 /** The average rating on a card, with the number of ratings. */
-export const RatingSummary = ({ average, count, style, color, emptyColor }: RatingProps) => (
+export const RatingSummary = ({ average, count, style, color, emptyColor }: RatingSummaryProps) => (
   <span className={css.rating} style={style}>
     <StarRating rating={Number(average)} color={color} emptyColor={emptyColor} />
     <span className={css.count}>({count})</span>

@@ -4,7 +4,7 @@ import { useApp } from '../app-context'
 import { Icon } from './icon'
 import css from './sheet.module.css'
 
-interface SheetProps {
+interface BottomSheetProps {
   title: string
   /** Leaves out the title, for content that has its own. The close button is placed over the content. */
   isBare?: boolean
@@ -13,7 +13,7 @@ interface SheetProps {
 }
 
 /** A bottom sheet, which closes with Escape or a tap outside. */
-export function BottomSheet({ title, isBare, onClose, children }: SheetProps) {
+export function BottomSheet({ title, isBare, onClose, children }: BottomSheetProps) {
   const { texts } = useApp()
   const panel = useRef<HTMLDivElement>(null)
   useEffect(() => {
@@ -22,9 +22,9 @@ export function BottomSheet({ title, isBare, onClose, children }: SheetProps) {
     return () => previousFocus?.focus({ preventScroll: true })
   }, [])
   useEffect(() => {
-    const onKey = (event: KeyboardEvent) => event.key === 'Escape' && onClose()
-    window.addEventListener('keydown', onKey)
-    return () => window.removeEventListener('keydown', onKey)
+    const onKeyDown = (event: KeyboardEvent) => event.key === 'Escape' && onClose()
+    window.addEventListener('keydown', onKeyDown)
+    return () => window.removeEventListener('keydown', onKeyDown)
   }, [onClose])
   return createPortal(
     <div className={css.shade} onPointerDown={(event) => event.target === event.currentTarget && onClose()}>

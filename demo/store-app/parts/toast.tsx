@@ -7,12 +7,12 @@ const TOAST_DURATION_MS = 3_200
 
 interface ToastContent {
   text: string
-  next?: { label: string; route: AppRoute }
+  link?: { label: string; route: AppRoute }
 }
 
 export function useToast() {
   const [shown, setShown] = useState<ToastContent | null>(null)
-  const notify: App['notify'] = useCallback((text, next) => setShown({ text, next }), [])
+  const notify: App['notify'] = useCallback((text, link) => setShown({ text, link }), [])
   return { shown, notify, end: useCallback(() => setShown(null), []) }
 }
 
@@ -25,19 +25,19 @@ export function Toast({ toast, onEnd }: { toast: ToastContent | null; onEnd: () 
     return () => clearTimeout(timer)
   }, [toast, onEnd])
   // Hides the toast on the page that it links to.
-  if (!toast || toast.next?.route.page === page) return null
+  if (!toast || toast.link?.route.page === page) return null
   return (
     <div className={css.toast} role="status">
       {toast.text}
-      {toast.next && (
+      {toast.link && (
         <button
           type="button"
           onClick={() => {
             onEnd()
-            go(toast.next?.route ?? null)
+            go(toast.link?.route ?? null)
           }}
         >
-          {toast.next.label}
+          {toast.link.label}
         </button>
       )}
     </div>

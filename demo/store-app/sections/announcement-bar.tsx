@@ -10,7 +10,7 @@ import type { SectionProps } from './section-context'
 const JUSTIFY_CONTENT = { left: 'flex-start', center: 'center', right: 'flex-end' }
 
 export function AnnouncementBar({ data }: SectionProps) {
-  const surface = useSurfaceStyle()
+  const getSurfaceStyle = useSurfaceStyle()
   const { texts } = useApp()
   const text = parseText(data.text)
   const { isClosed, close } = useDismissedState(`bar ${text}`)
@@ -19,7 +19,7 @@ export function AnnouncementBar({ data }: SectionProps) {
     <div
       className={css.bar}
       style={{
-        ...surface(data.backgroundColor, data.textColor),
+        ...getSurfaceStyle(data.backgroundColor, data.textColor),
         fontSize: toRem(parseNumber(data.fontSize, 10, 24)),
         justifyContent: JUSTIFY_CONTENT[parseChoice(data.align, ['left', 'center', 'right']) ?? 'center'],
       }}

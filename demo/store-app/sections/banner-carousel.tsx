@@ -24,7 +24,7 @@ export function BannerCarousel({ data }: SectionProps) {
     everyMs: data.autoplay === false ? 0 : (parseNumber(data.interval, 800, 20_000) ?? 3_000),
   })
   const dots = recordOrEmpty(data.dots)
-  const style = data.showDots === false ? 'none' : (parseChoice(dots.style, ['dot', 'line', 'none']) ?? 'dot')
+  const dotStyle = data.showDots === false ? 'none' : (parseChoice(dots.style, ['dot', 'line', 'none']) ?? 'dot')
   if (slides.length === 0)
     return <EmptySectionHint icon="images-outline" text="Your banners will slide here. Add the first picture." />
   return (
@@ -75,8 +75,8 @@ export function BannerCarousel({ data }: SectionProps) {
           </>
         )}
       </div>
-      {style !== 'none' && slides.length > 1 && (
-        <div className={css.dots} data-style={style} data-overlay={dots.position === 'overlay' || undefined}>
+      {dotStyle !== 'none' && slides.length > 1 && (
+        <div className={css.dots} data-style={dotStyle} data-overlay={dots.position === 'overlay' || undefined}>
           {slides.map((_, index) => (
             <i
               key={index}

@@ -39,8 +39,6 @@ const MIN_SHOWN_DISCOUNT = 10
  * biggest discount.
  */
 export function CategoryDeals({ data }: SectionProps) {
-  const { catalogue } = useApp()
-  const isRow = data.layout === 'row'
   const accent = parseColorString(data.accentColor)
   const style = {
     '--deal': accent,
@@ -49,38 +47,41 @@ export function CategoryDeals({ data }: SectionProps) {
   return (
     <div className={css.section} style={style} data-tiles={data.tiles === 'flat' ? 'flat' : 'gradient'}>
       <DealsHeading data={data} />
-      {!catalogue ? (
-        <div className={css.mosaic} aria-busy="true">
-          <Skeleton style={{ height: 280 }} />
-          <Skeleton style={{ height: 280 }} />
-        </div>
-      ) : isRow ? (
-        <ScrollRow className={css.row}>
-          {getTileCategories(data, catalogue, 8).map((category) => (
-            <CategoryTile key={category.id} category={category} data={data} catalogue={catalogue} />
-          ))}
-        </ScrollRow>
-      ) : (
-        <div className={css.mosaic}>
-          <TopDeal data={data} catalogue={catalogue} />
-          <div className={css.tiles}>
-            {getTileCategories(data, catalogue, 4).map((category) => (
-              <CategoryTile key={category.id} category={category} data={data} catalogue={catalogue} />
-            ))}
-          </div>
-        </div>
-      )}
+      <Deals data={data} />
+    </div>
+  )
+}
+
+function Deals({ data }: { data: JsonRecord }) {
+  const { catalogue } = useApp()
+  if (!catalogue) {
+    return (
+      <div className={css.mosaic} aria-busy="true">
+        <Skeleton style={{ height: 280 }} />
+        <Skeleton style={{ height: 280 }} />
+      </div>
+    )
+  }
+  const isRow = data.layout === 'row'
+  const tiles = getTileCategories(data, catalogue, isRow ? 8 : 4).map((category) => (
+    <CategoryTile key={category.id} category={category} data={data} catalogue={catalogue} />
+  ))
+  if (isRow) return <ScrollRow className={css.row}>{tiles}</ScrollRow>
+  return (
+    <div className={css.mosaic}>
+      <TopDeal data={data} catalogue={catalogue} />
+      <div className={css.tiles}>{tiles}</div>
     </div>
   )
 }
 
 function DealsHeading({ data }: { data: JsonRecord }) {
-  const titles = listOrEmpty(data.titles).map((entry) =>
+  const savedHeadings = listOrEmpty(data.titles).map((entry) =>
     typeof entry === 'string' ? { title: entry } : recordOrEmpty(entry),
   )
-  const all = titles.length > 0 ? titles : [{ title: data.title }]
-  const shown = all[useRotation(all.length, 4_000)] as JsonRecord
-  const title = parseText(shown.title)
+  const headings = savedHeadings.length > 0 ? savedHeadings : [{ title: data.title }]
+  const heading = headings[useRotation(headings.length, 4_000)] as JsonRecord
+  const title = parseText(heading.title)
   if (!title) return null
   if (data.header !== 'arch') {
     return data.ornaments === false ? (
@@ -95,7 +96,7 @@ function DealsHeading({ data }: { data: JsonRecord }) {
     <div className={css.arch}>
       <h2 className="type-heading" key={title}>
         {title}
-        {parseText(shown.subtitle) && <small>{parseText(shown.subtitle)}</small>}
+        {parseText(heading.subtitle) && <small>{parseText(heading.subtitle)}</small>}
       </h2>
     </div>
   )
@@ -103,7 +104,7 @@ function DealsHeading({ data }: { data: JsonRecord }) {
 
 /** Shows the products with the biggest price cuts, one at a time. */
 function TopDeal({ data, catalogue }: { data: JsonRecord; catalogue: Catalogue }) {
-  const surface = useSurfaceStyle()
+  const getSurfaceStyle = useSurfaceStyle()
   const { go } = useApp()
   const inStock = catalogue.products.filter((product) => !isSoldOut(product))
   const discounted = inStock
@@ -120,7 +121,7 @@ function TopDeal({ data, catalogue }: { data: JsonRecord; catalogue: Catalogue }
     <button
       type="button"
       className={css.hero}
-      style={surface(data.heroBackgroundColor)}
+      style={getSurfaceStyle(data.heroBackgroundColor)}
       onClick={() => go({ page: 'productDetails', id: product.id })}
     >
       {parseText(data.heroTitle) && <strong className="type-heading">{parseText(data.heroTitle)}</strong>}
@@ -152,11 +153,12 @@ interface CategoryTileProps {
 }
 
 function CategoryTile({ category, data, catalogue }: CategoryTileProps) {
-  const surface = useSurfaceStyle()
+  const getSurfaceStyle = useSurfaceStyle()
   const { go, texts } = useApp()
   const products = catalogue.inCategory(category.id)
   const discount = getBiggestDiscount(products)
-  const isDiscount = discount > 0 && (data.pill === 'sale' || (data.pill !== 'price' && discount >= MIN_SHOWN_DISCOUNT))
+  const showsDiscount =
+    discount > 0 && (data.pill === 'sale' || (data.pill !== 'price' && discount >= MIN_SHOWN_DISCOUNT))
   const price =
     products.length > 0
       ? texts('price.from', { amount: catalogue.money(getLowestPrice(products)).replace(/\D00$/, '') })
@@ -166,7 +168,7 @@ function CategoryTile({ category, data, catalogue }: CategoryTileProps) {
     <button
       type="button"
       className={css.tile}
-      style={surface(data.tileBackgroundColor)}
+      style={getSurfaceStyle(data.tileBackgroundColor)}
       onClick={() => go({ page: 'category', id: category.id })}
     >
       {cutout ? (
@@ -175,7 +177,7 @@ function CategoryTile({ category, data, catalogue }: CategoryTileProps) {
         <Picture src={category.image.src} className={css.photo} />
       )}
       <span className={css.name}>{category.name}</span>
-      <span className={css.pill}>{isDiscount ? texts('price.upToOff', { percent: discount }) : price}</span>
+      <span className={css.pill}>{showsDiscount ? texts('price.upToOff', { percent: discount }) : price}</span>
     </button>
   )
 }

@@ -39,12 +39,17 @@ export function CategorySections({ data }: SectionProps) {
     <div className={css.sections} style={{ gap: parseNumber(data.sectionGap, 0, 64) ?? 24 }}>
       <SectionTitle text={data.title} />
       {categories.map((category, index) => {
-        const own = recordOrEmpty(overrides[category.id])
+        const override = recordOrEmpty(overrides[category.id])
         return (
           <Fragment key={category.id}>
-            {sections(toBlockList(own.before))}
-            <CategorySection category={category} data={{ ...data, ...own }} own={own} catalogue={catalogue} />
-            {sections(toBlockList(own.after))}
+            {sections(toBlockList(override.before))}
+            <CategorySection
+              category={category}
+              data={{ ...data, ...override }}
+              override={override}
+              catalogue={catalogue}
+            />
+            {sections(toBlockList(override.after))}
             {sections(getBlocksAfterCategory(data.interleave, index + 1))}
           </Fragment>
         )
@@ -57,31 +62,33 @@ interface CategorySectionProps {
   category: Category
   data: JsonRecord
   /** Settings for this category only. */
-  own: JsonRecord
+  override: JsonRecord
   catalogue: Catalogue
 }
 
-function CategorySection({ category, data, own, catalogue }: CategorySectionProps) {
-  const surface = useSurfaceStyle()
+function CategorySection({ category, data, override, catalogue }: CategorySectionProps) {
+  const getSurfaceStyle = useSurfaceStyle()
   const { go, texts } = useApp()
   const header = recordOrEmpty(data.header)
   const more = recordOrEmpty(data.showMore)
   const layout = parseChoice(data.layout, LAYOUTS) ?? 'carousel'
-  const all = sortProducts(catalogue.inCategory(category.id), data.orderby, data.order)
-  const products = all.slice(0, Math.round(parseNumber(data.productsPerSection, 1, 24) ?? 6))
+  const sortedProducts = sortProducts(catalogue.inCategory(category.id), data.orderby, data.order)
+  const products = sortedProducts.slice(0, Math.round(parseNumber(data.productsPerSection, 1, 24) ?? 6))
   const label = parseText(more.label) || texts('common.seeAll')
-  const image = parseMediaUrl(own.image) ?? category.image.src
+  const image = parseMediaUrl(override.image) ?? category.image.src
   const subtitle =
-    parseText(own.subtitle) ||
+    parseText(override.subtitle) ||
     (header.showCount === true && texts('search.productCountPlural', { count: category.count }))
   const open = () => go({ page: 'category', id: category.id })
   return (
     <div>
       <header className={css.header} data-align={parseChoice(header.align, ['left', 'center'])}>
-        {header.showImage === true && <Picture src={image} className={css.picture} style={pictureStyle(header)} />}
+        {header.showImage === true && (
+          <Picture src={image} className={css.picture} style={createPictureStyle(header)} />
+        )}
         {parseText(header.icon) && <Icon name={parseText(header.icon)} color={parseColorString(header.iconColor)} />}
-        <h3 className="type-heading" style={titleStyle(header)}>
-          {parseText(own.title) || category.name}
+        <h3 className="type-heading" style={createTitleStyle(header)}>
+          {parseText(override.title) || category.name}
           {subtitle && <small style={{ color: parseColorString(header.subtitleColor) }}>{subtitle}</small>}
         </h3>
         {more.enabled !== false && (
@@ -89,7 +96,10 @@ function CategorySection({ category, data, own, catalogue }: CategorySectionProp
             type="button"
             className={css.more}
             data-style={parseChoice(more.style, ['link', 'button', 'pill', 'arrow-card']) ?? 'link'}
-            style={{ ...surface(more.backgroundColor), color: parseColorString(more.color) ?? 'var(--primary)' }}
+            style={{
+              ...getSurfaceStyle(more.backgroundColor),
+              color: parseColorString(more.color) ?? 'var(--primary)',
+            }}
             aria-label={`${label}: ${category.name}`}
             onClick={open}
           >
@@ -114,12 +124,9 @@ function getVisibleCategories(data: JsonRecord, { categories, category, inCatego
   const categoryFilter = parseCategoryFilter(data.categories)
   const excluded = new Set(parseIds(categoryFilter.exclude))
   const picked = parseIds(categoryFilter.ids).flatMap((id) => category(id) ?? [])
-  const all =
-    categoryFilter.mode === 'list' && picked.length > 0
-      ? picked
-      : categoryFilter.mode === 'top'
-        ? [...categories].sort((a, b) => b.count - a.count)
-        : categories
+  let all = categories
+  if (categoryFilter.mode === 'list' && picked.length > 0) all = picked
+  else if (categoryFilter.mode === 'top') all = categories.toSorted((a, b) => b.count - a.count)
   const limit = Math.min(parseNumber(categoryFilter.limit, 1, 40) ?? 40, parseNumber(data.maxSections, 1, 40) ?? 20)
   return all
     .filter(({ id }) => !excluded.has(id) && (data.hideEmpty === false || inCategory(id).length > 0))
@@ -132,7 +139,10 @@ function parseCategoryFilter(value: unknown): JsonRecord {
   return typeof value === 'string' ? { mode: value } : recordOrEmpty(value)
 }
 
-const toBlockList = (value: unknown): unknown[] => (Array.isArray(value) ? value : value ? [value] : [])
+function toBlockList(value: unknown): unknown[] {
+  if (Array.isArray(value)) return value
+  return value ? [value] : []
+}
 
 /** Returns the sections to insert after the category at this position, which counts from 1. */
 function getBlocksAfterCategory(rules: unknown, position: number): unknown[] {
@@ -143,7 +153,7 @@ function getBlocksAfterCategory(rules: unknown, position: number): unknown[] {
   })
 }
 
-const titleStyle = (header: JsonRecord): CSSProperties => ({
+const createTitleStyle = (header: JsonRecord): CSSProperties => ({
   color: parseColorString(header.titleColor),
   fontSize: toRem(parseNumber(header.titleSize, 12, 32)),
   fontWeight: parseFontWeight(header.titleWeight),
@@ -152,7 +162,7 @@ const titleStyle = (header: JsonRecord): CSSProperties => ({
 
 const PICTURE_RADII: Record<string, string> = { circle: '50%', rounded: '10px', square: '0' }
 
-function pictureStyle(header: JsonRecord): CSSProperties {
+function createPictureStyle(header: JsonRecord): CSSProperties {
   const size = parseNumber(header.imageSize, 20, 64)
   return { width: size, height: size, borderRadius: lookUpByName(PICTURE_RADII, header.imageShape) }
 }

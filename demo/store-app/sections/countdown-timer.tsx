@@ -11,7 +11,7 @@ import { type SectionProps, useSectionData } from './section-context'
 
 /** A countdown to the end of a sale, hidden from shoppers once the sale is over. */
 export function CountdownTimer({ data }: SectionProps) {
-  const surface = useSurfaceStyle()
+  const getSurfaceStyle = useSurfaceStyle()
   const { isDraft, texts } = useApp()
   const timeLeft = useCountdown(toEpochMs(data.targetDate))
   const titleStyle = createTextStyle(recordOrEmpty(useSectionData().sectionStyle).titleStyle)
@@ -27,7 +27,7 @@ export function CountdownTimer({ data }: SectionProps) {
     <div
       className={css.timer}
       style={{
-        ...surface(data.backgroundColor, data.textColor),
+        ...getSurfaceStyle(data.backgroundColor, data.textColor),
         borderColor: data.showBorder === false ? 'transparent' : parseColorString(data.borderColor),
       }}
     >

@@ -22,7 +22,7 @@ const PARTICLE_COLORS: Record<string, string[]> = {
   bokeh: ['#ffe7a8', '#ffd0e0'],
   stars: ['#ffe38a'],
 }
-const SPEEDS = { slow: 11, normal: 7, fast: 4 }
+const PARTICLE_SECONDS = { slow: 11, normal: 7, fast: 4 }
 
 /** Animated effects over a section, such as sparkles. They don't move when the phone is set to reduced motion. */
 export function SectionEffects({ effects }: { effects: unknown }) {
@@ -103,7 +103,8 @@ function Sparkles({ sparkles }: { sparkles: JsonRecord }) {
 function Particles({ particles }: { particles: JsonRecord }) {
   const kind = parseText(particles.kind)
   const colors = parseEffectColors(particles, lookUpByName(PARTICLE_COLORS, kind) ?? ['#ffffff'])
-  const time = SPEEDS[parseChoice(particles.speed, SECTION_EFFECT_RULES.particles.speed.values) ?? 'normal']
+  const durationSeconds =
+    PARTICLE_SECONDS[parseChoice(particles.speed, SECTION_EFFECT_RULES.particles.speed.values) ?? 'normal']
   return scatterPositions(parseNumberByRule(particles.count, SECTION_EFFECT_RULES.particles.count) ?? 12).map(
     ({ index, x, y }) => (
       <span
@@ -113,8 +114,8 @@ function Particles({ particles }: { particles: JsonRecord }) {
         style={{
           left: `${x}%`,
           color: colors[index % colors.length],
-          animationDuration: `${time + (y % 4)}s`,
-          animationDelay: `${(-y / 100) * time}s`,
+          animationDuration: `${durationSeconds + (y % 4)}s`,
+          animationDelay: `${(-y / 100) * durationSeconds}s`,
         }}
       />
     ),

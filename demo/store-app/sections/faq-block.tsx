@@ -8,15 +8,15 @@ import type { SectionProps } from './section-context'
 import { SectionTitle } from './section-title'
 
 export function FAQBlock({ data }: SectionProps) {
-  const surface = useSurfaceStyle()
+  const getSurfaceStyle = useSurfaceStyle()
   const items = filterRecords(data.items).filter(({ question }) => parseText(question))
-  const [open, setOpen] = useState<number[]>(() => [parseNumber(data.defaultOpenIndex, -1, 20) ?? -1])
+  const [openIndexes, setOpenIndexes] = useState<number[]>(() => [parseNumber(data.defaultOpenIndex, -1, 20) ?? -1])
   const toggle = (index: number) => {
-    const others = data.allowMultipleOpen === true ? open.filter((openIndex) => openIndex !== index) : []
-    setOpen(open.includes(index) ? others : [...others, index])
+    const others = data.allowMultipleOpen === true ? openIndexes.filter((openIndex) => openIndex !== index) : []
+    setOpenIndexes(openIndexes.includes(index) ? others : [...others, index])
   }
   if (items.length === 0) return null
-  const icons = data.icon === 'plus' ? ['add', 'remove'] : ['chevron-down', 'chevron-up']
+  const [openIcon, closeIcon] = data.icon === 'plus' ? ['add', 'remove'] : ['chevron-down', 'chevron-up']
   return (
     <div className={css.section}>
       <SectionTitle
@@ -33,14 +33,14 @@ export function FAQBlock({ data }: SectionProps) {
             key={index}
             className={css.item}
             style={{
-              ...surface(data.backgroundColor),
+              ...getSurfaceStyle(data.backgroundColor),
               borderColor: data.showBorder === false ? 'transparent' : parseColorString(data.borderColor),
               borderRadius: parseNumber(data.borderRadius, 0, 40),
             }}
           >
             <button
               type="button"
-              aria-expanded={open.includes(index)}
+              aria-expanded={openIndexes.includes(index)}
               style={{
                 color: parseColorString(data.questionColor),
                 fontSize: toRem(parseNumber(data.questionFontSize, 10, 30)),
@@ -49,12 +49,12 @@ export function FAQBlock({ data }: SectionProps) {
             >
               {parseText(item.question)}
               <Icon
-                name={icons[open.includes(index) ? 1 : 0] as string}
+                name={openIndexes.includes(index) ? closeIcon : openIcon}
                 size={18}
                 color={parseColorString(data.iconColor) ?? 'var(--muted)'}
               />
             </button>
-            <div className={css.answer} data-open={open.includes(index) || undefined}>
+            <div className={css.answer} data-open={openIndexes.includes(index) || undefined}>
               <p
                 style={{
                   color: parseColorString(data.answerColor),

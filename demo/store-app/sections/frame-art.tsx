@@ -16,7 +16,7 @@ const CORNER_PATHS: Record<string, string> = {
 export function SectionFrame({ frame }: { frame: JsonRecord }) {
   const style = parseText(frame.style)
   const colors = parseEffectColors(frame, ['#d4a017', '#f4d58a'])
-  const corner = CORNER_PATHS[style]
+  const cornerPath = CORNER_PATHS[style]
   const variables = {
     '--light': colors[0],
     '--tail': colors[1] ?? colors[0],
@@ -40,10 +40,10 @@ export function SectionFrame({ frame }: { frame: JsonRecord }) {
         <i className={css.line} />
       )}
       {style === 'mughal' && <Arch />}
-      {corner &&
+      {cornerPath &&
         [0, 1, 2, 3].map((index) => (
           <svg key={index} className={css.corner} viewBox="0 0 38 38" aria-hidden="true">
-            <path d={corner} fill="none" stroke="currentColor" strokeWidth="1.6" strokeLinecap="round" />
+            <path d={cornerPath} fill="none" stroke="currentColor" strokeWidth="1.6" strokeLinecap="round" />
           </svg>
         ))}
     </span>
@@ -76,14 +76,14 @@ const Arch = () => (
 function StringLights({ colors, spacing }: { colors: string[]; spacing: number }) {
   const box = useRef<HTMLSpanElement>(null)
   const { width, height } = useElementSize(box)
-  const across = Math.max(Math.round(width / spacing), 1)
-  const down = Math.max(Math.round(height / spacing), 1)
-  const along = (count: number) => Array.from({ length: count }, (_, index) => (index / count) * 100)
+  const horizontalCount = Math.max(Math.round(width / spacing), 1)
+  const verticalCount = Math.max(Math.round(height / spacing), 1)
+  const getOffsets = (count: number) => Array.from({ length: count }, (_, index) => (index / count) * 100)
   const positions = [
-    ...along(across).map((x) => ({ left: `${x}%`, top: '0%' })),
-    ...along(down).map((y) => ({ left: '100%', top: `${y}%` })),
-    ...along(across).map((x) => ({ left: `${100 - x}%`, top: '100%' })),
-    ...along(down).map((y) => ({ left: '0%', top: `${100 - y}%` })),
+    ...getOffsets(horizontalCount).map((x) => ({ left: `${x}%`, top: '0%' })),
+    ...getOffsets(verticalCount).map((y) => ({ left: '100%', top: `${y}%` })),
+    ...getOffsets(horizontalCount).map((x) => ({ left: `${100 - x}%`, top: '100%' })),
+    ...getOffsets(verticalCount).map((y) => ({ left: '0%', top: `${100 - y}%` })),
   ]
   return (
     <span ref={box} className={css.bulbs}>
@@ -104,9 +104,9 @@ function useElementSize(box: RefObject<HTMLElement | null>) {
   useEffect(() => {
     const element = box.current
     if (!element) return
-    const watcher = new ResizeObserver(() => setSize({ width: element.offsetWidth, height: element.offsetHeight }))
-    watcher.observe(element)
-    return () => watcher.disconnect()
+    const observer = new ResizeObserver(() => setSize({ width: element.offsetWidth, height: element.offsetHeight }))
+    observer.observe(element)
+    return () => observer.disconnect()
   }, [box])
   return size
 }

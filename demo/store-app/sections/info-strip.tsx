@@ -7,7 +7,7 @@ import css from './info-strip.module.css'
 import type { SectionProps } from './section-context'
 
 export function InfoStrip({ data }: SectionProps) {
-  const surface = useSurfaceStyle()
+  const getSurfaceStyle = useSurfaceStyle()
   const items = filterRecords(data.items).filter(({ text, title }) => findFirstText(text, title))
   if (items.length === 0)
     return (
@@ -17,7 +17,7 @@ export function InfoStrip({ data }: SectionProps) {
     <ul
       className={css.strip}
       style={{
-        ...surface(data.backgroundColor, data.textColor),
+        ...getSurfaceStyle(data.backgroundColor, data.textColor),
         fontSize: toRem(parseNumber(data.textSize, 8, 18)),
       }}
     >

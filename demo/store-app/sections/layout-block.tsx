@@ -26,7 +26,13 @@ import type { SectionProps } from './section-context'
 import { createBoxShadow } from './section-css'
 
 const MAX_DEPTH = 8
-const PLACES = { start: 'flex-start', center: 'center', end: 'flex-end', stretch: 'stretch', between: 'space-between' }
+const FLEX_VALUES = {
+  start: 'flex-start',
+  center: 'center',
+  end: 'flex-end',
+  stretch: 'stretch',
+  between: 'space-between',
+}
 /** Screens that a tile can't open, so that an accidental tap never starts a payment. */
 const BLOCKED_TILE_TARGETS = /checkout|payment|pay$|order(confirm|success)/i
 
@@ -69,22 +75,22 @@ function createSpacerStyle(node: JsonRecord): CSSProperties {
 }
 
 function Container({ node, depth }: { node: JsonRecord; depth: number }) {
-  const surface = useSurfaceStyle()
+  const getSurfaceStyle = useSurfaceStyle()
   const isRow = node.direction === 'row'
   const image = recordOrEmpty(node.backgroundImage)
-  const source = parseMediaUrl(image.uri)
-  const fill = createGradientStyle(node.gradient)
+  const imageUrl = parseMediaUrl(image.uri)
+  const gradientStyle = createGradientStyle(node.gradient)
   const style: CSSProperties = {
-    ...boxStyle(node),
+    ...createBoxStyle(node),
     flexDirection: isRow ? 'row' : 'column',
     flexWrap: node.wrap === true ? 'wrap' : undefined,
-    alignItems: PLACES[parseChoice(node.align, LAYOUT_BOX_RULES.align.values) ?? 'stretch'],
-    justifyContent: PLACES[parseChoice(node.justify, LAYOUT_BOX_RULES.justify.values) ?? 'start'],
+    alignItems: FLEX_VALUES[parseChoice(node.align, LAYOUT_BOX_RULES.align.values) ?? 'stretch'],
+    justifyContent: FLEX_VALUES[parseChoice(node.justify, LAYOUT_BOX_RULES.justify.values) ?? 'start'],
     gap: parseNumber(node.gap, 0, 80),
     padding: parseNumber(node.padding, 0, 80),
     minHeight: parseNumberByRule(node.minHeight, LAYOUT_BOX_RULES.minHeight),
-    ...fill,
-    ...surface(parseColorString(node.backgroundColor) ?? fill.backgroundColor),
+    ...gradientStyle,
+    ...getSurfaceStyle(parseColorString(node.backgroundColor) ?? gradientStyle.backgroundColor),
   }
   const children = filterRecords(node.children).map((child, index) => (
     <LayoutNode key={index} node={child} depth={depth + 1} />
@@ -98,9 +104,9 @@ function Container({ node, depth }: { node: JsonRecord; depth: number }) {
   }
   return (
     <Tile node={node} className={css.box as string} style={style}>
-      {source && (
+      {imageUrl && (
         <>
-          <Picture src={source} fit={image.fit === 'contain' ? 'contain' : 'cover'} className={css.under} />
+          <Picture src={imageUrl} fit={image.fit === 'contain' ? 'contain' : 'cover'} className={css.under} />
           <span
             className={css.under}
             style={{ backgroundColor: parseColorString(image.overlayColor), ...createGradientStyle(image.overlay) }}
@@ -135,7 +141,7 @@ function Image({ node }: { node: JsonRecord }) {
       : createGradientStyle(node.overlay)
   const height = parseNumber(node.height, 8, 1_200)
   const style: CSSProperties = {
-    ...boxStyle(node),
+    ...createBoxStyle(node),
     height: parseNumberByRule(node.aspectRatio, LAYOUT_BOX_RULES.aspectRatio) ? undefined : (height ?? 140),
   }
   return (
@@ -171,8 +177,8 @@ interface TileProps {
 function Tile({ node, className, style, children }: TileProps) {
   const { go } = useApp()
   const action = recordOrEmpty(node.action)
-  const isLocked = action.type === 'screen' && BLOCKED_TILE_TARGETS.test(parseText(action.target ?? action.id))
-  const target = isLocked ? null : targetOf(action)
+  const isBlocked = action.type === 'screen' && BLOCKED_TILE_TARGETS.test(parseText(action.target ?? action.id))
+  const target = isBlocked ? null : targetOf(action)
   if (!target) {
     return (
       <div className={className} style={style}>
@@ -201,7 +207,7 @@ function Tile({ node, className, style, children }: TileProps) {
 }
 
 /** Converts the size, position, border and shadow of a box or a picture to CSS. */
-function boxStyle(node: JsonRecord): CSSProperties {
+function createBoxStyle(node: JsonRecord): CSSProperties {
   const rotate = parseNumberByRule(node.rotate, LAYOUT_BOX_RULES.rotate)
   const flex = parseNumberByRule(node.flex, LAYOUT_BOX_RULES.flex)
   const percent = /^(\d{1,3}(\.\d+)?)%$/.exec(parseText(node.width))?.[1]

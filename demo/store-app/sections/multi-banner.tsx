@@ -15,7 +15,8 @@ export function MultiBanner({ data }: SectionProps) {
   const banners = filterRecords(data.banners).filter(({ src }) => parseMediaUrl(src))
   const columns = parseNumber(data.columns, 2, 3) === 3 ? 3 : 2
   const savedRatio = parseNumber(data.aspectRatio, 0.3, 3)
-  const heightRatio = savedRatio && savedRatio !== OLD_DEFAULT_RATIO ? savedRatio : columns === 2 ? 1.25 : 1
+  const defaultRatio = columns === 2 ? 1.25 : 1
+  const heightRatio = savedRatio && savedRatio !== OLD_DEFAULT_RATIO ? savedRatio : defaultRatio
   if (banners.length === 0)
     return <EmptySectionHint icon="grid-outline" text="Two or three banners will stand here side by side." />
   return (

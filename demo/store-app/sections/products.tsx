@@ -59,15 +59,19 @@ interface CarouselProps {
 }
 
 function Carousel({ data, title, products, isPicked, more }: CarouselProps) {
-  const row = useRef<ScrollRowControls>(null)
+  const rowControls = useRef<ScrollRowControls>(null)
   const limit = isPicked ? undefined : (parseNumber(data.limit, 1, 50) ?? 10)
   return (
     <div className={css.section}>
-      <SectionTitle text={title} more={more} row={!more && data.showArrows !== false ? row : undefined} />
+      <SectionTitle
+        text={title}
+        more={more}
+        rowControls={!more && data.showArrows !== false ? rowControls : undefined}
+      />
       <ProductRow
         products={products?.slice(0, limit)}
         showRating={data.showRating !== false}
-        controls={row}
+        controls={rowControls}
         {...getRowProps(data)}
       />
     </div>
@@ -137,14 +141,16 @@ export function PriceBandRows({ data }: SectionProps) {
   const limit = parseNumber(data.limit, 1, 20) ?? 10
   const bands = (savedBands.length > 0 ? savedBands : createPriceBands(catalogue.products))
     .slice(0, 4)
-    .flatMap((band: JsonRecord) => {
-      const [min, max] = [parseNumber(band.min, 0, 1e9), parseNumber(band.max, 0, 1e9)]
+    .map((band: JsonRecord) => {
+      const min = parseNumber(band.min, 0, 1e9)
+      const max = parseNumber(band.max, 0, 1e9)
       const products = sortProducts(catalogue.products, 'price', 'asc').filter(
         (product) => getPrice(product) >= (min ?? 0) && getPrice(product) < (max ?? Infinity),
       )
       const title = parseText(band.title) || formatBandTitle({ min, max }, catalogue, texts)
-      return products.length > 0 ? [{ title, products: products.slice(0, limit) }] : []
+      return { title, products: products.slice(0, limit) }
     })
+    .filter(({ products }) => products.length > 0)
   return (
     <div className={css.section}>
       <SectionTitle text={data.title} />
@@ -165,9 +171,11 @@ function formatBandTitle(
   { money }: Catalogue,
   texts: GetAppText,
 ): string {
-  const short = (amount: number) => money(amount).replace(/\D00$/, '')
-  if (min && max) return `${short(min)} – ${short(max)}`
-  return max ? texts('price.under', { amount: short(max) }) : texts('price.above', { amount: short(min ?? 0) })
+  const formatAmount = (amount: number) => money(amount).replace(/\D00$/, '')
+  if (min && max) return `${formatAmount(min)} – ${formatAmount(max)}`
+  return max
+    ? texts('price.under', { amount: formatAmount(max) })
+    : texts('price.above', { amount: formatAmount(min ?? 0) })
 }
 
 /** Returns the products chosen in a section, with those in stock first; null if none are chosen. */

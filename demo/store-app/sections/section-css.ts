@@ -7,23 +7,23 @@ import { createColorVariables } from '../look/palette'
 import { parseChoice, parseColorString, parseNumberByRule, recordOrEmpty } from '../look/saved-values'
 
 const SIDES = ['Top', 'Right', 'Bottom', 'Left'] as const
-const CORNERS = { topLeft: 0, topRight: 1, bottomRight: 2, bottomLeft: 3 }
+const CORNERS = ['topLeft', 'topRight', 'bottomRight', 'bottomLeft']
 
 /** Converts the style settings that every section can have to CSS for its container. */
 export function createSectionStyle(style: JsonRecord): CSSProperties {
-  const share = parseNumberByRule(style.width, SECTION_STYLE_RULES.width)
+  const widthPercent = parseNumberByRule(style.width, SECTION_STYLE_RULES.width)
   const rotation = parseNumberByRule(style.rotate, SECTION_STYLE_RULES.rotate)
   return {
     ...createColorVariables(style.colors),
-    padding: sides(style, 'padding', SECTION_STYLE_RULES.padding),
-    margin: sides(style, 'margin', SECTION_STYLE_RULES.marginX),
-    borderRadius: corners(style),
-    ...border(style),
+    padding: createSpacing(style, 'padding', SECTION_STYLE_RULES.padding),
+    margin: createSpacing(style, 'margin', SECTION_STYLE_RULES.marginX),
+    borderRadius: createBorderRadius(style),
+    ...createBorderStyle(style),
     boxShadow: createBoxShadow(style.shadow),
     opacity: parseNumberByRule(style.opacity, SECTION_STYLE_RULES.opacity),
     minHeight: parseNumberByRule(style.minHeight, SECTION_STYLE_RULES.minHeight),
-    width: share && `${share}%`,
-    alignSelf: share
+    width: widthPercent && `${widthPercent}%`,
+    alignSelf: widthPercent
       ? ALIGN_SELF[parseChoice(style.alignSelf, SECTION_STYLE_RULES.alignSelf.values) ?? 'center']
       : undefined,
     aspectRatio: parseNumberByRule(style.aspectRatio, SECTION_STYLE_RULES.aspectRatio),
@@ -43,7 +43,7 @@ const POSITION_SETTINGS = ['margin', 'marginX', 'marginLeft', 'marginRight', 'pa
  * Its padding replaces the page's margin for its content, so that a scrolling row still reaches the edge.
  */
 export function applyCardMargins(look: JsonRecord): { look: JsonRecord; style?: CSSProperties } {
-  const isCard = isBackgroundSet(look.background) && Boolean(corners(look))
+  const isCard = isBackgroundSet(look.background) && Boolean(createBorderRadius(look))
   if (!isCard || POSITION_SETTINGS.some((key) => look[key] !== undefined)) return { look }
   const edge = parseNumberByRule(look.paddingX ?? look.padding, SECTION_STYLE_RULES.padding) ?? PAGE_MARGIN_PX
   return {
@@ -55,26 +55,25 @@ export function applyCardMargins(look: JsonRecord): { look: JsonRecord; style?: 
 const ALIGN_SELF = { start: 'flex-start', center: 'center', end: 'flex-end' }
 
 /** Returns the CSS value for all four sides. `paddingLeft` overrides `paddingX`, which overrides `padding`. */
-function sides(style: JsonRecord, kind: 'padding' | 'margin', range: NumberRule): string | undefined {
-  const set = SIDES.map((side) => {
+function createSpacing(style: JsonRecord, property: 'padding' | 'margin', range: NumberRule): string | undefined {
+  const values = SIDES.map((side) => {
     const axis = side === 'Left' || side === 'Right' ? 'X' : 'Y'
-    return parseNumberByRule(style[kind + side] ?? style[kind + axis] ?? style[kind], range)
+    return parseNumberByRule(style[property + side] ?? style[property + axis] ?? style[property], range)
   })
-  if (set.every((side) => side === undefined)) return undefined
-  return set.map((side) => `${side ?? 0}px`).join(' ')
+  if (values.every((side) => side === undefined)) return undefined
+  return values.map((side) => `${side ?? 0}px`).join(' ')
 }
 
-function corners(style: JsonRecord): string | number | undefined {
+function createBorderRadius(style: JsonRecord): string | number | undefined {
   const radius = parseNumberByRule(style.radius, SECTION_STYLE_RULES.radius)
-  const own = recordOrEmpty(style.radii)
-  if (Object.keys(own).length === 0) return radius
-  const all = Array<number>(4).fill(radius ?? 0)
-  for (const [corner, index] of Object.entries(CORNERS))
-    all[index] = parseNumberByRule(own[corner], SECTION_STYLE_RULES.radius) ?? radius ?? 0
-  return all.map((corner) => `${corner}px`).join(' ')
+  const radii = recordOrEmpty(style.radii)
+  if (Object.keys(radii).length === 0) return radius
+  return CORNERS.map(
+    (corner) => `${parseNumberByRule(radii[corner], SECTION_STYLE_RULES.radius) ?? radius ?? 0}px`,
+  ).join(' ')
 }
 
-function border(style: JsonRecord): CSSProperties {
+function createBorderStyle(style: JsonRecord): CSSProperties {
   const width = parseNumberByRule(style.borderWidth, SECTION_STYLE_RULES.borderWidth)
   const top = parseNumberByRule(style.borderTopWidth, SECTION_STYLE_RULES.borderWidth) ?? width
   const bottom = parseNumberByRule(style.borderBottomWidth, SECTION_STYLE_RULES.borderWidth) ?? width
@@ -90,11 +89,9 @@ export function createBoxShadow(value: unknown): string | undefined {
   if (value === true) return '0 8px 24px rgb(20 20 30 / 12%)'
   const { color, opacity, radius, offsetX, offsetY } = recordOrEmpty(value)
   if (value === false || Object.keys(recordOrEmpty(value)).length === 0) return undefined
-  const share = (parseNumberByRule(opacity, SECTION_SHADOW_RULES.opacity) ?? 0.15) * 100
-  const [x, y] = [
-    parseNumberByRule(offsetX, SECTION_SHADOW_RULES.offsetX) ?? 0,
-    parseNumberByRule(offsetY, SECTION_SHADOW_RULES.offsetY) ?? 4,
-  ]
-  const ink = `color-mix(in srgb, ${parseColorString(color) ?? '#000000'} ${share}%, transparent)`
-  return `${x}px ${y}px ${parseNumberByRule(radius, SECTION_SHADOW_RULES.radius) ?? 12}px ${ink}`
+  const opacityPercent = (parseNumberByRule(opacity, SECTION_SHADOW_RULES.opacity) ?? 0.15) * 100
+  const x = parseNumberByRule(offsetX, SECTION_SHADOW_RULES.offsetX) ?? 0
+  const y = parseNumberByRule(offsetY, SECTION_SHADOW_RULES.offsetY) ?? 4
+  const shadowColor = `color-mix(in srgb, ${parseColorString(color) ?? '#000000'} ${opacityPercent}%, transparent)`
+  return `${x}px ${y}px ${parseNumberByRule(radius, SECTION_SHADOW_RULES.radius) ?? 12}px ${shadowColor}`
 }

@@ -13,22 +13,22 @@ interface SectionTitleProps {
   style?: CSSProperties
   /** A link beside the title, such as "See all". */
   more?: { label: string; open: () => void }
-  /** The row below the title, which can be scrolled with arrow buttons beside the title. */
-  row?: RefObject<ScrollRowControls | null>
+  /** The controls of the row below the title. If set, arrow buttons beside the title scroll the row. */
+  rowControls?: RefObject<ScrollRowControls | null>
 }
 
 /** The heading of a section, with the text style and the animation chosen for the section or the whole app. */
-export function SectionTitle({ text, style, more, row }: SectionTitleProps) {
+export function SectionTitle({ text, style, more, rowControls }: SectionTitleProps) {
   const { design, texts } = useApp()
   const section = useSectionData()
   const titleStyle = recordOrEmpty(recordOrEmpty(section.sectionStyle).titleStyle)
-  const own = titleStyle.animation ?? section.textAnimation
+  const sectionAnimation = titleStyle.animation ?? section.textAnimation
   const title = parseText(text)
   if (!title && !more) return null
   return (
     <header className={css.title}>
       <h2 className="type-heading" style={{ ...style, ...createTextStyle(titleStyle) }}>
-        <AnimatedText text={title} animation={own ?? design.textAnimation} />
+        <AnimatedText text={title} animation={sectionAnimation ?? design.textAnimation} />
       </h2>
       {more && (
         <button type="button" className={css.more} onClick={more.open} aria-label={`${more.label}: ${title}`}>
@@ -36,12 +36,12 @@ export function SectionTitle({ text, style, more, row }: SectionTitleProps) {
           <Icon name="chevron-forward" size={14} />
         </button>
       )}
-      {row && (
+      {rowControls && (
         <span className={css.arrows} style={{ color: parseColorString(section.arrowColor) }}>
-          <button type="button" aria-label={texts('row.earlier')} onClick={() => row.current?.turn(-1)}>
+          <button type="button" aria-label={texts('row.earlier')} onClick={() => rowControls.current?.turn(-1)}>
             <Icon name="chevron-back" size={16} />
           </button>
-          <button type="button" aria-label={texts('row.more')} onClick={() => row.current?.turn(1)}>
+          <button type="button" aria-label={texts('row.more')} onClick={() => rowControls.current?.turn(1)}>
             <Icon name="chevron-forward" size={16} />
           </button>
         </span>

@@ -24,15 +24,15 @@ export function getVisibleSections(blocks: unknown): JsonRecord[] {
 }
 
 function Section({ block }: { block: JsonRecord }) {
-  const Draw = getOwn(SECTIONS, parseText(block.type))
+  const SectionComponent = getOwn(SECTIONS, parseText(block.type))
   const data = recordOrEmpty(block.data)
   const id = parseText(block.id)
-  if (!Draw) return null
+  if (!SectionComponent) return null
   return (
-    <ErrorBoundary of={block} name={`The section ${id}`}>
+    <ErrorBoundary resetKey={block} name={`The section ${id}`}>
       <SectionDataContext value={data}>
         <StyledBox {...applyCardMargins(recordOrEmpty(data.sectionStyle))} data-testid={`tsl-block-${id}`}>
-          <Draw data={data} id={id} />
+          <SectionComponent data={data} id={id} />
         </StyledBox>
       </SectionDataContext>
     </ErrorBoundary>

@@ -7,7 +7,7 @@ import css from './social-proof.module.css'
 
 /** Badges that build trust in the store, such as "Secure payment". */
 export function SocialProof({ data }: SectionProps) {
-  const surface = useSurfaceStyle()
+  const getSurfaceStyle = useSurfaceStyle()
   const items = filterRecords(data.items).filter(({ title, text }) => findFirstText(title, text))
   if (items.length === 0) return null
   const columns = Math.round(parseNumber(data.columns, 2, 4) ?? 2)
@@ -20,7 +20,7 @@ export function SocialProof({ data }: SectionProps) {
             padding: parseNumber(data.padding, 0, 40),
             borderRadius: parseNumber(data.borderRadius, 0, 40),
             borderColor: data.showBorder === false ? 'transparent' : parseColorString(data.borderColor),
-            ...surface(data.backgroundColor),
+            ...getSurfaceStyle(data.backgroundColor),
           }}
         >
           <Icon

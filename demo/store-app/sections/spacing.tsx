@@ -7,15 +7,14 @@ export const Spacer = ({ data }: SectionProps) => <div style={{ height: parseNum
 const DEFAULT_LINE_COLOR = '#e5e7eb'
 
 export function Divider({ data }: SectionProps) {
-  const [above, below] = [parseNumber(data.marginTop, 0, 64) ?? 16, parseNumber(data.marginBottom, 0, 64) ?? 16]
-  const line = `${parseNumber(data.thickness, 0, 10) ?? 1}px ${parseChoice(data.style, ['solid', 'dashed', 'dotted']) ?? 'solid'}`
+  const above = parseNumber(data.marginTop, 0, 64) ?? 16
+  const below = parseNumber(data.marginBottom, 0, 64) ?? 16
+  const thickness = parseNumber(data.thickness, 0, 10) ?? 1
+  const lineStyle = parseChoice(data.style, ['solid', 'dashed', 'dotted']) ?? 'solid'
+  const color = data.color === DEFAULT_LINE_COLOR ? undefined : parseColorString(data.color)
   return (
     <div style={{ padding: `${above}px ${parseNumber(data.inset, 0, 120) ?? 0}px ${below}px` }}>
-      <div
-        style={{
-          borderTop: `${line} ${data.color === DEFAULT_LINE_COLOR ? 'var(--border)' : (parseColorString(data.color) ?? 'var(--border)')}`,
-        }}
-      />
+      <div style={{ borderTop: `${thickness}px ${lineStyle} ${color ?? 'var(--border)'}` }} />
     </div>
   )
 }

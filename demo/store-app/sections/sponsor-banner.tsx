@@ -27,14 +27,16 @@ export function SponsorBanner({ data, id }: SectionProps) {
   const { go, texts } = useApp()
   const { page } = useRoute()
   const creative = recordOrEmpty(data.creative)
-  const source = parseMediaUrl(creative.uri)
-  const [title, subtitle, action] = [parseText(data.title), parseText(data.subtitle), parseText(data.cta)]
+  const mediaUrl = parseMediaUrl(creative.uri)
+  const title = parseText(data.title)
+  const subtitle = parseText(data.subtitle)
+  const buttonText = parseText(data.cta)
   const frequency = recordOrEmpty(data.frequency)
   const { isClosed, close } = useDismissedState(
-    ['ad', id, parseText(data.campaignId), title, source].join(' '),
+    ['ad', id, parseText(data.campaignId), title, mediaUrl].join(' '),
     parseNumber(frequency.dismissForHours, 1, 720),
   )
-  if (!source && !title && !subtitle) {
+  if (!mediaUrl && !title && !subtitle) {
     return <EmptySectionHint icon="megaphone-outline" text="A partner’s banner will stand here, marked as sponsored." />
   }
   if (isClosed || !isRunning(data, page)) return null
@@ -44,10 +46,10 @@ export function SponsorBanner({ data, id }: SectionProps) {
     <div
       className={css.banner}
       data-align={parseChoice(data.align, ['left', 'center', 'right']) ?? 'left'}
-      style={bannerStyle(data, creative, source)}
+      style={createBannerStyle(data, creative, mediaUrl)}
     >
       <SponsorMedia creative={creative} />
-      {source && (title || subtitle) && <span className={css.shade} />}
+      {mediaUrl && (title || subtitle) && <span className={css.shade} />}
       <button
         type="button"
         className={css.cover}
@@ -57,13 +59,13 @@ export function SponsorBanner({ data, id }: SectionProps) {
       <span
         className={css.tag}
         data-corner={parseChoice(tag.position, ['top-left', 'top-right', 'bottom-left', 'bottom-right']) ?? 'top-left'}
-        style={tagStyle(tag)}
+        style={createTagStyle(tag)}
       >
         {[parseText(tag.text) || texts('blocks.sponsored'), parseText(data.sponsor)].filter(Boolean).join(' · ')}
       </span>
       {title && <strong className="type-heading">{title}</strong>}
       {subtitle && <span>{subtitle}</span>}
-      {action && <span className={css.action}>{action}</span>}
+      {buttonText && <span className={css.action}>{buttonText}</span>}
       {frequency.dismissible !== false && (
         <button type="button" className={css.close} aria-label={texts('banner.closeAd')} onClick={close}>
           <Icon name="close" size={15} />
@@ -74,37 +76,37 @@ export function SponsorBanner({ data, id }: SectionProps) {
 }
 
 function SponsorMedia({ creative }: { creative: JsonRecord }) {
-  const source = parseMediaUrl(creative.uri)
-  if (!source) return null
-  if (creative.type !== 'video') return <Picture className={css.media} src={source} />
+  const url = parseMediaUrl(creative.uri)
+  if (!url) return null
+  if (creative.type !== 'video') return <Picture className={css.media} src={url} />
   return (
-    <video className={css.media} src={source} poster={parseMediaUrl(creative.poster)} autoPlay loop muted playsInline />
+    <video className={css.media} src={url} poster={parseMediaUrl(creative.poster)} autoPlay loop muted playsInline />
   )
 }
 
-function bannerStyle(data: JsonRecord, creative: JsonRecord, source: string | undefined): CSSProperties {
+function createBannerStyle(data: JsonRecord, creative: JsonRecord, mediaUrl: string | undefined): CSSProperties {
   const gradient = createGradientStyle({ angle: 135, ...creative })
-  const surfaceColor = source ? '#3a3a3a' : (gradient.backgroundColor as string)
+  const surfaceColor = mediaUrl ? '#3a3a3a' : (gradient.backgroundColor as string)
   return {
     minHeight: parseNumber(data.height, 60, 480) ?? 160,
     margin: `${parseNumber(data.marginVertical, 0, 32) ?? 8}px ${parseNumber(data.marginHorizontal, 0, 32) ?? 16}px`,
     borderRadius: parseNumber(data.radius, 0, 32) ?? 12,
-    ...(!source && gradient),
+    ...(!mediaUrl && gradient),
     backgroundColor: parseColorString(creative.backgroundColor) ?? gradient.backgroundColor,
     color: ensureReadableColor(parseColorString(data.textColor), surfaceColor, 4.5),
   }
 }
 
 /** Returns the colours of the "Sponsored" label. They are kept readable: shoppers must be able to recognise an ad. */
-function tagStyle({ color, backgroundColor }: JsonRecord): CSSProperties {
+function createTagStyle({ color, backgroundColor }: JsonRecord): CSSProperties {
   const fill = parseColorString(backgroundColor)
-  const surface = (parseColor(fill)?.alpha ?? 0) >= 0.5 ? fill : undefined
+  const opaqueFill = (parseColor(fill)?.alpha ?? 0) >= 0.5 ? fill : undefined
   const textColor = (parseColor(color)?.alpha ?? 0) >= 0.5 ? parseColorString(color) : undefined
-  return { backgroundColor: surface, color: ensureReadableColor(textColor, surface ?? '#333333') }
+  return { backgroundColor: opaqueFill, color: ensureReadableColor(textColor, opaqueFill ?? '#333333') }
 }
 
 function isRunning({ startAt, endAt, pages }: JsonRecord, page: string): boolean {
   const now = Date.now()
-  const isHere = listOrEmpty(pages).length === 0 || listOrEmpty(pages).includes(page)
-  return isHere && (toEpochMs(startAt) ?? now) <= now && (toEpochMs(endAt) ?? Infinity) > now
+  const isOnThisPage = listOrEmpty(pages).length === 0 || listOrEmpty(pages).includes(page)
+  return isOnThisPage && (toEpochMs(startAt) ?? now) <= now && (toEpochMs(endAt) ?? Infinity) > now
 }

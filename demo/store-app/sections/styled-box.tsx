@@ -22,7 +22,7 @@ export function StyledBox({ look, className = '', style, children, ...rest }: St
   const { surfaceColor, colors } = useBoxColors(look, glass)
   const { float } = recordOrEmpty(look.effects)
   const { distance, durationMs } = recordOrEmpty(float)
-  const floating = {
+  const floatStyle = {
     '--float': `${parseNumber(distance, 2, 10) ?? 5}px`,
     '--float-time': `${parseNumber(durationMs, 2_000, 8_000) ?? 4_000}ms`,
   }
@@ -41,7 +41,7 @@ export function StyledBox({ look, className = '', style, children, ...rest }: St
           ...createSurfaceTextStyle(surfaceColor, colors),
           '--glass': glass && GLASS_COLORS[glass],
           ...entrance.style,
-          ...(Boolean(float) && floating),
+          ...(Boolean(float) && floatStyle),
           ...style,
         } as CSSProperties
       }
@@ -56,16 +56,18 @@ export function StyledBox({ look, className = '', style, children, ...rest }: St
 const GLASS_COLORS = { light: '#ffffff', dark: '#0f0f14' }
 
 /** Returns the background colour of a box, if it has one, and colours that are readable on it. */
-function useBoxColors({ background, colors: own }: JsonRecord, glass: keyof typeof GLASS_COLORS | undefined) {
-  const around = useContext(ColorsContext)
-  const page = parseColorString(around.background) ?? '#ffffff'
-  const hasOwn = isBackgroundSet(background)
-  const surfaceColor = hasOwn ? getPlainBackgroundColor(background) : glass && blend(GLASS_COLORS[glass], page, 0.45)
+function useBoxColors({ background, colors: customColors }: JsonRecord, glass: keyof typeof GLASS_COLORS | undefined) {
+  const outerColors = useContext(ColorsContext)
+  const pageColor = parseColorString(outerColors.background) ?? '#ffffff'
+  const hasBackground = isBackgroundSet(background)
+  const surfaceColor = hasBackground
+    ? getPlainBackgroundColor(background)
+    : glass && blend(GLASS_COLORS[glass], pageColor, 0.45)
   const colors = useMemo(() => {
     // The brightness of a picture is unknown, so colours on it aren't adapted to the page's background.
-    const outer = hasOwn && !surfaceColor ? { ...around, background: undefined } : around
-    return getNestedColors(outer, surfaceColor, own)
-  }, [around, surfaceColor, hasOwn, own])
+    const outer = hasBackground && !surfaceColor ? { ...outerColors, background: undefined } : outerColors
+    return getNestedColors(outer, surfaceColor, customColors)
+  }, [outerColors, surfaceColor, hasBackground, customColors])
   return { surfaceColor, colors }
 }
 
@@ -73,22 +75,22 @@ function useBoxColors({ background, colors: own }: JsonRecord, glass: keyof type
 function useEntrance(animation: unknown) {
   const ref = useRef<HTMLElement>(null)
   const { type, durationMs, delayMs } = recordOrEmpty(animation)
-  const chosen = parseChoice(type, ['fade', 'slide-up', 'slide-left', 'zoom'])
-  const [arrived, setArrived] = useState(false)
+  const entranceType = parseChoice(type, ['fade', 'slide-up', 'slide-left', 'zoom'])
+  const [hasAppeared, setAppeared] = useState(false)
   useEffect(() => {
-    if (!chosen || !ref.current || prefersReducedMotion()) return
-    const watcher = new IntersectionObserver(
-      (entries) => entries.some((entry) => entry.isIntersecting) && setArrived(true),
+    if (!entranceType || !ref.current || prefersReducedMotion()) return
+    const observer = new IntersectionObserver(
+      (entries) => entries.some((entry) => entry.isIntersecting) && setAppeared(true),
     )
-    watcher.observe(ref.current)
-    return () => watcher.disconnect()
-  }, [chosen])
-  const style: CSSProperties = chosen
+    observer.observe(ref.current)
+    return () => observer.disconnect()
+  }, [entranceType])
+  const style: CSSProperties = entranceType
     ? {
         animationDuration: `${parseNumber(durationMs, 100, 1500) ?? 500}ms`,
         animationDelay: `${parseNumber(delayMs, 0, 1500) ?? 0}ms`,
-        animationPlayState: arrived ? 'running' : 'paused',
+        animationPlayState: hasAppeared ? 'running' : 'paused',
       }
     : {}
-  return { ref, type: chosen && !prefersReducedMotion() ? chosen : undefined, style }
+  return { ref, type: entranceType && !prefersReducedMotion() ? entranceType : undefined, style }
 }

@@ -15,20 +15,20 @@ import type { SectionProps } from './section-context'
 import { SectionTitle } from './section-title'
 import css from './testimonials.module.css'
 
-const SPEEDS = { slow: 6_500, medium: 4_500, fast: 2_800 }
+const SCROLL_INTERVALS_MS = { slow: 6_500, medium: 4_500, fast: 2_800 }
 
 export function Testimonials({ data }: SectionProps) {
-  const surface = useSurfaceStyle()
+  const getSurfaceStyle = useSurfaceStyle()
   const items = filterRecords(data.items).filter(({ text }) => parseText(text))
   if (items.length === 0) {
     return <EmptySectionHint icon="chatbubble-ellipses-outline" text="Kind words of your customers will stand here." />
   }
   const shape = parseChoice(data.cardShape, ['rectangle', 'circle'])
-  const speed = SPEEDS[parseChoice(data.scrollSpeed, ['slow', 'medium', 'fast']) ?? 'medium']
+  const intervalMs = SCROLL_INTERVALS_MS[parseChoice(data.scrollSpeed, ['slow', 'medium', 'fast']) ?? 'medium']
   return (
-    <div className={css.section} style={surface(data.backgroundColor)}>
+    <div className={css.section} style={getSurfaceStyle(data.backgroundColor)}>
       <SectionTitle text={data.title} />
-      <ScrollRow className={css.row} autoMs={data.autoScroll === false || items.length < 2 ? undefined : speed}>
+      <ScrollRow className={css.row} autoMs={data.autoScroll === false || items.length < 2 ? undefined : intervalMs}>
         {items.map((item, index) => (
           <figure
             key={index}
@@ -36,7 +36,7 @@ export function Testimonials({ data }: SectionProps) {
             data-single={items.length === 1 || undefined}
             data-shape={shape}
             style={{
-              ...surface(data.cardBackgroundColor, data.textColor),
+              ...getSurfaceStyle(data.cardBackgroundColor, data.textColor),
               borderRadius: shape === 'circle' ? undefined : parseNumber(data.cardRadius, 0, 40),
             }}
           >

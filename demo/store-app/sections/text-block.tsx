@@ -12,7 +12,7 @@ import { AnimatedText } from '../parts/animated-text'
 import type { SectionProps } from './section-context'
 
 export function TextBlock({ data }: SectionProps) {
-  const surface = useSurfaceStyle()
+  const getSurfaceStyle = useSurfaceStyle()
   const paragraphs = listOrEmpty(data.paragraphs).map(parseText).filter(Boolean)
   const heading = parseText(data.heading)
   if (!heading && paragraphs.length === 0) return null
@@ -23,7 +23,7 @@ export function TextBlock({ data }: SectionProps) {
         margin: `0 ${margin}px`,
         padding: `${parseNumber(data.paddingVertical, 0, 64) ?? 16}px ${parseNumber(data.paddingHorizontal, 0, 64) ?? 16}px`,
         borderRadius: parseNumber(data.borderRadius, 0, 40),
-        ...surface(data.backgroundColor),
+        ...getSurfaceStyle(data.backgroundColor),
         textAlign: parseChoice(data.align, ['left', 'center', 'right']),
       }}
     >

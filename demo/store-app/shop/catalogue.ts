@@ -24,7 +24,7 @@ export function createCatalogue(
 ): Catalogue {
   const newestFirst = sortProducts(products, 'date', 'desc')
   const byId = new Map(products.map((product) => [product.id, product]))
-  const format = createMoneyFormat(currency, language)
+  const moneyFormat = createMoneyFormat(currency, language)
   return {
     products: newestFirst,
     categories,
@@ -33,7 +33,7 @@ export function createCatalogue(
     category: (id) => categories.find((category) => category.id === id || category.slug === id),
     inCategory: (id) => newestFirst.filter((product) => product.categories.some((category) => category.id === id)),
     productsById: (ids) => ids.flatMap((id) => byId.get(id) ?? []),
-    money: (amount) => format.format(Number(amount)),
+    money: (amount) => moneyFormat.format(Number(amount)),
   }
 }
 
@@ -60,11 +60,12 @@ export function getCardOptions({ attributes }: Product) {
   const colors = attributes.flatMap(({ colors = {} }) =>
     Object.entries(colors).map(([name, color]) => ({ name, color })),
   )
-  const sizes = attributes.find(
-    ({ name, colors: own, options }) =>
-      !own && options.every((option) => option.length <= MAX_SIZE_LENGTH && (name === 'Size' || !/^\d+$/.test(option))),
+  const sizeOption = attributes.find(
+    ({ name, colors, options }) =>
+      !colors &&
+      options.every((option) => option.length <= MAX_SIZE_LENGTH && (name === 'Size' || !/^\d+$/.test(option))),
   )
-  return { colors, sizes: sizes?.options.slice(0, 4) ?? [] }
+  return { colors, sizes: sizeOption?.options.slice(0, 4) ?? [] }
 }
 
 export const isNewProduct = ({ date_created }: Product) => Date.now() - Date.parse(date_created) < NEW_PRODUCT_MS
@@ -82,27 +83,28 @@ const SORT_VALUES: Record<string, (product: Product) => number | string> = {
 
 /** Sorts products as set in a section, for example by "price" and "asc". Keeps the order if `by` is unknown. */
 export function sortProducts(products: readonly Product[], by: unknown, order: unknown): Product[] {
-  const measure = typeof by === 'string' && Object.hasOwn(SORT_VALUES, by) ? SORT_VALUES[by] : undefined
-  if (!measure) return [...products]
+  const getSortValue = typeof by === 'string' && Object.hasOwn(SORT_VALUES, by) ? SORT_VALUES[by] : undefined
+  if (!getSortValue) return [...products]
   const direction = order === 'asc' ? 1 : -1
   return [...products].sort((first, second) => {
-    const [a, b] = [measure(first), measure(second)]
+    const [a, b] = [getSortValue(first), getSortValue(second)]
     return direction * (typeof a === 'string' ? a.localeCompare(String(b)) : a - Number(b))
   })
 }
 
 export function searchProducts(products: readonly Product[], query: string): Product[] {
   const words = query.toLowerCase().split(/\s+/).filter(Boolean)
-  const textOf = ({ name, short_description, categories }: Product) =>
+  const getSearchableText = ({ name, short_description, categories }: Product) =>
     [name, short_description, ...categories.map((category) => category.name)].join(' ').toLowerCase()
-  return products.filter((product) => words.every((word) => textOf(product).includes(word)))
+  return products.filter((product) => words.every((word) => getSearchableText(product).includes(word)))
 }
 
 /** Returns three price bands with rounded limits for the given products; none if the prices are too similar. */
 export function createPriceBands(products: readonly Product[]): { min?: number; max?: number }[] {
   const prices = products.map(getPrice).sort((a, b) => a - b)
-  const edge = (share: number) => roundPrice(prices[Math.floor(prices.length * share)] ?? 0)
-  const [low, high] = [edge(1 / 3), edge(2 / 3)]
+  const getBandLimit = (share: number) => roundPrice(prices[Math.floor(prices.length * share)] ?? 0)
+  const low = getBandLimit(1 / 3)
+  const high = getBandLimit(2 / 3)
   if (!low || low >= high) return []
   return [{ max: low }, { min: low, max: high }, { min: high }]
 }

@@ -1,6 +1,6 @@
 import type { Offer } from '../service'
 import type { Catalogue } from './catalogue'
-import type { PricedCartLine } from './shopper'
+import { countCartItems, type PricedCartLine } from './shopper'
 
 /** The progress of a cart towards one of the store's discounts. */
 export interface OfferProgress {
@@ -19,21 +19,20 @@ export interface OfferProgress {
 export function offerProgress(lines: readonly PricedCartLine[], catalogue: Catalogue): OfferProgress[] {
   return catalogue.offers
     .map((offer): OfferProgress => {
-      const counted = lines.filter(
+      const offerLines = lines.filter(
         ({ product }) => !offer.category || product.categories.some(({ id }) => id === offer.category),
       )
-      const worth = counted.reduce((sum, { price, quantity }) => sum + price * quantity, 0)
-      const [has, needs] = offer.items
-        ? [counted.reduce((sum, { quantity }) => sum + quantity, 0), offer.items]
-        : [worth, offer.amount]
-      const isUnlocked = has >= needs
+      const subtotal = offerLines.reduce((sum, { price, quantity }) => sum + price * quantity, 0)
+      const current = offer.items ? countCartItems(offerLines) : subtotal
+      const required = offer.items || offer.amount
+      const isUnlocked = current >= required
       return {
         offer,
         category: (offer.category && catalogue.category(offer.category)?.name) || null,
         isUnlocked,
-        share: Math.min(has / needs, 1),
-        missing: Math.max(needs - has, 0),
-        saving: isUnlocked ? Math.round(worth * offer.percent) / 100 : 0,
+        share: Math.min(current / required, 1),
+        missing: Math.max(required - current, 0),
+        saving: isUnlocked ? Math.round(subtotal * offer.percent) / 100 : 0,
       }
     })
     .sort((a, b) => b.share - a.share)

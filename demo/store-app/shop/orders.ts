@@ -12,23 +12,23 @@ export const isOpenOrder = ({ status }: OrderRecord) => !CLOSED_STATUSES.include
  */
 export function useOrders(): { orders: OrderRecord[] | null; areExamples: boolean } {
   const { showsExampleOrders, service } = useApp()
-  const { account, orders: own } = useShopperState()
+  const { account, orders: ownOrders } = useShopperState()
   const [examples, setExamples] = useState<OrderRecord[] | null>(null)
-  const wantsExamples = account !== null || showsExampleOrders
+  const includesExamples = account !== null || showsExampleOrders
   useEffect(() => {
-    if (!wantsExamples) return
-    let current = true
+    if (!includesExamples) return
+    let isCurrent = true
     service.orders().then(
-      (orders) => current && setExamples(orders),
-      () => current && setExamples([]),
+      (orders) => isCurrent && setExamples(orders),
+      () => isCurrent && setExamples([]),
     )
     return () => {
-      current = false
+      isCurrent = false
     }
-  }, [service, wantsExamples])
+  }, [service, includesExamples])
   const orders = useMemo(() => {
-    if (!wantsExamples) return own
-    return examples && [...own, ...examples]
-  }, [wantsExamples, own, examples])
-  return { orders, areExamples: account === null && own.length === 0 }
+    if (!includesExamples) return ownOrders
+    return examples && [...ownOrders, ...examples]
+  }, [includesExamples, ownOrders, examples])
+  return { orders, areExamples: account === null && ownOrders.length === 0 }
 }

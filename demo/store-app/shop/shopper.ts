@@ -85,9 +85,9 @@ export function createShopperStore(storeId: string, storage: Storage | null) {
       change({ cart: cart.filter((cartLine) => cartLine.quantity > 0) })
     },
     toggleWish(productId: string) {
-      const wished = state.wishlist.includes(productId)
+      const isOnWishlist = state.wishlist.includes(productId)
       change({
-        wishlist: wished ? state.wishlist.filter((id) => id !== productId) : [productId, ...state.wishlist],
+        wishlist: isOnWishlist ? state.wishlist.filter((id) => id !== productId) : [productId, ...state.wishlist],
       })
     },
     clearWishlist: () => change({ wishlist: [] }),
@@ -128,7 +128,7 @@ export function createShopperStore(storeId: string, storage: Storage | null) {
     forget: () => change({ account: null, orders: [], wishlist: [], alerts: [] }),
     rememberSearch: (query: string) =>
       change({ searches: [query, ...state.searches.filter((search) => search !== query)].slice(0, 6) }),
-    markSeen: (what: string) => change({ seen: [...new Set([...state.seen, what])] }),
+    markSeen: (id: string) => change({ seen: [...new Set([...state.seen, id])] }),
   }
 }
 
@@ -167,12 +167,12 @@ export function getPricedCartLines(lines: readonly CartLine[], catalogue: Catalo
 
 /** Returns the total, savings and item count of a cart. `offerDiscount` is the sum of automatic discounts. */
 export function getCartTotals(lines: readonly PricedCartLine[], offerDiscount = 0) {
-  const sum = (amount: (line: PricedCartLine) => number) =>
-    lines.reduce((total, line) => total + amount(line) * line.quantity, 0)
-  const reduced = sum(({ price, oldPrice }) => (oldPrice ?? price) - price)
+  const sumLines = (getAmount: (line: PricedCartLine) => number) =>
+    lines.reduce((total, line) => total + getAmount(line) * line.quantity, 0)
+  const priceReductions = sumLines(({ price, oldPrice }) => (oldPrice ?? price) - price)
   return {
-    total: sum(({ price }) => price) - offerDiscount,
-    saved: reduced + offerDiscount,
+    total: sumLines(({ price }) => price) - offerDiscount,
+    saved: priceReductions + offerDiscount,
     count: countCartItems(lines),
   }
 }

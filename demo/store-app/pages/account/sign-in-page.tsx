@@ -32,24 +32,23 @@ export function SignInPage() {
   const isNew = page === 'register'
   const look = getSignInLook(app, page)
   const { home, login } = recordOrEmpty(theme.screens)
-  const ownLogo = [recordOrEmpty(login).logo, getRecordAtPath(home, 'header').logoUrl].map(parseMediaUrl).find(Boolean)
+  const designLogoUrl =
+    parseMediaUrl(recordOrEmpty(login).logo) || parseMediaUrl(getRecordAtPath(home, 'header').logoUrl)
   const colors = useContext(ColorsContext)
   const isHidden = useIsElementHidden()
   const form = useSignInForm(isNew)
   const logo = recordOrEmpty(look.logo)
   const stage = recordOrEmpty(look.stage)
-  const [panel, heading, subtitle] = [
-    recordOrEmpty(stage.panel),
-    recordOrEmpty(stage.heading),
-    recordOrEmpty(stage.subtitle),
-  ]
+  const panel = recordOrEmpty(stage.panel)
+  const heading = recordOrEmpty(stage.heading)
+  const subtitle = recordOrEmpty(stage.subtitle)
   const panelColor = getSignInPanelColor(app, look)
   const pageColor = getSignInBackgroundColor(look)
   const panelStyle = parseChoice(panel.style, SIGN_IN_PANEL_STYLES)
   const align = parseChoice(look.align, ['center']) ?? 'left'
-  const inkOf = (color: unknown) => {
-    const own = resolveThemedColor(color, isDark)
-    return own && ensureReadableColor(own, panelColor)
+  const getTextColor = (savedColor: unknown) => {
+    const color = resolveThemedColor(savedColor, isDark)
+    return color && ensureReadableColor(color, panelColor)
   }
   return (
     <div
@@ -77,7 +76,7 @@ export function SignInPage() {
           >
             <Logo
               key={panelColor}
-              src={ownLogo ?? facts.logoUrl}
+              src={designLogoUrl ?? facts.logoUrl}
               name={facts.storeName}
               surfaceColor={panelColor}
               style={{ width: parseNumber(logo.width) ?? 150, height: parseNumber(logo.height) ?? 40 }}
@@ -88,12 +87,12 @@ export function SignInPage() {
           className="type-heading"
           style={{
             fontSize: toRem(parseNumber(look.headingSize)),
-            ...createTextStyle({ ...heading, color: inkOf(heading.color) }),
+            ...createTextStyle({ ...heading, color: getTextColor(heading.color) }),
           }}
         >
           <AnimatedText text={texts(isNew ? 'auth.register' : 'auth.welcomeBack')} animation={heading.animation} />
         </h2>
-        <p className={css.subtitle} style={createTextStyle({ ...subtitle, color: inkOf(subtitle.color) })}>
+        <p className={css.subtitle} style={createTextStyle({ ...subtitle, color: getTextColor(subtitle.color) })}>
           {form.isSent
             ? `${texts('auth.sentTo')} ${form.email}.`
             : texts(isNew ? 'auth.signUpPrompt' : 'auth.loginPrompt')}
@@ -123,14 +122,13 @@ export function SignInPage() {
 
 function createPanelStyle(panel: JsonRecord, isDark: boolean): CSSProperties {
   const hasPanel = parseChoice(panel.style, SIGN_IN_PANEL_STYLES) !== undefined
-  const side = parseNumber(panel.marginX)
   return removeUndefinedStyles({
     backgroundColor: hasPanel ? resolveThemedColor(panel.backgroundColor, isDark) : undefined,
     borderColor: resolveThemedColor(panel.borderColor, isDark),
     borderWidth: parseNumber(panel.borderWidth),
     borderRadius: parseNumber(panel.radius),
     padding: parseNumber(panel.padding),
-    marginInline: side,
+    marginInline: parseNumber(panel.marginX),
     boxShadow: panel.shadow === false ? 'none' : undefined,
   })
 }

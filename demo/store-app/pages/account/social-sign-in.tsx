@@ -8,13 +8,13 @@ import css from './social-sign-in.module.css'
 export function SocialSignIn({ look }: { look: JsonRecord }) {
   const { isDark, notify, texts } = useApp()
   const radius = parseNumber(look.radius)
-  const apple = parseChoice(look.apple, ['black', 'white', 'whiteOutline']) ?? (isDark ? 'white' : 'black')
+  const appleStyle = parseChoice(look.apple, ['black', 'white', 'whiteOutline']) ?? (isDark ? 'white' : 'black')
   const showUnavailable = () => notify(texts('preview.thisFeatureDisabled'))
   return (
     <>
       <p className={css.or}>{texts('auth.orContinueWith')}</p>
       <div className={css.social} data-style={look.style === 'filled' ? 'filled' : 'outline'}>
-        <button type="button" data-apple={apple} style={{ borderRadius: radius }} onClick={showUnavailable}>
+        <button type="button" data-apple={appleStyle} style={{ borderRadius: radius }} onClick={showUnavailable}>
           <Icon name="logo-apple" size={19} />
           {texts('account.apple')}
         </button>

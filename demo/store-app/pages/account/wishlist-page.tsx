@@ -13,7 +13,7 @@ export function WishlistPage() {
   const isHidden = useIsElementHidden()
   const products = catalogue?.productsById(wishlist)
   if (products?.length === 0) {
-    const browse = { label: texts('wishlist.browseProducts'), onClick: () => go({ page: 'categories' }) }
+    const browseAction = { label: texts('wishlist.browseProducts'), onClick: () => go({ page: 'categories' }) }
     return (
       <>
         <SectionSlot name="top" />
@@ -21,10 +21,10 @@ export function WishlistPage() {
           icon="heart-outline"
           title={texts('wishlist.empty')}
           body={texts('wishlist.emptySubtitle')}
-          action={isHidden('emptyBrowseButton') ? undefined : browse}
+          action={isHidden('emptyBrowseButton') ? undefined : browseAction}
         />
         <SectionSlot name="empty" />
-        {!isHidden('backInStock') && <StockAlerts wished={[]} />}
+        {!isHidden('backInStock') && <StockAlerts wishlistProducts={[]} />}
         <PageSections />
         <SectionSlot name="bottom" />
       </>
@@ -44,7 +44,7 @@ export function WishlistPage() {
           </button>
         )}
       </div>
-      {!isHidden('backInStock') && <StockAlerts wished={products ?? []} />}
+      {!isHidden('backInStock') && <StockAlerts wishlistProducts={products ?? []} />}
       <SectionSlot name="aboveItems" />
       <ProductGrid products={products} />
       <PageSections />
@@ -54,17 +54,17 @@ export function WishlistPage() {
 }
 
 /** Lists the shopper's back-in-stock alerts, and offers alerts for sold-out products on the wishlist. */
-function StockAlerts({ wished }: { wished: readonly Product[] }) {
+function StockAlerts({ wishlistProducts }: { wishlistProducts: readonly Product[] }) {
   const { catalogue, shopper, texts } = useApp()
   const { alerts } = useShopperState()
-  const awaited = catalogue?.productsById(alerts) ?? []
-  const soldOut = wished.filter((product) => isSoldOut(product) && !alerts.includes(product.id))
+  const alertProducts = catalogue?.productsById(alerts) ?? []
+  const soldOut = wishlistProducts.filter((product) => isSoldOut(product) && !alerts.includes(product.id))
   return (
     <section className={css.alerts}>
       <Icon name="notifications-outline" size={20} />
       <span>
         <b>{texts('wishlist.backInStockAlerts')}</b>
-        <small>{awaited.map(({ name }) => name).join(', ') || texts('product.willNotifyYou')}</small>
+        <small>{alertProducts.map(({ name }) => name).join(', ') || texts('product.willNotifyYou')}</small>
       </span>
       {soldOut[0] && (
         <button type="button" onClick={() => shopper.awaitProducts(soldOut.map(({ id }) => id))}>

@@ -41,21 +41,23 @@ export function splitProductsAtSections(
   between: readonly InlineSection[],
   perRow: number,
 ) {
-  const cuts = new Map<number, JsonRecord[]>()
+  const blocksByEnd = new Map<number, JsonRecord[]>()
   for (const { block, placement } of between) {
-    const [step, repetitions] = 'every' in placement ? [placement.every, placement.max] : [placement.afterProducts, 1]
+    const isRepeated = 'every' in placement
+    const step = isRepeated ? placement.every : placement.afterProducts
+    const repetitions = isRepeated ? placement.max : 1
     for (let repetition = 1; repetition <= repetitions && step * repetition <= products.length; repetition++) {
       const end = Math.ceil((step * repetition) / perRow) * perRow
       // Each repetition of a section needs a unique id.
       const section = repetition === 1 ? block : { ...block, id: `${block.id}--${repetition}` }
-      cuts.set(end, [...(cuts.get(end) ?? []), section])
+      blocksByEnd.set(end, [...(blocksByEnd.get(end) ?? []), section])
     }
   }
-  const ends = [...cuts.keys()].sort((a, b) => a - b)
-  const pieces = ends.map((end, index) => ({
+  const ends = [...blocksByEnd.keys()].sort((a, b) => a - b)
+  const groups = ends.map((end, index) => ({
     products: products.slice(ends[index - 1] ?? 0, end),
-    blocks: cuts.get(end) ?? [],
+    blocks: blocksByEnd.get(end) ?? [],
   }))
   const rest = products.slice(ends.at(-1) ?? 0)
-  return rest.length > 0 || pieces.length === 0 ? [...pieces, { products: rest, blocks: [] }] : pieces
+  return rest.length > 0 || groups.length === 0 ? [...groups, { products: rest, blocks: [] }] : groups
 }

@@ -22,17 +22,17 @@ export function CategoriesPage() {
 /** The category selector and the products of the selected category, with sections between them. */
 function CategoryBrowser({ nav }: { nav: NonNullable<ReturnType<typeof useCategoryNav>> }) {
   const { catalogue, theme } = useApp()
-  const [tapped, setTapped] = usePageState<string | undefined>('category', undefined)
+  const [tappedId, setTappedId] = usePageState<string | undefined>('category', undefined)
   // Selects the first category if there is no "All" button.
-  const chosen = tapped ?? (nav.showAll ? undefined : catalogue?.categories[0]?.id)
+  const selectedId = tappedId ?? (nav.showAll ? undefined : catalogue?.categories[0]?.id)
   const { between } = splitCategorySections(getRecordAtPath(theme, 'screens', 'category').blocks)
   return (
     <>
-      <CategoryNav nav={nav} page="categories" chosen={chosen} onChoose={setTapped} />
+      <CategoryNav nav={nav} page="categories" selectedId={selectedId} onSelect={setTappedId} />
       <ProductList
-        key={chosen}
-        name={chosen}
-        products={chosen ? catalogue?.inCategory(chosen) : catalogue?.products}
+        key={selectedId}
+        name={selectedId}
+        products={selectedId ? catalogue?.inCategory(selectedId) : catalogue?.products}
         between={between}
       />
     </>

@@ -37,8 +37,8 @@ export function CategoryPage() {
     <CategoryNav
       nav={nav}
       page="category"
-      chosen={category?.id}
-      onChoose={(next) => navigation.replace(next ? { page: 'category', id: next } : { page: 'categories' })}
+      selectedId={category?.id}
+      onSelect={(next) => navigation.replace(next ? { page: 'category', id: next } : { page: 'categories' })}
     />
   )
   return (

@@ -46,24 +46,26 @@ export function ProductList({ name = '', products, between = [], columns, rows, 
   const [filter, setFilter] = usePageState(`filter ${name}`, DEFAULT_FILTER)
   const [isOpen, setOpen] = useState(false)
   const [isExpanded, setExpanded] = usePageState(`whole ${name}`, false)
-  const found = products && filterProducts(products, filter)
+  const matches = products && filterProducts(products, filter)
   const perRow = columns ?? parseNumber(recordOrEmpty(design.cards).columns) ?? 2
-  const shown = rows && !isExpanded ? found?.slice(0, rows * perRow) : found
-  const activeFilters = [filter.onSale, filter.inStock, filter.maxPrice !== null].filter(Boolean).length
+  const shown = rows && !isExpanded ? matches?.slice(0, rows * perRow) : matches
+  const activeFilterCount = [filter.onSale, filter.inStock, filter.maxPrice !== null].filter(Boolean).length
   return (
     <div className={css.list}>
       <div className={css.tools}>
         <span>
-          {found &&
-            texts(found.length === 1 ? 'search.productCount' : 'search.productCountPlural', { count: found.length })}
+          {matches &&
+            texts(matches.length === 1 ? 'search.productCount' : 'search.productCountPlural', {
+              count: matches.length,
+            })}
         </span>
         <button type="button" onClick={() => setOpen(true)}>
           <Icon name="options-outline" size={18} />
           {texts('list.sortAndFilter')}
-          {activeFilters > 0 && <em>{activeFilters}</em>}
+          {activeFilterCount > 0 && <em>{activeFilterCount}</em>}
         </button>
       </div>
-      {found?.length === 0 && <p className={css.nothing}>{texts('product.noProductsFound')}</p>}
+      {matches?.length === 0 && <p className={css.nothing}>{texts('product.noProductsFound')}</p>}
       {shown ? (
         splitProductsAtSections(shown, between, perRow).map((part, index) => (
           <div key={index} className={css.part}>
@@ -74,7 +76,7 @@ export function ProductList({ name = '', products, between = [], columns, rows, 
       ) : (
         <ProductGrid products={undefined} columns={columns} gap={gap} />
       )}
-      {shown && found && shown.length < found.length && (
+      {shown && matches && shown.length < matches.length && (
         <Button kind="secondary" className={css.more} onClick={() => setExpanded(true)}>
           {texts('common.seeAll')}
         </Button>
@@ -95,8 +97,8 @@ interface FilterSheetProps {
 
 function FilterSheet({ filter, products, onChange, onClose }: FilterSheetProps) {
   const { catalogue, texts } = useApp()
-  const highest = Math.ceil(Math.max(...products.map(getPrice), 1))
-  const maxPrice = filter.maxPrice ?? highest
+  const highestPrice = Math.ceil(Math.max(...products.map(getPrice), 1))
+  const maxPrice = filter.maxPrice ?? highestPrice
   const count = filterProducts(products, filter).length
   return (
     <BottomSheet title={texts('list.sortAndFilter')} onClose={onClose}>
@@ -119,10 +121,10 @@ function FilterSheet({ filter, products, onChange, onClose }: FilterSheetProps) 
           type="range"
           aria-label={texts('list.highestPrice')}
           min={1}
-          max={highest}
+          max={highestPrice}
           value={maxPrice}
           onChange={({ target }) =>
-            onChange({ ...filter, maxPrice: Number(target.value) === highest ? null : Number(target.value) })
+            onChange({ ...filter, maxPrice: Number(target.value) === highestPrice ? null : Number(target.value) })
           }
         />
       </label>

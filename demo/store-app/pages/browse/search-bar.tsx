@@ -1,4 +1,5 @@
 import { type CSSProperties, useEffect, useState } from 'react'
+import type { JsonRecord } from '#shared/records'
 import { useApp } from '../../app-context'
 import { ensureReadableColor } from '../../look/palette'
 import {
@@ -19,11 +20,12 @@ const PLACEHOLDER_INTERVAL_MS = 2_600
 /** Returns the appearance settings of the search bar, which the home page and the search page share. */
 export function useSearchBarLook() {
   const { design, texts, theme } = useApp()
-  const [look, home] = [recordOrEmpty(design.search), getRecordAtPath(theme, 'screens', 'home', 'search')]
-  const background = parseColorString(home.backgroundColor) ?? parseColorString(look.backgroundColor)
+  const look = recordOrEmpty(design.search)
+  const homeLook = getRecordAtPath(theme, 'screens', 'home', 'search')
+  const background = parseColorString(homeLook.backgroundColor) ?? parseColorString(look.backgroundColor)
   return {
-    home,
-    placeholder: parseText(home.placeholder) || texts('search.searchProducts'),
+    homeLook,
+    placeholder: parseText(homeLook.placeholder) || texts('search.searchProducts'),
     voice: recordOrEmpty(look.voiceIcon),
     isGlass: look.style === 'glass',
     style: {
@@ -31,7 +33,7 @@ export function useSearchBarLook() {
       borderRadius: parseNumber(look.radius),
       borderColor: parseColorString(look.borderColor),
       backgroundColor: background,
-      color: ensureReadableColor(parseColorString(home.textColor) ?? parseColorString(look.textColor), background),
+      color: ensureReadableColor(parseColorString(homeLook.textColor) ?? parseColorString(look.textColor), background),
     } as CSSProperties,
   }
 }
@@ -39,11 +41,11 @@ export function useSearchBarLook() {
 /** The search bar of the home page, which opens the search page when tapped. */
 export function SearchBar() {
   const { go, texts } = useApp()
-  const { home, isGlass, placeholder, style, voice } = useSearchBarLook()
-  const placeholderText = usePlaceholder(home, placeholder)
+  const { homeLook, isGlass, placeholder, style, voice } = useSearchBarLook()
+  const placeholderText = usePlaceholder(homeLook, placeholder)
   const hasVoice = voice.enabled === true
   return (
-    <div className={css.place} style={{ backgroundColor: parseColorString(home.containerBackgroundColor) }}>
+    <div className={css.place} style={{ backgroundColor: parseColorString(homeLook.containerBackgroundColor) }}>
       <span className={css.bar} data-glass={isGlass || undefined} style={style}>
         <button type="button" aria-label={texts('common.search')} onClick={() => go({ page: 'search', query: '' })}>
           <Icon name="search-outline" size={19} />
@@ -61,14 +63,15 @@ export function SearchBar() {
 }
 
 /** Returns the placeholder of the search bar, which may rotate through the design's texts or the category names. */
-function usePlaceholder(search: Record<string, unknown>, defaultText: string): string {
+function usePlaceholder(homeLook: JsonRecord, defaultText: string): string {
   const { catalogue, texts } = useApp()
-  const mode = parseText(search.placeholderMode)
-  const rotatingTexts = mode.startsWith('rotat')
-    ? listOrEmpty(search.placeholders).map(parseText).filter(Boolean)
-    : mode === 'categories'
-      ? (catalogue?.categories ?? []).map(({ name }) => texts('search.in', { category: name }))
-      : []
+  const mode = parseText(homeLook.placeholderMode)
+  let rotatingTexts: string[] = []
+  if (mode.startsWith('rotat')) {
+    rotatingTexts = listOrEmpty(homeLook.placeholders).map(parseText).filter(Boolean)
+  } else if (mode === 'categories') {
+    rotatingTexts = (catalogue?.categories ?? []).map(({ name }) => texts('search.in', { category: name }))
+  }
   const [step, setStep] = useState(0)
   const count = rotatingTexts.length
   useEffect(() => {

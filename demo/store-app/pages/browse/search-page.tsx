@@ -47,7 +47,7 @@ export function SearchPage() {
 function SearchField({ query, onChange }: { query: string; onChange: (query: string) => void }) {
   const { shopper, texts } = useApp()
   const { style, isGlass, placeholder, voice } = useSearchBarLook()
-  const isAboutToType = useRoute().query === '' && query === ''
+  const shouldFocus = useRoute().query === '' && query === ''
   return (
     <search className={css.form}>
       <form
@@ -61,7 +61,7 @@ function SearchField({ query, onChange }: { query: string; onChange: (query: str
           <input
             type="search"
             // biome-ignore lint/a11y/noAutofocus: the shopper has just tapped the search bar of another page
-            autoFocus={isAboutToType}
+            autoFocus={shouldFocus}
             enterKeyHint="search"
             aria-label={texts('common.search')}
             placeholder={placeholder}
@@ -73,7 +73,7 @@ function SearchField({ query, onChange }: { query: string; onChange: (query: str
               <Icon name="close-circle" size={19} />
             </button>
           )}
-          {!query && voice.enabled === true && <VoiceSearchButton onWords={onChange} />}
+          {!query && voice.enabled === true && <VoiceSearchButton onSearch={onChange} />}
         </label>
       </form>
     </search>
@@ -126,10 +126,10 @@ function SearchSuggestions({ onSearch }: Pick<ProductResultsProps, 'onSearch'>) 
       {searches.length > 0 && (
         <section className={css.words}>
           <h2 className="type-heading">{texts('categories.recent')}</h2>
-          {searches.map((word) => (
-            <button key={word} type="button" onClick={() => onSearch(word)}>
+          {searches.map((search) => (
+            <button key={search} type="button" onClick={() => onSearch(search)}>
               <Icon name="time-outline" size={15} />
-              {word}
+              {search}
             </button>
           ))}
         </section>

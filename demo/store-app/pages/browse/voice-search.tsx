@@ -8,13 +8,17 @@ import { sortProducts } from '../../shop/catalogue'
 import css from './voice-search.module.css'
 
 /** The microphone button of the search bar. Opens the voice search if the design has one, else the search page. */
-export function VoiceSearchButton({ onWords }: { onWords?: (query: string) => void }) {
+export function VoiceSearchButton({ onSearch }: { onSearch?: (query: string) => void }) {
   const { design, go, texts } = useApp()
   const [isOpen, setOpen] = useState(false)
   const voice = getRecordAtPath(design, 'search', 'voiceIcon')
   const sheet = getRecordAtPath(design, 'search').voiceSheet
   const hasSheet =
     sheet === true || (Object.keys(recordOrEmpty(sheet)).length > 0 && recordOrEmpty(sheet).enabled !== false)
+  const startSearch = () => {
+    if (hasSheet) setOpen(true)
+    else if (!onSearch) go({ page: 'search' })
+  }
   return (
     <>
       <button
@@ -22,16 +26,16 @@ export function VoiceSearchButton({ onWords }: { onWords?: (query: string) => vo
         className={css.voice}
         data-still={voice.animated === false || undefined}
         aria-label={texts('search.byVoice')}
-        onClick={() => (hasSheet ? setOpen(true) : !onWords && go({ page: 'search' }))}
+        onClick={startSearch}
       >
         <Icon name="mic-outline" size={20} />
       </button>
       {isOpen && (
         <VoiceSheet
           onClose={() => setOpen(false)}
-          onWords={(query) => {
+          onSearch={(query) => {
             setOpen(false)
-            if (onWords) onWords(query)
+            if (onSearch) onSearch(query)
             else go({ page: 'search', query })
           }}
         />
@@ -45,17 +49,17 @@ const PAUSE_MS = 1_600
 
 interface VoiceSheetProps {
   onClose: () => void
-  onWords: (query: string) => void
+  onSearch: (query: string) => void
 }
 
 /** The voice search sheet. The preview has no speech recognition, so example searches are typed out instead. */
-function VoiceSheet({ onClose, onWords }: VoiceSheetProps) {
+function VoiceSheet({ onClose, onSearch }: VoiceSheetProps) {
   const { catalogue, design, texts } = useApp()
   const look = getRecordAtPath(design, 'search', 'voiceSheet')
-  const ideas = sortProducts(catalogue?.products ?? [], 'popularity', 'desc')
+  const suggestions = sortProducts(catalogue?.products ?? [], 'popularity', 'desc')
     .slice(0, 4)
     .map(({ name }) => name.toLowerCase())
-  const typedText = useTypedSearches(ideas)
+  const typedText = useTypedSearches(suggestions)
   const surfaceColor = findFirstColor(look.backgroundColor, look.background)
   const accent = findFirstColor(look.accentColor, look.orbColor, look.color)
   const style = {
@@ -74,9 +78,9 @@ function VoiceSheet({ onClose, onWords }: VoiceSheetProps) {
         </p>
         <p className={css.hint}>{findFirstText(look.hint, look.subtitle, texts('voice.hint'))}</p>
         <div className={css.ideas}>
-          {ideas.slice(0, 3).map((idea) => (
-            <button key={idea} type="button" onClick={() => onWords(idea)}>
-              {idea}
+          {suggestions.slice(0, 3).map((suggestion) => (
+            <button key={suggestion} type="button" onClick={() => onSearch(suggestion)}>
+              {suggestion}
             </button>
           ))}
         </div>
@@ -86,17 +90,14 @@ function VoiceSheet({ onClose, onWords }: VoiceSheetProps) {
 }
 
 /** Returns example searches one after the other, letter by letter, as if somebody said them. */
-function useTypedSearches(ideas: readonly string[]): string {
-  const [progress, setProgress] = useState({ idea: 0, letters: 0 })
-  const search = ideas[progress.idea % Math.max(ideas.length, 1)] ?? ''
+function useTypedSearches(suggestions: readonly string[]): string {
+  const [{ index, letterCount }, setProgress] = useState({ index: 0, letterCount: 0 })
+  const search = suggestions[index % Math.max(suggestions.length, 1)] ?? ''
   useEffect(() => {
-    const isDone = progress.letters >= search.length
-    const timer = setTimeout(
-      () =>
-        setProgress(isDone ? { idea: progress.idea + 1, letters: 0 } : { ...progress, letters: progress.letters + 1 }),
-      isDone ? PAUSE_MS : LETTER_MS,
-    )
+    const isDone = letterCount >= search.length
+    const next = isDone ? { index: index + 1, letterCount: 0 } : { index, letterCount: letterCount + 1 }
+    const timer = setTimeout(() => setProgress(next), isDone ? PAUSE_MS : LETTER_MS)
     return () => clearTimeout(timer)
-  }, [progress, search])
-  return search.slice(0, progress.letters)
+  }, [index, letterCount, search])
+  return search.slice(0, letterCount)
 }

@@ -6,7 +6,7 @@ import { BottomSheet } from '../../parts/sheet'
 import type { OfferProgress } from '../../shop/offers'
 import css from './cart-offers.module.css'
 
-const SHOWN = 2
+const MAX_VISIBLE_OFFERS = 2
 
 /** Returns the discount as text, such as "10% off". */
 const formatReward = ({ offer }: OfferProgress, texts: GetAppText) => texts('price.off', { percent: offer.percent })
@@ -41,15 +41,15 @@ export function OffersPanel({ offers }: { offers: OfferProgress[] }) {
   const [isOpen, setOpen] = useState(false)
   const next = findNextOffer(offers)
   const others = offers.filter((progress) => progress !== next)
-  const unlocked = offers.filter(({ isUnlocked }) => isUnlocked).length
+  const unlockedCount = offers.filter(({ isUnlocked }) => isUnlocked).length
   return (
     <section className={css.offers}>
       <h2 className="type-heading">
-        {unlocked > 0
-          ? texts('cart.offersUnlockedCount', { count: unlocked })
+        {unlockedCount > 0
+          ? texts('cart.offersUnlockedCount', { count: unlockedCount })
           : texts('cart.offersAvailableCount', { count: offers.length })}
       </h2>
-      {(others.length > 0 ? others : offers).slice(0, SHOWN).map((progress) => (
+      {(others.length > 0 ? others : offers).slice(0, MAX_VISIBLE_OFFERS).map((progress) => (
         <OfferRow key={progress.offer.code} progress={progress} />
       ))}
       <button type="button" className={css.all} onClick={() => setOpen(true)}>

@@ -40,16 +40,16 @@ export function CartPage() {
   }
   const offers = offerProgress(lines, catalogue)
   const { total, saved } = getCartTotals(lines, getOfferSavings(lines, catalogue))
-  const shows = (section: string, element: string) => sections[section] !== false && !isHidden(element)
-  const next = shows('offerProgress', 'offerProgress') ? findNextOffer(offers) : undefined
+  const isVisible = (section: string, element: string) => sections[section] !== false && !isHidden(element)
+  const nextOffer = isVisible('offerProgress', 'offerProgress') ? findNextOffer(offers) : undefined
   return (
     <div className={css.page}>
       <SectionSlot name="top" />
       <SectionSlot name="aboveItems" />
       <CartLines lines={lines} />
       <SectionSlot name="belowItems" />
-      {next && <NextOfferProgress next={next} />}
-      {shows('offers', 'cartOffers') && offers.length > (next ? 1 : 0) && <OffersPanel offers={offers} />}
+      {nextOffer && <NextOfferProgress next={nextOffer} />}
+      {isVisible('offers', 'cartOffers') && offers.length > (nextOffer ? 1 : 0) && <OffersPanel offers={offers} />}
       <CartRecommendations inCart={lines.map(({ product }) => product)} />
       <PageSections />
       <SectionSlot name="bottom" />

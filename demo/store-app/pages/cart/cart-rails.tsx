@@ -39,13 +39,12 @@ export function CartRecommendations({ inCart }: { inCart: readonly Product[] }) 
   const sections = recordOrEmpty(useScreenLook().sections)
   if (!app.catalogue) return null
   return createRails(app, inCart, sections, wishlist).map((rail) => {
-    const own = getRecordAtPath(sections, rail.id)
-    const products = rail.products.slice(0, Math.round(parseNumber(own.limit) ?? DEFAULT_LIMIT))
-    if (products.length === 0 || own.show === false || isHidden(rail.element)) return null
-    const look = mergeSettings(sections.look, own.look)
-    return (
-      <RailView key={rail.id} rail={{ ...rail, title: parseText(own.title) || rail.title, products }} look={look} />
-    )
+    const settings = getRecordAtPath(sections, rail.id)
+    const products = rail.products.slice(0, Math.round(parseNumber(settings.limit) ?? DEFAULT_LIMIT))
+    if (products.length === 0 || settings.show === false || isHidden(rail.element)) return null
+    const look = mergeSettings(sections.look, settings.look)
+    const title = parseText(settings.title) || rail.title
+    return <RailView key={rail.id} rail={{ ...rail, title, products }} look={look} />
   })
 }
 
@@ -60,17 +59,16 @@ function createRails(
   const linked = catalogue
     .productsById(inCart.flatMap((product) => [...product.cross_sell_ids, ...product.upsell_ids]))
     .filter(isAvailable)
-  const likely = sortProducts(catalogue.products, 'popularity', 'desc').filter(
-    (product) =>
-      isAvailable(product) &&
-      (inCart.length === 0 ||
-        product.categories.some(({ id }) =>
-          inCart.some((cartProduct) => cartProduct.categories.some((own) => own.id === id)),
-        )),
+  const cartCategoryIds = new Set(inCart.flatMap((product) => product.categories.map(({ id }) => id)))
+  const isRelated = ({ categories }: Product) =>
+    inCart.length === 0 || categories.some(({ id }) => cartCategoryIds.has(id))
+  const related = sortProducts(catalogue.products, 'popularity', 'desc').filter(
+    (product) => isAvailable(product) && isRelated(product),
   )
-  const reduced = catalogue.products.filter((product) => isAvailable(product) && getDiscountPercent(product) > 0)
-  const offered = catalogue.products.filter((product) => isAvailable(product) && hasOffer(product, catalogue))
-  const deals = getRecordAtPath(sections, 'deals').source === 'offers' && offered.length > 0 ? offered : reduced
+  const discounted = catalogue.products.filter((product) => isAvailable(product) && getDiscountPercent(product) > 0)
+  const offerProducts = catalogue.products.filter((product) => isAvailable(product) && hasOffer(product, catalogue))
+  const deals =
+    getRecordAtPath(sections, 'deals').source === 'offers' && offerProducts.length > 0 ? offerProducts : discounted
   const onlyLinked = getRecordAtPath(sections, 'recommended').source === 'linked'
   return [
     {
@@ -78,7 +76,7 @@ function createRails(
       element: 'recommended',
       icon: 'sparkles-outline',
       title: texts('product.youMayAlsoLike'),
-      products: [...new Set(onlyLinked ? linked : [...linked, ...likely])],
+      products: [...new Set(onlyLinked ? linked : [...linked, ...related])],
     },
     {
       id: 'deals',
@@ -99,17 +97,17 @@ function createRails(
 
 function RailView({ rail, look }: { rail: ProductRail; look: JsonRecord }) {
   const { isDark } = useApp()
-  const surface = useSurfaceStyle()
+  const getSurfaceStyle = useSurfaceStyle()
   const heading = recordOrEmpty(look.heading)
   const background = resolveThemedColor(look.background, isDark)
-  const panel: CSSProperties = {
-    ...surface(background),
+  const panelStyle: CSSProperties = {
+    ...getSurfaceStyle(background),
     padding: background && `${parseNumber(look.padding) ?? 14}px 0`,
     borderRadius: parseNumber(look.radius) ?? (background && 'var(--radius)'),
   }
   const color = resolveThemedColor(heading.color, isDark)
   return (
-    <section className={css.rail} data-panel={Boolean(background) || undefined} style={panel}>
+    <section className={css.rail} data-panel={Boolean(background) || undefined} style={panelStyle}>
       <h2
         className="type-heading"
         data-align={parseChoice(heading.align, ['center'])}
@@ -130,12 +128,14 @@ function RailView({ rail, look }: { rail: ProductRail; look: JsonRecord }) {
 /** A small product card with a button that adds the product to the cart. */
 function RailCard({ product, look, isDeal }: { product: Product; look: JsonRecord; isDeal: boolean }) {
   const { catalogue, go, isDark, notify, quickView, shopper, texts } = useApp()
-  const surface = useSurfaceStyle()
-  const [card, name, price, badge, button] = ['card', 'name', 'price', 'badge', 'button'].map((part) =>
-    recordOrEmpty(look[part]),
-  ) as [JsonRecord, JsonRecord, JsonRecord, JsonRecord, JsonRecord]
-  const themed = (value: unknown) => resolveThemedColor(value, isDark)
-  const fill = themed(card.backgroundColor)
+  const getSurfaceStyle = useSurfaceStyle()
+  const card = recordOrEmpty(look.card)
+  const name = recordOrEmpty(look.name)
+  const price = recordOrEmpty(look.price)
+  const badge = recordOrEmpty(look.badge)
+  const button = recordOrEmpty(look.button)
+  const getColor = (value: unknown) => resolveThemedColor(value, isDark)
+  const fill = getColor(card.backgroundColor)
   const regularPrice = getPriceBeforeDiscount(product)
   const hasOptions = product.type !== 'simple'
   const label = texts(hasOptions ? 'product.btnSelectOptions' : 'product.addToCart')
@@ -144,15 +144,15 @@ function RailCard({ product, look, isDeal }: { product: Product; look: JsonRecor
     shopper.add(product.id)
     notify(texts('cart.added'))
   }
-  const badgeFill = themed(badge.backgroundColor)
+  const badgeFill = getColor(badge.backgroundColor)
   return (
     <article
       className={css.card}
       style={{
-        ...surface(fill),
+        ...getSurfaceStyle(fill),
         width: parseNumber(card.width),
         borderRadius: parseNumber(card.radius),
-        borderColor: themed(card.borderColor),
+        borderColor: getColor(card.borderColor),
         borderWidth: parseNumber(card.borderWidth),
         boxShadow: card.shadow === true ? '0 6px 18px rgb(20 20 30 / 9%)' : undefined,
       }}
@@ -164,16 +164,16 @@ function RailCard({ product, look, isDeal }: { product: Product; look: JsonRecor
           style={{ height: parseNumber(card.imageHeight) ?? 112 }}
         />
         {isDeal && regularPrice !== undefined && (
-          <em style={{ backgroundColor: badgeFill, color: ensureReadableColor(themed(badge.textColor), badgeFill) }}>
+          <em style={{ backgroundColor: badgeFill, color: ensureReadableColor(getColor(badge.textColor), badgeFill) }}>
             {texts('cart.saveAmount', {
               amount: catalogue?.money(regularPrice - Number(product.price)).replace(/\D00$/, '') ?? '',
             })}
           </em>
         )}
-        <span className={css.name} style={createTextStyle({ ...name, color: themed(name.color) })}>
+        <span className={css.name} style={createTextStyle({ ...name, color: getColor(name.color) })}>
           {product.name}
         </span>
-        <span className={`type-price ${css.price}`} style={createTextStyle({ ...price, color: themed(price.color) })}>
+        <span className={`type-price ${css.price}`} style={createTextStyle({ ...price, color: getColor(price.color) })}>
           {catalogue?.money(product.price)}
           {regularPrice !== undefined && <s>{catalogue?.money(regularPrice)}</s>}
         </span>

@@ -39,7 +39,7 @@ export function CheckoutPage() {
     phone: '',
   })
   const [paymentMethod, setPaymentMethod] = useState<string | null>(null)
-  const [missing, setMissing] = useState<keyof Address | null>(null)
+  const [missingField, setMissingField] = useState<keyof Address | null>(null)
   const lines = catalogue ? getPricedCartLines(cart, catalogue) : []
   if (!catalogue || lines.length === 0) {
     return (
@@ -55,9 +55,9 @@ export function CheckoutPage() {
   const { total, count } = getCartTotals(lines, offerDiscount)
 
   const continueToPayment = () => {
-    const empty = ADDRESS_FIELDS.find(({ key }) => key !== 'phone' && !address[key].trim())
-    setMissing(empty?.key ?? null)
-    if (!empty) setStep('paying')
+    const emptyField = ADDRESS_FIELDS.find(({ key }) => key !== 'phone' && !address[key].trim())
+    setMissingField(emptyField?.key ?? null)
+    if (!emptyField) setStep('paying')
   }
   const placeOrder = () => {
     const order = shopper.placeOrder(lines, { address, paidBy: texts('pay.cash'), offerDiscount })
@@ -86,7 +86,7 @@ export function CheckoutPage() {
               {...field}
               label={texts(label)}
               value={address[key]}
-              problem={key === missing ? texts('pay.missing', { field: texts(label) }) : undefined}
+              problem={key === missingField ? texts('pay.missing', { field: texts(label) }) : undefined}
               onChange={(value) => setAddress({ ...address, [key]: value })}
             />
           ))}

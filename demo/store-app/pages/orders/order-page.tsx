@@ -160,8 +160,8 @@ const Row = ({ name, isStrong, children }: { name: string; isStrong?: boolean; c
   </p>
 )
 
-const formatDate = (moment: string, language: string) =>
-  new Date(moment).toLocaleDateString(language, { dateStyle: 'medium' })
+const formatDate = (date: string, language: string) =>
+  new Date(date).toLocaleDateString(language, { dateStyle: 'medium' })
 
 function OrderHeader({ order }: { order: OrderRecord }) {
   const app = useApp()
@@ -206,7 +206,7 @@ function OrderLines({ order }: { order: OrderRecord }) {
   const { catalogue, go } = useApp()
   return order.lines.map(({ price, productId, quantity, variationId }) => {
     const product = catalogue?.product(productId)
-    const choice = formatSelectedOptions(product?.variations.find(({ id }) => id === variationId)?.attributes)
+    const selectedOptions = formatSelectedOptions(product?.variations.find(({ id }) => id === variationId)?.attributes)
     if (!product) return null
     return (
       <button
@@ -218,7 +218,7 @@ function OrderLines({ order }: { order: OrderRecord }) {
         <Picture src={product.images[0]?.src} />
         <span>
           {product.name}
-          <small>{[choice, `× ${quantity}`].filter(Boolean).join(' · ')}</small>
+          <small>{[selectedOptions, `× ${quantity}`].filter(Boolean).join(' · ')}</small>
         </span>
         <b className="type-price">{catalogue?.money(price * quantity)}</b>
       </button>

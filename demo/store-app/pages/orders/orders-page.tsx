@@ -22,11 +22,13 @@ export function OrdersPage() {
   const [query, setQuery] = usePageState('query', '')
   if (!catalogue || !orders) return <ProductRow products={undefined} />
   const searchText = query.trim().toLowerCase()
-  const textOf = ({ id, lines }: OrderRecord) =>
+  const getSearchableText = ({ id, lines }: OrderRecord) =>
     [id, ...catalogue.productsById(lines.map(({ productId }) => productId)).map(({ name }) => name)]
       .join(' ')
       .toLowerCase()
-  const shown = orders.filter((order) => (!status || order.status === status) && textOf(order).includes(searchText))
+  const shown = orders.filter(
+    (order) => (!status || order.status === status) && getSearchableText(order).includes(searchText),
+  )
   const statuses = [...new Set(orders.map((order) => order.status))]
   return (
     <>

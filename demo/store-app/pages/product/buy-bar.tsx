@@ -27,14 +27,14 @@ const MAX_QUANTITY = 20
 
 /** The quantity control and the buy button, fixed to the bottom of the screen. */
 export function BuyBar({ product, purchase, look, hasQuantity, inSheet, onAdded }: BuyBarProps) {
-  const surface = useSurfaceStyle()
+  const getSurfaceStyle = useSurfaceStyle()
   const bar = recordOrEmpty(look.buyBar)
-  const canCount = hasQuantity && !purchase.isSet && !purchase.isSoldOut && product.type !== 'external'
+  const canChangeQuantity = hasQuantity && !purchase.isSet && !purchase.isSoldOut && product.type !== 'external'
   const isFloating = bar.floating === true
   const style = {
     '--bar-x': px(parseNumber(bar.paddingX)),
     '--bar-y': px(parseNumber(bar.paddingY)),
-    ...surface(bar.backgroundColor),
+    ...getSurfaceStyle(bar.backgroundColor),
     borderColor: parseColorString(bar.borderColor),
     borderWidth: isFloating ? parseNumber(bar.borderWidth) : undefined,
     borderTopWidth: parseNumber(bar.borderWidth),
@@ -43,7 +43,7 @@ export function BuyBar({ product, purchase, look, hasQuantity, inSheet, onAdded 
   } as CSSProperties
   return (
     <div className={css.bar} data-floating={isFloating || undefined} data-sheet={inSheet} style={style}>
-      {canCount && (
+      {canChangeQuantity && (
         <QuantityControl
           {...getQuantityProps(recordOrEmpty(look.quantity))}
           name={product.name}
@@ -62,12 +62,16 @@ interface BuyButtonProps extends Pick<BuyBarProps, 'product' | 'purchase' | 'onA
 
 function BuyButton({ product, purchase, bar, onAdded }: BuyButtonProps) {
   const { catalogue, go, shopper, texts } = useApp()
-  const isWaiting = useShopperState().alerts.includes(product.id)
+  const hasAlert = useShopperState().alerts.includes(product.id)
   const look = recordOrEmpty(bar.button)
   const labels = recordOrEmpty(bar.labels)
-  const button = (label: ReactNode, onClick: (() => void) | null, own: JsonRecord = look) => (
+  const renderButton = (label: ReactNode, onClick: (() => void) | null, buttonLook: JsonRecord = look) => (
     <Button
-      look={onClick || !look.disabledBackgroundColor ? own : { ...own, backgroundColor: look.disabledBackgroundColor }}
+      look={
+        onClick || !look.disabledBackgroundColor
+          ? buttonLook
+          : { ...buttonLook, backgroundColor: look.disabledBackgroundColor }
+      }
       icon={look.icon === true ? 'bag-outline' : undefined}
       disabled={!onClick}
       onClick={onClick ?? undefined}
@@ -76,28 +80,31 @@ function BuyButton({ product, purchase, bar, onAdded }: BuyButtonProps) {
     </Button>
   )
   if (product.type === 'external') {
-    return button(parseText(labels.buyOnSite) || texts('product.buyOnSite'), () => go({ url: product.permalink }))
+    return renderButton(parseText(labels.buyOnSite) || texts('product.buyOnSite'), () => go({ url: product.permalink }))
   }
   if (purchase.isSoldOut) {
     return (
       <>
         <span className={css.gone}>{parseText(labels.outOfStock) || texts('product.outOfStock')}</span>
-        {isWaiting
-          ? button(texts('product.willNotifyYou'), null)
-          : button(parseText(labels.notifyMe) || texts('product.notifyMe'), () => shopper.awaitProducts([product.id]))}
+        {hasAlert
+          ? renderButton(texts('product.willNotifyYou'), null)
+          : renderButton(parseText(labels.notifyMe) || texts('product.notifyMe'), () =>
+              shopper.awaitProducts([product.id]),
+            )}
       </>
     )
   }
-  if (purchase.amount === 0) return button(parseText(labels.selectOptions) || texts('product.selectOptions'), null)
+  if (purchase.amount === 0)
+    return renderButton(parseText(labels.selectOptions) || texts('product.selectOptions'), null)
   if (purchase.inCart) {
-    const fill = look.inCartBackgroundColor
-    return button(
+    const inCartColor = look.inCartBackgroundColor
+    return renderButton(
       parseText(labels.goToCart) || texts('product.btnGoToCart'),
       () => go({ page: 'cart' }),
-      fill ? { ...look, backgroundColor: fill } : look,
+      inCartColor ? { ...look, backgroundColor: inCartColor } : look,
     )
   }
-  return button(
+  return renderButton(
     <>
       <span className={css.label}>{parseText(labels.addToCart) || texts('product.addToCart')}</span>
       <span className={css.amount}>{catalogue?.money(purchase.amount)}</span>
@@ -112,17 +119,17 @@ function BuyButton({ product, purchase, bar, onAdded }: BuyButtonProps) {
 /** Converts the saved appearance of the quantity control to props for `QuantityControl`. */
 function getQuantityProps(look: JsonRecord) {
   const fill = parseColorString(look.backgroundColor)
-  const button = parseColorString(look.buttonColor)
+  const buttonColor = parseColorString(look.buttonColor)
   return {
     kind: parseChoice(look.style, ['stepper', 'pill', 'minimal']) ?? ('stepper' as const),
     size: parseNumber(look.size) ?? 38,
     style: {
       '--quantity-radius': px(parseNumber(look.radius)),
       '--quantity-fill': fill,
-      '--quantity-button': button,
+      '--quantity-button': buttonColor,
       '--quantity-button-border': parseColorString(look.buttonBorderColor),
       '--quantity-text': ensureReadableColor(parseColorString(look.textColor), fill),
-      '--quantity-icon': ensureReadableColor(parseColorString(look.iconColor), button ?? fill),
+      '--quantity-icon': ensureReadableColor(parseColorString(look.iconColor), buttonColor ?? fill),
     } as CSSProperties,
   }
 }

@@ -27,14 +27,14 @@ export const Content = (props: ContentProps) =>
   props.look.mode === 'tabs' ? <ContentTabs {...props} /> : <Accordion {...props} />
 
 function ContentTabs({ parts, look, surfaceColor }: ContentProps) {
-  const [chosen, setChosen] = useState(parts[0]?.id)
+  const [selectedId, setSelectedId] = useState(parts[0]?.id)
   const tabs = recordOrEmpty(look.tabs)
-  const shown = parts.find(({ id }) => id === chosen) ?? parts[0]
-  const active = parseColorString(tabs.activeColor)
+  const selectedPart = parts.find(({ id }) => id === selectedId) ?? parts[0]
+  const activeColor = parseColorString(tabs.activeColor)
   const isFilled = tabs.style === 'pills'
   const style = {
-    '--active': isFilled ? active : adaptTextColor(active, surfaceColor),
-    '--on-active': isFilled && active ? readableOn(active) : undefined,
+    '--active': isFilled ? activeColor : adaptTextColor(activeColor, surfaceColor),
+    '--on-active': isFilled && activeColor ? readableOn(activeColor) : undefined,
     '--rest': adaptTextColor(parseColorString(tabs.color), surfaceColor),
   } as CSSProperties
   return (
@@ -46,13 +46,19 @@ function ContentTabs({ parts, look, surfaceColor }: ContentProps) {
         style={style}
       >
         {parts.map(({ id, title }) => (
-          <button key={id} type="button" role="tab" aria-selected={id === shown?.id} onClick={() => setChosen(id)}>
+          <button
+            key={id}
+            type="button"
+            role="tab"
+            aria-selected={id === selectedPart?.id}
+            onClick={() => setSelectedId(id)}
+          >
             {title}
           </button>
         ))}
       </div>
-      <div key={shown?.id} className={css.tab}>
-        {shown?.body}
+      <div key={selectedPart?.id} className={css.tab}>
+        {selectedPart?.body}
       </div>
     </div>
   )
@@ -61,17 +67,17 @@ function ContentTabs({ parts, look, surfaceColor }: ContentProps) {
 const ACCORDION_ICONS = { chevron: 'chevron-down', plus: 'add', caret: 'caret-down' }
 
 function Accordion({ parts, look, titleStyle, surfaceColor }: ContentProps) {
-  const surface = useSurfaceStyle()
+  const getSurfaceStyle = useSurfaceStyle()
   const accordion = recordOrEmpty(look.accordion)
   const background = parseColorString(accordion.background)
-  const sign = parseChoice(accordion.icon, ['chevron', 'plus', 'caret']) ?? 'chevron'
+  const toggleIcon = parseChoice(accordion.icon, ['chevron', 'plus', 'caret']) ?? 'chevron'
   const { openByDefault } = accordion
   const isOpen = (id: string, index: number) =>
     Array.isArray(openByDefault)
       ? openByDefault.includes(id)
       : openByDefault === 'all' || (openByDefault !== 'none' && index === 0)
-  const line = accordion.divider === false ? 'transparent' : parseColorString(accordion.dividerColor)
-  const heading = {
+  const dividerColor = accordion.divider === false ? 'transparent' : parseColorString(accordion.dividerColor)
+  const headingStyle = {
     ...titleStyle,
     fontSize: toRem(parseNumber(accordion.headerSize) ?? 15),
     color: adaptTextColor(parseColorString(accordion.headerColor) ?? titleStyle.color, background ?? surfaceColor),
@@ -84,14 +90,14 @@ function Accordion({ parts, look, titleStyle, surfaceColor }: ContentProps) {
           open={isOpen(id, index)}
           name={accordion.single === true ? 'content' : undefined}
           className={css.fold}
-          data-sign={sign}
+          data-sign={toggleIcon}
           data-first={accordion.iconPosition === 'left' || undefined}
-          style={{ ...surface(background), borderColor: line }}
+          style={{ ...getSurfaceStyle(background), borderColor: dividerColor }}
         >
-          <summary className="type-heading" style={heading}>
+          <summary className="type-heading" style={headingStyle}>
             {accordion.sectionIcons === true && <Icon name={icon} size={19} />}
             <span>{title}</span>
-            <Icon name={ACCORDION_ICONS[sign]} size={sign === 'caret' ? 14 : 18} />
+            <Icon name={ACCORDION_ICONS[toggleIcon]} size={toggleIcon === 'caret' ? 14 : 18} />
           </summary>
           <div className={css.folded}>{body}</div>
         </details>

@@ -16,7 +16,7 @@ type Corner = (typeof CORNERS)[number]
 /** Returns the corner of the picture where the design places an element, such as a badge; undefined if none is set. */
 export const parseCorner = (saved: unknown): Corner | undefined => parseChoice(recordOrEmpty(saved).position, CORNERS)
 
-interface GalleryProps {
+interface ProductGalleryProps {
   images: readonly string[]
   name: string
   look: JsonRecord
@@ -25,33 +25,33 @@ interface GalleryProps {
 }
 
 /** The picture gallery of a product, in the layout chosen in the design. */
-export function ProductGallery({ images, name, look, corners = {} }: GalleryProps) {
+export function ProductGallery({ images, name, look, corners = {} }: ProductGalleryProps) {
   const { design, texts } = useApp()
-  const style = parseChoice(look.style, GALLERY_STYLES) ?? 'slider'
-  const [zoomed, setZoomed] = useState<number | null>(null)
-  const tapZooms = look.lightbox === true || (look.lightbox !== false && /fullscreen|grid|stack/.test(style))
-  const shown = style === 'single' ? images.slice(0, 1) : images
+  const layout = parseChoice(look.style, GALLERY_STYLES) ?? 'slider'
+  const [zoomedIndex, setZoomedIndex] = useState<number | null>(null)
+  const opensViewer = look.lightbox === true || (look.lightbox !== false && /fullscreen|grid|stack/.test(layout))
+  const visibleImages = layout === 'single' ? images.slice(0, 1) : images
   const ratio = parseNumber(look.aspectRatio)
   const fit = parseChoice(look.fit ?? recordOrEmpty(design.cards).imageFit, ['cover', 'contain']) ?? 'contain'
-  const box: CSSProperties = {
+  const frameStyle: CSSProperties = {
     ...(ratio ? { aspectRatio: ratio } : { height: parseNumber(look.height) ?? 320 }),
     borderRadius: parseNumber(look.radius),
     backgroundColor: parseColorString(look.backgroundColor),
   }
-  const isSliding = style !== 'grid' && style !== 'stack'
-  const pictures = shown.map((src, index) => (
+  const isSliding = layout !== 'grid' && layout !== 'stack'
+  const pictures = visibleImages.map((src, index) => (
     <button
       key={src}
       type="button"
       className={css.picture}
-      style={isSliding ? undefined : box}
+      style={isSliding ? undefined : frameStyle}
       aria-label={texts('picture.of', { number: index + 1, name })}
-      onClick={() => tapZooms && setZoomed(index)}
+      onClick={() => opensViewer && setZoomedIndex(index)}
     >
       <Picture src={src} fit={fit} />
     </button>
   ))
-  const over = CORNERS.map(
+  const overlays = CORNERS.map(
     (corner) =>
       corners[corner] && (
         <span key={corner} className={css.corner} data-corner={corner}>
@@ -62,67 +62,77 @@ export function ProductGallery({ images, name, look, corners = {} }: GalleryProp
   return (
     <div className={css.gallery} style={{ '--gallery-inset': `${parseNumber(look.inset) ?? 0}px` } as CSSProperties}>
       {isSliding ? (
-        <Slider box={box} images={shown} look={look} style={style} over={over}>
+        <Slider frameStyle={frameStyle} images={visibleImages} look={look} layout={layout} overlays={overlays}>
           {pictures}
         </Slider>
       ) : (
-        <div className={css.tiles} data-style={style} style={{ gap: parseNumber(look.gridGap) }}>
+        <div className={css.tiles} data-style={layout} style={{ gap: parseNumber(look.gridGap) }}>
           {pictures}
-          {over}
+          {overlays}
         </div>
       )}
-      {zoomed !== null && (
-        <PictureViewer images={shown} name={name} first={zoomed} look={look} onClose={() => setZoomed(null)} />
+      {zoomedIndex !== null && (
+        <PictureViewer
+          images={visibleImages}
+          name={name}
+          initialIndex={zoomedIndex}
+          look={look}
+          onClose={() => setZoomedIndex(null)}
+        />
       )}
     </div>
   )
 }
 
 interface SliderProps {
-  box: CSSProperties
+  frameStyle: CSSProperties
   images: readonly string[]
   look: JsonRecord
-  style: (typeof GALLERY_STYLES)[number]
+  layout: (typeof GALLERY_STYLES)[number]
   /** Elements on top of the pictures that don't scroll with them. */
-  over: ReactNode
+  overlays: ReactNode
   children: ReactNode
 }
 
-function Slider({ box, images, look, style, over, children }: SliderProps) {
+function Slider({ frameStyle, images, look, layout, overlays, children }: SliderProps) {
   const { texts } = useApp()
-  const runs = style === 'autoSlider'
+  const isAutomatic = layout === 'autoSlider'
   const slides = useSlides(images.length, {
-    everyMs: runs ? (parseNumber(look.intervalMs) ?? 4_000) : 0,
-    loops: runs ? look.loop !== false : look.loop === true,
+    everyMs: isAutomatic ? (parseNumber(look.intervalMs) ?? 4_000) : 0,
+    loops: isAutomatic ? look.loop !== false : look.loop === true,
     pauses: look.pauseOnTouch !== false,
   })
   const thumbs = recordOrEmpty(look.thumbnails)
   const hasSeveral = images.length > 1
-  const dots = parseToggle(look.dots, style !== 'gallery' && style !== 'single')
-  const dotsPlace = parseChoice(dots.position, ['overlay', 'below', 'top']) ?? 'overlay'
-  const arrows = parseToggle(look.arrows, false)
-  const marks = dots.show && hasSeveral && <Dots look={dots} position={dotsPlace} count={images.length} {...slides} />
+  const dotsLook = parseToggle(look.dots, layout !== 'gallery' && layout !== 'single')
+  const dotsPosition = parseChoice(dotsLook.position, ['overlay', 'below', 'top']) ?? 'overlay'
+  const arrowsLook = parseToggle(look.arrows, false)
+  const dots = dotsLook.show && hasSeveral && (
+    <Dots look={dotsLook} position={dotsPosition} count={images.length} {...slides} />
+  )
   return (
     <div
       className={css.slider}
-      data-thumbs={style === 'gallery' && hasSeveral ? (parseChoice(thumbs.position, ['left']) ?? 'bottom') : undefined}
+      data-thumbs={
+        layout === 'gallery' && hasSeveral ? (parseChoice(thumbs.position, ['left']) ?? 'bottom') : undefined
+      }
     >
-      {dotsPlace === 'top' && marks}
-      <div ref={slides.box} className={css.window} style={box}>
+      {dotsPosition === 'top' && dots}
+      <div ref={slides.box} className={css.window} style={frameStyle}>
         <ScrollRow className={`${css.slides} ${look.swipe === false ? css.still : ''}`} isPaged>
           {children}
         </ScrollRow>
-        {arrows.show && hasSeveral && <Arrows look={arrows} {...slides} />}
+        {arrowsLook.show && hasSeveral && <Arrows look={arrowsLook} {...slides} />}
         {look.counter === true && (
           <span className={css.counter}>
             {slides.current + 1} / {images.length}
           </span>
         )}
-        {dotsPlace === 'overlay' && marks}
-        {over}
+        {dotsPosition === 'overlay' && dots}
+        {overlays}
       </div>
-      {dotsPlace === 'below' && marks}
-      {style === 'gallery' && hasSeveral && (
+      {dotsPosition === 'below' && dots}
+      {layout === 'gallery' && hasSeveral && (
         <div className={css.thumbs} style={{ gap: parseNumber(thumbs.gap) ?? 8 }}>
           {images.map((src, index) => (
             <button

@@ -19,20 +19,18 @@ export function ProductName({ product, look }: { product: Product; look: JsonRec
   )
 }
 
-interface PriceProps {
+interface ProductPagePriceProps {
   product: Product
   purchase: PurchaseState
   look: JsonRecord
 }
 
-export function ProductPagePrice({ product, purchase, look }: PriceProps) {
+export function ProductPagePrice({ product, purchase, look }: ProductPagePriceProps) {
   const { catalogue, texts } = useApp()
   const price = recordOrEmpty(look.price)
   const surfaceColor = getPartBackgroundColor(look, 'price')
-  const [priceProps, comparePriceProps] = [
-    getProductTextProps(look, 'price', { surfaceColor }),
-    getProductTextProps(look, 'comparePrice', { surfaceColor }),
-  ]
+  const priceProps = getProductTextProps(look, 'price', { surfaceColor })
+  const comparePriceProps = getProductTextProps(look, 'comparePrice', { surfaceColor })
   const discount = getDiscountPercent(product)
   return (
     <p

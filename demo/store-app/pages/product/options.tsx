@@ -24,7 +24,7 @@ export function Options({ product, choice, onChange, look = {} }: OptionsProps) 
   const style = parseChoice(look.style, OPTION_STYLES) ?? 'chips'
   return product.attributes.map(({ name, options, colors }) => {
     const kind = style === 'swatches' && !colors ? 'chips' : style
-    const choose = (option: string) => onChange({ ...choice, [name]: option })
+    const selectOption = (option: string) => onChange({ ...choice, [name]: option })
     return (
       <fieldset key={name} className={css.options} data-style={kind} style={createOptionStyle(look)}>
         {look.showLabel !== false && (
@@ -39,7 +39,7 @@ export function Options({ product, choice, onChange, look = {} }: OptionsProps) 
         )}
         {kind === 'dropdown' ? (
           <span className={css.field}>
-            <select aria-label={name} value={choice[name]} onChange={({ target }) => choose(target.value)}>
+            <select aria-label={name} value={choice[name]} onChange={({ target }) => selectOption(target.value)}>
               {options.map((option) => (
                 <option key={option}>{option}</option>
               ))}
@@ -54,7 +54,7 @@ export function Options({ product, choice, onChange, look = {} }: OptionsProps) 
               aria-pressed={choice[name] === option}
               aria-label={option}
               style={kind === 'swatches' ? { backgroundColor: colors?.[option] } : undefined}
-              onClick={() => choose(option)}
+              onClick={() => selectOption(option)}
             >
               {kind !== 'swatches' && option}
             </button>
@@ -69,7 +69,7 @@ const SWATCH_RADII = { circle: '50%', square: '0', rounded: '28%' }
 
 function createOptionStyle(look: JsonRecord): CSSProperties {
   const fill = parseColorString(look.backgroundColor)
-  const chosen = parseColorString(look.selectedBackgroundColor)
+  const selectedFill = parseColorString(look.selectedBackgroundColor)
   return {
     '--gap': px(parseNumber(look.gap)),
     '--round': px(parseNumber(look.radius)),
@@ -80,8 +80,8 @@ function createOptionStyle(look: JsonRecord): CSSProperties {
     '--fill': fill,
     '--ink': ensureReadableColor(parseColorString(look.textColor), fill),
     '--edge-color': parseColorString(look.borderColor),
-    '--chosen': chosen,
-    '--on-chosen': ensureReadableColor(parseColorString(look.selectedTextColor), chosen),
+    '--chosen': selectedFill,
+    '--on-chosen': ensureReadableColor(parseColorString(look.selectedTextColor), selectedFill),
     '--chosen-edge': parseColorString(look.selectedBorderColor),
     '--swatch': px(parseNumber(look.swatchSize)),
     '--swatch-shape': SWATCH_RADII[parseChoice(look.swatchShape, ['circle', 'square', 'rounded']) ?? 'circle'],

@@ -13,22 +13,22 @@ interface PictureViewerProps {
   images: readonly string[]
   name: string
   /** The index of the picture to show first. */
-  first: number
+  initialIndex: number
   look: JsonRecord
   onClose: () => void
 }
 
 /** A full-screen viewer for a product's pictures, with pinch and double-tap zoom. */
-export function PictureViewer({ images, name, first, look, onClose }: PictureViewerProps) {
+export function PictureViewer({ images, name, initialIndex, look, onClose }: PictureViewerProps) {
   const { texts } = useApp()
   const { box, current } = useSlides(images.length)
   useEffect(() => {
     const row = box.current?.firstElementChild
-    row?.scrollTo({ left: first * row.clientWidth })
-    const onKey = (event: KeyboardEvent) => event.key === 'Escape' && onClose()
-    window.addEventListener('keydown', onKey)
-    return () => window.removeEventListener('keydown', onKey)
-  }, [box, first, onClose])
+    row?.scrollTo({ left: initialIndex * row.clientWidth })
+    const onKeyDown = (event: KeyboardEvent) => event.key === 'Escape' && onClose()
+    window.addEventListener('keydown', onKeyDown)
+    return () => window.removeEventListener('keydown', onKeyDown)
+  }, [box, initialIndex, onClose])
   const maxScale = look.zoom === false ? 1 : (parseNumber(look.maxZoom) ?? 3)
   return createPortal(
     <div ref={box} className={css.viewer} role="dialog" aria-modal="true" aria-label={name}>
@@ -50,33 +50,35 @@ export function PictureViewer({ images, name, first, look, onClose }: PictureVie
 
 function ZoomPicture({ src, alt, maxScale }: { src: string; alt: string; maxScale: number }) {
   const [view, setView] = useState({ scale: 1, x: 50, y: 50 })
-  const fingers = useRef(new Map<number, { x: number; y: number }>())
-  const start = useRef({ spread: 0, scale: 1 })
-  const spread = () => {
-    const [a, b] = [...fingers.current.values()]
+  const pointers = useRef(new Map<number, { x: number; y: number }>())
+  const pinchStart = useRef({ distance: 0, scale: 1 })
+  const getPointerDistance = () => {
+    const [a, b] = [...pointers.current.values()]
     return a && b ? Math.hypot(a.x - b.x, a.y - b.y) : 0
   }
   const clampScale = (scale: number) => clamp(scale, 1, maxScale)
-  const down = ({ pointerId, clientX, clientY }: PointerEvent) => {
-    fingers.current.set(pointerId, { x: clientX, y: clientY })
-    start.current = { spread: spread(), scale: view.scale }
+  const onPointerDown = ({ pointerId, clientX, clientY }: PointerEvent) => {
+    pointers.current.set(pointerId, { x: clientX, y: clientY })
+    pinchStart.current = { distance: getPointerDistance(), scale: view.scale }
   }
-  const move = ({ pointerId, clientX, clientY }: PointerEvent) => {
-    if (!fingers.current.has(pointerId)) return
-    fingers.current.set(pointerId, { x: clientX, y: clientY })
-    const { spread: from, scale } = start.current
-    if (from > 0) setView((previous) => ({ ...previous, scale: clampScale((scale * spread()) / from) }))
+  const onPointerMove = ({ pointerId, clientX, clientY }: PointerEvent) => {
+    if (!pointers.current.has(pointerId)) return
+    pointers.current.set(pointerId, { x: clientX, y: clientY })
+    const { distance, scale } = pinchStart.current
+    if (distance > 0) {
+      setView((previous) => ({ ...previous, scale: clampScale((scale * getPointerDistance()) / distance) }))
+    }
   }
-  const up = ({ pointerId }: PointerEvent) => fingers.current.delete(pointerId)
+  const onPointerUp = ({ pointerId }: PointerEvent) => pointers.current.delete(pointerId)
   return (
     // biome-ignore lint/a11y/noStaticElementInteractions: only needed for touch, and keyboard users can zoom the page
     <span
       className={css.picture}
       data-close={view.scale > 1 || undefined}
-      onPointerDown={down}
-      onPointerMove={move}
-      onPointerUp={up}
-      onPointerCancel={up}
+      onPointerDown={onPointerDown}
+      onPointerMove={onPointerMove}
+      onPointerUp={onPointerUp}
+      onPointerCancel={onPointerUp}
       onDoubleClick={({ clientX, clientY, currentTarget }) => {
         const area = currentTarget.getBoundingClientRect()
         const [x, y] = [((clientX - area.left) / area.width) * 100, ((clientY - area.top) / area.height) * 100]

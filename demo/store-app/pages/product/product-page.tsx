@@ -76,37 +76,42 @@ function ProductDetails({ product }: { product: Product }) {
   const hiddenParts = new Set(listOrEmpty(look.hidden))
   const content = recordOrEmpty(look.content)
   const parts = createProductParts({ product, purchase, look, app, canReview: !isHidden('writeReview') })
-  const order = getPartOrder(look.order, filterRecords(content.panels))
-  const shown = order.filter((id) => parts[id]?.body && !isHidden(id) && !hiddenParts.has(id))
-  const grouped = getContentParts(content, shown, parts)
+  const partOrder = getPartOrder(look.order, filterRecords(content.panels))
+  const visibleIds = partOrder.filter((id) => parts[id]?.body && !isHidden(id) && !hiddenParts.has(id))
+  const contentIds = getContentPartIds(content, visibleIds, parts)
   const style = { '--edge': `${parseNumber(look.padding) ?? 16}px` } as CSSProperties
-  const background =
+  const contentBackground =
     content.mode === 'accordion' ? parseColorString(recordOrEmpty(content.accordion).background) : undefined
   return (
     <div className={css.page} style={style}>
       <SectionSlot name="top" />
-      {order.map((id) => {
-        if (grouped.includes(id) && id !== grouped[0]) return null
+      {partOrder.map((id) => {
+        if (contentIds.includes(id) && id !== contentIds[0]) return null
         return (
           // Renders the slots around a part even when the part itself is empty.
           <Fragment key={id}>
-            {around('before', id, grouped)}
-            {id === grouped[0] ? (
+            {renderSlots('before', id, contentIds)}
+            {id === contentIds[0] ? (
               <Content
                 look={content}
                 titleStyle={getProductTextProps(look, 'sectionTitle').style}
                 surfaceColor={parseColorString(look.background)}
-                parts={grouped.map((partId) => ({
+                parts={contentIds.map((partId) => ({
                   id: partId,
-                  title: titleOf(partId, parts, look) || partId,
+                  title: getPartTitle(partId, parts, look) || partId,
                   icon: parts[partId]?.icon ?? 'document-text-outline',
                   body: (
-                    <PartBody id={partId} part={parts[partId] as ProductPart} look={look} surfaceColor={background} />
+                    <PartBody
+                      id={partId}
+                      part={parts[partId] as ProductPart}
+                      look={look}
+                      surfaceColor={contentBackground}
+                    />
                   ),
                 }))}
               />
             ) : (
-              shown.includes(id) && (
+              visibleIds.includes(id) && (
                 <StyledBox
                   look={getRecordAtPath(look, 'sections', id, 'style')}
                   className={css.part}
@@ -123,7 +128,7 @@ function ProductDetails({ product }: { product: Product }) {
                 </StyledBox>
               )
             )}
-            {around('after', id, grouped)}
+            {renderSlots('after', id, contentIds)}
           </Fragment>
         )
       })}
@@ -135,11 +140,11 @@ function ProductDetails({ product }: { product: Product }) {
 }
 
 /** Returns the slots before or after a part. Parts in tabs or an accordion have their slots around the whole group. */
-const around = (side: 'before' | 'after', id: string, grouped: string[]): ReactNode =>
-  (id === grouped[0] ? grouped : [id]).map((partId) => <SectionSlot key={partId} name={`${side}:${partId}`} />)
+const renderSlots = (side: 'before' | 'after', id: string, contentIds: string[]): ReactNode =>
+  (id === contentIds[0] ? contentIds : [id]).map((partId) => <SectionSlot key={partId} name={`${side}:${partId}`} />)
 
 function PartHeading({ id, parts, look }: { id: string; parts: Record<string, ProductPart>; look: JsonRecord }) {
-  const title = titleOf(id, parts, look)
+  const title = getPartTitle(id, parts, look)
   const { className, style } = getProductTextProps(look, 'sectionTitle', {
     defaultClass: 'type-heading',
     surfaceColor: getPartBackgroundColor(look, id),
@@ -154,9 +159,9 @@ function PartHeading({ id, parts, look }: { id: string; parts: Record<string, Pr
 }
 
 /** Returns the heading of a part: the design's own, else the default; an empty string when it is turned off. */
-function titleOf(id: string, parts: Record<string, ProductPart>, look: JsonRecord): string {
-  const own = getRecordAtPath(look, 'sections', id, 'title')
-  return own.show === false ? '' : parseText(own.text) || parts[id]?.title || ''
+function getPartTitle(id: string, parts: Record<string, ProductPart>, look: JsonRecord): string {
+  const titleSettings = getRecordAtPath(look, 'sections', id, 'title')
+  return titleSettings.show === false ? '' : parseText(titleSettings.text) || parts[id]?.title || ''
 }
 
 interface PartBodyProps {
@@ -188,13 +193,13 @@ function getPartOrder(saved: unknown, panels: JsonRecord[]): string[] {
 }
 
 /** Returns the parts that are shown in tabs or in the accordion, in page order. */
-function getContentParts(
+function getContentPartIds(
   { mode, sections }: JsonRecord,
-  shown: string[],
+  visibleIds: string[],
   parts: Record<string, ProductPart>,
 ): string[] {
   if (mode !== 'accordion' && mode !== 'tabs') return []
   const chosenParts = listOrEmpty(sections)
-  const joining = chosenParts.length > 0 ? chosenParts : DEFAULT_CONTENT_PARTS
-  return shown.filter((id) => parts[id]?.isText && (joining.includes(id) || id.startsWith('panel:')))
+  const contentParts = chosenParts.length > 0 ? chosenParts : DEFAULT_CONTENT_PARTS
+  return visibleIds.filter((id) => parts[id]?.isText && (contentParts.includes(id) || id.startsWith('panel:')))
 }

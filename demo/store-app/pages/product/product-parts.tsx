@@ -45,19 +45,24 @@ export function createProductParts({
 }: ProductPartsOptions): Record<string, ProductPart> {
   const { catalogue, language, texts } = app
   const images = recordOrEmpty(look.images)
-  const badgePlace = parseCorner(images.badges)
-  const wishPlace = parseCorner(images.wishlist)
+  const badgeCorner = parseCorner(images.badges)
+  const wishlistCorner = parseCorner(images.wishlist)
   const badges = <ProductPageBadges product={product} look={recordOrEmpty(look.badges)} />
-  const list = (ids: readonly string[]) =>
+  const renderList = (ids: readonly string[]) =>
     renderProductList(catalogue?.productsById(ids) ?? [], recordOrEmpty(look.recommendations))
   const related = catalogue?.products.filter(
     ({ id, categories }) =>
       id !== product.id && categories.some((category) => category.id === product.categories[0]?.id),
   )
-  const text = (body: ReactNode, title?: string, icon?: string): ProductPart => ({ body, title, icon, isText: true })
+  const createTextPart = (body: ReactNode, title?: string, icon?: string): ProductPart => ({
+    body,
+    title,
+    icon,
+    isText: true,
+  })
   const panels = filterRecords(recordOrEmpty(look.content).panels).map(({ id, title, body, icon }) => [
     `panel:${parseText(id)}`,
-    text(parseText(body) && <p>{parseText(body)}</p>, parseText(title), parseText(icon) || undefined),
+    createTextPart(parseText(body) && <p>{parseText(body)}</p>, parseText(title), parseText(icon) || undefined),
   ])
 
   return {
@@ -69,8 +74,8 @@ export function createProductParts({
           name={product.name}
           look={images}
           corners={{
-            ...(badgePlace && { [badgePlace]: badges }),
-            ...(wishPlace && { [wishPlace]: <WishlistButton product={product} isOnPicture /> }),
+            ...(badgeCorner && { [badgeCorner]: badges }),
+            ...(wishlistCorner && { [wishlistCorner]: <WishlistButton product={product} isOnPicture /> }),
           }}
         />
       ),
@@ -79,11 +84,11 @@ export function createProductParts({
       body: (
         <header className={css.title}>
           <ProductName product={product} look={look} />
-          {!wishPlace && <WishlistButton product={product} />}
+          {!wishlistCorner && <WishlistButton product={product} />}
         </header>
       ),
     },
-    saleBadge: { body: !badgePlace && badges },
+    saleBadge: { body: !badgeCorner && badges },
     rating: {
       body: product.rating_count > 0 && (
         <p className={css.rating}>
@@ -93,7 +98,7 @@ export function createProductParts({
       ),
     },
     price: { body: <ProductPagePrice product={product} purchase={purchase} look={look} /> },
-    shortDescription: text(product.short_description && <p>{product.short_description}</p>),
+    shortDescription: createTextPart(product.short_description && <p>{product.short_description}</p>),
     variations: {
       body: product.attributes.length > 0 && (
         <div className={css.options}>
@@ -110,7 +115,7 @@ export function createProductParts({
       body: purchase.isSet && <ProductSetItems purchase={purchase} />,
       title: texts('product.itemsInThisSet'),
     },
-    variationDescription: text(purchase.variation?.description && <p>{purchase.variation.description}</p>),
+    variationDescription: createTextPart(purchase.variation?.description && <p>{purchase.variation.description}</p>),
     trustBadges: {
       body: (
         <TrustBadges
@@ -119,8 +124,8 @@ export function createProductParts({
         />
       ),
     },
-    description: text(<p>{product.description}</p>, texts('product.description'), 'document-text-outline'),
-    attributes: text(
+    description: createTextPart(<p>{product.description}</p>, texts('product.description'), 'document-text-outline'),
+    attributes: createTextPart(
       <FactTable
         rows={[
           ...product.facts,
@@ -130,13 +135,13 @@ export function createProductParts({
       texts('product.additionalDetails'),
       'list-outline',
     ),
-    categories: text(<Categories product={product} />, undefined, 'grid-outline'),
-    pluginTabs: text(
+    categories: createTextPart(<Categories product={product} />, undefined, 'grid-outline'),
+    pluginTabs: createTextPart(
       product.tabs.map(({ id, body }) => <p key={id}>{body}</p>),
       product.tabs[0]?.title,
       'leaf-outline',
     ),
-    productMeta: text(
+    productMeta: createTextPart(
       <FactTable
         rows={[
           { name: texts('product.brand'), value: product.brand },
@@ -148,7 +153,7 @@ export function createProductParts({
       texts('product.productDetails'),
       'information-circle-outline',
     ),
-    tags: text(
+    tags: createTextPart(
       <span className={css.chips}>
         {product.tags.map(({ id, name }) => (
           <span key={id}>#{name}</span>
@@ -157,27 +162,27 @@ export function createProductParts({
       undefined,
       'pricetags-outline',
     ),
-    reviews: text(
+    reviews: createTextPart(
       <Reviews product={product} canWrite={canReview} />,
       texts('product.customerReviews'),
       'chatbubble-ellipses-outline',
     ),
-    purchaseNote: text(
+    purchaseNote: createTextPart(
       product.purchase_note && <p className={css.note}>{product.purchase_note}</p>,
       texts('product.purchaseNote'),
       'receipt-outline',
     ),
-    relatedProducts: { body: list(related?.map(({ id }) => id) ?? []), title: texts('product.relatedProducts') },
-    upsellProducts: { body: list(product.upsell_ids), title: texts('product.youMayAlsoLike') },
-    crossSellProducts: { body: list(product.cross_sell_ids), title: texts('product.frequentlyBoughtTogether') },
+    relatedProducts: { body: renderList(related?.map(({ id }) => id) ?? []), title: texts('product.relatedProducts') },
+    upsellProducts: { body: renderList(product.upsell_ids), title: texts('product.youMayAlsoLike') },
+    crossSellProducts: { body: renderList(product.cross_sell_ids), title: texts('product.frequentlyBoughtTogether') },
   }
 }
 
 /** Returns the URLs of a product's pictures. The picture of the selected variation replaces the first one. */
 export function getProductPictureUrls({ images }: Product, variation: PurchaseState['variation']): string[] {
-  const own = variation?.image?.src
+  const variationImage = variation?.image?.src
   const all = images.map(({ src }) => src)
-  return own ? [own, ...all.slice(1)] : all
+  return variationImage ? [variationImage, ...all.slice(1)] : all
 }
 
 function Categories({ product }: { product: Product }) {

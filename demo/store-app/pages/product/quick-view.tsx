@@ -22,13 +22,13 @@ export function QuickView({ product, onClose }: { product: Product; onClose: () 
   const isHiddenOnPage = useIsElementHidden('productDetails')
   const purchase = usePurchase(product)
   const hiddenParts = new Set(listOrEmpty(look.hidden))
-  const shows = (part: string) => !hiddenParts.has(part) && !isHiddenOnPage(part)
+  const isVisible = (part: string) => !hiddenParts.has(part) && !isHiddenOnPage(part)
   const images = recordOrEmpty(look.images)
   const readMore = parseReadMoreSetting(recordOrEmpty(look.content))
   const description = <p>{product.short_description}</p>
   return (
     <BottomSheet title={product.name} isBare onClose={onClose}>
-      {shows('images') && (
+      {isVisible('images') && (
         <div className={css.gallery}>
           <ProductGallery
             images={getProductPictureUrls(product, purchase.variation)}
@@ -41,14 +41,14 @@ export function QuickView({ product, onClose }: { product: Product; onClose: () 
         </div>
       )}
       <div className={css.words}>
-        {shows('title') && <ProductName product={product} look={look} />}
-        {shows('rating') && product.rating_count > 0 && (
+        {isVisible('title') && <ProductName product={product} look={look} />}
+        {isVisible('rating') && product.rating_count > 0 && (
           <p className={css.rating}>
             <StarRating rating={Number(product.average_rating)} /> ({product.rating_count})
           </p>
         )}
-        {shows('price') && <ProductPagePrice product={product} purchase={purchase} look={look} />}
-        {shows('shortDescription') && (
+        {isVisible('price') && <ProductPagePrice product={product} purchase={purchase} look={look} />}
+        {isVisible('shortDescription') && (
           <div className={css.text}>
             {readMore?.includes('shortDescription') ? (
               <ReadMore lines={readMore.lines}>{description}</ReadMore>
@@ -74,7 +74,7 @@ export function QuickView({ product, onClose }: { product: Product; onClose: () 
         product={product}
         purchase={purchase}
         look={look}
-        hasQuantity={shows('quantitySelector')}
+        hasQuantity={isVisible('quantitySelector')}
         inSheet
         onAdded={onClose}
       />

@@ -20,10 +20,10 @@ export function ReadMore({ lines, children }: { lines: number; children: ReactNo
   const { texts } = useApp()
   const text = useRef<HTMLDivElement>(null)
   const [isOpen, setOpen] = useState(false)
-  const [isCut, setCut] = useState(false)
+  const [isTruncated, setTruncated] = useState(false)
   useEffect(() => {
     const element = text.current
-    if (element && !isOpen) setCut(element.scrollHeight > element.clientHeight + 2)
+    if (element && !isOpen) setTruncated(element.scrollHeight > element.clientHeight + 2)
   }, [isOpen])
   return (
     <>
@@ -31,11 +31,11 @@ export function ReadMore({ lines, children }: { lines: number; children: ReactNo
         ref={text}
         className={css.text}
         style={isOpen ? undefined : { maxHeight: `${lines}lh` }}
-        data-cut={isCut && !isOpen}
+        data-cut={isTruncated && !isOpen}
       >
         {children}
       </div>
-      {isCut && (
+      {isTruncated && (
         <button type="button" className={css.more} aria-expanded={isOpen} onClick={() => setOpen(!isOpen)}>
           {texts(isOpen ? 'product.showLess' : 'product.readMore')}
         </button>

@@ -107,13 +107,13 @@ function useReviews(productId: string): Review[] | null {
   const { service } = useApp()
   const [reviews, setReviews] = useState<Review[] | null>(null)
   useEffect(() => {
-    let current = true // ignores a late response for the previous product
+    let isCurrent = true // ignores a late response for the previous product
     service.reviews(productId).then(
-      (response) => current && setReviews(response),
-      () => current && setReviews([]),
+      (response) => isCurrent && setReviews(response),
+      () => isCurrent && setReviews([]),
     )
     return () => {
-      current = false
+      isCurrent = false
     }
   }, [service, productId])
   return reviews

@@ -7,33 +7,34 @@ import css from './trust-badges.module.css'
 
 /** Short promises with icons, such as "Free returns". */
 export function TrustBadges({ look, surfaceColor }: { look: JsonRecord; surfaceColor: unknown }) {
-  const surface = useSurfaceStyle()
+  const getSurfaceStyle = useSurfaceStyle()
   const items = filterRecords(look.items)
     .filter(({ text }) => parseText(text))
     .slice(0, 6)
   if (items.length === 0) return null
-  const [fill, line] = [parseColorString(look.backgroundColor), parseColorString(look.borderColor)]
-  const behind = fill ?? parseColorString(surfaceColor)
-  const text = parseColorString(look.textColor)
+  const fill = parseColorString(look.backgroundColor)
+  const borderColor = parseColorString(look.borderColor)
+  const outerFill = fill ?? parseColorString(surfaceColor)
+  const textColor = parseColorString(look.textColor)
   const iconColor = parseColorString(look.iconColor)
   const style = {
-    ...surface(fill, text),
-    borderColor: line,
+    ...getSurfaceStyle(fill, textColor),
+    borderColor,
     borderRadius: parseNumber(look.radius),
   }
   return (
     <ul
       className={css.trust}
       data-style={parseChoice(look.style, ['grid', 'list']) ?? 'row'}
-      data-boxed={Boolean(fill ?? line) || undefined}
-      style={{ color: text && ensureReadableColor(text, behind) }}
+      data-boxed={Boolean(fill ?? borderColor) || undefined}
+      style={{ color: textColor && ensureReadableColor(textColor, outerFill) }}
     >
       {items.map((item, index) => (
         <li key={index} style={style}>
           <Icon
             name={parseText(item.icon) || 'shield-checkmark-outline'}
             size={parseNumber(look.iconSize) ?? 22}
-            color={iconColor ? ensureReadableColor(iconColor, behind) : 'var(--success-ink)'}
+            color={iconColor ? ensureReadableColor(iconColor, outerFill) : 'var(--success-ink)'}
           />
           {parseText(item.text)}
         </li>
