@@ -37,7 +37,7 @@ const PURE_NODE_MODULES = ['node:crypto', 'node:util']
  * Folders of pure functions, with the packages that each may import. None of these packages accesses files or the
  * network. The compiler rules out `fetch` and similar globals, see `src/shared/tsconfig.json`.
  */
-const PURE = {
+const PURE_FOLDERS = {
   'src/shared': [],
   [THEME]: PURE_NODE_MODULES,
   [`${ASSISTANT}/tool-list`]: PURE_NODE_MODULES,
@@ -58,7 +58,7 @@ const MAY_IMPORT = {
   'src/shell': ['src/shared'],
   'src/preload': ['src/shared', 'src/shell'],
   'src/launcher': ['src/shared', `${CORE}/base`, `${CORE}/app/self-update`],
-  ...Object.fromEntries(CORE_ORDER.map((folder, at) => [folder, [...SHARED_BASE, ...CORE_ORDER.slice(0, at)]])),
+  ...Object.fromEntries(CORE_ORDER.map((folder, index) => [folder, [...SHARED_BASE, ...CORE_ORDER.slice(0, index)]])),
   [`${CORE}/base`]: [...SHARED_BASE, 'package.json'],
   [`${ASSISTANT}/tool-list`]: ['src/shared'],
   [`${ASSISTANT}/gates`]: ['src/shared', `${ASSISTANT}/tool-list`],
@@ -67,59 +67,64 @@ const MAY_IMPORT = {
 }
 
 /** Packages that only the given folders may import. */
-const PACKAGES = {
+const RESTRICTED_PACKAGES = {
   react: [WINDOW, 'demo/store-app'],
   'react-dom': [WINDOW, 'demo/store-app'],
   'devtools-protocol': ['src/shell'],
 }
 
-const IMPORT = /(?:\bfrom|\bimport)\s*\(?\s*'([^'\s]+)'/g
+const IMPORT_PATTERN = /(?:\bfrom|\bimport)\s*\(?\s*'([^'\s]+)'/g
 const PAGES = `${WINDOW}/pages`
 
 const isIn = (path, folder) => path === folder || path.startsWith(`${folder}/`)
 
 /** Returns why a file may not import another file or a package; null if it may. */
 export function refusal(file, imported) {
-  if (!/^[.#]/.test(imported)) return packageRefusal(file, imported)
+  if (!/^[.#]/.test(imported)) return getPackageRefusal(file, imported)
   const path = imported.startsWith('#') ? resolveNamedImport(imported) : join(dirname(file), imported)
   const target = path.replaceAll('\\', '/')
-  return pageRefusal(file, target) ?? folderRefusal(file, target)
+  return getPageRefusal(file, target) ?? getFolderRefusal(file, target)
 }
 
-function packageRefusal(file, name) {
-  const pure = Object.keys(PURE).find((folder) => isIn(file, folder))
-  if (pure && !PURE[pure].includes(name)) return `${pure} contains pure functions, which may not import this package`
-  const folders = Object.hasOwn(PACKAGES, name) ? PACKAGES[name] : null
+function getPackageRefusal(file, name) {
+  const pure = Object.keys(PURE_FOLDERS).find((folder) => isIn(file, folder))
+  if (pure && !PURE_FOLDERS[pure].includes(name))
+    return `${pure} contains pure functions, which may not import this package`
+  const folders = Object.hasOwn(RESTRICTED_PACKAGES, name) ? RESTRICTED_PACKAGES[name] : null
   return !folders || folders.some((folder) => isIn(file, folder)) ? null : `only ${folders.join(' and ')} may import it`
 }
 
-function pageRefusal(file, target) {
-  const [from, to] = [file, target].map((path) => (isIn(path, PAGES) ? path.split('/')[4] : null))
-  if (to === null || from === to || isIn(file, `${WINDOW}/app`)) return null
+function getPageRefusal(file, target) {
+  const getPage = (path) => (isIn(path, PAGES) ? path.split('/')[4] : null)
+  const targetPage = getPage(target)
+  if (targetPage === null || getPage(file) === targetPage || isIn(file, `${WINDOW}/app`)) return null
   return 'pages may not import each other, so move shared code out of their folders'
 }
 
-function folderRefusal(file, target) {
-  const rows = Object.keys(MAY_IMPORT).filter((folder) => isIn(file, folder))
-  const [row] = rows.sort((a, b) => b.length - a.length)
-  if (row === CORE && dirname(file) !== CORE) return 'its folder is missing from CORE_ORDER'
-  if (!row || isIn(target, row) || MAY_IMPORT[row].some((folder) => isIn(target, folder))) return null
-  return `${row} may import ${MAY_IMPORT[row].join(', ') || 'no other folder'}`
+function getFolderRefusal(file, target) {
+  const parentFolders = Object.keys(MAY_IMPORT).filter((folder) => isIn(file, folder))
+  const [ownFolder] = parentFolders.sort((a, b) => b.length - a.length)
+  if (ownFolder === CORE && dirname(file) !== CORE) return 'its folder is missing from CORE_ORDER'
+  if (!ownFolder || [ownFolder, ...MAY_IMPORT[ownFolder]].some((folder) => isIn(target, folder))) return null
+  return `${ownFolder} may import ${MAY_IMPORT[ownFolder].join(', ') || 'no other folder'}`
 }
 
 function check(root) {
-  const problems = readdirSync(join(root, 'src'), { recursive: true, withFileTypes: true })
-    .filter((entry) => entry.isFile() && /\.tsx?$/.test(entry.name) && !/\.test\.|^test-/.test(entry.name))
-    .flatMap((entry) => {
-      const path = join(entry.parentPath, entry.name)
-      const file = relative(root, path).replaceAll('\\', '/')
-      return [...readFileSync(path, 'utf8').matchAll(IMPORT)].flatMap(([, imported]) => {
-        const reason = refusal(file, imported)
-        return reason ? [`${file} imports ${imported}: ${reason}.`] : []
-      })
-    })
-  for (const problem of problems) console.error(problem)
-  return problems.length === 0
+  const sources = readdirSync(join(root, 'src'), { recursive: true, withFileTypes: true }).filter(
+    (entry) => entry.isFile() && /\.tsx?$/.test(entry.name) && !/\.test\.|^test-/.test(entry.name),
+  )
+  let hasPassed = true
+  for (const { parentPath, name } of sources) {
+    const path = join(parentPath, name)
+    const file = relative(root, path).replaceAll('\\', '/')
+    for (const [, imported] of readFileSync(path, 'utf8').matchAll(IMPORT_PATTERN)) {
+      const reason = refusal(file, imported)
+      if (!reason) continue
+      console.error(`${file} imports ${imported}: ${reason}.`)
+      hasPassed = false
+    }
+  }
+  return hasPassed
 }
 
 if (import.meta.url === pathToFileURL(process.argv[1] ?? '').href) {

@@ -25,10 +25,10 @@ const env = { ...process.env, PATH: [join(root, 'node_modules/.bin'), process.en
 /** All checks run in parallel, which takes little longer than the slowest one. */
 const results = await Promise.all(
   Object.entries(CHECKS).map(async ([name, command]) => {
-    const run = spawn(command, { cwd: root, env, shell: true, stdio: ['ignore', 'pipe', 'pipe'] })
-    const ended = new Promise((resolve) => run.on('close', resolve))
-    const outputs = await Promise.all([text(run.stdout), text(run.stderr)])
-    return (await ended) === 0 ? [] : `${outputs.join('').trim()}\n\nFailed: ${name} (${command})\n`
+    const child = spawn(command, { cwd: root, env, shell: true, stdio: ['ignore', 'pipe', 'pipe'] })
+    const exitCode = new Promise((resolve) => child.on('close', resolve))
+    const outputs = await Promise.all([text(child.stdout), text(child.stderr)])
+    return (await exitCode) === 0 ? [] : `${outputs.join('').trim()}\n\nFailed: ${name} (${command})\n`
   }),
 )
 // One mistake can fail several checks. The shortest output is printed last, where developers read it first.

@@ -29,9 +29,9 @@ import { BLOCK_CATALOG } from '../src/theme/operations/block-types'
 import { POP_UP_SETTING_KEYS } from '../src/theme/operations/theme-keys'
 import type { CoreText } from './translation-keys.mjs'
 
-const FEATURES = 'src/main/assistant/designer/feature-table.ts'
-const DESIGN = 'src/shared/setting-labels.ts'
-const ICONS = 'src/renderer/src/pages/design/designer/fields/icon-names.ts'
+const FEATURE_TABLE_FILE = 'src/main/assistant/designer/feature-table.ts'
+const SETTING_LABELS_FILE = 'src/shared/setting-labels.ts'
+const ICON_NAMES_FILE = 'src/renderer/src/pages/design/designer/fields/icon-names.ts'
 
 /**
  * Returns texts that the window translates with `t`, but that don't appear in its code: those in the core's tables, and
@@ -44,23 +44,23 @@ export function coreTexts(): CoreText[] {
   }
 
   for (const { title, blurb, about, scope, schema, elements = {}, path } of featureCatalog()) {
-    add(FEATURES, 'title', title)
-    add(FEATURES, `description of “${title}”`, blurb)
-    add(FEATURES, '{what} of “I want to change {what}.”', about)
-    add(FEATURES, `label in “${title}”`, scope?.label)
-    add(FEATURES, `scope of “${title}”`, ...(scope?.options ?? []).map(({ label }) => label))
-    add(FEATURES, `part of a page, in “${title}”`, ...Object.values(elements).flat().map(getSettingLabel))
-    add(DESIGN, 'setting', ...path.filter((key) => key !== '{scope}').map(getSettingLabel))
+    add(FEATURE_TABLE_FILE, 'title', title)
+    add(FEATURE_TABLE_FILE, `description of “${title}”`, blurb)
+    add(FEATURE_TABLE_FILE, '{what} of “I want to change {what}.”', about)
+    add(FEATURE_TABLE_FILE, `label in “${title}”`, scope?.label)
+    add(FEATURE_TABLE_FILE, `scope of “${title}”`, ...(scope?.options ?? []).map(({ label }) => label))
+    add(FEATURE_TABLE_FILE, `part of a page, in “${title}”`, ...Object.values(elements).flat().map(getSettingLabel))
+    add(SETTING_LABELS_FILE, 'setting', ...path.filter((key) => key !== '{scope}').map(getSettingLabel))
     if (schema) addOption(schema, title)
   }
   function addOption(node: OptionNode, place: string) {
-    add(FEATURES, `hint in “${place}”`, node.hint)
+    add(FEATURE_TABLE_FILE, `hint in “${place}”`, node.hint)
     if (node.t === 'enum' || node.t === 'some')
-      add(FEATURES, `option of “${place}”`, ...node.values.filter(isWord).map(getSettingLabel))
+      add(FEATURE_TABLE_FILE, `option of “${place}”`, ...node.values.filter(isWord).map(getSettingLabel))
     if (node.t !== 'group') return
     for (const [key, field] of Object.entries(node.fields)) {
       const name = getSettingLabel(key)
-      add(FEATURES, `setting in “${place}”`, name)
+      add(FEATURE_TABLE_FILE, `setting in “${place}”`, name)
       addOption(field, `${place} › ${name}`)
     }
   }
@@ -72,8 +72,8 @@ export function coreTexts(): CoreText[] {
   for (const name of [...TOOL_NAMES, 'Agent', '']) {
     add('src/main/assistant/tool-list/tool-list.ts', 'current step of the assistant', getToolLabel(name))
   }
-  add(ICONS, 'icon', ...[...IONICONS, ...LUCIDE_ICONS].map(getIconLabel))
-  for (const [key, use] of designKeys()) add(DESIGN, use, getSettingLabel(key))
+  add(ICON_NAMES_FILE, 'icon', ...[...IONICONS, ...LUCIDE_ICONS].map(getIconLabel))
+  for (const [key, use] of getSettingUses()) add(SETTING_LABELS_FILE, use, getSettingLabel(key))
   return found
 }
 
@@ -84,7 +84,7 @@ const isWord = (choice: string) => /\p{L}/u.test(choice) && !FONT_FAMILIES.inclu
  * Returns names of settings that appear in an update's list of changes but have no form on the Options tab, with notes
  * for translators.
  */
-function designKeys(): Map<string, string> {
+function getSettingUses(): Map<string, string> {
   const uses = new Map(POP_UP_SETTING_KEYS.map((key) => [key, 'setting of the pop-up']))
   uses.set('visible', 'whether a section or a tab is shown')
   const add = (key: string, use: string) => {
@@ -93,8 +93,8 @@ function designKeys(): Map<string, string> {
   const addField = (field: FieldSpec, section: string): void => {
     if (field.kind === 'section') return
     // The field's label only describes the last part of its key.
-    for (const [at, key] of field.key.split('.').reverse().entries()) {
-      add(key, at === 0 ? `“${field.label}” in the Designer, in “${section}”` : `group of settings of “${section}”`)
+    for (const [index, key] of field.key.split('.').reverse().entries()) {
+      add(key, index === 0 ? `“${field.label}” in the Designer, in “${section}”` : `group of settings of “${section}”`)
     }
     if (field.kind === 'list') for (const inner of field.fields) addField(inner, `${section} › ${field.label}`)
   }

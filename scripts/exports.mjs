@@ -18,53 +18,63 @@ const TEST_FILES = /\.test\.tsx?$|\/test-[\w-]+\.ts$|\/testing\.ts$|^tests\/|\/f
 
 /** Finds exports that are unused, or only used by tests. `files` maps the paths of source files to their code. */
 export function findExportFaults(files) {
-  const [used, usedByTests] = [new Set(), new Set()]
+  const used = new Set()
+  const usedByTests = new Set()
   for (const [file, code] of files) {
-    for (const taken of importsOf(files, file, code)) (TEST_FILES.test(file) ? usedByTests : used).add(taken)
+    const imports = TEST_FILES.test(file) ? usedByTests : used
+    for (const imported of findImports(files, file, code)) imports.add(imported)
   }
   return [...files]
     .filter(([file]) => !USED_BY_TOOLS.test(file))
-    .flatMap(([file, code]) => exportsOf(code).flatMap((name) => faultOf(file, code, name)))
+    .flatMap(([file, code]) => findExports(code).map((name) => findFault(file, code, name)))
+    .filter(Boolean)
 
-  function faultOf(file, code, name) {
+  function findFault(file, code, name) {
     const isIn = (imports) => imports.has(`${file}: ${name}`) || imports.has(`${file}: *`)
-    if (isIn(used)) return []
-    if (!isIn(usedByTests)) return [`${file}: ${name} is exported, but not used in any other file`]
+    if (isIn(used)) return null
+    if (!isIn(usedByTests)) return `${file}: ${name} is exported, but not used in any other file`
     const isUsedHere = code.match(new RegExp(`\\b${name}\\b`, 'g')).length > 1
-    return isUsedHere || TEST_FILES.test(file) ? [] : [`${file}: ${name} is only used by tests`]
+    return isUsedHere || TEST_FILES.test(file) ? null : `${file}: ${name} is only used by tests`
   }
 }
 
 /** Returns the imports of a file, as "file: name", or as "file: *" when the names can't be determined. */
-function importsOf(files, file, code) {
-  const found = []
-  for (const [, names, alias, from] of code.matchAll(IMPORT)) {
+function findImports(files, file, code) {
+  const imports = []
+  const add = (from, names) => {
     const target = resolve(files, file, from)
-    const isPassedOn = alias && new RegExp(`\\b${alias}\\b(?!\\.|')`).test(code.replace(`* as ${alias}`, ''))
-    const members = [...code.matchAll(new RegExp(`\\b${alias}\\.(\\w+)`, 'g'))].map(([, name]) => name)
-    found.push([target, names !== undefined ? namesIn(names) : isPassedOn ? ['*'] : members])
+    for (const name of names) imports.push(`${target}: ${name}`)
+  }
+  for (const [, names, alias, from] of code.matchAll(IMPORT)) {
+    add(from, names === undefined ? findMembers(code, alias) : parseNames(names))
   }
   for (const [, names, from, member] of code.matchAll(DYNAMIC_IMPORT)) {
     const isNamed = member && member !== 'then'
-    const taken = names !== undefined ? namesIn(names.replaceAll(':', ' as ')) : [isNamed ? member : '*']
-    found.push([resolve(files, file, from), taken])
+    add(from, names === undefined ? [isNamed ? member : '*'] : parseNames(names.replaceAll(':', ' as ')))
   }
-  return found.flatMap(([target, names]) => names.map((name) => `${target}: ${name}`))
+  return imports
 }
 
-const exportsOf = (code) =>
+/** Returns the members that are used of a module imported as `* as alias`; "*" if the whole module is passed on. */
+function findMembers(code, alias) {
+  const isPassedOn = new RegExp(`\\b${alias}\\b(?!\\.|')`).test(code.replace(`* as ${alias}`, ''))
+  if (isPassedOn) return ['*']
+  return [...code.matchAll(new RegExp(`\\b${alias}\\.(\\w+)`, 'g'))].map(([, name]) => name)
+}
+
+const findExports = (code) =>
   [...code.matchAll(EXPORT)]
     .flatMap(([, name, list]) => (name ? [name] : list.split(',').map((part) => part.trim().split(' ').at(-1))))
     .filter(Boolean)
 
-const namesIn = (list) => list.split(',').flatMap((part) => /^\s*(?:type )?(\w+)/.exec(part)?.[1] ?? [])
+const parseNames = (list) => list.split(',').flatMap((part) => /^\s*(?:type )?(\w+)/.exec(part)?.[1] ?? [])
 
 function resolve(files, file, from) {
   const path = from.startsWith('#') ? resolveNamedImport(from) : posix.join(posix.dirname(file), from)
   return [path, `${path}.ts`, `${path}.tsx`, `${path}/index.ts`, `${path}/index.tsx`].find((name) => files.has(name))
 }
 
-function sources() {
+function readSources() {
   const names = FOLDERS.flatMap((folder) =>
     readdirSync(join(root, folder), { recursive: true }).map((name) => `${folder}/${name.replaceAll('\\', '/')}`),
   )
@@ -73,7 +83,7 @@ function sources() {
 }
 
 if (import.meta.url === pathToFileURL(process.argv[1] ?? '').href) {
-  const faults = findExportFaults(sources())
+  const faults = findExportFaults(readSources())
   for (const fault of faults) console.error(`${fault}.`)
   process.exitCode = faults.length > 0 ? 1 : 0
 }

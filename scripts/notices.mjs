@@ -9,19 +9,19 @@ const LICENCE = /^(?:licen[cs]e|notice|third.party|info\.json$)/i
 export function getThirdPartyNotices() {
   const { packages } = JSON.parse(readFileSync(join(root, 'node_modules/.package-lock.json'), 'utf8'))
   const shipped = Object.keys(packages).filter((path) => !packages[path].dev)
-  const notices = [noticeOfRuntime(), ...shipped.map((path) => noticeOfPackage(join(root, path)))]
+  const notices = [getRuntimeNotice(), ...shipped.map((path) => getPackageNotice(join(root, path)))]
   return [...new Set(notices)].join(`\n\n${'-'.repeat(80)}\n\n`)
 }
 
-function noticeOfRuntime() {
+function getRuntimeNotice() {
   const title = `Node.js ${process.version}, https://github.com/nodejs/node/blob/${process.version}/LICENSE`
   // In archives of Node.js, the licence is next to the program or one folder up. Other installations may not include
   // it.
-  const file = ['.', '..'].map((up) => join(dirname(process.execPath), up, 'LICENSE')).find(existsSync)
+  const file = ['.', '..'].map((parent) => join(dirname(process.execPath), parent, 'LICENSE')).find(existsSync)
   return file ? `${title}\n\n${readFileSync(file, 'utf8').trim()}` : title
 }
 
-function noticeOfPackage(folder) {
+function getPackageNotice(folder) {
   const { name, version, license, repository } = JSON.parse(readFileSync(join(folder, 'package.json'), 'utf8'))
   const title = [`${name} ${version}`, license, repository?.url ?? repository].filter(Boolean).join(', ')
   const files = readdirSync(folder)

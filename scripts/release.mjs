@@ -13,9 +13,9 @@ const { values, positionals } = parseArgs({
   options: { site: { type: 'string' }, channel: { type: 'string', default: 'latest' }, notes: { type: 'string' } },
 })
 const [archive] = positionals
-const named = /-(\d+\.\d+\.\d+(?:-[\w.]+)?)-(darwin|linux|win32)-(\w+)\.(?:tar\.gz|zip)$/.exec(archive ?? '')
+const nameMatch = /-(\d+\.\d+\.\d+(?:-[\w.]+)?)-(darwin|linux|win32)-(\w+)\.(?:tar\.gz|zip)$/.exec(archive ?? '')
 const keyFile = process.env.TSL_RELEASE_KEY_FILE
-if (!named || !values.site || !keyFile || !['latest', 'beta'].includes(values.channel)) {
+if (!nameMatch || !values.site || !keyFile || !['latest', 'beta'].includes(values.channel)) {
   console.error(
     'Usage: TSL_RELEASE_KEY_FILE=… npm run release -- <archive> --site <folder> [--channel beta] [--notes …]',
   )
@@ -24,7 +24,7 @@ if (!named || !values.site || !keyFile || !['latest', 'beta'].includes(values.ch
 
 checkNode()
 installPackages()
-const [, version, platform, arch] = named
+const [, version, platform, arch] = nameMatch
 const bytes = readFileSync(archive)
 const release = {
   platform,
@@ -43,19 +43,19 @@ publish(values.channel)
 if (values.channel === 'latest' && (await isNewerThanBeta())) publish('beta')
 
 function publish(channel) {
-  const text = JSON.stringify({ channel, ...release })
-  const signature = sign(null, Buffer.from(text), key).toString('base64')
-  writeFileSync(feedFile(channel), JSON.stringify({ release: text, signature }))
+  const releaseJson = JSON.stringify({ channel, ...release })
+  const signature = sign(null, Buffer.from(releaseJson), key).toString('base64')
+  writeFileSync(getFeedPath(channel), JSON.stringify({ release: releaseJson, signature }))
   console.log(`Published ${version} on the ${channel} channel for ${platform} ${arch}.`)
 }
 
 async function isNewerThanBeta() {
-  if (!existsSync(feedFile('beta'))) return true
+  if (!existsSync(getFeedPath('beta'))) return true
   const { compareVersions } = await loadSource('src/shared/versions.ts')
-  const beta = JSON.parse(JSON.parse(readFileSync(feedFile('beta'), 'utf8')).release)
+  const beta = JSON.parse(JSON.parse(readFileSync(getFeedPath('beta'), 'utf8')).release)
   return compareVersions(version, beta.version) === 1
 }
 
-function feedFile(channel) {
+function getFeedPath(channel) {
   return join(values.site, `${channel}-${platform}-${arch}.json`)
 }

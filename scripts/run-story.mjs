@@ -12,8 +12,8 @@ export async function runTestProgram(name) {
 
   const { build } = await import('esbuild')
   const outfile = join(root, 'out', `${name}.js`)
-  const bundling = { bundle: true, platform: 'node', format: 'esm', target: 'node20', packages: 'external' }
-  await build({ ...bundling, absWorkingDir: root, entryPoints: [`tests/${name}.ts`], outfile })
+  const bundleOptions = { bundle: true, platform: 'node', format: 'esm', target: 'node20', packages: 'external' }
+  await build({ ...bundleOptions, absWorkingDir: root, entryPoints: [`tests/${name}.ts`], outfile })
   process.chdir(root)
   await import(outfile)
   endScreen()
