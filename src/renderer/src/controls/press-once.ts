@@ -5,13 +5,17 @@
 export function ignoreKeyRepeats(): void {
   const ignoreRepeat = (event: KeyboardEvent) => {
     const { target, key, repeat } = event
-    if (!repeat || !(target instanceof Element)) return
-    // In a text field, Enter submits the form. In a `textarea`, Enter and Space only insert text.
-    const presses = key === 'Enter' ? !target.matches('textarea') : key === ' ' && target.closest('button')
-    if (presses) event.preventDefault()
+    if (repeat && target instanceof Element && isPress(key, target)) event.preventDefault()
   }
   // Capture phase, to run before all other listeners.
   addEventListener('keydown', ignoreRepeat, true)
+}
+
+/** Whether the key presses a button or submits a form, instead of inserting text. */
+function isPress(key: string, target: Element): boolean {
+  // In a text field, Enter submits the form. In a `textarea`, it inserts a line break.
+  if (key === 'Enter') return !target.matches('textarea')
+  return key === ' ' && target.closest('button') !== null
 }
 
 /** Two clicks within this time are a double click. */

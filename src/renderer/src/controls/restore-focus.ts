@@ -7,15 +7,18 @@ export function enableFocusRestoration(): void {
   addEventListener('focusout', ({ target }) => {
     if (!(target instanceof HTMLElement)) return
     // While `focusHolder` has the focus for a disabled control, the focus still belongs to that control.
-    const position = (target === focusHolder && lastPosition) || getFocusPosition(target)
+    const position = target === focusHolder && lastPosition ? lastPosition : getFocusPosition(target)
     if (target.matches(':disabled')) restoreFocus(position)
     // Dialogs and menus return the focus themselves.
     if (target.closest('[role$=dialog], [data-floating]')) return
     // The control may be removed together with its row. A button that opened a dialog may also be removed by itself,
     // after the closed dialog has returned the focus to the button.
-    const removableElement = target.closest('li') ?? (target === lastReplacement ? target : null)
+    const removableElement = target.closest('li') ?? (target === lastRestoredControl ? target : null)
+    if (!removableElement) return
     // `focusout` fires just before the element is removed.
-    if (removableElement) queueMicrotask(() => !removableElement.isConnected && restoreFocus(position))
+    queueMicrotask(() => {
+      if (!removableElement.isConnected) restoreFocus(position)
+    })
   })
   addEventListener('focusin', reset)
   addEventListener('pointerdown', reset)
@@ -34,7 +37,11 @@ interface FocusPosition {
 
 export function getFocusPosition(control: HTMLElement): FocusPosition {
   const cards: Element[] = []
-  for (let card = control.closest(CARD); card; card = card.parentElement?.closest(CARD) ?? null) cards.push(card)
+  let card = control.closest(CARD)
+  while (card) {
+    cards.push(card)
+    card = card.parentElement?.closest(CARD) ?? null
+  }
   const row = control.closest('li')
   return {
     control,
@@ -51,7 +58,8 @@ const CARD = 'section, aside, main, [role=dialog]'
 const FOCUS_CONTAINER_AFTER_MS = 1_000
 
 let lastPosition: FocusPosition | null = null
-let lastReplacement: HTMLElement | null = null
+/** The last control that `tryToFocus` has focused. */
+let lastRestoredControl: HTMLElement | null = null
 /**
  * The element that has the focus until a control can be focused: the parent of that control, or the card if there is no
  * such control.
@@ -85,15 +93,19 @@ function focusContainer(): void {
 }
 
 function tryToFocus(): void {
-  if (hasFocus()) reset()
+  if (hasFocus()) {
+    reset()
+    return
+  }
   if (!lastPosition) return
-  const replacement = findControlOrReplacement(lastPosition)
-  // Wait while the list is reloading, since its rows are only missing for a moment.
-  const isLoading = replacement !== lastPosition.control && findCard(lastPosition)?.querySelector('[data-loading]')
-  if (!replacement || replacement.matches(':disabled') || isLoading) return
+  const control = findControlOrReplacement(lastPosition)
+  if (!control || control.matches(':disabled')) return
+  // Don't focus a replacement while the list is reloading, since its rows are only missing for a moment.
+  const isReplacement = control !== lastPosition.control
+  if (isReplacement && findCard(lastPosition)?.querySelector('[data-loading]')) return
   reset()
-  replacement.focus({ preventScroll: true })
-  lastReplacement = replacement
+  control.focus({ preventScroll: true })
+  lastRestoredControl = control
 }
 
 const findCard = ({ cards }: FocusPosition) => cards.find(({ isConnected }) => isConnected)
@@ -121,13 +133,14 @@ function hasFocus(): boolean {
 function findReplacement(position: FocusPosition, card: Element | undefined): HTMLElement | undefined {
   const { name, rowIndex, buttonIndex } = position
   const rows = queryAll('li', card)
+  // The row at the same position and those after it, then those before it.
   const nearestRows = rowIndex < 0 ? [] : [...rows.slice(rowIndex), ...rows.slice(0, rowIndex).reverse()]
-  const buttons = [...nearestRows, card].flatMap((container) => queryAll('button', container))
-  return (
-    buttons.find((button) => getControlName(button) === name) ??
-    queryAll('button', nearestRows[0])[buttonIndex] ??
-    queryAll('button:enabled, input:enabled, textarea:enabled', card)[0]
-  )
+  for (const container of [...nearestRows, card]) {
+    const buttonWithSameName = queryAll('button', container).find((button) => getControlName(button) === name)
+    if (buttonWithSameName) return buttonWithSameName
+  }
+  const buttonAtSamePosition = queryAll('button', nearestRows[0])[buttonIndex]
+  return buttonAtSamePosition ?? queryAll('button:enabled, input:enabled, textarea:enabled', card)[0]
 }
 
 const queryAll = (selector: string, container: Element | null | undefined) => [

@@ -85,6 +85,12 @@ export function SearchList<Item>(props: SearchListProps<Item>) {
     else if (nextIndex >= 0) setActiveIndex(Math.min(nextIndex, lastIndex))
   }
 
+  function handleEnter() {
+    const isSelectedItemHighlighted = activeIndex === null && selectedIndex >= 0
+    if (onKeep && isSelectedItemHighlighted) onKeep()
+    else pick(highlightedIndex)
+  }
+
   const isRightToLeft = () => container.current !== null && getComputedStyle(container.current).direction === 'rtl'
   const onKeyDown = useKeyboardShortcuts(container, {
     ArrowDown: () => move(columns),
@@ -93,11 +99,12 @@ export function SearchList<Item>(props: SearchListProps<Item>) {
       ArrowRight: () => move(isRightToLeft() ? -1 : 1),
       ArrowLeft: () => move(isRightToLeft() ? 1 : -1),
     }),
-    Enter: () => (onKeep && activeIndex === null && selectedIndex >= 0 ? onKeep() : pick(highlightedIndex)),
+    Enter: handleEnter,
   })
 
   function search(text: string) {
     onQuery(text)
+    // Highlight the best match, which follows the items that are shown for every search.
     setActiveIndex(lasting)
     if (list.current) list.current.scrollTop = 0
   }
