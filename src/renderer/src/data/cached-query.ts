@@ -155,14 +155,18 @@ export function createCachedQuery<Value>(
     async refresh(id) {
       if (!id) return
       const { queryKey } = queryOf(id)
+      // Ignore the response to a request in flight, unless that request was only just sent.
       if (!justRequested.has(`${queryKey}`)) {
         if (forgets) return client.resetQueries({ queryKey, exact: true })
         const cachedQuery = client.getQueryCache().find({ queryKey, exact: true })
-        // Cancels silently: `invalidateQueries` below reloads the value for the components that show it.
-        if (cachedQuery?.isActive()) void cachedQuery.cancel({ silent: true })
-        // No component shows the value, but `read` may be waiting for it. Let the request finish, then mark its
-        // response as outdated too.
-        else if (cachedQuery?.promise) await cachedQuery.promise.catch(() => {})
+        if (cachedQuery?.isActive()) {
+          // Cancels silently: `invalidateQueries` below reloads the value for the components that show it.
+          void cachedQuery.cancel({ silent: true })
+        } else if (cachedQuery?.promise) {
+          // No component shows the value, but `read` may be waiting for it. Let the request finish, then mark its
+          // response as outdated too.
+          await cachedQuery.promise.catch(() => {})
+        }
       }
       await client.invalidateQueries({ queryKey, exact: true }, { cancelRefetch: false })
     },

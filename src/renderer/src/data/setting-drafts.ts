@@ -14,7 +14,11 @@ export function createSettingDraftHook() {
       write: (text: string) => setDraft({ text, savedText }),
       forget: () => setDraft(null),
       /** Call after `value` was saved. Keeps any text that was typed since then. */
-      settle: (value: string) => setDraft((now) => (now === draft || !now ? null : { ...now, savedText: value })),
+      settle: (value: string) =>
+        setDraft((latest) => {
+          const hasNewText = latest !== null && latest !== draft
+          return hasNewText ? { ...latest, savedText: value } : null
+        }),
     }
   }
 }

@@ -40,12 +40,12 @@ export function createTasksHook<Outcome>() {
         const taskNumber = taskCount
         change(id, ({ busy }) => ({ busy: name === null ? busy : [...busy, name], outcome: null }))
         const result = await work()
-        change(id, (state) => ({
-          busy: state.busy.filter((running) => running !== name),
+        change(id, (state) => {
+          const busy = state.busy.filter((running) => running !== name)
           // Keep the result of a task that was started later but finished first.
-          ...(result !== null &&
-            (state.outcome === null || state.taskNumber < taskNumber) && { outcome: result, taskNumber }),
-        }))
+          const hasNewerOutcome = state.outcome !== null && state.taskNumber > taskNumber
+          return result === null || hasNewerOutcome ? { busy } : { busy, outcome: result, taskNumber }
+        })
         return result
       },
     }

@@ -37,8 +37,10 @@ export async function verifyChange(request: Promise<Result<unknown>>, find: Find
       if (!isMessageOnlyResponse(fields)) return success(unwrapData(result.value))
       return await findAfterResponse(failure(stringOrEmpty(fields.message)), 'ended', find, tracker)
     }
-    if (!result.unknownOutcome) return result.error === ERROR_MESSAGES.signedOut ? createSignedOutFailure() : result
-    return await findAfterResponse(result, result.unknownOutcome, find, tracker)
+    // The caller gets a failure without `unknownOutcome`: after `findAfterResponse`, the change counts as not made.
+    const { unknownOutcome, ...definiteFailure } = result
+    if (unknownOutcome) return await findAfterResponse(definiteFailure, unknownOutcome, find, tracker)
+    return result.error === ERROR_MESSAGES.signedOut ? createSignedOutFailure() : definiteFailure
   } finally {
     tracker.close()
   }
@@ -46,7 +48,7 @@ export async function verifyChange(request: Promise<Result<unknown>>, find: Find
 
 /** Polls `find` after a response that left open whether the change was made. */
 async function findAfterResponse(
-  { unknownOutcome: _, ...error }: Failure,
+  error: Failure,
   unknownOutcome: UnknownOutcomeReason,
   find: Find | null,
   tracker: OutcomeTracker,
@@ -55,8 +57,9 @@ async function findAfterResponse(
   let checkCount = 0
   const onOpen = (couldSee: boolean) => {
     checkCount += 1
+    if (!couldSee) tracker.note('unreachable')
     // Most late changes are visible at the second check, so the service only counts as slow after that.
-    if (!couldSee || checkCount > 1) tracker.note(couldSee ? 'slow' : 'unreachable')
+    else if (checkCount > 1) tracker.note('slow')
   }
   const change = await waitForChangeOutcome(() => findWithTimeout(find), unknownOutcome, { wait, onOpen })
   if (change) return success(change)
@@ -126,9 +129,11 @@ type FindFunctions = Record<'find' | 'findLate', Find>
 
 function sendOnce(path: string, body: JsonRecord, prepare: () => Promise<FindFunctions>): Promise<Result<unknown>> {
   const requestKey = JSON.stringify([path, body])
-  const result = runningRequests.get(requestKey) ?? sendRequest().finally(() => runningRequests.delete(requestKey))
-  runningRequests.set(requestKey, result)
-  return result
+  const runningRequest = runningRequests.get(requestKey)
+  if (runningRequest) return runningRequest
+  const newRequest = sendRequest().finally(() => runningRequests.delete(requestKey))
+  runningRequests.set(requestKey, newRequest)
+  return newRequest
 
   async function sendRequest(): Promise<Result<unknown>> {
     try {
@@ -148,8 +153,10 @@ function sendOnce(path: string, body: JsonRecord, prepare: () => Promise<FindFun
     }
     const request = window.tessly.api.post(path, body)
     const result = await verifyChange(request, findFunctions.find)
-    if (!result.ok && ((await request) as Failure).unknownOutcome)
-      unconfirmedStarts.note(requestKey, findFunctions.findLate)
+    if (result.ok) return result
+    // `verifyChange` has found nothing, but after an unclear response, the job may still start later.
+    const response = await request
+    if (!response.ok && response.unknownOutcome) unconfirmedStarts.note(requestKey, findFunctions.findLate)
     return result
   }
 }
@@ -169,10 +176,10 @@ async function findBeforeResponse(
     await wait(CHECK_AFTER_MS)
     if (hasResponse) return request
     tracker.note('slow')
-    const change = await findWithTimeout(find).catch(() => undefined)
+    const change = await findWithTimeout(find).catch(() => 'unreachable' as const)
     if (hasResponse) return request
-    if (change) return success(change)
-    if (change === undefined) tracker.note('unreachable')
+    if (change === 'unreachable') tracker.note('unreachable')
+    else if (change) return success(change)
   }
 }
 
