@@ -38,11 +38,10 @@ function getFieldChoiceLabels(fields: readonly FieldSpec[]): ChoiceLabels {
   for (const field of fields) {
     if (field.kind === 'list') Object.assign(labels, getFieldChoiceLabels(field.fields))
     if (field.kind !== 'select') continue
-    const names = [field.label, field.key.split('.').at(-1) ?? '']
+    const savedName = field.key.split('.').at(-1) ?? ''
     for (const { value, label } of field.options) {
-      for (const name of names) {
-        for (const choice of [String(value), label]) labels[choiceKey(name, choice)] = label
-      }
+      addChoiceLabel(labels, field.label, String(value), label)
+      addChoiceLabel(labels, savedName, String(value), label)
     }
   }
   return labels
@@ -51,13 +50,20 @@ function getFieldChoiceLabels(fields: readonly FieldSpec[]): ChoiceLabels {
 function getOptionChoiceLabels(features: readonly FeatureSpec[]): ChoiceLabels {
   const labels: Record<string, string> = {}
   const addLabels = (name: string, node: OptionNode) => {
-    if (node.t === 'group') for (const [key, field] of Object.entries(node.fields)) addLabels(key, field)
-    else if (node.t === 'enum' || node.t === 'some')
-      for (const value of node.values) {
-        const label = getSettingLabel(value)
-        for (const choice of [value, label]) labels[choiceKey(name, choice)] = label
-      }
+    if (node.t === 'group') {
+      for (const [key, field] of Object.entries(node.fields)) addLabels(key, field)
+    } else if (node.t === 'enum' || node.t === 'some') {
+      for (const value of node.values) addChoiceLabel(labels, name, value, getSettingLabel(value))
+    }
   }
-  for (const { schema } of features) if (schema) addLabels('', schema)
+  for (const { schema } of features) {
+    if (schema) addLabels('', schema)
+  }
   return labels
+}
+
+/** Adds the label of a choice, which can then be looked up by the saved value or by the label itself. */
+function addChoiceLabel(labels: Record<string, string>, setting: string, value: string, label: string): void {
+  labels[choiceKey(setting, value)] = label
+  labels[choiceKey(setting, label)] = label
 }

@@ -82,12 +82,10 @@ export function useSupportMessage(area: string, storeId: string | null) {
     /** Fills in the details of a failure. Only replaces those of an earlier failure, not the merchant's own text. */
     startNewMessage(request: HelpRequest) {
       const details = `${request.details}\n\n`
-      setDraft((now) => ({
-        ...now,
-        subject: request.subject,
-        message: details + (now.message ?? '').replace(now.details ?? '', ''),
-        details,
-      }))
+      setDraft((now) => {
+        const ownText = (now.message ?? '').replace(now.details ?? '', '')
+        return { ...now, subject: request.subject, message: details + ownText, details }
+      })
       setOutcome(null)
     },
   }

@@ -15,9 +15,8 @@ const MAX_DETAILS_LENGTH = 4_000
 /** Formats a failure for the support team: one line per fact, then the end of the output. Empty facts are left out. */
 export function describeFailure(fields: readonly (readonly [label: string, value: unknown])[], logTail = ''): string {
   const filledFields = fields.filter(([, value]) => String(value ?? '').trim() !== '')
-  const output = logTail.trim() ? ['', 'Last output:', logTail.trim().slice(-MAX_OUTPUT_LENGTH)] : []
-  return truncateText(
-    [...filledFields.map(([label, value]) => `${label}: ${value}`), ...output].join('\n'),
-    MAX_DETAILS_LENGTH,
-  )
+  const lines = filledFields.map(([label, value]) => `${label}: ${value}`)
+  const output = logTail.trim()
+  if (output) lines.push('', 'Last output:', output.slice(-MAX_OUTPUT_LENGTH))
+  return truncateText(lines.join('\n'), MAX_DETAILS_LENGTH)
 }

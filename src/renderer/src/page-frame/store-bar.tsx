@@ -21,8 +21,10 @@ export function StoreBar({ stores: { stores, error, storeId, choose, reload }, c
   function handleAdded({ store, steps, alreadyAdded }: AddStoreResult, isAwaited: boolean) {
     if (isAwaited) choose(store.id)
     reload()
-    const notice = message('{name} is already one of your stores.', { name: store.name })
-    note(store.id, alreadyAdded ? { kind: 'notice', message: notice } : { kind: 'store', store, steps })
+    if (alreadyAdded) {
+      const notice = message('{name} is already one of your stores.', { name: store.name })
+      note(store.id, { kind: 'notice', message: notice })
+    } else note(store.id, { kind: 'store', store, steps })
     if (!isAwaited) return
     showChat()
     // Open the Design page, since the current page may have no chat to show the steps.

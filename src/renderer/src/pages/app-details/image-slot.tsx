@@ -32,8 +32,13 @@ export function ImageSlot({ type, editor, text, note, ...callbacks }: ImageSlotP
   const title = tr(content.title)
   const picture = app.images[type]
   const isUploading = action === 'upload'
+  const hints = (text ?? tr(content.text)).split(' · ')
+  if (!content.hasLongHint) hints.push(tr(content.hint))
 
-  const chooseFile = async () => upload((await pickFiles(toAcceptAttribute(types), { multiple: false }))[0])
+  async function chooseFile() {
+    const [file] = await pickFiles(toAcceptAttribute(types), { multiple: false })
+    upload(file)
+  }
 
   async function confirmRemoval() {
     if (await confirm(t('Remove the {what}?', { what: title }), { isDanger: true })) remove()
@@ -79,9 +84,7 @@ export function ImageSlot({ type, editor, text, note, ...callbacks }: ImageSlotP
           <DeliveryTag via={delivery} />
         </div>
         <p className={styles.hint}>
-          <DotSeparatedList
-            items={[...(text ?? tr(content.text)).split(' · '), !content.hasLongHint && tr(content.hint)]}
-          />
+          <DotSeparatedList items={hints} />
         </p>
         {content.hasLongHint && <p className={styles.hint}>{tr(content.hint)}</p>}
         {note && <p className={styles.hint}>{note}</p>}

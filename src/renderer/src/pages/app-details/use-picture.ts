@@ -72,8 +72,8 @@ export function useAppImage(
     if (uploadNotice?.kind === 'problem') return
     showSavedBadge({})
     if ((await afterUpload?.()) !== false) reportSaved(delivery)
-    // Wait for the reload: the next upload compares its result with this image, to check whether the image was
-    // replaced.
+    // Reload the app details, which then contain the new image, and wait for them: the next upload compares its result
+    // with this image, to check whether the image was replaced.
     await updateCachedAppDetails(storeId, (app) => app).reloaded
   }
 
@@ -97,19 +97,25 @@ export function useAppImage(
 
   async function remove() {
     await run('remove', async () => {
-      let removalProblem: PictureNotice | null = null
+      let problem: PictureNotice | null = null
       async function removeNow(): Promise<boolean> {
-        const request = window.tessly.appDetails.removeImage(storeId, type)
-        const result = await verifyAppDetailsChange(request, storeId, ({ images }) => images[type] === null)
-        if (result.ok) {
-          updateCachedAppDetails(storeId, (app) => ({ ...app, images: { ...app.images, [type]: null } }))
-          reportSaved(delivery)
-        } else removalProblem = createProblem(result.error)
+        const result = await removeImage()
+        if (!result.ok) problem = createProblem(result.error)
         return result.ok
       }
-      await (aroundRemoval?.(removeNow) ?? removeNow())
-      return removalProblem
+      await (aroundRemoval ? aroundRemoval(removeNow) : removeNow())
+      return problem
     })
+  }
+
+  async function removeImage(): Promise<Result<unknown>> {
+    const request = window.tessly.appDetails.removeImage(storeId, type)
+    const result = await verifyAppDetailsChange(request, storeId, ({ images }) => images[type] === null)
+    if (result.ok) {
+      updateCachedAppDetails(storeId, (app) => ({ ...app, images: { ...app.images, [type]: null } }))
+      reportSaved(delivery)
+    }
+    return result
   }
 
   return {

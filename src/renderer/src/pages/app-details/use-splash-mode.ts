@@ -6,7 +6,8 @@ import type { AppDetailsEditor } from './use-app-details-editor'
 /** Manages the style of the launch screen, which is only saved once its image exists. */
 export function useSplashMode(editor: AppDetailsEditor) {
   const { app, latestApp, save, storeId } = editor
-  const { images, fullScreenSplashEnabled: isFullScreen } = app
+  const savedStyle = splashModeOf(app, null)
+  const hasFullScreenImage = app.images.fullScreenSplash !== null
   /** The style that the merchant has selected, until it is saved. */
   const [intent, setIntent] = useState<SplashMode | null>(null)
   const [isChanging, setChanging] = useState(false)
@@ -15,20 +16,20 @@ export function useSplashMode(editor: AppDetailsEditor) {
     latestIntent.current = intent
   }, [intent])
   /** Whether the image for the selected full-screen style exists now, for example because the assistant has made it. */
-  const canSaveNow = intent === 'fullscreen' && images.fullScreenSplash !== null && !isFullScreen && !isChanging
+  const canSaveNow = intent === 'fullscreen' && savedStyle !== 'fullscreen' && hasFullScreenImage && !isChanging
   const saveFullScreenStyle = useEffectEvent(() => void saveStyle('fullscreen'))
   useEffect(() => {
     if (canSaveNow) saveFullScreenStyle()
   }, [canSaveNow])
   // Show the selected style only while it is being saved or its image is missing. Otherwise, show the saved one.
-  const style = splashModeOf(app, isChanging || canSaveNow || !images.fullScreenSplash ? intent : null)
+  const showsIntent = isChanging || canSaveNow || !hasFullScreenImage
+  const style = splashModeOf(app, showsIntent ? intent : null)
 
   function choose(next: SplashMode) {
     if (next === style || isChanging) return
-    const isOn = next === 'fullscreen'
-    if (isOn === isFullScreen) setIntent(null)
+    if (next === savedStyle) setIntent(null)
     // Without an image, the launch screen would be blank. Save the style once there is one.
-    else if (isOn && !images.fullScreenSplash) setIntent(next)
+    else if (next === 'fullscreen' && !hasFullScreenImage) setIntent(next)
     else void saveStyle(next)
   }
 
@@ -59,6 +60,7 @@ export function useSplashMode(editor: AppDetailsEditor) {
     const isOff = !wasOn || (await save('fullScreenSplashEnabled', false)) !== null
     const isRemoved = isOff && (await remove())
     if (!isRemoved) {
+      // The image is still there, so turn its style on again.
       if (wasOn && isOff) await saveAppDetails(storeId, { fullScreenSplashEnabled: true })
       setIntent(null)
     }

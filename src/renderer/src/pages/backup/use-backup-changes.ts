@@ -80,9 +80,10 @@ export function useBackupActions(storeId: string, snapshots: Snapshot[], { onRes
 
   async function remove(snapshot: Snapshot) {
     const { id } = snapshot
-    const response = await run(window.tessly.snapshots.remove(storeId, id), (backups) =>
-      backups.snapshots.some((other) => other.id === id) ? undefined : null,
-    )
+    const response = await run(window.tessly.snapshots.remove(storeId, id), (backups) => {
+      const isStillListed = backups.snapshots.some((other) => other.id === id)
+      return isStillListed ? undefined : null
+    })
     if (!response.ok) return
     showResult(success(message('Deleted the backup “{name}”.', { name: getBackupName(snapshot) })))
     await backupsQuery.change(storeId, (last) => ({
@@ -93,14 +94,14 @@ export function useBackupActions(storeId: string, snapshots: Snapshot[], { onRes
 
   async function restore(snapshot: Snapshot) {
     const response = await run(window.tessly.snapshots.restore(storeId, snapshot.id))
-    if (!response.ok && !response.unknownOutcome) return
     if (response.ok) {
       const successMessage = message('Restored the backup “{name}”. Your earlier design was saved as a backup first.', {
         name: getBackupName(snapshot),
       })
       showResult(success(successMessage))
       note(storeId, { kind: 'notice', message: successMessage }, { designChanged: true })
-    }
+    } else if (!response.unknownOutcome) return
+    // Also after an unknown outcome, since the design may have been restored.
     onRestored()
     sendWindowEvent('tsl-design-restored', storeId)
     refreshReleaseStatus(storeId)

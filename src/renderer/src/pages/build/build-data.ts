@@ -191,11 +191,10 @@ function parsePlatformFlags(record: unknown, ios: string, android: string) {
 /** Returns the platforms that the service skipped, with the reasons, such as "IOS: no key". */
 export function parseSkippedPlatforms(response: unknown): string[] {
   return listOrEmpty(recordOrEmpty(response).skipped)
-    .map((item) =>
-      isRecord(item)
-        ? [item.platform, item.reason].map(toComparableText).filter(Boolean).join(': ')
-        : toComparableText(item),
-    )
+    .map((item) => {
+      const parts = isRecord(item) ? [item.platform, item.reason] : [item]
+      return parts.map(toComparableText).filter(Boolean).join(': ')
+    })
     .filter(Boolean)
 }
 

@@ -111,23 +111,23 @@ export function BuildList({ builds, onStart }: BuildListProps) {
         )}
         {matchingBuilds.length > 0 && (
           <ul className={styles.rows}>
-            {matchingBuilds.slice(0, visibleCount).map((build) => (
-              <BuildRow
-                key={build.id}
-                build={build}
-                app={app}
-                now={now}
-                builds={builds}
-                isPast={isOutdatedFailure(build, sortedBuilds)}
-                finishedState={getFinishedBuildState(build, submissions, versions)}
-                sendStage={submissionsKind === 'loading' ? undefined : getSendStage(build, submissions ?? [])}
-                isNextToSend={
-                  isNewestFinished(build, sortedBuilds) &&
-                  submissions !== null &&
-                  getSendStage(build, submissions) === null
-                }
-              />
-            ))}
+            {matchingBuilds.slice(0, visibleCount).map((build) => {
+              const sendStage = submissionsKind === 'loading' ? undefined : getSendStage(build, submissions ?? [])
+              const isUnsent = submissions !== null && sendStage === null
+              return (
+                <BuildRow
+                  key={build.id}
+                  build={build}
+                  app={app}
+                  now={now}
+                  builds={builds}
+                  isPast={isOutdatedFailure(build, sortedBuilds)}
+                  finishedState={getFinishedBuildState(build, submissions, versions)}
+                  sendStage={sendStage}
+                  isNextToSend={isUnsent && isNewestFinished(build, sortedBuilds)}
+                />
+              )
+            })}
           </ul>
         )}
         {matchingBuilds.length > visibleCount && (

@@ -63,17 +63,15 @@ export function BuildRow(props: BuildRowProps) {
   const device = getPlatformLabel(platform)
   const isSendable =
     status === 'SUCCESS' && artifactType(build) !== 'APK' && (platform === 'IOS' || platform === 'ANDROID')
-  const submissionLabel = finishedState
-    ? FINISHED_BUILD_STATE_LABELS[finishedState]
-    : sendStage && SEND_STAGE_LABELS[sendStage]
-  const buildLabel = STATUS_LABELS[status] ?? { text: status.toLowerCase(), tone: 'muted' }
-  const label = (isSendable && submissionLabel) || buildLabel
+  const canSend = isSendable && !finishedState && sendStage !== undefined && sendStage !== 'sending'
+  const submissionLabel = isSendable ? getSubmissionLabel(finishedState, sendStage) : null
+  const label: StateLabel = submissionLabel ?? STATUS_LABELS[status] ?? { text: status.toLowerCase(), tone: 'muted' }
   const tone = isPast ? 'muted' : label.tone
   const actions = (
     <BuildActions
       build={build}
       buildActions={buildActions}
-      canSend={isSendable && !finishedState && sendStage !== undefined && sendStage !== 'sending'}
+      canSend={canSend}
       isNextToSend={isNextToSend}
       canRebuild={!builds.isAnyRunning}
       isConfirming={isConfirming}
@@ -133,6 +131,15 @@ export function BuildRow(props: BuildRowProps) {
       )}
     </li>
   )
+}
+
+/** Returns the label for a build's submission; null if it has none. */
+function getSubmissionLabel(
+  finishedState: BuildRowProps['finishedState'],
+  sendStage: BuildRowProps['sendStage'],
+): StateLabel | null {
+  if (finishedState) return FINISHED_BUILD_STATE_LABELS[finishedState]
+  return sendStage ? SEND_STAGE_LABELS[sendStage] : null
 }
 
 interface BuildActionsProps {
