@@ -40,7 +40,9 @@ export function NextSteps(props: NextStepsProps) {
   const openSteps = steps.filter(({ isDone }) => !isDone)
   const doneSteps = steps.filter(({ isDone }) => isDone)
   const canBuild = usedUpPlatforms.length < getAppPlatforms(app).length
-  const hasFailed = failedBuilds.length > 0
+  // After a failed build, only point out that iPhone builds are blocked: the heading already reports the failure.
+  const hasReadyText =
+    readiness?.ready && usedUpPlatforms.length === 0 && (failedBuilds.length === 0 || isIphoneStopped)
   const conditions = { canBuild, failedBuilds, isAnyRunning, isIphoneStopped, hasAndroid: app.android !== null }
   const hints: BuildHint[] = [
     ...usedUpPlatforms.map((platform) => ({ text: getNoBuildsLeftMessage(platform) })),
@@ -78,7 +80,7 @@ export function NextSteps(props: NextStepsProps) {
             </Button>
           </p>
         ))}
-        {readiness?.ready && usedUpPlatforms.length === 0 && (!hasFailed || isIphoneStopped) && (
+        {hasReadyText && (
           <p className={styles.ready}>
             <StatusDot tone={isIphoneStopped ? 'warn' : 'ok'} />
             {getReadyText(readiness, conditions)}
@@ -174,17 +176,18 @@ interface BuildConditions {
 function getHeading(readiness: BuildReadiness, count: number, conditions: BuildConditions): string {
   const { canBuild, failedBuilds, isAnyRunning, isIphoneStopped, hasAndroid } = conditions
   const [lastFailure, ...others] = failedBuilds
-  if (readiness.ready && isAnyRunning) return t('Your app is being built')
-  if (readiness.ready && lastFailure) {
+  const stepsHeading = count <= 1 ? t('One thing to do first') : t('{n} things to do first', { n: count })
+  if (!readiness.ready) return stepsHeading
+  if (isAnyRunning) return t('Your app is being built')
+  if (lastFailure) {
     // Name the platform: the other platform's latest build may have succeeded.
     return others.length > 0
       ? t('Your last Android and iPhone builds failed')
       : t('Your last {device} build failed', { device: getPlatformLabel(lastFailure.platform) })
   }
-  if (readiness.ready && (hasAndroid || !isIphoneStopped)) {
-    return canBuild ? t('Ready to build') : t('No builds left this month')
-  }
-  return count <= 1 ? t('One thing to do first') : t('{n} things to do first', { n: count })
+  // An iPhone-only app can't be built until the problem in App health is solved.
+  if (isIphoneStopped && !hasAndroid) return stepsHeading
+  return canBuild ? t('Ready to build') : t('No builds left this month')
 }
 
 function getReadyText(

@@ -58,9 +58,10 @@ export function StartBuild(props: StartBuildProps) {
   const isDisabled = isBusy || !mayChange
   const failure = outcome && 'code' in outcome ? outcome : null
   const started = outcome && 'ids' in outcome ? outcome : null
+  /** Whether the service accepted the request, but skipped all platforms. */
+  const isNothingStarted = started?.ids?.length === 0
   const startedBuilds = started ? findStartedBuilds(builds, started) : []
   const hasEnded = startedBuilds.length > 0 && startedBuilds.every(({ status }) => !isRunningBuildStatus(status))
-  const isNothingStarted = started?.ids?.length === 0
   // A build that was just started appears in the list a moment later.
   const isMissingInList = started !== null && !isNothingStarted && startedBuilds.length === 0
   const isRunning = isAnyRunning || isMissingInList
@@ -155,9 +156,8 @@ export function StartBuild(props: StartBuildProps) {
         ) : (
           <div className={styles.foot}>
             <p>
-              {isRunning
-                ? t('A build is already running.')
-                : readiness && !readiness.ready && t('Finish the steps above first.')}
+              {isRunning && t('A build is already running.')}
+              {!isRunning && readiness?.ready === false && t('Finish the steps above first.')}
             </p>
             {/* Enabled even if steps are missing: the service decides whether the app can be built. */}
             <Button

@@ -100,29 +100,25 @@ export function openActionLink({ target }: ActionLink): void {
 /** Returns all requirements for a build, both open and done. */
 export function getBuildRequirements(readiness: BuildReadiness, appId: string): BuildRequirement[] {
   const { codes, issues, appleAgreement } = readiness
-  const knownSteps = STEPS.map(({ code, title, detail, label }): BuildRequirement => {
+  const requirements = STEPS.map(({ code, title, detail, label }): BuildRequirement => {
     const target = STEP_TARGETS[code] ?? getAppSettingsLink(appId).target
     return { code, title, detail, link: { label, target }, isDone: !codes?.includes(code) }
   })
-  const otherIssues = issues
-    .filter((_, index) => knownSteps.every(({ code }) => code !== codes?.[index]))
-    .map(
-      (issue): BuildRequirement => ({
-        code: issue,
-        title: issue,
-        detail: '',
-        link: getAppSettingsLink(appId),
-        isDone: false,
-      }),
-    )
-  const agreement: BuildRequirement = {
-    code: 'APPLE_AGREEMENT',
-    title: message("Accept Apple's latest agreement"),
-    detail: appleAgreement?.message ?? AGREEMENT_NEEDED_MESSAGE,
-    link: getAppleAgreementsLink(readiness),
-    isDone: false,
+  for (const [index, issue] of issues.entries()) {
+    const issueCode = codes?.[index]
+    if (STEPS.some(({ code }) => code === issueCode)) continue
+    requirements.push({ code: issue, title: issue, detail: '', link: getAppSettingsLink(appId), isDone: false })
   }
-  return [...knownSteps, ...otherIssues, ...(appleAgreement ? [agreement] : [])]
+  if (appleAgreement) {
+    requirements.push({
+      code: 'APPLE_AGREEMENT',
+      title: message("Accept Apple's latest agreement"),
+      detail: appleAgreement.message ?? AGREEMENT_NEEDED_MESSAGE,
+      link: getAppleAgreementsLink(readiness),
+      isDone: false,
+    })
+  }
+  return requirements
 }
 
 export const AGREEMENT_NEEDED_MESSAGE = message(

@@ -54,6 +54,9 @@ export function StoreBuilds({ app: initialApp }: { app: StoreApp }) {
   const failedBuilds = findFailedLatestBuilds(list.value ?? [])
   const releaseStatus = useReleaseStatus(storeId, refreshKey)
   const health = useAppHealth(storeId, refreshKey).value?.health
+  const isSigningBeingSetUp = Boolean(health?.working.length)
+  // Only iPhone builds depend on App health, because of their signing.
+  const isIphoneStopped = healthCounts(health).build > 0 || isSigningBeingSetUp
   // Reload the changes that need a new build whenever a build starts or ends: that build may include them.
   useOnChange(String(isAnyRunning), () => refreshReleaseStatus(storeId))
   // Check App health again when the app gains or loses a platform.
@@ -126,7 +129,7 @@ export function StoreBuilds({ app: initialApp }: { app: StoreApp }) {
             usedUpPlatforms={usedUpPlatforms}
             failedBuilds={failedBuilds}
             isAnyRunning={isAnyRunning}
-            isIphoneStopped={healthCounts(health).build > 0 || Boolean(health?.working.length)}
+            isIphoneStopped={isIphoneStopped}
             onOpenBuilds={showBuilds}
           />
           <StartBuild

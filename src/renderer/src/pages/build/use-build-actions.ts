@@ -19,8 +19,12 @@ export function useBuildActions(build: BuildRecord, appId: string, builds: AppBu
 
   const download = () =>
     run('download', async () => {
-      const response = await fetchFromService(`/builds/${id}/download`).catch((reason: Error) => reason)
-      if (response instanceof Error) return response.message
+      let response: unknown
+      try {
+        response = await fetchFromService(`/builds/${id}/download`)
+      } catch (error) {
+        return (error as Error).message
+      }
       const link = (isRecord(response) && response.downloadUrl) || build.artifactUrl
       if (!link) return t('No file to download for this build.')
       if (artifactType(build) === 'APK') setInstallLink(String(link))
