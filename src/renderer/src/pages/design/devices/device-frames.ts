@@ -88,15 +88,8 @@ export function streamDeviceScreen(
     while (isLive) {
       const result = await emulator.frame(target, id)
       if (!isLive) return
-      if (result.ok) {
-        const image = new Image()
-        image.src = result.value.image
-        const isDecoded = await image.decode().then(
-          () => true,
-          () => false,
-        )
-        if (isDecoded) renderer.draw(image, { width: image.naturalWidth, height: image.naturalHeight })
-      }
+      const image = result.ok && (await decodeImage(result.value.image))
+      if (image) renderer.draw(image, { width: image.naturalWidth, height: image.naturalHeight })
       await new Promise((resolve) => setTimeout(resolve, result.ok ? SCREENSHOT_PAUSE_MS : SCREENSHOT_RETRY_MS))
     }
   }
@@ -124,5 +117,17 @@ export function streamDeviceScreen(
     clearInterval(checkTimer)
     clearTimeout(restartTimer)
     void emulator.unwatch(id)
+  }
+}
+
+/** Returns the decoded image; null if it is damaged. */
+async function decodeImage(dataUrl: string): Promise<HTMLImageElement | null> {
+  const image = new Image()
+  image.src = dataUrl
+  try {
+    await image.decode()
+    return image
+  } catch {
+    return null
   }
 }

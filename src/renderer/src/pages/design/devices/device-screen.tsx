@@ -60,6 +60,7 @@ export function DeviceScreen({ session, target, device, note, chosen, spot }: De
   const bezel = useBezel(target, id, cachedScreen)
   const display = screenFor(bezel, size)
   const isFoldable = Boolean(bezel?.others?.length)
+  // The bezel itself belongs to the display of the folded phone, and `others` to the unfolded one.
   const isUnfolded = isFoldable && display !== bezel
   const rotation = turnOf(display)
 
@@ -73,6 +74,7 @@ export function DeviceScreen({ session, target, device, note, chosen, spot }: De
     return streamDeviceScreen(canvas, target, id, { onSize, onLost: () => handleLost() })
   }, [cachedScreen, canvas, target, id])
 
+  // The assistant gets a screenshot of the device that the merchant is viewing.
   useEffect(() => {
     Object.assign(deviceShown, { canvas, rotation, target })
   }, [canvas, rotation, target])
