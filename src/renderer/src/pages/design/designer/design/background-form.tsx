@@ -14,12 +14,14 @@ const isMedia = (type: string) => isOneOf(type, MEDIA_BACKGROUND_TYPES)
 export function BackgroundForm({ doc, editor, context }: DesignerTabProps) {
   const { disabled, themeColors } = context
   const background = recordOrEmpty(doc.design.background)
-  const type = nonEmptyStringOrNull(background.type) ?? 'color'
+  const savedType = nonEmptyStringOrNull(background.type) ?? 'color'
   /** The selected media type while its link is missing. The type is saved together with the link. */
   const [pendingType, setPendingType] = useState<string | null>(null)
-  const selectedType = pendingType ?? type
-  const gradient = type === 'gradient' ? recordOrEmpty(background.gradient) : null
+  const selectedType = pendingType ?? savedType
+  const gradient = savedType === 'gradient' ? recordOrEmpty(background.gradient) : null
   const [firstStop, ...otherStops] = listOrEmpty(gradient?.stops)
+  // For a gradient, the colour field shows the first colour stop.
+  const shownColor = recordOrEmpty(firstStop ?? background).color
   const homeBackgroundColor = getHomeBackgroundColor(doc)
 
   function change(settings: JsonRecord) {
@@ -32,7 +34,7 @@ export function BackgroundForm({ doc, editor, context }: DesignerTabProps) {
   function changeType(next: string) {
     const isLinkMissing = isMedia(next) && stringOrEmpty(background.uri) === ''
     setPendingType(isLinkMissing ? next : null)
-    if (isLinkMissing || next === type) return
+    if (isLinkMissing || next === savedType) return
     change({
       type: next,
       ...(next === 'gradient' && { gradient: createInitialGradient(background.color, themeColors.background) }),
@@ -60,7 +62,7 @@ export function BackgroundForm({ doc, editor, context }: DesignerTabProps) {
       {!isMedia(selectedType) && (
         <Row inline label={t('Colour')}>
           <ColorInput
-            value={stringOrEmpty(recordOrEmpty(firstStop ?? background).color)}
+            value={stringOrEmpty(shownColor)}
             themeColor={themeColors.background}
             disabled={disabled}
             onChange={changeColor}
@@ -80,7 +82,7 @@ export function BackgroundForm({ doc, editor, context }: DesignerTabProps) {
           />
         </Row>
       )}
-      {(type === 'gif' || type === 'video') && (
+      {(savedType === 'gif' || savedType === 'video') && (
         <Row label={t('Still image (https)')} hint={t('Shown while it loads and when Reduce Motion is on.')}>
           <CommitText
             type="url"
@@ -91,7 +93,7 @@ export function BackgroundForm({ doc, editor, context }: DesignerTabProps) {
           />
         </Row>
       )}
-      {isMedia(type) && (
+      {isMedia(savedType) && (
         <Row inline label={t('Dim with colour')}>
           <ColorInput
             value={stringOrEmpty(background.overlayColor)}

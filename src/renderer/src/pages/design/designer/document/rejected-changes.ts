@@ -37,9 +37,10 @@ export function getRemainingRejectedChanges(
     ({ change, error }) => !overwritesChange(saved, change) && (!isNewChange || parseDesignRejection(error) === null),
   )
   const last = remaining.at(-1)
-  if (!last || !remaining.some(({ change }) => hasSameTarget(saved, change))) return remaining
-  // A retry of an older change must not overwrite the saved change, so the saved change is repeated after it.
-  return [...remaining, { ...last, change: omitPreviousLists(saved) }]
+  const isOverwrittenByRetry = remaining.some(({ change }) => hasSameTarget(saved, change))
+  if (!last || !isOverwrittenByRetry) return remaining
+  // List the saved change too, so that a retry repeats it after the older ones. The status still shows the last error.
+  return [...remaining, { change: omitPreviousLists(saved), error: last.error }]
 }
 
 /**

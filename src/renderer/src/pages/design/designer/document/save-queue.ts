@@ -15,8 +15,12 @@ export interface QueuedChange {
 }
 
 interface SaveQueueOptions {
+  /** Called when a change was saved. It has to remove the change from the queue. */
   onSaved: (sent: QueuedChange, design: DesignDocument) => void
-  /** Called when saving has failed. The next change is sent only once the returned promise resolves. */
+  /**
+   * Called when saving has failed. It has to remove the change or set its `progress` to "failed". The next change is
+   * sent only once the returned promise resolves.
+   */
   onRejected: (sent: QueuedChange, failure: Failure) => Promise<void>
 }
 

@@ -1,4 +1,5 @@
 import { getOwn, type JsonRecord, recordOrEmpty } from '#shared/records'
+import type { FieldFormProps } from './form-props'
 
 /** Returns a copy of the record with the value set at a dotted path. An empty path replaces the record itself. */
 export function setPath(record: unknown, path: string, value: unknown): unknown {
@@ -14,17 +15,25 @@ export function patchAt(path: string, value: unknown): JsonRecord {
 }
 
 /**
+ * Returns an `onChange` for `Fields` that passes on the new value. Only for forms without lists: the new value of a
+ * list depends on its current value.
+ */
+export function createValueHandler(onValue: (key: string, value: unknown) => void): FieldFormProps['onChange'] {
+  return (key, change) => onValue(key, change(undefined))
+}
+
+/**
  * Returns the patch for one setting of a section. For a video link, the patch also sets `source`, which selects the
  * player in the app. For the columns of a product grid, it sets `ownColumns`, as the core does.
  */
 export function createSettingPatch(type: string, path: string, value: unknown): JsonRecord {
-  const source =
-    type === 'VideoBlock' && path === 'videoUrl' && VIDEO_SOURCES.find(([, link]) => link.test(String(value)))
-  return {
-    ...patchAt(path, value),
-    ...(source && { source: source[0] }),
-    ...(type === 'ProductGrid' && path === 'columns' && { ownColumns: true }),
+  const patch = patchAt(path, value)
+  if (type === 'ProductGrid' && path === 'columns') return { ...patch, ownColumns: true }
+  if (type === 'VideoBlock' && path === 'videoUrl') {
+    const [source] = VIDEO_SOURCES.find(([, link]) => link.test(String(value))) ?? []
+    if (source) return { ...patch, source }
   }
+  return patch
 }
 
 const VIDEO_SOURCES = [

@@ -23,9 +23,9 @@ import { useInferredFields } from './use-inferred-fields'
 export function Fields({ fields, ...formProps }: FieldFormProps & { fields: readonly FieldSpec[] }) {
   // Memoized controls keep an old `onChange`. So make every `onChange` call the latest one, which knows the current
   // values.
-  const { current: latest } = useRef({ onChange: formProps.onChange })
-  latest.onChange = formProps.onChange
-  const form: FieldFormProps = { ...formProps, onChange: (key, change) => latest.onChange(key, change) }
+  const latestOnChange = useRef(formProps.onChange)
+  latestOnChange.current = formProps.onChange
+  const form: FieldFormProps = { ...formProps, onChange: (key, change) => latestOnChange.current(key, change) }
   const visibleFields = fields.filter((field) => isShown(field, form.data))
   return visibleFields.map((field, index) => {
     const next = visibleFields[index + 1]

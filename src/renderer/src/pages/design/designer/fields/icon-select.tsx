@@ -64,7 +64,9 @@ function GlyphSelect({ value, onChange, disabled, label, compact = false }: Omit
 function GlyphList({ value, onPick }: { value: string; onPick: (icon: string) => void }) {
   const [query, setQuery] = useState('')
   const matchingIcons = IONICONS.filter((name) => matchesSearch(`${getTranslatedIconLabel(name)} ${name}`, query))
-  const customIcon = value !== '' && !IONICONS.includes(value) ? [value] : []
+  const isCustomIcon = value !== '' && !IONICONS.includes(value)
+  /** Shown for every search: "No icon", and the selected icon if it is not in the list. */
+  const permanentItems = isCustomIcon ? ['', value] : ['']
   return (
     <>
       <SearchList
@@ -74,8 +76,8 @@ function GlyphList({ value, onPick }: { value: string; onPick: (icon: string) =>
         onQuery={setQuery}
         columns={6}
         rowHeight={40}
-        items={['', ...customIcon, ...matchingIcons]}
-        lasting={1 + customIcon.length}
+        items={[...permanentItems, ...matchingIcons]}
+        lasting={permanentItems.length}
         keyOf={(name) => name}
         isChosen={(name) => name === value}
         emptyMessage={null}

@@ -26,12 +26,12 @@ interface ItemsPickerProps extends ControlProps<unknown> {
 export function ItemsPicker(props: ItemsPickerProps) {
   const { value, onChange, disabled, label, kind, storeId, max, single = false, required = false } = props
   const chosen = parseChosenIds(value)
-  const isSingle = single || max === 1
+  const maxItems = single ? 1 : max
   // Load the first search results, which probably include the chosen items, to show these by name.
   useCachedQuery(catalogItemsQuery, getShopSearchKey({ storeId, kind, query: '' }), { paused: chosen.length === 0 })
 
   function pick(id: string) {
-    const newIds = toggleItem(chosen, id, isSingle ? 1 : max)
+    const newIds = toggleItem(chosen, id, maxItems)
     if (newIds === chosen) return
     const ids = newIds.map(toSavedId)
     onChange(single ? (ids[0] ?? '') : ids)
@@ -53,11 +53,11 @@ export function ItemsPicker(props: ItemsPickerProps) {
             chosen={chosen}
             onPick={(id) => {
               pick(id)
-              if (isSingle) close()
+              if (maxItems === 1) close()
             }}
             onKeep={close}
           />
-          {max !== undefined && max > 1 && <p className={styles.upTo}>{t('Up to {n}', { n: max })}</p>}
+          {maxItems !== undefined && maxItems > 1 && <p className={styles.upTo}>{t('Up to {n}', { n: maxItems })}</p>}
         </>
       )}
     </PickerButton>

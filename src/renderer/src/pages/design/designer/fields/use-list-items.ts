@@ -27,12 +27,17 @@ export function useListEditor(field: ListField, data: FieldFormProps['data'], on
     })
   }
 
-  /** Finds an item after the form was closed. Another form may have changed the list, so `keys` may be outdated. */
+  /**
+   * Returns an item's index after the form was closed; -1 if the item was removed. Another form may have changed the
+   * list, so `keys` may be outdated.
+   */
   function findIndexAfterClose(list: unknown[], key: number, displayedItem: unknown): number {
     const lastIndex = keys.indexOf(key)
-    if (lastIndex < 0) return lastIndex
+    if (lastIndex < 0) return -1
     const matchingIndex = list.findIndex((item) => JSON.stringify(item) === JSON.stringify(displayedItem))
-    return matchingIndex < 0 && list.length === keys.length ? lastIndex : matchingIndex
+    if (matchingIndex >= 0) return matchingIndex
+    // The item itself has changed. Its last index is still right if no item was added or removed.
+    return list.length === keys.length ? lastIndex : -1
   }
 
   function move(from: number, to: number) {
@@ -67,12 +72,14 @@ function useItemKeys(items: readonly unknown[]) {
     // An item was added or removed elsewhere. Match the items by content, so that the merchant keeps editing the same
     // item.
     const oldItems = current.items.map((item) => JSON.stringify(item))
-    const matchingKeys = items.map((item) => {
-      const index = oldItems.indexOf(JSON.stringify(item))
-      if (index >= 0) oldItems[index] = ''
-      return index >= 0 ? keys[index] : undefined
+    const newKeys = items.map((item) => {
+      const oldIndex = oldItems.indexOf(JSON.stringify(item))
+      if (oldIndex < 0) return newKey()
+      // Use each key only once, even if several items are equal.
+      oldItems[oldIndex] = ''
+      return keys[oldIndex] ?? newKey()
     })
-    keys.splice(0, keys.length, ...matchingKeys.map((key) => key ?? newKey()))
+    keys.splice(0, keys.length, ...newKeys)
   }
   current.items = items
   return { keys, newKey }

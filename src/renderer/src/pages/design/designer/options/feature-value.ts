@@ -53,19 +53,24 @@ export function isSet(value: unknown): boolean {
   return isRecord(value) ? Object.keys(value).length > 0 : value !== undefined && value !== null
 }
 
-/** Returns the name of the setting that must be filled in before an option can be saved; undefined if there is none. */
-export function findMissingSetting(
-  { needs = [], fields }: OptionGroup,
-  value: JsonRecord,
-  [key = '', ...inner]: readonly string[],
-): string | undefined {
-  const isRequired = ({ beside }: RequiredSetting) =>
-    !beside || beside.values.includes(stringOrEmpty(value[beside.key]))
+/**
+ * Returns the name of the setting that must be filled in before the option at `keys` can be saved; undefined if there
+ * is none. Checks each group that contains the option, from the outermost to the innermost.
+ */
+export function findMissingSetting(group: OptionGroup, value: JsonRecord, keys: readonly string[]): string | undefined {
   // A group that is removed as a whole has no required settings.
-  const missing = isSet(value) ? needs.find((need) => isRequired(need) && !isFilled(value[need.key])) : undefined
-  if (missing) return missing.key
-  const field = getOwn(fields, key)
-  return field?.t === 'group' ? findMissingSetting(field, recordOrEmpty(value[key]), inner) : undefined
+  if (isSet(value)) {
+    const missing = group.needs?.find((need) => isRequired(need, value) && !isFilled(value[need.key]))
+    if (missing) return missing.key
+  }
+  const [key = '', ...innerKeys] = keys
+  const field = getOwn(group.fields, key)
+  return field?.t === 'group' ? findMissingSetting(field, recordOrEmpty(value[key]), innerKeys) : undefined
+}
+
+/** Whether a setting is required, which may depend on the value of another setting in its group. */
+function isRequired({ beside }: RequiredSetting, group: JsonRecord): boolean {
+  return !beside || beside.values.includes(stringOrEmpty(group[beside.key]))
 }
 
 /** Whether a value is a non-empty string, or a non-empty record such as a gradient. */

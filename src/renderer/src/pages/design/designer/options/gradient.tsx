@@ -17,13 +17,8 @@ interface GradientProps {
 /** Edits the colours of a gradient. Keeps its direction, and its positions if the number of colours is the same. */
 export function GradientInput({ id, maxColors, value, disabled, onChange }: GradientProps) {
   const stops = filterRecords(value.stops)
-  const savedColors = (stops.length > 0 ? stops.map(({ color }) => color) : listOrEmpty(value.colors)).map(
-    stringOrEmpty,
-  )
-  const [colors, setColors] = useKeyedDraft(
-    id,
-    savedColors.length < 2 ? [...savedColors, '', ''].slice(0, 2) : savedColors,
-  )
+  const savedColors = stops.length > 0 ? stops.map(({ color }) => color) : listOrEmpty(value.colors)
+  const [colors, setColors] = useKeyedDraft(id, fillUpToTwo(savedColors.map(stringOrEmpty)))
   const getColorLabel = (index: number) => `${t('Colour')} ${index + 1}`
   const isIncomplete = colors.filter((color) => color !== '').length === 1
 
@@ -58,4 +53,10 @@ export function GradientInput({ id, maxColors, value, disabled, onChange }: Grad
       {isIncomplete && <MissingSettingNote setting={getColorLabel(colors.indexOf(''))} />}
     </div>
   )
+}
+
+/** Adds empty colours until there are two, which a gradient needs. */
+function fillUpToTwo(colors: readonly string[]): string[] {
+  const [first = '', second = '', ...others] = colors
+  return [first, second, ...others]
 }

@@ -21,13 +21,14 @@ export function JsonBox({ id, value, disabled, onChange }: JsonBoxProps) {
   const [{ text, isInvalid }, setDraft] = useKeyedDraft<{ text: string; isInvalid?: boolean }>(id, { text: savedText })
 
   async function commit() {
-    const isChanged = text.trim() !== savedText.trim()
+    const discardDraft = () => setDraft(() => ({ text: savedText }))
+    if (text.trim() === savedText.trim()) return discardDraft()
     const newValue = parseLooseJson(text.trim())
-    if (isChanged && newValue === undefined) return setDraft(() => ({ text, isInvalid: true }))
-    setDraft(() => ({ text: savedText }))
-    if (!isChanged || (await onChange(newValue))) return
-    // Return the text to the field, where the merchant can correct it.
-    setDraft((current) => (current.text === savedText ? { text } : current))
+    if (newValue === undefined) return setDraft(() => ({ text, isInvalid: true }))
+    discardDraft()
+    const isAccepted = await onChange(newValue)
+    // Return a rejected text to the field, where the merchant can correct it.
+    if (!isAccepted) setDraft((current) => (current.text === savedText ? { text } : current))
   }
 
   return (

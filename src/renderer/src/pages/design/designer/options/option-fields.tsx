@@ -36,7 +36,9 @@ function Group({ node, value, keys, form }: OptionProps<OptionGroup>) {
     const group = applyOptionEdits(recordOrEmpty(value), [{ keys: innerKeys, value: next }])
     if (!isSet(group)) return form.onChange(keys, null)
     const isBackground = node.fields.gradient !== undefined
-    const type = isBackground ? inferBackgroundType({ [innerKeys[0] ?? '']: next }, group.type) : null
+    if (!isBackground) return form.onChange(keys, group)
+    const [changedSetting = ''] = innerKeys
+    const type = inferBackgroundType({ [changedSetting]: next }, group.type)
     return form.onChange(keys, isSet(type) ? { ...group, type } : group)
   }
 

@@ -68,6 +68,7 @@ export function TextListInput({ kind, id, value, context, onChange }: TextListIn
   const textFields = listField.fields.filter((field) => field.kind === 'text')
   const isFilled = (item: unknown, { key }: { key: string }) => nonEmptyStringOrNull(recordOrEmpty(item)[key]) !== null
   const findMissingField = (item: unknown) => textFields.find((field) => !isFilled(item, field))
+  // If the saved list changes, the draft becomes the new list, followed by the items that are only partly filled in.
   const [draft, updateDraft] = useKeyedDraft(id, createDraft(saved), ({ items }) =>
     createDraft([...saved, ...items.filter(isHalfWritten)], saved.length),
   )
@@ -93,7 +94,8 @@ export function TextListInput({ kind, id, value, context, onChange }: TextListIn
     const changed = listOrEmpty(update(items))
     const isRemoval = changed.length < items.length
     // New items are added at the end, so the first `savedCount` items were saved, unless the merchant has moved them.
-    const isSavedRemoved = isRemoval && items.findIndex((item, index) => item !== changed[index]) < savedCount
+    const firstChangedIndex = items.findIndex((item, index) => item !== changed[index])
+    const isSavedRemoved = isRemoval && firstChangedIndex < savedCount
     const next = createDraft(changed.map(withoutNoIcon), isSavedRemoved ? savedCount - 1 : savedCount)
     updateDraft(() => next)
     // Save a removal at once: the pressed button is gone, so no blur event follows before the form is closed.

@@ -31,7 +31,9 @@ function useDraftIn<Value>(
   function getValue(state: Draft): Value {
     if (!state) return saved
     const value = state.value as Value
-    return state.savedJson === savedJson || toComparableJson(value) === savedJson ? value : rebase(value)
+    const isSavedUnchanged = state.savedJson === savedJson
+    const isDraftSaved = toComparableJson(value) === savedJson
+    return isSavedUnchanged || isDraftSaved ? value : rebase(value)
   }
   useEffect(() => {
     if (draft && draft.savedJson !== savedJson) setDraft({ value: getValue(draft), savedJson })

@@ -45,10 +45,11 @@ export function useFormEdits(
 ) {
   const id = [context.storeId, feature.id, scope].join(' ')
   const edits = useGlobalState(formEdits, id)
-  const sentValue = applyOptionEdits(edits.isClearing ? {} : getSavedFeatureSettings(feature, doc, scope), edits.sent)
+  const savedValue = edits.isClearing ? {} : getSavedFeatureSettings(feature, doc, scope)
+  const sentValue = applyOptionEdits(savedValue, edits.sent)
+  // Drop a waiting edit if somebody else has changed the same option.
   const waiting = edits.waiting.filter(({ keys, before }) => isSameValue(readAt(sentValue, keys), before))
   const value = applyOptionEdits(sentValue, waiting)
-  const missingSettings = waiting.map((edit) => findMissing(edit, value))
   const target = { kind: 'feature', id: feature.id, ...(scope !== undefined && { scope }) } as const
 
   function findMissing({ keys }: OptionEdit, next: JsonRecord): string | undefined {
@@ -79,7 +80,7 @@ export function useFormEdits(
   return {
     value,
     /** The first setting that has to be filled in before the waiting edits can be saved. */
-    missing: missingSettings.find((key) => key !== undefined),
+    missing: waiting.map((edit) => findMissing(edit, value)).find((key) => key !== undefined),
     change: (keys: readonly string[], next: unknown) =>
       save(addOptionEdit(waiting, { keys, value: next, before: readAt(sentValue, keys) })),
     async clear(): Promise<void> {

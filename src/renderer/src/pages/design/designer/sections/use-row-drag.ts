@@ -26,6 +26,10 @@ export function useRowDrag(ids: readonly string[], onMove: (id: string, to: numb
   // The dragged row may have been removed meanwhile, for example by the assistant.
   const fromIndex = drag ? ids.indexOf(drag.id) : -1
   if (drag && fromIndex === -1) setDrag(null)
+  /**
+   * Vertical positions of the pointer: `grabbedY` when it grabbed the row, `y` now. The drag's `offset` is measured
+   * from `startY`, which moves along when the list scrolls.
+   */
   const pointer = useRef({ grabbedY: 0, startY: 0, y: 0 })
   const list = useRef<HTMLUListElement>(null)
   const clampIndex = (index: number) => clamp(index, 0, ids.length - 1)
@@ -77,7 +81,8 @@ export function useRowDrag(ids: readonly string[], onMove: (id: string, to: numb
     // Keep the dragged row within the list: below the end, it would make the list longer and longer.
     if (index === fromIndex) return clamp(offset, -fromIndex * rowHeight, (ids.length - 1 - fromIndex) * rowHeight)
     if (fromIndex < index && index <= targetIndex) return -rowHeight
-    return targetIndex <= index && index < fromIndex ? rowHeight : 0
+    if (targetIndex <= index && index < fromIndex) return rowHeight
+    return 0
   }
 
   return {
