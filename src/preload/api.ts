@@ -11,17 +11,17 @@ type Subscribe = (channel: string, listener: (payload: unknown) => void) => () =
 export function createTesslyApi(sendRequest: SendRequest, subscribe: Subscribe): TesslyAiApi {
   const groups: Record<string, Record<string, unknown>> = {}
   for (const [group, { again, once }] of Object.entries(BRIDGE_METHODS)) {
-    const createMethodEntry = (name: string, ifLost: LostConnectionPolicy) => [
-      name,
-      (...args: unknown[]) => sendRequest(`${group}:${name}`, args, ifLost),
-    ]
-    groups[group] = Object.fromEntries([
-      ...again.map((name) => createMethodEntry(name, 'retry')),
-      ...once.map((name) => createMethodEntry(name, 'return a failure')),
-    ])
+    const createMethod = (name: string, ifLost: LostConnectionPolicy) => {
+      return (...args: unknown[]) => sendRequest(`${group}:${name}`, args, ifLost)
+    }
+    const methods: Record<string, unknown> = {}
+    for (const name of again) methods[name] = createMethod(name, 'retry')
+    for (const name of once) methods[name] = createMethod(name, 'return a failure')
+    groups[group] = methods
   }
   for (const [channel, [group, method]] of Object.entries(CORE_EVENT_METHODS)) {
-    Object.assign(groups[group] ?? {}, { [method]: (listener: () => void) => subscribe(channel, listener) })
+    const methods = groups[group]
+    if (methods) methods[method] = (listener: () => void) => subscribe(channel, listener)
   }
 
   const { openExternal, ...app } = groups.app ?? {}

@@ -21,13 +21,27 @@ export interface BrowserLogin {
 export async function startBrowserLogin(webUrl: string): Promise<BrowserLogin> {
   const state = randomBytes(24).toString('base64url')
   const code = String(randomInt(1_000_000)).padStart(6, '0')
-  let wrongCodeCount = 0
-  let isOver = false
   // Imported on demand, because the fonts are large, and merchants who are signed in don't need them.
   const { SIGN_IN_FONT_CSS } = await import('./sign-in-fonts')
   const renderPage = createPageRenderer(SIGN_IN_FONT_CSS)
 
-  const server = createServer((request, response) => {
+  const server = createServer()
+  let isOver = false
+  let resolveToken: (token: string | null) => void
+  const token = new Promise<string | null>((resolve) => {
+    resolveToken = resolve
+  })
+  // Ends the sign-in. Later calls have no effect, because a promise settles only once.
+  const finish = (receivedToken: string | null) => {
+    isOver = true
+    // Without a token, keep the port in use: the sign-in page may still be open, and would send its token to the next
+    // program that uses the port.
+    if (receivedToken) server.close()
+    resolveToken(receivedToken)
+  }
+
+  let wrongCodeCount = 0
+  server.on('request', (request, response) => {
     const respond = (status: number, html = '') => {
       response.writeHead(status, { 'Content-Type': 'text/html; charset=utf-8', Connection: 'close' }).end(html)
     }
@@ -40,9 +54,9 @@ export async function startBrowserLogin(webUrl: string): Promise<BrowserLogin> {
     })
     request.on('end', () => {
       const form = new URLSearchParams(body)
-      const token = form.get('token') ?? ''
+      const receivedToken = form.get('token')
       // The secret `state` prevents other websites from signing the merchant in with a token of their own.
-      if (isOver || !isEqual(form.get('state') ?? '', state) || !token) {
+      if (isOver || !isEqual(form.get('state') ?? '', state) || !receivedToken) {
         return respond(400, renderPage('Sign-in link expired', 'Start the sign-in again from the Tessaly-AI app.'))
       }
       // The code proves that the person who signs in can see our window.
@@ -57,7 +71,7 @@ export async function startBrowserLogin(webUrl: string): Promise<BrowserLogin> {
         return finish(null)
       }
       respond(200, renderPage('You’re signed in', 'You can close this tab and go back to Tessaly-AI.'))
-      finish(token)
+      finish(receivedToken)
     })
   })
 
@@ -66,20 +80,8 @@ export async function startBrowserLogin(webUrl: string): Promise<BrowserLogin> {
     server.listen(0, '127.0.0.1', resolve)
   })
 
-  let resolveToken: (token: string | null) => void
-  const token = new Promise<string | null>((resolve) => {
-    resolveToken = resolve
-  })
-  // Resolves the sign-in's promise. Later calls have no effect, because a promise settles only once.
-  const finish = (receivedToken: string | null) => {
-    clearTimeout(timer)
-    isOver = true
-    // Without a token, keep the port in use: the sign-in page may still be open, and would send its token to the next
-    // program that uses the port.
-    if (receivedToken) server.close()
-    resolveToken(receivedToken)
-  }
   const timer = setTimeout(() => finish(null), LOGIN_TIMEOUT_MS)
+  void token.then(() => clearTimeout(timer))
 
   const { port } = server.address() as AddressInfo
   const pageUrl = `${webUrl.replace(/\/$/, '')}/desktop-auth?port=${port}&state=${encodeURIComponent(state)}&code=1`

@@ -33,9 +33,9 @@ export async function sendAndVerify<T extends object>(
   const deadline = performance.now() + MAX_CHECK_MS
   const isEnough = (checks: number) => checks >= MAX_CHECKS || performance.now() > deadline
   const outcome = await waitForChangeOutcome(checkOutcome, unclearError?.unknownOutcome ?? 'ended', { wait, isEnough })
-  if (outcome) return outcome
+  if (outcome === undefined) throw new ApiError(ERROR_MESSAGES.notKnownDone, { status: 0, unknownOutcome: 'at work' })
   if (outcome === null) throw notDoneError(unclearError)
-  throw new ApiError(ERROR_MESSAGES.notKnownDone, { status: 0, unknownOutcome: 'at work' })
+  return outcome
 }
 
 /** Sends a change. Returns null if the response doesn't confirm that the change was made. */

@@ -26,9 +26,10 @@ export function createCachedStoreListLoader(
     const latest = { at: performance.now(), session, list: readStores() }
     cached = latest
     latest.list.catch(() => {
-      // Also mark this entry as expired: a request that started later has it as `previous`, and may restore it.
-      latest.at = Number.NEGATIVE_INFINITY
+      // Return to the previous list, which may still be fresh.
       if (cached === latest) cached = previous
+      // If a later request fails too, it returns to this entry, so mark the entry as expired.
+      latest.at = Number.NEGATIVE_INFINITY
     })
     return latest.list
   }

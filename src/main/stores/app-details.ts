@@ -55,19 +55,6 @@ export async function setAppImage(
   assertImageType(type)
   const appId = await findEditableAppId(storeId)
   const { square } = APP_IMAGE_RULES[type]
-  const readImageUrl = async () => (await readApp(appId))[`${type}Url`]
-  const setImageUrl = async (url: string) => {
-    const previousUrl = await readImageUrl()
-    signal?.throwIfAborted()
-    await sendAndVerify(
-      () => requestChange('POST', '/uploads/confirm', { appId, assetType: type, url }),
-      async () => {
-        // Any new URL counts, because the service may save a copy of the image.
-        const currentUrl = await readImageUrl()
-        return currentUrl === url || currentUrl !== previousUrl ? {} : null
-      },
-    )
-  }
 
   if ('url' in source) {
     if (square) {
@@ -76,15 +63,31 @@ export async function setAppImage(
     if (!/^https:\/\/\S+$/i.test(source.url) && !isLocalServiceUrl(source.url)) {
       throw new AppDetailsError('url must be an https address.')
     }
-    await setImageUrl(source.url)
+    await saveImageUrl(appId, type, source.url, signal)
     return {}
   }
 
   const image = await prepareImage(source.attachmentId, square ? { square, edge: ICON_EDGE } : {})
-  await setImageUrl(await uploadStoreImage(storeId, image.data, image.mime, { signal }))
+  const url = await uploadStoreImage(storeId, image.data, image.mime, { signal })
+  await saveImageUrl(appId, type, url, signal)
   const { width, height, cropped } = image
   const result = { size: `${width}×${height}`, cropped }
   return square && width < ICON_EDGE ? { ...result, small: width } : result
+}
+
+async function saveImageUrl(appId: string, type: AppImageType, url: string, signal?: AbortSignal): Promise<void> {
+  const readImageUrl = async () => (await readApp(appId))[`${type}Url`]
+  const previousUrl = await readImageUrl()
+  signal?.throwIfAborted()
+  await sendAndVerify(
+    () => requestChange('POST', '/uploads/confirm', { appId, assetType: type, url }),
+    async () => {
+      const currentUrl = await readImageUrl()
+      // Any new URL counts, because the service may save a copy of the image.
+      const isSaved = currentUrl === url || currentUrl !== previousUrl
+      return isSaved ? {} : null
+    },
+  )
 }
 
 export function setAppImageFromFile(

@@ -25,21 +25,23 @@ const RETENTION_MS = DAY_MS
 export const listEmailCampaigns = (storeId: string): SavedCampaign[] => readCampaigns(storeId).map(parseEmailCampaign)
 
 function readCampaigns(storeId: string): JsonRecord[] {
-  const isRecent = ({ hasStopped, keptAt }: JsonRecord) =>
-    hasStopped === true || Date.now() - numberOr(keptAt, 0) < RETENTION_MS
   const path = pathFor(storeId)
   const saved = readJsonFile(path)
   // Throw if the list is unreadable: treated as empty, it would let customers get the same email twice.
   if (saved === undefined && existsSync(path)) {
     throw new Error(`No e-mail was sent, because the list of customers who already got it can’t be read: ${path}`)
   }
-  return filterRecords(saved).filter(isRecent)
+  return filterRecords(saved).filter(({ hasStopped, keptAt }) => {
+    const isInterrupted = hasStopped === true
+    return isInterrupted || Date.now() - numberOr(keptAt, 0) < RETENTION_MS
+  })
 }
 
 /** Saves a campaign, and replaces one with the same text. If nobody can have received it, the campaign is deleted. */
 export function saveEmailCampaign(storeId: string, campaign: SavedCampaign): void {
   const others = readCampaigns(storeId)
     .filter((other) => !hasSameEmailContent(parseEmailCampaign(other), campaign))
+    // Only the latest email can be continued after an interruption.
     .map((other) => ({ ...other, hasStopped: false }))
   const mayHaveArrived = campaign.got.length + campaign.unsure.length > 0
   const list = mayHaveArrived ? [...others, { ...campaign, keptAt: Date.now() }] : others

@@ -38,9 +38,11 @@ export function findAvailableProductIds(storeId: string, ids: readonly string[])
     const checkedIds = ids.slice(0, MAX_CHECKED_IDS)
     const list = checkedIds.map(encodeURIComponent).join(',')
     const path = `/preview/${encodeURIComponent(storeId)}/products?include=${list}&per_page=${checkedIds.length}`
-    const foundIds = filterRecords(extractList(await callService('GET', path), 'products')).map(({ id }) => String(id))
-    const available = ids.filter((id, index) => index >= MAX_CHECKED_IDS || foundIds.includes(id))
-    if (available.length > 0) return available
+    const response = await callService('GET', path)
+    const foundIds = filterRecords(extractList(response, 'products')).map(({ id }) => String(id))
+    const uncheckedIds = ids.slice(MAX_CHECKED_IDS)
+    const availableIds = [...checkedIds.filter((id) => foundIds.includes(id)), ...uncheckedIds]
+    if (availableIds.length > 0) return availableIds
     // A shop that returns only other products ignores `include`.
     if (foundIds.length > 0) return ids
     // A shop that lists no products at all is probably not connected yet.

@@ -113,13 +113,15 @@ export async function listApps(): Promise<Result<AppSummary[]>> {
     const response = await sendAuthenticatedRequest('/apps')
     const body = tryParseJson(await response.text())
     const fields = recordOrEmpty(body)
-    const isServiceDown = response.ok && isMessageOnlyResponse(fields)
-    // An invalid response, such as the page of a captive portal, must not look like an empty list of apps.
-    if (!response.ok || !isRecord(body) || isServiceDown) {
-      const reason = nonEmptyStringOrNull(isServiceDown ? fields.message : fields.error)
-      const defaultError = response.ok ? ERROR_MESSAGES.unreachable : `Could not load your apps (${response.status})`
-      return failure(friendlyStatus(response.status, reason) ?? reason ?? defaultError)
+    if (!response.ok) {
+      const { status } = response
+      const reason = nonEmptyStringOrNull(fields.error)
+      return failure(friendlyStatus(status, reason) ?? reason ?? `Could not load your apps (${status})`)
     }
+    // The message of a service that is down, or the page of a captive portal, must not look like an empty list of apps.
+    if (isMessageOnlyResponse(fields))
+      return failure(nonEmptyStringOrNull(fields.message) ?? ERROR_MESSAGES.unreachable)
+    if (!isRecord(body)) return failure(ERROR_MESSAGES.unreachable)
     return success(filterRecords(fields.data).map(appFrom))
   } catch {
     return failure(ERROR_MESSAGES.unreachable)

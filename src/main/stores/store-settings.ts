@@ -25,12 +25,28 @@ export async function readStoreSettings(storeId: string) {
     read(`/push-notifications/${encodeURIComponent(storeId)}/notify-me`),
   ])
   const email = emailConfig && parseEmailConfig(emailConfig)
-  // List these two settings if they can't be loaded: in the result, they look as if they were switched off.
-  const couldNotRead = [!store && 'maintenance', !notifyMe && 'notifyMe'].filter(Boolean)
   const expo = expoStatus && {
     connected: expoStatus.connected === true,
     account: nonEmptyStringOrNull(recordOrEmpty(expoStatus.expo).accountName),
   }
+
+  // List these two settings if they can't be loaded: in the result, they look as if they were switched off.
+  const couldNotRead: string[] = []
+  if (!store) couldNotRead.push('maintenance')
+  if (!notifyMe) couldNotRead.push('notifyMe')
+
+  const todo: string[] = []
+  if (email && !email.ownServerConnected) {
+    todo.push(
+      `No email server of the merchant's own is connected: shoppers' sign-in codes and other emails go out from Tessaly's shared sender (${email.from ?? settings.TSL_SENDER_EMAIL}). A store that wants its own sender name should connect its SMTP server in Store settings.`,
+    )
+  }
+  if (expo && !expo.connected) {
+    todo.push(
+      'No Expo account is connected, so the app cannot be built until one is (Store settings, Expo build account).',
+    )
+  }
+
   return {
     email: email ?? COULD_NOT_READ,
     whatsapp: whatsappStatus ? { connected: whatsappStatus.configured === true } : COULD_NOT_READ,
@@ -38,12 +54,7 @@ export async function readStoreSettings(storeId: string) {
     maintenance: { on: recordOrEmpty(store?.store).maintenanceMode === true },
     notifyMe: { on: notifyMe?.enabled === true },
     ...(couldNotRead.length > 0 && { couldNotRead }),
-    todo: [
-      email?.ownServerConnected === false &&
-        `No email server of the merchant's own is connected: shoppers' sign-in codes and other emails go out from Tessaly's shared sender (${email.from ?? settings.TSL_SENDER_EMAIL}). A store that wants its own sender name should connect its SMTP server in Store settings.`,
-      expo?.connected === false &&
-        'No Expo account is connected, so the app cannot be built until one is (Store settings, Expo build account).',
-    ].filter((step) => step !== false),
+    todo,
   }
 }
 
