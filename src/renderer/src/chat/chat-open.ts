@@ -48,7 +48,9 @@ interface ChatOpen {
  */
 export function useChatOpen(key: string, options: ChatOpenOptions = {}): ChatOpen {
   const { isOpenByDefault = true, isTight = false, wasDemanded = false } = options
+  // Applies if there is room for the page and the chat.
   const [isOpenByChoice, setOpenByChoice] = useState(() => loadChoice(key, isOpenByDefault))
+  // Applies if there is no room, and is not stored.
   const [isOpenOnDemand, setOpenOnDemand] = useState(() => wasDemanded || shouldShowChatOnMount())
   const isOpen = isTight ? isOpenOnDemand : isOpenByChoice
 

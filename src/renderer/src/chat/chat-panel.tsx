@@ -64,13 +64,12 @@ export function ChatPanel({ storeId, connectOnly = false, empty: pageEmptyChat }
   // The store was connected with a card in the latest turn, so suggestions for its design come next.
   const isJustConnected = !connectOnly && hasConnectCard(messages.slice(findLatestTurnIndex(messages)), storeId)
   const isAtStart = isJustConnected || !messages.some(({ role }) => role === 'user')
-  const defaultEmpty = hasCard ? getEmptyStateAfterAddingStore() : getDesignEmptyState()
+  const canPickReply = isIdle && !isJustConnected && (!connectOnly || isStoreConnectionChat(messages))
+
   const merchant = { hasNoStore: useHasNoStore(), mayChange: useCanEditStore() }
-  const empty = getEmptyChatContent(
-    merchant,
-    connectOnly ? getConnectStoreEmptyState() : (pageEmptyChat ?? defaultEmpty),
-  )
-  const emptyConversation = <EmptyConversation content={empty} disabled={!isIdle} onPick={send} />
+  const designChat = pageEmptyChat ?? (hasCard ? getEmptyStateAfterAddingStore() : getDesignEmptyState())
+  const emptyChat = getEmptyChatContent(merchant, connectOnly ? getConnectStoreEmptyState() : designChat)
+  const emptyConversation = <EmptyConversation content={emptyChat} disabled={!isIdle} onPick={send} />
 
   function stop() {
     chat.stop()
@@ -109,11 +108,11 @@ export function ChatPanel({ storeId, connectOnly = false, empty: pageEmptyChat }
           messages={messages}
           running={replyLocation === 'here'}
           hasUpdate={release === null || release.detailFailed || release.ota.count > 0}
-          onPick={isIdle && !isJustConnected && (!connectOnly || isStoreConnectionChat(messages)) ? pick : undefined}
+          onPick={canPickReply ? pick : undefined}
           retry={failedTurn && { id: failedTurn.reply.id, run: () => retry(failedTurn.request) }}
           onAttach={isIdle && !connectOnly ? sendRequestedFiles : undefined}
         >
-          {isAtStart && empty.suggestions.length > 0 && emptyConversation}
+          {isAtStart && emptyChat.suggestions.length > 0 && emptyConversation}
         </Conversation>
       )}
       <ChatAnnouncer key={`spoken ${chatKey}`} messages={messages} running={replyLocation === 'here'} />

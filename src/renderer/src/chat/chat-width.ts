@@ -48,8 +48,11 @@ export function useChatWidth(): ChatWidth {
     const onPointerMove = ({ buttons, clientX }: globalThis.PointerEvent) => {
       // The button was released outside the window, so there was no `pointerup` event.
       if (buttons === 0) return stop()
-      const next = clampWidth(isRightToLeft ? column.right - clientX : clientX - column.left, maxWidth)
-      if (next === Math.min(lastWidth, maxWidth)) return
+      const pointerDistance = isRightToLeft ? column.right - clientX : clientX - column.left
+      const next = clampWidth(pointerDistance, maxWidth)
+      // The stored width may be more than this page's layout allows.
+      const visibleWidth = Math.min(lastWidth, maxWidth)
+      if (next === visibleWidth) return
       lastWidth = next
       setWidth(lastWidth)
     }
@@ -65,9 +68,9 @@ export function useChatWidth(): ChatWidth {
 
   function resizeBy(handle: HTMLElement, by: number) {
     const maxWidth = measureMaxWidth(handle)
-    const currentWidth = Math.min(width, maxWidth)
-    const next = clampWidth(currentWidth + by, maxWidth)
-    if (next !== currentWidth) saveWidth(next)
+    const visibleWidth = Math.min(width, maxWidth)
+    const next = clampWidth(visibleWidth + by, maxWidth)
+    if (next !== visibleWidth) saveWidth(next)
   }
 
   return { width, startDrag, resizeBy, reset: () => saveWidth(DEFAULT_WIDTH_PX) }

@@ -38,20 +38,22 @@ export function Conversation(props: ConversationProps) {
   const { messages, running, hasUpdate, onPick, retry, onAttach, children } = props
   const scroller = useRef<HTMLDivElement>(null)
   const [isAtEnd, setAtEnd] = useState(true)
-  const [hiddenCount, setHiddenCount] = useState(() => Math.max(0, messages.length - BATCH_SIZE))
+  const maxHiddenCount = Math.max(0, messages.length - BATCH_SIZE)
+  const [hiddenCount, setHiddenCount] = useState(maxHiddenCount)
+  // After the chat was cleared, `hiddenCount` can exceed the number of messages.
+  const firstIndex = Math.min(hiddenCount, maxHiddenCount)
   const latestTurn = messages[findLatestTurnIndex(messages)]
   const offeringMessage = hasUpdate ? findMessageOfferingUpdate(messages) : undefined
   const sentBuildNumber = findSubmittedBuildNumber(messages)
   const lastRequestId = messages.findLast(({ role }) => role === 'user')?.id
-  // Limit `hiddenCount`, which can exceed the number of messages after the chat was cleared.
-  const firstIndex = Math.min(hiddenCount, Math.max(0, messages.length - BATCH_SIZE))
 
   // The list uses `column-reverse`: `scrollTop` is 0 at the bottom, and negative above it.
   function onScroll({ currentTarget }: UIEvent<HTMLElement>) {
     const { scrollTop, scrollHeight, clientHeight } = currentTarget
-    setAtEnd(scrollTop > -END_TOLERANCE_PX)
-    if (firstIndex > 0 && scrollHeight - clientHeight + scrollTop < LOAD_EARLIER_PX)
-      setHiddenCount(Math.max(0, firstIndex - BATCH_SIZE))
+    const distanceToEnd = -scrollTop
+    const distanceToStart = scrollHeight - clientHeight - distanceToEnd
+    setAtEnd(distanceToEnd < END_TOLERANCE_PX)
+    if (distanceToStart < LOAD_EARLIER_PX && firstIndex > 0) setHiddenCount(Math.max(0, firstIndex - BATCH_SIZE))
   }
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: whoever sends a message wants to see it

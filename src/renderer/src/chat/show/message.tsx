@@ -72,8 +72,9 @@ function Reply(props: MessageProps) {
   const mayChange = useCanEditStore()
   const offersSentBuild =
     sentBuildNumber !== undefined && reply.options.some((option) => option.split(/\D+/).includes(sentBuildNumber))
-  // No retry of a failed step if the assistant suggests alternatives, or if the merchant can only view the store.
-  const hidesRetry = (reply.options.length > 0 || !mayChange) && !items.some(({ kind }) => kind === 'error')
+  const hasError = items.some(({ kind }) => kind === 'error')
+  // Don't retry a failed step if the assistant suggests alternatives, or if the merchant can only view the store.
+  const canRetry = hasError || (mayChange && reply.options.length === 0)
   if (items.length === 0 && !running) return null
   return (
     <article className={styles.reply} aria-busy={running}>
@@ -97,7 +98,7 @@ function Reply(props: MessageProps) {
       {!running && reply.attach && onAttach && <UploadCard request={reply.attach} onAttach={onAttach} />}
       {running && <WorkingLine msg={msg} />}
       {!running && onPick && !offersSentBuild && <Options options={reply.options} onPick={onPick} />}
-      {onRetry && !hidesRetry && (
+      {onRetry && canRetry && (
         <Button size="small" icon="refresh" onClick={onRetry}>
           {t('Try again')}
         </Button>

@@ -14,7 +14,9 @@ export function getRenderableText(text: string): string {
   if (isSpecialLine) return text.slice(0, lineStart)
   const isBoldOpen = line.split('**').length % 2 === 0
   if (!isBoldOpen) return text
-  return line.trimEnd().endsWith('**') ? text.trimEnd().slice(0, -2) : `${text}**`
+  // Omit the opening asterisks until the bold text begins.
+  const isBoldEmpty = line.trimEnd().endsWith('**')
+  return isBoldEmpty ? text.trimEnd().slice(0, -2) : `${text}**`
 }
 
 /** Parses an option such as "Mint (#d1fae5)"; null if it has no colour. */

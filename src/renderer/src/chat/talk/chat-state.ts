@@ -89,6 +89,7 @@ export function applyAssistantEvent(
 
   switch (event.type) {
     case 'turn_start': {
+      // After a queued message, continue in the empty reply that `picked_up` has added below that message.
       if (state.openedReply !== null) return { ...state, turnId: state.openedReply, openedReply: null }
       const turn = createAssistantMessage()
       return withChatMessages({ ...state, turnId: turn.id }, key, [...messages, turn])
@@ -154,16 +155,13 @@ export function applyAssistantEvent(
   }
 }
 
-/** Ends the running reply, and appends `item` to it. */
+/** Ends the running reply, and appends `item` to it if there is one. */
 function endReply(state: ChatState, item: ChatItem | null): ChatState {
   const key = state.runningKey ?? getChatKey(null)
   const messages = getChatMessages(state, key)
-  const withoutRunningSteps = failRunningSteps(messages)
-  const turnId = (item?.kind === 'update' && findChangedTurnId(withoutRunningSteps)) || state.turnId
-  const closingItem = item ?? (state.isStopped && endsSilently(withoutRunningSteps) ? STOPPED_NOTICE : null)
-  const finished = closingItem ? appendChatItem(withoutRunningSteps, closingItem, turnId) : withoutRunningSteps
+  const endedMessages = appendClosingItem(failRunningSteps(messages), item, state)
   return {
-    ...(finished === messages ? state : withChatMessages(state, key, finished)),
+    ...(endedMessages === messages ? state : withChatMessages(state, key, endedMessages)),
     // Messages that are still queued start the next reply in the same chat.
     runningKey: getMessageQueue(state, key).length === 0 ? null : key,
     doneCount: state.doneCount + 1,
@@ -172,6 +170,16 @@ function endReply(state: ChatState, item: ChatItem | null): ChatState {
     openedReply: null,
     isStopped: false,
   }
+}
+
+function appendClosingItem(
+  messages: ChatMessages,
+  item: ChatItem | null,
+  { turnId, isStopped }: ChatState,
+): ChatMessages {
+  if (item?.kind === 'update') return appendChatItem(messages, item, findChangedTurnId(messages) ?? turnId)
+  if (item) return appendChatItem(messages, item, turnId)
+  return isStopped && endsSilently(messages) ? appendChatItem(messages, STOPPED_NOTICE, turnId) : messages
 }
 
 const STOPPED_NOTICE: ChatItem = { kind: 'notice', message: message('Stopped') }

@@ -191,9 +191,7 @@ export function createConversationManager(merchantId?: string) {
       return true
     }
 
-    // The Push OTA tab only appears with the store's first finished build.
-    const isTabHidden = route?.tab === 'updates' && storeId !== null && hasNoFinishedBuild(storeId)
-    const newRoute = route && route.tab !== openTab && !isTabHidden ? route : null
+    const newRoute = route && route.tab !== openTab && !isTabHidden(route, storeId) ? route : null
     const tab = newRoute?.tab ?? openTab
     const items: ChatItem[] = []
     if (files.length > 0) items.push({ kind: 'files', files })
@@ -216,6 +214,23 @@ export function createConversationManager(merchantId?: string) {
     return true
   }
 
+  function handleEvent(event: AssistantEvent, onStoresChanged: () => unknown): void {
+    const isFirstStore = event.type === 'store_added' && state.runningKey === getChatKey(null) && !isOpeningFirst
+    const offer = currentTab() === 'simulator' ? createUpdateOffer(state.runningKey) : null
+    setState(applyAssistantEvent(state, event, { offer }))
+    if (isFirstStore) void openFirstStore(event.store.id, onStoresChanged)
+    else if (event.type === 'store_added' || event.type === 'stores_changed' || isFailedStep(event)) {
+      void onStoresChanged()
+    }
+    // A saved change proves that the service can be reached, so pages remove “No connection”.
+    if (event.type === 'section' && event.phase === 'applied') sendWindowEvent('tsl-service-heard', true)
+    // Open the Build tab only if the build's store is still open: another store's tab wouldn't list this build.
+    if (isBuildStarted(event) && state.runningKey === getChatKey(getSavedStoreId())) {
+      sendWindowEvent('tsl-build-started')
+      openBuildList()
+    }
+  }
+
   /** Opens the merchant's first store. The conversation moves into its chat after the list of stores was reloaded. */
   async function openFirstStore(storeId: string, onStoresChanged: () => unknown): Promise<void> {
     isOpeningFirst = true
@@ -231,25 +246,7 @@ export function createConversationManager(merchantId?: string) {
     subscribe: listeners.subscribe,
     /** Handles the assistant's events; returns an unsubscribe function. */
     listen(onStoresChanged: () => unknown) {
-      const unsubscribe = window.tessly.assistant.onEvent((event) => {
-        const isFirstStore = event.type === 'store_added' && state.runningKey === getChatKey(null) && !isOpeningFirst
-        setState(
-          applyAssistantEvent(state, event, {
-            offer: currentTab() === 'simulator' ? createUpdateOffer(state.runningKey) : null,
-          }),
-        )
-        if (isFirstStore) void openFirstStore(event.store.id, onStoresChanged)
-        else if (event.type === 'store_added' || event.type === 'stores_changed' || isFailedStep(event)) {
-          void onStoresChanged()
-        }
-        // A saved change proves that the service can be reached, so pages remove “No connection”.
-        if (event.type === 'section' && event.phase === 'applied') sendWindowEvent('tsl-service-heard', true)
-        // Open the Build tab only if the build's store is still open: another store's tab wouldn't list this build.
-        if (isBuildStarted(event) && state.runningKey === getChatKey(getSavedStoreId())) {
-          sendWindowEvent('tsl-build-started')
-          openBuildList()
-        }
-      })
+      const unsubscribe = window.tessly.assistant.onEvent((event) => handleEvent(event, onStoresChanged))
       window.addEventListener('pagehide', saver.flush)
       return () => {
         unsubscribe()
@@ -287,6 +284,11 @@ function isAlreadyRequested(state: ChatState, key: string, request: string): boo
 }
 
 const toPlainText = (text: UiText): string => removeInvisibleCharacters(tr(text)).trim()
+
+/** Whether the store doesn't have the route's tab: Push OTA only appears with the first finished build. */
+function isTabHidden({ tab }: MessageRoute, storeId: string | null): boolean {
+  return tab === 'updates' && storeId !== null && hasNoFinishedBuild(storeId)
+}
 
 function createTabNotice({ tab }: MessageRoute): TranslatableMessage {
   return message('Moved to the {tab} tab, where this is done', { tab: { key: TAB_TITLES[tab] } })

@@ -106,15 +106,20 @@ export function getAttachedFiles(items: readonly ChatItem[]): readonly Attachmen
  * offer moves below that result.
  */
 export function findMessageOfferingUpdate(messages: ChatMessages): ChatMessage | undefined {
-  let latest: ChatMessage | undefined
-  let sentAt = Number.NEGATIVE_INFINITY
-  for (const message of messages.toReversed()) {
-    const updateItem = message.items.findLast((item) => item.kind === 'update' || (item.kind === 'ota' && item.ok))
-    if (updateItem) latest ??= message
-    if (updateItem?.kind === 'update') return updateItem.at > sentAt ? latest : undefined
-    if (updateItem?.kind === 'ota') sentAt = Math.max(sentAt, updateItem.begunAt ?? Number.POSITIVE_INFINITY)
+  let offeringMessage: ChatMessage | undefined
+  let changedAt = 0
+  for (const message of messages) {
+    for (const item of message.items) {
+      if (item.kind === 'update') {
+        offeringMessage = message
+        changedAt = item.at
+      } else if (item.kind === 'ota' && item.ok && offeringMessage) {
+        const isChangeSent = item.begunAt === undefined || item.begunAt >= changedAt
+        offeringMessage = isChangeSent ? undefined : message
+      }
+    }
   }
-  return undefined
+  return offeringMessage
 }
 
 /**

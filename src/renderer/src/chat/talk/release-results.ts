@@ -28,8 +28,9 @@ interface Release {
  */
 export function watchReleases(storeId: string, onResult: (result: ReleaseResultItem) => void): () => void {
   let appId: string | null = null
-  let hasSeenUpdates = false
-  let hasSeenSubmissions = false
+  /** Whether a poll has loaded the submissions, which are requested last. */
+  let hasCompletedPoll = false
+  let hasLoadedUpdates = false
   const lastStatuses = new Map<string, string>()
 
   async function loadReleases() {
@@ -40,13 +41,13 @@ export function watchReleases(storeId: string, onResult: (result: ReleaseResultI
     return { updates: updates?.map(parseUpdate), submissions: submissions?.map(parseSubmission) }
   }
 
-  function announce(releases: readonly Release[], isFirstPoll: boolean) {
+  function announce(releases: readonly Release[], { areOld }: { areOld: boolean }) {
     for (const { key, status, result } of releases) {
-      const isNew = lastStatuses.get(key) !== status
+      const hasChanged = lastStatuses.get(key) !== status
       lastStatuses.set(key, status)
       if (!result || isReleaseAnnouncedInChat(key)) continue
       setStoredValue(ANNOUNCED_KEY_PREFIX + key, '1')
-      if (isNew && !isFirstPoll) onResult(result)
+      if (hasChanged && !areOld) onResult(result)
       sendWindowEvent('tsl-release-told')
     }
   }
@@ -54,11 +55,16 @@ export function watchReleases(storeId: string, onResult: (result: ReleaseResultI
   return poll(POLL_MS, loadReleases, (releases) => {
     if (!releases) return
     const { updates, submissions } = releases
-    // Either request can fail on its own. Releases in the first response are old, so they are not announced.
-    announce(updates ?? [], !hasSeenUpdates || !hasSeenSubmissions)
-    announce(submissions ?? [], !hasSeenSubmissions)
-    hasSeenUpdates ||= updates !== undefined
-    hasSeenSubmissions ||= submissions !== undefined
+    // Results count as old until a poll is complete. The updates can fail to load in that poll, so the first list of
+    // updates is always old.
+    if (updates) {
+      announce(updates, { areOld: !hasCompletedPoll || !hasLoadedUpdates })
+      hasLoadedUpdates = true
+    }
+    if (submissions) {
+      announce(submissions, { areOld: !hasCompletedPoll })
+      hasCompletedPoll = true
+    }
   })
 }
 
@@ -74,7 +80,7 @@ function parseUpdate(update: JsonRecord): Release {
   const begunAt = Date.parse(stringOrEmpty(update.triggeredAt))
   const message = stringOrEmpty(update.message)
   const reason = ok ? '' : stringOrEmpty(update.errorMessage).trim()
-  const result = { kind: 'ota', ok, message, reason, ...(begunAt && { begunAt }) } as const
+  const result = { kind: 'ota', ok, message, reason, ...(!Number.isNaN(begunAt) && { begunAt }) } as const
   return { key: `ota:${update.id}`, status, result: ok || status === 'FAILED' ? result : null }
 }
 

@@ -89,7 +89,9 @@ function saveChats(chats: ChatsByKey): void {
     const latest = Object.entries(chats).map(([key, messages]) => [key, messages.slice(-maxMessages)])
     return setStoredValue(CHATS_KEY, JSON.stringify(Object.fromEntries(latest)))
   }
-  if (save(MAX_SAVED_MESSAGES) || REDUCED_LIMITS.some(save)) return
+  for (const maxMessages of [MAX_SAVED_MESSAGES, ...REDUCED_LIMITS]) {
+    if (save(maxMessages)) return
+  }
   // The storage is full. `setStoredValue` keeps its last value in memory while the window is open, so save the full
   // version last.
   save(MAX_SAVED_MESSAGES)

@@ -10,18 +10,18 @@ const READABILITY_PROBLEM = /contrast|\bread\b|invisible|disappear/
 
 /** Translates a suggestion from the core, which is in English. */
 export function translateSuggestion({ kind, title, why, page }: Suggestion): { title: string; why: string } {
-  if (kind === 'fix' && page && !translateOrEmpty(title)) {
-    const pageName = page === 'all' ? t('The whole app') : t(getSettingLabel(page))
-    return {
-      title: READABILITY_PROBLEM.test(title)
-        ? t('Hard to read: {place}', { place: pageName })
-        : t('Design issue: {place}', { place: pageName }),
-      why: t(why),
-    }
-  }
-  const match = kind === 'festival' ? FESTIVAL.exec(title) : null
-  if (!match) return { title: t(title), why: t(why) }
-  const [, name = '', date, days = '', isApproximate] = match
+  // Many titles of design problems have no translation, so name the page instead.
+  if (kind === 'fix' && page && !translateOrEmpty(title)) return { title: describeProblem(title, page), why: t(why) }
+  const festivalMatch = kind === 'festival' ? FESTIVAL.exec(title) : null
+  return festivalMatch ? translateFestival(festivalMatch) : { title: t(title), why: t(why) }
+}
+
+function describeProblem(title: string, page: string): string {
+  const place = page === 'all' ? t('The whole app') : t(getSettingLabel(page))
+  return READABILITY_PROBLEM.test(title) ? t('Hard to read: {place}', { place }) : t('Design issue: {place}', { place })
+}
+
+function translateFestival([, name = '', date, days = '', isApproximate]: RegExpExecArray) {
   const festival = t(name)
   let when = t('{festival} is in {n} days', { festival, n: days })
   if (date === 'on now') when = t('{festival} is on now', { festival })
