@@ -36,6 +36,8 @@ export function useBuildOutput(buildId: string, phase: BuildPhase, onComplete: (
   const expo = useCachedQuery(expoLogQuery, buildId, { everyMs: POLL_MS, paused: !isAtExpo }).value
   const expoStatus = expo?.status || null
   const expoLog = expo?.log ?? ''
+  const isPastPreparing = phase === 'building' || phase === 'done' || phase === 'failed'
+  const [currentLog, otherLog] = isPastPreparing ? [expoLog, preparationLog] : [preparationLog, expoLog]
 
   const hasNotified = useRef(false)
   const notifyComplete = useEffectEvent(() => {
@@ -48,9 +50,7 @@ export function useBuildOutput(buildId: string, phase: BuildPhase, onComplete: (
     if (hasEnded) notifyComplete()
   }, [hasEnded])
 
-  const isPastPreparing = phase === 'building' || phase === 'done' || phase === 'failed'
-  const log = isPastPreparing ? expoLog || preparationLog : preparationLog || expoLog
-  return { expoStatus, tail: getLogTail(log, TAIL_LINES) }
+  return { expoStatus, tail: getLogTail(currentLog || otherLog, TAIL_LINES) }
 }
 
 function joinLogs(logs: unknown): string {

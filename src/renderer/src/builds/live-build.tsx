@@ -42,18 +42,18 @@ export function LiveBuild({ buildId, status, triggeredAt, easBuildId, onStatusBe
   const progress = useCachedQuery(preparationProgressQuery, buildId, { everyMs: POLL_MS }).value
   const phase = phaseOf(status, progress, easBuildId)
   const { expoStatus, tail } = useBuildOutput(buildId, phase, onStatusBehind)
+
   const notifyTail = useEffectEvent((lines: string) => onTail?.(lines))
   useEffect(() => notifyTail(tail), [tail])
-  const notifyBehind = useEffectEvent(onStatusBehind)
-  const isBehind = phase === 'building' && (status === 'QUEUED' || status === 'PENDING')
+
+  const notifyStatusBehind = useEffectEvent(onStatusBehind)
+  const isStatusBehind = phase === 'building' && (status === 'QUEUED' || status === 'PENDING')
   useEffect(() => {
-    if (isBehind) notifyBehind()
-  }, [isBehind])
+    if (isStatusBehind) notifyStatusBehind()
+  }, [isStatusBehind])
 
   const steps = progress?.steps.filter(({ isSkipped }) => !isSkipped) ?? []
   const doneCount = steps.filter((step) => step.status === 'completed').length
-  const isPrepared = phase === 'building' || phase === 'done'
-  const percent = isPrepared ? 100 : Math.round((doneCount / steps.length) * 100)
   const elapsed = formatDuration(triggeredAt, now)
   const failureLabel = status.toUpperCase() === 'CANCELLED' ? t('Cancelled') : t('Failed')
   const lastPhase = phase === 'failed' ? failureLabel : t('Done')
@@ -65,9 +65,15 @@ export function LiveBuild({ buildId, status, triggeredAt, easBuildId, onStatusBe
       tone={PHASE_TONES[phase]}
       line={statusLine(phase, progress, expoStatus)}
       time={steps.length > 0 ? `${doneCount}/${steps.length} · ${elapsed}` : elapsed}
-      percent={steps.length > 0 ? percent : null}
+      percent={getPreparedPercent(phase, doneCount, steps.length)}
     />
   )
+}
+
+function getPreparedPercent(phase: BuildPhase, doneCount: number, stepCount: number): number | null {
+  if (stepCount === 0) return null
+  if (phase === 'building' || phase === 'done') return 100
+  return Math.round((doneCount / stepCount) * 100)
 }
 
 function statusLine(phase: BuildPhase, progress: BuildPreparationProgress | null, expoStatus: string | null): string {

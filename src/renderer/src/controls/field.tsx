@@ -65,14 +65,18 @@ export function useFormFields<Name extends string>(
     values,
     setValue,
     /** Clears a field after submitting, unless its value has changed meanwhile. */
-    clear: (name: Name) =>
-      setChangedValues((current) => (current[name] === changedValues[name] ? { ...current, [name]: '' } : current)),
+    clear(name: Name) {
+      const submittedValue = changedValues[name]
+      setChangedValues((current) => (current[name] === submittedValue ? { ...current, [name]: '' } : current))
+    },
     getFieldProps,
     getSecretProps,
     /** Marks the required fields that are empty as invalid. */
     markMissing: () => mark(required.filter((name) => getTrimmedValue(name) === '')),
     /** Marks the fields that fail their validation, after the service has rejected the form. */
-    markInvalid: () =>
-      mark((Object.keys(values) as Name[]).filter((name) => validators[name]?.(getTrimmedValue(name)) === false)),
+    markInvalid() {
+      const names = Object.keys(values) as Name[]
+      mark(names.filter((name) => validators[name]?.(getTrimmedValue(name)) === false))
+    },
   }
 }

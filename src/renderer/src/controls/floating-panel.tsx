@@ -96,9 +96,9 @@ function calculatePosition(
   const { top, bottom } = avoid.getBoundingClientRect()
   const spaceAbove = top - gap
   const spaceBelow = window.innerHeight - bottom - gap
-  const [preferredSpace, otherSpace] = side === 'above' ? [spaceAbove, spaceBelow] : [spaceBelow, spaceAbove]
-  const isOnPreferredSide = panel.offsetHeight <= preferredSpace || otherSpace <= preferredSpace
-  const isAbove = isOnPreferredSide ? side === 'above' : side === 'below'
+  let isAbove = side === 'above'
+  const [preferredSpace, otherSpace] = isAbove ? [spaceAbove, spaceBelow] : [spaceBelow, spaceAbove]
+  if (panel.offsetHeight > preferredSpace && otherSpace > preferredSpace) isAbove = !isAbove
 
   const toLeft = left
   const toRight = window.innerWidth - right
@@ -112,7 +112,7 @@ function calculatePosition(
   }
   return {
     ...sizes,
-    ...(isAbove ? { bottom: window.innerHeight - spaceAbove } : { top: bottom + gap }),
+    ...(isAbove ? { bottom: window.innerHeight - top + gap } : { top: bottom + gap }),
     ...(align === 'start' ? { insetInlineStart: clampToWindow(toStart) } : { insetInlineEnd: clampToWindow(toEnd) }),
   }
 }

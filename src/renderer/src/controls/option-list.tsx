@@ -45,9 +45,7 @@ export function OptionList<Item>(props: OptionListProps<Item>) {
   }, [list, active, columns, rowHeight])
 
   const rowCount = Math.ceil(items.length / columns)
-  const firstRow = rowHeight ? Math.max(0, Math.min(topRow, rowCount - 1) - OVERSCAN_ROWS) : 0
-  const maxRows = rowHeight ? Math.ceil(window.innerHeight / rowHeight) + 2 * OVERSCAN_ROWS : rowCount
-  const endRow = Math.min(rowCount, firstRow + maxRows)
+  const { firstRow, endRow } = getRenderedRows(rowCount, topRow, rowHeight)
   const isVirtual = endRow - firstRow < rowCount
   const padding = rowHeight && { paddingBlock: `${firstRow * rowHeight}px ${(rowCount - endRow) * rowHeight}px` }
 
@@ -101,6 +99,14 @@ export function OptionList<Item>(props: OptionListProps<Item>) {
       </div>
     </div>
   )
+}
+
+/** Returns the range of rows to render: all rows, or with virtual scrolling only those near the visible part. */
+function getRenderedRows(rowCount: number, topRow: number, rowHeight: number | undefined) {
+  if (!rowHeight) return { firstRow: 0, endRow: rowCount }
+  const firstRow = Math.max(0, Math.min(topRow, rowCount - 1) - OVERSCAN_ROWS)
+  const maxRows = Math.ceil(window.innerHeight / rowHeight) + 2 * OVERSCAN_ROWS
+  return { firstRow, endRow: Math.min(rowCount, firstRow + maxRows) }
 }
 
 /** Scrolls the list just far enough to show the option. */
