@@ -67,10 +67,10 @@ async function superviseStart(child: ChildProcess): Promise<void> {
     if (!hasWorkedBefore && readVersionChoice().started) return
     await wait(200)
   }
-  const isRunning = hasWorkedBefore && !hasExited(child)
+  if (hasWorkedBefore && !hasExited(child)) return
   // A version that finds its own files damaged selects another version, and starts it.
   const hasRolledBack = readVersionChoice().version !== version
-  if (isRunning || hasRolledBack) return
+  if (hasRolledBack) return
   if (rollBackIfDamaged(version)) return replaceVersion(child, readVersionChoice().version)
   // Exit code 0 means that the application was already open, so the new process quit.
   if (hasWorkedBefore || child.exitCode === 0) return
@@ -124,11 +124,15 @@ function hasExited({ exitCode, signalCode, pid }: ChildProcess): boolean {
 }
 
 async function waitForExit(pid: number): Promise<void> {
-  for (const deadline = performance.now() + STOP_LIMIT_MS; performance.now() < deadline; await wait(100)) {
-    try {
-      process.kill(pid, 0)
-    } catch {
-      return
-    }
+  const deadline = performance.now() + STOP_LIMIT_MS
+  while (isProcessRunning(pid) && performance.now() < deadline) await wait(100)
+}
+
+function isProcessRunning(pid: number): boolean {
+  try {
+    // Signal 0 only checks whether the process exists.
+    return process.kill(pid, 0)
+  } catch {
+    return false
   }
 }

@@ -1,4 +1,5 @@
 import { setTimeout as wait } from 'node:timers/promises'
+import type { HttpMethod } from '#shared/bridge'
 import { waitForAllDesignChanges } from '../../assistant/design/store-queue'
 import { desktop } from '../../base/desktop'
 import { handle, sendEventTo, waitForPendingChanges } from '../../base/requests'
@@ -16,7 +17,7 @@ import { setSignedOutListener } from '../../service/token-refresh'
 import { myStores } from '../../stores/access'
 import { listEmailCampaigns, parseEmailCampaign, saveEmailCampaign } from '../../stores/campaigns'
 import { addStore, connectSteps, listApps, listStores } from '../../stores/store-list'
-import { acceptUnvalidated, parseOptionalString, parseString, parseStringOrEmpty } from '../arguments'
+import { parseOptionalString, parseString, parseStringOrEmpty } from '../arguments'
 import { getMainWindow } from '../main-window'
 import { forwardPageRequest } from './page-calls'
 
@@ -67,8 +68,11 @@ export function createAccountHandlers() {
       }),
     ),
 
-    handle('api:call', [acceptUnvalidated, parseString, (body) => body], (method, path, body) =>
-      forwardPageRequest(parseString(method), path, body),
+    // `forwardPageRequest` checks whether the method is allowed.
+    handle(
+      'api:call',
+      [(method) => parseString(method) as HttpMethod, parseString, (body) => body],
+      forwardPageRequest,
     ),
   ]
 }

@@ -11,16 +11,16 @@ import { recordDesignRevert } from './design'
 /** Matches requests for which the service uses the saved design: starting a build, or sending a design to customers. */
 const PATHS_USING_DESIGN = /^\/(?:builds\/trigger|apps\/[^/]+\/ota-updates\/push-design)$/
 /** Matches the request that makes the service revert a design change. */
-const PATHS_CHANGING_DESIGN = /^\/apps\/[^/]+\/ota-updates\/revert-change$/
+const REVERT_CHANGE_PATH = /^\/apps\/[^/]+\/ota-updates\/revert-change$/
 
 const CHANGE_REVERTED_NOTE =
   'The merchant took a change back on the Push OTA tab; the design may differ from your latest changes. ' +
   'Check it with get_app_design before changing it.'
 
-/** Sends a page's request to the service. If it uses or changes a design, waits until earlier changes are saved. */
+/** Sends a page's request to the service. If it uses the design or reverts a change, first waits for earlier changes. */
 export async function forwardPageRequest(method: string, path: string, body?: unknown): Promise<Result<unknown>> {
   const isAllowed = isPageRequestAllowed(method.toUpperCase(), path)
-  if (isAllowed && PATHS_CHANGING_DESIGN.test(path)) {
+  if (isAllowed && REVERT_CHANGE_PATH.test(path)) {
     const storeIdResult = await toResult(() => findStoreId(path, body))
     // Return the error, because the design can't be backed up before the change if its store is unknown.
     if (!storeIdResult.ok) return storeIdResult

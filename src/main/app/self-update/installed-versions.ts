@@ -71,20 +71,20 @@ export function setSelectedVersion(version: string): void {
  * the new version, nothing changes, because the computer may have been busy.
  */
 export function confirmVersionStarted(version: string): void {
-  const { started, trouble, failed, previous, version: selectedVersion } = readVersionChoice()
-  if (started || selectedVersion === null) return
-  const isSelected = version === selectedVersion
-  if (!isSelected && trouble !== 'failed') return
-  const keptVersion = isSelected ? selectedVersion : previous
-  const otherFailures = failed.filter((entry) => entry !== selectedVersion)
+  const { started, trouble, failed, previous, version: newVersion } = readVersionChoice()
+  if (started || newVersion === null) return
+  const hasNewVersionStarted = version === newVersion
+  if (!hasNewVersionStarted && trouble !== 'failed') return
+  const keptVersion = hasNewVersionStarted ? newVersion : previous
+  const otherFailures = failed.filter((entry) => entry !== newVersion)
   // Save before deleting anything: the launcher kills a version that doesn't confirm its start in time.
   writeChoice({
     ...INSTALLED_COPY,
     version: keptVersion,
-    failed: isSelected ? otherFailures : [...otherFailures, selectedVersion],
+    failed: hasNewVersionStarted ? otherFailures : [...otherFailures, newVersion],
   })
   // Keep newer versions: on a slow computer, the next update may already be downloading.
-  const isNewer = (name: string) => name !== selectedVersion && compareVersions(name, version) === 1
+  const isNewer = (name: string) => name !== newVersion && compareVersions(name, version) === 1
   removeEntries((entry) => entry.isDirectory() && entry.name !== keptVersion && !isNewer(entry.name))
 }
 

@@ -40,12 +40,13 @@ export function createUpdateSiteClient(updateKey: string, report: (event: Update
     const release = await findRelease(options, updateKey)
     // Ignore the result if the merchant has switched to another channel, which is checked separately.
     if (channel !== options.channel) return
+    foundRelease = null
+    if (!release) return report({ kind: 'current' })
+    const { version, notes } = release
     // Skip a version that failed to start on this computer, unless the current version is too old to be used.
-    const isSkipped = release !== null && !isNeeded && readVersionChoice().failed.includes(release.version)
-    foundRelease = isSkipped ? null : release
-    if (isSkipped) return report({ kind: 'skipped', version: release.version })
-    if (!foundRelease) return report({ kind: 'current' })
-    report({ kind: 'available', version: foundRelease.version, notes: foundRelease.notes })
+    if (!isNeeded && readVersionChoice().failed.includes(version)) return report({ kind: 'skipped', version })
+    foundRelease = release
+    report({ kind: 'available', version, notes })
     // Not awaited, because a download can take minutes.
     if (options.autoDownload) download().catch((error: Error) => report({ kind: 'failed', error }))
   }

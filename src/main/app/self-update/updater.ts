@@ -78,10 +78,10 @@ export function setAutoUpdate(on: boolean): UpdaterSnapshot {
 /** Saves the update channel, and checks it for a new version. */
 export function setChannel(channel: UpdateChannel): Promise<UpdaterSnapshot> {
   setPrefs({ channel })
-  // When a merchant leaves the beta channel, discard a beta version that hasn't been installed yet. Discard it after
-  // an error too: the state then doesn't contain the version, which may be a beta version.
-  const isStable = 'version' in state && /^[\d.]+$/.test(state.version)
-  if (channel !== 'beta' && !isStable) {
+  // When a merchant leaves the beta channel, discard a found or downloaded beta version. After an error, the state
+  // doesn't contain the version, so discard any version that isn't known to be stable.
+  const isKnownToBeStable = 'version' in state && /^[\d.]+$/.test(state.version)
+  if (channel !== 'beta' && !isKnownToBeStable) {
     client?.forget()
     state = { status: 'idle', checkedAt: null }
   }
