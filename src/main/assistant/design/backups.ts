@@ -94,14 +94,14 @@ export interface UndoBackup extends LocalBackup {
   missing: string[]
 }
 
-/** Returns the newest unused backup that can be read; null if there is none. */
+/** Returns the newest unused backup that can be read, and lists newer ones that can't; null if none can be read. */
 export function findUndoBackup(storeId: string): UndoBackup | null {
   const missing: string[] = []
   for (const { file, restored } of listBackupFiles(storeId)) {
     if (restored) continue
     const backup = readBackup(file)
-    if (backup?.storeId === storeId) return { ...backup, file, missing }
     if (backup === null) missing.push(file)
+    else if (backup.storeId === storeId) return { ...backup, file, missing }
   }
   return null
 }

@@ -16,10 +16,8 @@ export function getDesign(storeId: string): Promise<Result<DesignDocument>> {
 
 /** Converts the theme to the document that the Designer panel edits. Values of an unexpected type count as missing. */
 export function toDocument(theme: StoreTheme, role: string | null): DesignDocument {
-  const screens = Object.entries(recordOrEmpty(theme.screens)).filter((entry): entry is [string, JsonRecord] =>
-    isRecord(entry[1]),
-  )
-  const home = screens.find(([name]) => name === 'home')?.[1] ?? {}
+  const screens = recordOrEmpty(theme.screens)
+  const home = recordOrEmpty(screens.home)
   const tabBar = recordOrEmpty(recordOrEmpty(theme.navigation).bottomTabBar)
   return {
     colors: recordOrEmpty(recordOrEmpty(theme.theme).colors) as Record<string, string>,
@@ -34,10 +32,21 @@ export function toDocument(theme: StoreTheme, role: string | null): DesignDocume
       style: typeof tabBar.style === 'string' || isRecord(tabBar.style) ? tabBar.style : null,
       tabs: withIds(getAppTabs(theme)).map(toTab),
     },
-    screens: Object.fromEntries(screens.map(([name, { blocks: _, ...settings }]) => [name, settings])),
+    screens: omitBlocks(screens),
     design: recordOrEmpty(theme.design),
     role,
   }
+}
+
+/** Returns the settings of each page without its sections. */
+function omitBlocks(screens: JsonRecord): Record<string, JsonRecord> {
+  const settingsByScreen: Record<string, JsonRecord> = {}
+  for (const [name, screen] of Object.entries(screens)) {
+    if (!isRecord(screen)) continue
+    const { blocks: _, ...settings } = screen
+    settingsByScreen[name] = settings
+  }
+  return settingsByScreen
 }
 
 function toBlock({ id, type, visible, data }: JsonRecord & { id: string }): DesignBlock {

@@ -74,17 +74,15 @@ function updatePreviews(storeId: string): void {
 const HISTORY_TIMEOUT_MS = 3_000
 
 /**
- * Returns the newest entry of the design history. After an Undo, it describes what was undone. Null if loading it fails
- * or takes too long.
+ * Returns the newest entry of the design history. After an Undo, it describes what was undone. If the history is empty,
+ * so is the id. Null if loading the history fails or takes too long.
  */
 async function loadLatestHistoryEntry(storeId: string): Promise<{ id: string; changes: string[] } | null> {
   const entries = await loadChangelog(storeId, { withinMs: HISTORY_TIMEOUT_MS }).catch(() => null)
   if (!Array.isArray(entries)) return null
   const [newest] = filterRecords(entries).flatMap(parseHistoryEntry)
-  return {
-    id: newest?.id ?? '',
-    changes: newest?.changes.map(({ description }) => description).filter(Boolean) ?? [],
-  }
+  if (!newest) return { id: '', changes: [] }
+  return { id: newest.id, changes: newest.changes.map(({ description }) => description).filter(Boolean) }
 }
 
 /** Returns the newest backup that differs from the current design. Identical backups are marked as used. */

@@ -190,7 +190,9 @@ async function waitForPreview(savedAt: number, context: WaitContext): Promise<Pr
 
   if (!state.nextPollAt || state.nextPollAt - context.now() > POLL_IS_NEAR_MS) {
     nudged = true
-    state = (await Promise.race([context.nudge(), context.sleep(NUDGE_TIMEOUT_MS).then(() => null)])) ?? state
+    const timeout = context.sleep(NUDGE_TIMEOUT_MS).then(() => null)
+    const newState = await Promise.race([context.nudge(), timeout])
+    if (newState !== null) state = newState
     if (isShown(state, savedAt)) return createResult('matched')
   }
 

@@ -53,14 +53,7 @@ async function changeDesign({
     if (signal?.aborted) throw new DesignError('Stopped: the design was not changed.')
   }
   await resolveEditableStore(storeId, stores)
-  const startedAt = performance.now()
-  const lockCheck = assertDesignerUnlocked(storeId)
-  const loading = loadTheme(storeId).then((theme) => ({ theme, readAt: performance.now() }))
-  // Wait for both requests at once, since each can be slow. If both fail, the error about the lock is thrown.
-  await Promise.allSettled([lockCheck, loading])
-  await lockCheck
-  const { theme: before, readAt } = await loading
-  const readingMs = readAt - startedAt
+  const { theme: before, readAt, readingMs } = await loadUnlockedTheme(storeId)
   throwIfStopped()
   let result = op(before)
 
@@ -98,6 +91,18 @@ async function changeDesign({
   }
   reportSave(storeId, target, emit)
   return result
+}
+
+/** Loads the design, and measures how long this takes. Throws if somebody else has the Designer open. */
+async function loadUnlockedTheme(storeId: string): Promise<{ theme: StoreTheme; readAt: number; readingMs: number }> {
+  const startedAt = performance.now()
+  const lockCheck = assertDesignerUnlocked(storeId)
+  const loading = loadTheme(storeId).then((theme) => ({ theme, readAt: performance.now() }))
+  // Wait for both requests at once, since each can be slow. If both fail, the error about the lock is thrown.
+  await Promise.allSettled([lockCheck, loading])
+  await lockCheck
+  const { theme, readAt } = await loading
+  return { theme, readAt, readingMs: readAt - startedAt }
 }
 
 /** Resolves when `signal` is aborted. Aborting `until` removes the listener: a run uses one signal for many changes. */

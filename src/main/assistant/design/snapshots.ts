@@ -188,7 +188,8 @@ export function setRetention(
         const { retention } = await tessly.get(getSnapshotPath(storeId))
         if (!isRecord(retention)) throw new Error('The response contains no retention setting.')
         const current = toRetention(retention)
-        return isDeepStrictEqual({ ...current, ...request }, current) ? current : null
+        const hasRequestedValues = isDeepStrictEqual({ ...current, ...request }, current)
+        return hasRequestedValues ? current : null
       },
     )
   })

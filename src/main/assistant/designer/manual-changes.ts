@@ -48,29 +48,18 @@ export function applyManual(storeId: string, change: DesignChange): Promise<Resu
 
   const saving = toResult(async () => {
     // Don't await anything before this call, so that the change enters the store's queue before a later Undo.
-    const {
-      theme,
-      summary,
-      target,
-      blockId = target.blockId,
-    } = await applyChange({
+    const result = await applyChange({
       storeId,
       stores: async () => [await findStore()],
       op: opFor(change),
       emit: emitToWindows,
       leadMs: MANUAL_LEAD_MS,
-      backup: (_, before, changeSummary) => {
-        if (!backupThrottle.shouldBackup(storeId)) return
-        try {
-          saveBackup(storeId, before, MANUAL_CHANGE_PREFIX + (changeSummary || 'design change'))
-        } catch (error) {
-          // Retry the backup with the next change: the disk may have space by then.
-          backupThrottle.reset(storeId)
-          throw error
-        }
-      },
+      backup: backUpBeforeManualChange,
     })
-    const design = toDocument(theme, (await findStore()).role)
+    const { theme, summary, target } = result
+    const { role } = await findStore()
+    const design = toDocument(theme, role)
+    const blockId = result.blockId ?? target.blockId
     const block = design.blocks.find(({ id }) => id === blockId)
     return { summary, ...(blockId && { blockId }), ...(block && { block }), design }
   })
@@ -80,6 +69,18 @@ export function applyManual(storeId: string, change: DesignChange): Promise<Resu
     if (result.ok || result.unknownOutcome) manualChangeCounts.set(storeId, getManualChangeCount(storeId) + 1)
   })
   return saving
+}
+
+/** Backs up the design from before a manual change, at most once a minute for each store. */
+function backUpBeforeManualChange(storeId: string, before: StoreTheme, summary: string): void {
+  if (!backupThrottle.shouldBackup(storeId)) return
+  try {
+    saveBackup(storeId, before, MANUAL_CHANGE_PREFIX + (summary || 'design change'))
+  } catch (error) {
+    // Retry the backup with the next change: the disk may have space by then.
+    backupThrottle.reset(storeId)
+    throw error
+  }
 }
 
 /** Whether the store's saved design already contains the change, so that applying it again has no effect. */

@@ -24,18 +24,23 @@ function mergeList(before: List, mine: List, theirs: List): unknown[] {
   if (isDeepStrictEqual(before, theirs)) return [...mine]
   const myOldIndexes = findPreviousIndexes(before, mine)
   const theirOldIndexes = findPreviousIndexes(before, theirs)
-  const merged = mine.flatMap<{ oldIndex: number | null; item: unknown }>((item, index) => {
+  const merged: { oldIndex: number | null; item: unknown }[] = []
+  for (const [index, item] of mine.entries()) {
     const oldIndex = myOldIndexes[index] ?? null
-    if (oldIndex === null) return [{ oldIndex, item }]
+    if (oldIndex === null) {
+      merged.push({ oldIndex, item })
+      continue
+    }
     const theirIndex = theirOldIndexes.indexOf(oldIndex)
-    if (theirIndex >= 0) return [{ oldIndex, item: mergeItem(before[oldIndex], item, theirs[theirIndex]) }]
+    if (theirIndex >= 0) merged.push({ oldIndex, item: mergeItem(before[oldIndex], item, theirs[theirIndex]) })
     // Another user has removed this item. Restore it only if the merchant has just changed it.
-    return isDeepStrictEqual(item, before[oldIndex]) ? [] : [{ oldIndex, item }]
-  })
+    else if (!isDeepStrictEqual(item, before[oldIndex])) merged.push({ oldIndex, item })
+  }
   // Insert the items that others have added. Each one goes after the item that precedes it in their list.
   let insertIndex = 0
   for (const [index, item] of theirs.entries()) {
     const oldIndex = theirOldIndexes[index] ?? null
+    // Both may have added the same item, so compare new items by value.
     const mergedIndex = merged.findIndex((entry) =>
       oldIndex === null ? isDeepStrictEqual(entry.item, item) : entry.oldIndex === oldIndex,
     )
@@ -58,9 +63,10 @@ function findPreviousIndexes(before: List, current: List): (number | null)[] {
     const found = before.findIndex((old, oldIndex) => !oldIndexes.includes(oldIndex) && matches(old, oldIndex))
     return found >= 0 ? found : null
   }
-  for (const [index, item] of current.entries())
+  // First match the unchanged items, since the changed ones are recognised by these neighbours.
+  for (const [index, item] of current.entries()) {
     oldIndexes[index] = findUnassigned((old) => isDeepStrictEqual(old, item))
-
+  }
   for (const index of current.keys()) {
     // The start and the end of the list also count as neighbours.
     const previous = index === 0 ? -1 : oldIndexes[index - 1]
