@@ -3,7 +3,7 @@ import { existsSync, mkdirSync } from 'node:fs'
 import { join, resolve } from 'node:path'
 import type { Options } from '@anthropic-ai/claude-agent-sdk'
 import type { ClaudeStatus } from '#shared/app-state'
-import { isRecord, tryParseJson } from '#shared/records'
+import { recordOrEmpty, tryParseJson } from '#shared/records'
 import { getUserDataFolder } from '../../base/folders'
 import { findCommand, getCommandSearchPath } from '../../base/installed-commands'
 import { PRODUCT_VERSION, programFolder } from '../../base/product'
@@ -110,14 +110,15 @@ export async function getClaudeStatus(): Promise<ClaudeStatus> {
 
 export function parseStatus(output: string): ClaudeStatus {
   const account = tryParseJson(output)
-  if (!isRecord(account)) {
+  if (account === undefined) {
     // A warning printed after the JSON makes it invalid. Search the text for the sign-in status instead.
-    const signedOut = /not (?:logged|signed) in|"loggedIn"\s*:\s*false/i.test(output)
-    return { installed: true, loggedIn: account === undefined && output !== '' && !signedOut, detail: null }
+    const isSignedOut = /not (?:logged|signed) in|"loggedIn"\s*:\s*false/i.test(output)
+    return { installed: true, loggedIn: output !== '' && !isSignedOut, detail: null }
   }
-  const loggedIn = account.loggedIn === true
-  const details = [account.email, account.subscriptionType].filter((part) => typeof part === 'string' && part !== '')
-  return { installed: true, loggedIn, detail: loggedIn && details.length > 0 ? details.join(' · ') : null }
+  const { loggedIn, email, subscriptionType } = recordOrEmpty(account)
+  if (loggedIn !== true) return { installed: true, loggedIn: false, detail: null }
+  const details = [email, subscriptionType].filter((part) => typeof part === 'string' && part !== '')
+  return { installed: true, loggedIn: true, detail: details.join(' · ') || null }
 }
 
 let signingIn: Promise<void> | null = null

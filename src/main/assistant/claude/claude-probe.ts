@@ -9,18 +9,18 @@ export async function queryClaudeCode<T>(request: (claude: Query) => Promise<T>,
   // Imported only when needed, since the SDK is large.
   const { query } = await import('@anthropic-ai/claude-agent-sdk')
   const abortController = new AbortController()
-  const { signal } = abortController
-  const timer = setTimeout(() => abortController.abort(new Error('timeout')), timeoutMs)
-  const timeout = new Promise<never>((_, reject) => signal.addEventListener('abort', () => reject(signal.reason)))
+  let timer: NodeJS.Timeout | undefined
+  const timeout = new Promise<never>((_, reject) => {
+    timer = setTimeout(() => reject(new Error('timeout')), timeoutMs)
+  })
   try {
     const claude = query({
-      prompt: idleInput(signal),
+      prompt: idleInput(abortController.signal),
       options: { ...claudeOptions({ includesAppName: false }), tools: [], abortController },
     })
     return await Promise.race([request(claude), timeout])
   } finally {
     clearTimeout(timer)
-    timeout.catch(() => {})
     abortController.abort()
   }
 }

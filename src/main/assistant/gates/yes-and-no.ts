@@ -118,9 +118,11 @@ export function isAgreement(text: string): boolean {
   const rest = normalized.slice(yes.length)
   if (!yes || STARTS_WITH_CONDITION.test(rest) || isDelay(rest)) return false
   if (isRefusal(text) || /[?？؟]/.test(removeAgreeingNegations(normalized))) return false
+  if (rest === '' || CLEAR_YES.test(normalized)) return true
   // "Ok, I have seen it" and "do it now" agree. "Ok now make it green" is a request.
+  const hasPunctuationAfterYes = /[\p{P}\p{S}\n]/u.test(yes)
   const hasOneMoreWord = /\s$/.test(yes) && !/\s/.test(rest.trim())
-  return rest === '' || hasOneMoreWord || /[\p{P}\p{S}\n]/u.test(yes) || CLEAR_YES.test(normalized)
+  return hasPunctuationAfterYes || hasOneMoreWord
 }
 
 /** Whether the merchant's next message withdraws or postpones a yes, as in "wait" or "but change the title first". */

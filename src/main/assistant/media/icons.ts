@@ -75,7 +75,9 @@ async function readIconSet(set: IconSetName): Promise<LoadedPack> {
     const [key, name = ''] = match
     offsets.set(name, match.index + key.length)
   }
-  return { text, offsets, size: JSON.parse(`{${text.slice(text.lastIndexOf('"width"'))}`) }
+  // The file ends with the default size: `"width": 24, "height": 24 }`.
+  const size = JSON.parse(`{${text.slice(text.lastIndexOf('"width"'))}`)
+  return { text, offsets, size }
 }
 
 function parseIcon({ text, offsets }: LoadedPack, name: string): IconData | null {
@@ -103,19 +105,20 @@ export async function searchIcons(
   const maxResults = clamp(limit, 1, MAX_RESULTS)
   const searchedSets = ICON_SET_NAMES.filter((set) => sets.length === 0 || sets.includes(set))
   const maxPerSet = Math.max(Math.ceil(maxResults / searchedSets.length), MIN_RESULTS_PER_SET)
-  const countBySet = new Map<IconSetName, number>()
   const matches: Candidate[] = []
   // Search one pack at a time, so that the core can do other work in between.
   for (const set of searchedSets) matches.push(...(await findCandidates(set, queryWords)))
-  return matches
-    .sort((a, b) => a.score - b.score)
-    .filter(({ set }) => {
-      const count = (countBySet.get(set) ?? 0) + 1
-      countBySet.set(set, count)
-      return count <= maxPerSet
-    })
-    .slice(0, maxResults)
-    .map(({ set, name }) => ({ set, name, id: `${set}:${name}` }))
+  matches.sort((a, b) => a.score - b.score)
+
+  const results: IconResult[] = []
+  const countBySet = new Map<IconSetName, number>()
+  for (const { set, name } of matches) {
+    const count = countBySet.get(set) ?? 0
+    if (count >= maxPerSet) continue
+    countBySet.set(set, count + 1)
+    results.push({ set, name, id: `${set}:${name}` })
+  }
+  return results.slice(0, maxResults)
 }
 
 interface Candidate {

@@ -69,6 +69,7 @@ export function paletteFromPixels(pixels: Uint8Array): BannerPalette | null {
     .filter(({ s, l, count }) => s >= 0.45 && l > 0.25 && l < 0.85 && count >= minPixels)
     .sort((a, b) => b.s - a.s)
   const leading = [...shades.slice(0, 8), ...vivid.slice(0, 6)]
+  // A vivid shade can be in both lists.
   const isFirst = ({ color }: Shade, index: number) => leading.findIndex((shade) => shade.color === color) === index
   return {
     dominant: dominant.color,

@@ -177,19 +177,15 @@ export function getSensitiveTextPatterns(theme: StoreTheme): SensitiveTextPatter
   const patterns = getOwn(PATTERNS, getAppLanguage(theme))
   const copy = getCopyOverrides(theme)
   const labels = recordOrEmpty(recordOrEmpty(theme.meta).labels)
-  /** Returns patterns for the texts that the design gives these buttons. */
-  const findButtonPatterns = (keys: string[]) =>
+  /** Returns the texts that the design gives these buttons, in all languages if a text is saved for each of them. */
+  const findButtonTexts = (keys: string[]) =>
     keys
       .flatMap((key) => [copy[key], labels[key]])
       .flatMap((text) => (isRecord(text) ? Object.values(text) : [text]))
       .filter((text): text is string => typeof text === 'string' && text.trim() !== '')
-      // Normalise before escaping: the page script also normalises the patterns, and would turn a full-width "（" into
-      // an unescaped "(".
-      .map((text) => text.normalize('NFKD').replace(/\s+/g, ' ').trim())
-      .map((text) => wholeWordPattern(text.replace(/[\\^$.*+?()[\]{}|/]/g, '\\$&')))
   const getPatterns = (kind: keyof SensitiveTextPatterns, buttonKeys: string[] = []) => [
     ...(patterns ? [patterns[kind]] : []),
-    ...findButtonPatterns(buttonKeys),
+    ...findButtonTexts(buttonKeys).map(createTextPattern),
   ]
   return {
     pays: getPatterns('pays', PAYMENT_KEYS),
@@ -200,4 +196,12 @@ export function getSensitiveTextPatterns(theme: StoreTheme): SensitiveTextPatter
     unavailable: getPatterns('unavailable'),
     placesOrder: getPatterns('placesOrder'),
   }
+}
+
+/** Returns a pattern that matches a button's text. */
+function createTextPattern(text: string): string {
+  // Normalise before escaping: the page script also normalises the patterns, and would turn a full-width "（" into an
+  // unescaped "(".
+  const normalized = text.normalize('NFKD').replace(/\s+/g, ' ').trim()
+  return wholeWordPattern(normalized.replace(/[\\^$.*+?()[\]{}|/]/g, '\\$&'))
 }

@@ -8,7 +8,7 @@ export async function previewHealth(storeId: string): Promise<string[] | null> {
 }
 
 export function getHealthFindings(facts: unknown): string[] | null {
-  // If the script failed or timed out, `result` is its error.
+  // If the script failed or timed out, `facts` is its error.
   if (!isRecord(facts) || !('errorScreen' in facts)) return null
   const { errorScreen, overflowX = 0, brokenImages = [], backArrows = 0 } = facts as Partial<PageHealth>
   const findings: string[] = []

@@ -3,21 +3,24 @@
  */
 const MAX_BLOCKING_MS = 180_000
 
-let last: Promise<unknown> = Promise.resolve()
+/** Resolves when the next job may start. */
+let nextStart: Promise<void> = Promise.resolve()
 
 /** Runs jobs in the preview one at a time. Otherwise, parallel screenshots would show each other's pages. */
 export function queuePreviewJob<T>(job: () => Promise<T>): Promise<T> {
-  const result = last.then(job)
-  last = last.then(
-    () =>
-      new Promise<void>((startNext) => {
-        const timer = setTimeout(startNext, MAX_BLOCKING_MS).unref()
-        const release = () => {
-          clearTimeout(timer)
-          startNext()
-        }
-        result.then(release, release) // the caller gets the error
-      }),
-  )
+  const result = nextStart.then(job)
+  nextStart = nextStart.then(() => waitUntilDone(result))
   return result
+}
+
+/** Resolves when a job has succeeded or failed, or after `MAX_BLOCKING_MS`. */
+function waitUntilDone(job: Promise<unknown>): Promise<void> {
+  return new Promise((resolve) => {
+    const timer = setTimeout(resolve, MAX_BLOCKING_MS).unref()
+    const finish = () => {
+      clearTimeout(timer)
+      resolve()
+    }
+    job.then(finish, finish)
+  })
 }

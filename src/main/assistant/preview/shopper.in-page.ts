@@ -139,6 +139,7 @@ export function runShopperStep(step: ShopperStep, rules: Rules, deadline: number
     ) as HTMLElement[]
     return [getNames(element), ...outerElements.map((other) => getOwnNames(other, element))]
   }
+  const paysOrOrders = (names: string) => has(rules.pays, names) || has(rules.completesPurchase, names)
   const press = (element: HTMLElement) => {
     element.scrollIntoView({ block: 'center' })
     element.click()
@@ -188,7 +189,7 @@ export function runShopperStep(step: ShopperStep, rules: Rules, deadline: number
     if (deleting !== undefined) return fail(`"${cut(deleting, 80)}"${rules.deletesAccountRefusal}`)
     const reviewing = pressedNames.find((names) => has(rules.submitsReview, names))
     if (reviewing !== undefined) return fail(`"${cut(reviewing, 80)}"${rules.submitsReviewRefusal}`)
-    const paying = pressedNames.find((names) => has(rules.pays, names) || has(rules.completesPurchase, names))
+    const paying = pressedNames.find(paysOrOrders)
     if (paying !== undefined) return fail(`"${cut(paying, 80)}"${rules.paysRefusal}`)
     if (isDisabled(element)) return fail(`"${text}" cannot be pressed now. Read the screen to see why.`, screen())
     press(element)
@@ -266,16 +267,15 @@ export function runShopperStep(step: ShopperStep, rules: Rules, deadline: number
       return fail('Cash on delivery is not chosen on this screen, so no order was placed.', { text: bodyText(800) })
     }
     const isButton = (element: HTMLElement) => hasPointerCursor(element) || element.closest(BUTTONS) !== null
+    /** Whether a click would do more than place a cash order: another name of the button mentions a payment. */
+    const paysOtherwise = (element: HTMLElement) =>
+      getPressedNames(element)
+        .map((names) => removePattern(rules.placesOrder, removePattern(rules.cash, names)))
+        .some(paysOrOrders)
     const [button] = find(CANDIDATES, (label) => label.length < 40 && has(`^(?:${rules.placesOrder})`, label))
       // Prefer buttons, since the page's title may have the same text.
       .sort((a, b) => Number(isButton(b)) - Number(isButton(a)))
-      .filter((element) => !isDisabled(element))
-      .filter((element) => {
-        const otherTexts = getPressedNames(element).map((names) =>
-          removePattern(rules.placesOrder, removePattern(rules.cash, names)),
-        )
-        return !otherTexts.some((text) => has(rules.pays, text) || has(rules.completesPurchase, text))
-      })
+      .filter((element) => !isDisabled(element) && !paysOtherwise(element))
     if (!button) return fail('No place-order button on this screen.', { text: bodyText(800) })
     button.click()
     return { ok: true as const, pressed: cut(getText(button), 40) }

@@ -69,7 +69,9 @@ const MAX_RESULTS = 6
 export function parseSearchResults(html: string): SearchResult[] {
   const results: SearchResult[] = []
   for (const part of html.split(/<a\s(?=[^<>]*\bresult__a\b)/i).slice(1)) {
-    const url = resolveResultUrl(attr(` ${part.slice(0, part.indexOf('>'))}`, 'href'))
+    // Each part lacks the "<a " at which the page was split, but `attr` requires a space before the first attribute.
+    const attributes = ` ${part.slice(0, part.indexOf('>'))}`
+    const url = resolveResultUrl(attr(attributes, 'href'))
     if (!url) continue
     const [, snippet = ''] = part.split('result__snippet', 2)
     results.push({ title: getLinkText(part, 120), url: url.slice(0, 500), snippet: getLinkText(snippet, 280) })

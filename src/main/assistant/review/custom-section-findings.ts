@@ -22,16 +22,17 @@ export function walkLayout(
 ): ReviewFinding[] {
   if (!isRecord(node)) return []
   const innerColor = getColorBehindChildren(node, surface)
-  return [
-    ...(isPhotoTile(node) && hasTextOnPhoto(node) && innerColor === null
-      ? [createTextOnPhotoFinding(location, path)]
-      : []),
-    ...(surface === null ? [] : textFindings(node, surface, location, path)),
-    ...buttonFindings(node, location),
-    ...listOrEmpty(node.children).flatMap((child, index) =>
-      walkLayout(child, innerColor, location, `${path}/${toComparableText(node.type)}[${index}]`),
-    ),
-  ]
+  const findings: ReviewFinding[] = []
+  if (isPhotoTile(node) && hasTextOnPhoto(node) && innerColor === null) {
+    findings.push(createTextOnPhotoFinding(location, path))
+  }
+  if (surface !== null) findings.push(...textFindings(node, surface, location, path))
+  findings.push(...buttonFindings(node, location))
+  for (const [index, child] of listOrEmpty(node.children).entries()) {
+    const childPath = `${path}/${toComparableText(node.type)}[${index}]`
+    findings.push(...walkLayout(child, innerColor, location, childPath))
+  }
+  return findings
 }
 
 const isPhotoTile = ({ type, backgroundImage }: JsonRecord) => type === 'Container' && isRecord(backgroundImage)

@@ -11,7 +11,13 @@ import {
 } from '#theme/looks/rules/colors'
 import { createErrorFinding, type ReviewFinding } from '#theme/looks/rules/finding'
 import { type ColorModeContext, checkSurfaceColorMode, type LightDarkMode, textOn } from './mode-surfaces'
-import { filterVisibleSections, formatSectionListLocation, getAllSectionLists, getSavedPages } from './saved-sections'
+import {
+  filterVisibleSections,
+  formatSectionListLocation,
+  getAllSectionLists,
+  getSavedPages,
+  type SectionList,
+} from './saved-sections'
 import { sectionColorModeFindings } from './section-color-mode-findings'
 import { getThemeColors } from './theme-colors'
 
@@ -51,21 +57,29 @@ export function modeFindings(theme: StoreTheme): ReviewFinding[] {
     ),
     ...getSavedPages(theme).flatMap(([page, settings]) => screenFindings(context, page, settings)),
     ...builtInFindings(context, recordOrEmpty(recordOrEmpty(theme.design).screens)),
-    ...getAllSectionLists(theme).flatMap((list) =>
-      filterVisibleSections(list.sections)
-        .flatMap((section) => sectionColorModeFindings(context, list.page, section, formatSectionListLocation(list)))
-        .map((finding) =>
-          list.slot === undefined ? finding : { ...finding, fix: finding.fix.replace(/^update_block/, SLOT_FIX) },
-        ),
-    ),
+    ...getAllSectionLists(theme).flatMap((list) => sectionListFindings(context, list)),
   ]
+}
+
+function sectionListFindings(context: ColorModeContext, list: SectionList): ReviewFinding[] {
+  const findings = filterVisibleSections(list.sections).flatMap((section) =>
+    sectionColorModeFindings(context, list.page, section, formatSectionListLocation(list)),
+  )
+  if (list.slot === undefined) return findings
+  return findings.map((finding) => ({ ...finding, fix: finding.fix.replace(/^update_block/, SLOT_FIX) }))
 }
 
 function headerFindings(context: ColorModeContext, header: JsonRecord): ReviewFinding[] {
   const { mode, other, colors } = context
   const { backgroundColor, background, iconBackgroundColor } = header
   const banner = recordOrEmpty(header.dropBanner)
-  const fills = [banner.backgroundColor, { type: 'gradient', colors: recordOrEmpty(banner.gradient).colors }]
+  const bannerFills = [banner.backgroundColor, { type: 'gradient', colors: recordOrEmpty(banner.gradient).colors }]
+  const bannerFindings = bannerFills.flatMap((fill) =>
+    checkSurfaceColorMode(context, 'warn', 'home', fill, {
+      name: 'The offer drop banner',
+      fix: 'set_drop_banner with a gradient in the festival accents that fits the mode (keep the text readable).',
+    }),
+  )
   return [
     ...checkSurfaceColorMode(context, 'error', 'all', backgroundColor, {
       name: `The top bar (${toComparableText(backgroundColor)})`,
@@ -79,14 +93,8 @@ function headerFindings(context: ColorModeContext, header: JsonRecord): ReviewFi
       name: `The top bar buttons (${toComparableText(iconBackgroundColor)})`,
       fix: 'set_header_search header iconBackgroundColor to a soft tint, or iconStyle glass.',
     }),
-    ...fills
-      .flatMap((fill) =>
-        checkSurfaceColorMode(context, 'warn', 'home', fill, {
-          name: 'The offer drop banner',
-          fix: 'set_drop_banner with a gradient in the festival accents that fits the mode (keep the text readable).',
-        }),
-      )
-      .slice(0, 1),
+    // The colour and the gradient lead to the same finding, so report it only once.
+    ...bannerFindings.slice(0, 1),
   ]
 }
 
