@@ -14,14 +14,15 @@ import type { SavedSection } from './saved-sections'
 export function sectionColorModeFindings(
   context: ColorModeContext,
   page: string,
-  { id, type, data }: SavedSection,
+  section: SavedSection,
   suffix: string,
 ): ReviewFinding[] {
   const { mode, other, colors } = context
+  const { id, type, data } = section
   const location = { page, blockId: id }
   const { background, borderColor, glass } = recordOrEmpty(data.sectionStyle)
   const modeFix = `Make it ${mode}: set_app_theme again sweeps every surface, or set this one to the page colour ${colors.background} or a soft tint of the accent.`
-  return [
+  const findings = [
     ...checkSurfaceColorMode(context, 'error', location, background, {
       name: `The ${type} section panel${suffix}`,
       fix: `set_background {blockId} with a soft ${mode} tint, or remove it. ${modeFix}`,
@@ -30,40 +31,47 @@ export function sectionColorModeFindings(
       name: `The ${type} section border (${toComparableText(borderColor)})${suffix}`,
       fix: `set_section_style borderColor to a soft ${mode} tint of the accent.`,
     }),
-    ...(glass && glass !== mode
-      ? [
-          createFinding(
-            'warn',
-            location,
-            `The ${type} glass panel (${toComparableText(glass)})${suffix} is ${other} on a ${mode} theme.`,
-            `set_section_style glass ${mode}.`,
-          ),
-        ]
-      : []),
-    ...getBackgroundColorKeys(type).flatMap((key) => {
-      const fill = getPath(data, key)
-      if (typeof fill !== 'string') return []
-      const name = key === 'backgroundColor' ? 'background' : key
-      return checkSurfaceColorMode(context, 'error', location, fill, {
-        name: `The ${type} ${name}${suffix} (${fill})`,
-        fix: `update_block ${key} to a soft ${mode} tint.`,
-      })
-    }),
-    ...findColoredTexts(type, data, colors).flatMap(({ key, color, behind }) => {
-      if (key === HEADING_COLOR_PATH) {
-        // `panelFindings` already checks headings on panels.
-        if (behind === getPanelColor(data)) return []
-        const fix = 'set_section_style titleStyle.color to the theme text colour.'
-        return textOn(location, `The ${type} heading${suffix}`, color, behind, fix)
-      }
-      // `blockTitleFindings` already checks these two colours.
-      if (key === 'titleColor' || key === 'blockTitleColor') return []
-      const name = key.replace(/^.+\.|Color$/g, '')
-      const fix = `update_block ${key} to the theme text colour (or remove it).`
-      return textOn(location, `The ${type} ${name}${suffix}`, color, behind, fix)
-    }),
-    ...(type === 'LayoutBlock' ? walkMode(context, location, data.root) : []),
   ]
+  if (glass && glass !== mode) {
+    findings.push(
+      createFinding(
+        'warn',
+        location,
+        `The ${type} glass panel (${toComparableText(glass)})${suffix} is ${other} on a ${mode} theme.`,
+        `set_section_style glass ${mode}.`,
+      ),
+    )
+  }
+  for (const key of getBackgroundColorKeys(type)) {
+    const fill = getPath(data, key)
+    if (typeof fill !== 'string') continue
+    const name = `The ${type} ${key === 'backgroundColor' ? 'background' : key}${suffix} (${fill})`
+    const fix = `update_block ${key} to a soft ${mode} tint.`
+    findings.push(...checkSurfaceColorMode(context, 'error', location, fill, { name, fix }))
+  }
+  findings.push(...textFindings(context, location, section, suffix))
+  if (type === 'LayoutBlock') findings.push(...walkMode(context, location, data.root))
+  return findings
+}
+
+/** Finds text that can't be read, except where `panelFindings` and `blockTitleFindings` already check it. */
+function textFindings(
+  { colors }: ColorModeContext,
+  location: FindingLocation,
+  { type, data }: SavedSection,
+  suffix: string,
+): ReviewFinding[] {
+  return findColoredTexts(type, data, colors).flatMap(({ key, color, behind }) => {
+    if (key === 'titleColor' || key === 'blockTitleColor') return []
+    if (key === HEADING_COLOR_PATH) {
+      const isOnPanel = behind === getPanelColor(data)
+      const fix = 'set_section_style titleStyle.color to the theme text colour.'
+      return isOnPanel ? [] : textOn(location, `The ${type} heading${suffix}`, color, behind, fix)
+    }
+    const name = key.replace(/^.+\.|Color$/g, '')
+    const fix = `update_block ${key} to the theme text colour (or remove it).`
+    return textOn(location, `The ${type} ${name}${suffix}`, color, behind, fix)
+  })
 }
 
 const MAX_DEPTH = 6
@@ -78,15 +86,18 @@ function walkMode(
 ): ReviewFinding[] {
   if (!isRecord(node) || depth > MAX_DEPTH) return []
   const { type, backgroundColor, gradient, children } = node
-  const fill = backgroundColor ?? (isRecord(gradient) ? { type: 'gradient', colors: gradient.colors } : null)
-  const boxFill = type === 'Container' ? fill : null
-  return [
-    ...checkSurfaceColorMode(context, 'error', location, boxFill, {
-      name: `A custom section box (${path})`,
-      fix: `Rebuild the section with a ${context.mode} box (a soft tint of the accent) and the theme text colour.`,
-    }),
-    ...listOrEmpty(children).flatMap((child, index) =>
-      walkMode(context, location, child, `${path}/${toComparableText(type)}[${index}]`, depth + 1),
-    ),
-  ]
+  const findings: ReviewFinding[] = []
+  if (type === 'Container') {
+    const fill = backgroundColor ?? (isRecord(gradient) ? { type: 'gradient', colors: gradient.colors } : null)
+    findings.push(
+      ...checkSurfaceColorMode(context, 'error', location, fill, {
+        name: `A custom section box (${path})`,
+        fix: `Rebuild the section with a ${context.mode} box (a soft tint of the accent) and the theme text colour.`,
+      }),
+    )
+  }
+  for (const [index, child] of listOrEmpty(children).entries()) {
+    findings.push(...walkMode(context, location, child, `${path}/${toComparableText(type)}[${index}]`, depth + 1))
+  }
+  return findings
 }

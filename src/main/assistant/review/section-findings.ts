@@ -21,17 +21,20 @@ const MAX_STRIPS = 2
 /** Finds problems in the visible sections of each page. */
 export function sectionFindings(theme: StoreTheme): ReviewFinding[] {
   const colors = getThemeColors(theme)
-  return getPageSectionLists(theme).flatMap(({ page, sections }) => [
-    ...(page === 'home' ? stripFindings(filterVisibleSections(sections)) : []),
-    ...filterVisibleSections(sections).flatMap((section) => [
-      ...contentFindings(section, page),
-      ...panelFindings(section, page, colors),
-      ...(section.type === 'LayoutBlock'
-        ? walkLayout(section.data.root, getColorBehindSectionText(section.data, colors), { page, blockId: section.id })
-        : []),
-      ...carouselFindings(section, page),
-    ]),
-  ])
+  const findings: ReviewFinding[] = []
+  for (const { page, sections } of getPageSectionLists(theme)) {
+    const visibleSections = filterVisibleSections(sections)
+    if (page === 'home') findings.push(...stripFindings(visibleSections))
+    for (const section of visibleSections) {
+      findings.push(...contentFindings(section, page), ...panelFindings(section, page, colors))
+      const { id: blockId, type, data } = section
+      if (type === 'LayoutBlock') {
+        findings.push(...walkLayout(data.root, getColorBehindSectionText(data, colors), { page, blockId }))
+      }
+      findings.push(...carouselFindings(section, page))
+    }
+  }
+  return findings
 }
 
 /** Finds section titles whose custom colour can't be read on the section's background. */
@@ -95,6 +98,7 @@ const MAX_PANEL_CONTRAST = 1.6
 
 function panelFindings({ id: blockId, type, data }: SavedSection, page: string, colors: ThemeColors): ReviewFinding[] {
   const panel = getPanelColor(data)
+  if (panel === null) return []
   const findings: ReviewFinding[] = []
   if ((contrast(panel, colors.background) ?? 1) > MAX_PANEL_CONTRAST) {
     findings.push(
@@ -105,10 +109,10 @@ function panelFindings({ id: blockId, type, data }: SavedSection, page: string, 
       ),
     )
   }
-  const titleColor = recordOrEmpty(recordOrEmpty(data.sectionStyle).titleStyle).color
-  const isOnPanel = getColorBehindText(type, HEADING_COLOR_PATH, data, colors) === panel
-  const ratio = isOnPanel ? contrast(titleColor || colors.text, panel) : null
-  if (ratio !== null && ratio < 4.5) {
+  const isHeadingOnPanel = getColorBehindText(type, HEADING_COLOR_PATH, data, colors) === panel
+  const headingColor = recordOrEmpty(recordOrEmpty(data.sectionStyle).titleStyle).color || colors.text
+  const ratio = contrast(headingColor, panel)
+  if (isHeadingOnPanel && ratio !== null && ratio < 4.5) {
     findings.push(
       createErrorFinding(
         { page, blockId },

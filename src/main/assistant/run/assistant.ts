@@ -128,7 +128,10 @@ async function tryAddToRun({ chatKey, tab, input, unread }: AgentRun, message: M
   const isSameStore = chatKey === getChatKey(message.storeId)
   // Each run only has the tools of its tab.
   const isSameTab = tab === tabOf(message.viewing)
-  if (!isSameStore || !isSameTab || input.isClosed || !input.push(await createFollowUpMessage(message))) return false
+  if (!isSameStore || !isSameTab || input.isClosed) return false
+  const followUp = await createFollowUpMessage(message)
+  // The run may have ended in the meantime.
+  if (!input.push(followUp)) return false
   if (message.isFromMerchant && canRequestRedesign(tab)) redesignGates.onJoiningMessage(chatKey, message.text)
   if (message.id) unread.add(message.id)
   return true

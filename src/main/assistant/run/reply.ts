@@ -198,16 +198,18 @@ export function createReplyTracker({ storeId, send, timer, unread }: ReplyContex
     const call = calls.find(({ id }) => id === result.tool_use_id)
     const label = getToolLabel(call?.name ?? '')
     const resultText = getResultText(result)
-    const errorStatus = isWaitingForMerchant(resultText) ? 'held' : 'error'
-    const status = result.is_error ? errorStatus : 'done'
+    const status = getStepStatus(result, resultText)
     const summary = parseSummary(resultText, status)
     const isTypeError = status === 'error' && TYPE_ERROR.test(resultText)
     const shownSummary = isTypeError ? TYPE_ERROR_SUMMARY : summary
     send({ type: 'tool', id: result.tool_use_id, name: '', label, status, summary: shownSummary })
     if (!call) return
     call.status = status
-    call.summary = summary ?? (status === 'done' ? null : resultText.slice(0, 1000))
-    if (status !== 'done') return
+    call.summary = summary
+    if (status !== 'done') {
+      call.summary ??= resultText.slice(0, 1000)
+      return
+    }
     // After a successful retry, mark the failed step as done and remove its error, which was meant for the assistant.
     for (const failed of earlierFailures.get(call.id) ?? []) {
       if (isRetryOf(call, failed)) send({ type: 'tool', id: failed.id, name: '', label, status, summary: null })
@@ -248,6 +250,11 @@ function getToolResults(content: MessageParam['content']): ToolResultBlockParam[
 function getResultText({ content = '' }: ToolResultBlockParam): string {
   if (typeof content === 'string') return content
   return content.map((part) => (part.type === 'text' ? part.text : '')).join('')
+}
+
+function getStepStatus({ is_error: isError }: ToolResultBlockParam, resultText: string): 'done' | 'held' | 'error' {
+  if (!isError) return 'done'
+  return isWaitingForMerchant(resultText) ? 'held' : 'error'
 }
 
 /** Returns the `summary` in a tool's JSON result, or the text of an error that is not JSON; null otherwise. */

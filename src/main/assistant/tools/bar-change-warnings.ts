@@ -29,13 +29,13 @@ const BLUE_HOME_NOTE =
 function getSparkleNotes(before: StoreTheme, after: StoreTheme): string[] {
   const previous = getFestiveBand(before)
   const current = getFestiveBand(after)
-  if (isBlueBand(current)) return isBlueBand(previous) ? [] : [BLUE_BAND_NOTE]
-  const isNewSparkle = current.preset === 'sparkle' && previous.preset !== 'sparkle'
+  if (current.preset !== 'sparkle') return []
+  const wasSparkle = previous.preset === 'sparkle'
+  // The band is blue unless it has colours of its own.
+  if (!current.colors) return wasSparkle && !previous.colors ? [] : [BLUE_BAND_NOTE]
   const hasNewHomeBackground = !getHomeBackground(before) && getHomeBackground(after)
-  return isNewSparkle && hasNewHomeBackground ? [BLUE_HOME_NOTE] : []
+  return !wasSparkle && hasNewHomeBackground ? [BLUE_HOME_NOTE] : []
 }
-
-const isBlueBand = ({ preset, colors }: JsonRecord) => preset === 'sparkle' && !colors
 
 const getFestiveBand = ({ design }: StoreTheme) => recordOrEmpty(recordOrEmpty(recordOrEmpty(design).header).festive)
 const getHomeBackground = ({ design }: StoreTheme) =>
@@ -72,10 +72,16 @@ function findMissingSettings(previous: unknown, current: unknown): JsonRecord | 
   if (!isRecord(previous) || current === undefined || current === null) return null
   // Another festival starts from scratch, so nothing counts as missing.
   if (isRecord(current) && previous.preset !== current.preset) return null
-  const missing = Object.entries(previous).flatMap(([key, value]): [string, unknown][] => {
-    if (!isRecord(current) || !Object.hasOwn(current, key)) return [[key, value]]
-    const nested = findMissingSettings(value, current[key])
-    return nested ? [[key, nested]] : []
-  })
-  return missing.length > 0 ? Object.fromEntries(missing) : null
+  // Any other value, such as the name of a style, keeps none of the settings.
+  const remaining = recordOrEmpty(current)
+  const missing: JsonRecord = {}
+  for (const [key, value] of Object.entries(previous)) {
+    if (Object.hasOwn(remaining, key)) {
+      const missingMembers = findMissingSettings(value, remaining[key])
+      if (missingMembers) missing[key] = missingMembers
+    } else {
+      missing[key] = value
+    }
+  }
+  return Object.keys(missing).length > 0 ? missing : null
 }

@@ -1,6 +1,5 @@
 import { isDeepStrictEqual } from 'node:util'
 import { z } from 'zod'
-import { contrast } from '#shared/colors'
 import { DesignError } from '#shared/design-error'
 import { COLOR_KEYS } from '#shared/designer/palettes'
 import { isOneOf, parseTimestamp } from '#shared/designer/values'
@@ -8,6 +7,7 @@ import { getOwn, isNonEmptyString, isRecord, type JsonRecord, recordOrEmpty } fr
 import type { StoreTheme } from '#shared/theme'
 import { setColors } from '#theme/looks/app/app-theme'
 import { BLOCK_EFFECT_DESCRIPTIONS } from '#theme/looks/app/design-options'
+import { isUnreadable } from '#theme/looks/app/target-color-scheme'
 import { APP_OPTIONS, blockOptions } from '#theme/looks/rules/allowed-options'
 import {
   checkBlockPatch,
@@ -258,15 +258,16 @@ function checkTabs(savedTabs: readonly JsonRecord[], tabs: readonly JsonRecord[]
 /** Returns a note if tab labels are hard to read. Not an error, since the Designer allows any colours for the bar. */
 function getTabStyleNotes({ design, navigation, theme }: StoreTheme, style: unknown): string[] {
   if (typeof style === 'string') return [NAMED_TAB_STYLE_NOTE]
+  if (!isRecord(style)) return []
   const { backgroundColor, activeColor, inactiveColor } = recordOrEmpty(recordOrEmpty(navigation?.bottomTabBar).style)
-  if (!isRecord(style) || !isNonEmptyString(backgroundColor)) return []
+  if (!isNonEmptyString(backgroundColor)) return []
   const { primary, muted } = recordOrEmpty(theme?.colors)
   const bar = recordOrEmpty(design?.tabBar)
-  const colors = {
+  const labelColors = {
     activeColor: activeColor || bar.activeColor || primary,
     inactiveColor: inactiveColor || bar.inactiveColor || muted,
   }
-  const unreadable = Object.entries(colors).filter(([, color]) => (contrast(color, backgroundColor) ?? 3) < 3)
+  const unreadable = Object.entries(labelColors).filter(([, color]) => isUnreadable(color, backgroundColor))
   const list = unreadable.map(([name, color]) => `${name} ${color}`).join(' and ')
   return list ? [`on ${backgroundColor} the tabs are hard to read: choose another ${list}.`] : []
 }

@@ -1,4 +1,4 @@
-import { isRecord, listOrEmpty, recordOrEmpty } from '#shared/records'
+import { isRecord, listOrEmpty, recordOrEmpty, toComparableText } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 import { catalogItems, findAvailableProductIds, MAX_LISTED_CATEGORIES } from '../../stores/shop-items'
 import { getTapTarget } from './taps'
@@ -67,8 +67,9 @@ const findProductIds = (theme: StoreTheme) => findIds(theme, 'product')
 function findIds(value: unknown, kind: 'category' | 'product'): string[] {
   if (Array.isArray(value)) return value.flatMap((item) => findIds(item, kind))
   if (!isRecord(value)) return []
+  const listedIds = listOrEmpty(value[`${kind}Ids`]).filter((id) => typeof id !== 'object')
+  const ids = listedIds.map(toComparableText).filter(Boolean)
   const tap = getTapTarget(value)
-  const values = [...listOrEmpty(value[`${kind}Ids`]), ...(tap?.kind === kind ? [tap.to] : [])]
-  const ids = values.filter((id) => (id ?? '') !== '' && typeof id !== 'object').map(String)
+  if (tap?.kind === kind) ids.push(tap.to)
   return [...ids, ...Object.values(value).flatMap((member) => findIds(member, kind))]
 }

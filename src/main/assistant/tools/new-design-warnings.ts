@@ -34,27 +34,23 @@ export function getNewDesignWarnings(before: StoreTheme, after: StoreTheme, shop
 }
 
 function getColourNotes(theme: StoreTheme): string[] {
+  const notes: string[] = []
+  const checkText = (name: string, text: unknown, surface: unknown, minContrast = 4.5) => {
+    if (!isUnreadable(text, surface, minContrast)) return
+    notes.push(`${name} ${text} is hard to read on ${surface}: change one of the two.`)
+  }
   const { text, background, card, primary } = getThemeColors(theme)
   const { header, pages } = recordOrEmpty(theme.design)
-  const { textColor, backgroundColor } = recordOrEmpty(recordOrEmpty(header).dropBanner)
-  const cardsOfPages = Object.entries(recordOrEmpty(pages)).map(([page, look]) => {
-    const colors = recordOrEmpty(recordOrEmpty(look).colors)
-    return { name: `On the ${page} page, text`, text: colors.text ?? text, surface: colors.card, minContrast: 4.5 }
-  })
-  return [
-    { name: "The app's text", text, surface: background, minContrast: 4.5 },
-    { name: "On cards and panels, the app's text", text, surface: card !== background && card, minContrast: 4.5 },
-    ...cardsOfPages,
-    {
-      name: 'Text in the main colour (links, the selected tab)',
-      text: primary,
-      surface: background,
-      minContrast: 3,
-    },
-    { name: "The offer banner's text", text: textColor, surface: backgroundColor, minContrast: 4.5 },
-  ]
-    .filter(({ text, surface, minContrast }) => isUnreadable(text, surface, minContrast))
-    .map(({ name, text, surface }) => `${name} ${text} is hard to read on ${surface}: change one of the two.`)
+  checkText("The app's text", text, background)
+  if (card !== background) checkText("On cards and panels, the app's text", text, card)
+  for (const [page, look] of Object.entries(recordOrEmpty(pages))) {
+    const pageColors = recordOrEmpty(recordOrEmpty(look).colors)
+    checkText(`On the ${page} page, text`, pageColors.text ?? text, pageColors.card)
+  }
+  checkText('Text in the main colour (links, the selected tab)', primary, background, 3)
+  const offerBanner = recordOrEmpty(recordOrEmpty(header).dropBanner)
+  checkText("The offer banner's text", offerBanner.textColor, offerBanner.backgroundColor)
+  return notes
 }
 
 function findNotes(value: unknown, shopUrl: string | null, name = ''): string[] {

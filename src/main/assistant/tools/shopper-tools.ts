@@ -221,13 +221,15 @@ async function blockIfStranger(storeId: string, text?: string): Promise<CallTool
   if (page === null) return fail(NOT_OPEN_MESSAGE)
   if (!isSuccess(page)) return scrubbedError(page, 3_000)
   const { typed, signsIn } = recordOrEmpty(page)
-  const recipients = text === undefined ? listOrEmpty(typed).map(String) : [text]
-  const reachesStranger = await hasUnknownRecipient(recipients, signsIn === true, async () => {
+  const isTap = text === undefined
+  // A tap may submit everything that is already in the page's fields.
+  const submittedTexts = isTap ? listOrEmpty(typed).map(String) : [text]
+  const getTestLogin = async () => {
     const { enabled, email, code } = await readTestLogin(storeId)
     return enabled ? [email ?? '', code] : []
-  })
-  if (!reachesStranger) return null
-  return createBlockedResult(text === undefined ? STRANGER_ON_PAGE_MESSAGE : getStrangerTypedMessage(text))
+  }
+  if (!(await hasUnknownRecipient(submittedTexts, signsIn === true, getTestLogin))) return null
+  return createBlockedResult(isTap ? STRANGER_ON_PAGE_MESSAGE : getStrangerTypedMessage(text))
 }
 
 const readScreen = (storeId: string) => runInPreview(storeId, actionScript({ kind: 'read' }))
