@@ -78,6 +78,7 @@ export function registerHandlers<Handled extends RequestChannel>(
 export function handleRequest(caller: Caller, channel: string, args: unknown[]): Promise<unknown> {
   resolveFirstRequest()
   const response = runHandler(caller, channel, args)
+  // `api:call` also reads data: its first argument is the HTTP method.
   if (CHANGE_CHANNELS.has(channel) && args[0] !== 'GET') {
     pendingChanges.add(response)
     const removePending = () => void pendingChanges.delete(response)

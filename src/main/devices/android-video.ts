@@ -43,10 +43,12 @@ export async function androidVideo(
     })
     hasWorked ||= hasSent
     // Not a failure if video was sent: each recording stops after three minutes, and the loop starts the next one.
-    if (hasSent || performance.now() - startedAt >= QUICK_FAILURE_MS) quickFailures = 0
-    else if (++quickFailures === MAX_QUICK_FAILURES) return hasWorked
-    else await sleep(RETRY_MS)
+    const isQuickFailure = !hasSent && performance.now() - startedAt < QUICK_FAILURE_MS
+    quickFailures = isQuickFailure ? quickFailures + 1 : 0
+    if (quickFailures === MAX_QUICK_FAILURES) return hasWorked
+    if (isQuickFailure) await sleep(RETRY_MS)
   }
+  // Aborted: the caller needs no screenshots either.
   return true
 }
 

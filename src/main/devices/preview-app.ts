@@ -35,9 +35,8 @@ export async function installPreviewApp(target: DevicePlatform, deviceId: string
   if (target === 'ios') await installOnSimulator(deviceId, build)
   else await installOnAndroid(deviceId, build)
   // Keep the published builds for iOS and Android, which share one folder.
-  removeOldPreviewBuilds(
-    Object.values(manifest).flatMap((entry) => nonEmptyStringOrNull(recordOrEmpty(entry).url) ?? []),
-  )
+  const publishedUrls = Object.values(manifest).map((entry) => stringOrEmpty(recordOrEmpty(entry).url))
+  removeOldPreviewBuilds(publishedUrls.filter(Boolean))
   return nonEmptyStringOrNull(build.version) ?? stringOrEmpty(manifest.version)
 }
 

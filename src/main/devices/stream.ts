@@ -47,11 +47,13 @@ export function stopAllScreenStreams(): void {
 export const getStreamedDevices = (): { id: string; target: DevicePlatform }[] =>
   [...watchers].map(([id, { target }]) => ({ id, target }))
 
+/** Streams the screen until the signal aborts. If a frame is not accepted, starts a new video. */
 async function stream(target: DevicePlatform, id: string, onFrame: FrameHandler, signal: AbortSignal): Promise<void> {
   while (!signal.aborted) {
     const attempt = new AbortController()
     const send = (frame: DeviceVideoFrame) => {
-      if (!onFrame(frame)) attempt.abort()
+      const isAccepted = onFrame(frame)
+      if (!isAccepted) attempt.abort()
     }
     await streamOnce(target, id, send, AbortSignal.any([signal, attempt.signal]))
     if (!attempt.signal.aborted) return

@@ -49,12 +49,17 @@ async function encodeForUpload(picture: Picture): Promise<EncodedImage | null> {
   // Keep transparent images as PNG: as a JPEG, a logo or cut-out photo would get a white background.
   if (await hasTransparency(picture)) return encodePngForUpload(picture)
   const { width, height } = picture
-  const mime = picture.type === 'image/png' || picture.hasAlpha ? 'image/png' : 'image/jpeg'
-  const first = mime === 'image/png' ? await toPng(picture) : await toJpeg(picture, 88)
-  if (first.byteLength <= MAX_IMAGE_UPLOAD_BYTES) return { data: first, mime, width, height }
-  for (let attempt = 0; attempt < 5; attempt++) {
-    const data = await toJpeg(picture, 82 - 8 * attempt)
-    if (data.byteLength <= MAX_IMAGE_UPLOAD_BYTES) return { data, mime: 'image/jpeg', width, height }
+  // Other graphics also look best as PNG, if that is small enough.
+  const isGraphic = picture.type === 'image/png' || picture.hasAlpha
+  const data = isGraphic ? await toPng(picture) : await toJpeg(picture, 88)
+  if (data.byteLength <= MAX_IMAGE_UPLOAD_BYTES) {
+    return { data, mime: isGraphic ? 'image/png' : 'image/jpeg', width, height }
+  }
+  for (const quality of [82, 74, 66, 58, 50]) {
+    const smallerData = await toJpeg(picture, quality)
+    if (smallerData.byteLength <= MAX_IMAGE_UPLOAD_BYTES) {
+      return { data: smallerData, mime: 'image/jpeg', width, height }
+    }
   }
   return null
 }

@@ -116,6 +116,7 @@ const DIACRITICS: Readonly<Record<string, string>> = {
   cedil: '\u0327',
 }
 
+/** Decodes HTML entities. Starts with `&amp;`, so that a text that was encoded twice, as in `&amp;uuml;`, is readable. */
 export function decodeEntities(text: string): string {
   return text
     .replaceAll('&amp;', '&')

@@ -8,9 +8,10 @@ export async function resolvePublicAddresses({ protocol, hostname }: URL): Promi
   if (protocol !== 'http:' && protocol !== 'https:') throw new Error(`Blocked address: ${protocol} is not the web.`)
   const host = hostname.replace(/^\[|\]$/g, '')
   const isAddress = isIP(host) > 0
-  if (isAddress ? isPrivate(host) : /^localhost\.?$|\.local\.?$/.test(host))
-    throw new Error(`Blocked hostname: ${host}`)
-  const addresses = isAddress ? [host] : await resolveHost(host)
+  const isLocalHost = isAddress ? isPrivate(host) : /^localhost\.?$|\.local\.?$/.test(host)
+  if (isLocalHost) throw new Error(`Blocked hostname: ${host}`)
+  if (isAddress) return [host]
+  const addresses = await resolveHost(host)
   const privateAddress = addresses.find(isPrivate)
   if (privateAddress !== undefined) throw new Error(`Blocked private IP: ${privateAddress}`)
   return addresses

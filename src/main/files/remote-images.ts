@@ -32,6 +32,7 @@ export async function previewImage(url: unknown, maxEdge = DEFAULT_PREVIEW_EDGE)
     const picture = bytes && (await decodePicture(bytes))
     if (!picture) return null
     const preview = toDataUrl(await toPng(shrinkPicture(picture, edge, 'good')), 'image/png')
+    // A larger preview would not be any sharper if this one already has the image's full size.
     const isFullSize = Math.max(picture.width, picture.height) <= edge
     previews.set(url, { preview, edge: isFullSize ? MAX_PREVIEW_EDGE : edge })
     const [oldest] = previews.keys()
@@ -44,8 +45,9 @@ export async function previewImage(url: unknown, maxEdge = DEFAULT_PREVIEW_EDGE)
 }
 
 // S3 URLs have the bucket's name in the host or at the start of the path.
-const STORAGE_HOST = /^(tessaly[a-z0-9-]*\.)?s3(?:[.-][a-z0-9-]+)?\.amazonaws\.com$/
-const STORAGE_PATH = /^\/tessaly[a-z0-9-]*\//
+const BUCKET_HOST = /^tessaly[a-z0-9-]*\.s3(?:[.-][a-z0-9-]+)?\.amazonaws\.com$/
+const S3_HOST = /^s3(?:[.-][a-z0-9-]+)?\.amazonaws\.com$/
+const BUCKET_PATH = /^\/tessaly[a-z0-9-]*\//
 
 /** Whether a URL is in the service's own S3 storage. */
 export function isTesslyStorageUrl(address: string): boolean {
@@ -53,8 +55,7 @@ export function isTesslyStorageUrl(address: string): boolean {
   if (!url) return false
   const { protocol, username, password, port, hostname, pathname } = url
   if (protocol !== 'https:' || username || password || port) return false
-  const hostMatch = STORAGE_HOST.exec(hostname)
-  return hostMatch !== null && (hostMatch[1] !== undefined || STORAGE_PATH.test(pathname))
+  return BUCKET_HOST.test(hostname) || (S3_HOST.test(hostname) && BUCKET_PATH.test(pathname))
 }
 
 /** Downloads an image from the web; null if it is too large, missing or redirected. Rejects if the site is offline. */

@@ -50,7 +50,7 @@ export async function buildAndroid(): Promise<DeviceSetup> {
 }
 
 export function planAndroidSetup(computer: AndroidSetupState): DeviceSetup {
-  const { sdk, abi, hasAdb, hasEmulator, hasDevice } = computer
+  const { hasAdb, hasEmulator, hasDevice, hasStudio } = computer
   const target = 'android'
   if (hasAdb && hasEmulator && hasDevice) {
     return createDeviceSetup({
@@ -61,21 +61,26 @@ export function planAndroidSetup(computer: AndroidSetupState): DeviceSetup {
     })
   }
   const managerSetup = planManagerSetup(computer)
-  if (!managerSetup) {
-    return computer.hasStudio
-      ? createDeviceSetup({
-          target,
-          action: 'finish-studio',
-          title: DEVICE_SETUP_TEXTS.openStudio,
-          summary: HELP.androidFinishStudio,
-        })
-      : createDeviceSetup({
-          target,
-          action: 'download-page',
-          title: DEVICE_SETUP_TEXTS.getStudio,
-          summary: HELP.androidDownload,
-        })
+  if (managerSetup) return planSdkSetup(computer, managerSetup)
+  if (hasStudio) {
+    return createDeviceSetup({
+      target,
+      action: 'finish-studio',
+      title: DEVICE_SETUP_TEXTS.openStudio,
+      summary: HELP.androidFinishStudio,
+    })
   }
+  return createDeviceSetup({
+    target,
+    action: 'download-page',
+    title: DEVICE_SETUP_TEXTS.getStudio,
+    summary: HELP.androidDownload,
+  })
+}
+
+/** Returns the steps that install `sdkmanager`, the missing parts of the SDK and a virtual device. */
+function planSdkSetup(computer: AndroidSetupState, managerSetup: ManagerSetup): DeviceSetup {
+  const { sdk, abi, hasDevice } = computer
   const { packages, items } = missingFromSdk(computer)
   const steps = [...managerSetup.steps]
   if (packages.length > 0) {
@@ -88,13 +93,17 @@ export function planAndroidSetup(computer: AndroidSetupState): DeviceSetup {
     })
   }
   const { bringsBoth, bringsEmulator, bringsDevice } = DEVICE_SETUP_TEXTS
-  let result = bringsBoth
-  if (hasDevice) result = bringsEmulator
-  else if (packages.length === 0) result = bringsDevice
-  const summary = [managerSetup.intro, result].join(' ').trim()
-  const title = DEVICE_SETUP_TEXTS.setUpAndroid
+  let contents = bringsBoth
+  if (hasDevice) contents = bringsEmulator
+  else if (packages.length === 0) contents = bringsDevice
   return createDeviceSetup(
-    { target, action: 'install', title, summary, items: [...managerSetup.items, ...items] },
+    {
+      target: 'android',
+      action: 'install',
+      title: DEVICE_SETUP_TEXTS.setUpAndroid,
+      summary: [managerSetup.intro, contents].join(' ').trim(),
+      items: [...managerSetup.items, ...items],
+    },
     steps,
   )
 }
