@@ -13,7 +13,7 @@ const MAX_HEADLINE = 40
 const MAX_SUBHEAD = 70
 const MAX_LISTED_NAMES = 8
 
-interface Caption {
+export interface Caption {
   headline: string
   /** The smaller text below the headline; may be empty. */
   subhead: string

@@ -94,18 +94,17 @@ async function captureWhenStill(page: HiddenPage, signal?: AbortSignal): Promise
     startedAt = Math.min(startedAt, now)
     completeSince = isComplete ? Math.min(completeSince, now) : Number.POSITIVE_INFINITY
 
-    if (isComplete) {
-      const isOverdue = now - completeSince > MAX_MOVING_MS
-      const isResting = !state.isBusy && !page.isLoading() && now - Math.max(startedAt, state.stillSince) > STILL_MS
-      if (isOverdue || isResting) {
-        const screen = await takeScreenshot(page, signal)
-        const after = await checkPage(page)
-        // Discard the screenshot if the page started moving while it was taken.
-        if (hasAllMedia(after) && (isOverdue || after.stillSince <= now)) return { screen }
-      }
-    } else {
+    // After a while, movements no longer matter: some pages never stop.
+    const allowsMovement = now - completeSince > MAX_MOVING_MS
+    const isStill = !state.isBusy && !page.isLoading() && now - Math.max(startedAt, state.stillSince) > STILL_MS
+    if (!isComplete) {
       const timeoutMs = state.lost.length > 0 && !state.isMediaLoading ? IMAGE_RETRY_MS : IMAGES_TIMEOUT_MS
       if (now - startedAt > timeoutMs) return { lost: state.lost.map(imageName).filter(Boolean) }
+    } else if (isStill || allowsMovement) {
+      const screen = await takeScreenshot(page, signal)
+      const after = await checkPage(page)
+      // Discard the screenshot if the page started moving while it was taken.
+      if (hasAllMedia(after) && (after.stillSince <= now || allowsMovement)) return { screen }
     }
     await wait(CHECK_INTERVAL_MS, undefined, { signal })
   }

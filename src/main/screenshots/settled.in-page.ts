@@ -69,6 +69,7 @@ export function checkPageReadiness(): PageReadiness {
   const isVideoLoading = ({ seeking, readyState, networkState, poster }: HTMLVideoElement) =>
     seeking ||
     (!poster && readyState < HTMLMediaElement.HAVE_CURRENT_DATA && networkState === HTMLMediaElement.NETWORK_LOADING)
+  // If the app has removed the image, check whether its parent now contains another one or only a placeholder.
   const isMissing = ([image, parent]: [HTMLImageElement, Element]) =>
     image.isConnected ? isInView(image) : parent.querySelector('img') === null && isInView(parent)
   return {
