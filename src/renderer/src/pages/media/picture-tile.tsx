@@ -38,7 +38,8 @@ export function PictureTile({ storeId, item, canWrite, isRenaming, onRenaming, s
 
   async function download() {
     const response = await run(downloadPicture(storeId, item))
-    if (response.ok && response.value === null) return
+    const isCancelled = response.ok && response.value === null
+    if (isCancelled) return
     if (response.ok) showResult(success(message('Saved “{name}” to your computer.', { name })))
     await reloadDownloadedPictures()
   }

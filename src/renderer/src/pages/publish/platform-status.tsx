@@ -111,16 +111,10 @@ function getAppleStatus(
       : t('Link your App Store Connect key below to see and publish this app.')
     return { headline: t('Not set up yet'), sub }
   }
-  const agreements = value.problem?.id === 'apple-agreement' && (
-    <a href={`${appConfig.TSL_APP_STORE_CONNECT_URL}/business`} target="_blank" rel="noreferrer">
-      {t('Open Apple agreements')}
-      <ExternalLinkArrow />
-    </a>
-  )
   if (value.versions === null) {
     // Use the title from App health, which shows the same problem on this page.
     const headline = value.problem ? tr(value.problem.title) : t('Could not reach App Store Connect')
-    return { headline, sub: value.error, tone: 'bad', action: agreements }
+    return { headline, sub: value.error, tone: 'bad', action: renderAgreementsLink(value) }
   }
   const [newest] = value.versions
   if (!newest) {
@@ -153,7 +147,18 @@ function getAppleStatus(
   const sub = live?.version
     ? t('Version {version} is live on the App Store meanwhile.', { version: live.version })
     : value.error
-  return { ...content, sub, action: agreements }
+  return { ...content, sub, action: renderAgreementsLink(value) }
+}
+
+/** Renders a link to Apple's agreements if the merchant has to accept one. */
+function renderAgreementsLink({ problem }: AppStoreStatus): ReactNode {
+  if (problem?.id !== 'apple-agreement') return null
+  return (
+    <a href={`${appConfig.TSL_APP_STORE_CONNECT_URL}/business`} target="_blank" rel="noreferrer">
+      {t('Open Apple agreements')}
+      <ExternalLinkArrow />
+    </a>
+  )
 }
 
 function getPlayStatus(

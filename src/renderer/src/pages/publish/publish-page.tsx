@@ -89,6 +89,7 @@ function usePublishIntent(storeId: string | null): PublishIntent | null {
     const displayText = message('Help me send {version} to the store.', {
       version: newIntent.version || message('my build'),
     })
+    // Without a version, the request contains two spaces in a row.
     ask(storeId, request.replace(/\s+/g, ' '), displayText, { staysOnTab: true })
   })
   useEffect(() => {

@@ -17,7 +17,7 @@ export interface ReleaseSummary {
   /** The version that Apple is reviewing, or that only testers have on Google Play. */
   pending: MaybeUnknown<SubmittedAppVersion>
   /** Whether the newest finished build was submitted, and with what result. */
-  latestSent: { kind: 'unknown' | 'none' } | { kind: 'sending' | 'sent' | 'failed'; submission: Submission }
+  latestSent: { kind: 'unknown' } | { kind: 'none' } | { kind: 'sending' | 'sent' | 'failed'; submission: Submission }
 }
 
 interface SummaryInput {

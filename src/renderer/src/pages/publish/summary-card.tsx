@@ -135,17 +135,21 @@ function describePending({ state, track }: SubmittedAppVersion): string | null {
   return track ? trackLabel(track) : null
 }
 
-function getSubmissionStatus({ latest, latestSent }: ReleaseSummary, now: number, isSending: boolean) {
+function getSubmissionStatus(
+  { latest, latestSent }: ReleaseSummary,
+  now: number,
+  isSending: boolean,
+): { text: string; tone?: StatusTone } {
   if (typeof latest !== 'object' || latestSent.kind === 'unknown') return { text: '—' }
-  if (isSending || latestSent.kind === 'sending') return { text: t('Sending now…'), tone: 'busy' } as const
-  if (!('submission' in latestSent)) return { text: t('Not sent yet'), tone: 'warn' } as const
+  if (isSending || latestSent.kind === 'sending') return { text: t('Sending now…'), tone: 'busy' }
+  if (latestSent.kind === 'none') return { text: t('Not sent yet'), tone: 'warn' }
   const { status, trackName, triggeredAt } = latestSent.submission
   if (latestSent.kind === 'failed') {
-    return { text: t('Not sent. Last try: {status}', { status: submissionLabel(status).text }), tone: 'bad' } as const
+    return { text: t('Not sent. Last try: {status}', { status: submissionLabel(status).text }), tone: 'bad' }
   }
   const time = withNonBreakingSpaces(formatShortTimeAgo(triggeredAt, now))
   const text = trackName
     ? t('Sent to {track} {when}', { track: trackLabel(trackName), when: time })
     : t('Sent {when}', { when: time })
-  return { text, tone: 'ok' } satisfies { text: string; tone: StatusTone }
+  return { text, tone: 'ok' }
 }

@@ -124,7 +124,8 @@ async function uploadInOrder(
   const toRemove = (replaced ?? []).filter(({ id }) => knownIds.has(id)).reverse()
   try {
     for (const [index, picture] of pictures.entries()) {
-      const oldPicture = index < freeSlots ? undefined : toRemove.shift()
+      const isFull = index >= freeSlots
+      const oldPicture = isFull ? toRemove.shift() : undefined
       if (oldPicture) await removeReplacedPicture(appId, oldPicture)
       knownIds.add(await send(appId, picture, knownIds))
       const arrived = { ...picture, hasArrived: true }
@@ -132,14 +133,18 @@ async function uploadInOrder(
     }
     for (const oldPicture of toRemove) await removeReplacedPicture(appId, oldPicture)
   } catch (error) {
-    const reason = (error as Error).message
-    const [failed, ...notUploaded] = screenshotUploads.now(appId).pictures.filter(({ hasArrived }) => !hasArrived)
-    addProblem(appId, failed ? message('{name}: {error}', { name: failed.name, error: reason }) : reason)
-    if (notUploaded.length > 0)
-      addProblem(appId, message('Not uploaded: {list}', { list: joinNames(notUploaded.map(({ name }) => name)) }))
+    reportUploadFailure(appId, (error as Error).message)
   }
   await listingScreenshotsQuery.refresh(appId)
   setTimeout(() => listingScreenshotsQuery.refresh(appId), RELOAD_AFTER_MS)
+}
+
+/** Reports why the uploads have stopped, and lists the screenshots that were not uploaded. */
+function reportUploadFailure(appId: string, reason: string): void {
+  const [failed, ...notUploaded] = screenshotUploads.now(appId).pictures.filter(({ hasArrived }) => !hasArrived)
+  addProblem(appId, failed ? message('{name}: {error}', { name: failed.name, error: reason }) : reason)
+  if (notUploaded.length > 0)
+    addProblem(appId, message('Not uploaded: {list}', { list: joinNames(notUploaded.map(({ name }) => name)) }))
 }
 
 /** Uploads a screenshot and returns its id at Apple. Throws if the upload failed. */
@@ -182,7 +187,9 @@ type CheckedFile = { picture: ScreenshotUpload; problem?: undefined } | { pictur
 async function checkFile(file: File): Promise<CheckedFile> {
   const { name } = file
   const type = getImageType(file)
-  const data = await readDataUrl(file.slice(0, file.size, type ?? file.type)).catch(() => null)
+  // The copy has the detected MIME type, which the data URL then contains.
+  const typedFile = file.slice(0, file.size, type ?? file.type)
+  const data = await readDataUrl(typedFile).catch(() => null)
   if (data === null) return { problem: message('Could not read {name}', { name }) }
   const bitmap = await createImageBitmap(file).catch(() => null)
   if (!bitmap) return { problem: message('That file is not an image we can read.') }

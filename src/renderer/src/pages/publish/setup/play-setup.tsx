@@ -253,20 +253,23 @@ interface StepButtonsProps {
 }
 
 function OpenStepButtons({ step: { id, url, isVerifiable }, actions }: StepButtonsProps) {
-  const isBusy = actions.busyStep !== null
   if (id === 'closed_test' && actions.accountKind === null) return <AccountQuestion stepId={id} actions={actions} />
+  const isBusy = actions.busyStep !== null
+  const isSettingUp = actions.busyStep === id
+  const needsSigningKey = id === 'signing'
   const page = url ?? (CONSOLE_STEPS.has(id) ? appConfig.TSL_PLAY_CONSOLE_URL : null)
-  if (id !== 'signing' && page === null && isVerifiable) return null
+  const hasButtons = needsSigningKey || page !== null || !isVerifiable
+  if (!hasButtons) return null
   return (
     <div className={shared.ways}>
-      {id === 'signing' && (
+      {needsSigningKey && (
         <Button
           size="small"
-          busy={actions.busyStep === id}
-          disabled={!actions.canSign || (isBusy && actions.busyStep !== id)}
+          busy={isSettingUp}
+          disabled={!actions.canSign || (isBusy && !isSettingUp)}
           onClick={() => actions.setUpSigning(id)}
         >
-          {actions.busyStep === id ? t('Setting up…') : t('Set up signing key')}
+          {isSettingUp ? t('Setting up…') : t('Set up signing key')}
         </Button>
       )}
       {page !== null && (

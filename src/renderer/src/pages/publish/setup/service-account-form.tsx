@@ -33,15 +33,14 @@ export function ServiceAccountForm({ appId, onSaved }: ServiceAccountFormProps) 
     setError(null)
     const text = await selected.text().catch(() => '')
     const key = tryParseJson(text)
+    if (key === undefined) return setError(t('That file is not valid JSON.'))
     const isKey = isRecord(key) && key.type === 'service_account' && Boolean(key.private_key)
     const email = isKey && nonEmptyStringOrNull(key.client_email)
     if (email) return setFile({ name: selected.name, email, text })
     setError(
-      key === undefined
-        ? t('That file is not valid JSON.')
-        : t(
-            'That is not a Google service-account key. It should be the JSON file downloaded from Google Cloud → IAM → Service accounts → Keys.',
-          ),
+      t(
+        'That is not a Google service-account key. It should be the JSON file downloaded from Google Cloud → IAM → Service accounts → Keys.',
+      ),
     )
   }
 
