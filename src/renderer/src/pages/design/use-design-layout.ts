@@ -10,7 +10,7 @@ const DESIGNER_WIDTH = 340
 const MIN_WIDTH_FOR_ALL = 1020
 
 /** Whether the chat covered the side column when the merchant left the page. Restored when they return. */
-let wasCovered = false
+let wasColumnCovered = false
 
 interface DesignLayoutOptions extends Pick<ReturnType<typeof useDesignComparison>, 'isComparing' | 'toggleCompare'> {
   /** Whether a connected store is selected, so that there is a design to edit. */
@@ -28,18 +28,18 @@ export function useDesignLayout({ canDesign, isComparing, toggleCompare }: Desig
   const [isHistoryOpen, setHistoryOpen] = useState(false)
   const hasColumn = isHistoryOpen || (canDesign && isDesignerOpen)
   const isTight = hasColumn && isNarrow
-  const chat = useChatOpen('tsl_ai_chat_hidden', { isTight, wasDemanded: wasCovered })
+  const chat = useChatOpen('tsl_ai_chat_hidden', { isTight, wasDemanded: wasColumnCovered })
   const showsChat = chat.isOpen && !isComparing
-  const isCovered = isTight && showsChat
-  const isDesignerShown = isDesignerOpen && !isHistoryOpen && !isCovered
+  const isColumnCovered = isTight && showsChat
   useEffect(() => {
-    wasCovered = isCovered
-  }, [isCovered])
+    wasColumnCovered = isColumnCovered
+  }, [isColumnCovered])
+  const isDesignerShown = isDesignerOpen && !isHistoryOpen && !isColumnCovered
 
   return {
     /** Ref for the page element, whose width is measured. */
     page,
-    contentWidth: hasColumn && !isCovered ? PHONE_WIDTH + DESIGNER_WIDTH : PHONE_WIDTH,
+    contentWidth: hasColumn && !isColumnCovered ? PHONE_WIDTH + DESIGNER_WIDTH : PHONE_WIDTH,
     chat: {
       isShown: showsChat,
       toggle() {
@@ -60,9 +60,9 @@ export function useDesignLayout({ canDesign, isComparing, toggleCompare }: Desig
       },
     },
     history: {
-      isShown: isHistoryOpen && !isCovered,
+      isShown: isHistoryOpen && !isColumnCovered,
       toggle() {
-        setHistoryOpen(!isHistoryOpen || isCovered)
+        setHistoryOpen(!isHistoryOpen || isColumnCovered)
         chat.setOpenOnDemand(false)
       },
     },

@@ -30,6 +30,7 @@ const WHEEL_LIFT_MS = 120
 function createSimulatorGestures(send: (input: DeviceInput) => void): GestureHandler {
   /** Position of the finger on the device, moved by the pointer or the wheel; null while no finger is down. */
   let finger: ScreenPoint | null = null
+  /** Whether the merchant is pressing the pointer. The wheel puts the finger down without a press. */
   let isPressed = false
   let frame = 0
   let liftTimer: ReturnType<typeof setTimeout> | undefined
@@ -65,8 +66,8 @@ function createSimulatorGestures(send: (input: DeviceInput) => void): GestureHan
     wheel(point, delta) {
       if (isPressed) return
       clearTimeout(liftTimer)
-      if (!finger) touch('down', point)
       const from = finger ?? point
+      if (!finger) touch('down', from)
       touch('move', { x: clampFraction(from.x - delta.x), y: clampFraction(from.y - delta.y) })
       liftTimer = setTimeout(lift, WHEEL_LIFT_MS)
     },

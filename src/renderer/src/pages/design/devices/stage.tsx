@@ -68,12 +68,12 @@ function getStepState(index: number, currentIndex: number): 'done' | 'current' |
 /** Extracts the percentage from a line of output, and moves it to the front, as the end of a long line is cut off. */
 function parseProgress(line: string): { percent: number | null; text: string } {
   // Some tools print a bar such as [===  ] before the percentage.
-  const [, before = '', percent, after = ''] =
-    /^(?:\[[=\s]*\])?(.*?):?\s*\b(\d{1,3}(?:\.\d+)?\s?%)(.*)$/.exec(line) ?? []
+  const lineWithoutBar = line.replace(/^\[[=\s]*\]/, '')
+  const [, before = '', percent, after = ''] = /^(.*?)\b(\d{1,3}(?:\.\d+)?\s?%)(.*)$/.exec(lineWithoutBar) ?? []
   if (!percent) return { percent: null, text: line }
   return {
     percent: Math.min(100, Number.parseFloat(percent)),
-    text: [percent, before.trim(), after.trim()].filter(Boolean).join(' '),
+    text: [percent, before.replace(/:\s*$/, '').trim(), after.trim()].filter(Boolean).join(' '),
   }
 }
 

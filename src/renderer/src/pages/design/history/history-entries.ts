@@ -21,20 +21,21 @@ export function appendUndoneChangeNames(
   changes: readonly string[] = [],
 ): TranslatableMessage {
   if (changes.length === 0) return confirmation
-  const [prefix = ''] = UNDONE_CHANGE.key.split('{change}')
-  const areAllUndone = changes.every((change) => change.startsWith(prefix))
-  const names = changes
-    .slice(0, MAX_NAMED_CHANGES)
-    .map((change) => translateChangeDescription(areAllUndone ? change.slice(prefix.length) : change))
+  // If every description begins with "Undone · ", leave that out, and say "Reverted" once instead.
+  const [undonePrefix = ''] = UNDONE_CHANGE.key.split('{change}')
+  const haveUndonePrefix = changes.every((change) => change.startsWith(undonePrefix))
+  const descriptions = haveUndonePrefix ? changes.map((change) => change.slice(undonePrefix.length)) : changes
+  const names = descriptions.slice(0, MAX_NAMED_CHANGES).map(translateChangeDescription)
   if (changes.length > MAX_NAMED_CHANGES) names.push(t('+{n} more', { n: changes.length - MAX_NAMED_CHANGES }))
   const vars = { undone: confirmation, changes: names.join(' · ') }
-  return areAllUndone
+  return haveUndonePrefix
     ? message('{undone} Reverted: {changes}. To get these changes back, open History.', vars)
     : message('{undone} Changes: {changes}. To bring them back, open History.', vars)
 }
 
 /** Translates a change that the service describes in English, such as "Header › Logo: bigger". */
 export function translateChangeDescription(description: string): string {
+  // The description of an Undo or a revert contains that of another change: "Undone · Logo: bigger".
   for (const { key } of [UNDONE_CHANGE, message('Reverted to before “{change}”')]) {
     const [before = '', after = ''] = key.split('{change}')
     if (description.startsWith(before) && description.endsWith(after)) {
@@ -42,6 +43,7 @@ export function translateChangeDescription(description: string): string {
       return t(key, { change: translateChangeDescription(change) })
     }
   }
+  // Split at the first colon that is not in quotes: the merchant's own names may contain colons.
   const [, path, change] = /^((?:“[^”]*”|‘[^’]*’|[^:“‘])+): (.+)$/.exec(description) ?? []
   if (!path || !change) return description
   const translateNames = (names: string, separator: string) => names.split(separator).map(translateName).join(separator)

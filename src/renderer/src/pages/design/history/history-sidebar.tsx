@@ -78,9 +78,12 @@ export function HistorySidebar({ storeId, refreshKey, disabled, onClose, onRever
         <IconButton icon="close" size="small" label={t('Close')} autoFocus onClick={onClose} />
       </header>
       {/* Loaded changes stay visible while the service can't be reached. */}
-      {!entries?.length && (
-        <p className={styles.none}>{error === null ? entries && t('No changes yet') : <BidiText>{error}</BidiText>}</p>
+      {!entries?.length && error !== null && (
+        <p className={styles.none}>
+          <BidiText>{error}</BidiText>
+        </p>
       )}
+      {entries?.length === 0 && error === null && <p className={styles.none}>{t('No changes yet')}</p>}
       <ol className={styles.list}>
         {entries?.map((entry) => (
           <HistoryRow
@@ -135,6 +138,8 @@ function HistoryRow({ entry, now, isConfirming, isBusy, isLocked, disabled, onCo
   const withLocalQuotes = useLocalizeQuotes()
   const { id, savedAt, userName, changes } = entry
   const explanation = t('Put back the design from just before this change')
+  // The confirmation closes when the assistant starts working, but not while this revert is running.
+  const showsConfirmation = isConfirming && (isBusy || !disabled)
   return (
     <li className={styles.row}>
       <p>{withLocalQuotes(getHistoryEntryTitle(entry))}</p>
@@ -147,7 +152,7 @@ function HistoryRow({ entry, now, isConfirming, isBusy, isLocked, disabled, onCo
         )}
         {formatSavedAt(savedAt, language, new Date(now))}
       </p>
-      {isConfirming && (isBusy || !disabled) ? (
+      {showsConfirmation && (
         <div className={styles.confirm}>
           <Confirmation
             label={explanation}
@@ -158,19 +163,18 @@ function HistoryRow({ entry, now, isConfirming, isBusy, isLocked, disabled, onCo
             onNo={() => onConfirm(null)}
           />
         </div>
-      ) : (
-        !isRevert(entry) && (
-          <Button
-            variant="link"
-            size="small"
-            className={styles.goBack}
-            title={explanation}
-            disabled={disabled || isLocked}
-            onClick={() => onConfirm(id)}
-          >
-            {t('Go back')}
-          </Button>
-        )
+      )}
+      {!showsConfirmation && !isRevert(entry) && (
+        <Button
+          variant="link"
+          size="small"
+          className={styles.goBack}
+          title={explanation}
+          disabled={disabled || isLocked}
+          onClick={() => onConfirm(id)}
+        >
+          {t('Go back')}
+        </Button>
       )}
     </li>
   )

@@ -148,7 +148,10 @@ export function ShowInPreview({ storeId, refreshKey }: ShowInPreviewProps) {
 function useAvailability(storeId: string, refreshKey: number, isEnabled: boolean): OverlayAvailability | null {
   const [loaded, setLoaded] = useState<{ refreshKey: number; value: OverlayAvailability } | null>(null)
   const isUpToDate = loaded?.refreshKey === refreshKey
-  const load = useEffectEvent(() => window.tessly.stores.previewShowAvailability(storeId, !isUpToDate))
+  const load = useEffectEvent(() => {
+    const bypassesCache = !isUpToDate
+    return window.tessly.stores.previewShowAvailability(storeId, bypassesCache)
+  })
 
   useEffect(() => {
     if (!isEnabled) return

@@ -6,6 +6,13 @@ export interface ScreenBox {
   h: number
 }
 
+/** The scroll position of an ancestor of the section. */
+interface ScrollPosition {
+  ancestor: Element
+  left: number
+  top: number
+}
+
 /**
  * Scrolls to a section, after opening `page` if given. Returns the section's bounding box once scrolling has stopped;
  * null if the page doesn't contain the section.
@@ -57,27 +64,51 @@ export async function scrollToSection(
   }
 
   async function scrollTo(element: HTMLElement) {
-    const getTop = () => element.getBoundingClientRect().top
     // Scroll instantly first, to measure the final position before anything is painted.
-    const initialTop = getTop()
-    const scrollPositions: [Element, number, number][] = []
-    for (let ancestor = element.parentElement; ancestor; ancestor = ancestor.parentElement) {
-      scrollPositions.push([ancestor, ancestor.scrollLeft, ancestor.scrollTop])
-    }
+    const initialTop = getTop(element)
+    const initialPositions = getScrollPositions(element)
     element.scrollIntoView({ behavior: 'instant', block: 'center' })
-    const targetTop = getTop()
+    const targetTop = getTop(element)
     if (Math.abs(targetTop - initialTop) < 1) return
 
-    // Animate only the last 300 pixels: a longer scroll could outlast the save, after which the section may be hidden.
+    scrollBack(initialPositions)
+    const hasArrived = await animateScroll(element, targetTop)
+    if (hasArrived) return
+    // If another scroll or a re-render has interrupted the animation, scroll to the section instantly.
+    const current = findVisibleElements()[0]?.element
+    if (current) getScrollTarget(current).scrollIntoView({ behavior: 'instant', block: 'center' })
+  }
+
+  function getTop(element: HTMLElement): number {
+    return element.getBoundingClientRect().top
+  }
+
+  function getScrollPositions(element: HTMLElement): ScrollPosition[] {
+    const positions: ScrollPosition[] = []
+    for (let ancestor = element.parentElement; ancestor; ancestor = ancestor.parentElement) {
+      positions.push({ ancestor, left: ancestor.scrollLeft, top: ancestor.scrollTop })
+    }
+    return positions
+  }
+
+  /**
+   * Scrolls back towards the given positions, by at most 300 pixels. The rest is then animated: a longer animation could
+   * outlast the save, after which the section may be hidden.
+   */
+  function scrollBack(positions: ScrollPosition[]) {
     const limitDistance = (from: number, to: number) => to + Math.max(-300, Math.min(from - to, 300))
-    for (const [ancestor, left, top] of scrollPositions) {
+    for (const { ancestor, left, top } of positions) {
       ancestor.scrollTo({
         left: limitDistance(left, ancestor.scrollLeft),
         top: limitDistance(top, ancestor.scrollTop),
         behavior: 'instant',
       })
     }
-    const startTop = getTop()
+  }
+
+  /** Scrolls to the element with an animation. Returns whether the element has reached its target position. */
+  async function animateScroll(element: HTMLElement, targetTop: number): Promise<boolean> {
+    const startTop = getTop(element)
     element.scrollIntoView({ behavior: 'smooth', block: 'center' })
     const deadline = performance.now() + 3_000
     let top = startTop
@@ -92,12 +123,10 @@ export async function scrollToSection(
         setTimeout(resolve, 100)
       })
       const previousTop = top
-      top = getTop()
+      top = getTop(element)
       idleFrames = top === previousTop ? idleFrames + 1 : 0
     }
-    // If another scroll or a re-render has interrupted the animation, scroll to the section instantly.
-    const current = findVisibleElements()[0]?.element
-    if (current && !hasArrived()) getScrollTarget(current).scrollIntoView({ behavior: 'instant', block: 'center' })
+    return hasArrived()
   }
 
   function getBoundingBox(boxes: DOMRect[]): ScreenBox | null {

@@ -107,7 +107,9 @@ export function createSpotlightController({ storeId, isWorthHighlighting, measur
     if (measurementId !== lastMeasurementId) return
     if (!isWorthHighlighting()) return close()
     const label = getTargetName(target)
-    updateSpot({ key: spot?.label === label ? spot.key : measurementId, label, rect, phase })
+    // Keep the key while the same part is highlighted, so that the highlight moves instead of starting again.
+    const key = spot?.label === label ? spot.key : measurementId
+    updateSpot({ key, label, rect, phase })
     // Remove only the highlight and keep the save's progress: the save itself may take longer.
     if (endMs !== null) schedule(endMs, () => updateSpot(null))
   }
