@@ -54,6 +54,8 @@ test('waits for images to load before taking a screenshot, and reports how many 
   expect(loadingCounts).toEqual([])
   await installFakePreviews({ url: `${APP}s1`, run: () => 2 })
   expect(await capturePreview('s1')).toMatchObject({ loadingImageCount: 2 })
+  await installFakePreviews({ url: `${APP}s1`, run: () => null })
+  expect(await capturePreview('s1')).toMatchObject({ loadingImageCount: null })
 })
 
 test('scales a screenshot down to the maximum height, but never up', async () => {

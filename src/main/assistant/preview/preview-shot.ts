@@ -12,8 +12,8 @@ export interface PreviewScreenshot {
   width: number
   height: number
   target: PreviewTarget
-  /** The number of images on the screen that were still loading. */
-  loadingImageCount: number
+  /** The number of images on the screen that were still loading; null if the app itself was still loading. */
+  loadingImageCount: number | null
   /** Whether the preview showed a backup or the published app instead of the saved design. */
   isOtherVersion: boolean
 }
@@ -86,14 +86,13 @@ async function captureTarget(storeId: string, target?: PreviewTarget): Promise<R
 }
 
 async function captureOnceLoaded(preview: GuestView): Promise<Omit<RawScreenshot, 'isOtherVersion'>> {
-  let loadingImageCount: unknown = null
+  let loadingImageCount: number | null = null
   for (let attempt = 0; attempt < MAX_ATTEMPTS; attempt++) {
-    loadingImageCount = await preview
-      .run(createPageScript(countLoadingImages), { timeoutMs: RETRY_MS })
-      .catch(() => null)
+    const result = await preview.run(createPageScript(countLoadingImages), { timeoutMs: RETRY_MS }).catch(() => null)
+    loadingImageCount = typeof result === 'number' ? result : null
     if (loadingImageCount === 0) break
     await wait(RETRY_MS)
   }
   await wait(SETTLE_MS)
-  return { bytes: await preview.capture(), target: 'web', loadingImageCount: Number(loadingImageCount) }
+  return { bytes: await preview.capture(), target: 'web', loadingImageCount }
 }

@@ -189,13 +189,20 @@ async function captureScreen(
 const OTHER_DESIGN_NOTE =
   'The merchant has opened a backup or the published app on this phone, not the saved design: say so, and change nothing because of this picture.'
 
+const STILL_LOADING_NOTE =
+  'The app was still loading when this picture was taken: do not judge the design by it, and look again in a moment.'
+
 /** Returns warnings that the assistant needs to judge a screenshot, for example about missing images. */
 function getScreenshotNotes({ loadingImageCount, isOtherVersion }: PreviewScreenshot): string {
+  const notes = isOtherVersion ? [OTHER_DESIGN_NOTE] : []
+  if (loadingImageCount === null) notes.push(STILL_LOADING_NOTE)
   // Grey tiles aren't a design problem while their images are still loading.
-  const missing =
-    loadingImageCount > 0 &&
-    `${loadingImageCount} picture(s) in view were still loading and are missing here: judge only the rest, and look again before you say anything about them.`
-  return [isOtherVersion && OTHER_DESIGN_NOTE, missing].filter(Boolean).join(' ')
+  else if (loadingImageCount > 0) {
+    notes.push(
+      `${loadingImageCount} picture(s) in view were still loading and are missing here: judge only the rest, and look again before you say anything about them.`,
+    )
+  }
+  return notes.join(' ')
 }
 
 /** Captures each page for a review. Continues if a page can't be opened or captured, and lists it in the result. */
