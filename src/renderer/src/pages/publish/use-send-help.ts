@@ -36,26 +36,15 @@ function useFailedSubmissionHelp(
   const [, setCheckCount] = useState(0)
   const checkAgain = () => setCheckCount((count) => count + 1)
   useWindowEvent('tsl-release-told', checkAgain)
-  const failed = sent?.find(({ id, buildId, status, completedAt, triggeredAt }) => {
-    const age = now - Date.parse(completedAt ?? triggeredAt ?? '')
-    // Skip requests that the service rejected: `useRejectedRequestHelp` reports them, even if they are listed here too.
-    const isReportedElsewhere = attempt?.rejection && attempt.build.id === buildId
-    return (
-      status === 'FAILED' &&
-      age < MAX_FAILURE_AGE_MS &&
-      isReleaseAnnouncedInChat(id) &&
-      !isSubmissionFailureHandled(id) &&
-      !isReportedElsewhere
-    )
-  })
-  const isIos = failed?.platform === 'IOS'
-  const appleReason = isIos && asc.value && !asc.value.configured ? asc.value.reason : null
-  const reasons = new Set([failed?.errorMessage, appleReason].filter(Boolean))
-  const isReasonLoading = isIos && asc.kind === 'loading'
-  const problem = [...reasons].join(' | ') || 'The send failed.'
+  // Skip requests that the service rejected: `useRejectedRequestHelp` reports them, even if they are listed here too.
+  const rejectedBuildId = attempt?.rejection ? attempt.build.id : null
+  const failed = sent?.find(
+    (submission) => submission.buildId !== rejectedBuildId && isUnhandledFailure(submission, now),
+  )
+  const isReasonLoading = failed?.platform === 'IOS' && asc.kind === 'loading'
   const version = failed?.build.versionName ? `v${failed.build.versionName}` : ''
-  useAutoHelp(failed && !isReasonLoading ? problem : null, {
-    about: `Sending my ${getPlatformLabel(isIos ? 'IOS' : 'ANDROID')} build ${version} to the store failed.`,
+  useAutoHelp(failed && !isReasonLoading ? getFailureReason(failed, asc.value) : null, {
+    about: `Sending my ${getPlatformLabel(failed?.platform ?? 'IOS')} build ${version} to the store failed.`,
     displayText: SEND_FAILED,
     onSent() {
       if (failed) markSubmissionFailureHandled(failed.id)
@@ -63,6 +52,20 @@ function useFailedSubmissionHelp(
       checkAgain()
     },
   })
+}
+
+/** Whether a submission failed recently, and the chat has announced this, but the assistant has not helped yet. */
+function isUnhandledFailure({ id, status, completedAt, triggeredAt }: Submission, now: number): boolean {
+  const age = now - Date.parse(completedAt ?? triggeredAt ?? '')
+  return (
+    status === 'FAILED' && age < MAX_FAILURE_AGE_MS && isReleaseAnnouncedInChat(id) && !isSubmissionFailureHandled(id)
+  )
+}
+
+function getFailureReason({ platform, errorMessage }: Submission, appleStatus: AppStoreStatus | null): string {
+  const appleReason = platform === 'IOS' && appleStatus && !appleStatus.configured ? appleStatus.reason : null
+  const reasons = new Set([errorMessage, appleReason].filter(Boolean))
+  return [...reasons].join(' | ') || 'The send failed.'
 }
 
 /** Requests the assistant's help when the service rejects a submission request. */

@@ -35,6 +35,7 @@ export function getUnreachedCustomers(
 ): AudienceCustomer[] {
   const failed = push?.unreachable ?? []
   if (push?.toGroup) {
+    // `failed` already includes the members of the group who don't have the app.
     const failedIds = new Set(failed.map(({ customerId }) => normId(customerId)))
     return customers.filter(({ id }) => failedIds.has(normId(id)))
   }

@@ -46,12 +46,12 @@ export const setDiscountStatus = (storeId: string, id: string, status: 'ACTIVE' 
     const rule = await findRule(storeId, id)
     if (!rule) return failure(t('This discount no longer exists.'))
     const request = window.tessly.api.put(discountPath(storeId, id), discountBody(rule, status))
-    async function find() {
+    // With an unchanged status, the service only syncs the discount code to the store again, which can't be verified.
+    if (rule.status === status) return verifyChange(request, null)
+    return verifyChange(request, async () => {
       const current = await findRule(storeId, id)
       return current?.status === status ? current : null
-    }
-    // With an unchanged status, the service only syncs the discount code to the store again, which `find` can't detect.
-    return verifyChange(request, rule.status === status ? null : find)
+    })
   })
 
 export const deleteDiscount = (storeId: string, id: string) =>

@@ -47,17 +47,18 @@ export function useAudienceChoice(storeId: string, { customers, push, interrupte
   )
   const selection = savedSelection ?? initialSelection
   const { picked } = selection
-  const latestPushAt = push?.sentAt ?? null
-  const isOverridden = latestPushAt !== selection.madeAfter && push !== null && push.unreachable.length > 0
+  // A push sent after the choice overrides it, unless the push reached everyone.
+  const isOverridden = push !== null && push.sentAt !== selection.madeAfter && push.unreachable.length > 0
   const kind = isOverridden ? 'missed' : selection.kind
   const missed = useMemo(() => getUnreachedCustomers(push, customers), [push, customers])
   const pickedCustomers = useMemo(() => customers.filter(({ id }) => picked.has(id)), [customers, picked])
+  const change = (changes: Partial<AudienceSelection>) =>
+    setSaved((current) => ({ ...(current ?? initialSelection), ...changes }))
   return {
     kind,
-    setKind: (next: AudienceKind) =>
-      setSaved((current) => ({ ...(current ?? initialSelection), kind: next, madeAfter: latestPushAt })),
+    setKind: (next: AudienceKind) => change({ kind: next, madeAfter: push?.sentAt ?? null }),
     picked,
-    setPicked: (ids: Ids) => setSaved((current) => ({ ...(current ?? initialSelection), picked: ids })),
+    setPicked: (ids: Ids) => change({ picked: ids }),
     missed,
     chosen: { all: customers, missed, pick: pickedCustomers }[kind],
   }

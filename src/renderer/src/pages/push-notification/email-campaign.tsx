@@ -34,8 +34,12 @@ export function EmailCampaignForm(props: EmailCampaignFormProps) {
   const { store, storeName, canChange, push, customers, campaigns, notice, onNotice } = props
   const status = useCampaignStatus(store.id)
   const isSending = status?.kind === 'sending'
-  // Show the initial message at the top: it may be the result of `MailServerForm`, which this form replaces.
+  // Show the initial message at the top: it may be the result of `MailServerForm`, which this form replaces. Later
+  // messages are shown above the button.
   const [initialNotice] = useState(notice)
+  const isInitialNotice = notice === initialNotice
+  const topNotice = isInitialNotice ? notice : null
+  const bottomNotice = getResultNotice(status) ?? (isInitialNotice ? null : notice)
 
   const interruptedCampaign = campaigns.find(({ hasStopped }) => hasStopped)
   const draft = useEmailDraft(store.id, isSending ? status.email : interruptedCampaign)
@@ -60,6 +64,7 @@ export function EmailCampaignForm(props: EmailCampaignFormProps) {
   const [unconfirmed, setUnconfirmed] = useState<{ email: EmailContent; recipients: AudienceCustomer[] } | null>(null)
   const isStillValid =
     canSend && unconfirmed?.recipients === recipients && hasSameEmailContent(unconfirmed.email, email)
+  // Close the confirmation when the email or its recipients change.
   if (unconfirmed && !isSending && !isStillValid) setUnconfirmed(null)
 
   /** Clears earlier messages and closes the confirmation, before a new action. */
@@ -83,7 +88,7 @@ export function EmailCampaignForm(props: EmailCampaignFormProps) {
 
   return (
     <div className={styles.email}>
-      {notice === initialNotice && <ResultNotice notice={notice} />}
+      <ResultNotice notice={topNotice} />
       {isHalfSent && (
         <Notice tone="warn">
           {t('Sending stopped before everyone got the email. You can send it to the rest below.')}
@@ -108,7 +113,7 @@ export function EmailCampaignForm(props: EmailCampaignFormProps) {
         onBeforeAction={clearMessages}
         onNotice={onNotice}
       />
-      <ResultNotice notice={getResultNotice(status) ?? (notice === initialNotice ? null : notice)} />
+      <ResultNotice notice={bottomNotice} />
       {!isSending && (
         <>
           <SkippedLine reason="got" count={got} />

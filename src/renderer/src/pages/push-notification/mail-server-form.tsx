@@ -23,7 +23,8 @@ interface MailServerFormProps {
 
 /** The form to connect the merchant's own mail server, which is required for emailing customers. */
 export function MailServerForm({ store, canChange, notice, onNotice }: MailServerFormProps) {
-  const form = useMailServerForm(store.id, notice?.ok === false)
+  const hasError = notice?.ok === false
+  const form = useMailServerForm(store.id, hasError)
   const [isBusy, setBusy] = useState(false)
 
   async function connect(event: FormEvent) {
@@ -39,6 +40,7 @@ export function MailServerForm({ store, canChange, notice, onNotice }: MailServe
     if (result.ok) {
       form.clear('pass')
       const audience = await fetchEmailAudience(store.id).catch(() => null)
+      // Once the server is ready, `EmailCampaignForm` replaces this form, and shows the notice.
       if (audience) emailAudienceQuery.put(store.id, audience)
       else void emailAudienceQuery.refresh(store.id)
       onNotice(

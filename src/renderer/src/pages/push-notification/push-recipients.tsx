@@ -92,10 +92,12 @@ function RecipientList({ rows, approximate, title }: PushDeliveryReport & { titl
   )
 }
 
+/** Splits the rows into several lists, so that the browser only renders those on the screen. */
 function RecipientRows({ rows }: { rows: readonly RecipientRow[] }) {
-  const chunks = Array.from({ length: Math.ceil(rows.length / ROWS_PER_CHUNK) }, (_, index) =>
-    rows.slice(index * ROWS_PER_CHUNK, (index + 1) * ROWS_PER_CHUNK),
-  )
+  const chunks: RecipientRow[][] = []
+  for (let start = 0; start < rows.length; start += ROWS_PER_CHUNK) {
+    chunks.push(rows.slice(start, start + ROWS_PER_CHUNK))
+  }
   return chunks.map((chunk, index) => (
     <ul key={index} className={styles.rows} style={{ containIntrinsicSize: `auto ${chunk.length * ROW_HEIGHT}px` }}>
       {chunk.map(({ id, name, email, status }, position) => (

@@ -46,9 +46,11 @@ export async function sendCampaign(
   campaignStatuses.put(storeId, { kind: 'sending', email, count: customerIds.length })
   // If the merchant signs in again and resumes an email that is still being sent, wait for that campaign instead.
   const key = JSON.stringify([storeId, email])
-  const campaign =
-    runningCampaigns.get(key) ?? sendInChunks(storeId, email, customerIds).finally(() => runningCampaigns.delete(key))
-  runningCampaigns.set(key, campaign)
+  let campaign = runningCampaigns.get(key)
+  if (!campaign) {
+    campaign = sendInChunks(storeId, email, customerIds).finally(() => runningCampaigns.delete(key))
+    runningCampaigns.set(key, campaign)
+  }
   const outcome = await campaign
   // Reload the campaigns first: the page has to know who is left before it offers to send the email again.
   const campaignList = await window.tessly.campaigns.list(storeId)
@@ -78,14 +80,17 @@ async function sendInChunks(
     return window.tessly.campaigns.keep(storeId, { ...email, got, unsure, left, hasStopped })
   }
 
+  async function sendChunk(chunk: AudienceCustomer['id'][]): Promise<Result<unknown>> {
+    // Save these customers as `unsure` first: they may have got the email if the application quits during the request.
+    const saveResult = await saveProgress(addUnsure(reached, chunk.map(normId)), { hasStopped: true })
+    return saveResult.ok ? postEmail(storeId, 'send', { ...email, customerIds: chunk }) : saveResult
+  }
+
   const recipients = getUnreached(customerIds, reached)
   for (let index = 0; index < recipients.length && outcome.error === null; index += CHUNK) {
     const chunk = recipients.slice(index, index + CHUNK)
     const ids = chunk.map(normId)
-    // Save these customers as `unsure` first: they may have got the email if the application quits during the request.
-    const saveResult = await saveProgress(addUnsure(reached, ids), { hasStopped: true })
-    const request = { ...email, customerIds: chunk }
-    const result = saveResult.ok ? await postEmail(storeId, 'send', request) : saveResult
+    const result = await sendChunk(chunk)
     if (result.ok) {
       const counts = recordOrEmpty(unwrapData(result.value))
       outcome.sent += numberOrZero(counts.sent)
@@ -100,8 +105,9 @@ async function sendInChunks(
   // daily limit.
   const hasStopped = outcome.error !== null || (outcome.failed > 0 && getUnreached(customerIds, reached).length > 0)
   // Forget an email that reached everyone at the first attempt, so that it can be sent to the same customers again.
-  const isForgotten = !hasStopped && outcome.failed === 0 && reached.unsure.length === 0 && !savedCampaign
-  await saveProgress(isForgotten ? NOBODY : reached, { hasStopped })
+  const hasReachedEveryone = !hasStopped && outcome.failed === 0 && reached.unsure.length === 0
+  const isFirstAttempt = savedCampaign === undefined
+  await saveProgress(hasReachedEveryone && isFirstAttempt ? NOBODY : reached, { hasStopped })
   return outcome
 }
 

@@ -34,7 +34,11 @@ export function MaintenanceCard({ storeId }: { storeId: string }) {
       return window.tessly.api.patch(`/stores/${storeId}/maintenance`, request)
     }
     const isDone = await card.change(() => catchAsFailure(patch()), {
-      isMade: (current) => (isOn === undefined || current.isOn === isOn) && (!isEdited || current.message === message),
+      isMade(current) {
+        const isSwitchSaved = isOn === undefined || current.isOn === isOn
+        const isMessageSaved = !isEdited || current.message === message
+        return isSwitchSaved && isMessageSaved
+      },
       successMessage: () => (isOn === undefined ? t('Saved.') : getSwitchedText(isOn)),
       noticePosition: isOn === undefined ? 'end' : 'inside',
     })

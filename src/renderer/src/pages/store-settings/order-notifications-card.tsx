@@ -58,16 +58,17 @@ export function OrderNotificationsCard({ storeId }: { storeId: string }) {
   }
 
   async function save() {
-    let edited = statuses
+    /** The statuses after the change. Based on those on the page until `put` has loaded the latest ones. */
+    let expected = statuses
     /** Loads the latest templates first: the service replaces all of them, and those on the page may be outdated. */
     async function put() {
       const { statuses: latest, appUrl } = await templatesSetting.load(storeId)
-      edited = applyOrderNotificationEdits(latest, edits)
-      const request = { templates: getOrderNotificationTemplates(edited), appUrl }
+      expected = applyOrderNotificationEdits(latest, edits)
+      const request = { templates: getOrderNotificationTemplates(expected), appUrl }
       return window.tessly.api.put(`/push-notifications/${storeId}/order-templates`, request)
     }
     const isDone = await card.change(() => catchAsFailure(put()), {
-      isMade: (current) => areOrderNotificationsEqual(current.statuses, edited),
+      isMade: (current) => areOrderNotificationsEqual(current.statuses, expected),
       successMessage: () => t('Saved.'),
     })
     // Edits made during the save are kept for the next one.

@@ -82,7 +82,9 @@ export function useStoreSetting<Value>(
     }: { keepsControlsEnabled?: boolean; noticePosition?: OutcomePosition } = {},
   ): Promise<boolean> {
     if (isBusy) return false
-    const { result } = await tasks.run(keepsControlsEnabled ? null : 'change', async () => ({
+    // A task without a name doesn't make the card busy.
+    const taskName = keepsControlsEnabled ? null : 'change'
+    const { result } = await tasks.run(taskName, async () => ({
       position: noticePosition,
       result: await work(),
     }))
@@ -98,24 +100,22 @@ export function useStoreSetting<Value>(
     // If the setting already had this value, loading it can't confirm a change whose response was lost. The merchant
     // can safely repeat such a change.
     const canVerify = previousValue === null || !isMade(previousValue)
-    async function find() {
+    async function findChangedValue() {
       const current = await load(storeId)
       return isMade(current) ? current : null
     }
-    return run(
-      async () => {
-        const result = await verifyChange(sendRequest(), canVerify ? find : null)
-        if (!result.ok) {
-          // Reload: the change may have failed because somebody else has changed the setting.
-          void query.refresh(storeId)
-          return result
-        }
-        outdatedValues.put(storeId, query.getCached(storeId))
-        await query.refresh(storeId)
-        return success(successMessage)
-      },
-      { keepsControlsEnabled, noticePosition },
-    )
+    async function sendAndReload() {
+      const result = await verifyChange(sendRequest(), canVerify ? findChangedValue : null)
+      if (!result.ok) {
+        // Reload: the change may have failed because somebody else has changed the setting.
+        void query.refresh(storeId)
+        return result
+      }
+      outdatedValues.put(storeId, query.getCached(storeId))
+      await query.refresh(storeId)
+      return success(successMessage)
+    }
+    return run(sendAndReload, { keepsControlsEnabled, noticePosition })
   }
 
   return {
@@ -147,15 +147,15 @@ interface SettingsCardProps<Value> {
 export function SettingsCard<Value>(props: SettingsCardProps<Value>) {
   const { title, badge, note, card, isEdited = false, children } = props
   const { state, outcome, reload } = card
+  // Without the controls, this is the card's only notice, so it shows the results of all positions.
+  const noticePosition = state.kind === 'ready' ? 'end' : null
   return (
     <Card title={title} badge={badge} text={note}>
       <div className={styles.card}>
         {state.kind === 'loading' && <Skeleton label={t('Loading…')} />}
         {state.kind === 'failed' && <LoadError error={state.error} onTryAgain={reload} />}
         {state.kind === 'ready' && children(state.value)}
-        {!(isEdited && outcome?.result.ok) && (
-          <OutcomeNotice card={card} position={state.kind === 'ready' ? 'end' : null} />
-        )}
+        {!(isEdited && outcome?.result.ok) && <OutcomeNotice card={card} position={noticePosition} />}
       </div>
     </Card>
   )

@@ -39,11 +39,7 @@ export function SharedAccessCard({ storeId }: { storeId: string }) {
     { validators: { email: isEmailAddress }, hasError: card.hasError(), draft: useFormDraft(storeId) },
   )
   const [isInviting, setInviting] = useState(false)
-  const [draftLevel, setDraftLevel] = useLevelDraft(storeId)
-  // Only restore the access level together with the email address that it was selected for.
-  const [level, setLevel] = useState(values.email ? draftLevel : 'VIEWER')
-  // Save the default too: it replaces the level of an earlier invitation.
-  useEffect(() => setDraftLevel(level), [level, setDraftLevel])
+  const [level, setLevel] = useInvitationLevel(storeId, values.email)
   const invitedEmail = values.email.trim()
   const levelOptions = [
     { value: 'VIEWER', label: t('Viewer: can look, not change') },
@@ -142,4 +138,13 @@ export function SharedAccessCard({ storeId }: { storeId: string }) {
       )}
     </SettingsCard>
   )
+}
+
+/** The access level for the next invitation. It is only restored together with the email address it was selected for. */
+function useInvitationLevel(storeId: string, email: string) {
+  const [draftLevel, setDraftLevel] = useLevelDraft(storeId)
+  const [level, setLevel] = useState(email ? draftLevel : 'VIEWER')
+  // Save the default too: it replaces the level of an earlier invitation.
+  useEffect(() => setDraftLevel(level), [level, setDraftLevel])
+  return [level, setLevel] as const
 }
