@@ -57,14 +57,18 @@ function GuestFrame({ url, title, onState, ref, isRetry, onFailed }: GuestFrameP
   useEffect(
     () =>
       window.tesslyGuests.onEvent(name, (event) => {
-        if (event.type === 'failed') setState('failed')
-        // Keep `failed`, since the browser's own error page is also reported as loaded.
-        else if (event.type === 'loaded') setState((last) => (last === 'failed' ? last : 'open'))
-        // Dispatch the key in this page too, so that our shortcuts also work while the guest has the focus.
-        else if (event.type === 'shortcut') {
-          const keyEvent = new KeyboardEvent('keydown', { ...event.key, bubbles: true, cancelable: true })
-          const isUnhandled = frame.current?.dispatchEvent(keyEvent)
-          if (isUnhandled && keyEvent.key === 'Escape') entryButton.current?.focus()
+        switch (event.type) {
+          case 'failed':
+            return setState('failed')
+          case 'loaded':
+            // Keep `failed`, since the browser's own error page is also reported as loaded.
+            return setState((last) => (last === 'failed' ? last : 'open'))
+          case 'shortcut': {
+            // Dispatch the key in this page too, so that our shortcuts also work while the guest has the focus.
+            const keyEvent = new KeyboardEvent('keydown', { ...event.key, bubbles: true, cancelable: true })
+            const isUnhandled = frame.current?.dispatchEvent(keyEvent)
+            if (isUnhandled && keyEvent.key === 'Escape') entryButton.current?.focus()
+          }
         }
       }),
     [name],

@@ -52,11 +52,13 @@ function compareWithLiveBuild(
 ): number | undefined {
   if (build.platform === 'IOS') {
     const live = versions?.find(({ state }) => state === 'READY_FOR_SALE')
-    const versionOrder = live && compareVersions(build.versionName, live.version)
-    return versionOrder === 0 ? compareVersions(build.versionCode, live?.build) : versionOrder
+    if (!live) return undefined
+    const versionOrder = compareVersions(build.versionName, live.version)
+    return versionOrder === 0 ? compareVersions(build.versionCode, live.build) : versionOrder
   }
   const live = newestFirst(submissions).find(isAvailableToCustomers)
-  return live?.buildId === build.id ? 0 : compareVersions(build.versionCode, live?.build.versionCode)
+  if (!live) return undefined
+  return live.buildId === build.id ? 0 : compareVersions(build.versionCode, live.build.versionCode)
 }
 
 /** Compares version strings numerically, so "1.10" comes after "1.9". Returns undefined if either is missing. */

@@ -12,13 +12,17 @@ export function getImageBrightness(picture: HTMLImageElement): 'dark' | 'light' 
 
 /** Like `getImageBrightness`, for RGBA pixel data. */
 export function getPixelBrightness(pixels: Uint8ClampedArray): 'dark' | 'light' | null {
-  let covered = 0
-  let light = 0
+  const pixelCount = pixels.length / 4
+  let totalAlpha = 0
+  let totalLight = 0
   for (let offset = 0; offset < pixels.length; offset += 4) {
     const [red = 0, green = 0, blue = 0, alpha = 0] = pixels.subarray(offset, offset + 4)
-    covered += alpha
-    light += (alpha * (0.3 * red + 0.59 * green + 0.11 * blue)) / 255
+    const brightness = (0.3 * red + 0.59 * green + 0.11 * blue) / 255
+    totalAlpha += alpha
+    totalLight += alpha * brightness
   }
-  if (covered === 0 || covered > (OPAQUE_SHARE * 255 * pixels.length) / 4) return null
-  return light < covered / 2 ? 'dark' : 'light'
+  const averageOpacity = totalAlpha / 255 / pixelCount
+  if (totalAlpha === 0 || averageOpacity > OPAQUE_SHARE) return null
+  const averageBrightness = totalLight / totalAlpha
+  return averageBrightness < 0.5 ? 'dark' : 'light'
 }

@@ -50,6 +50,7 @@ export function ChangeLine({ change, appId, disabledReason, onReverted }: Change
       if (response.ok) await onReverted?.()
       else showResult(response)
       setConfirming(!response.ok)
+      // The task needs no result of its own: after the merchant has left the page, `showResult` reports to the chat.
       return null
     })
   }

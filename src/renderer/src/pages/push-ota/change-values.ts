@@ -33,30 +33,42 @@ interface LineOptions {
 /** Formats any value of the design as readable lines. */
 export function valueLines(value: unknown, { max = 8, path = '', choices = {} }: LineOptions = {}) {
   const lines: ValueLine[] = []
-  collectLines(value, '', path.split('.').at(-1) ?? '')
-  return { lines: lines.slice(0, max), more: Math.max(0, lines.length - max) }
 
-  function collectLines(value: unknown, label: string, setting: string): void {
+  /** `label` is the path of this part inside the whole value; `setting` is the key in the design that it belongs to. */
+  function collectLines(part: unknown, label: string, setting: string): void {
     if (lines.length >= MAX_COLLECTED_LINES) return
-    if (Array.isArray(value)) {
-      if (value.length === 0) lines.push({ label, text: t('(none)') })
-      else if (value.every((item) => isScalar(item) && !getMediaType(item)))
-        lines.push({ label, text: joinNames(value.map((item) => scalarText(item, setting, choices))) })
-      else for (const [index, item] of value.entries()) collectLines(item, `${label} ${index + 1}`.trim(), setting)
-    } else if (isRecord(value)) {
-      const members = Object.entries(value)
-      if (members.length === 0) lines.push({ label, text: t('(empty)') })
-      for (const [key, member] of members) {
-        const name = prettyProperty(key)
-        collectLines(member, label ? `${label} › ${name}` : name, key)
-      }
+    if (Array.isArray(part)) {
+      collectItems(part, label, setting)
+    } else if (isRecord(part)) {
+      collectMembers(Object.entries(part), label)
     } else {
-      const swatch = swatchColor(value)
-      const media = getMediaType(value)
-      const text = scalarText(value, setting, choices)
+      const swatch = swatchColor(part)
+      const media = getMediaType(part)
+      const text = scalarText(part, setting, choices)
       lines.push({ label, text, ...(swatch !== null && { swatch }), ...(media && { media }) })
     }
   }
+
+  function collectItems(items: unknown[], label: string, setting: string): void {
+    if (items.length === 0) {
+      lines.push({ label, text: t('(none)') })
+    } else if (items.every((item) => isScalar(item) && !getMediaType(item))) {
+      lines.push({ label, text: joinNames(items.map((item) => scalarText(item, setting, choices))) })
+    } else {
+      for (const [index, item] of items.entries()) collectLines(item, `${label} ${index + 1}`.trim(), setting)
+    }
+  }
+
+  function collectMembers(members: [string, unknown][], label: string): void {
+    if (members.length === 0) lines.push({ label, text: t('(empty)') })
+    for (const [key, member] of members) {
+      const name = prettyProperty(key)
+      collectLines(member, label ? `${label} › ${name}` : name, key)
+    }
+  }
+
+  collectLines(value, '', path.split('.').at(-1) ?? '')
+  return { lines: lines.slice(0, max), more: Math.max(0, lines.length - max) }
 }
 
 function scalarText(value: unknown, setting: string, choices: ChoiceLabels): string {
@@ -82,11 +94,10 @@ function displayValue(text: string, setting: string, choices: ChoiceLabels): str
   if (weightLabel) return t(weightLabel)
   // Show a scale factor as a percentage: 1.12 becomes "112%".
   if (/scale$/i.test(setting) && Number(text) > 0) return `${Math.round(Number(text) * 100)}%`
+  const choiceLabel = getEnglishChoiceLabel(choices, setting, text)
+  if (choiceLabel !== undefined) return t(choiceLabel)
   const isInternalName = DELETED_ITEM_TEXT.test(text) || (INTERNAL_NAME_SETTING.test(setting) && /^[\w -]+$/.test(text))
-  const label =
-    getEnglishChoiceLabel(choices, setting, text) ??
-    (isInternalName ? getSettingLabel(text.replace(/-outline$/, '')) : undefined)
-  return label === undefined ? text : t(label)
+  return isInternalName ? t(getSettingLabel(text.replace(/-outline$/, ''))) : text
 }
 
 /** Returns the trimmed text if it is a hex or RGB colour, otherwise null. */

@@ -31,7 +31,8 @@ export function LiveOta({ appId, listed, onEnded }: LiveOtaProps) {
   }, [hasEnded])
 
   const { phase, percent } = getOtaUpdateProgress(update, now)
-  const end = hasEnded ? Date.parse(update.publishedAt ?? '') || now : now
+  const publishedAt = Date.parse(update.publishedAt ?? '')
+  const end = hasEnded && !Number.isNaN(publishedAt) ? publishedAt : now
   return (
     <PhaseProgress
       label={t('Update progress')}

@@ -37,11 +37,11 @@ export function ReadyToSend({ storeId, appId, status, updates, onChanged }: Read
   // If the builds could not be loaded, allow sending: the service checks whether there is a build.
   const hasNoBuild = latestBuild === null && !buildsFailed
   const canSend = ota.count > 0 && !hasNoBuild
-  // Hide the confirmation while another update is being sent, or while the assistant is working.
-  const showsConfirmation = canSend && isConfirming && (isRequesting || !(isSending || isAssistantReplying))
   let disabledReason: string | undefined
   if (isSending) disabledReason = t('An update is being sent now')
   else if (isAssistantReplying) disabledReason = t('Wait until the assistant finishes')
+  // Hide the confirmation while sending is disabled, except during its own request.
+  const showsConfirmation = canSend && isConfirming && (isRequesting || disabledReason === undefined)
 
   async function send() {
     const isSent = await sendOtaUpdate(appId, note.trim() || t('Design update'))
@@ -87,7 +87,7 @@ export function ReadyToSend({ storeId, appId, status, updates, onChanged }: Read
           {canSend && !showsConfirmation && (
             <Button
               variant="primary"
-              disabled={!mayChange || isSending || isAssistantReplying}
+              disabled={!mayChange || disabledReason !== undefined}
               title={disabledReason}
               onClick={() => setConfirming(true)}
             >

@@ -101,8 +101,10 @@ export function useOtaUpdateSendStatus(appId: string, { kind, value }: QueryStat
   const sendState = useGlobalState(sendStates, appId)
   const updates = value ?? []
   const isRequesting = sendState?.kind === 'requesting'
-  const newUpdate = updates.find(({ id }) => sendState?.previousIds?.includes(id) === false)
-  // The send state is kept after the update has ended, so ignore it until the list has loaded.
+  const previousIds = sendState?.previousIds
+  const newUpdate = previousIds && updates.find(({ id }) => !previousIds.includes(id))
+  // A sent update counts as publishing until it is listed. The send state is kept after the update has ended, so ignore
+  // it until the list has loaded.
   const isAwaited = sendState?.kind === 'sent' && kind !== 'loading'
   const isPublishing = newUpdate ? isUpdatePublishing(newUpdate) : isAwaited
   return {
@@ -139,11 +141,14 @@ async function reportMissingUpdate(appId: string, previousIds: string[]): Promis
   while (isLatestRequest()) {
     await new Promise((resolve) => setTimeout(resolve, LISTED_WITHIN_MS))
     const updates = await fetchUpdates(appId).catch(() => null)
-    if (updates?.some(({ id }) => !previousIds.includes(id))) return
-    if (updates && isLatestRequest()) {
+    // Without a list, check again later.
+    if (!updates) continue
+    const isListed = updates.some(({ id }) => !previousIds.includes(id))
+    if (!isListed && isLatestRequest()) {
       const error = t('That didn’t go through, so nothing was changed or sent. Try again in a moment.')
-      return sendStates.put(appId, { kind: 'failed', previousIds, error })
+      sendStates.put(appId, { kind: 'failed', previousIds, error })
     }
+    return
   }
 }
 
@@ -156,6 +161,7 @@ async function requestUpdate(appId: string, note: string): Promise<Result<string
     {
       list: async () => {
         const updates = await fetchUpdates(appId)
+        // Only the first list is from before the request. If the response is slow or lost, the list is loaded again.
         previousIds ??= updates.map(({ id }) => id)
         return updates
       },

@@ -40,18 +40,16 @@ export function ScreenshotSetsCard({
   const [isDeleting, setDeleting] = useState(false)
   const language = useLanguage()
 
-  const openIfNew = useEffectEvent(([newest]: ShotRun[]) => {
+  /** Opens the newest set if it was finished while the merchant was on another page. */
+  const openIfUnseen = useEffectEvent(([newestId]: string[]) => {
     const seen = seenIds.get(storeId)
-    if (newest && seen && !seen.includes(newest.id)) onOpen(newest.id)
+    if (newestId && seen && !seen.includes(newestId)) onOpen(newestId)
   })
-  // Open a set that was finished while the merchant was on another page.
   useEffect(() => {
     if (!runs) return
-    openIfNew(runs)
-    seenIds.set(
-      storeId,
-      runs.map(({ id }) => id),
-    )
+    const ids = runs.map(({ id }) => id)
+    openIfUnseen(ids)
+    seenIds.set(storeId, ids)
   }, [storeId, runs])
 
   async function remove({ id }: ShotRun) {

@@ -26,9 +26,11 @@ export function useScreenshotGeneration(
   const handleProgress = useEffectEvent((progress: ShotProgress) => {
     if (progress.phase === 'step') {
       if (progress.storeId === storeId) setStep(progress)
-    } else if (progress.storeId !== requestedStoreId) {
-      handleEnd(progress.storeId, progress.phase === 'done' ? success(progress.run) : failure(progress.message))
+      return
     }
+    // `generate` handles the end of its own request.
+    if (progress.storeId === requestedStoreId) return
+    handleEnd(progress.storeId, progress.phase === 'done' ? success(progress.run) : failure(progress.message))
   })
   useEffect(() => window.tessly.screenshots.onProgress((progress) => handleProgress(progress)), [])
 
