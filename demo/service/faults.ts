@@ -45,44 +45,44 @@ export interface RequestFilter {
 export type FaultSimulator = ReturnType<typeof createFaultSimulator>
 
 const ACTS = ['drop', 'drop-answer', 'cut-answer', 'half-answer', 'html', 'text', 'status', 'late'] as const
-const KEPT_REQUESTS = 5_000
+const MAX_RECORDED_REQUESTS = 5_000
 
 export function createFaultSimulator() {
-  let waiting: (Fault & { toSpare: number; left: number })[] = []
-  const seen: RecordedRequest[] = []
+  let pendingFaults: (Fault & { skipsLeft: number; timesLeft: number })[] = []
+  const recordedRequests: RecordedRequest[] = []
 
   return {
     misbehave(fault: Fault): void {
       if (!ACTS.includes(fault.act)) throw new HttpError(400, `Unknown act: ${String(fault.act)}`, 'BAD_REQUEST')
-      waiting.push({ ...fault, toSpare: fault.after ?? 0, left: fault.times ?? 1 })
+      pendingFaults.push({ ...fault, skipsLeft: fault.after ?? 0, timesLeft: fault.times ?? 1 })
     },
 
     behave(): void {
-      waiting = []
+      pendingFaults = []
     },
 
     /** Records a request, and returns the fault to simulate for it; null when there is none. */
     meet(request: RecordedRequest): Fault | null {
-      seen.push(request)
-      if (seen.length > KEPT_REQUESTS) seen.shift()
-      const fitting = waiting.filter((entry) => fits(entry, request))
-      const fault = fitting.find(({ toSpare }) => toSpare === 0)
-      for (const entry of fitting) if (entry.toSpare > 0) entry.toSpare -= 1
+      recordedRequests.push(request)
+      if (recordedRequests.length > MAX_RECORDED_REQUESTS) recordedRequests.shift()
+      const matchingFaults = pendingFaults.filter((entry) => matchesFilter(entry, request))
+      const fault = matchingFaults.find(({ skipsLeft }) => skipsLeft === 0)
+      for (const entry of matchingFaults) if (entry.skipsLeft > 0) entry.skipsLeft -= 1
       if (!fault) return null
-      fault.left -= 1
-      waiting = waiting.filter((entry) => entry.left > 0)
+      fault.timesLeft -= 1
+      pendingFaults = pendingFaults.filter((entry) => entry.timesLeft > 0)
       return fault
     },
 
     requests(filter: RequestFilter = {}): RecordedRequest[] {
-      return seen.filter((request) => fits(filter, request))
+      return recordedRequests.filter((request) => matchesFilter(filter, request))
     },
   }
 }
 
-function fits(filter: RequestFilter, request: RecordedRequest): boolean {
-  const path = (filter.path ?? '/api/*').split('*').map(escaped).join('.*')
+function matchesFilter(filter: RequestFilter, request: RecordedRequest): boolean {
+  const path = (filter.path ?? '/api/*').split('*').map(escapeRegExp).join('.*')
   return (!filter.method || filter.method === request.method) && new RegExp(`^${path}$`).test(request.path)
 }
 
-const escaped = (text: string) => text.replace(/[.+?^${}()|[\]\\]/g, '\\$&')
+const escapeRegExp = (text: string) => text.replace(/[.+?^${}()|[\]\\]/g, '\\$&')

@@ -10,13 +10,15 @@ const { callService } = await import('../../src/main/service/client')
 afterAll(() => service.end())
 
 /** Calls the service as a page of the window does. Returns the data, or the code and the message of the error. */
-async function ask(method: string, path: string, body?: JsonRecord): Promise<JsonRecord> {
+async function request(method: string, path: string, body?: JsonRecord): Promise<JsonRecord> {
   const response = await windowCall(method, path, body)
-  return response.ok ? recordOrEmpty(unwrapData(response.value)) : { refused: response.code, why: response.error }
+  return response.ok
+    ? recordOrEmpty(unwrapData(response.value))
+    : { errorCode: response.code, errorMessage: response.error }
 }
 
 /** Submits a form of a web page, and returns the path that it redirects to. */
-async function send(path: string, fields: Record<string, string> = {}): Promise<string> {
+async function submitForm(path: string, fields: Record<string, string> = {}): Promise<string> {
   const response = await fetch(service.url + path, {
     method: 'POST',
     body: new URLSearchParams(fields),
@@ -26,7 +28,7 @@ async function send(path: string, fields: Record<string, string> = {}): Promise<
   return response.headers.get('location') ?? ''
 }
 
-const pass = (seconds: number) => {
+const advanceSeconds = (seconds: number) => {
   clock += seconds * 1000
 }
 
@@ -36,11 +38,11 @@ test('a new store gets its app into both app stores, despite a failed build, a r
   ) as {
     store: JsonRecord
   }
-  const settings = await send('/dashboard/apps', { storeId: String(store.id) })
-  const appId = settings.split('/').at(-1) ?? ''
-  const app = `/apps/${appId}`
-  const readiness = async () => (await ask('GET', `${app}/build-readiness`)).issuesCodes
-  expect(await readiness()).toEqual([
+  const settingsPage = await submitForm('/dashboard/apps', { storeId: String(store.id) })
+  const appId = settingsPage.split('/').at(-1) ?? ''
+  const appPath = `/apps/${appId}`
+  const getReadinessIssues = async () => (await request('GET', `${appPath}/build-readiness`)).issuesCodes
+  expect(await getReadinessIssues()).toEqual([
     'STORE_NOT_CONNECTED',
     'APP_NAME_REQUIRED',
     'APP_ICON_REQUIRED',
@@ -50,96 +52,96 @@ test('a new store gets its app into both app stores, despite a failed build, a r
   ])
 
   await fetch(`${service.url}/connect/${store.id}`, { method: 'POST' })
-  await callService('PATCH', app, { appName: 'Reed and Clay' })
+  await callService('PATCH', appPath, { appName: 'Reed and Clay' })
   await callService('POST', '/uploads/confirm', { appId, assetType: 'appIcon', url: `${service.url}/icon.png` })
-  await send(`${settings}/identifiers`, { android: 'example.reedandclay', iphone: 'example.reedandclay' })
+  await submitForm(`${settingsPage}/identifiers`, { android: 'example.reedandclay', iphone: 'example.reedandclay' })
   const expo = { expoAccountName: 'maya', expoProjectSlug: 'reed-and-clay', expoAccessToken: 'secret' }
-  await ask('POST', `/stores/${store.id}/expo-connect`, expo)
-  expect(await readiness()).toEqual([])
+  await request('POST', `/stores/${store.id}/expo-connect`, expo)
+  expect(await getReadinessIssues()).toEqual([])
 
-  const build = (platform: string) => ask('POST', '/builds/trigger', { appId, platform, autoSubmit: false })
-  expect(await build('IOS')).toMatchObject({ refused: 'IOS_CREDENTIALS_MISSING' })
+  const build = (platform: string) => request('POST', '/builds/trigger', { appId, platform, autoSubmit: false })
+  expect(await build('IOS')).toMatchObject({ errorCode: 'IOS_CREDENTIALS_MISSING' })
   const key = { ascIssuerId: 'x', ascApiKeyP8: '-----BEGIN PRIVATE KEY-----' }
-  const saveKey = (ascApiKeyId: string) => ask('PUT', `${app}/asc-credentials`, { ...key, ascApiKeyId })
+  const saveKey = (ascApiKeyId: string) => request('PUT', `${appPath}/asc-credentials`, { ...key, ascApiKeyId })
   expect(await saveKey('REVOKED001')).toMatchObject({ verified: false, error: expect.stringContaining('revoked') })
-  expect(await ask('GET', `${app}/appstore-status`)).toMatchObject({ configured: false, hasKey: false })
+  expect(await request('GET', `${appPath}/appstore-status`)).toMatchObject({ configured: false, hasKey: false })
   expect(await saveKey('GOODKEY123')).toMatchObject({ verified: true, appRecordError: expect.any(String) })
-  await send('/app-store-connect/apps', { bundleId: 'example.reedandclay', name: 'Reed and Clay' })
-  await ask('POST', `${app}/ios-credentials/generate`)
-  pass(30)
-  expect(await ask('GET', `${app}/ios-credentials`)).toMatchObject({ provisioningProfile: { present: true } })
-  await ask('POST', `${app}/push-key/generate`)
+  await submitForm('/app-store-connect/apps', { bundleId: 'example.reedandclay', name: 'Reed and Clay' })
+  await request('POST', `${appPath}/ios-credentials/generate`)
+  advanceSeconds(30)
+  expect(await request('GET', `${appPath}/ios-credentials`)).toMatchObject({ provisioningProfile: { present: true } })
+  await request('POST', `${appPath}/push-key/generate`)
 
-  await send('/demo/next/failure', { kind: 'build' })
+  await submitForm('/demo/next/failure', { kind: 'build' })
   await build('ANDROID')
-  pass(120)
-  expect(filterRecords((await ask('GET', app)).builds)).toMatchObject([
+  advanceSeconds(120)
+  expect(filterRecords((await request('GET', appPath)).builds)).toMatchObject([
     { status: 'FAILED', errorMessage: expect.any(String) },
   ])
   expect(filterRecords((await build('ALL')).builds)).toHaveLength(2)
-  pass(120)
+  advanceSeconds(120)
 
-  const builds = filterRecords((await ask('GET', app)).builds)
+  const builds = filterRecords((await request('GET', appPath)).builds)
   const submit = (platform: string) => {
     const buildId = builds.find((one) => one.platform === platform && one.status === 'SUCCESS')?.id
-    return ask('POST', '/submissions/trigger', { buildId, platform, trackName: 'production' })
+    return request('POST', '/submissions/trigger', { buildId, platform, trackName: 'production' })
   }
-  const submissionStatuses = async () =>
+  const getSubmissionStatuses = async () =>
     filterRecords(unwrapData(await callService('GET', `/submissions/app/${appId}`))).map(({ status }) => status)
-  expect(await submit('ANDROID')).toMatchObject({ refused: 'PLAY_NOT_CONNECTED' })
+  expect(await submit('ANDROID')).toMatchObject({ errorCode: 'PLAY_NOT_CONNECTED' })
   const account = 'maya.lindqvist@example.com'
   await fetch(`${service.url}/play-connect/${appId}`, { method: 'POST', body: new URLSearchParams({ account }) })
-  expect(filterRecords((await ask('GET', `${app}/play-journey`)).steps)[0]).toMatchObject({ account })
+  expect(filterRecords((await request('GET', `${appPath}/play-journey`)).steps)[0]).toMatchObject({ account })
   await submit('IOS')
-  expect(await submit('IOS')).toMatchObject({ refused: 'SUBMISSION_IN_PROGRESS' })
-  pass(40)
+  expect(await submit('IOS')).toMatchObject({ errorCode: 'SUBMISSION_IN_PROGRESS' })
+  advanceSeconds(40)
   await submit('ANDROID')
-  pass(40)
+  advanceSeconds(40)
   // The Android submission failed because Google did not know the app yet.
-  expect(await submissionStatuses()).toEqual(['FAILED', 'SUBMITTED'])
-  await send('/play-console/apps', { id: appId })
+  expect(await getSubmissionStatuses()).toEqual(['FAILED', 'SUBMITTED'])
+  await submitForm('/play-console/apps', { id: appId })
   await submit('ANDROID')
-  pass(40)
+  advanceSeconds(40)
 
-  const decide = async (path: string, refusal: string) => {
+  const reject = async (path: string, refusal: string) => {
     const page = await (await fetch(service.url + path)).text()
-    await send(`${path}/review`, { id: /name="id" value="([^"]+)"/.exec(page)?.[1] ?? '', refusal })
+    await submitForm(`${path}/review`, { id: /name="id" value="([^"]+)"/.exec(page)?.[1] ?? '', refusal })
   }
-  const { appleId } = await ask('GET', `${app}/appstore-status`)
-  await decide(`/app-store-connect/apps/${appleId}`, 'An empty page.')
-  await decide(`/play-console/apps/${appId}`, 'Data safety.')
-  expect(await submissionStatuses()).toEqual(['REJECTED', 'FAILED', 'REJECTED'])
-  expect(await ask('GET', `${app}/appstore-status`)).toMatchObject({ versions: [{ state: 'REJECTED' }] })
-  expect(await ask('GET', `${app}/play-journey`)).toMatchObject({ summary: { firstReleaseDone: false } })
+  const { appleId } = await request('GET', `${appPath}/appstore-status`)
+  await reject(`/app-store-connect/apps/${appleId}`, 'An empty page.')
+  await reject(`/play-console/apps/${appId}`, 'Data safety.')
+  expect(await getSubmissionStatuses()).toEqual(['REJECTED', 'FAILED', 'REJECTED'])
+  expect(await request('GET', `${appPath}/appstore-status`)).toMatchObject({ versions: [{ state: 'REJECTED' }] })
+  expect(await request('GET', `${appPath}/play-journey`)).toMatchObject({ summary: { firstReleaseDone: false } })
 
   await submit('IOS')
-  pass(40)
+  advanceSeconds(40)
   await submit('ANDROID')
-  pass(400)
-  expect((await submissionStatuses()).slice(0, 2)).toEqual(['APPROVED', 'APPROVED'])
-  expect(await ask('GET', `${app}/appstore-status`)).toMatchObject({
+  advanceSeconds(400)
+  expect((await getSubmissionStatuses()).slice(0, 2)).toEqual(['APPROVED', 'APPROVED'])
+  expect(await request('GET', `${appPath}/appstore-status`)).toMatchObject({
     versions: [{ state: 'READY_FOR_SALE' }],
     builds: [{ installable: true }],
   })
-  expect(await ask('GET', `${app}/play-journey`)).toMatchObject({ summary: { firstReleaseDone: true } })
+  expect(await request('GET', `${appPath}/play-journey`)).toMatchObject({ summary: { firstReleaseDone: true } })
   expect(filterRecords((await build('ANDROID')).builds)).toMatchObject([{ versionName: '1.0.1' }])
-  expect(await ask('GET', `${app}/ota-updates/preview-changes`)).toMatchObject({ lastPushedAt: null })
+  expect(await request('GET', `${appPath}/ota-updates/preview-changes`)).toMatchObject({ lastPushedAt: null })
 
   // Submitting a released version again does not take it away from customers.
   await submit('IOS')
-  pass(40)
-  expect(await ask('GET', `${app}/appstore-status`)).toMatchObject({ versions: [{ state: 'READY_FOR_SALE' }] })
+  advanceSeconds(40)
+  expect(await request('GET', `${appPath}/appstore-status`)).toMatchObject({ versions: [{ state: 'READY_FOR_SALE' }] })
 })
 
 test('only members of the App Store Connect team can be internal testers', async () => {
   const apps = filterRecords(unwrapData(await callService('GET', '/apps')))
   const app = apps.find(({ storeId }) => storeId === FERN_AND_LOOM)
   const testFlight = `/apps/${app?.id}/testflight`
-  const groups = filterRecords((await ask('GET', testFlight)).groups)
+  const groups = filterRecords((await request('GET', testFlight)).groups)
   const idOf = (isInternal: boolean) => groups.find((group) => group.isInternal === isInternal)?.id
-  const invite = (groupId: unknown) => ask('POST', `${testFlight}/testers`, { groupId, email: 'Ada@example.com' })
-  expect((await invite(idOf(true))).refused).toBe('NOT_ON_TEAM')
-  expect(await invite(idOf(false))).not.toHaveProperty('refused')
-  await send('/app-store-connect/access/users', { email: 'ada@example.com' })
-  expect(await invite(idOf(true))).not.toHaveProperty('refused')
+  const invite = (groupId: unknown) => request('POST', `${testFlight}/testers`, { groupId, email: 'Ada@example.com' })
+  expect((await invite(idOf(true))).errorCode).toBe('NOT_ON_TEAM')
+  expect(await invite(idOf(false))).not.toHaveProperty('errorCode')
+  await submitForm('/app-store-connect/access/users', { email: 'ada@example.com' })
+  expect(await invite(idOf(true))).not.toHaveProperty('errorCode')
 })

@@ -46,14 +46,14 @@ export const getLimit = (query: URLSearchParams) => Math.max(1, Number(query.get
 
 /** Finds the route for a request. Returns null for an unknown path, and `other-method` if only the method is wrong. */
 export function findRoute(routes: readonly Route[], method: string, path: string) {
-  let otherMethod = false
+  let isKnownPath = false
   for (const route of routes) {
     const params = matchPath(route.path, path)
     if (!params) continue
     if (route.method === method || (method === 'HEAD' && route.method === 'GET')) return { route, params }
-    otherMethod = true
+    isKnownPath = true
   }
-  return otherMethod ? 'other-method' : null
+  return isKnownPath ? 'other-method' : null
 }
 
 export function parseBody(body: Buffer, type: string | undefined): JsonRecord {
@@ -69,24 +69,25 @@ export function parseBody(body: Buffer, type: string | undefined): JsonRecord {
 }
 
 function matchPath(pattern: string, path: string): Record<string, string> | null {
-  const wanted = pattern.split('/')
-  const given = path.split('/')
-  const hasWildcard = wanted.at(-1) === '*'
-  if (hasWildcard ? given.length < wanted.length : given.length !== wanted.length) return null
+  const patternSegments = pattern.split('/')
+  const pathSegments = path.split('/')
+  const hasWildcard = patternSegments.at(-1) === '*'
+  const extraCount = pathSegments.length - patternSegments.length
+  if (extraCount < 0 || (extraCount > 0 && !hasWildcard)) return null
   const params: Record<string, string> = {}
-  for (const [index, part] of wanted.entries()) {
-    const value = given[index] ?? ''
-    if (hasWildcard && index === wanted.length - 1) params.rest = given.slice(index).join('/')
-    else if (part.startsWith(':') && value) {
-      const text = decoded(value)
+  for (const [index, segment] of patternSegments.entries()) {
+    const value = pathSegments[index] ?? ''
+    if (hasWildcard && index === patternSegments.length - 1) params.rest = pathSegments.slice(index).join('/')
+    else if (segment.startsWith(':') && value) {
+      const text = tryDecode(value)
       if (text === null) return null
-      params[part.slice(1)] = text
-    } else if (part !== value) return null
+      params[segment.slice(1)] = text
+    } else if (segment !== value) return null
   }
   return params
 }
 
-function decoded(text: string): string | null {
+function tryDecode(text: string): string | null {
   try {
     return decodeURIComponent(text)
   } catch {

@@ -9,60 +9,60 @@ import type { Service } from './service'
 
 const MAX_BODY_BYTES = 30_000_000
 
-interface Serving {
+interface Context {
   service: Service
   faults: FaultSimulator
   routes: Route[]
 }
 
 /** Handles a request, or simulates the fault that a test has requested for it. */
-export async function serve(request: IncomingMessage, response: ServerResponse, serving: Serving): Promise<void> {
-  const { service, faults } = serving
+export async function serve(request: IncomingMessage, response: ServerResponse, context: Context): Promise<void> {
+  const { service, faults } = context
   const url = parseUrl(request.url ?? '', service.origin)
   if (!url) return void request.socket.destroy()
   const method = request.method ?? 'GET'
-  const seen: RecordedRequest = { method, path: url.pathname, query: url.search, at: service.now(), status: null }
-  const fault = faults.meet(seen)
+  const record: RecordedRequest = { method, path: url.pathname, query: url.search, at: service.now(), status: null }
+  const fault = faults.meet(record)
   try {
     if (fault?.delayMs && !fault.afterWork) await wait(fault.delayMs)
     if (fault?.act === 'drop') return void request.socket.destroy()
     const body = await readBody(request)
     const isPage = !url.pathname.startsWith('/api/') && request.headers.accept?.includes('text/html')
-    const work = () => answer(serving, request, url, body).catch(isPage ? respondWithErrorPage : respondWithError)
-    const realReply = fault?.afterWork ? await work() : null
-    const reply = faultReply(fault) ?? realReply ?? (await work())
+    const getReply = () => runRoute(context, request, url, body).catch(isPage ? respondWithErrorPage : respondWithError)
+    const actualReply = fault?.afterWork ? await getReply() : null
+    const reply = createFaultResponse(fault) ?? actualReply ?? (await getReply())
     if (fault?.delayMs && fault.afterWork) await wait(fault.delayMs)
     if (fault?.act === 'drop-answer') return void request.socket.destroy()
-    seen.status = reply.options.status ?? 200
+    record.status = reply.options.status ?? 200
     const part = fault?.act === 'cut-answer' ? 'cut' : fault?.act === 'half-answer' ? 'half' : 'whole'
     send(response, reply, { part, withBody: method !== 'HEAD' })
   } catch (error) {
     // The client disconnected before its request was complete.
     if (!request.complete) return void request.socket.destroy()
     console.error(`${method} ${url.pathname}`, error)
-    seen.status = 500
-    send(response, refused(new HttpError(500, 'Something went wrong at Tessaly.', 'INTERNAL')))
+    record.status = 500
+    send(response, createErrorResponse(new HttpError(500, 'Something went wrong at Tessaly.', 'INTERNAL')))
   }
 }
 
-async function answer({ service, routes }: Serving, request: IncomingMessage, url: URL, body: Buffer | null) {
+async function runRoute({ service, routes }: Context, request: IncomingMessage, url: URL, body: Buffer | null) {
   const method = request.method ?? 'GET'
-  const signedIn = () => service.accounts.accountOf(request.headers.authorization)
+  const requireAccount = () => service.accounts.accountOf(request.headers.authorization)
   if (!body) throw new HttpError(413, 'That is too large to send.', 'TOO_LARGE')
-  const found = findRoute(routes, method, url.pathname)
-  if (found === 'other-method') throw new HttpError(405, `${method} is not possible here.`, 'METHOD_NOT_ALLOWED')
-  if (!found) throw new HttpError(404, 'There is nothing at this address.')
-  if (url.pathname.startsWith('/api/') && !found.route.open) signedIn()
-  const value = await found.route.run({
+  const match = findRoute(routes, method, url.pathname)
+  if (match === 'other-method') throw new HttpError(405, `${method} is not possible here.`, 'METHOD_NOT_ALLOWED')
+  if (!match) throw new HttpError(404, 'There is nothing at this address.')
+  if (url.pathname.startsWith('/api/') && !match.route.open) requireAccount()
+  const value = await match.route.run({
     method,
     path: url.pathname,
-    params: found.params,
+    params: match.params,
     query: url.searchParams,
     headers: request.headers,
     body,
     json: parseBody(body, request.headers['content-type']),
     get account() {
-      return signedIn()
+      return requireAccount()
     },
   })
   if (value instanceof RouteResponse) return value
@@ -70,7 +70,7 @@ async function answer({ service, routes }: Serving, request: IncomingMessage, ur
 }
 
 function respondWithError(error: unknown): RouteResponse {
-  if (error instanceof HttpError) return refused(error)
+  if (error instanceof HttpError) return createErrorResponse(error)
   throw error
 }
 
@@ -81,11 +81,11 @@ function respondWithErrorPage(error: unknown): RouteResponse {
   return renderPlainPage([message, 'Go back in your browser to try again.'], { status })
 }
 
-function refused({ status, message, code, more }: HttpError): RouteResponse {
+function createErrorResponse({ status, message, code, more }: HttpError): RouteResponse {
   return new RouteResponse({ success: false, error: message, ...(code && { code }), ...more }, { status })
 }
 
-function faultReply(fault: Fault | null): RouteResponse | null {
+function createFaultResponse(fault: Fault | null): RouteResponse | null {
   if (fault?.act === 'html') {
     const html = '<!doctype html><title>Just a moment…</title><h1>Checking your browser</h1>'
     return new RouteResponse(html, { status: fault.status ?? 200, type: 'text/html; charset=utf-8' })
@@ -93,12 +93,12 @@ function faultReply(fault: Fault | null): RouteResponse | null {
   if (fault?.act === 'text') return new RouteResponse(fault.text ?? '', { status: fault.status })
   if (fault?.act !== 'status') return null
   const status = fault.status ?? 500
-  return refused(
-    new HttpError(status, fault.message ?? REFUSALS[status] ?? 'Something went wrong at Tessaly.', fault.code),
+  return createErrorResponse(
+    new HttpError(status, fault.message ?? ERROR_MESSAGES[status] ?? 'Something went wrong at Tessaly.', fault.code),
   )
 }
 
-const REFUSALS: Record<number, string> = {
+const ERROR_MESSAGES: Record<number, string> = {
   401: 'Sign in to go on.',
   413: 'That file is too large.',
   429: 'Too many requests.',
@@ -115,7 +115,7 @@ async function readBody(request: IncomingMessage): Promise<Buffer | null> {
   return bytes > MAX_BODY_BYTES ? null : Buffer.concat(parts)
 }
 
-interface Sending {
+interface SendOptions {
   /**
    * `cut` closes the connection in the middle of the response. `half` sends the first half as if it were the whole
    * response.
@@ -124,11 +124,11 @@ interface Sending {
   withBody?: boolean
 }
 
-function send(response: ServerResponse, { body, options }: RouteResponse, { part, withBody = true }: Sending = {}) {
-  const raw = typeof body === 'string' || body instanceof Uint8Array
-  const all = Buffer.from(raw ? (body as string) : JSON.stringify(body))
-  const half = all.subarray(0, Math.ceil(all.length / 2))
-  const bytes = part === 'half' ? half : all
+function send(response: ServerResponse, { body, options }: RouteResponse, { part, withBody = true }: SendOptions = {}) {
+  const isRaw = typeof body === 'string' || body instanceof Uint8Array
+  const content = Buffer.from(isRaw ? (body as string) : JSON.stringify(body))
+  const half = content.subarray(0, Math.ceil(content.length / 2))
+  const bytes = part === 'half' ? half : content
   response.writeHead(options.status ?? 200, {
     'Content-Type': options.type ?? 'application/json; charset=utf-8',
     'Content-Length': bytes.length,

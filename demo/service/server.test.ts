@@ -45,14 +45,14 @@ test('a session survives a token refresh and a restart, and ends when a refresh 
   const { accessToken, refreshToken } = await signIn()
   expect(await call('GET', '/auth/me', { token: accessToken })).toMatchObject({ user: { firstName: 'Maya' } })
 
-  const next = await call('POST', '/auth/desktop/refresh', { body: { refreshToken } })
+  const refreshed = await call('POST', '/auth/desktop/refresh', { body: { refreshToken } })
   expect((await call('GET', '/auth/me', { token: accessToken })).status).toBe(401)
   await service.stop()
   service = await start()
-  expect((await call('GET', '/auth/me', { token: next.accessToken })).status).toBe(200)
+  expect((await call('GET', '/auth/me', { token: refreshed.accessToken })).status).toBe(200)
 
   expect((await call('POST', '/auth/desktop/refresh', { body: { refreshToken } })).status).toBe(401)
-  expect((await call('GET', '/auth/me', { token: next.accessToken })).status).toBe(401)
+  expect((await call('GET', '/auth/me', { token: refreshed.accessToken })).status).toBe(401)
 })
 
 test('rejects invalid requests with the matching HTTP status, error code and message', async () => {
@@ -100,10 +100,10 @@ test('the demo service simulates lost connections and broken responses, and reco
 
 test('a collaborator sees the store with the granted role until they are removed', async () => {
   const { accessToken: token } = await signIn()
-  const { accessToken: theirs } = await signIn(DEMO_ACCOUNTS[1]?.id)
+  const { accessToken: collaboratorToken } = await signIn(DEMO_ACCOUNTS[1]?.id)
   const people = `/stores/${FERN_AND_LOOM}/collaborators`
   const roles = async () =>
-    (await call('GET', '/stores', { token: theirs })).stores.map(({ role }: { role: string }) => role)
+    (await call('GET', '/stores', { token: collaboratorToken })).stores.map(({ role }: { role: string }) => role)
   await call('POST', people, { token, body: { email: 'Theo@example.com', accessLevel: 'BUILDER' } })
   expect(await roles()).toEqual(['EDITOR'])
   const { id } = (await call('GET', people, { token })).collaborators.at(-1)
@@ -128,24 +128,25 @@ test('a new store gets its name from its URL, and has no history and no media', 
   )
   expect(new Set(logos).size).toBe(2)
   expect(await call('GET', `/stores/${store.id}/media`, { token })).toMatchObject({ media: [] })
-  const umlauts = { storeName: 'Müller Möbel', storeUrl: 'https://müller-möbel.example' }
-  const body = { storeUrl: umlauts.storeUrl }
-  expect(await call('POST', '/stores', { token, body })).toMatchObject({ store: umlauts })
+  const expectedStore = { storeName: 'Müller Möbel', storeUrl: 'https://müller-möbel.example' }
+  const body = { storeUrl: expectedStore.storeUrl }
+  expect(await call('POST', '/stores', { token, body })).toMatchObject({ store: expectedStore })
 })
 
 test('an app setting that returns to its released value is no longer a pending change', async () => {
   const { accessToken: token } = await signIn()
   const { data: apps } = await call('GET', '/apps', { token })
   const path = `/apps/${apps[0].id}`
-  const waiting = async () => (await call('GET', `${path}/ota-updates/preview-changes`, { token })).data.otaChanges
-  const before = await waiting()
-  const counts = []
+  const countPendingChanges = async () =>
+    (await call('GET', `${path}/ota-updates/preview-changes`, { token })).data.otaChanges
+  const initialCount = await countPendingChanges()
+  const addedCounts = []
   for (const fullScreenSplashEnabled of [true, false, true]) {
     clock += 1000
     await call('PATCH', path, { token, body: { fullScreenSplashEnabled } })
-    counts.push((await waiting()) - before)
+    addedCounts.push((await countPendingChanges()) - initialCount)
   }
-  expect(counts).toEqual([1, 0, 1])
+  expect(addedCounts).toEqual([1, 0, 1])
 })
 
 test('a new app name stays pending until each released platform has a new build', async () => {
@@ -153,18 +154,18 @@ test('a new app name stays pending until each released platform has a new build'
   const [{ id: appId }] = (await call('GET', '/apps', { token })).data
   clock += 1000
   await call('PATCH', `/apps/${appId}`, { token, body: { appName: 'Fern' } })
-  const waiting = async () => {
+  const getPendingNames = async () => {
     const { data } = await call('GET', `/apps/${appId}/ota-updates/preview-changes`, { token })
     return data.buildOnlyChanges
   }
-  const seen = [await waiting()]
+  const pendingNames = [await getPendingNames()]
   for (const platform of ['ANDROID', 'IOS']) {
     clock += 1000
     await call('POST', '/builds/trigger', { token, body: { appId, platform, autoSubmit: false } })
     clock += 10 * 60_000
-    seen.push(await waiting())
+    pendingNames.push(await getPendingNames())
   }
-  expect(seen).toEqual([['App name'], ['iPhone.App name'], []])
+  expect(pendingNames).toEqual([['App name'], ['iPhone.App name'], []])
 })
 
 test('lists the changes to a design, and reverts them by history entry, by snapshot or one by one', async () => {
@@ -196,13 +197,17 @@ test('lists the changes to a design, and reverts them by history entry, by snaps
   await call('PUT', `${path}/theme`, { token, body: { theme: changed } })
   const { data: apps } = await call('GET', '/apps', { token })
   const updates = `/apps/${apps[0].id}/ota-updates`
-  const { data: waiting } = await call('GET', `${updates}/preview-changes`, { token })
-  const order = waiting.categories.flatMap((category: { changes: { revert: { scope: string } }[] }) => category.changes)
-  const revert = order.find((change: { revert: { scope: string } }) => change.revert.scope === 'block-order')?.revert
+  const { data: pending } = await call('GET', `${updates}/preview-changes`, { token })
+  const pendingChanges = pending.categories.flatMap(
+    (category: { changes: { revert: { scope: string } }[] }) => category.changes,
+  )
+  const revert = pendingChanges.find(
+    (change: { revert: { scope: string } }) => change.revert.scope === 'block-order',
+  )?.revert
   await call('POST', `${updates}/revert-change`, { token, body: { revert } })
-  const { theme: mended } = await call('GET', `${path}/theme`, { token })
-  expect(mended.screens.home.blocks.slice(0, 2)).toEqual([first, second])
-  expect(mended.theme.colors.primary).toBe('#112233')
+  const { theme: reverted } = await call('GET', `${path}/theme`, { token })
+  expect(reverted.screens.home.blocks.slice(0, 2)).toEqual([first, second])
+  expect(reverted.theme.colors.primary).toBe('#112233')
 })
 
 test('the history names the setting that changed in a section, and the changes that an undo reverted', async () => {
@@ -231,14 +236,14 @@ test('the history names the setting that changed in a section, and the changes t
   const lines = entries.map(({ changes }: { changes: { description: string }[] }) =>
     changes.map(({ description }) => description),
   )
-  const hid = 'Banner Carousel: hidden'
-  const turnedOn = 'Banner Carousel › Auto play: on'
+  const hiddenLine = 'Banner Carousel: hidden'
+  const autoPlayLine = 'Banner Carousel › Auto play: on'
   expect(lines.slice(1, 6).reverse()).toEqual([
-    [hid],
-    [`Undone · ${hid}`],
-    [hid],
-    [turnedOn],
-    [`Undone · ${turnedOn}`, `Undone · ${hid}`],
+    [hiddenLine],
+    [`Undone · ${hiddenLine}`],
+    [hiddenLine],
+    [autoPlayLine],
+    [`Undone · ${autoPlayLine}`, `Undone · ${hiddenLine}`],
   ])
   expect(lines[0]).toContain('New section: Custom section')
 })
@@ -252,19 +257,19 @@ test('groups the assistant’s saves for one request into one history entry, and
     await call('PUT', `${path}/theme`, { token, body: { theme: changed } })
     clock += 2_000
   }
-  const history = async () => (await call('GET', `${path}/theme/changelog`, { token })).entries
-  const known = (await history()).length
+  const getHistory = async () => (await call('GET', `${path}/theme/changelog`, { token })).entries
+  const initialCount = (await getHistory()).length
   await call('POST', `${path}/snapshots`, { token, body: { kind: 'auto-ai' } })
   await save({ primary: '#112233' })
   await save({ primary: '#112233', text: '#000000' })
   clock += 10_000
   // A later change by the merchant, not by the assistant.
   await save({ primary: '#112233', text: '#000000', accent: '#c9552a' })
-  const entries = await history()
+  const entries = await getHistory()
   const lines = entries.map(({ changes }: { changes: { description: string }[] }) =>
     changes.map((one) => one.description),
   )
-  expect(lines.slice(0, lines.length - known)).toEqual([
+  expect(lines.slice(0, lines.length - initialCount)).toEqual([
     ['Accent colour: orange'],
     ['Buttons and links: dark blue', 'Text: black'],
   ])
@@ -291,13 +296,13 @@ test('a build finishes after some time, is submitted automatically, and appears 
   service.failNext('update', 'Expo did not answer.')
   await call('POST', `/apps/${appId}/ota-updates/push-design`, { token, body: {} })
   clock += 60_000
-  const { data: news } = await call('GET', `/notifications/poll?since=${encodeURIComponent(since)}`, { token })
-  expect(news.notifications.map((entry: { type: string }) => entry.type)).toEqual([
+  const { data: poll } = await call('GET', `/notifications/poll?since=${encodeURIComponent(since)}`, { token })
+  expect(poll.notifications.map((entry: { type: string }) => entry.type)).toEqual([
     'SUBMISSION_SUCCESS',
     'OTA_FAILED',
     'BUILD_SUCCESS',
   ])
-  expect(news.unreadCount).toBe(3)
+  expect(poll.unreadCount).toBe(3)
 })
 
 test('accepts the code of the test login until the test login is turned off', async () => {
@@ -306,19 +311,19 @@ test('accepts the code of the test login until the test login is turned off', as
   const email = 'ada@example.com'
   const saved = await call('PUT', path, { token, body: { enabled: true, email } })
   const { otp: code } = saved.data.config
-  const opens = async (body: object) => (await call('POST', `/preview/${FERN_AND_LOOM}/test-login`, { body })).isRight
-  expect([await opens({ email, code }), await opens({ email: 'bo@example.com', code })]).toEqual([true, false])
+  const accepts = async (body: object) => (await call('POST', `/preview/${FERN_AND_LOOM}/test-login`, { body })).isRight
+  expect([await accepts({ email, code }), await accepts({ email: 'bo@example.com', code })]).toEqual([true, false])
   await call('PUT', path, { token, body: { enabled: false } })
-  expect([await opens({ email, code }), await opens({ email: '', code: '' })]).toEqual([false, false])
+  expect([await accepts({ email, code }), await accepts({ email: '', code: '' })]).toEqual([false, false])
 })
 
 test('shows shoppers the maintenance message while maintenance mode is on', async () => {
   const { accessToken: token } = await signIn()
-  const shop = `/preview/${FERN_AND_LOOM}`
-  expect((await call('GET', shop)).store.maintenance).toBeNull()
+  const storePath = `/preview/${FERN_AND_LOOM}`
+  expect((await call('GET', storePath)).store.maintenance).toBeNull()
   await call('PATCH', `/stores/${FERN_AND_LOOM}/maintenance`, {
     token,
     body: { enabled: true, message: 'Back at noon' },
   })
-  expect((await call('GET', shop)).store.maintenance).toEqual({ message: 'Back at noon' })
+  expect((await call('GET', storePath)).store.maintenance).toEqual({ message: 'Back at noon' })
 })

@@ -142,9 +142,9 @@ export async function startDemoService({ port, stateFolder, now = Date.now }: De
 function createEnvironment(url: string): Partial<Settings> {
   const defaults = readSettings({})
   const defaultUrl = defaults.TSL_WEB_URL
-  const ours = Object.entries(defaults).filter(([, value]) => value.startsWith(defaultUrl))
+  const demoSettings = Object.entries(defaults).filter(([, value]) => value.startsWith(defaultUrl))
   return {
-    ...Object.fromEntries(ours.map(([name, value]) => [name, value.replace(defaultUrl, url)])),
+    ...Object.fromEntries(demoSettings.map(([name, value]) => [name, value.replace(defaultUrl, url)])),
     TSL_WEB_STAND_IN_URL: `${url}/web`,
   }
 }

@@ -70,7 +70,8 @@ export function createService(origin: string, stateFolder: string, now: () => nu
     designs,
     notifications,
     failures,
-    storeRefusal: (platform, app) => getSubmissionError(platform, app, accountsOf(app).value, apple.ofApp(app).value),
+    getSubmissionError: (platform, app) =>
+      getSubmissionError(platform, app, accountsOf(app).value, apple.ofApp(app).value),
     now,
   })
   return {

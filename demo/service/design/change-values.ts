@@ -13,7 +13,7 @@ export interface ChangedSetting {
 }
 
 /** Returns the word unchanged. Its type ensures that the window has a translation for the word. */
-export const changeWord = (known: DesignHistoryTerm) => known
+export const changeWord = (term: DesignHistoryTerm) => term
 
 /**
  * Describes the change of a setting, such as “hidden” or “bigger”; null when no word fits. `setting` is the last name
@@ -26,7 +26,10 @@ export function describeValueChange(
 ): string | null {
   if (/^visible$/i.test(setting)) return changeWord(newValue ? 'shown' : 'hidden')
   if (path.startsWith('Style.')) return null
-  if (/\.\d+$/.test(path)) return changeWord(!oldValue ? 'one more' : newValue ? 'changed' : 'one fewer')
+  if (/\.\d+$/.test(path)) {
+    if (!oldValue) return changeWord('one more')
+    return changeWord(newValue ? 'changed' : 'one fewer')
+  }
   if (/\.\d+\./.test(path)) return changeWord('changed')
   if (newValue === null || newValue === undefined) return changeWord('back to default')
   if (setting === 'Order') return changeWord('new order')
@@ -57,14 +60,14 @@ function describeText(setting: string, text: string, property: string): string |
     return LINK_SETTINGS.test(setting) ? shortenForHistory(formatUrl(text)) : changeWord('new image')
   const colour = getColourName(text)
   if (colour) return colour
-  const isWritten = property === 'Words in the app' || FREE_TEXT_SETTINGS.test(setting)
-  return isWritten ? `“${shortenForHistory(text.replace(/[“”]/g, ''))}”` : shortenForHistory(text)
+  const isFreeText = property === 'Words in the app' || FREE_TEXT_SETTINGS.test(setting)
+  return isFreeText ? `“${shortenForHistory(text.replace(/[“”]/g, ''))}”` : shortenForHistory(text)
 }
 
 /** Describes the clearing of a setting: a text or picture is “removed”, and a colour is “back to default”. */
-function describeCleared(setting: string, before: unknown): string | null {
-  if (getColourName(before)) return changeWord('back to default')
-  return FREE_TEXT_SETTINGS.test(setting) || /^https?:/.test(String(before)) ? changeWord('removed') : null
+function describeCleared(setting: string, oldValue: unknown): string | null {
+  if (getColourName(oldValue)) return changeWord('back to default')
+  return FREE_TEXT_SETTINGS.test(setting) || /^https?:/.test(String(oldValue)) ? changeWord('removed') : null
 }
 
 const LINK_SETTINGS = /^(?:Links? to|Link|Url)$/
@@ -87,9 +90,10 @@ const NUMBER_DESCRIPTIONS: [
   [/size|scale|height|width|border/i, 'bigger', 'smaller', 'new size'],
 ]
 
-function describeNumber(setting: string, before: unknown, now: number): string {
-  if (/^Border/.test(setting) && (!before || !now)) return changeWord(now > 0 ? 'on' : 'off')
+function describeNumber(setting: string, oldValue: unknown, newValue: number): string {
+  if (/^Border/.test(setting) && (!oldValue || !newValue)) return changeWord(newValue > 0 ? 'on' : 'off')
   const [, larger, smaller, other] = NUMBER_DESCRIPTIONS.find(([pattern]) => pattern.test(setting)) ?? []
-  if (!larger || !smaller || !other) return String(now)
-  return typeof before !== 'number' ? other : now > before ? larger : smaller
+  if (!larger || !smaller || !other) return String(newValue)
+  if (typeof oldValue !== 'number') return other
+  return newValue > oldValue ? larger : smaller
 }

@@ -17,6 +17,6 @@ test.each([
   ['rgba(16, 16, 20, 0.9)', 'black'],
   ['#111827', 'black'],
   ['Lato', null],
-])('the colour name for %s is %s', (color, words) => {
-  expect(getColourName(color)).toBe(words)
+])('the colour name for %s is %s', (color, name) => {
+  expect(getColourName(color)).toBe(name)
 })

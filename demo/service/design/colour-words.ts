@@ -15,9 +15,9 @@ const HUES = [
   [360, 'red'],
 ] as const
 
-const BLACK = 0.12
+const MAX_BLACK_LIGHTNESS = 0.12
 const GREYS = [
-  [BLACK, 'black'],
+  [MAX_BLACK_LIGHTNESS, 'black'],
   [0.3, 'dark grey'],
   [0.7, 'grey'],
   [0.95, 'light grey'],
@@ -63,24 +63,26 @@ export function getColourName(value: unknown): string | null {
   if (shade) return shade
   const { hue, chroma } = rgbToHueChroma(color)
   const channels = [color.red, color.green, color.blue]
-  const light = (Math.max(...channels) + Math.min(...channels)) / 510
+  const hslLightness = (Math.max(...channels) + Math.min(...channels)) / 510
   // A very dark colour is called black, because nobody sees the blue in such a button.
-  if (chroma < 20 || light < BLACK) return GREYS.find(([end]) => light <= end)?.[1] ?? null
-  const name = HUES.find(([end]) => hue <= end)?.[1] ?? 'red'
-  if (light > 0.82) return name === 'orange' || name === 'yellow' ? 'cream' : `pale ${name}`
+  if (chroma < 20 || hslLightness < MAX_BLACK_LIGHTNESS) return GREYS.find(([max]) => hslLightness <= max)?.[1] ?? null
+  const name = HUES.find(([maxHue]) => hue <= maxHue)?.[1] ?? 'red'
+  if (hslLightness > 0.82) return name === 'orange' || name === 'yellow' ? 'cream' : `pale ${name}`
   // At the same HSL lightness, blue looks darker than green, so the luminance is checked too.
-  const isDark = light < 0.36 && (lightness(value) ?? 0) < 0.1
+  const isDark = hslLightness < 0.36 && (lightness(value) ?? 0) < 0.1
   if (name !== 'orange') return isDark ? `dark ${name}` : name
-  return isDark || chroma < DULL ? 'brown' : light < 0.34 && hue > 30 ? 'dark yellow' : name
+  if (isDark || chroma < MIN_ORANGE_CHROMA) return 'brown'
+  return hslLightness < 0.34 && hue > 30 ? 'dark yellow' : name
 }
 
-const DULL = 90
+const MIN_ORANGE_CHROMA = 90
 
-const NAMES = new Set<string>([
+const COLOUR_NAMES = new Set<string>([
   ...[...HUES, ...GREYS].map(([, name]) => name),
-  ...['cream', 'brown'],
   ...SHADE_NAMES.values(),
+  'cream',
+  'brown',
 ])
 
 /** Whether the text is a colour name returned by `getColourName`. */
-export const isColourName = (text: string): boolean => NAMES.has(text.replace(/^(?:pale|dark|light) /, ''))
+export const isColourName = (text: string): boolean => COLOUR_NAMES.has(text.replace(/^(?:pale|dark|light) /, ''))

@@ -14,13 +14,13 @@ const design = (blocks: object[], look: JsonRecord = {}) =>
 test('the comparison of two designs reports only the changed items of a list, without their ids', () => {
   const withReviews = (...items: object[]) => design([section('Kind words', { items })])
   const before = withReviews(review(1, 'Anna'), review(2, 'Ben'))
-  for (const [after, told] of [
+  for (const [after, expected] of [
     [withReviews(review(1, 'Anna'), review(2, 'Ben'), review(3, 'Cleo')), [['Reviews.3', { Name: 'Cleo', Stars: 5 }]]],
     [withReviews(review(2, 'Ben')), [['Reviews.1', null]]],
     [withReviews(review(1, 'Anna'), review(2, 'Ben', 4)), [['Reviews.2.Stars', 4]]],
   ] as const) {
     const changes = compareDesigns(STORE, before, after).flatMap((change) => getInnerDifferences(STORE, change))
-    expect(changes.map(({ path, newValue }) => [path, newValue])).toEqual(told)
+    expect(changes.map(({ path, newValue }) => [path, newValue])).toEqual(expected)
   }
 })
 
@@ -42,12 +42,12 @@ test('lists a style change to a single page under that page, and can revert that
 })
 
 test('a new festival theme is listed as a change to other pages only if it replaces their festival theme', () => {
-  const keptFree = { cart: { header: { festive: false } }, search: { header: { height: 60, festive: false } } }
-  const christmas = design([], { header: { festive: { preset: 'christmas' } }, pages: keptFree })
-  const changed = (before: JsonRecord) =>
+  const festiveOptOuts = { cart: { header: { festive: false } }, search: { header: { height: 60, festive: false } } }
+  const christmas = design([], { header: { festive: { preset: 'christmas' } }, pages: festiveOptOuts })
+  const changedSections = (before: JsonRecord) =>
     compareDesigns(STORE, design([], before), christmas).map(({ section }) => section)
-  expect(changed({ pages: { search: { header: { height: 60 } } } })).toEqual(['Look'])
-  expect(changed({ header: { festive: { preset: 'diwali' } } })).toEqual(['Cart page', 'Search page', 'Look'])
+  expect(changedSections({ pages: { search: { header: { height: 60 } } } })).toEqual(['Look'])
+  expect(changedSections({ header: { festive: { preset: 'diwali' } } })).toEqual(['Cart page', 'Search page', 'Look'])
 })
 
 test('a new palette and the styles that adopt it are one change, and are reverted together', () => {
@@ -66,6 +66,8 @@ test('a new palette and the styles that adopt it are one change, and are reverte
     screens: after.screens,
     design: { ...look, header: { height: 44 } },
   })
-  const accent = withColours({ ...light, primary: '#000', text: '#222' }, {}, {})
-  expect(combinePaletteChanges(STORE, compareDesigns(STORE, withColours(light, {}, {}), accent))).toHaveLength(2)
+  const withTwoNewColours = withColours({ ...light, primary: '#000', text: '#222' }, {}, {})
+  expect(
+    combinePaletteChanges(STORE, compareDesigns(STORE, withColours(light, {}, {}), withTwoNewColours)),
+  ).toHaveLength(2)
 })

@@ -15,7 +15,7 @@ import type { Store } from '../stores'
 import { formatSettings, getSectionLabel, getSectionTexts, isEmptySetting } from './settings-in-words'
 
 /** The location of a difference in the design, for reverting only that difference. */
-export type DifferenceLocation =
+type DifferenceLocation =
   | { scope: 'value'; path: string[] }
   | { scope: 'block'; path: string[]; blockId: string }
   | { scope: 'block-order'; path: string[] }
@@ -44,26 +44,26 @@ export function compareDesigns(store: Store, before: StoreTheme, after: StoreThe
   const { categories } = getShop(store)
   const categoryName = (id: string) => categories.find((category) => category.id === id)?.name ?? 'Deleted category'
   const hadFestival = isRecord(recordOrEmpty(recordOrEmpty(before.design).header).festive)
-  const partsOf = (theme: StoreTheme) => splitDesign(hadFestival ? theme : withoutFestiveOptOuts(theme), categoryName)
-  const old = partsOf(before)
-  const now = partsOf(after)
-  const keys = new Set([...now.keys(), ...old.keys()])
+  const piecesOf = (theme: StoreTheme) => splitDesign(hadFestival ? theme : withoutFestiveOptOuts(theme), categoryName)
+  const oldPieces = piecesOf(before)
+  const newPieces = piecesOf(after)
+  const keys = new Set([...newPieces.keys(), ...oldPieces.keys()])
   return [...keys].flatMap((key) => {
-    const was = old.get(key)
-    const is = now.get(key)
-    const piece = is ?? was
-    if (!piece || isDeepStrictEqual(was?.value, is?.value)) return []
+    const oldPiece = oldPieces.get(key)
+    const newPiece = newPieces.get(key)
+    const piece = newPiece ?? oldPiece
+    if (!piece || isDeepStrictEqual(oldPiece?.value, newPiece?.value)) return []
     const { section, property, blockType, place } = piece
     if (place.scope === 'block-order') {
-      const [oldValue, newValue] = movedSections(blocksAt(before, place.path), blocksAt(after, place.path))
+      const [oldValue, newValue] = describeMovedSections(blocksAt(before, place.path), blocksAt(after, place.path))
       return newValue?.length ? { section, property, type: 'changed', oldValue, newValue, revert: place } : []
     }
     return {
       section,
       property,
-      type: !was ? 'added' : !is ? 'removed' : 'changed',
-      ...(was && { oldValue: was.value }),
-      ...(is && { newValue: is.value }),
+      type: !oldPiece ? 'added' : !newPiece ? 'removed' : 'changed',
+      ...(oldPiece && { oldValue: oldPiece.value }),
+      ...(newPiece && { newValue: newPiece.value }),
       ...(blockType && { blockType }),
       revert: place,
     }
@@ -77,9 +77,11 @@ export function compareDesigns(store: Store, before: StoreTheme, after: StoreThe
 function withoutFestiveOptOuts(theme: StoreTheme): StoreTheme {
   const design = recordOrEmpty(theme.design)
   const pages = Object.entries(recordOrEmpty(design.pages)).map(([page, look]) => {
-    const { header, ...others } = recordOrEmpty(look)
-    const { festive, ...bar } = recordOrEmpty(header)
-    return [page, festive === false ? { ...others, ...(Object.keys(bar).length > 0 && { header: bar }) } : look]
+    const { header, ...otherSettings } = recordOrEmpty(look)
+    const { festive, ...headerSettings } = recordOrEmpty(header)
+    if (festive !== false) return [page, look]
+    const hasHeader = Object.keys(headerSettings).length > 0
+    return [page, hasHeader ? { ...otherSettings, header: headerSettings } : otherSettings]
   })
   return { ...theme, design: { ...design, pages: Object.fromEntries(pages) } }
 }
@@ -94,7 +96,7 @@ const COLOUR_NAMES: Readonly<Record<string, string>> = {
 }
 
 /** The Designer's names for parts of the design, if they differ from the keys. */
-const PARTS: Readonly<Record<string, string>> = {
+const PART_NAMES: Readonly<Record<string, string>> = {
   header: 'Top bar',
   search: 'Search bar',
   cards: 'Product cards',
@@ -141,29 +143,27 @@ export function getInnerDifferences(
   { property, oldValue, newValue, revert }: DesignDifference,
 ): JsonRecord[] {
   if (revert.scope !== 'block') {
-    return changedProps(formatPart(store, property, oldValue), formatPart(store, property, newValue))
+    return compareValues(formatPart(store, property, oldValue), formatPart(store, property, newValue))
   }
-  const [before, after] = [recordOrEmpty(oldValue), recordOrEmpty(newValue)].map((block) => {
-    return { visible: block.visible !== false, ...settingsOf(store, block) }
-  })
-  return changedProps(before, after)
+  const formatBlock = (block: JsonRecord) => ({ visible: block.visible !== false, ...settingsOf(store, block) })
+  return compareValues(formatBlock(recordOrEmpty(oldValue)), formatBlock(recordOrEmpty(newValue)))
 }
 
 const settingsOf = (store: Store, { type, data }: JsonRecord) =>
   recordOrEmpty(formatSettings(store, recordOrEmpty(data), String(type)))
 
-function changedProps(before: unknown, after: unknown, path = ''): JsonRecord[] {
+function compareValues(before: unknown, after: unknown, path = ''): JsonRecord[] {
   if (isDeepStrictEqual(before, after)) return []
-  const inside = (name: string) => (path ? `${path}.${name}` : name)
+  const pathTo = (name: string) => (path ? `${path}.${name}` : name)
   if (isRecordList(before) && isRecordList(after)) {
     if (isReordered(before, after)) {
-      const [oldValue, newValue] = [before, after].map((items) => items.map(firstText))
-      return [{ path: inside('Order'), oldValue, newValue, type: 'changed' }]
+      const [oldValue, newValue] = [before.map(firstText), after.map(firstText)]
+      return [{ path: pathTo('Order'), oldValue, newValue, type: 'changed' }]
     }
-    return changedItems(before, after).flatMap(([place, was, is]) => {
+    return pairChangedItems(before, after).flatMap(([position, oldItem, newItem]) => {
       // The names in a path are joined with dots, so dots inside a name are removed.
-      const name = nonEmptyStringOrNull((was ?? is)?.Label)?.replaceAll('.', '') ?? String(place)
-      return changedProps(was, is, inside(name))
+      const name = nonEmptyStringOrNull((oldItem ?? newItem)?.Label)?.replaceAll('.', '') ?? String(position)
+      return compareValues(oldItem, newItem, pathTo(name))
     })
   }
   if (!isRecord(before) || !isRecord(after)) {
@@ -171,29 +171,33 @@ function changedProps(before: unknown, after: unknown, path = ''): JsonRecord[] 
     return [{ path, oldValue: before ?? null, newValue: after ?? null, type }]
   }
   const keys = new Set([...Object.keys(before), ...Object.keys(after)])
-  return [...keys].flatMap((key) => changedProps(before[key], after[key], inside(key)))
+  return [...keys].flatMap((key) => compareValues(before[key], after[key], pathTo(key)))
 }
 
 const isRecordList = (value: unknown): value is JsonRecord[] => Array.isArray(value) && value.every(isRecord)
 
 const isReordered = (before: JsonRecord[], after: JsonRecord[]) => {
-  const [was, is] = [before, after].map((items) => items.map((item) => JSON.stringify(item)).toSorted())
-  return isDeepStrictEqual(was, is)
+  const sortItems = (items: JsonRecord[]) => items.map((item) => JSON.stringify(item)).toSorted()
+  return isDeepStrictEqual(sortItems(before), sortItems(after))
 }
 
 /** Returns the first text of a list item, such as its name or image URL, which identifies the item. */
 const firstText = (item: JsonRecord) => Object.values(item).find(isNonEmptyString)
 
 /** Pairs the old and new items of a list by position, counted from 1. Equal items at the start and end are omitted. */
-function changedItems(before: JsonRecord[], after: JsonRecord[]): [place: number, was?: JsonRecord, is?: JsonRecord][] {
-  const shorter = Math.min(before.length, after.length)
+function pairChangedItems(
+  before: JsonRecord[],
+  after: JsonRecord[],
+): [position: number, oldItem?: JsonRecord, newItem?: JsonRecord][] {
+  const minLength = Math.min(before.length, after.length)
   let start = 0
-  while (start < shorter && isDeepStrictEqual(before[start], after[start])) start += 1
+  while (start < minLength && isDeepStrictEqual(before[start], after[start])) start += 1
   let end = 0
-  while (end < shorter - start && isDeepStrictEqual(before.at(-1 - end), after.at(-1 - end))) end += 1
-  const [was, is] = [before, after].map((items) => items.slice(start, items.length - end))
-  return Array.from({ length: Math.max(was?.length ?? 0, is?.length ?? 0) }, (_, index) => {
-    return [start + index + 1, was?.[index], is?.[index]]
+  while (end < minLength - start && isDeepStrictEqual(before.at(-1 - end), after.at(-1 - end))) end += 1
+  const oldItems = before.slice(start, before.length - end)
+  const newItems = after.slice(start, after.length - end)
+  return Array.from({ length: Math.max(oldItems.length, newItems.length) }, (_, index) => {
+    return [start + index + 1, oldItems[index], newItems[index]]
   })
 }
 
@@ -203,30 +207,27 @@ export function revertDifference(before: StoreTheme, after: StoreTheme, place: D
     return place.places.reduce((theme, one) => revertDifference(before, theme, one), after)
   const result = structuredClone(after)
   if (place.scope === 'value') {
-    setAt(result, place.path, at(before, place.path))
+    setValueAt(result, place.path, valueAt(before, place.path))
     return result
   }
-  const was = blocksAt(before, place.path)
-  const is = blocksAt(after, place.path)
+  const oldBlocks = blocksAt(before, place.path)
+  const newBlocks = blocksAt(after, place.path)
   if (place.scope === 'block-order') {
-    const order = was.map((block) => block.id)
-    const position = (block: JsonRecord) => (order.includes(block.id) ? order.indexOf(block.id) : order.length)
-    setAt(
-      result,
-      place.path,
-      is.toSorted((one, other) => position(one) - position(other)),
-    )
+    const oldIds = oldBlocks.map((block) => block.id)
+    const positionOf = (block: JsonRecord) => (oldIds.includes(block.id) ? oldIds.indexOf(block.id) : oldIds.length)
+    const reordered = newBlocks.toSorted((one, other) => positionOf(one) - positionOf(other))
+    setValueAt(result, place.path, reordered)
     return result
   }
-  const old = was.find((block) => block.id === place.blockId)
-  const others = is.filter((block) => block.id !== place.blockId)
-  const here = is.findIndex((block) => block.id === place.blockId)
-  if (old) others.splice(here < 0 ? was.indexOf(old) : here, 0, old)
-  setAt(result, place.path, others)
+  const oldBlock = oldBlocks.find((block) => block.id === place.blockId)
+  const others = newBlocks.filter((block) => block.id !== place.blockId)
+  const newIndex = newBlocks.findIndex((block) => block.id === place.blockId)
+  if (oldBlock) others.splice(newIndex < 0 ? oldBlocks.indexOf(oldBlock) : newIndex, 0, oldBlock)
+  setValueAt(result, place.path, others)
   return result
 }
 
-const PAGES: Record<string, string> = {
+const PAGE_NAMES: Record<string, string> = {
   home: 'Home page',
   productDetails: 'Product page',
   productModal: 'Product page',
@@ -238,62 +239,64 @@ const PAGES: Record<string, string> = {
 
 function splitDesign(theme: StoreTheme, categoryName: (id: string) => string): Map<string, Piece> {
   const pieces: Piece[] = []
-  const values = (section: string, path: string[], skip: string[] = []) => {
-    const record = at(theme, path)
+  const addSettings = (section: string, path: string[], skip: string[] = []) => {
+    const record = valueAt(theme, path)
     if (!isRecord(record)) return
     for (const [key, value] of Object.entries(record)) {
       if (skip.includes(key) || value === undefined) continue
-      const property = getOwn(section === 'Colours' ? COLOUR_NAMES : PARTS, key) ?? getSettingLabel(key)
+      const property = getOwn(section === 'Colours' ? COLOUR_NAMES : PART_NAMES, key) ?? getSettingLabel(key)
       pieces.push({ section, property, value, place: { scope: 'value', path: [...path, key] } })
     }
   }
-  const blocks = (section: string, path: string[]) => {
-    const list = blocksAt(theme, path)
-    for (const block of list) {
+  const addBlocks = (section: string, path: string[]) => {
+    const blocks = blocksAt(theme, path)
+    for (const block of blocks) {
       const place: DifferenceLocation = { scope: 'block', path, blockId: String(block.id) }
       pieces.push({ section, property: getShownSectionName(block), value: block, blockType: String(block.type), place })
     }
-    const order = list.map((block) => block.id)
-    pieces.push({ section, property: 'Order of sections', value: order, place: { scope: 'block-order', path } })
+    const blockIds = blocks.map((block) => block.id)
+    pieces.push({ section, property: 'Order of sections', value: blockIds, place: { scope: 'block-order', path } })
   }
 
-  values('Colours', ['theme', 'colors'])
-  values('App style', ['theme'], ['colors'])
-  const pageName = (name: string) => getOwn(PAGES, name) ?? `${getSettingLabel(name)} page`
+  addSettings('Colours', ['theme', 'colors'])
+  addSettings('App style', ['theme'], ['colors'])
+  const pageName = (name: string) => getOwn(PAGE_NAMES, name) ?? `${getSettingLabel(name)} page`
   for (const name of Object.keys(recordOrEmpty(theme.screens))) {
     const section = pageName(name)
-    values(section, ['screens', name], ['blocks', 'byCategory'])
-    blocks(section, ['screens', name, 'blocks'])
+    addSettings(section, ['screens', name], ['blocks', 'byCategory'])
+    addBlocks(section, ['screens', name, 'blocks'])
   }
-  const categories = at(theme, ['screens', 'category', 'byCategory'])
+  const categories = valueAt(theme, ['screens', 'category', 'byCategory'])
   for (const id of Object.keys(isRecord(categories) ? categories : {})) {
     const path = ['screens', 'category', 'byCategory', id]
     const section = `${categoryName(id)} page`
-    values(section, path, ['blocks'])
-    blocks(section, [...path, 'blocks'])
+    addSettings(section, path, ['blocks'])
+    addBlocks(section, [...path, 'blocks'])
   }
-  values('Tab bar', ['navigation', 'bottomTabBar'])
-  values('Navigation', ['navigation'], ['bottomTabBar'])
-  for (const looks of ['pages', 'screens']) {
-    for (const name of Object.keys(recordOrEmpty(at(theme, ['design', looks])))) {
-      const path = ['design', looks, name]
-      values(pageName(name), path, ['byCategory'])
-      for (const id of Object.keys(recordOrEmpty(at(theme, [...path, 'byCategory'])))) {
-        values(`${categoryName(id)} page`, [...path, 'byCategory', id])
+  addSettings('Tab bar', ['navigation', 'bottomTabBar'])
+  addSettings('Navigation', ['navigation'], ['bottomTabBar'])
+  for (const group of ['pages', 'screens']) {
+    for (const name of Object.keys(recordOrEmpty(valueAt(theme, ['design', group])))) {
+      const path = ['design', group, name]
+      addSettings(pageName(name), path, ['byCategory'])
+      for (const id of Object.keys(recordOrEmpty(valueAt(theme, [...path, 'byCategory'])))) {
+        addSettings(`${categoryName(id)} page`, [...path, 'byCategory', id])
       }
     }
   }
-  values('Look', ['design'], ['pages', 'screens'])
-  values('App', ['meta'])
-  values('Design', [], ['theme', 'screens', 'navigation', 'design', 'meta'])
+  addSettings('Look', ['design'], ['pages', 'screens'])
+  addSettings('App', ['meta'])
+  addSettings('Design', [], ['theme', 'screens', 'navigation', 'design', 'meta'])
   return new Map(pieces.map((piece) => [JSON.stringify(piece.place), piece]))
 }
 
 /** The name of a section: its first text in quotes, or else the Designer's name for its type. */
 export function getShownSectionName({ type, data }: JsonRecord): string {
   const { title, heading, text, root, sectionStyle } = recordOrEmpty(data)
-  const said = [title, heading, text, ...getSectionTexts(root)].find((text) => typeof text === 'string' && text.trim())
-  if (said) return `“${truncateWithEllipsis(String(said), 40)}”`
+  const shownText = [title, heading, text, ...getSectionTexts(root)].find(
+    (value) => typeof value === 'string' && value.trim(),
+  )
+  if (shownText) return `“${truncateWithEllipsis(String(shownText), 40)}”`
   if (type === 'LayoutBlock' && recordOrEmpty(recordOrEmpty(sectionStyle).background).type === 'video')
     return 'Video banner'
   return getSectionLabel(type)
@@ -304,45 +307,40 @@ export function getShownSectionName({ type, data }: JsonRecord): string {
  * moved, and otherwise all sections from the first difference to the last: when two neighbours swap places, either may
  * have moved. Ignores added and removed sections.
  */
-function movedSections(before: JsonRecord[], after: JsonRecord[]): [was: string[], is: string[]] {
-  const was = before.filter(({ id }) => after.some((block) => block.id === id))
-  const is = after.filter(({ id }) => before.some((block) => block.id === id))
-  const differs = (block: JsonRecord, place: number) => block.id !== was[place]?.id
-  const first = is.findIndex(differs)
-  const last = is.findLastIndex(differs)
+function describeMovedSections(before: JsonRecord[], after: JsonRecord[]): [oldOrder: string[], newOrder: string[]] {
+  const oldBlocks = before.filter(({ id }) => after.some((block) => block.id === id))
+  const newBlocks = after.filter(({ id }) => before.some((block) => block.id === id))
+  const differs = (block: JsonRecord, index: number) => block.id !== oldBlocks[index]?.id
+  const first = newBlocks.findIndex(differs)
+  const last = newBlocks.findLastIndex(differs)
   if (first < 0) return [[], []]
   const idsWithout = (blocks: JsonRecord[], id: unknown) => blocks.map((block) => block.id).filter((one) => one !== id)
-  const isMoved = ({ id }: JsonRecord) => isDeepStrictEqual(idsWithout(was, id), idsWithout(is, id))
-  const single = last - first > 1 ? is.find(isMoved) : undefined
+  const isMoved = ({ id }: JsonRecord) => isDeepStrictEqual(idsWithout(oldBlocks, id), idsWithout(newBlocks, id))
+  const movedBlock = last - first > 1 ? newBlocks.find(isMoved) : undefined
   const describeOrder = (blocks: JsonRecord[]) => {
-    const place = blocks.findIndex(({ id }) => id === single?.id)
-    const above = blocks[place - 1]
-    if (single)
-      return [
-        above
-          ? `${getShownSectionName(single)} below ${getShownSectionName(above)}`
-          : `${getShownSectionName(single)} at the top`,
-      ]
-    return blocks.slice(first, last + 1).map(getShownSectionName)
+    if (!movedBlock) return blocks.slice(first, last + 1).map(getShownSectionName)
+    const name = getShownSectionName(movedBlock)
+    const blockAbove = blocks[blocks.findIndex(({ id }) => id === movedBlock.id) - 1]
+    return [blockAbove ? `${name} below ${getShownSectionName(blockAbove)}` : `${name} at the top`]
   }
-  return [describeOrder(was), describeOrder(is)]
+  return [describeOrder(oldBlocks), describeOrder(newBlocks)]
 }
 
-const at = (theme: unknown, path: string[]) =>
-  path.reduce<unknown>((place, key) => (isRecord(place) && Object.hasOwn(place, key) ? place[key] : undefined), theme)
+const valueAt = (theme: unknown, path: string[]) =>
+  path.reduce((value, key) => (isRecord(value) ? getOwn(value, key) : undefined), theme)
 
 function blocksAt(theme: StoreTheme, path: string[]): JsonRecord[] {
-  const list = at(theme, path)
+  const list = valueAt(theme, path)
   return Array.isArray(list) ? list.filter(isRecord) : []
 }
 
-function setAt(theme: StoreTheme, path: string[], value: unknown): void {
-  let place: JsonRecord = theme
+function setValueAt(theme: StoreTheme, path: string[], value: unknown): void {
+  let parent: JsonRecord = theme
   for (const key of path.slice(0, -1)) {
-    if (!Object.hasOwn(place, key) || !isRecord(place[key])) place[key] = {}
-    place = place[key] as JsonRecord
+    if (!Object.hasOwn(parent, key) || !isRecord(parent[key])) parent[key] = {}
+    parent = parent[key] as JsonRecord
   }
-  const last = path.at(-1) ?? ''
-  if (value === undefined) delete place[last]
-  else Object.defineProperty(place, last, { value, writable: true, enumerable: true, configurable: true })
+  const lastKey = path.at(-1) ?? ''
+  if (value === undefined) delete parent[lastKey]
+  else Object.defineProperty(parent, lastKey, { value, writable: true, enumerable: true, configurable: true })
 }

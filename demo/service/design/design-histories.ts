@@ -36,7 +36,7 @@ export interface Retention {
   includeManual: boolean
 }
 
-interface Past {
+interface DesignHistory {
   entries: HistoryEntry[]
   snapshots: Snapshot[]
   retention: Retention
@@ -54,17 +54,17 @@ export const DEFAULT_SNAPSHOT_NAMES = {
   'auto-restore': 'Before restore',
 } satisfies Record<SnapshotKind, string>
 
-/** Snapshots that a store starts with, newest first. `back` is the number of versions before the current design. */
-const FIRST_SNAPSHOTS: { kind: SnapshotKind; name?: string; note?: string; daysAgo: number; back: number }[] = [
-  { kind: 'auto-ai', note: 'Freshen up my home page', daysAgo: 0.1, back: 1 },
-  { kind: 'auto-ota', daysAgo: 6, back: 1 },
-  { kind: 'auto-restore', daysAgo: 9, back: 2 },
+/** Snapshots that a store starts with, newest first. `versionsAgo` counts the versions before the current design. */
+const FIRST_SNAPSHOTS: { kind: SnapshotKind; name?: string; note?: string; daysAgo: number; versionsAgo: number }[] = [
+  { kind: 'auto-ai', note: 'Freshen up my home page', daysAgo: 0.1, versionsAgo: 1 },
+  { kind: 'auto-ota', daysAgo: 6, versionsAgo: 1 },
+  { kind: 'auto-restore', daysAgo: 9, versionsAgo: 2 },
   {
     kind: 'manual',
     name: 'Calm version, before the season',
     note: 'Everyone liked this one.',
     daysAgo: 16,
-    back: 3,
+    versionsAgo: 3,
   },
 ]
 
@@ -75,41 +75,41 @@ export function openDesignHistories(folder: StateFolder, versions: DesignVersion
   const ago = (days: number) => new Date(now() - days * DAY_MS).toISOString()
 
   const of = (store: Store) =>
-    folder.saved<Past>(`stores/${store.id}/design-past`, () => {
+    folder.saved<DesignHistory>(`stores/${store.id}/design-past`, () => {
       const { version, savedAt, theme } = versions.current(store)
-      const before = Math.max(1, version - 1)
-      const past: Past = {
+      const previousVersion = Math.max(1, version - 1)
+      const history: DesignHistory = {
         entries: [],
         snapshots: [],
         retention: { enabled: true, days: 30, includeManual: false },
-        published: before,
+        published: previousVersion,
         publishedAt: ago(6),
         leaving: null,
       }
-      if (before === version) return past
-      const change = createHistoryEntry(store, versions.at(store, before), theme, before)
+      if (previousVersion === version) return history
+      const entry = createHistoryEntry(store, versions.at(store, previousVersion), theme, previousVersion)
       // The change is attributed to the store's owner. If this isn't the merchant, the store's name is shown instead.
       const userName = store.roles[MERCHANT.id] === 'OWNER' ? getFullName(MERCHANT) : store.storeName
-      past.entries.push({ ...change, timestamp: savedAt, userName })
-      past.snapshots = FIRST_SNAPSHOTS.map(
-        ({ kind, name = DEFAULT_SNAPSHOT_NAMES[kind], note = null, daysAgo, back }) => ({
+      history.entries.push({ ...entry, timestamp: savedAt, userName })
+      history.snapshots = FIRST_SNAPSHOTS.map(
+        ({ kind, name = DEFAULT_SNAPSHOT_NAMES[kind], note = null, daysAgo, versionsAgo }) => ({
           id: randomUUID(),
           name,
           note,
           kind,
           createdAt: ago(daysAgo),
-          sizeBytes: getThemeBytes(versions.at(store, version - back)),
-          version: version - back,
+          sizeBytes: getThemeBytes(versions.at(store, version - versionsAgo)),
+          version: version - versionsAgo,
         }),
       )
-      return past
+      return history
     })
 
   /** Deletes history entries older than a day, and snapshots older than the retention setting allows. */
-  const tidy = (past: Past) => {
-    past.entries = past.entries.filter(({ timestamp }) => Date.parse(timestamp) > now() - DAY_MS)
-    const { enabled, days, includeManual } = past.retention
-    past.snapshots = past.snapshots.filter(
+  const tidy = (history: DesignHistory) => {
+    history.entries = history.entries.filter(({ timestamp }) => Date.parse(timestamp) > now() - DAY_MS)
+    const { enabled, days, includeManual } = history.retention
+    history.snapshots = history.snapshots.filter(
       ({ kind, createdAt }) =>
         !enabled || (kind === 'manual' && !includeManual) || Date.parse(createdAt) > now() - days * DAY_MS,
     )

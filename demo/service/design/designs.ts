@@ -9,38 +9,38 @@ import { openSnapshots } from './snapshots'
 import { openDesignVersions, type SavedTheme } from './versions'
 
 /** An undo is only detected among this many recent changes, as nobody undoes more in one step. */
-const MOST_UNDONE = 20
+const MAX_UNDONE_ENTRIES = 20
 /** Maximum time between two saves that belong to the same request to the assistant. */
-const NEXT_SAVE_MS = 6_000
+const MAX_SAVE_GAP_MS = 6_000
 
 export type Designs = ReturnType<typeof openDesigns>
 
 /** Opens the stores' designs, with their history, their snapshots and the published version. */
 export function openDesigns(folder: StateFolder, now: () => number, initialDesigns: (store: Store) => StoreTheme[]) {
   const versions = openDesignVersions(folder, now, initialDesigns)
-  const pasts = openDesignHistories(folder, versions, now)
-  const snapshots = openSnapshots(pasts, versions, now)
+  const histories = openDesignHistories(folder, versions, now)
+  const snapshots = openSnapshots(histories, versions, now)
 
   /** Detects an undo: returns the changes reverted by saving this design, newest first. Empty if the design is new. */
-  const undoneBy = (store: Store, theme: StoreTheme): HistoryEntry[] => {
-    const latest = pasts.of(store).value.entries.slice(0, MOST_UNDONE)
-    const oldestUndone = latest.findIndex(
+  const findUndoneEntries = (store: Store, theme: StoreTheme): HistoryEntry[] => {
+    const recentEntries = histories.of(store).value.entries.slice(0, MAX_UNDONE_ENTRIES)
+    const oldestUndone = recentEntries.findIndex(
       ({ before, undid }) => !undid && isDeepStrictEqual(versions.at(store, before), theme),
     )
-    const since = latest.slice(0, oldestUndone + 1)
-    return since.filter(({ id, undid }) => !undid && !since.some((other) => other.undid?.includes(id)))
+    const entriesSince = recentEntries.slice(0, oldestUndone + 1)
+    return entriesSince.filter(({ id, undid }) => !undid && !entriesSince.some((other) => other.undid?.includes(id)))
   }
 
   /**
    * Returns the history entry that the assistant is still adding to; null when there is none. Such an entry directly
    * follows a snapshot, which the assistant takes before the first save of each request.
    */
-  const entryInProgress = (store: Store): HistoryEntry | null => {
-    const { entries, snapshots } = pasts.of(store).value
+  const findEntryInProgress = (store: Store): HistoryEntry | null => {
+    const { entries, snapshots } = histories.of(store).value
     const [entry] = entries
     const [snapshot] = snapshots
     if (!entry || entry.undid || snapshot?.kind !== 'auto-ai' || snapshot.version !== entry.before) return null
-    return now() - Date.parse(entry.timestamp) < NEXT_SAVE_MS ? entry : null
+    return now() - Date.parse(entry.timestamp) < MAX_SAVE_GAP_MS ? entry : null
   }
 
   const designs = {
@@ -49,52 +49,52 @@ export function openDesigns(folder: StateFolder, now: () => number, initialDesig
     ...snapshots,
 
     save(store: Store, account: Account, theme: StoreTheme, { reverted = '' } = {}): SavedTheme {
-      const past = pasts.of(store)
+      const history = histories.of(store)
       const { version } = versions.current(store)
-      const inProgress = entryInProgress(store)
+      const entryInProgress = findEntryInProgress(store)
       const isContinued =
-        inProgress !== null && !reverted && !isDeepStrictEqual(versions.at(store, inProgress.before), theme)
-      if (isContinued) past.value.entries.shift()
-      const from = isContinued ? inProgress.before : version
+        entryInProgress !== null && !reverted && !isDeepStrictEqual(versions.at(store, entryInProgress.before), theme)
+      if (isContinued) history.value.entries.shift()
+      const fromVersion = isContinued ? entryInProgress.before : version
       const entry: Pick<HistoryEntry, 'id' | 'before' | 'changes' | 'undid'> = {
-        ...createHistoryEntry(store, versions.at(store, from), theme, from),
-        ...(isContinued && { id: inProgress.id }),
+        ...createHistoryEntry(store, versions.at(store, fromVersion), theme, fromVersion),
+        ...(isContinued && { id: entryInProgress.id }),
       }
-      const undone = reverted ? [] : undoneBy(store, theme)
-      if (undone.length > 0) {
-        entry.undid = undone.map(({ id }) => id)
-        entry.changes = undone.flatMap(({ changes }) => changes).map(describeUndo)
+      const undoneEntries = reverted ? [] : findUndoneEntries(store, theme)
+      if (undoneEntries.length > 0) {
+        entry.undid = undoneEntries.map(({ id }) => id)
+        entry.changes = undoneEntries.flatMap(({ changes }) => changes).map(describeUndo)
       }
       if (reverted) entry.changes = [{ field: 'theme', description: `Reverted to before ${quoteLine(reverted)}` }]
       if (entry.changes.length > 0) {
-        past.value.entries.unshift({
+        history.value.entries.unshift({
           ...entry,
           timestamp: new Date(now()).toISOString(),
           userName: getFullName(account),
         })
       }
-      pasts.tidy(past.value)
-      past.save()
-      const { entries, snapshots, published, leaving } = past.value
-      const toKeep = [
+      histories.tidy(history.value)
+      history.save()
+      const { entries, snapshots, published, leaving } = history.value
+      const versionsToKeep = [
         version,
         published,
         leaving ?? version,
         ...entries.map((one) => one.before),
         ...snapshots.map((one) => one.version),
       ]
-      return versions.save(store, theme, toKeep)
+      return versions.save(store, theme, versionsToKeep)
     },
 
     history(store: Store) {
-      const past = pasts.of(store)
-      pasts.tidy(past.value)
-      return past.value.entries.map(({ before, undid, ...entry }) => entry)
+      const history = histories.of(store)
+      histories.tidy(history.value)
+      return history.value.entries.map(({ before, undid, ...entry }) => entry)
     },
 
     /** Restores the design from before a history entry, and saves it as the current one. */
     goBack(store: Store, account: Account, entryId: unknown): SavedTheme {
-      const entry = pasts.of(store).value.entries.find(({ id }) => id === entryId)
+      const entry = histories.of(store).value.entries.find(({ id }) => id === entryId)
       if (!entry) throw new HttpError(404, 'This change is no longer in the history.', 'ENTRY_NOT_FOUND')
       const [change] = entry.changes
       return designs.save(store, account, versions.at(store, entry.before), { reverted: change?.description })
@@ -104,24 +104,24 @@ export function openDesigns(folder: StateFolder, now: () => number, initialDesig
     restoreSnapshot(store: Store, account: Account, id: string | undefined) {
       const { version, kind, name, note } = snapshots.snapshotOf(store, id)
       const theme = versions.at(store, version)
-      const restored = kind === 'auto-ai' && note ? `Before: ${note}` : name
-      const snapshot = snapshots.takeSnapshot(store, 'auto-restore', { note: `“${restored}” was put back` })
+      const restoredName = kind === 'auto-ai' && note ? `Before: ${note}` : name
+      const snapshot = snapshots.takeSnapshot(store, 'auto-restore', { note: `“${restoredName}” was put back` })
       designs.save(store, account, theme)
       return { snapshot, restoredFrom: id }
     },
 
     published(store: Store) {
-      const { published, publishedAt } = pasts.of(store).value
+      const { published, publishedAt } = histories.of(store).value
       return { theme: versions.at(store, published), publishedAt }
     },
 
     /** Takes a snapshot before an update starts. Returns the version of the design that the update will publish. */
     prepareUpdate(store: Store): number {
       snapshots.takeSnapshot(store, 'auto-ota')
-      const past = pasts.of(store)
-      past.value.leaving = versions.newest(store).version
-      past.save()
-      return past.value.leaving
+      const history = histories.of(store)
+      history.value.leaving = versions.newest(store).version
+      history.save()
+      return history.value.leaving
     },
 
     /** Marks the current design as published, because the first build of an app contains it. */
@@ -131,10 +131,10 @@ export function openDesigns(folder: StateFolder, now: () => number, initialDesig
 
     /** Marks a version of the design as published: customers have it. */
     publish(store: Store, version: number, publishedAt: string): void {
-      const past = pasts.of(store)
-      past.value.published = version
-      past.value.publishedAt = publishedAt
-      past.save()
+      const history = histories.of(store)
+      history.value.published = version
+      history.value.publishedAt = publishedAt
+      history.save()
     },
   }
   return designs

@@ -3,7 +3,7 @@ import type { Store } from '../stores'
 import { type DesignDifference, getInnerDifferences } from './compare'
 
 /** Minimum number of changed colours that count as a new palette. */
-const PALETTE_SIZE = 4
+const MIN_CHANGED_COLOURS = 4
 
 /** Name of the single difference that replaces the changed colours of a new palette. */
 export const PALETTE_CHANGE_NAME = 'App colours'
@@ -14,13 +14,13 @@ export const PALETTE_CHANGE_NAME = 'App colours'
  */
 export function combinePaletteChanges(store: Store, differences: DesignDifference[]): DesignDifference[] {
   const colours = differences.filter(({ section }) => section === 'Colours')
-  if (colours.length < PALETTE_SIZE) return differences
+  if (colours.length < MIN_CHANGED_COLOURS) return differences
   const palette = new Set(colours.map(({ newValue }) => newValue))
-  const follows = (one: DesignDifference) =>
+  const adoptsPalette = (one: DesignDifference) =>
     one.section === 'Look' && getInnerDifferences(store, one).every(({ newValue }) => palette.has(newValue))
-  const joined = differences.filter((one) => colours.includes(one) || follows(one))
+  const combined = differences.filter((one) => colours.includes(one) || adoptsPalette(one))
   const valuesOf = (side: 'oldValue' | 'newValue') =>
-    Object.fromEntries(colours.flatMap((colour) => (side in colour ? [[colour.property, colour[side]]] : [])))
+    Object.fromEntries(colours.filter((colour) => side in colour).map((colour) => [colour.property, colour[side]]))
   return [
     {
       section: 'Colours',
@@ -28,9 +28,9 @@ export function combinePaletteChanges(store: Store, differences: DesignDifferenc
       type: 'changed',
       oldValue: valuesOf('oldValue'),
       newValue: valuesOf('newValue'),
-      revert: { scope: 'together', places: joined.map(({ revert }) => revert) },
+      revert: { scope: 'together', places: combined.map(({ revert }) => revert) },
     },
-    ...differences.filter((one) => !joined.includes(one)),
+    ...differences.filter((one) => !combined.includes(one)),
   ]
 }
 
@@ -38,13 +38,13 @@ export function combinePaletteChanges(store: Store, differences: DesignDifferenc
 export function removeAdoptedColours(store: Store, differences: DesignDifference[]): DesignDifference[] {
   const isColour = ({ section }: DesignDifference) => section === 'Colours'
   const colours = differences.filter(isColour).flatMap(({ newValue }) => valuesIn(newValue))
-  const follows = (one: DesignDifference) => {
-    const parts = one.revert.scope === 'block-order' ? [] : getInnerDifferences(store, one)
-    return (
-      parts.length > 0 && parts.flatMap(({ newValue }) => valuesIn(newValue)).every((value) => colours.includes(value))
-    )
+  const onlyAdoptsColours = (one: DesignDifference) => {
+    if (one.revert.scope === 'block-order') return false
+    const innerDifferences = getInnerDifferences(store, one)
+    const newValues = innerDifferences.flatMap(({ newValue }) => valuesIn(newValue))
+    return innerDifferences.length > 0 && newValues.every((value) => colours.includes(value))
   }
-  return differences.filter((one) => isColour(one) || !follows(one))
+  return differences.filter((one) => isColour(one) || !onlyAdoptsColours(one))
 }
 
 const valuesIn = (value: unknown): unknown[] => (isRecord(value) ? Object.values(value).flatMap(valuesIn) : [value])

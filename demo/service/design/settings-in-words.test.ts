@@ -44,5 +44,5 @@ test('shows settings with readable names in place of ids and internal names', ()
       { Layout: 'Overlay', 'Picture shape': '3:4 Portrait', Heading: { Font: 'Lato' }, Slogan: 'overlay' },
     ],
   ] as const
-  for (const [type, data, inWords] of cases) expect(formatSettings(store, data, type)).toEqual(inWords)
+  for (const [type, data, expected] of cases) expect(formatSettings(store, data, type)).toEqual(expected)
 })

@@ -21,10 +21,10 @@ import type { Store } from '../stores'
 
 type ValueField = Extract<FieldSpec, { key: string }>
 
-const FORMER = { products: 'Deleted product', categories: 'Deleted category' }
+const DELETED_NAMES = { products: 'Deleted product', categories: 'Deleted category' }
 
 /** The Designer's names for settings, if they differ from the keys in the design. */
-const NAMES: Readonly<Record<string, string>> = {
+const SETTING_NAMES: Readonly<Record<string, string>> = {
   aspectRatio: 'Picture shape',
   family: 'Font',
   placeholder: 'Placeholder text',
@@ -41,7 +41,10 @@ function choicesIn(node: OptionNode, key = ''): string[] {
   return node.t === 'enum' ? node.values.map((value) => `${key}: ${value}`) : []
 }
 
-const KINDS: Readonly<Record<string, keyof typeof FORMER>> = { product: 'products', category: 'categories' }
+const LINKED_KINDS: Readonly<Record<string, keyof typeof DELETED_NAMES>> = {
+  product: 'products',
+  category: 'categories',
+}
 
 /**
  * Converts part of a design to readable names and values, with product and category names instead of IDs. If `type` is
@@ -49,10 +52,10 @@ const KINDS: Readonly<Record<string, keyof typeof FORMER>> = { product: 'product
  */
 export function formatSettings(store: Store, value: unknown, type = ''): unknown {
   const shop = getShop(store)
-  const nameOf = (kind: keyof typeof FORMER, id: unknown) =>
-    shop[kind].find((item) => item.id === String(id))?.name ?? FORMER[kind]
+  const nameOf = (kind: keyof typeof DELETED_NAMES, id: unknown) =>
+    shop[kind].find((item) => item.id === String(id))?.name ?? DELETED_NAMES[kind]
 
-  function valueInWords(field: ValueField, value: unknown): unknown {
+  function formatFieldValue(field: ValueField, value: unknown): unknown {
     switch (field.kind) {
       case 'products':
       case 'categories':
@@ -63,57 +66,58 @@ export function formatSettings(store: Store, value: unknown, type = ''): unknown
       case 'icon':
         return formatIconName(value)
       case 'list':
-        return listOrEmpty(value).map((item) => filled(inWords(item, field.fields)))
+        return listOrEmpty(value).map((item) => omitEmptySettings(formatValue(item, field.fields)))
       default:
         return value
     }
   }
 
   /** Describes the target of a tap; an empty list if the tap does nothing. */
-  function tapInWords(leadsTo: unknown, target: unknown): unknown[] {
-    if (leadsTo === 'none') return []
-    const kind = KINDS[String(leadsTo)]
+  function formatTap(targetType: unknown, target: unknown): unknown[] {
+    if (targetType === 'none') return []
+    const kind = LINKED_KINDS[String(targetType)]
     if (kind) return [nameOf(kind, target)]
     return [typeof target === 'string' ? formatUrl(target) : target]
   }
 
-  function inWords(value: unknown, fields: readonly FieldSpec[], path = ''): unknown {
-    if (Array.isArray(value)) return value.map((item) => inWords(item, fields, path))
+  function formatValue(value: unknown, fields: readonly FieldSpec[], path = ''): unknown {
+    if (Array.isArray(value)) return value.map((item) => formatValue(item, fields, path))
     if (!isRecord(value)) return value
     if (isBackground(value)) return formatBackground(value)
-    if (isRecord(value.data)) return { Section: getSectionLabel(value.type), ...recordOrEmpty(settingsIn(value)) }
-    return Object.fromEntries(Object.keys(value).flatMap((key) => memberInWords(value, key, fields, path)))
+    if (isRecord(value.data)) return { Section: getSectionLabel(value.type), ...recordOrEmpty(formatSection(value)) }
+    return Object.fromEntries(Object.keys(value).flatMap((key) => formatSetting(value, key, fields, path)))
   }
 
   /** Returns a setting with its name in the Designer. IDs are omitted, and some settings are split into several. */
-  function memberInWords(
+  function formatSetting(
     group: JsonRecord,
     key: string,
     fields: readonly FieldSpec[],
     path: string,
   ): [name: string, value: unknown][] {
-    const member = group[key]
+    const value = group[key]
     const field = fields.find((one) => 'key' in one && one.kind !== 'link' && one.key === path + key) as ValueField
     // Removes an explanation in brackets, because the value makes it clear.
-    if (field) return [[field.label.replace(/ \(.*\)$/, ''), valueInWords(field, member)]]
+    if (field) return [[field.label.replace(/ \(.*\)$/, ''), formatFieldValue(field, value)]]
     if (key === 'linkType' || key === 'id') return []
     if (key === 'linkValue' || key === 'target') {
-      return tapInWords(group.linkType ?? group.type, member).map((tap) => ['Tap action', tap])
+      return formatTap(group.linkType ?? group.type, value).map((tap) => ['Tap action', tap])
     }
-    if (key === 'action' && isRecord(member)) {
-      const { type, target, id, screen, url } = member
-      return tapInWords(type, target ?? id ?? screen ?? url).map((tap) => ['Tap action', tap])
+    if (key === 'action' && isRecord(value)) {
+      const { type, target, id, screen, url } = value
+      return formatTap(type, target ?? id ?? screen ?? url).map((tap) => ['Tap action', tap])
     }
     // Text roles are listed one by one, because each has its own font, weight and so on.
-    if (key === 'roles') return Object.entries(recordOrEmpty(inWords(member, [])))
-    return [[getOwn(NAMES, key) ?? getSettingLabel(key), formatChoice(key, inWords(member, fields, `${path + key}.`))]]
+    if (key === 'roles') return Object.entries(recordOrEmpty(formatValue(value, [])))
+    const name = getOwn(SETTING_NAMES, key) ?? getSettingLabel(key)
+    return [[name, formatChoice(key, formatValue(value, fields, `${path + key}.`))]]
   }
 
   /** Describes a custom section by what merchants see in it, not by its structure. */
-  function customInWords({ root, showcase, sectionStyle, ...settings }: JsonRecord): JsonRecord {
+  function formatCustomSection({ root, showcase, sectionStyle, ...settings }: JsonRecord): JsonRecord {
     const parts = listElements(root)
     const taps = parts.flatMap(({ action }) =>
-      isRecord(action) ? tapInWords(action.type, action.target ?? action.id) : [],
+      isRecord(action) ? formatTap(action.type, action.target ?? action.id) : [],
     )
     return {
       Text: getSectionTexts(root),
@@ -121,16 +125,16 @@ export function formatSettings(store: Store, value: unknown, type = ''): unknown
         (part) => nonEmptyStringOrNull(part.uri ?? recordOrEmpty(part.backgroundImage).uri) ?? [],
       ),
       'Tap action': [...new Set(taps)],
-      ...recordOrEmpty(inWords({ ...settings, ...recordOrEmpty(sectionStyle) }, [])),
+      ...recordOrEmpty(formatValue({ ...settings, ...recordOrEmpty(sectionStyle) }, [])),
     }
   }
 
-  const settingsIn = ({ type, data }: JsonRecord) =>
+  const formatSection = ({ type, data }: JsonRecord) =>
     type === 'LayoutBlock'
-      ? customInWords(recordOrEmpty(data))
-      : inWords(recordOrEmpty(data), getBlockFields(String(type)) ?? [])
+      ? formatCustomSection(recordOrEmpty(data))
+      : formatValue(recordOrEmpty(data), getBlockFields(String(type)) ?? [])
 
-  return type === '' ? inWords(value, []) : settingsIn({ type, data: value })
+  return type === '' ? formatValue(value, []) : formatSection({ type, data: value })
 }
 
 const SECTIONS = [...catalogEntries(), CUSTOM_SECTION]
@@ -160,19 +164,19 @@ function formatBackground({ type, uri, gradient, ...look }: JsonRecord): unknown
     ...(Array.isArray(stops) && { 'Gradient colours': filterRecords(stops).map(({ color }) => color) }),
     ...Object.fromEntries(Object.entries(others).map(([key, value]) => [getSettingLabel(key), value])),
   }
-  const [only, ...more] = Object.values(settings)
-  return more.length === 0 ? only : settings
+  const values = Object.values(settings)
+  return values.length > 1 ? settings : values[0]
 }
 
 /** Removes the empty settings of a new list item, because they say nothing about it. */
-const filled = (item: unknown) =>
+const omitEmptySettings = (item: unknown) =>
   isRecord(item) ? Object.fromEntries(Object.entries(item).filter(([, value]) => !isEmptySetting(value))) : item
 
 export const isEmptySetting = (setting: unknown) =>
   setting === null || setting === '' || (Array.isArray(setting) && setting.length === 0)
 
 /** Shortens a URL for display: removes the protocol, “www.” and a trailing slash. */
-export const formatUrl = (address: string) => address.replace(/^https?:\/\/(?:www\.)?|\/$/gi, '')
+export const formatUrl = (url: string) => url.replace(/^https?:\/\/(?:www\.)?|\/$/gi, '')
 
 const formatIconName = (name: unknown) =>
   typeof name === 'string' ? getSettingLabel(name.replace(/-outline$/, '')) : name
@@ -189,9 +193,9 @@ function formatChoice(key: string, value: unknown): unknown {
 /** Returns the name of the standard shape that is closest to an aspect ratio. */
 function formatAspectRatio(ratio: unknown): unknown {
   if (typeof ratio !== 'number' || ratio <= 0) return ratio
-  const offBy = ([shape]: (typeof RATIOS)[number]) => {
+  const distanceTo = ([shape]: (typeof RATIOS)[number]) => {
     const [width, height] = shape.split(':').map(Number) as [number, number]
     return Math.abs(Math.log((ratio * height) / width))
   }
-  return RATIOS.toSorted((one, other) => offBy(one) - offBy(other))[0]?.[1]
+  return RATIOS.toSorted((one, other) => distanceTo(one) - distanceTo(other))[0]?.[1]
 }

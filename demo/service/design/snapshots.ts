@@ -12,9 +12,9 @@ import {
 import type { DesignVersions } from './versions'
 
 /** Opens the snapshots of the stores' designs, which merchants know as backups. */
-export function openSnapshots(pasts: DesignHistories, versions: DesignVersions, now: () => number) {
+export function openSnapshots(histories: DesignHistories, versions: DesignVersions, now: () => number) {
   const snapshotOf = (store: Store, id: string | undefined) => {
-    const snapshot = pasts.of(store).value.snapshots.find((entry) => entry.id === id)
+    const snapshot = histories.of(store).value.snapshots.find((entry) => entry.id === id)
     if (snapshot) return snapshot
     throw new HttpError(404, 'This backup no longer exists.', 'SNAPSHOT_NOT_FOUND')
   }
@@ -23,13 +23,13 @@ export function openSnapshots(pasts: DesignHistories, versions: DesignVersions, 
     snapshotOf,
 
     snapshots(store: Store) {
-      const past = pasts.of(store)
-      pasts.tidy(past.value)
-      return { snapshots: past.value.snapshots.map(withoutVersion), retention: past.value.retention }
+      const history = histories.of(store)
+      histories.tidy(history.value)
+      return { snapshots: history.value.snapshots.map(withoutVersion), retention: history.value.retention }
     },
 
     takeSnapshot(store: Store, kind: SnapshotKind, { name = '', note = '' } = {}) {
-      const past = pasts.of(store)
+      const history = histories.of(store)
       const { version, theme } = versions.current(store)
       const snapshot: Snapshot = {
         id: randomUUID(),
@@ -40,9 +40,9 @@ export function openSnapshots(pasts: DesignHistories, versions: DesignVersions, 
         sizeBytes: getThemeBytes(theme),
         version,
       }
-      past.value.snapshots.unshift(snapshot)
-      pasts.tidy(past.value)
-      past.save()
+      history.value.snapshots.unshift(snapshot)
+      histories.tidy(history.value)
+      history.save()
       return withoutVersion(snapshot)
     },
 
@@ -51,22 +51,22 @@ export function openSnapshots(pasts: DesignHistories, versions: DesignVersions, 
     renameSnapshot(store: Store, id: string | undefined, name: string) {
       const snapshot = snapshotOf(store, id)
       snapshot.name = name
-      pasts.of(store).save()
+      histories.of(store).save()
       return withoutVersion(snapshot)
     },
 
     deleteSnapshot(store: Store, id: string | undefined): void {
       const snapshot = snapshotOf(store, id)
-      const past = pasts.of(store)
-      past.value.snapshots = past.value.snapshots.filter((entry) => entry !== snapshot)
-      past.save()
+      const history = histories.of(store)
+      history.value.snapshots = history.value.snapshots.filter((entry) => entry !== snapshot)
+      history.save()
     },
 
     setRetention(store: Store, patch: Partial<Retention>): Retention {
-      const past = pasts.of(store)
-      past.value.retention = { ...past.value.retention, ...patch }
-      past.save()
-      return past.value.retention
+      const history = histories.of(store)
+      history.value.retention = { ...history.value.retention, ...patch }
+      history.save()
+      return history.value.retention
     },
   }
 }

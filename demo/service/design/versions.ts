@@ -23,8 +23,8 @@ export function openDesignVersions(
   now: () => number,
   initialDesigns: (store: Store) => StoreTheme[],
 ) {
-  const latest = new Map<string, SavedTheme>()
-  const file = (store: Store, version: number) => `stores/${store.id}/designs/${version}`
+  const cachedDesigns = new Map<string, SavedTheme>()
+  const fileOf = (store: Store, version: number) => `stores/${store.id}/designs/${version}`
   const savedVersions = (store: Store) =>
     folder.saved<ThemeVersion & { kept: number[] }>(`stores/${store.id}/design-versions`, () => {
       const kept = initialDesigns(store).map((_, index) => index + 1)
@@ -32,7 +32,7 @@ export function openDesignVersions(
     })
 
   const at = (store: Store, version: number): StoreTheme => {
-    const theme = folder.read(file(store, version)) ?? initialDesigns(store)[version - 1]
+    const theme = folder.read(fileOf(store, version)) ?? initialDesigns(store)[version - 1]
     if (!theme || !savedVersions(store).value.kept.includes(version)) {
       throw new HttpError(404, 'This design is no longer kept.', 'DESIGN_GONE')
     }
@@ -44,10 +44,10 @@ export function openDesignVersions(
 
     current(store: Store): SavedTheme {
       const { version, savedAt } = savedVersions(store).value
-      const cached = latest.get(store.id)
+      const cached = cachedDesigns.get(store.id)
       if (cached?.version === version) return cached
       const current = { version, savedAt, theme: at(store, version) }
-      latest.set(store.id, current)
+      cachedDesigns.set(store.id, current)
       return current
     },
 
@@ -56,18 +56,19 @@ export function openDesignVersions(
       return { version, savedAt }
     },
 
-    /** Saves a design as the newest version, and deletes all earlier versions except those in `toKeep`. */
-    save(store: Store, theme: StoreTheme, toKeep: readonly number[]): SavedTheme {
+    /** Saves a design as the newest version, and deletes all earlier versions except `versionsToKeep`. */
+    save(store: Store, theme: StoreTheme, versionsToKeep: readonly number[]): SavedTheme {
       const saved = savedVersions(store)
-      const next = { version: saved.value.version + 1, savedAt: new Date(now()).toISOString() }
-      const dropped = saved.value.kept.filter((version) => !toKeep.includes(version))
-      folder.write(file(store, next.version), theme)
+      const newVersion = { version: saved.value.version + 1, savedAt: new Date(now()).toISOString() }
+      const kept = saved.value.kept.filter((version) => versionsToKeep.includes(version))
+      const deletedVersions = saved.value.kept.filter((version) => !versionsToKeep.includes(version))
+      folder.write(fileOf(store, newVersion.version), theme)
       // This makes the new version current. After a crash before this line, the old design is still current.
-      saved.value = { ...next, kept: [...saved.value.kept.filter((version) => toKeep.includes(version)), next.version] }
+      saved.value = { ...newVersion, kept: [...kept, newVersion.version] }
       saved.save()
-      for (const version of dropped) folder.remove(file(store, version))
-      const current = { ...next, theme }
-      latest.set(store.id, current)
+      for (const version of deletedVersions) folder.remove(fileOf(store, version))
+      const current = { ...newVersion, theme }
+      cachedDesigns.set(store.id, current)
       return current
     },
   }

@@ -5,8 +5,8 @@ import { STARTER_STORES, type Store } from '../stores'
 import { type Customer, type Customers, seededRandom } from './customers'
 import { canSendPush, countReachedPhones, type Pushes } from './pushes'
 
-const OPEN_CARTS = 12
-const WANTED_PRODUCTS = 5
+const OPEN_CART_COUNT = 12
+const MAX_ALERT_PRODUCTS = 5
 
 export type Carts = ReturnType<typeof openCarts>
 
@@ -22,45 +22,47 @@ export function openCarts({ folder, customers, pushes, now }: Context) {
   const reminders = ({ id }: Store) => folder.saved(`stores/${id}/cart-reminders`, () => ({ isOn: true }))
   const isStarter = ({ id }: Store) => STARTER_STORES.some((store) => store.id === id)
   const isTracked = (store: Store) => isStarter(store) && canSendPush(store, 'abandoned-cart')
-  const sentBy = (store: Store, source: 'abandoned-cart' | 'back-in-stock') =>
+  const getPushes = (store: Store, source: 'abandoned-cart' | 'back-in-stock') =>
     pushes.of(store).filter((push) => push.source === source)
 
   /** Returns the time from which the age of carts is counted. It is reset after a day, so that carts stay recent. */
-  function countedFrom({ id }: Store): number {
-    const since = folder.saved(`stores/${id}/carts`, () => ({ at: 0 }))
-    if (now() - since.value.at > DAY_MS) {
-      since.value = { at: now() }
-      since.save()
+  function getReferenceTime({ id }: Store): number {
+    const saved = folder.saved(`stores/${id}/carts`, () => ({ at: 0 }))
+    if (now() - saved.value.at > DAY_MS) {
+      saved.value = { at: now() }
+      saved.save()
     }
-    return since.value.at
+    return saved.value.at
   }
 
   /** Returns the open carts, newest first, and the recovered carts, which were paid for after a reminder. */
   function cartsOf(store: Store) {
     if (!isTracked(store)) return { open: [], recovered: [] }
-    const sent = sentBy(store, 'abandoned-cart')
-    const remindersOf = ({ key }: Customer) => sent.filter(({ keys }) => keys?.includes(key)).length
+    const reminderPushes = getPushes(store, 'abandoned-cart')
+    const countReminders = ({ key }: Customer) => reminderPushes.filter(({ keys }) => keys?.includes(key)).length
     const carts = customers
       .of(store)
       .filter(({ hindrance }) => hindrance === null)
-      .map((customer, at) => ({ customer, at, remindersSent: remindersOf(customer) }))
+      .map((customer, index) => ({ customer, index, remindersSent: countReminders(customer) }))
     return {
-      open: carts.slice(0, OPEN_CARTS),
-      recovered: carts.slice(OPEN_CARTS).filter(({ at, remindersSent }) => remindersSent > 0 && at % 3 === 0),
+      open: carts.slice(0, OPEN_CART_COUNT),
+      recovered: carts
+        .slice(OPEN_CART_COUNT)
+        .filter(({ index, remindersSent }) => remindersSent > 0 && index % 3 === 0),
     }
   }
 
-  function itemsOf(store: Store, at: number) {
+  function createItems(store: Store, index: number) {
     const available = getShop(store).products.filter(({ set, soldOut }) => !set && !soldOut)
-    return Array.from({ length: [2, 1, 5, 3][at % 4] ?? 1 }, (_, line) => {
-      const { name, price } = available[(at * 5 + line * 3) % available.length] as Product
-      return { name, price, quantity: line === 0 && at % 4 === 1 ? 3 : 1 }
+    return Array.from({ length: [2, 1, 5, 3][index % 4] ?? 1 }, (_, itemIndex) => {
+      const { name, price } = available[(index * 5 + itemIndex * 3) % available.length] as Product
+      return { name, price, quantity: itemIndex === 0 && index % 4 === 1 ? 3 : 1 }
     })
   }
 
   const open = (store: Store) =>
-    cartsOf(store).open.map(({ customer, at, remindersSent }) => {
-      const items = itemsOf(store, at)
+    cartsOf(store).open.map(({ customer, index, remindersSent }) => {
+      const items = createItems(store, index)
       return {
         customerId: customer.id,
         itemCount: items.reduce((sum, { quantity }) => sum + quantity, 0),
@@ -68,7 +70,7 @@ export function openCarts({ folder, customers, pushes, now }: Context) {
         value: totalOf(items),
         currency: store.currency,
         remindersSent,
-        lastActivityAt: new Date(countedFrom(store) - (0.4 + at ** 1.7) * HOUR_MS).toISOString(),
+        lastActivityAt: new Date(getReferenceTime(store) - (0.4 + index ** 1.7) * HOUR_MS).toISOString(),
       }
     })
 
@@ -78,14 +80,14 @@ export function openCarts({ folder, customers, pushes, now }: Context) {
 
     stats(store: Store) {
       const carts = cartsOf(store)
-      const remindersSent = countReachedPhones(sentBy(store, 'abandoned-cart'))
+      const remindersSent = countReachedPhones(getPushes(store, 'abandoned-cart'))
       const cartsRecovered = carts.recovered.length
       return {
         openCarts: carts.open.length,
         remindersSent,
         cartsRecovered,
         recoveryRate: remindersSent && Math.round((cartsRecovered / remindersSent) * 1_000) / 10,
-        revenueRecovered: totalOf(carts.recovered.flatMap(({ at }) => itemsOf(store, at))),
+        revenueRecovered: totalOf(carts.recovered.flatMap(({ index }) => createItems(store, index))),
       }
     },
 
@@ -103,14 +105,14 @@ export function openCarts({ folder, customers, pushes, now }: Context) {
     waiting(store: Store) {
       // Some stores don't support back-in-stock alerts, such as Harbour Roast with its old plugin.
       if (!canSendPush(store, 'back-in-stock')) return { supported: false }
-      const alerts = sentBy(store, 'back-in-stock')
+      const alerts = getPushes(store, 'back-in-stock')
       const products = getShop(store)
         .products.filter(({ soldOut, colors }) => isStarter(store) && (soldOut || colors !== undefined))
-        .slice(0, WANTED_PRODUCTS)
-        .map(({ id, name }, at) => ({
+        .slice(0, MAX_ALERT_PRODUCTS)
+        .map(({ id, name }, index) => ({
           productId: id,
           name,
-          waiting: Math.ceil(seededRandom(at, 'waiting') * 40),
+          waiting: Math.ceil(seededRandom(index, 'waiting') * 40),
           notified: countReachedPhones(alerts.filter(({ productId }) => productId === id)),
         }))
         .sort((one, other) => other.waiting - one.waiting)

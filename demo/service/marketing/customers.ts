@@ -31,10 +31,10 @@ export const NO_PUSH_REASONS = {
 /** Rules for customer groups, which are defined by shopping habits. */
 export const CUSTOMER_GROUP_RULES = {
   regular: { text: 'Ordered five times or more', fits: ({ orders }: Customer) => orders >= 5 },
-  recent: { text: 'Ordered in the last 30 days', fits: (customer: Customer) => daysAgo(customer) <= 30 },
+  recent: { text: 'Ordered in the last 30 days', fits: (customer: Customer) => daysSinceLastOrder(customer) <= 30 },
   quiet: {
     text: 'Ordered before, but not in the last 120 days',
-    fits: (customer: Customer) => customer.orders > 0 && daysAgo(customer) > 120,
+    fits: (customer: Customer) => customer.orders > 0 && daysSinceLastOrder(customer) > 120,
   },
   newcomer: { text: 'Has not ordered yet', fits: ({ orders }: Customer) => orders === 0 },
 }
@@ -47,15 +47,15 @@ export interface CustomerGroup {
   habit: CustomerGroupRule
 }
 
-const FIRST_GROUPS: CustomerGroup[] = [
+const INITIAL_GROUPS: CustomerGroup[] = [
   { id: 'regulars', name: 'Regulars', habit: 'regular' },
   { id: 'this-month', name: 'Bought this month', habit: 'recent' },
   { id: 'miss-you', name: 'We miss you', habit: 'quiet' },
 ]
-const USUAL_COUNT = 3_000
+const INITIAL_CUSTOMER_COUNT = 3_000
 const FIRST_KEY = { SHOPIFY: 7_204_518_339_000, WOOCOMMERCE: 500 } satisfies Record<Store['platform'], number>
 
-const daysAgo = ({ lastOrderDaysAgo }: Customer) => lastOrderDaysAgo ?? Number.POSITIVE_INFINITY
+const daysSinceLastOrder = ({ lastOrderDaysAgo }: Customer) => lastOrderDaysAgo ?? Number.POSITIVE_INFINITY
 
 export type Customers = ReturnType<typeof openCustomers>
 
@@ -65,7 +65,7 @@ export function openCustomers(folder: StateFolder) {
   const getSaved = ({ id }: { id: string }) =>
     folder.saved<{ count: number; groups: CustomerGroup[] }>(`stores/${id}/customers`, () => {
       const isStarter = STARTER_STORES.some((store) => store.id === id)
-      return { count: isStarter ? USUAL_COUNT : 0, groups: isStarter ? structuredClone(FIRST_GROUPS) : [] }
+      return { count: isStarter ? INITIAL_CUSTOMER_COUNT : 0, groups: isStarter ? structuredClone(INITIAL_GROUPS) : [] }
     })
 
   /**
@@ -73,10 +73,10 @@ export function openCustomers(folder: StateFolder) {
    * added later.
    */
   function of(store: Store, count = getSaved(store).value.count): Customer[] {
-    const known = generated.get(store.id) ?? []
-    for (let at = known.length; at < count; at += 1) known.push(customerAt(at, store.platform))
-    generated.set(store.id, known)
-    return known.slice(0, count)
+    const cached = generated.get(store.id) ?? []
+    for (let index = cached.length; index < count; index += 1) cached.push(createCustomer(index, store.platform))
+    generated.set(store.id, cached)
+    return cached.slice(0, count)
   }
 
   return {
@@ -91,15 +91,15 @@ export function openCustomers(folder: StateFolder) {
     },
 
     setCount(storeId: string, count: number): void {
-      const own = getSaved({ id: storeId })
-      own.value.count = count
-      own.save()
+      const saved = getSaved({ id: storeId })
+      saved.value.count = count
+      saved.save()
     },
 
     addGroup(store: Store, name: string, habit: CustomerGroupRule): void {
-      const own = getSaved(store)
-      own.value.groups.push({ id: randomUUID(), name, habit })
-      own.save()
+      const saved = getSaved(store)
+      saved.value.groups.push({ id: randomUUID(), name, habit })
+      saved.save()
     },
   }
 }
@@ -109,52 +109,56 @@ export const createGroupFilter = (group: CustomerGroup) => CUSTOMER_GROUP_RULES[
 /** Returns the number at the end of a customer's ID, which is the same in every format of the ID. */
 export const keyOf = (id: unknown) => /\d+$/.exec(String(id))?.[0] ?? ''
 
-function customerAt(at: number, platform: Store['platform']): Customer {
-  const key = String(FIRST_KEY[platform] + at * 7)
-  const name = nameAt(at)
-  const orders = seededRandom(at, 'orders') < 0.3 ? 0 : Math.ceil(seededRandom(at, 'orders') ** 3 * 12)
-  const hindrance = hindranceAt(at)
+function createCustomer(index: number, platform: Store['platform']): Customer {
+  const key = String(FIRST_KEY[platform] + index * 7)
+  const orders = seededRandom(index, 'orders') < 0.3 ? 0 : Math.ceil(seededRandom(index, 'orders') ** 3 * 12)
+  const hindrance = getHindrance(index)
+  const isRegistered = hindrance !== 'no-app' && hindrance !== 'muted'
+  const phoneCount = seededRandom(index, 'devices') < 0.12 ? 2 : 1
   return {
     id: platform === 'SHOPIFY' ? `gid://shopify/Customer/${key}` : Number(key),
     key,
-    name,
-    email: seededRandom(at, 'email') < 0.07 ? '' : emailAt(at),
-    devices: hindrance === 'no-app' || hindrance === 'muted' ? 0 : seededRandom(at, 'devices') < 0.12 ? 2 : 1,
+    name: createName(index),
+    email: seededRandom(index, 'email') < 0.07 ? '' : createEmail(index),
+    devices: isRegistered ? phoneCount : 0,
     hindrance,
     orders,
-    lastOrderDaysAgo: orders === 0 ? null : Math.round(seededRandom(at, 'last order') ** 2 * 400),
+    lastOrderDaysAgo: orders === 0 ? null : Math.round(seededRandom(index, 'last order') ** 2 * 400),
   }
 }
 
-function hindranceAt(at: number): Hindrance | null {
-  const luck = seededRandom(at, 'app')
-  if (luck < 0.44) return 'no-app'
-  if (luck < 0.51) return 'muted'
-  return luck < 0.54 ? 'removed' : null
+function getHindrance(index: number): Hindrance | null {
+  const random = seededRandom(index, 'app')
+  if (random < 0.44) return 'no-app'
+  if (random < 0.51) return 'muted'
+  return random < 0.54 ? 'removed' : null
 }
 
 /** Unusual names that people type into store forms, by customer index. */
 const ODD_NAMES: Record<number, string> = { 6: '', 17: '@noor.bakes', 31: '=Emil=', 58: 'José “Pepe” Álvarez' }
 
 /** Combines a first and a last name. The lengths of both lists are coprime, so no pair repeats before all are used. */
-const nameAt = (at: number) => ODD_NAMES[at] ?? pairAt(at).join(' ')
-const pairAt = (at: number) => [FIRST_NAMES[at % FIRST_NAMES.length] ?? '', LAST_NAMES[at % LAST_NAMES.length] ?? '']
+const createName = (index: number) => ODD_NAMES[index] ?? getNamePair(index).join(' ')
+const getNamePair = (index: number) => [
+  FIRST_NAMES[index % FIRST_NAMES.length] ?? '',
+  LAST_NAMES[index % LAST_NAMES.length] ?? '',
+]
 
-function emailAt(at: number): string {
-  const round = Math.floor(at / (FIRST_NAMES.length * LAST_NAMES.length))
-  const plain = pairAt(at)
+function createEmail(index: number): string {
+  const round = Math.floor(index / (FIRST_NAMES.length * LAST_NAMES.length))
+  const localPart = getNamePair(index)
     .join('.')
     .normalize('NFD')
     .replace(/[^\w.]/g, '')
     .toLowerCase()
-  return `${plain}${round || ''}@example.com`
+  return `${localPart}${round || ''}@example.com`
 }
 
 /** Returns a pseudo-random number from 0 to 1, which is always the same for the same arguments. */
-export function seededRandom(at: number, question: string): number {
-  let mixed = at + 1
-  for (const letter of question) mixed = Math.imul(mixed ^ letter.charCodeAt(0), 0x9e3779b1) ^ (mixed >>> 15)
-  return (mixed >>> 0) / 2 ** 32
+export function seededRandom(index: number, purpose: string): number {
+  let hash = index + 1
+  for (const letter of purpose) hash = Math.imul(hash ^ letter.charCodeAt(0), 0x9e3779b1) ^ (hash >>> 15)
+  return (hash >>> 0) / 2 ** 32
 }
 
 const FIRST_NAMES = `Ines Jonah Amara Matteo Lena Priya Oskar Camille Yusuf Hana Tomasz Freya Kofi Clara Luca Mei Sana

@@ -7,7 +7,7 @@ import type { StateFolder } from '../state-folder'
 import { STARTER_STORES, type Store } from '../stores'
 
 /** The merchant's settings for a discount that is only valid in the app. */
-interface Rule {
+interface DiscountSettings {
   name: string
   valueType: 'PERCENTAGE' | 'FIXED_AMOUNT'
   value: number
@@ -26,7 +26,7 @@ interface Rule {
   endsAt: string | null
 }
 
-interface Discount extends Rule {
+interface Discount extends DiscountSettings {
   id: string
   syncStatus: 'SYNCED' | 'PENDING' | 'FAILED'
 }
@@ -47,98 +47,98 @@ export function openDiscounts(folder: StateFolder, now: () => number) {
     discounts.value = list
     discounts.save()
   }
-  const record = (discount: Discount) => ({
+  const formatDiscount = (discount: Discount) => ({
     ...discount,
-    scheduleState: stateOf(discount, today(now())),
+    scheduleState: getScheduleState(discount, formatDay(now())),
     startsAt: discount.startsAt && `${discount.startsAt}T00:00:00.000Z`,
     endsAt: discount.endsAt && `${discount.endsAt}T00:00:00.000Z`,
   })
 
   return {
-    list: (store: Store) => getSaved(store).value.map(record),
-    one: (store: Store, id: string | undefined) => record(find(store, id)),
+    list: (store: Store) => getSaved(store).value.map(formatDiscount),
+    one: (store: Store, id: string | undefined) => formatDiscount(find(store, id)),
 
-    create(store: Store, sent: JsonRecord) {
-      const rule = parseRule(sent)
-      if (!rule.name) throw new HttpError(400, 'Give the discount a name.', 'NAME_REQUIRED')
-      if (rule.value <= 0 || (rule.valueType === 'PERCENTAGE' && rule.value > 100)) {
+    create(store: Store, json: JsonRecord) {
+      const settings = parseSettings(json)
+      if (!settings.name) throw new HttpError(400, 'Give the discount a name.', 'NAME_REQUIRED')
+      if (settings.value <= 0 || (settings.valueType === 'PERCENTAGE' && settings.value > 100)) {
         throw new HttpError(400, 'That is no discount: check its value.', 'INVALID_VALUE')
       }
-      const discount: Discount = { ...rule, id: randomUUID(), syncStatus: 'SYNCED' }
+      const discount: Discount = { ...settings, id: randomUUID(), syncStatus: 'SYNCED' }
       save(store, [discount, ...getSaved(store).value])
-      return record(discount)
+      return formatDiscount(discount)
     },
 
     /** Replaces all settings of a discount. Settings missing from the request are cleared. */
-    replace(store: Store, id: string | undefined, sent: JsonRecord) {
-      const discount = Object.assign(find(store, id), parseRule(sent), { syncStatus: 'SYNCED' as const })
+    replace(store: Store, id: string | undefined, json: JsonRecord) {
+      const discount = Object.assign(find(store, id), parseSettings(json), { syncStatus: 'SYNCED' as const })
       save(store, getSaved(store).value)
-      return record(discount)
+      return formatDiscount(discount)
     },
 
     limit(store: Store, id: string | undefined, categoryId: string): void {
-      const isWhole = categoryId === ''
-      const target = {
-        targetType: isWhole ? 'STORE_WIDE' : 'CATEGORIES',
-        targetIds: isWhole ? [] : [categoryId],
-      } as const
-      Object.assign(find(store, id), target)
+      const isStoreWide = categoryId === ''
+      const discount = find(store, id)
+      discount.targetType = isStoreWide ? 'STORE_WIDE' : 'CATEGORIES'
+      discount.targetIds = isStoreWide ? [] : [categoryId]
       save(store, getSaved(store).value)
     },
 
     remove(store: Store, id: string | undefined): void {
-      const { id: gone } = find(store, id)
-      save(
-        store,
-        getSaved(store).value.filter((discount) => discount.id !== gone),
-      )
+      const removed = find(store, id)
+      const others = getSaved(store).value.filter((discount) => discount !== removed)
+      save(store, others)
     },
   }
 }
 
-const today = (now: number) => new Date(now).toISOString().slice(0, 10)
+const formatDay = (time: number) => new Date(time).toISOString().slice(0, 10)
 
-function stateOf({ status, startsAt, endsAt }: Rule, day: string): 'LIVE' | 'PAUSED' | 'EXPIRED' | 'SCHEDULED' {
+function getScheduleState(
+  { status, startsAt, endsAt }: DiscountSettings,
+  day: string,
+): 'LIVE' | 'PAUSED' | 'EXPIRED' | 'SCHEDULED' {
   if (endsAt && endsAt < day) return 'EXPIRED'
   if (status === 'PAUSED') return 'PAUSED'
   return startsAt && startsAt > day ? 'SCHEDULED' : 'LIVE'
 }
 
-function parseRule(sent: JsonRecord): Rule {
-  const number = (value: unknown) => (typeof value === 'number' && Number.isFinite(value) ? value : null)
-  const day = (value: unknown) => /^\d{4}-\d{2}-\d{2}/.exec(stringOrEmpty(value))?.[0] ?? null
+function parseSettings(json: JsonRecord): DiscountSettings {
+  const parseNumber = (value: unknown) => (typeof value === 'number' && Number.isFinite(value) ? value : null)
+  const parseDay = (value: unknown) => /^\d{4}-\d{2}-\d{2}/.exec(stringOrEmpty(value))?.[0] ?? null
   return {
-    name: stringOrEmpty(sent.name).trim(),
-    valueType: sent.valueType === 'FIXED_AMOUNT' ? 'FIXED_AMOUNT' : 'PERCENTAGE',
-    value: number(sent.value) ?? 0,
-    targetType: sent.targetType === 'PRODUCTS' || sent.targetType === 'CATEGORIES' ? sent.targetType : 'STORE_WIDE',
-    targetIds: listOrEmpty(sent.targetIds).map(String),
-    status: sent.status === 'PAUSED' ? 'PAUSED' : 'ACTIVE',
-    minSubtotal: number(sent.minSubtotal),
-    minQuantity: number(sent.minQuantity),
-    bogoBuyQty: number(sent.bogoBuyQty),
-    bogoGetQty: number(sent.bogoGetQty),
-    usageLimitPerCustomer: number(sent.usageLimitPerCustomer),
-    appFirstOrderOnly: sent.appFirstOrderOnly === true,
-    appReturningOnly: sent.appReturningOnly === true,
-    startsAt: day(sent.startsAt),
-    endsAt: day(sent.endsAt),
+    name: stringOrEmpty(json.name).trim(),
+    valueType: json.valueType === 'FIXED_AMOUNT' ? 'FIXED_AMOUNT' : 'PERCENTAGE',
+    value: parseNumber(json.value) ?? 0,
+    targetType: json.targetType === 'PRODUCTS' || json.targetType === 'CATEGORIES' ? json.targetType : 'STORE_WIDE',
+    targetIds: listOrEmpty(json.targetIds).map(String),
+    status: json.status === 'PAUSED' ? 'PAUSED' : 'ACTIVE',
+    minSubtotal: parseNumber(json.minSubtotal),
+    minQuantity: parseNumber(json.minQuantity),
+    bogoBuyQty: parseNumber(json.bogoBuyQty),
+    bogoGetQty: parseNumber(json.bogoGetQty),
+    usageLimitPerCustomer: parseNumber(json.usageLimitPerCustomer),
+    appFirstOrderOnly: json.appFirstOrderOnly === true,
+    appReturningOnly: json.appReturningOnly === true,
+    startsAt: parseDay(json.startsAt),
+    endsAt: parseDay(json.endsAt),
   }
 }
 
 /** Returns the discounts that a store starts with: one in each state, and one that uses every setting. */
 function initialDiscounts(store: Store, now: number): Discount[] {
   if (!STARTER_STORES.some(({ id }) => id === store.id)) return []
-  const inDays = (days: number) => today(now + days * DAY_MS)
+  const inDays = (days: number) => formatDay(now + days * DAY_MS)
   const { products } = getShop(store)
-  const some = products.slice(0, 4).map(({ id }) => id)
-  const rules: (Partial<Rule> & Pick<Discount, 'name' | 'value'> & { syncStatus?: Discount['syncStatus'] })[] = [
+  const productIds = products.slice(0, 4).map(({ id }) => id)
+  const rules: (Partial<DiscountSettings> &
+    Pick<Discount, 'name' | 'value'> & { syncStatus?: Discount['syncStatus'] })[] = [
     { name: 'Welcome offer', value: 10, appFirstOrderOnly: true, usageLimitPerCustomer: 1 },
     {
       name: 'Two are better than one',
       value: 15,
       targetType: 'PRODUCTS',
-      targetIds: some,
+      targetIds: productIds,
       minSubtotal: 40,
       minQuantity: 2,
       appReturningOnly: true,
@@ -149,5 +149,5 @@ function initialDiscounts(store: Store, now: number): Discount[] {
     { name: 'Thank you for staying', value: 5, valueType: 'FIXED_AMOUNT', status: 'PAUSED', syncStatus: 'FAILED' },
     { name: 'Opening week', value: 25, startsAt: inDays(-60), endsAt: inDays(-53) },
   ]
-  return rules.map(({ syncStatus = 'SYNCED', ...rule }) => ({ ...parseRule(rule), id: randomUUID(), syncStatus }))
+  return rules.map(({ syncStatus = 'SYNCED', ...rule }) => ({ ...parseSettings(rule), id: randomUUID(), syncStatus }))
 }

@@ -8,64 +8,64 @@ const service = await startSignedInService({ now: () => Date.parse('2026-05-04T1
 const { windowCall } = await import('../../../src/main/service/window-call')
 afterAll(() => service.end())
 
-async function ask(method: string, path: string, body?: JsonRecord): Promise<JsonRecord> {
+async function request(method: string, path: string, body?: JsonRecord): Promise<JsonRecord> {
   const response = await windowCall(method, path, body)
   return recordOrEmpty(response.ok ? response.value : response)
 }
-const ofFern = (path: string) => `/push-notifications/${FERN_AND_LOOM}/${path}`
-const countOf = (rows: unknown, status: string) => filterRecords(rows).filter((row) => row.status === status).length
+const fernPath = (path: string) => `/push-notifications/${FERN_AND_LOOM}/${path}`
+const countRows = (rows: unknown, status: string) => filterRecords(rows).filter((row) => row.status === status).length
 
 test('the push response and the recipient list show the same unreached customers', async () => {
-  const { groups } = await ask('GET', ofFern('groups'))
+  const { groups } = await request('GET', fernPath('groups'))
   const { id: groupId, customerCount } = recordOrEmpty(filterRecords(groups)[0])
   const push = { title: 'Hello', body: 'There', target: 'group', groupId }
-  const { sent, failed, unreachable } = await ask('POST', ofFern('send'), push)
+  const { sent, failed, unreachable } = await request('POST', fernPath('send'), push)
   expect([sent, failed].every((count) => Number(count) > 0)).toBe(true)
 
-  const { logs } = await ask('GET', ofFern('history'))
+  const { logs } = await request('GET', fernPath('history'))
   const log = recordOrEmpty(filterRecords(logs)[0])
   expect(log).toMatchObject({ title: 'Hello', target: 'group', source: 'dashboard', sent, failed })
-  const { approximate, rows } = await ask('GET', ofFern(`recipients?logId=${log.id}`))
+  const { approximate, rows } = await request('GET', fernPath(`recipients?logId=${log.id}`))
   expect([approximate, filterRecords(rows).length]).toEqual([false, customerCount])
-  const missed = countOf(rows, 'missed') + countOf(rows, 'no-app')
+  const missed = countRows(rows, 'missed') + countRows(rows, 'no-app')
   expect(unreachable).toHaveLength(missed)
-  expect(countOf(rows, 'reached') + missed).toBe(customerCount)
+  expect(countRows(rows, 'reached') + missed).toBe(customerCount)
 
   const received = (await (await fetch(`${service.url}/demo/received/${FERN_AND_LOOM}`)).json()).customers
-  expect(received).toHaveLength(countOf(rows, 'reached'))
-  expect(await ask('GET', ofFern(`recipients?logId=${filterRecords(logs).at(-1)?.id}`))).toMatchObject({
+  expect(received).toHaveLength(countRows(rows, 'reached'))
+  expect(await request('GET', fernPath(`recipients?logId=${filterRecords(logs).at(-1)?.id}`))).toMatchObject({
     approximate: true,
   })
 })
 
 test('a store’s marketing statistics match the pushes in its history', async () => {
-  const logs = filterRecords((await ask('GET', ofFern('history'))).logs)
+  const logs = filterRecords((await request('GET', fernPath('history'))).logs)
   const sentBy = (from: string) => logs.reduce((sum, { source, sent }) => sum + (source === from ? Number(sent) : 0), 0)
-  const { totalSent } = await ask('GET', ofFern('stats'))
+  const { totalSent } = await request('GET', fernPath('stats'))
   expect(totalSent).toBe(logs.reduce((sum, { sent }) => sum + Number(sent), 0))
-  const carts = await ask('GET', ofFern('abandoned-cart/stats'))
+  const carts = await request('GET', fernPath('abandoned-cart/stats'))
   expect(carts.remindersSent).toBe(sentBy('abandoned-cart'))
   expect(Number(carts.cartsRecovered)).toBeGreaterThan(0)
-  const waiting = await ask('GET', ofFern('back-in-stock/subscribers'))
-  expect(recordOrEmpty(waiting.totals).notified).toBe(sentBy('back-in-stock'))
-  const alerted = filterRecords(waiting.products).reduce((sum, { notified }) => sum + Number(notified), 0)
-  expect(alerted).toBe(recordOrEmpty(waiting.totals).notified)
+  const alerts = await request('GET', fernPath('back-in-stock/subscribers'))
+  expect(recordOrEmpty(alerts.totals).notified).toBe(sentBy('back-in-stock'))
+  const notifiedCount = filterRecords(alerts.products).reduce((sum, { notified }) => sum + Number(notified), 0)
+  expect(notifiedCount).toBe(recordOrEmpty(alerts.totals).notified)
 })
 
 test('sends emails only through the store’s own mail server, to at most 50 customers at once', async () => {
   const mail = { subject: 'Hello', body: 'There' }
-  const { customers, emailReady } = await ask('GET', ofFern('audience'))
+  const { customers, emailReady } = await request('GET', fernPath('audience'))
   expect(emailReady).toBe(false)
   const ids = filterRecords(customers)
     .filter(({ hasEmail }) => hasEmail)
     .map(({ id }) => id)
   expect(ids[0]).toMatch(/^gid:\/\/shopify\/Customer\/\d+$/)
-  const send = (count: number) => ask('POST', ofFern('email/send'), { ...mail, customerIds: ids.slice(0, count) })
+  const send = (count: number) => request('POST', fernPath('email/send'), { ...mail, customerIds: ids.slice(0, count) })
   expect(await send(1)).toMatchObject({ code: 'NO_SERVER' })
   const server = { host: 'mail.example', port: 587, user: 'maya', pass: 'secret', from: 'maya@example.com' }
-  const connect = (change: object) => ask('POST', `/stores/${FERN_AND_LOOM}/smtp-connect`, { ...server, ...change })
-  for (const wrong of [{ port: 99_999 }, { host: 'https://mail.example/' }, { host: 'mail.example:465' }]) {
-    expect(await connect(wrong)).toMatchObject({ code: 'SERVER_NOT_FOUND' })
+  const connect = (change: object) => request('POST', `/stores/${FERN_AND_LOOM}/smtp-connect`, { ...server, ...change })
+  for (const invalid of [{ port: 99_999 }, { host: 'https://mail.example/' }, { host: 'mail.example:465' }]) {
+    expect(await connect(invalid)).toMatchObject({ code: 'SERVER_NOT_FOUND' })
   }
   expect(await connect({ from: 'maya' })).toMatchObject({ code: 'INVALID_EMAIL' })
   await connect({})
@@ -75,7 +75,7 @@ test('sends emails only through the store’s own mail server, to at most 50 cus
 
 test('a PUT replaces the whole discount, and resets omitted fields', async () => {
   const path = `/stores/${FERN_AND_LOOM}/app-discounts`
-  const { discounts } = await ask('GET', path)
+  const { discounts } = await request('GET', path)
   expect(filterRecords(discounts).map(({ scheduleState }) => scheduleState)).toEqual([
     'LIVE',
     'LIVE',
@@ -84,22 +84,25 @@ test('a PUT replaces the whole discount, and resets omitted fields', async () =>
     'EXPIRED',
   ])
   const { id, name } = recordOrEmpty(filterRecords(discounts)[1])
-  const { discount } = await ask('PUT', `${path}/${id}`, { name, status: 'PAUSED' })
+  const { discount } = await request('PUT', `${path}/${id}`, { name, status: 'PAUSED' })
   expect(discount).toMatchObject({ name, scheduleState: 'PAUSED', minSubtotal: null, targetIds: [], value: 0 })
 })
 
 test('reports which marketing features a store lacks', async () => {
-  const live = (storeId: string) => ask('GET', `/push-notifications/${storeId}/abandoned-cart/live?limit=5`)
-  expect(await live(FERN_AND_LOOM)).toMatchObject({ notReady: false, summary: { openCarts: 12, currency: 'EUR' } })
-  expect(await live(OTTERLING)).toMatchObject({ notReady: true, carts: [] })
-  const waiting = (storeId: string) => ask('GET', `/push-notifications/${storeId}/back-in-stock/subscribers`)
-  expect(await waiting(HARBOUR_ROAST)).toMatchObject({ supported: false })
-  const counts = filterRecords((await waiting(FERN_AND_LOOM)).products).map((product) => Number(product.waiting))
+  const requestCarts = (storeId: string) => request('GET', `/push-notifications/${storeId}/abandoned-cart/live?limit=5`)
+  expect(await requestCarts(FERN_AND_LOOM)).toMatchObject({
+    notReady: false,
+    summary: { openCarts: 12, currency: 'EUR' },
+  })
+  expect(await requestCarts(OTTERLING)).toMatchObject({ notReady: true, carts: [] })
+  const requestAlerts = (storeId: string) => request('GET', `/push-notifications/${storeId}/back-in-stock/subscribers`)
+  expect(await requestAlerts(HARBOUR_ROAST)).toMatchObject({ supported: false })
+  const counts = filterRecords((await requestAlerts(FERN_AND_LOOM)).products).map((product) => Number(product.waiting))
   expect(counts.length).toBeGreaterThan(1)
   expect(counts).toEqual(counts.filter((count) => count > 0).sort((one, other) => other - one))
 })
 
 test('rejects a push by someone who can only view the store', async () => {
   const push = { title: 'Hello', body: 'There', target: 'all' }
-  expect(await ask('POST', `/push-notifications/${OTTERLING}/send`, push)).toMatchObject({ code: 'VIEW_ONLY' })
+  expect(await request('POST', `/push-notifications/${OTTERLING}/send`, push)).toMatchObject({ code: 'VIEW_ONLY' })
 })

@@ -32,8 +32,8 @@ export const DEFAULT_ORDER_TEMPLATES: Record<Store['platform'], Record<string, T
 }
 
 /** Parses the templates that a merchant saves, which replace all earlier ones. */
-export function parseOrderTemplates(sent: unknown): JsonRecord {
-  const templates = Object.entries(recordOrEmpty(sent)).filter(([, template]) => isRecord(template)) as [
+export function parseOrderTemplates(json: unknown): JsonRecord {
+  const templates = Object.entries(recordOrEmpty(json)).filter(([, template]) => isRecord(template)) as [
     string,
     JsonRecord,
   ][]

@@ -52,28 +52,28 @@ export function openPushes({ folder, customers, received, now }: Context) {
 
   function initialPushes(store: Store): Push[] {
     if (customers.count(store) === 0) return []
-    const newPushes = createFirstPushes(store, customers).filter(({ source }) => canSendPush(store, source))
-    return newPushes.map(({ daysAgo, isOld, ...newPush }) => ({
-      ...pushOf(store, newPush, new Date(now() - daysAgo * DAY_MS)),
+    const firstPushes = createFirstPushes(store, customers).filter(({ source }) => canSendPush(store, source))
+    return firstPushes.map(({ daysAgo, isOld, ...newPush }) => ({
+      ...createPush(store, newPush, new Date(now() - daysAgo * DAY_MS)),
       ...(isOld && { isOld }),
     }))
   }
 
-  function pushOf(store: Store, newPush: NewPush, at: Date): Push {
+  function createPush(store: Store, newPush: NewPush, at: Date): Push {
     const push = { ...newPush, id: randomUUID(), createdAt: at.toISOString(), customers: customers.count(store) }
-    const phones = (status: Status) =>
-      deliveries(store, push).reduce(
-        (sum, { customer, ...row }) => sum + (row.status === status ? customer.devices : 0),
-        0,
-      )
-    return { ...push, sent: phones('reached'), failed: phones('missed') }
+    const deliveries = getDeliveries(store, push)
+    const countPhones = (status: DeliveryStatus) =>
+      deliveries
+        .filter((delivery) => delivery.status === status)
+        .reduce((sum, { customer }) => sum + customer.devices, 0)
+    return { ...push, sent: countPhones('reached'), failed: countPhones('missed') }
   }
 
-  const deliveries = (store: Store, push: Pick<Push, 'customers' | 'group' | 'keys' | 'isOld'>) =>
+  const getDeliveries = (store: Store, push: Pick<Push, 'customers' | 'group' | 'keys' | 'isOld'>) =>
     customers
       .of(store, push.customers)
       .filter(isRecipientOf(push))
-      .map((customer) => ({ customer, ...delivery(push, customer) }))
+      .map((customer) => ({ customer, ...getDelivery(push, customer) }))
 
   return {
     of: (store: Store) => getSaved(store).value,
@@ -82,11 +82,11 @@ export function openPushes({ folder, customers, received, now }: Context) {
     /** Sends a push. Returns the result, including the customers that the push did not reach. */
     send(store: Store, newPush: NewPush) {
       const pushes = getSaved(store)
-      const push = pushOf(store, newPush, new Date(now()))
+      const push = createPush(store, newPush, new Date(now()))
       pushes.value.unshift(push)
       pushes.save()
-      const rows = deliveries(store, push)
-      const reached = rows.filter(({ status }) => status === 'reached')
+      const deliveries = getDeliveries(store, push)
+      const reached = deliveries.filter(({ status }) => status === 'reached')
       received.add(
         store.id,
         'pushes',
@@ -95,7 +95,7 @@ export function openPushes({ folder, customers, received, now }: Context) {
       return {
         sent: push.sent,
         failed: push.failed,
-        unreachable: rows
+        unreachable: deliveries
           .filter(({ status }) => status === 'missed' || status === 'no-app')
           .map(({ customer, reason }) => ({ customerId: customer.key, reason })),
       }
@@ -106,7 +106,7 @@ export function openPushes({ folder, customers, received, now }: Context) {
       if (!push) throw new HttpError(404, 'There is no record of this push.', 'PUSH_NOT_FOUND')
       return {
         approximate: push.isOld === true,
-        rows: deliveries(store, push)
+        rows: getDeliveries(store, push)
           .toSorted((one, other) => STATUS_ORDER.indexOf(one.status) - STATUS_ORDER.indexOf(other.status))
           .map(({ customer: { id, name, email }, status, reason }) => ({ id, name, email, status, reason })),
       }
@@ -117,17 +117,17 @@ export function openPushes({ folder, customers, received, now }: Context) {
 /** Sort order of the recipients: customers who got the push come first. */
 const STATUS_ORDER = ['reached', 'has-app', 'missed', 'no-app'] as const
 
-type Status = (typeof STATUS_ORDER)[number]
+type DeliveryStatus = (typeof STATUS_ORDER)[number]
 
 const isRecipientOf =
   ({ group, keys }: Pick<Push, 'group' | 'keys'>) =>
   (customer: Customer) =>
     group ? createGroupFilter(group)(customer) : !keys || keys.includes(customer.key)
 
-function delivery(
+function getDelivery(
   { isOld }: Pick<Push, 'isOld'>,
   { devices, hindrance }: Customer,
-): { status: Status; reason: string } {
+): { status: DeliveryStatus; reason: string } {
   if (isOld) return { status: devices > 0 ? 'has-app' : 'no-app', reason: '' }
   if (hindrance === null) return { status: 'reached', reason: '' }
   return { status: devices > 0 ? 'missed' : 'no-app', reason: NO_PUSH_REASONS[hindrance] }
@@ -144,11 +144,12 @@ function formatPush({ id, title, body, target, source, createdAt, sent, failed, 
 /** Returns the pushes that a store starts with: one of each kind. */
 function createFirstPushes(store: Store, customers: Customers): (NewPush & { daysAgo: number; isOld?: true })[] {
   const { products } = getShop(store)
-  const first = products.find(({ soldOut, set }) => !soldOut && !set)
+  const newProduct = products.find(({ soldOut, set }) => !soldOut && !set)
   // The product of the back-in-stock push, which has sold out again since.
-  const wanted = products.find(({ soldOut }) => soldOut)
-  const withApp = customers.of(store).filter(({ hindrance }) => hindrance === null)
-  const keysFrom = (start: number, count: number) => withApp.slice(start, start + count).map(({ key }) => key)
+  const soldOutProduct = products.find(({ soldOut }) => soldOut)
+  const reachableCustomers = customers.of(store).filter(({ hindrance }) => hindrance === null)
+  const keysFrom = (start: number, count: number) =>
+    reachableCustomers.slice(start, start + count).map(({ key }) => key)
   const [regulars] = customers.groups(store)
   return [
     {
@@ -177,7 +178,7 @@ function createFirstPushes(store: Store, customers: Customers): (NewPush & { day
     },
     {
       title: 'New this week',
-      body: `${first?.name} is here, and it won’t be here for long.`,
+      body: `${newProduct?.name} is here, and it won’t be here for long.`,
       target: 'all',
       source: 'assistant',
       daysAgo: 3,
@@ -192,10 +193,10 @@ function createFirstPushes(store: Store, customers: Customers): (NewPush & { day
     },
     {
       title: 'Back in stock',
-      body: `You asked us to tell you: ${wanted?.name} is here again.`,
+      body: `You asked us to tell you: ${soldOutProduct?.name} is here again.`,
       target: 'specific',
       source: 'back-in-stock',
-      productId: wanted?.id,
+      productId: soldOutProduct?.id,
       keys: keysFrom(60, 9),
       daysAgo: 11,
     },

@@ -6,17 +6,17 @@ export class Html {
   }
 }
 
-type Part = Html | string | number | false | null | undefined | readonly Part[]
+type TemplateValue = Html | string | number | false | null | undefined | readonly TemplateValue[]
 
 /** A template tag that escapes all inserted values except `Html`. */
-export function html(texts: TemplateStringsArray, ...parts: Part[]): Html {
-  return new Html(texts.map((text, index) => text + renderPart(parts[index])).join(''))
+export function html(strings: TemplateStringsArray, ...values: TemplateValue[]): Html {
+  return new Html(strings.map((string, index) => string + renderValue(values[index])).join(''))
 }
 
-export const escapeHtml = (text: string) => text.replace(/[&<>"']/g, (sign) => `&#${sign.charCodeAt(0)};`)
+export const escapeHtml = (text: string) => text.replace(/[&<>"']/g, (character) => `&#${character.charCodeAt(0)};`)
 
-function renderPart(part: Part): string {
-  if (Array.isArray(part)) return part.map(renderPart).join('')
-  if (part instanceof Html) return String(part)
-  return part === false || part === null || part === undefined ? '' : escapeHtml(String(part))
+function renderValue(value: TemplateValue): string {
+  if (Array.isArray(value)) return value.map(renderValue).join('')
+  if (value instanceof Html) return String(value)
+  return value === false || value === null || value === undefined ? '' : escapeHtml(String(value))
 }

@@ -2,7 +2,7 @@ import { page } from '../router'
 import { Html, html } from './html'
 
 /** The Tessaly logo: a T made of tiles. */
-const MARK = new Html(`<svg class="mark" viewBox="0 0 36 36" aria-hidden="true">
+const LOGO = new Html(`<svg class="mark" viewBox="0 0 36 36" aria-hidden="true">
 <path d="M2 7a5 5 0 0 1 5-5h5v10H7a5 5 0 0 1-5-5Z"/><path d="M13 2h10v10H13z"/>
 <path class="tile" d="M24 2h5a5 5 0 0 1 0 10h-5z"/><path d="M13 13h10v10H13z"/><path d="M13 24h10v5a5 5 0 0 1-10 0z"/></svg>`)
 
@@ -28,7 +28,7 @@ interface PageParts {
 const TESSALY: WebsiteInfo = {
   name: 'Tessaly',
   home: '/',
-  mark: MARK,
+  mark: LOGO,
   links: [['Your stores', '/dashboard']],
   note: 'Demo service on this computer. Nothing leaves it.',
 }
@@ -41,7 +41,7 @@ export const createReplacementSite = (owner: string, site: Omit<WebsiteInfo, 'no
 
 export function renderSitePage({ title, body, site = TESSALY, styles = '', script, status }: PageParts) {
   const { home, links = [], mark, name, note } = site
-  const text = html`<!doctype html>
+  const markup = html`<!doctype html>
 <html lang="en">
 <head>
 <meta charset="utf-8">
@@ -55,18 +55,18 @@ export function renderSitePage({ title, body, site = TESSALY, styles = '', scrip
 <body>
 <header>
 <a class="brand" href="${home}">${mark}<span>${name}</span></a>
-${links.length > 0 && html`<nav>${links.map(([words, path]) => html`<a href="${path}">${words}</a>`)}</nav>`}
+${links.length > 0 && html`<nav>${links.map(([text, path]) => html`<a href="${path}">${text}</a>`)}</nav>`}
 </header>
 <main>${body}</main>
 <footer>${note} <a href="/demo">Steer the demo</a></footer>
 ${script && html`<script>${new Html(script)}</script>`}
 </body>
 </html>`
-  return page(String(text), status)
+  return page(String(markup), status)
 }
 
 export const TESSALY_ICON_SVG = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 36 36"><style>path{fill:#171717}.tile{fill:#4f46e5}
-@media (prefers-color-scheme:dark){path{fill:#f5f5f5}.tile{fill:#a5b4fc}}</style>${String(MARK).replace(/^<svg[^>]*>|<\/svg>$/g, '')}</svg>`
+@media (prefers-color-scheme:dark){path{fill:#f5f5f5}.tile{fill:#a5b4fc}}</style>${String(LOGO).replace(/^<svg[^>]*>|<\/svg>$/g, '')}</svg>`
 
 const STYLES = `
 @font-face { font-family: Inter; src: url(/site/inter.woff2) format('woff2'); font-weight: 100 900; font-display: swap }

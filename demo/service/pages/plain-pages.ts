@@ -26,14 +26,14 @@ export const renderPlainPage = (
     body: html`<section class="card"><h1>${title}</h1><p class="lead">${text}</p></section>`,
   })
 
-const PLATFORMS = {
+const APPROVAL_TEXTS = {
   SHOPIFY: 'Tessaly reads your products and collections and takes orders in your name.',
   WOOCOMMERCE: 'This installs the Tessaly plugin in WordPress and lets it read your products and orders.',
 } satisfies Record<Store['platform'], string>
 
 /** Page on which the merchant allows Tessaly to access the store. */
 export const renderConnectPage = (store: Store) =>
-  renderApprovalPage(`Connect ${store.storeName} to Tessaly`, PLATFORMS[store.platform], getStoreHost(store))
+  renderApprovalPage(`Connect ${store.storeName} to Tessaly`, APPROVAL_TEXTS[store.platform], getStoreHost(store))
 
 export const renderConnectedPage = (name: string) =>
   renderPlainPage([`${name} is connected`, 'You can close this tab and go back to Tessaly-AI.'])

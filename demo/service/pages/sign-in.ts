@@ -16,7 +16,7 @@ interface SignIn {
  * sees the application's error and comes back to this page to correct it.
  */
 export function renderSignInPage({ account, others, port, state, token }: SignIn) {
-  const switches = others.map((other, index) => {
+  const accountLinks = others.map((other, index) => {
     const query = new URLSearchParams({ port: String(port), state, code: '1', account: other.id })
     return html`${index > 0 && ' · '}<a href="/desktop-auth?${query.toString()}">Continue as ${getFullName(other)}</a>`
   })
@@ -39,7 +39,7 @@ export function renderSignInPage({ account, others, port, state, token }: SignIn
 <input type="hidden" name="token" value="${token}">
 <input type="hidden" name="state" value="${state}">
 <button class="button wide">Sign in</button>
-<p class="switch quiet">Not you? ${switches}</p>
+<p class="switch quiet">Not you? ${accountLinks}</p>
 </form>`,
   })
 }
@@ -64,12 +64,12 @@ const initialsOf = ({ firstName, lastName }: Account) => `${firstName[0]}${lastN
 // Shows an error when the merchant comes back to this page after submitting a code: a correct code leads to another
 // page.
 const SCRIPT = `
-const form = document.querySelector('form'), code = form.elements.code, sent = 'sent ' + form.dataset.state
-form.addEventListener('submit', () => sessionStorage.setItem(sent, '1'))
+const form = document.querySelector('form'), code = form.elements.code, sentKey = 'sent ' + form.dataset.state
+form.addEventListener('submit', () => sessionStorage.setItem(sentKey, '1'))
 addEventListener('pageshow', (event) => {
   if (event.persisted) return location.reload()
-  if (!sessionStorage.getItem(sent)) return
-  sessionStorage.removeItem(sent)
+  if (!sessionStorage.getItem(sentKey)) return
+  sessionStorage.removeItem(sentKey)
   document.querySelector('#problem').hidden = false
   code.value = ''
   code.setAttribute('aria-invalid', 'true')

@@ -16,49 +16,50 @@ export const BRANDS = {
   samples: { name: 'Your store', ground: '#3f4a63', accent: '#b9c2e8' },
 } satisfies Record<CatalogName, { name: string; ground: string; accent: string }>
 
-const drawn = new Map<string, Promise<Buffer | null>>()
+const pictureCache = new Map<string, Promise<Buffer | null>>()
 
 /** Returns an image of a store by its path, and renders it on the first request; null if there is no such image. */
 export function getShopPicture(catalog: string, kind: string, file: string): Promise<Buffer | null> {
   const path = `${catalog}/${kind}/${file}`
-  const picture = drawn.get(path) ?? draw(catalog, kind, file)
-  if (drawn.size < 1_000) drawn.set(path, picture)
+  const picture = pictureCache.get(path) ?? renderPicture(catalog, kind, file)
+  if (pictureCache.size < 1_000) pictureCache.set(path, picture)
   return picture
 }
 
-async function draw(catalog: string, kind: string, file: string): Promise<Buffer | null> {
+async function renderPicture(catalog: string, kind: string, file: string): Promise<Buffer | null> {
   if (!Object.hasOwn(BRANDS, catalog)) return null
-  const name = catalog as CatalogName
-  const [, subject = '', ending] = /^(.*)\.(\w+)$/.exec(file) ?? []
+  const catalogName = catalog as CatalogName
+  const [, subject = '', extension] = /^(.*)\.(\w+)$/.exec(file) ?? []
   // For stores that a merchant has added, the file name contains the store's name: `logo~Reed & Clay`.
-  const [, part, storeName] = /^(icon|splash|logo)(?:~(.+))?$/.exec(subject) ?? []
-  if (kind === 'brand' && ending === 'png' && part) {
-    const { name: brandName, ground, accent } = BRANDS[name]
-    const picture = drawBrandImage(part as 'icon' | 'splash' | 'logo', storeName ?? brandName, ground, accent)
-    const image = sharp(Buffer.from(picture))
+  const [, brandImage, storeName] = /^(icon|splash|logo)(?:~(.+))?$/.exec(subject) ?? []
+  if (kind === 'brand' && extension === 'png' && brandImage) {
+    const { name: brandName, ground, accent } = BRANDS[catalogName]
+    const brandSvg = drawBrandImage(brandImage as 'icon' | 'splash' | 'logo', storeName ?? brandName, ground, accent)
+    const image = sharp(Buffer.from(brandSvg))
     // Removes the empty margins of a logo, so that it lines up with the text around it.
-    return (part === 'logo' ? image.trim() : image).png().toBuffer()
+    return (brandImage === 'logo' ? image.trim() : image).png().toBuffer()
   }
-  const svg = ending === 'jpg' ? await photo(name, kind, subject) : null
+  const svg = extension === 'jpg' ? await drawPhoto(catalogName, kind, subject) : null
   if (!svg) return null
   return getCachedImage(svg, () => sharp(Buffer.from(svg)).jpeg({ quality: 84, mozjpeg: true }).toBuffer())
 }
 
-async function photo(catalog: CatalogName, kind: string, subject: string): Promise<string | null> {
+async function drawPhoto(catalog: CatalogName, kind: string, subject: string): Promise<string | null> {
   const { products, categories } = getShop({ catalog })
   if (kind === 'banner' || kind === 'poster') {
     const plan = getBannerPlan(catalog, Number(subject))
-    return plan ? (kind === 'banner' ? drawBannerScene : drawPosterScene)(plan) : null
+    if (!plan) return null
+    return kind === 'banner' ? drawBannerScene(plan) : drawPosterScene(plan)
   }
   if (kind === 'category') {
     const category = categories.find(({ slug }) => slug === subject)
     return category ? drawProductScene(category.cover, 'styled') : null
   }
   // After a tilde, the file name can contain one of the product's other colours: `hand-grinder~sea`.
-  const [, slug, tint, number = '1'] = /^([^~]+?)(?:~([a-z\d-]+))?(?:_(\d))?$/.exec(subject) ?? []
+  const [, slug, colorSlug, viewNumber = '1'] = /^([^~]+?)(?:~([a-z\d-]+))?(?:_(\d))?$/.exec(subject) ?? []
   const product = kind === 'product' && products.find((entry) => entry.slug === slug)
-  const view = VIEWS[Number(number) - 1]
+  const view = VIEWS[Number(viewNumber) - 1]
   if (!product || !view) return null
-  const colors = Object.entries(product.colors ?? {}).find(([name]) => slugOf(name) === tint)?.[1]
+  const colors = Object.entries(product.colors ?? {}).find(([name]) => slugOf(name) === colorSlug)?.[1]
   return drawProductScene({ ...product, ...(colors && parseProductColors(colors)) }, view)
 }

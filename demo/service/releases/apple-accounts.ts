@@ -39,7 +39,7 @@ export const AGREEMENT_DUE_MESSAGE = 'Apple has an updated agreement that you mu
 
 /** Email address of a colleague who is on the team from the start. */
 const COLLEAGUE = 'jonas.berg@example.com'
-const ID_SIGNS = 'ABCDEFGHJKLMNPQRSTUVWXYZ23456789'
+const ID_CHARACTERS = 'ABCDEFGHJKLMNPQRSTUVWXYZ23456789'
 
 export type AppleAccounts = ReturnType<typeof openAppleAccounts>
 
@@ -65,7 +65,7 @@ export function openAppleAccounts(folder: StateFolder, stores: Stores, now: () =
 export const getTeamEmails = ({ invited = [] }: AppleAccount, owner: Account) => [owner.email, COLLEAGUE, ...invited]
 
 export function createApiKey(name: string, role: KeyRole, now: number): ApiKey {
-  const id = Array.from({ length: 10 }, () => ID_SIGNS[randomInt(ID_SIGNS.length)]).join('')
+  const id = Array.from({ length: 10 }, () => ID_CHARACTERS[randomInt(ID_CHARACTERS.length)]).join('')
   return { id, name, role, createdAt: new Date(now).toISOString(), isRevoked: false }
 }
 
@@ -90,16 +90,16 @@ export const findOtherTeam = ({ teams: [, other] }: AppleAccount, keyId: string 
   other.keys.some(({ id }) => id === keyId) ? other : null
 
 function initialAccount(id: string, name: string, now: number): AppleAccount {
-  const key = (keyId: string, keyName: string, daysOld: number): ApiKey => ({
+  const createKey = (keyId: string, keyName: string, daysOld: number): ApiKey => ({
     ...createApiKey(keyName, 'Admin', now - daysOld * DAY_MS),
     id: keyId,
   })
-  const old = { ...key('REVOKED001', 'Old laptop', 700), isRevoked: true }
-  const keys = id === MERCHANT.id ? [key('K7D2M4Q9XA', 'Tessaly', 341), old] : [old]
+  const revokedKey = { ...createKey('REVOKED001', 'Old laptop', 700), isRevoked: true }
+  const keys = id === MERCHANT.id ? [createKey('K7D2M4Q9XA', 'Tessaly', 341), revokedKey] : [revokedKey]
   return {
     teams: [
       { name, issuerId: randomUUID(), keys },
-      { name: 'Nordlys Studio', issuerId: randomUUID(), keys: [key('N3RDLY5APP', 'Customer apps', 290)] },
+      { name: 'Nordlys Studio', issuerId: randomUUID(), keys: [createKey('N3RDLY5APP', 'Customer apps', 290)] },
     ],
     isAgreementDue: false,
     isSignedIn: false,

@@ -7,7 +7,7 @@ import { getSigningError } from './signing'
 const MONTHLY_BUILDS = 15
 
 /** The requirements for a build, with the error codes and messages for those that aren't met. */
-const REQUIRED = [
+const REQUIREMENTS = [
   ['STORE_NOT_CONNECTED', 'Your store is not connected yet.'],
   ['APP_NAME_REQUIRED', 'The app needs a name.'],
   ['APP_ICON_REQUIRED', 'The app needs an icon.'],
@@ -22,7 +22,7 @@ export function createBuildChecks({ accountsOf, apple, expoOf, now, releases, st
   const missing = (app: App) => {
     // One identifier is enough, because an app may be for a single platform.
     const hasIdentifier = Boolean(app.androidPackageName ?? app.iosBundleIdentifier)
-    const isMet: Record<(typeof REQUIRED)[number][0], boolean> = {
+    const isMet: Record<(typeof REQUIREMENTS)[number][0], boolean> = {
       STORE_NOT_CONNECTED: stores.find(app.storeId)?.status === 'CONNECTED',
       APP_NAME_REQUIRED: app.appName !== '',
       APP_ICON_REQUIRED: Boolean(app.images.appIcon),
@@ -30,7 +30,7 @@ export function createBuildChecks({ accountsOf, apple, expoOf, now, releases, st
       IOS_BUNDLE_IDENTIFIER_REQUIRED: hasIdentifier,
       EXPO_ACCOUNT_NOT_CONNECTED: expoOf(app.storeId).value.account !== null,
     }
-    return REQUIRED.filter(([code]) => !isMet[code])
+    return REQUIREMENTS.filter(([code]) => !isMet[code])
   }
 
   const usedThisMonth = (app: App, platform: Platform) =>

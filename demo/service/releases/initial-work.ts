@@ -7,7 +7,7 @@ import type { Build, ReleaseJobs, Submission } from './work'
 
 /** Creates past builds, submissions, reviews and updates for the stores with a live app. */
 export function createInitialJobs(apps: Apps, now: number): ReleaseJobs {
-  const past = (kind: JobKind, days: number, failure: string | null = null) => ({
+  const createPastJob = (kind: JobKind, days: number, failure: string | null = null) => ({
     id: randomUUID(),
     kind,
     startedAt: new Date(now - days * DAY_MS).toISOString(),
@@ -15,13 +15,13 @@ export function createInitialJobs(apps: Apps, now: number): ReleaseJobs {
     cancelledAt: null,
     settled: true,
   })
-  const work: ReleaseJobs = { builds: [], submissions: [], reviews: [], updates: [] }
+  const jobs: ReleaseJobs = { builds: [], submissions: [], reviews: [], updates: [] }
   for (const storeId of [FERN_AND_LOOM, OTTERLING]) {
     const appId = apps.ofStore(storeId)?.id ?? ''
-    const build = (platform: Platform, days: number, versionCode: number, failure?: string): Build => {
+    const createBuild = (platform: Platform, days: number, versionCode: number, failure?: string): Build => {
       const versionName = versionCode > 10 ? '1.4.0' : '1.3.2'
       return {
-        ...past('build', days, failure),
+        ...createPastJob('build', days, failure),
         appId,
         platform,
         profile: 'production',
@@ -30,16 +30,22 @@ export function createInitialJobs(apps: Apps, now: number): ReleaseJobs {
         autoSubmit: false,
       }
     }
-    const [ios, android] = [build('IOS', 9, 12), build('ANDROID', 9.1, 12)]
+    const [ios, android] = [createBuild('IOS', 9, 12), createBuild('ANDROID', 9.1, 12)]
     const iconError = 'The app icon has a transparent background, which Apple does not accept.'
-    work.builds.push(ios, android, build('IOS', 9.4, 11, iconError), build('IOS', 41, 10), build('ANDROID', 41.1, 10))
+    jobs.builds.push(
+      ios,
+      android,
+      createBuild('IOS', 9.4, 11, iconError),
+      createBuild('IOS', 41, 10),
+      createBuild('ANDROID', 41.1, 10),
+    )
     const submissions: Submission[] = [
-      { ...past('submission', 8.9), appId, buildId: ios.id, platform: 'IOS', trackName: null },
-      { ...past('submission', 8.8), appId, buildId: android.id, platform: 'ANDROID', trackName: 'production' },
+      { ...createPastJob('submission', 8.9), appId, buildId: ios.id, platform: 'IOS', trackName: null },
+      { ...createPastJob('submission', 8.8), appId, buildId: android.id, platform: 'ANDROID', trackName: 'production' },
     ]
-    work.submissions.push(...submissions)
-    work.reviews.push(...submissions.map(({ id }) => ({ ...past('review', 8.7), appId, submissionId: id })))
-    work.updates.push({ ...past('update', 6), appId, message: 'New season on the home page', design: 1 })
+    jobs.submissions.push(...submissions)
+    jobs.reviews.push(...submissions.map(({ id }) => ({ ...createPastJob('review', 8.7), appId, submissionId: id })))
+    jobs.updates.push({ ...createPastJob('update', 6), appId, message: 'New season on the home page', design: 1 })
   }
-  return work
+  return jobs
 }

@@ -101,7 +101,7 @@ function initialAccounts({ appName, storeId }: App, origin: string, now: number)
     publicLink: `${origin}/testflight/join/friends`,
     buildIds: [],
   }
-  const tester = (firstName: string, lastName: string, state: string, group: TesterGroup): Tester => ({
+  const createTester = (firstName: string, lastName: string, state: string, group: TesterGroup): Tester => ({
     id: randomUUID(),
     email: `${firstName}.${lastName}@example.com`.toLowerCase(),
     firstName,
@@ -147,9 +147,9 @@ function initialAccounts({ appName, storeId }: App, origin: string, now: number)
     groups: isLive ? [team, friends] : [],
     testers: isLive
       ? [
-          tester('Jonas', 'Berg', 'INSTALLED', team),
-          tester('Amara', 'Okafor', 'ACCEPTED', friends),
-          tester('Matteo', 'Ricci', 'INVITED', friends),
+          createTester('Jonas', 'Berg', 'INSTALLED', team),
+          createTester('Amara', 'Okafor', 'ACCEPTED', friends),
+          createTester('Matteo', 'Ricci', 'INVITED', friends),
         ]
       : [],
   }

@@ -53,15 +53,15 @@ export function createSigningCredentials(
   { ownerName, now }: { ownerName: string; now: number },
 ): void {
   const inDays = (days: number) => new Date(now + days * DAY_MS).toISOString()
-  const isLasting = (findSigningCertificate(signing)?.expiresAt ?? '') > inDays(RENEWED_BEFORE_DAYS)
+  const needsCertificate = (findSigningCertificate(signing)?.expiresAt ?? '') <= inDays(RENEWED_BEFORE_DAYS)
   signing.signingAskedAt = null
-  if (!isLasting && signing.certificates.length >= MAX_CERTIFICATES) {
+  if (needsCertificate && signing.certificates.length >= MAX_CERTIFICATES) {
     const holders = signing.certificates.map((held) => held.ownerName).join(', ')
     const message = `Apple made no new certificate. Those in use belong to ${holders}.`
     signing.signingError = { code: 'APPLE_MAX_CERTS', message }
     return
   }
-  if (!isLasting) {
+  if (needsCertificate) {
     const id = randomUUID().slice(0, 10).toUpperCase()
     signing.certificates.push(createCertificate(id, { ownerName, reusable: true, daysOld: 0 }, now))
   }
@@ -71,12 +71,12 @@ export function createSigningCredentials(
 
 /** Returns why an iPhone app can't be signed now; null if it can. */
 export function getSigningError(signing: SigningCredentials, now: number) {
-  const certificateUntil = findSigningCertificate(signing)?.expiresAt
-  const until = signing.profileExpiresAt
-  if (!certificateUntil || !until) {
+  const certificateExpiresAt = findSigningCertificate(signing)?.expiresAt
+  const profileExpiresAt = signing.profileExpiresAt
+  if (!certificateExpiresAt || !profileExpiresAt) {
     return { code: 'IOS_CREDENTIALS_MISSING', message: 'iPhone signing is not set up for this app.' }
   }
-  return Math.min(Date.parse(certificateUntil), Date.parse(until)) > now
+  return Math.min(Date.parse(certificateExpiresAt), Date.parse(profileExpiresAt)) > now
     ? null
     : { code: 'IOS_CREDENTIALS_EXPIRED', message: 'The iPhone signing of this app has expired.' }
 }

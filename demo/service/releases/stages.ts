@@ -48,16 +48,16 @@ export function getJobState({ kind, startedAt, failure, cancelledAt, endedAt }: 
   }
   const stages: readonly (readonly [number, string])[] = STAGES[kind]
   const seconds = (now - start) / 1000
-  const [endSeconds, end] = stages.at(-1) ?? [0, '']
+  const [endSeconds, finalStatus] = stages.at(-1) ?? [0, '']
   if (endedAt || seconds >= endSeconds) {
     const completedAt = endedAt ?? new Date(start + endSeconds * 1000).toISOString()
-    return { status: failure ? 'FAILED' : end, seconds: Math.max(seconds, endSeconds), completedAt }
+    return { status: failure ? 'FAILED' : finalStatus, seconds: Math.max(seconds, endSeconds), completedAt }
   }
-  const status = stages.findLast(([from]) => seconds >= from)?.[1] ?? end
+  const status = stages.findLast(([from]) => seconds >= from)?.[1] ?? finalStatus
   return { status, seconds, completedAt: null }
 }
 
-const PREPARATION = [
+const PREPARATION_STEPS = [
   'Find a free computer',
   'Read the store’s design',
   'Install packages',
@@ -65,21 +65,21 @@ const PREPARATION = [
   'Check the app',
   'Hand over to Expo',
 ]
-const PREPARED_AFTER = 40
-const FIRST_STEP_AFTER = 5
+const PREPARATION_START_SECONDS = 5
+const PREPARATION_END_SECONDS = 40
 
 /** Returns the progress of the first half of a build, before it is handed over to Expo. */
 export function getPreparationStatus(state: JobState) {
-  const perStep = (PREPARED_AFTER - FIRST_STEP_AFTER) / PREPARATION.length
-  const at = Math.floor((state.seconds - FIRST_STEP_AFTER) / perStep)
-  const steps = PREPARATION.map((name, index) => ({
+  const secondsPerStep = (PREPARATION_END_SECONDS - PREPARATION_START_SECONDS) / PREPARATION_STEPS.length
+  const currentStep = Math.floor((state.seconds - PREPARATION_START_SECONDS) / secondsPerStep)
+  const steps = PREPARATION_STEPS.map((name, index) => ({
     name,
-    status: index < at ? 'completed' : index === at ? 'in_progress' : 'queued',
-    conclusion: index < at ? 'success' : null,
+    status: index < currentStep ? 'completed' : index === currentStep ? 'in_progress' : 'queued',
+    conclusion: index < currentStep ? 'success' : null,
   }))
-  const handedOffToEAS = state.seconds >= PREPARED_AFTER
-  const status = at < 0 ? 'waiting' : handedOffToEAS ? 'completed' : 'in_progress'
-  return { status, handedOffToEAS, steps: at < 0 ? [] : steps }
+  const handedOffToEAS = state.seconds >= PREPARATION_END_SECONDS
+  const status = currentStep < 0 ? 'waiting' : handedOffToEAS ? 'completed' : 'in_progress'
+  return { status, handedOffToEAS, steps: currentStep < 0 ? [] : steps }
 }
 
 const EXPO_LINES = [
@@ -94,11 +94,10 @@ const EXPO_LINES = [
 
 /** Returns Expo's log for the second half of a build. */
 export function getExpoBuildLog(state: JobState, failure: string | null) {
-  const written = Math.max(0, Math.ceil((state.seconds - PREPARED_AFTER) / 8))
-  const ended = state.completedAt !== null
+  const lineCount = Math.max(0, Math.ceil((state.seconds - PREPARATION_END_SECONDS) / 8))
   const status = { SUCCESS: 'FINISHED', FAILED: 'ERRORED', CANCELLED: 'CANCELED' }[state.status] ?? 'IN_PROGRESS'
-  const logs = EXPO_LINES.slice(0, written)
-  if (ended && failure) logs.push(`Error: ${failure}`)
+  const logs = EXPO_LINES.slice(0, lineCount)
+  if (state.completedAt && failure) logs.push(`Error: ${failure}`)
   return { status, logs }
 }
 
@@ -106,6 +105,6 @@ const SUBMISSION_LINES = ['Reading the finished build', 'Signing in at the store
 
 /** Returns Expo's log for a submission to a store. */
 export function getSubmissionLog({ seconds, status }: JobState, failure: string | null): string[] {
-  const written = SUBMISSION_LINES.slice(0, Math.max(0, Math.ceil((seconds - 8) / 7)))
-  return status === 'FAILED' ? [...written, `Error: ${failure}`] : written
+  const lines = SUBMISSION_LINES.slice(0, Math.max(0, Math.ceil((seconds - 8) / 7)))
+  return status === 'FAILED' ? [...lines, `Error: ${failure}`] : lines
 }

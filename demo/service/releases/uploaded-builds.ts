@@ -2,7 +2,7 @@ import type { Platform } from '../apps'
 import type { Service } from '../service'
 import type { Build, Submission } from './work'
 
-const ARRIVED = ['SUBMITTED', 'APPROVED', 'REJECTED']
+const UPLOADED_STATUSES = ['SUBMITTED', 'APPROVED', 'REJECTED']
 
 /** A build that was uploaded to the App Store or Google Play, with the state of its review. */
 export interface UploadedBuild {
@@ -18,21 +18,26 @@ export function getUploadedBuilds({ releases }: Service, appId: string, platform
   return releases.submissions(appId).flatMap((submission): UploadedBuild[] => {
     const { status, completedAt } = releases.state(submission)
     const build = releases.builds(appId).find(({ id }) => id === submission.buildId)
-    if (submission.platform !== platform || !build || !ARRIVED.includes(status)) return []
+    if (submission.platform !== platform || !build || !UPLOADED_STATUSES.includes(status)) return []
     const review = releases.reviewOf(submission)
-    const stage = review && releases.state(review).status
     return [
       {
         submission,
         build,
         at: review?.startedAt ?? completedAt ?? '',
-        review: stage === 'WAITING' || stage === 'IN_REVIEW' ? stage : stage === 'FAILED' ? 'REJECTED' : 'APPROVED',
+        review: getReviewStatus(review && releases.state(review).status),
         refusal: review?.failure ?? null,
       },
     ]
   })
 }
 
+/** Converts the status of a review job. Builds without a review, which are for internal testers, count as approved. */
+function getReviewStatus(jobStatus: string | undefined): UploadedBuild['review'] {
+  if (jobStatus === 'WAITING' || jobStatus === 'IN_REVIEW') return jobStatus
+  return jobStatus === 'FAILED' ? 'REJECTED' : 'APPROVED'
+}
+
 /** Keeps only the newest build for each name that `nameOf` returns, such as a version or a track. */
-export const keepNewestPerName = (arrivals: UploadedBuild[], nameOf: (arrival: UploadedBuild) => unknown) =>
-  arrivals.filter((one, index) => arrivals.findIndex((other) => nameOf(other) === nameOf(one)) === index)
+export const keepNewestPerName = (uploads: UploadedBuild[], nameOf: (upload: UploadedBuild) => unknown) =>
+  uploads.filter((one, index) => uploads.findIndex((other) => nameOf(other) === nameOf(one)) === index)

@@ -3,19 +3,31 @@ import type { Service } from '../service'
 
 /** API routes for discounts that are only valid in the store's app. */
 export function appDiscountRoutes({ discounts, stores }: Service): Route[] {
-  const opened = ({ account, params }: RouteRequest) => stores.open(account, params.storeId)
-  const changed = ({ account, params }: RouteRequest) => stores.change(account, params.storeId)
-  const list = '/api/stores/:storeId/app-discounts'
-  const one = `${list}/:discountId`
+  const getStore = ({ account, params }: RouteRequest) => stores.open(account, params.storeId)
+  const getEditableStore = ({ account, params }: RouteRequest) => stores.change(account, params.storeId)
+  const listPath = '/api/stores/:storeId/app-discounts'
+  const discountPath = `${listPath}/:discountId`
   return [
-    { method: 'GET', path: list, run: (call) => ({ discounts: discounts.list(opened(call)) }) },
-    { method: 'GET', path: one, run: (call) => ({ discount: discounts.one(opened(call), call.params.discountId) }) },
-    { method: 'POST', path: list, run: (call) => ({ discount: discounts.create(changed(call), call.json) }) },
+    { method: 'GET', path: listPath, run: (call) => ({ discounts: discounts.list(getStore(call)) }) },
+    {
+      method: 'GET',
+      path: discountPath,
+      run: (call) => ({ discount: discounts.one(getStore(call), call.params.discountId) }),
+    },
+    {
+      method: 'POST',
+      path: listPath,
+      run: (call) => ({ discount: discounts.create(getEditableStore(call), call.json) }),
+    },
     {
       method: 'PUT',
-      path: one,
-      run: (call) => ({ discount: discounts.replace(changed(call), call.params.discountId, call.json) }),
+      path: discountPath,
+      run: (call) => ({ discount: discounts.replace(getEditableStore(call), call.params.discountId, call.json) }),
     },
-    { method: 'DELETE', path: one, run: (call) => discounts.remove(changed(call), call.params.discountId) },
+    {
+      method: 'DELETE',
+      path: discountPath,
+      run: (call) => discounts.remove(getEditableStore(call), call.params.discountId),
+    },
   ]
 }

@@ -20,50 +20,50 @@ function getAppStoreStatus(app: App, service: Service) {
   const { accountsOf, apple, now } = service
   const { answeredBuilds, keyId, record } = accountsOf(app).value.apple
   if (!keyId) return { configured: false, hasKey: false, reason: null }
-  const appIds = { hasKey: true, appleId: record?.appleId, bundleId: app.iosBundleIdentifier }
-  const team = apple.ofApp(app).value
+  const appInfo = { hasKey: true, appleId: record?.appleId, bundleId: app.iosBundleIdentifier }
+  const appleAccount = apple.ofApp(app).value
   // Checked on every request, because Apple may reject a key that it accepted before.
-  const refusal = getKeyError(team, keyId)
-  if (refusal) {
+  const keyError = getKeyError(appleAccount, keyId)
+  if (keyError) {
     // Like the real service, the error response contains empty lists, although the app may have versions and builds.
     return {
       configured: true,
-      ...appIds,
+      ...appInfo,
       status: 401,
-      error: refusal,
+      error: keyError,
       ...(record && { versions: [], builds: [] }),
     }
   }
-  if (!record) return { configured: false, ...appIds, reason: getMissingAppMessage(app) }
+  if (!record) return { configured: false, ...appInfo, reason: getMissingAppMessage(app) }
 
-  const arrivals = getUploadedBuilds(service, app.id, 'IOS')
+  const uploads = getUploadedBuilds(service, app.id, 'IOS')
   return {
     configured: true,
-    ...appIds,
-    ...(team.isAgreementDue && { status: 403, error: AGREEMENT_DUE_MESSAGE }),
-    versions: listVersions(arrivals),
-    builds: keepNewestPerName(arrivals, ({ build }) => build.id).map((arrival) => {
-      const { at, build } = arrival
+    ...appInfo,
+    ...(appleAccount.isAgreementDue && { status: 403, error: AGREEMENT_DUE_MESSAGE }),
+    versions: listVersions(uploads),
+    builds: keepNewestPerName(uploads, ({ build }) => build.id).map((upload) => {
+      const { at, build } = upload
       // Apple reviews a build only after the question about encryption was answered, so a reviewed build counts as
       // answered.
-      const isReviewed = arrivals.some((one) => one.build.id === build.id && one.review !== 'WAITING')
+      const isReviewed = uploads.some((one) => one.build.id === build.id && one.review !== 'WAITING')
       const isAnswered = isReviewed || answeredBuilds.includes(build.id)
-      return formatBuild(arrival, { ageMs: now() - Date.parse(at), isAnswered })
+      return formatBuild(upload, { ageMs: now() - Date.parse(at), isAnswered })
     }),
   }
 }
 
-function listVersions(arrivals: UploadedBuild[]) {
+function listVersions(uploads: UploadedBuild[]) {
   // A version on sale stays on sale, even if the same version is submitted again.
-  const onSale = arrivals.filter(({ review }) => review === 'APPROVED')
+  const onSale = uploads.filter(({ review }) => review === 'APPROVED')
   const isOnSale = ({ build }: UploadedBuild) => onSale.some((one) => one.build.versionName === build.versionName)
   const versions = keepNewestPerName(
-    arrivals.filter((arrival) => onSale.includes(arrival) || !isOnSale(arrival)),
+    uploads.filter((upload) => onSale.includes(upload) || !isOnSale(upload)),
     ({ build }) => build.versionName,
   )
   const newestLive = versions.find(({ review }) => review === 'APPROVED')
   return versions.map((version) => ({
-    state: version.review === 'APPROVED' && version !== newestLive ? REPLACED : VERSION_STATES[version.review],
+    state: version.review === 'APPROVED' && version !== newestLive ? REPLACED_STATE : VERSION_STATES[version.review],
     versionString: version.build.versionName,
     buildNumber: String(version.build.versionCode),
   }))
@@ -71,19 +71,19 @@ function listVersions(arrivals: UploadedBuild[]) {
 
 /** Formats a build like TestFlight. `isAnswered` is whether Apple's question about encryption was answered. */
 function formatBuild({ at, build }: UploadedBuild, { ageMs, isAnswered }: { ageMs: number; isAnswered: boolean }) {
-  const code = ageMs < PROCESSING_MS ? 'PROCESSING' : isAnswered ? null : 'MISSING_EXPORT_COMPLIANCE'
+  const blockerCode = ageMs < PROCESSING_MS ? 'PROCESSING' : isAnswered ? null : 'MISSING_EXPORT_COMPLIANCE'
   return {
     id: build.id,
     versionName: build.versionName,
     buildNumber: String(build.versionCode),
     uploadedDate: at,
-    installable: code === null,
+    installable: blockerCode === null,
     expired: false,
-    blocker: code && { code, detail: BLOCKERS[code], fixable: code !== 'PROCESSING' },
+    blocker: blockerCode && { code: blockerCode, detail: BLOCKERS[blockerCode], fixable: blockerCode !== 'PROCESSING' },
   }
 }
 
-const REPLACED = 'REPLACED_WITH_NEW_VERSION'
+const REPLACED_STATE = 'REPLACED_WITH_NEW_VERSION'
 
 const VERSION_STATES = {
   WAITING: 'WAITING_FOR_REVIEW',

@@ -5,7 +5,7 @@ import type { Route } from '../router'
 import type { Service } from '../service'
 
 export function appRoutes({ apps, origin, releases }: Service): Route[] {
-  const records = createReleaseFormatters({ origin, releases })
+  const formatBuild = createReleaseFormatters({ origin, releases }).build
   return [
     {
       method: 'GET',
@@ -17,7 +17,7 @@ export function appRoutes({ apps, origin, releases }: Service): Route[] {
       path: '/api/apps/:appId',
       run: ({ account, params }) => {
         const app = apps.open(account, params.appId)
-        return { data: { ...apps.record(app), builds: releases.builds(app.id).map(records.build) } }
+        return { data: { ...apps.record(app), builds: releases.builds(app.id).map(formatBuild) } }
       },
     },
     {
@@ -25,13 +25,13 @@ export function appRoutes({ apps, origin, releases }: Service): Route[] {
       path: '/api/apps/:appId',
       run: ({ account, params, json }) => {
         const app = apps.change(account, params.appId)
-        return { data: apps.record(apps.update(app, settingsOf(json))) }
+        return { data: apps.record(apps.update(app, parseSettings(json))) }
       },
     },
   ]
 }
 
-function settingsOf(json: Record<string, unknown>): Partial<App> {
+function parseSettings(json: Record<string, unknown>): Partial<App> {
   const patch: Partial<App> = {}
   if (json.appName !== undefined) {
     const name = typeof json.appName === 'string' ? json.appName.trim() : ''
@@ -46,11 +46,14 @@ function settingsOf(json: Record<string, unknown>): Partial<App> {
   }
   if (typeof json.fullScreenSplashEnabled === 'boolean') patch.fullScreenSplashEnabled = json.fullScreenSplashEnabled
   if (json.fullScreenSplashMinDurationMs !== undefined) {
-    const ms = json.fullScreenSplashMinDurationMs
-    if (ms !== null && (!Number.isInteger(ms) || Number(ms) < 0 || Number(ms) > 15_000)) {
+    const durationMs = json.fullScreenSplashMinDurationMs
+    if (
+      durationMs !== null &&
+      (!Number.isInteger(durationMs) || Number(durationMs) < 0 || Number(durationMs) > 15_000)
+    ) {
       throw new HttpError(400, 'The splash may stay for 0 to 15 seconds.', 'INVALID_DURATION')
     }
-    patch.fullScreenSplashMinDurationMs = ms as number | null
+    patch.fullScreenSplashMinDurationMs = durationMs as number | null
   }
   return patch
 }

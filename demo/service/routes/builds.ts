@@ -12,15 +12,16 @@ import type { Service } from '../service'
 
 export function buildRoutes(service: Service): Route[] {
   const { accountsOf, apple, apps, designs, expoOf, now, origin, releases, stores } = service
-  const record = createReleaseFormatters({ origin, releases }).build
+  const formatBuild = createReleaseFormatters({ origin, releases }).build
+  const checks = createBuildChecks(service)
+  const hasSuccessfulBuild = (app: App) =>
+    releases.builds(app.id).some((build) => releases.state(build).status === 'SUCCESS')
 
-  const { missing, meter, obstacle } = createBuildChecks(service)
-
-  const buildOf = ({ account, params }: RouteRequest, change = false): Build => {
+  /** Returns the build of a request. `openApp` checks the merchant's access; `apps.change` requires write access. */
+  const getBuild = ({ account, params }: RouteRequest, openApp = apps.open): Build => {
     const build = releases.catchUp().builds.find(({ id }) => id === params.buildId)
     if (!build) throw new HttpError(404, 'This build does not exist.', 'BUILD_NOT_FOUND')
-    if (change) apps.change(account, build.appId)
-    else apps.open(account, build.appId)
+    openApp(account, build.appId)
     return build
   }
 
@@ -31,7 +32,7 @@ export function buildRoutes(service: Service): Route[] {
       run: ({ account, query }) => {
         const app = apps.open(account, query.get('appId') ?? undefined)
         const status = query.get('status')?.toUpperCase()
-        const builds = releases.builds(app.id).map(record)
+        const builds = releases.builds(app.id).map(formatBuild)
         return { data: builds.filter((build) => !status || build.status === status).slice(0, getLimit(query)) }
       },
     },
@@ -40,11 +41,10 @@ export function buildRoutes(service: Service): Route[] {
       path: '/api/builds/trigger',
       run: ({ account, json }) => {
         const app = apps.change(account, String(json.appId))
-        const problems = missing(app)
-        if (problems.length > 0) {
-          const [first] = problems
-          throw new HttpError(400, 'The app is not ready to be built.', first?.[0], {
-            errors: problems.map(([, text]) => text),
+        const missing = checks.missing(app)
+        if (missing.length > 0) {
+          throw new HttpError(400, 'The app is not ready to be built.', missing[0]?.[0], {
+            errors: missing.map(([, text]) => text),
           })
         }
         if (releases.builds(app.id).some(releases.isRunning)) {
@@ -52,13 +52,11 @@ export function buildRoutes(service: Service): Route[] {
         }
         const profile = String(json.profile ?? 'production')
         const autoSubmit = json.autoSubmit === true
-        const requested = platformsOf(app, profile === 'production-apk' ? 'ANDROID' : json.platform).map(
-          (platform) => ({
-            platform,
-            obstacle: obstacle(app, platform, autoSubmit),
-          }),
-        )
-        const platforms = requested.filter((one) => !one.obstacle).map(({ platform }) => platform)
+        const requestedPlatforms = parsePlatforms(app, profile === 'production-apk' ? 'ANDROID' : json.platform)
+        const requested = requestedPlatforms.map((platform) => {
+          return { platform, obstacle: checks.obstacle(app, platform, autoSubmit) }
+        })
+        const platforms = requested.filter(({ obstacle }) => !obstacle).map(({ platform }) => platform)
         const [first] = requested
         if (platforms.length === 0 && first?.obstacle) {
           throw new HttpError(409, first.obstacle.message, first.obstacle.code)
@@ -70,12 +68,10 @@ export function buildRoutes(service: Service): Route[] {
         // Before the first successful build, nobody has an older design on their phone. The current design then counts
         // as published, so that no update is due.
         const store = stores.find(app.storeId)
-        if (store && !releases.builds(app.id).some((build) => releases.state(build).status === 'SUCCESS')) {
-          designs.publishNewest(store, new Date(now()).toISOString())
-        }
+        if (store && !hasSuccessfulBuild(app)) designs.publishNewest(store, new Date(now()).toISOString())
         return {
           data: {
-            builds: releases.startBuilds(app, platforms, { profile, autoSubmit }).map(record),
+            builds: releases.startBuilds(app, platforms, { profile, autoSubmit }).map(formatBuild),
             skipped: requested.flatMap(({ platform, obstacle }) =>
               obstacle ? [{ platform, reason: obstacle.message.replace(/\.$/, '') }] : [],
             ),
@@ -83,17 +79,17 @@ export function buildRoutes(service: Service): Route[] {
         }
       },
     },
-    { method: 'GET', path: '/api/builds/:buildId', run: (call) => ({ data: record(buildOf(call)) }) },
+    { method: 'GET', path: '/api/builds/:buildId', run: (call) => ({ data: formatBuild(getBuild(call)) }) },
     {
       method: 'GET',
       path: '/api/builds/:buildId/github-status',
-      run: (call) => ({ data: getPreparationStatus(releases.state(buildOf(call))) }),
+      run: (call) => ({ data: getPreparationStatus(releases.state(getBuild(call))) }),
     },
     {
       method: 'GET',
       path: '/api/builds/:buildId/github-logs',
       run: (call) => {
-        const { steps } = getPreparationStatus(releases.state(buildOf(call)))
+        const { steps } = getPreparationStatus(releases.state(getBuild(call)))
         const lines = steps.filter(({ status }) => status !== 'queued').map(({ name, status }) => `${name} … ${status}`)
         return { data: { fullLog: lines.join('\n') } }
       },
@@ -102,7 +98,7 @@ export function buildRoutes(service: Service): Route[] {
       method: 'GET',
       path: '/api/builds/:buildId/eas-logs',
       run: (call) => {
-        const build = buildOf(call)
+        const build = getBuild(call)
         return { data: getExpoBuildLog(releases.state(build), build.failure) }
       },
     },
@@ -110,19 +106,19 @@ export function buildRoutes(service: Service): Route[] {
       method: 'GET',
       path: '/api/builds/:buildId/download',
       run: (call) => {
-        const { artifactUrl } = record(buildOf(call))
+        const { artifactUrl } = formatBuild(getBuild(call))
         if (!artifactUrl) throw new HttpError(409, 'This build has no file to download.', 'NOT_FINISHED')
         return { data: { downloadUrl: artifactUrl } }
       },
     },
-    { method: 'POST', path: '/api/builds/:buildId/sync', run: (call) => ({ data: record(buildOf(call)) }) },
+    { method: 'POST', path: '/api/builds/:buildId/sync', run: (call) => ({ data: formatBuild(getBuild(call)) }) },
     {
       method: 'POST',
       path: '/api/builds/:buildId/cancel',
       run: (call) => {
-        const build = buildOf(call, true)
+        const build = getBuild(call, apps.change)
         releases.cancel(build)
-        return { data: record(build) }
+        return { data: formatBuild(build) }
       },
     },
     {
@@ -142,7 +138,7 @@ export function buildRoutes(service: Service): Route[] {
         return {
           data: {
             connected: expoOf(app.storeId).value.account !== null,
-            builds: { platformBreakdown: { android: meter(app, 'ANDROID'), ios: meter(app, 'IOS') } },
+            builds: { platformBreakdown: { android: checks.meter(app, 'ANDROID'), ios: checks.meter(app, 'IOS') } },
             billingPeriod: { end: endOfMonth(now()) },
           },
         }
@@ -153,16 +149,16 @@ export function buildRoutes(service: Service): Route[] {
       path: '/api/apps/:appId/build-readiness',
       run: ({ account, params }) => {
         const app = apps.open(account, params.appId)
-        const problems = missing(app)
+        const missing = checks.missing(app)
         const accounts = accountsOf(app).value
         const { keyId, pushKey } = accounts.apple
         const { isAgreementDue } = apple.ofApp(app).value
         return {
           data: {
-            ready: problems.length === 0,
-            issues: problems.map(([, text]) => text),
-            issuesCodes: problems.map(([code]) => code),
-            hasSuccessfulBuild: releases.builds(app.id).some((build) => releases.state(build).status === 'SUCCESS'),
+            ready: missing.length === 0,
+            issues: missing.map(([, text]) => text),
+            issuesCodes: missing.map(([code]) => code),
+            hasSuccessfulBuild: hasSuccessfulBuild(app),
             appleAgreement: isAgreementDue
               ? { pending: true, message: AGREEMENT_DUE_MESSAGE, agreementsUrl: `${origin}/app-store-connect/business` }
               : { pending: false },
@@ -182,12 +178,11 @@ function endOfMonth(now: number): string {
   return new Date(Date.UTC(date.getUTCFullYear(), date.getUTCMonth() + 1)).toISOString()
 }
 
-function platformsOf(app: App, requestedPlatform: unknown): Platform[] {
-  const offered: Platform[] = [
-    ...(app.androidPackageName ? (['ANDROID'] as const) : []),
-    ...(app.iosBundleIdentifier ? (['IOS'] as const) : []),
-  ]
-  const platforms = offered.filter((platform) => requestedPlatform === 'ALL' || requestedPlatform === platform)
+function parsePlatforms(app: App, requestedPlatform: unknown): Platform[] {
+  const appPlatforms: Platform[] = []
+  if (app.androidPackageName) appPlatforms.push('ANDROID')
+  if (app.iosBundleIdentifier) appPlatforms.push('IOS')
+  const platforms = appPlatforms.filter((platform) => requestedPlatform === 'ALL' || requestedPlatform === platform)
   if (platforms.length > 0) return platforms
   throw new HttpError(400, 'This app has no identifier for that platform.', 'PLATFORM_NOT_SET_UP')
 }

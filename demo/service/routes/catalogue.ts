@@ -11,17 +11,17 @@ interface CacheSettings {
   catalogVersion: number
 }
 
-const MAX_SECONDS = 2_592_000
+const MAX_TTL_SECONDS = 2_592_000
 const PLATFORMS = { shopify: 'SHOPIFY', wc: 'WOOCOMMERCE' } as const
 
 /** API routes for the stores' products and categories, their images, and how long the app caches them. */
 export function catalogueRoutes({ folder, now, origin, stores }: Service): Route[] {
   const cacheOf = (store: Store) =>
     folder.saved<CacheSettings>(`stores/${store.id}/cache`, () => ({ ttlSeconds: 86_400, catalogVersion: 1 }))
-  const settingsOf = (store: Store) => ({ ...cacheOf(store).value, maxSeconds: MAX_SECONDS })
+  const settingsOf = (store: Store) => ({ ...cacheOf(store).value, maxSeconds: MAX_TTL_SECONDS })
 
   /** Returns the store of a request. Throws if the path is for another platform, or if the store isn't connected. */
-  const storeOn = (platform: keyof typeof PLATFORMS, { account, params }: RouteRequest) => {
+  const getStoreOn = (platform: keyof typeof PLATFORMS, { account, params }: RouteRequest) => {
     const store = stores.open(account, params.storeId)
     if (store.platform !== PLATFORMS[platform]) {
       throw new HttpError(404, 'This store is on another platform.', 'WRONG_PLATFORM')
@@ -36,17 +36,17 @@ export function catalogueRoutes({ folder, now, origin, stores }: Service): Route
       {
         method: 'GET',
         path: `/api/stores/:storeId/${platform}/products`,
-        run: (call) => findProducts(storeOn(platform, call), call.query, { origin, now: now() }),
+        run: (call) => findProducts(getStoreOn(platform, call), call.query, { origin, now: now() }),
       },
       {
         method: 'GET',
         path: `/api/stores/:storeId/${platform}/categories`,
         run: (call) => {
-          const store = storeOn(platform, call)
-          const most = Number(call.query.get('per_page')) || 50
+          const store = getStoreOn(platform, call)
+          const limit = Number(call.query.get('per_page')) || 50
           const search = (call.query.get('search') ?? '').toLowerCase()
           const categories = getShop(store).categories.filter(({ name }) => name.toLowerCase().includes(search))
-          return { categories: categories.slice(0, most).map((category) => formatCategory(category, store, origin)) }
+          return { categories: categories.slice(0, limit).map((category) => formatCategory(category, store, origin)) }
         },
       },
     ]),
@@ -60,8 +60,8 @@ export function catalogueRoutes({ folder, now, origin, stores }: Service): Route
       path: '/api/stores/:storeId/cache',
       run: ({ account, params, json }) => {
         const store = stores.change(account, params.storeId)
-        const seconds = json.ttlSeconds === 'max' ? MAX_SECONDS : Number(json.ttlSeconds)
-        if (!Number.isInteger(seconds) || seconds < 60 || seconds > MAX_SECONDS) {
+        const seconds = json.ttlSeconds === 'max' ? MAX_TTL_SECONDS : Number(json.ttlSeconds)
+        if (!Number.isInteger(seconds) || seconds < 60 || seconds > MAX_TTL_SECONDS) {
           throw new HttpError(400, 'Products can be kept for one minute to 30 days.', 'INVALID_TTL')
         }
         const cache = cacheOf(store)

@@ -10,13 +10,13 @@ export function controlRoutes(faults: FaultSimulator, service: Service): Route[]
     {
       method: 'POST',
       path: '/demo/misbehave',
-      run: (call) => faults.misbehave(jsonOnly(call) as unknown as Fault),
+      run: (call) => faults.misbehave(requireJson(call) as unknown as Fault),
     },
     {
       method: 'POST',
       path: '/demo/behave',
       run: (call) => {
-        jsonOnly(call)
+        requireJson(call)
         faults.behave()
       },
     },
@@ -24,7 +24,7 @@ export function controlRoutes(faults: FaultSimulator, service: Service): Route[]
       method: 'POST',
       path: '/demo/designer',
       run: (call) => {
-        const { storeId, name } = jsonOnly(call)
+        const { storeId, name } = requireJson(call)
         service.holdDesigner(String(storeId), typeof name === 'string' ? name : null)
       },
     },
@@ -32,7 +32,7 @@ export function controlRoutes(faults: FaultSimulator, service: Service): Route[]
       method: 'POST',
       path: '/demo/fail-next',
       run: (call) => {
-        const { kind, failure } = jsonOnly(call)
+        const { kind, failure } = requireJson(call)
         service.failures.set(kind as FailureKind, String(failure ?? 'Something went wrong.'))
       },
     },
@@ -40,7 +40,7 @@ export function controlRoutes(faults: FaultSimulator, service: Service): Route[]
       method: 'POST',
       path: '/demo/hurry',
       run: (call) => {
-        jsonOnly(call)
+        requireJson(call)
         service.releases.hurry()
       },
     },
@@ -48,7 +48,7 @@ export function controlRoutes(faults: FaultSimulator, service: Service): Route[]
       method: 'POST',
       path: '/demo/customers',
       run: (call) => {
-        const { storeId, count } = jsonOnly(call)
+        const { storeId, count } = requireJson(call)
         service.customers.setCount(String(storeId), Number(count))
       },
     },
@@ -71,7 +71,7 @@ export function controlRoutes(faults: FaultSimulator, service: Service): Route[]
   ]
 }
 
-function jsonOnly({ headers, json }: RouteRequest) {
+function requireJson({ headers, json }: RouteRequest) {
   if (headers['content-type']?.startsWith('application/json')) return json
   throw new HttpError(415, 'Send JSON.', 'JSON_ONLY')
 }

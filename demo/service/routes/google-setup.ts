@@ -10,7 +10,7 @@ import { HARBOUR_ROAST } from '../stores'
 /** API routes for the setup of Google Play: the connection, and the steps up to the first release. */
 export function googleSetupRoutes(service: Service): Route[] {
   const { accountsOf, apps, origin } = service
-  const changeable = ({ account, params }: RouteRequest) => {
+  const getEditableApp = ({ account, params }: RouteRequest) => {
     const app = apps.change(account, params.appId)
     return { app, accounts: accountsOf(app) }
   }
@@ -20,7 +20,7 @@ export function googleSetupRoutes(service: Service): Route[] {
       method: 'GET',
       path: '/api/apps/:appId/play-connect',
       run: (call) => {
-        const { app } = changeable(call)
+        const { app } = getEditableApp(call)
         if (!hasGoogleSignIn(app)) {
           throw new HttpError(403, 'The Google sign-in is not available for this store yet.', 'OAUTH_UNAVAILABLE')
         }
@@ -31,7 +31,7 @@ export function googleSetupRoutes(service: Service): Route[] {
       method: 'DELETE',
       path: '/api/apps/:appId/play-connect',
       run: (call) => {
-        const { accounts } = changeable(call)
+        const { accounts } = getEditableApp(call)
         accounts.value.google.account = null
         accounts.save()
       },
@@ -40,7 +40,7 @@ export function googleSetupRoutes(service: Service): Route[] {
       method: 'POST',
       path: '/api/apps/:appId/android-signing',
       run: (call) => {
-        const { accounts } = changeable(call)
+        const { accounts } = getEditableApp(call)
         accounts.value.google.signingKey = true
         accounts.save()
       },
@@ -49,7 +49,7 @@ export function googleSetupRoutes(service: Service): Route[] {
       method: 'POST',
       path: '/api/apps/:appId/play-journey/confirm',
       run: (call) => {
-        const { accounts } = changeable(call)
+        const { accounts } = getEditableApp(call)
         const { google } = accounts.value
         const stepId = String(call.json.stepId)
         google.confirmed = google.confirmed.filter((id) => id !== stepId)
@@ -65,17 +65,15 @@ export function googleSetupRoutes(service: Service): Route[] {
         const accounts = accountsOf(app).value
         const { google } = accounts
         const connected = isPlayConnected(accounts)
-        const arrivals = getUploadedBuilds(service, app.id, 'ANDROID')
-        const isLive = arrivals.some(
-          ({ review, submission }) => review === 'APPROVED' && isPublicSubmission(submission),
-        )
-        const tracks = keepNewestPerName(arrivals, trackOf)
+        const uploads = getUploadedBuilds(service, app.id, 'ANDROID')
+        const isLive = uploads.some(({ review, submission }) => review === 'APPROVED' && isPublicSubmission(submission))
+        const newestUploads = keepNewestPerName(uploads, trackOf)
         const detectedSteps: Record<string, boolean> = {
           connect: connected,
-          signing: google.signingKey || arrivals.length > 0,
-          first_upload: arrivals.length > 0,
+          signing: google.signingKey || uploads.length > 0,
+          first_upload: uploads.length > 0,
           // Google only accepts builds of existing apps, so an uploaded build proves that the app exists.
-          ...(arrivals.length > 0 && { app_record: true }),
+          ...(uploads.length > 0 && { app_record: true }),
         }
         const steps = PLAY_STEPS.map((step) => {
           const confirmedByMerchant = google.confirmed.includes(step.id)
@@ -94,16 +92,16 @@ export function googleSetupRoutes(service: Service): Route[] {
             release: connected && {
               live: isLive,
               storeUrl: isLive ? `${origin}/google-play/store/apps/details?id=${app.androidPackageName}` : null,
-              testingTracks: tracks
-                .filter((arrival) => trackOf(arrival) !== 'production')
-                .map((arrival) => ({
-                  track: trackOf(arrival),
+              testingTracks: newestUploads
+                .filter((upload) => trackOf(upload) !== 'production')
+                .map((upload) => ({
+                  track: trackOf(upload),
                   status: 'completed',
-                  versionCodes: [arrival.build.versionCode],
+                  versionCodes: [upload.build.versionCode],
                 })),
-              states: tracks.map((arrival) => ({
-                track: trackOf(arrival),
-                state: `RELEASE_LIFECYCLE_STATE_${REVIEW_STATES[arrival.review]}`,
+              states: newestUploads.map((upload) => ({
+                track: trackOf(upload),
+                state: `RELEASE_LIFECYCLE_STATE_${REVIEW_STATES[upload.review]}`,
               })),
             },
             summary: {

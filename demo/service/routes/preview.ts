@@ -9,9 +9,9 @@ import type { Store } from '../stores'
 
 /** API routes for data that the store's app reads. Anyone with the store's ID can read it, and nobody can change it. */
 export function previewRoutes({ apps, designs, now, origin, releases, settingsOf, stores }: Service): Route[] {
-  const open = (
+  const createOpenRoute = (
     path: string,
-    read: (store: Store, call: RouteRequest) => object,
+    getBody: (store: Store, call: RouteRequest) => object,
     method: 'GET' | 'POST' = 'GET',
   ): Route => ({
     method,
@@ -20,7 +20,7 @@ export function previewRoutes({ apps, designs, now, origin, releases, settingsOf
     run: (call) => {
       const store = stores.find(call.params.storeId)
       if (!store) throw new HttpError(404, 'This store does not exist.', 'STORE_NOT_FOUND')
-      return new RouteResponse(read(store, call) as Record<string, unknown>, {
+      return new RouteResponse(getBody(store, call) as Record<string, unknown>, {
         headers: { 'Access-Control-Allow-Origin': '*' },
       })
     },
@@ -33,7 +33,7 @@ export function previewRoutes({ apps, designs, now, origin, releases, settingsOf
   const context = () => ({ origin, now: now() })
 
   return [
-    open('', (store) => {
+    createOpenRoute('', (store) => {
       const { id, storeName, storeUrl, platform, currency, catalog } = store
       const { maintenanceMode, maintenanceMessage } = settingsOf(store).value
       const logo = catalog === 'samples' ? `logo~${encodeURIComponent(storeName)}` : 'logo'
@@ -42,8 +42,8 @@ export function previewRoutes({ apps, designs, now, origin, releases, settingsOf
       const appVersion = versionOf(store)
       return { store: { id, storeName, storeUrl, platform, currency, logoUrl, appVersion, maintenance } }
     }),
-    open('/version', (store) => designs.newest(store)),
-    open('/launch-screen', (store) => {
+    createOpenRoute('/version', (store) => designs.newest(store)),
+    createOpenRoute('/launch-screen', (store) => {
       const app = apps.ofStore(store.id)
       const { splashScreen, fullScreenSplash } = app?.images ?? {}
       const isFull = app?.fullScreenSplashEnabled === true && Boolean(fullScreenSplash)
@@ -54,19 +54,19 @@ export function previewRoutes({ apps, designs, now, origin, releases, settingsOf
         durationMs: isFull ? app?.fullScreenSplashMinDurationMs : null,
       }
     }),
-    open('/theme', (store, { query }) => {
+    createOpenRoute('/theme', (store, { query }) => {
       if (query.get('version') === 'live') return designs.published(store)
       const snapshot = query.get('snapshot')
       return snapshot ? { theme: designs.snapshotTheme(store, snapshot) } : designs.current(store)
     }),
-    open('/categories', (store) => ({
+    createOpenRoute('/categories', (store) => ({
       categories: getShop(store).categories.map((category) => formatCategory(category, store, origin)),
     })),
-    open('/offers', (store) => ({ offers: formatOffers(store) })),
+    createOpenRoute('/offers', (store) => ({ offers: formatOffers(store) })),
     // Example orders: a shopper's own orders require a sign-in, which a preview doesn't have.
-    open('/orders', (store) => ({ orders: createExampleOrders(store, now()) })),
+    createOpenRoute('/orders', (store) => ({ orders: createExampleOrders(store, now()) })),
     // The test login has a fixed code, which works as long as the login is enabled.
-    open(
+    createOpenRoute(
       '/test-login',
       (store, { json }) => {
         const { enabled, email, otp } = settingsOf(store).value.testLogin
@@ -75,15 +75,15 @@ export function previewRoutes({ apps, designs, now, origin, releases, settingsOf
       },
       'POST',
     ),
-    open('/products', (store, { query }) => findProducts(store, query, context())),
-    open('/products/:productId', (store, { params }) => {
+    createOpenRoute('/products', (store, { query }) => findProducts(store, query, context())),
+    createOpenRoute('/products/:productId', (store, { params }) => {
       const product = getShop(store).products.find(
         ({ id, slug }) => id === params.productId || slug === params.productId,
       )
       if (!product) throw new HttpError(404, 'This product is no longer sold.', 'PRODUCT_NOT_FOUND')
       return { product: formatProduct(product, store, context()), reviews: createReviews(product, now()) }
     }),
-    open('/settings/general', ({ currency, storeName }) => [
+    createOpenRoute('/settings/general', ({ currency, storeName }) => [
       { id: 'woocommerce_currency', value: currency },
       { id: 'blogname', value: storeName },
     ]),

@@ -7,13 +7,13 @@ import { countReachedPhones } from '../marketing/pushes'
 import { getLimit, type Route, type RouteRequest } from '../router'
 import type { Service } from '../service'
 
-const MOST_MAILS = 50
+const MAX_EMAILS = 50
 
 /** API routes for pushes and emails to customers, abandoned carts and back-in-stock alerts. */
 export function pushNotificationRoutes(service: Service): Route[] {
   const { carts, connectionsOf, customers, folder, pushes, received, stores } = service
-  const opened = ({ account, params }: RouteRequest) => stores.open(account, params.storeId)
-  const changed = ({ account, params }: RouteRequest) => stores.change(account, params.storeId)
+  const getStore = ({ account, params }: RouteRequest) => stores.open(account, params.storeId)
+  const getEditableStore = ({ account, params }: RouteRequest) => stores.change(account, params.storeId)
   const path = (rest: string) => `/api/push-notifications/:storeId/${rest}`
   const templatesOf = (storeId: string) =>
     folder.saved<{ templates: JsonRecord; appUrl: string | null }>(`stores/${storeId}/order-templates`, () => ({
@@ -22,8 +22,8 @@ export function pushNotificationRoutes(service: Service): Route[] {
     }))
 
   /** Returns the store that sends an email. Throws if it has no mail server, or if the subject or text is missing. */
-  const storeForMail = (call: RouteRequest) => {
-    const store = changed(call)
+  const getEmailSender = (call: RouteRequest) => {
+    const store = getEditableStore(call)
     if (!connectionsOf(store).value.smtp) {
       throw new HttpError(409, 'Connect your own email server first.', 'NO_SERVER')
     }
@@ -38,11 +38,11 @@ export function pushNotificationRoutes(service: Service): Route[] {
       method: 'GET',
       path: path('stats'),
       run: (call) => {
-        const store = opened(call)
-        const withApp = customers.of(store).filter(({ devices }) => devices > 0)
+        const store = getStore(call)
+        const appCustomers = customers.of(store).filter(({ devices }) => devices > 0)
         return {
-          uniqueCustomers: withApp.length,
-          deviceCount: withApp.reduce((sum, { devices }) => sum + devices, 0),
+          uniqueCustomers: appCustomers.length,
+          deviceCount: appCustomers.reduce((sum, { devices }) => sum + devices, 0),
           totalSent: countReachedPhones(pushes.of(store)),
         }
       },
@@ -51,7 +51,7 @@ export function pushNotificationRoutes(service: Service): Route[] {
       method: 'GET',
       path: path('groups'),
       run: (call) => {
-        const store = opened(call)
+        const store = getStore(call)
         return {
           groups: customers.groups(store).map((group) => ({
             id: group.id,
@@ -65,18 +65,18 @@ export function pushNotificationRoutes(service: Service): Route[] {
     {
       method: 'GET',
       path: path('history'),
-      run: (call) => ({ logs: pushes.list(opened(call)).slice(0, getLimit(call.query)) }),
+      run: (call) => ({ logs: pushes.list(getStore(call)).slice(0, getLimit(call.query)) }),
     },
     {
       method: 'GET',
       path: path('recipients'),
-      run: (call) => pushes.recipients(opened(call), call.query.get('logId')),
+      run: (call) => pushes.recipients(getStore(call), call.query.get('logId')),
     },
     {
       method: 'POST',
       path: path('send'),
       run: (call) => {
-        const store = changed(call)
+        const store = getEditableStore(call)
         const [title, body] = [stringOrEmpty(call.json.title).trim(), stringOrEmpty(call.json.body).trim()]
         if (!title || !body) throw new HttpError(400, 'A push needs a title and a message.', 'INCOMPLETE')
         const target = call.json.target === 'group' ? 'group' : 'all'
@@ -88,7 +88,7 @@ export function pushNotificationRoutes(service: Service): Route[] {
       method: 'GET',
       path: path('audience'),
       run: (call) => {
-        const store = opened(call)
+        const store = getStore(call)
         return {
           emailReady: connectionsOf(store).value.smtp !== null,
           customers: customers.of(store).map(({ id, name, email, devices }) => ({
@@ -105,7 +105,7 @@ export function pushNotificationRoutes(service: Service): Route[] {
       method: 'POST',
       path: path('email/demo'),
       run: (call) => {
-        storeForMail(call)
+        getEmailSender(call)
         parseEmailAddress(call.json.to)
       },
     },
@@ -113,28 +113,28 @@ export function pushNotificationRoutes(service: Service): Route[] {
       method: 'POST',
       path: path('email/send'),
       run: (call) => {
-        const store = storeForMail(call)
-        const keys = new Set(listOrEmpty(call.json.customerIds).map(keyOf))
-        if (keys.size === 0 || keys.size > MOST_MAILS) {
-          throw new HttpError(400, `Send to 1 to ${MOST_MAILS} customers at a time.`, 'TOO_MANY')
+        const store = getEmailSender(call)
+        const customerKeys = new Set(listOrEmpty(call.json.customerIds).map(keyOf))
+        if (customerKeys.size === 0 || customerKeys.size > MAX_EMAILS) {
+          throw new HttpError(400, `Send to 1 to ${MAX_EMAILS} customers at a time.`, 'TOO_MANY')
         }
-        const reached = customers.of(store).filter(({ key, email }) => keys.has(key) && email !== '')
-        received.add(store.id, 'mails', reached)
-        return { sent: reached.length, failed: keys.size - reached.length }
+        const recipients = customers.of(store).filter(({ key, email }) => customerKeys.has(key) && email !== '')
+        received.add(store.id, 'mails', recipients)
+        return { sent: recipients.length, failed: customerKeys.size - recipients.length }
       },
     },
-    { method: 'GET', path: path('abandoned-cart/stats'), run: (call) => carts.stats(opened(call)) },
+    { method: 'GET', path: path('abandoned-cart/stats'), run: (call) => carts.stats(getStore(call)) },
     {
       method: 'GET',
       path: path('abandoned-cart/live'),
-      run: (call) => carts.live(opened(call), getLimit(call.query)),
+      run: (call) => carts.live(getStore(call), getLimit(call.query)),
     },
-    { method: 'GET', path: path('back-in-stock/subscribers'), run: (call) => carts.waiting(opened(call)) },
+    { method: 'GET', path: path('back-in-stock/subscribers'), run: (call) => carts.waiting(getStore(call)) },
     {
       method: 'GET',
       path: path('order-templates'),
       run: (call) => {
-        const { id, platform } = opened(call)
+        const { id, platform } = getStore(call)
         const { templates, appUrl } = templatesOf(id).value
         return { defaults: DEFAULT_ORDER_TEMPLATES[platform], templates, ...(appUrl && { appUrl }) }
       },
@@ -143,7 +143,7 @@ export function pushNotificationRoutes(service: Service): Route[] {
       method: 'PUT',
       path: path('order-templates'),
       run: (call) => {
-        const saved = templatesOf(changed(call).id)
+        const saved = templatesOf(getEditableStore(call).id)
         saved.value = {
           templates: parseOrderTemplates(call.json.templates),
           appUrl: nonEmptyStringOrNull(call.json.appUrl),

@@ -8,17 +8,17 @@ import { getOwn } from '#shared/records'
 import { HttpError } from '../http-error'
 import { type Route, RouteResponse } from '../router'
 
-const TYPES: Record<string, string> = {
+const MIME_TYPES: Record<string, string> = {
   '.html': 'text/html; charset=utf-8',
   '.js': 'text/javascript; charset=utf-8',
   '.css': 'text/css; charset=utf-8',
   '.woff2': 'font/woff2',
   '.woff': 'font/woff',
 }
-const FILE = /^(assets\/)?[\w-]+(\.[\w-]+)+$/
+const FILE_PATH = /^(assets\/)?[\w-]+(\.[\w-]+)+$/
 const CACHE_FOREVER = { 'Cache-Control': 'public, max-age=31536000, immutable' }
 
-const packages = createRequire(import.meta.url)
+const requirePackage = createRequire(import.meta.url)
 
 /** Serves the store's app as a web page under `/preview`, with the icons that designs can use. */
 export function storeAppRoutes(): Route[] {
@@ -43,8 +43,8 @@ export function storeAppRoutes(): Route[] {
       run: async ({ params }) => {
         const name = params.rest || 'index.html'
         const file = join(findBuiltFolder(), name)
-        const type = TYPES[extname(name)]
-        if (!type || !FILE.test(name) || !existsSync(file)) {
+        const type = MIME_TYPES[extname(name)]
+        if (!type || !FILE_PATH.test(name) || !existsSync(file)) {
           throw new HttpError(404, 'There is nothing at this address. Is the store app built?')
         }
         return new RouteResponse(await readFile(file), {
@@ -58,9 +58,9 @@ export function storeAppRoutes(): Route[] {
 
 /** Returns the folder of the built store app: next to the built demo, or in `out` for tests, which run from source. */
 function findBuiltFolder(): string {
-  const beside = fileURLToPath(new URL('store-app', import.meta.url))
-  return existsSync(join(beside, 'index.html'))
-    ? beside
+  const adjacentFolder = fileURLToPath(new URL('store-app', import.meta.url))
+  return existsSync(join(adjacentFolder, 'index.html'))
+    ? adjacentFolder
     : fileURLToPath(new URL('../../../out/store-app', import.meta.url))
 }
 
@@ -68,11 +68,11 @@ function findBuiltFolder(): string {
 const ICON_SETS = { ionicons: 'ion', lucide: 'lucide' }
 
 function readIcon(set: string, name: string): string | null {
-  const pack = getOwn(ICON_SETS, set)
-  if (!pack) return null
-  const { icons, width: usual } = packages(`@iconify-json/${pack}/icons.json`) as IconifyJSON
+  const packageName = getOwn(ICON_SETS, set)
+  if (!packageName) return null
+  const { icons, width: defaultWidth } = requirePackage(`@iconify-json/${packageName}/icons.json`) as IconifyJSON
   const icon = getOwn(icons, name)
   if (!icon) return null
-  const { body, width = usual } = icon
+  const { body, width = defaultWidth } = icon
   return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${width}">${body}</svg>`
 }

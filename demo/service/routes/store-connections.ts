@@ -11,8 +11,8 @@ type Connections = ReturnType<GetConnections>['value']
  * API routes for a store's mail server, WhatsApp and Expo account. Passwords and tokens are accepted but not stored.
  */
 export function storeConnectionRoutes({ connectionsOf, expoOf, stores }: Service): Route[] {
-  const opened = ({ account, params }: RouteRequest) => stores.open(account, params.storeId)
-  const changed = (call: RouteRequest, change: (connections: Connections) => void) => {
+  const getStore = ({ account, params }: RouteRequest) => stores.open(account, params.storeId)
+  const changeConnections = (call: RouteRequest, change: (connections: Connections) => void) => {
     const connections = connectionsOf(stores.change(call.account, call.params.storeId))
     change(connections.value)
     connections.save()
@@ -22,7 +22,7 @@ export function storeConnectionRoutes({ connectionsOf, expoOf, stores }: Service
       method: 'GET',
       path: '/api/stores/:storeId/email-config',
       run: (call) => {
-        const store = opened(call)
+        const store = getStore(call)
         const { ownServer, smtp } = connectionsOf(store).value
         return {
           mode: ownServer ? 'CUSTOM_SMTP' : 'MANAGED',
@@ -35,7 +35,7 @@ export function storeConnectionRoutes({ connectionsOf, expoOf, stores }: Service
       method: 'PUT',
       path: '/api/stores/:storeId/email-config',
       run: (call) =>
-        changed(call, (connections) => {
+        changeConnections(call, (connections) => {
           const ownServer = call.json.mode === 'CUSTOM_SMTP'
           if (ownServer && !connections.smtp) throw new HttpError(400, 'Connect your mail server first.', 'NO_SERVER')
           connections.ownServer = ownServer
@@ -46,13 +46,13 @@ export function storeConnectionRoutes({ connectionsOf, expoOf, stores }: Service
       path: '/api/stores/:storeId/smtp-connect',
       run: (call) => {
         const { fromName = '' } = call.json
-        const [host, sender] = filled(call, ['host', 'from', 'user', 'pass'])
+        const [host, sender] = requireFields(call, ['host', 'from', 'user', 'pass'])
         const from = parseEmailAddress(sender)
         const port = Number(call.json.port ?? 587)
         if (!Number.isInteger(port) || port < 1 || port > 65_535 || !isHostName(host)) {
           throw new HttpError(400, `There is no mail server at ${host}, port ${port}.`, 'SERVER_NOT_FOUND')
         }
-        changed(call, (connections) => {
+        changeConnections(call, (connections) => {
           connections.smtp = { host, port, from, fromName: String(fromName) }
           connections.ownServer = true
         })
@@ -61,18 +61,19 @@ export function storeConnectionRoutes({ connectionsOf, expoOf, stores }: Service
     {
       method: 'DELETE',
       path: '/api/stores/:storeId/smtp-disconnect',
-      run: (call) => changed(call, (connections) => Object.assign(connections, { smtp: null, ownServer: false })),
+      run: (call) =>
+        changeConnections(call, (connections) => Object.assign(connections, { smtp: null, ownServer: false })),
     },
     {
       method: 'POST',
       path: '/api/stores/:storeId/email-test',
-      run: (call) => changed(call, () => parseEmailAddress(call.json.to)),
+      run: (call) => changeConnections(call, () => parseEmailAddress(call.json.to)),
     },
     {
       method: 'GET',
       path: '/api/stores/:storeId/whatsapp-status',
       run: (call) => {
-        const { whatsapp } = connectionsOf(opened(call)).value
+        const { whatsapp } = connectionsOf(getStore(call)).value
         return { configured: whatsapp !== null, whatsapp }
       },
     },
@@ -80,7 +81,7 @@ export function storeConnectionRoutes({ connectionsOf, expoOf, stores }: Service
       method: 'POST',
       path: '/api/stores/:storeId/whatsapp-connect',
       run: (call) => {
-        const [sendUrl] = filled(call, ['sendUrl', 'token'])
+        const [sendUrl] = requireFields(call, ['sendUrl', 'token'])
         if (!/^https?:/i.test(sendUrl) || !parseUrl(sendUrl)) {
           throw new HttpError(
             400,
@@ -88,7 +89,7 @@ export function storeConnectionRoutes({ connectionsOf, expoOf, stores }: Service
             'INVALID_ADDRESS',
           )
         }
-        changed(call, (connections) => {
+        changeConnections(call, (connections) => {
           connections.whatsapp = { sendUrl, templateLang: String(call.json.templateLang ?? 'en_US') }
         })
       },
@@ -98,7 +99,7 @@ export function storeConnectionRoutes({ connectionsOf, expoOf, stores }: Service
       path: '/api/stores/:storeId/whatsapp-test',
       run: (call) => {
         stores.change(call.account, call.params.storeId)
-        const [phone] = filled(call, ['phone'])
+        const [phone] = requireFields(call, ['phone'])
         const sent = /^\+?[\d\s-]{7,}$/.test(phone)
         return { sent, error: sent ? null : 'That is not a phone number.' }
       },
@@ -106,13 +107,13 @@ export function storeConnectionRoutes({ connectionsOf, expoOf, stores }: Service
     {
       method: 'DELETE',
       path: '/api/stores/:storeId/whatsapp-disconnect',
-      run: (call) => changed(call, (connections) => Object.assign(connections, { whatsapp: null })),
+      run: (call) => changeConnections(call, (connections) => Object.assign(connections, { whatsapp: null })),
     },
     {
       method: 'GET',
       path: '/api/stores/:storeId/expo-status',
       run: (call) => {
-        const { account } = expoOf(opened(call).id).value
+        const { account } = expoOf(getStore(call).id).value
         return { data: { connected: account !== null, expo: account } }
       },
     },
@@ -121,7 +122,11 @@ export function storeConnectionRoutes({ connectionsOf, expoOf, stores }: Service
       path: '/api/stores/:storeId/expo-connect',
       run: (call) => {
         const expo = expoOf(stores.change(call.account, call.params.storeId).id)
-        const [accountName, projectSlug] = filled(call, ['expoAccountName', 'expoProjectSlug', 'expoAccessToken'])
+        const [accountName, projectSlug] = requireFields(call, [
+          'expoAccountName',
+          'expoProjectSlug',
+          'expoAccessToken',
+        ])
         expo.value.account = { accountName, projectSlug }
         expo.save()
       },
@@ -139,7 +144,7 @@ export function storeConnectionRoutes({ connectionsOf, expoOf, stores }: Service
 }
 
 /** Returns the named fields of a request, trimmed. Throws if one of them is empty. */
-function filled<Names extends readonly [string, ...string[]]>({ json }: RouteRequest, names: Names) {
+function requireFields<Names extends readonly [string, ...string[]]>({ json }: RouteRequest, names: Names) {
   return names.map((name) => {
     const text = typeof json[name] === 'string' ? json[name].trim() : ''
     if (!text) throw new HttpError(400, 'Fill in every field and try again.', 'INCOMPLETE', { missing: name })

@@ -26,14 +26,14 @@ const CUSTOMERS = [
 
 /** API routes for the Store settings page. */
 export function storeSettingsRoutes({ settingsOf, stores }: Service): Route[] {
-  const opened = ({ account, params }: RouteRequest) => stores.open(account, params.storeId)
-  const changed = ({ account, params }: RouteRequest) => stores.change(account, params.storeId)
+  const getStore = ({ account, params }: RouteRequest) => stores.open(account, params.storeId)
+  const getEditableStore = ({ account, params }: RouteRequest) => stores.change(account, params.storeId)
 
   /**
    * Sets the access of another merchant to the store; null removes it. Ignores email addresses without an account in
    * the demo.
    */
-  function share(store: Store, email: string, accessLevel: AccessLevel | null): void {
+  function setAccess(store: Store, email: string, accessLevel: AccessLevel | null): void {
     const account = findAccount(email)
     if (!account) return
     const { [account.id]: _, ...others } = store.roles
@@ -46,7 +46,7 @@ export function storeSettingsRoutes({ settingsOf, stores }: Service): Route[] {
       method: 'GET',
       path: '/api/stores/:storeId',
       run: (call) => {
-        const store = opened(call)
+        const store = getStore(call)
         const { maintenanceMode, maintenanceMessage } = settingsOf(store).value
         return { store: { ...formatStore(store, call.account), maintenanceMode, maintenanceMessage } }
       },
@@ -55,7 +55,7 @@ export function storeSettingsRoutes({ settingsOf, stores }: Service): Route[] {
       method: 'PATCH',
       path: '/api/stores/:storeId/maintenance',
       run: (call) => {
-        const settings = settingsOf(changed(call))
+        const settings = settingsOf(getEditableStore(call))
         settings.value.maintenanceMode = call.json.enabled === true
         if (typeof call.json.message === 'string') settings.value.maintenanceMessage = call.json.message.trim()
         settings.save()
@@ -64,13 +64,13 @@ export function storeSettingsRoutes({ settingsOf, stores }: Service): Route[] {
     {
       method: 'GET',
       path: '/api/stores/:storeId/collaborators',
-      run: (call) => ({ collaborators: settingsOf(opened(call)).value.collaborators }),
+      run: (call) => ({ collaborators: settingsOf(getStore(call)).value.collaborators }),
     },
     {
       method: 'POST',
       path: '/api/stores/:storeId/collaborators',
       run: (call) => {
-        const store = changed(call)
+        const store = getEditableStore(call)
         const settings = settingsOf(store)
         const email = parseEmailAddress(call.json.email).toLowerCase()
         const { id: accountId = '', firstName = '', lastName = '' } = findAccount(email) ?? {}
@@ -81,45 +81,45 @@ export function storeSettingsRoutes({ settingsOf, stores }: Service): Route[] {
         const accessLevel = parseAccessLevel(call.json.accessLevel)
         settings.value.collaborators.push({ id: randomUUID(), firstName, lastName, email, accessLevel })
         settings.save()
-        share(store, email, accessLevel)
+        setAccess(store, email, accessLevel)
       },
     },
     {
       method: 'PATCH',
       path: '/api/stores/:storeId/collaborators/:personId',
       run: (call) => {
-        const store = changed(call)
+        const store = getEditableStore(call)
         const settings = settingsOf(store)
         const person = settings.value.collaborators.find(({ id }) => id === call.params.personId)
         if (!person) throw new HttpError(404, 'This person no longer shares the store.', 'PERSON_NOT_FOUND')
         person.accessLevel = parseAccessLevel(call.json.accessLevel)
         settings.save()
-        share(store, person.email, person.accessLevel)
+        setAccess(store, person.email, person.accessLevel)
       },
     },
     {
       method: 'DELETE',
       path: '/api/stores/:storeId/collaborators/:personId',
       run: (call) => {
-        const store = changed(call)
+        const store = getEditableStore(call)
         const settings = settingsOf(store)
-        const gone = settings.value.collaborators.find(({ id }) => id === call.params.personId)
-        if (!gone) return
-        settings.value.collaborators = settings.value.collaborators.filter((person) => person !== gone)
+        const removedPerson = settings.value.collaborators.find(({ id }) => id === call.params.personId)
+        if (!removedPerson) return
+        settings.value.collaborators = settings.value.collaborators.filter((person) => person !== removedPerson)
         settings.save()
-        share(store, gone.email, null)
+        setAccess(store, removedPerson.email, null)
       },
     },
     {
       method: 'GET',
       path: '/api/stores/:storeId/otp-bypass',
-      run: (call) => ({ data: { config: settingsOf(opened(call)).value.testLogin } }),
+      run: (call) => ({ data: { config: settingsOf(getStore(call)).value.testLogin } }),
     },
     {
       method: 'PUT',
       path: '/api/stores/:storeId/otp-bypass',
       run: (call) => {
-        const settings = settingsOf(changed(call))
+        const settings = settingsOf(getEditableStore(call))
         const { enabled, email, customerId } = call.json
         if (enabled === true && typeof email !== 'string') {
           throw new HttpError(400, 'Choose the customer whose email signs in.', 'EMAIL_REQUIRED')
@@ -140,13 +140,13 @@ export function storeSettingsRoutes({ settingsOf, stores }: Service): Route[] {
     {
       method: 'GET',
       path: '/api/push-notifications/:storeId/notify-me',
-      run: (call) => ({ enabled: settingsOf(opened(call)).value.notifyMe }),
+      run: (call) => ({ enabled: settingsOf(getStore(call)).value.notifyMe }),
     },
     {
       method: 'PUT',
       path: '/api/push-notifications/:storeId/notify-me',
       run: (call) => {
-        const settings = settingsOf(changed(call))
+        const settings = settingsOf(getEditableStore(call))
         settings.value.notifyMe = call.json.enabled === true
         settings.save()
       },
@@ -155,7 +155,7 @@ export function storeSettingsRoutes({ settingsOf, stores }: Service): Route[] {
       method: 'GET',
       path: '/api/stores/:storeId/woo/customers',
       run: (call) => {
-        opened(call)
+        getStore(call)
         const search = (call.query.get('search') ?? '').toLowerCase()
         const found = CUSTOMERS.filter((customer) => Object.values(customer).join(' ').toLowerCase().includes(search))
         return { data: { customers: found.slice(0, Number(call.query.get('per_page')) || 10) } }

@@ -11,16 +11,16 @@ const TRACKS = ['internal', 'alpha', 'beta', 'production']
 
 /** API routes that submit finished builds to the App Store and Google Play. */
 export function submissionRoutes({ accountsOf, apps, origin, releases }: Service): Route[] {
-  const record = createReleaseFormatters({ origin, releases }).submission
-  const submissionOf = ({ account, params }: RouteRequest, change = false) => {
+  const formatSubmission = createReleaseFormatters({ origin, releases }).submission
+  /** Returns a request's submission. `openApp` checks the merchant's access; `apps.change` requires write access. */
+  const getSubmission = ({ account, params }: RouteRequest, openApp = apps.open) => {
     const submission = releases.catchUp().submissions.find(({ id }) => id === params.submissionId)
     if (!submission) throw new HttpError(404, 'This submission does not exist.', 'SUBMISSION_NOT_FOUND')
-    if (change) apps.change(account, submission.appId)
-    else apps.open(account, submission.appId)
+    openApp(account, submission.appId)
     return submission
   }
 
-  const refuseUnsendable = (build: Build, platform: unknown) => {
+  const assertSendable = (build: Build, platform: unknown) => {
     if (releases.state(build).status !== 'SUCCESS' || build.platform !== platform) {
       throw new HttpError(400, 'Only a finished build of this platform can be sent.', 'BUILD_NOT_SENDABLE')
     }
@@ -32,7 +32,7 @@ export function submissionRoutes({ accountsOf, apps, origin, releases }: Service
     }
   }
 
-  const refuseWithoutAccount = (app: App, platform: Platform) => {
+  const assertAccountConnected = (app: App, platform: Platform) => {
     const accounts = accountsOf(app).value
     if (platform === 'ANDROID') {
       if (isPlayConnected(accounts)) return
@@ -48,7 +48,7 @@ export function submissionRoutes({ accountsOf, apps, origin, releases }: Service
       path: '/api/submissions/app/:appId',
       run: ({ account, params, query }) => {
         const app = apps.open(account, params.appId)
-        return { data: releases.submissions(app.id).slice(0, getLimit(query)).map(record) }
+        return { data: releases.submissions(app.id).slice(0, getLimit(query)).map(formatSubmission) }
       },
     },
     {
@@ -58,32 +58,36 @@ export function submissionRoutes({ accountsOf, apps, origin, releases }: Service
         const build = releases.catchUp().builds.find(({ id }) => id === json.buildId)
         if (!build) throw new HttpError(404, 'This build does not exist.', 'BUILD_NOT_FOUND')
         const app = apps.change(account, build.appId)
-        refuseUnsendable(build, json.platform)
-        refuseWithoutAccount(app, build.platform)
-        if (build.platform === 'IOS') return { data: record(releases.submit(build, null)) }
+        assertSendable(build, json.platform)
+        assertAccountConnected(app, build.platform)
+        if (build.platform === 'IOS') return { data: formatSubmission(releases.submit(build, null)) }
         const track = String(json.trackName ?? 'internal')
         if (!TRACKS.includes(track)) throw new HttpError(400, 'There is no such track.', 'UNKNOWN_TRACK')
-        return { data: record(releases.submit(build, track)) }
+        return { data: formatSubmission(releases.submit(build, track)) }
       },
     },
-    { method: 'GET', path: '/api/submissions/:submissionId', run: (call) => ({ data: record(submissionOf(call)) }) },
+    {
+      method: 'GET',
+      path: '/api/submissions/:submissionId',
+      run: (call) => ({ data: formatSubmission(getSubmission(call)) }),
+    },
     {
       method: 'POST',
       path: '/api/submissions/:submissionId/cancel',
       run: (call) => {
-        const submission = submissionOf(call, true)
+        const submission = getSubmission(call, apps.change)
         if (releases.state(submission).status !== 'QUEUED') {
           throw new HttpError(409, 'Only a queued submission can be cancelled.', 'NOT_CANCELLABLE')
         }
         releases.cancel(submission)
-        return { data: record(submission) }
+        return { data: formatSubmission(submission) }
       },
     },
     {
       method: 'GET',
       path: '/api/submissions/:submissionId/eas-logs',
       run: (call) => {
-        const submission = submissionOf(call)
+        const submission = getSubmission(call)
         const state = releases.state(submission)
         const logs = getSubmissionLog(state, submission.failure)
         return {

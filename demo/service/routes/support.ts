@@ -10,13 +10,13 @@ interface Mail {
   message: string
 }
 
-const KEPT = 200
+const MAX_ENTRIES = 200
 
 /** API routes for messages to the support team and reports of failed assistant replies. Tests can read both lists. */
 export function supportRoutes({ folder, now, stores }: Service): Route[] {
   const mail = folder.saved<Mail[]>('mail', () => [])
   const reports = folder.saved<{ at: string; storeId: string; record: unknown }[]>('assistant-logs', () => [])
-  const at = () => new Date(now()).toISOString()
+  const timestamp = () => new Date(now()).toISOString()
 
   return [
     {
@@ -29,7 +29,7 @@ export function supportRoutes({ folder, now, stores }: Service): Route[] {
         if (!name || !email || !subject || !message) {
           throw new HttpError(400, 'Fill in your name, your email, a subject and a message.', 'INCOMPLETE')
         }
-        mail.value = [{ at: at(), name, email, subject, message }, ...mail.value].slice(0, KEPT)
+        mail.value = [{ at: timestamp(), name, email, subject, message }, ...mail.value].slice(0, MAX_ENTRIES)
         mail.save()
       },
     },
@@ -38,7 +38,7 @@ export function supportRoutes({ folder, now, stores }: Service): Route[] {
       path: '/api/stores/:storeId/assistant-logs',
       run: ({ account, params, json }) => {
         const { id } = stores.open(account, params.storeId)
-        reports.value = [{ at: at(), storeId: id, record: json.record }, ...reports.value].slice(0, KEPT)
+        reports.value = [{ at: timestamp(), storeId: id, record: json.record }, ...reports.value].slice(0, MAX_ENTRIES)
         reports.save()
       },
     },

@@ -8,8 +8,8 @@ import type { Service } from '../service'
 
 /** API routes for testers and tester groups in TestFlight. */
 export function testingRoutes({ accountsOf, apple, apps, origin }: Service): Route[] {
-  const changeable = ({ account, params }: RouteRequest) => accountsOf(apps.change(account, params.appId))
-  const groupOf = (groups: TesterGroup[], id: unknown) => {
+  const getEditableAccounts = ({ account, params }: RouteRequest) => accountsOf(apps.change(account, params.appId))
+  const findGroup = (groups: TesterGroup[], id: unknown) => {
     const group = groups.find((entry) => entry.id === id)
     if (group) return group
     throw new HttpError(404, 'This group no longer exists.', 'GROUP_NOT_FOUND')
@@ -21,12 +21,12 @@ export function testingRoutes({ accountsOf, apple, apps, origin }: Service): Rou
       path: '/api/apps/:appId/testflight',
       run: ({ account, params, query }) => {
         const { apple, groups, testers } = accountsOf(apps.open(account, params.appId)).value
-        const holding = groups.filter(({ buildIds }) => buildIds.includes(query.get('buildId') ?? ''))
+        const buildGroups = groups.filter(({ buildIds }) => buildIds.includes(query.get('buildId') ?? ''))
         return {
           configured: apple.keyId !== null,
           groups: groups.map(({ buildIds, ...group }) => group),
           testers,
-          buildGroups: holding.map(({ id }) => ({ id })),
+          buildGroups: buildGroups.map(({ id }) => ({ id })),
         }
       },
     },
@@ -34,7 +34,7 @@ export function testingRoutes({ accountsOf, apple, apps, origin }: Service): Rou
       method: 'POST',
       path: '/api/apps/:appId/testflight/groups',
       run: (call) => {
-        const accounts = changeable(call)
+        const accounts = getEditableAccounts(call)
         const name = String(call.json.name ?? '').trim()
         if (!name || name.length > 100)
           throw new HttpError(400, 'A group name has 1 to 100 characters.', 'INVALID_NAME')
@@ -56,8 +56,8 @@ export function testingRoutes({ accountsOf, apple, apps, origin }: Service): Rou
       method: 'POST',
       path: '/api/apps/:appId/testflight/builds',
       run: (call) => {
-        const accounts = changeable(call)
-        groupOf(accounts.value.groups, call.json.groupId).buildIds.push(String(call.json.buildId))
+        const accounts = getEditableAccounts(call)
+        findGroup(accounts.value.groups, call.json.groupId).buildIds.push(String(call.json.buildId))
         accounts.save()
       },
     },
@@ -65,7 +65,7 @@ export function testingRoutes({ accountsOf, apple, apps, origin }: Service): Rou
       method: 'POST',
       path: '/api/apps/:appId/testflight/builds/:buildId/export-compliance',
       run: (call) => {
-        const accounts = changeable(call)
+        const accounts = getEditableAccounts(call)
         accounts.value.apple.answeredBuilds.push(call.params.buildId ?? '')
         accounts.save()
       },
@@ -74,9 +74,9 @@ export function testingRoutes({ accountsOf, apple, apps, origin }: Service): Rou
       method: 'POST',
       path: '/api/apps/:appId/testflight/testers',
       run: (call) => {
-        const accounts = changeable(call)
+        const accounts = getEditableAccounts(call)
         const { groups, testers } = accounts.value
-        const group = groupOf(groups, call.json.groupId)
+        const group = findGroup(groups, call.json.groupId)
         const email = parseEmailAddress(call.json.email)
         if (
           group.isInternal &&
@@ -91,12 +91,11 @@ export function testingRoutes({ accountsOf, apple, apps, origin }: Service): Rou
         const existing = testers.find((tester) => tester.email.toLowerCase() === email.toLowerCase())
         if (existing) existing.groupIds = [...new Set([...existing.groupIds, group.id])]
         else {
-          const [firstName, lastName] = [call.json.firstName, call.json.lastName].map((name) => String(name ?? ''))
           testers.push({
             id: randomUUID(),
             email,
-            firstName: firstName ?? '',
-            lastName: lastName ?? '',
+            firstName: String(call.json.firstName ?? ''),
+            lastName: String(call.json.lastName ?? ''),
             state: 'INVITED',
             groupIds: [group.id],
           })
@@ -108,7 +107,7 @@ export function testingRoutes({ accountsOf, apple, apps, origin }: Service): Rou
       method: 'DELETE',
       path: '/api/apps/:appId/testflight/testers/:testerId',
       run: (call) => {
-        const accounts = changeable(call)
+        const accounts = getEditableAccounts(call)
         const tester = accounts.value.testers.find(({ id }) => id === call.params.testerId)
         if (!tester) throw new HttpError(404, 'This tester is already gone.', 'TESTER_NOT_FOUND')
         // As in the real TestFlight, a tester who is removed from their last group stays in the list.

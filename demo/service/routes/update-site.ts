@@ -5,7 +5,7 @@ import { HttpError } from '../http-error'
 import { type Route, RouteResponse } from '../router'
 import type { Service } from '../service'
 
-const OLDEST_SUPPORTED = { minVersion: '0.1.0', latest: '0.1.0', notes: '' }
+const NO_UPDATE = { minVersion: '0.1.0', latest: '0.1.0', notes: '' }
 
 /** The update site for installed copies of the application. Serves the folder `updates` of the demo's data. */
 export function updateSiteRoutes({ folder }: Service): Route[] {
@@ -19,7 +19,7 @@ export function updateSiteRoutes({ folder }: Service): Route[] {
           const type = file.endsWith('.json') ? 'application/json' : 'application/octet-stream'
           return new RouteResponse(await readFile(path), { type })
         }
-        if (file === 'desktop.json') return new RouteResponse(OLDEST_SUPPORTED)
+        if (file === 'desktop.json') return new RouteResponse(NO_UPDATE)
         throw new HttpError(404, 'There is no such file on the update site.', 'FILE_NOT_FOUND')
       },
     },

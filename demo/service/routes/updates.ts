@@ -1,7 +1,7 @@
 import { type App, getAppSetting } from '../apps'
 import {
   compareDesigns,
-  type DifferenceLocation,
+  type DesignDifference,
   formatDesignValue,
   getInnerDifferences,
   hasInnerDifferences,
@@ -16,8 +16,8 @@ import type { Store } from '../stores'
 
 /** API routes for over-the-air updates: design changes that reach customers' phones without a new build. */
 export function updateRoutes({ apps, designs, releases, stores }: Service): Route[] {
-  const storeOf = (app: App) => stores.find(app.storeId) as Store
-  const record = (update: Update) => {
+  const getStore = (app: App) => stores.find(app.storeId) as Store
+  const formatUpdate = (update: Update) => {
     const { status, completedAt } = releases.state(update)
     return {
       id: update.id,
@@ -31,40 +31,43 @@ export function updateRoutes({ apps, designs, releases, stores }: Service): Rout
       errorMessage: status === 'FAILED' ? update.failure : null,
     }
   }
-  const waiting = (app: App) => {
+  const getPendingChanges = (app: App) => {
     releases.catchUp()
-    const store = storeOf(app)
+    const store = getStore(app)
     return combinePaletteChanges(
       store,
       compareDesigns(store, designs.published(store).theme, designs.current(store).theme),
     )
   }
 
-  const lastSentAt = (app: App) => {
-    const sent = releases.updates(app.id).find((update) => releases.state(update).status === 'PUBLISHED')
-    return sent ? releases.state(sent).completedAt : null
+  const getLastSentAt = (app: App) => {
+    const lastUpdate = releases.updates(app.id).find((update) => releases.state(update).status === 'PUBLISHED')
+    return lastUpdate ? releases.state(lastUpdate).completedAt : null
   }
 
   /** Returns the app settings that differ from those on customers' phones, even if only on one platform. */
-  const changedSettings = (app: App) => {
+  const getChangedSettings = (app: App) => {
     const builds = releases.builds(app.id).filter((build) => releases.state(build).status === 'SUCCESS')
-    const newest = PLATFORMS.flatMap((platform) => builds.find((build) => build.platform === platform) ?? [])
-    const sentAt = designs.published(storeOf(app)).publishedAt
+    const newestBuilds = PLATFORMS.flatMap((platform) => builds.find((build) => build.platform === platform) ?? [])
+    const sentAt = designs.published(getStore(app)).publishedAt
     return Object.entries(APP_SETTINGS).flatMap(([key, { property, deployMethod, only }]) => {
       const newValue = getAppSetting(app, key)
-      const changeSince = (time: string, name = property) => {
+      const getChangesSince = (time: string, name = property) => {
         const first = app.changes[key]?.find(({ at }) => at > time)
         if (!first || first.from === newValue) return []
         return [{ type: 'changed', property: name, label: name, deployMethod, oldValue: first.from, newValue }]
       }
-      if (deployMethod === 'ota') return changeSince(sentAt)
-      const relevantBuilds = newest.filter(({ platform }) => !only || platform === only)
-      const behind = relevantBuilds.flatMap(({ platform, startedAt }) =>
-        changeSince(startedAt, `${DEVICES[platform]}.${property}`),
+      if (deployMethod === 'ota') return getChangesSince(sentAt)
+      if (builds.length === 0) return getChangesSince('')
+      const relevantBuilds = newestBuilds.filter(({ platform }) => !only || platform === only)
+      const platformChanges = relevantBuilds.flatMap(({ platform, startedAt }) =>
+        getChangesSince(startedAt, `${DEVICES[platform]}.${property}`),
       )
-      if (builds.length === 0) return changeSince('')
+      // A change that no platform has yet is listed once, without the name of a platform.
       const [firstBuild] = relevantBuilds
-      return firstBuild && behind.length === relevantBuilds.length ? changeSince(firstBuild.startedAt) : behind
+      return firstBuild && platformChanges.length === relevantBuilds.length
+        ? getChangesSince(firstBuild.startedAt)
+        : platformChanges
     })
   }
 
@@ -74,7 +77,7 @@ export function updateRoutes({ apps, designs, releases, stores }: Service): Rout
       path: '/api/apps/:appId/ota-updates',
       run: ({ account, params, query }) => {
         const app = apps.open(account, params.appId)
-        return { data: releases.updates(app.id).slice(0, getLimit(query)).map(record) }
+        return { data: releases.updates(app.id).slice(0, getLimit(query)).map(formatUpdate) }
       },
     },
     {
@@ -82,19 +85,19 @@ export function updateRoutes({ apps, designs, releases, stores }: Service): Rout
       path: '/api/apps/:appId/ota-updates/preview-changes',
       run: ({ account, params }) => {
         const app = apps.open(account, params.appId)
-        const store = storeOf(app)
-        const changes = waiting(app)
+        const store = getStore(app)
+        const changes = getPendingChanges(app)
         const sections = [...new Set(changes.map(({ section }) => section))]
-        const settings = changedSettings(app)
-        const buildOnly = settings.filter(({ deployMethod }) => deployMethod === 'build')
-        const sendable = changes.length + settings.length - buildOnly.length
+        const settings = getChangedSettings(app)
+        const buildOnlySettings = settings.filter(({ deployMethod }) => deployMethod === 'build')
+        const sendableCount = changes.length + settings.length - buildOnlySettings.length
         return {
           data: {
-            hasOtaChanges: sendable > 0,
-            otaChanges: sendable,
-            buildOnlyChanges: buildOnly.map(({ property }) => property),
+            hasOtaChanges: sendableCount > 0,
+            otaChanges: sendableCount,
+            buildOnlyChanges: buildOnlySettings.map(({ property }) => property),
             summary: sections.join(', '),
-            lastPushedAt: lastSentAt(app),
+            lastPushedAt: getLastSentAt(app),
             categories: [
               ...(settings.length > 0 ? [{ id: 'app', label: 'App details', changes: settings }] : []),
               ...sections.map((label) => ({
@@ -102,18 +105,7 @@ export function updateRoutes({ apps, designs, releases, stores }: Service): Rout
                 label: label.replace(/ page$/, ''),
                 changes: changes
                   .filter(({ section }) => section === label)
-                  .map((change) => {
-                    const { section, oldValue, newValue, ...rest } = change
-                    // For a changed record or list, only the differences inside it are returned.
-                    const values =
-                      change.type === 'changed' && hasInnerDifferences(oldValue) && hasInnerDifferences(newValue)
-                        ? { changedProps: getInnerDifferences(store, change) }
-                        : {
-                            oldValue: formatDesignValue(store, change.property, oldValue),
-                            newValue: formatDesignValue(store, change.property, newValue),
-                          }
-                    return { ...rest, deployMethod: 'ota', ...values }
-                  }),
+                  .map((change) => formatChange(store, change)),
               })),
             ],
           },
@@ -127,7 +119,7 @@ export function updateRoutes({ apps, designs, releases, stores }: Service): Rout
         const app = apps.open(account, params.appId)
         const update = releases.updates(app.id).find(({ id }) => id === params.updateId)
         if (!update) throw new HttpError(404, 'This update does not exist.', 'UPDATE_NOT_FOUND')
-        return { data: record(update) }
+        return { data: formatUpdate(update) }
       },
     },
     {
@@ -141,12 +133,12 @@ export function updateRoutes({ apps, designs, releases, stores }: Service): Rout
         if (releases.updates(app.id).some(releases.isRunning)) {
           throw new HttpError(409, 'An update is already on its way.', 'UPDATE_IN_PROGRESS')
         }
-        const settings = changedSettings(app).filter(({ deployMethod }) => deployMethod === 'ota')
-        if (waiting(app).length + settings.length === 0) {
+        const settings = getChangedSettings(app).filter(({ deployMethod }) => deployMethod === 'ota')
+        if (getPendingChanges(app).length + settings.length === 0) {
           throw new HttpError(400, 'There is nothing new to send.', 'NO_CHANGES')
         }
         const message = typeof json.message === 'string' ? json.message.trim().slice(0, 120) : ''
-        return { data: record(releases.sendUpdate(app, message || 'Design update')) }
+        return { data: formatUpdate(releases.sendUpdate(app, message || 'Design update')) }
       },
     },
     {
@@ -154,18 +146,30 @@ export function updateRoutes({ apps, designs, releases, stores }: Service): Rout
       path: '/api/apps/:appId/ota-updates/revert-change',
       run: ({ account, params, json }) => {
         const app = apps.change(account, params.appId)
-        const change = waiting(app).find(({ revert }) => JSON.stringify(revert) === JSON.stringify(json.revert))
-        if (!change) throw new HttpError(404, 'This change is no longer waiting.', 'CHANGE_NOT_FOUND')
-        const store = storeOf(app)
-        const place: DifferenceLocation = change.revert
-        designs.save(
-          store,
-          account,
-          revertDifference(designs.published(store).theme, designs.current(store).theme, place),
+        const change = getPendingChanges(app).find(
+          ({ revert }) => JSON.stringify(revert) === JSON.stringify(json.revert),
         )
+        if (!change) throw new HttpError(404, 'This change is no longer waiting.', 'CHANGE_NOT_FOUND')
+        const store = getStore(app)
+        const theme = revertDifference(designs.published(store).theme, designs.current(store).theme, change.revert)
+        designs.save(store, account, theme)
       },
     },
   ]
+}
+
+/** Formats a change to the design. For a changed record or list, only the differences inside it are returned. */
+function formatChange(store: Store, change: DesignDifference) {
+  const { section, oldValue, newValue, ...rest } = change
+  if (change.type === 'changed' && hasInnerDifferences(oldValue) && hasInnerDifferences(newValue)) {
+    return { ...rest, deployMethod: 'ota', changedProps: getInnerDifferences(store, change) }
+  }
+  return {
+    ...rest,
+    deployMethod: 'ota',
+    oldValue: formatDesignValue(store, change.property, oldValue),
+    newValue: formatDesignValue(store, change.property, newValue),
+  }
 }
 
 const PLATFORMS = ['ANDROID', 'IOS'] as const

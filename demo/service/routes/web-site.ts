@@ -12,11 +12,11 @@ const FONTS = {
   'inter.woff2': '@fontsource-variable/inter/files/inter-latin-wght-normal.woff2',
   'fraunces.woff2': '@fontsource-variable/fraunces/files/fraunces-latin-wght-normal.woff2',
 }
-const packages = createRequire(import.meta.url)
+const requirePackage = createRequire(import.meta.url)
 
 /** Web pages that merchants open in their browser, such as the sign-in page. */
 export function webSiteRoutes({ accounts, stores }: Service): Route[] {
-  const storeOf = (id: string | undefined) => {
+  const getStore = (id: string | undefined) => {
     const store = stores.find(id)
     if (store) return store
     throw new HttpError(404, 'This store does not exist.', 'STORE_NOT_FOUND')
@@ -36,12 +36,12 @@ export function webSiteRoutes({ accounts, stores }: Service): Route[] {
         return renderSignInPage({ account, others, port, state, token: accounts.browserToken(account, state) })
       },
     },
-    { method: 'GET', path: '/connect/:storeId', run: ({ params }) => renderConnectPage(storeOf(params.storeId)) },
+    { method: 'GET', path: '/connect/:storeId', run: ({ params }) => renderConnectPage(getStore(params.storeId)) },
     {
       method: 'POST',
       path: '/connect/:storeId',
       run: ({ params }) => {
-        const store = stores.update(storeOf(params.storeId), { status: 'CONNECTED' })
+        const store = stores.update(getStore(params.storeId), { status: 'CONNECTED' })
         return renderConnectedPage(store.storeName)
       },
     },
@@ -57,7 +57,7 @@ export function webSiteRoutes({ accounts, stores }: Service): Route[] {
       ([name, file]): Route => ({
         method: 'GET',
         path: `/site/${name}`,
-        run: async () => new RouteResponse(await readFile(packages.resolve(file)), { type: 'font/woff2' }),
+        run: async () => new RouteResponse(await readFile(requirePackage.resolve(file)), { type: 'font/woff2' }),
       }),
     ),
   ]

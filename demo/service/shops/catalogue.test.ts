@@ -4,9 +4,9 @@ import { findProductsByName, getShop } from './catalogue'
 import { createExampleOrders } from './orders'
 import { findProducts } from './records'
 
-const added = { ...(STARTER_STORES[0] as Store), storeName: 'A new store', catalog: 'samples' as const }
+const newStore = { ...(STARTER_STORES[0] as Store), storeName: 'A new store', catalog: 'samples' as const }
 
-for (const store of [...STARTER_STORES, added]) {
+for (const store of [...STARTER_STORES, newStore]) {
   test(`every product that ${store.storeName} links to or has sold is in its catalogue`, () => {
     const shop = getShop(store)
     for (const { name, kind, set = [] } of shop.products) {
@@ -16,10 +16,9 @@ for (const store of [...STARTER_STORES, added]) {
     const { products } = findProducts(store, new URLSearchParams('per_page=100'), { origin: '', now: 0 })
     const sold = new Set(products.flatMap(({ id, variations }) => [id, ...variations.map((one) => one.id)]))
     const orders = createExampleOrders(store, Date.now())
-    const ordered = orders.flatMap(({ lines }) =>
-      lines.flatMap(({ productId, variationId = [] }) => [productId, variationId]),
-    )
-    expect(ordered.flat().filter((id) => !sold.has(id))).toEqual([])
+    const lines = orders.flatMap((order) => order.lines)
+    const orderedIds = lines.flatMap(({ productId, variationId }) => [productId, variationId ?? productId])
+    expect(orderedIds.filter((id) => !sold.has(id))).toEqual([])
     expect(new Set(orders.map(({ status }) => status)).size).toBe(12)
   })
 }

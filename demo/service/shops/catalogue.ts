@@ -28,7 +28,7 @@ interface Shop {
   story: string
 }
 
-const ROWS = {
+const CATALOGS = {
   home: HOME_CATALOG,
   coffee: COFFEE_CATALOG,
   kids: KIDS_CATALOG,
@@ -43,7 +43,7 @@ const MAX_UPSELLS = 4
 const shops = new Map<CatalogName, Shop>()
 
 export function getShop({ catalog }: Pick<Store, 'catalog'>): Shop {
-  const shop = shops.get(catalog) ?? build(catalog)
+  const shop = shops.get(catalog) ?? createShop(catalog)
   shops.set(catalog, shop)
   return shop
 }
@@ -63,25 +63,25 @@ export function getUpsells(product: Product, { products }: Shop): Product[] {
     .slice(0, MAX_UPSELLS)
 }
 
-function build(name: CatalogName): Shop {
-  const { products: rows, categories, kinds, offers, story } = ROWS[name]
+function createShop(name: CatalogName): Shop {
+  const { products: rows, categories, kinds, offers, story } = CATALOGS[name]
   const formCounts = new Map<string, number>()
   // Product sets and online-only products get the last IDs. Adding one then doesn't change the other IDs, which saved
   // designs refer to.
   const sets = rows.filter(({ set }) => set)
-  const online = rows.filter((row) => row.online)
-  const numbered = [...rows.filter((row) => !row.set && !row.online), ...sets, ...online]
+  const onlineOnly = rows.filter((row) => row.online)
+  const rowsInIdOrder = [...rows.filter((row) => !row.set && !row.online), ...sets, ...onlineOnly]
   const products = rows.map((row): Product => {
     const form = formCounts.get(row.thing) ?? 0
     formCounts.set(row.thing, form + 1)
     const kind = kinds[row.thing]
     if (!kind) throw new Error(`Unknown kind of product: ${row.thing} (${row.name}).`)
-    const price = row.set ? priceOf(row.set, rows) : row.price
+    const price = row.set ? sumPrices(row.set, rows) : row.price
     return {
       ...row,
       price,
       kind,
-      id: String(FIRST_ID[name] + 100 + numbered.indexOf(row)),
+      id: String(FIRST_ID[name] + 100 + rowsInIdOrder.indexOf(row)),
       slug: slugOf(row.name),
       form,
     }
@@ -100,7 +100,7 @@ function build(name: CatalogName): Shop {
   }
 }
 
-const priceOf = (set: readonly string[], rows: readonly ProductRow[]) =>
+const sumPrices = (set: readonly string[], rows: readonly ProductRow[]) =>
   rows.filter(({ name }) => set.includes(name)).reduce((sum, { price }) => sum + price, 0)
 
 export const slugOf = (name: string) =>

@@ -37,15 +37,15 @@ const EMPTY_PAGES = ['wishlist', 'cart', 'orders', 'search', 'category'] as cons
 export function createOrderStatusColors(
   colors: Record<'waiting' | 'packing' | 'sent' | 'near' | 'done' | 'ended', string>,
 ) {
-  const look = (light: string, ...statuses: string[]) =>
+  const createStatusColors = (light: string, ...statuses: string[]) =>
     statuses.map((status) => [status, { color: { light, dark: mixHex(light, '#ffffff', 0.4) } }])
   return Object.fromEntries([
-    ...look(colors.waiting, 'pending', 'pending-payment', 'on-hold'),
-    ...look(colors.packing, 'processing', 'ready-to-ship'),
-    ...look(colors.sent, 'shipped'),
-    ...look(colors.near, 'out-for-delivery'),
-    ...look(colors.done, 'delivered', 'completed'),
-    ...look(colors.ended, 'cancelled', 'failed', 'refunded'),
+    ...createStatusColors(colors.waiting, 'pending', 'pending-payment', 'on-hold'),
+    ...createStatusColors(colors.packing, 'processing', 'ready-to-ship'),
+    ...createStatusColors(colors.sent, 'shipped'),
+    ...createStatusColors(colors.near, 'out-for-delivery'),
+    ...createStatusColors(colors.done, 'delivered', 'completed'),
+    ...createStatusColors(colors.ended, 'cancelled', 'failed', 'refunded'),
   ])
 }
 

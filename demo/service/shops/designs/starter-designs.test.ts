@@ -11,9 +11,9 @@ import { reviewDesign } from '../../../../src/main/assistant/review/review-desig
 import { STARTER_STORES, type Store } from '../../stores'
 import { createStarterDesigns } from './starter-designs'
 
-const added = { ...(STARTER_STORES[0] as Store), storeName: 'A new store', catalog: 'samples' as const }
+const newStore = { ...(STARTER_STORES[0] as Store), storeName: 'A new store', catalog: 'samples' as const }
 
-test.each([...STARTER_STORES, added])('the starter designs of $storeName pass validation', (store) => {
+test.each([...STARTER_STORES, newStore])('the starter designs of $storeName pass validation', (store) => {
   for (const design of createStarterDesigns(store, 'https://demo.example', Date.now())) {
     const blocks = everyPlace(design).flatMap((place) => blocksAt(design, place))
     for (const { type, data } of blocks) checkBlockPatch(type, data)
@@ -43,14 +43,14 @@ test.each(STARTER_STORES)('switching between palettes causes no new design probl
   const problems = (theme: StoreTheme) =>
     [...reviewDesign(theme), ...screenLookFindings(theme)].map(({ problem }) => problem)
   const design = createStarterDesigns(store, 'https://demo.example', Date.now()).at(-1) ?? {}
-  const known = problems(design)
+  const knownProblems = problems(design)
   const colors = { background: '#101014', card: '#1c1c22', text: '#f5f5f7', border: '#2e2e37', primary: '#a7d5c9' }
   const dark = setAppTheme(design, { colors }).theme
   for (const { name, colors: first } of PALETTES) {
     const once = setColors(dark, first).theme
-    expect(problems(once), name).toEqual(known)
+    expect(problems(once), name).toEqual(knownProblems)
     for (const { name: next, colors: second } of PALETTES) {
-      expect(problems(setColors(once, second).theme), `${name}, then ${next}`).toEqual(known)
+      expect(problems(setColors(once, second).theme), `${name}, then ${next}`).toEqual(knownProblems)
     }
   }
 })

@@ -20,29 +20,29 @@ const DESIGNS = {
 export function createStarterDesigns(store: Store, origin: string, now: number): StoreTheme[] {
   const newest = DESIGNS[store.catalog](store, origin, now)
   if (store.catalog === 'samples') return [newest]
-  const lastWeek = withoutLastWeek(newest)
-  return [calm(lastWeek), dark(lastWeek), lastWeek, newest]
+  const lastWeeksDesign = createLastWeeksDesign(newest)
+  return [createFirstDesign(lastWeeksDesign), createDarkDesign(lastWeeksDesign), lastWeeksDesign, newest]
 }
 
 /** Returns last week's design: with another accent colour, an old search placeholder, and one section fewer. */
-function withoutLastWeek(design: StoreTheme): StoreTheme {
-  const older = withColors(design, { accent: '#8a6d3b' })
-  const home = homeOf(older)
+function createLastWeeksDesign(design: StoreTheme): StoreTheme {
+  const copy = withColors(design, { accent: '#8a6d3b' })
+  const home = getHomePage(copy)
   home.blocks = home.blocks.filter((_, index) => index !== 3)
   home.search.placeholder = 'Search products'
-  return older
+  return copy
 }
 
 /** Returns the store's first design, which has no banners and starts with the products. */
-function calm(design: StoreTheme): StoreTheme {
-  const first = withColors(design, { background: '#ffffff', accent: '#5b6b7a' })
-  const home = homeOf(first)
+function createFirstDesign(design: StoreTheme): StoreTheme {
+  const copy = withColors(design, { background: '#ffffff', accent: '#5b6b7a' })
+  const home = getHomePage(copy)
   home.blocks = home.blocks.filter(({ type }) => !/Banner|Announcement|Marquee|Countdown/.test(type))
-  return first
+  return copy
 }
 
 /** Returns a dark design, which the store tried and then abandoned. */
-function dark(design: StoreTheme): StoreTheme {
+function createDarkDesign(design: StoreTheme): StoreTheme {
   return withColors(design, {
     background: '#16181a',
     card: '#202326',
@@ -54,9 +54,9 @@ function dark(design: StoreTheme): StoreTheme {
 }
 
 function withColors(design: StoreTheme, colors: Record<string, string>): StoreTheme {
-  const other = structuredClone(design)
-  if (other.theme) other.theme.colors = { ...other.theme.colors, ...colors }
-  return other
+  const copy = structuredClone(design)
+  if (copy.theme) copy.theme.colors = { ...copy.theme.colors, ...colors }
+  return copy
 }
 
-const homeOf = ({ screens }: StoreTheme) => screens?.home as JsonRecord & { blocks: Block[]; search: JsonRecord }
+const getHomePage = ({ screens }: StoreTheme) => screens?.home as JsonRecord & { blocks: Block[]; search: JsonRecord }
