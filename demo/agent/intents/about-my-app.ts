@@ -23,7 +23,7 @@ export const aboutMyAppIntents: Intent[] = [
     examples: ['How is my app designed right now?', 'Describe my design'],
     requiredPatterns: ['how is|describe', 'designed|design'],
     beside: 'right',
-    fulfil: tellDesign,
+    fulfil: describeDesign,
   },
   {
     examples: ['Which sections can I add?', 'What sections are there?'],
@@ -119,14 +119,14 @@ export const aboutMyAppIntents: Intent[] = [
   },
 ]
 
-async function* tellDesign(context: IntentContext): Fulfilment {
+async function* describeDesign(context: IntentContext): Fulfilment {
   const design = yield* designOf(context)
-  const all = getHomeSections(design)
-  const sections = all.filter(({ visible }) => visible)
-  const hidden = all.filter(({ visible }) => !visible)
+  const sections = getHomeSections(design)
+  const visibleSections = sections.filter(({ visible }) => visible)
+  const hiddenSections = sections.filter(({ visible }) => !visible)
   const tabs = bottomTabs(design).filter(({ visible }) => visible)
   return {
-    text: `Your home page shows, from the top: ${listed(sections.map(getHomeSectionName))}.${hidden.length > 0 ? ` Hidden: ${listed(hidden.map(getHomeSectionName))}.` : ''} The tabs at the bottom are ${listed(tabs.map(({ label }) => label))}.`,
+    text: `Your home page shows, from the top: ${listed(visibleSections.map(getHomeSectionName))}.${hiddenSections.length > 0 ? ` Hidden: ${listed(hiddenSections.map(getHomeSectionName))}.` : ''} The tabs at the bottom are ${listed(tabs.map(({ label }) => label))}.`,
     options: ['Check my design for problems', 'Which sections can I add?'],
   }
 }

@@ -16,16 +16,16 @@ export const aboutUsIntents: Intent[] = [
     beside: 'say|tell|few|words|customers|short|text|about',
     async *fulfil(context) {
       const { description, name } = yield* loadWebsite(context)
-      const told = context.captures[0] || findShopDescription(context.ownWords)
-      if (told) {
-        const writtenText = `${capitalize(capitalizeNamedDays(told.replace(/[.!]+$/, '').replace(/\bi\b/g, 'I')))}.`
-        yield* writeStory(context, stringOrEmpty(name), writtenText)
+      const ownDescription = context.captures[0] || findShopDescription(context.ownWords)
+      if (ownDescription) {
+        const writtenText = `${capitalize(capitalizeNamedDays(ownDescription.replace(/[.!]+$/, '').replace(/\bi\b/g, 'I')))}.`
+        yield* writeAboutSection(context, stringOrEmpty(name), writtenText)
         return { text: 'Your home page says it in your words.', updated: CHANGE_NAME, writtenText }
       }
       const writtenText = stringOrEmpty(description)
       if (!writtenText)
         return { text: `${name} does not say it yet. What should stand there?`, completes: 'Say who we are: “…”' }
-      yield* writeStory(context, stringOrEmpty(name), writtenText)
+      yield* writeAboutSection(context, stringOrEmpty(name), writtenText)
       return {
         text: 'Your home page says it with the words of your website. Write me others, if you like.',
         updated: CHANGE_NAME,
@@ -37,7 +37,7 @@ export const aboutUsIntents: Intent[] = [
 ]
 
 /** Writes the text into the section about the shop, which is added if it doesn't exist yet. There is only one. */
-async function* writeStory(context: IntentContext, heading: string, text: string) {
+async function* writeAboutSection(context: IntentContext, heading: string, text: string) {
   const data = { heading, paragraphs: [text] }
   const existing = getHomeSections(yield* designOf(context)).find(
     ({ type, title }) => type === 'TextBlock' && title === heading,

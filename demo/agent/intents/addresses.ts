@@ -7,20 +7,21 @@ export const EMAIL_PATTERN = /([^\s"“”<>]+@[\p{L}\p{N}-]+(?:\.[\p{L}\p{N}-]+
 export const TEST_LOGIN_REQUEST_PREFIX = 'Turn the test login on for'
 
 const OPEN_STORE_SETTINGS = 'Open Store settings'
-const MAILS = '(?:e-?)?mails?|messages'
+const MAILS_PATTERN = '(?:e-?)?mails?|messages'
 
 /** Intents for the sender address of the shop's emails. */
 export const addressIntents: Intent[] = [
   {
     examples: ['Which address do my e-mails come from?', 'What email do customers get their mails from?'],
-    requiredPatterns: ['which|what|who|is', `(?:${MAILS}|address).*\\b(?:from|sen[dt]|sender)|sender`],
-    beside: `\\S+@\\S+|still|address|customers|shoppers|${MAILS}`,
+    requiredPatterns: ['which|what|who|is', `(?:${MAILS_PATTERN}|address).*\\b(?:from|sen[dt]|sender)|sender`],
+    beside: `\\S+@\\S+|still|address|customers|shoppers|${MAILS_PATTERN}`,
     async *fulfil({ callTool }) {
       const { ownServerConnected, from } = recordOrEmpty((yield* callTool('get_store_settings')).email)
-      const whose = ownServerConnected === true ? 'your own e-mail server' : 'Tessaly’s sender'
-      const now = ownServerConnected === undefined ? '' : `They go out through ${whose}${from ? `, as ${from}` : ''}. `
+      const server = ownServerConnected === true ? 'your own e-mail server' : 'Tessaly’s sender'
+      const currentSender =
+        ownServerConnected === undefined ? '' : `They go out through ${server}${from ? `, as ${from}` : ''}. `
       return {
-        text: `${now}The Store settings tab shows the address, and there you change it.`,
+        text: `${currentSender}The Store settings tab shows the address, and there you change it.`,
         options: [OPEN_STORE_SETTINGS],
       }
     },
@@ -40,21 +41,21 @@ function getLinkLabel(url: string): string {
  * for a message without a URL.
  */
 export function askAboutLink(message: string): Reply | undefined {
-  const [written] = URL_PATTERN.exec(message) ?? []
-  const url = written?.replace(/^www\./i, 'https://www.')
+  const [urlText] = URL_PATTERN.exec(message) ?? []
+  const url = urlText?.replace(/^www\./i, 'https://www.')
   // Skips messages such as "make it like this page", which ask for a similar design and not for a button.
   if (!url || !parseUrl(url) || /\blike\b/i.test(message)) return undefined
   if (/\b(?:youtube\.com|youtu\.be|vimeo\.com)\//i.test(url)) {
     return { text: 'Shall the video play on your home page?', yes: `Play the video ${url}` }
   }
   const label = getLinkLabel(url)
-  const button = `A button “${label}” that opens ${url}`
+  const buttonRequest = `A button “${label}” that opens ${url}`
   if (/\b(?:button|link)\b/i.test(message)) {
-    return { text: `Shall a button “${label}” on your home page open it?`, yes: button }
+    return { text: `Shall a button “${label}” on your home page open it?`, yes: buttonRequest }
   }
   return {
     text: 'What is the link for? A button on your home page can open it.',
-    options: [button, `Add my store ${url}`],
+    options: [buttonRequest, `Add my store ${url}`],
   }
 }
 

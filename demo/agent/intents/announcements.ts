@@ -17,7 +17,7 @@ export const announcementIntents: Intent[] = [
     requiredPatterns: [
       /\b(?:announce|an? (?:announcement|note|line|sign|box)\b[^"“:]*(?: that says|(?=:))):? ["“]?([^"”]{3,80}?)["”]?[.!]*$/i,
     ],
-    fulfil: announce,
+    fulfil: addAnnouncement,
   },
   {
     examples: [
@@ -29,8 +29,8 @@ export const announcementIntents: Intent[] = [
       /\bannouncement (?:(also) )?says? ["“]([^"”]{3,80})["”]|\b(?:change|set) the announcement(?: text)? to:? (?!something\b)["“]?([^"”]{3,80}?)["”]?[.!]*$/i,
     ],
     fulfil(context) {
-      const [isMore, quoted, written = ''] = context.captures
-      return letSay(context, toDisplayText(quoted || written), Boolean(isMore))
+      const [also, quoted, written = ''] = context.captures
+      return setAnnouncementText(context, toDisplayText(quoted || written), Boolean(also))
     },
   },
   {
@@ -51,28 +51,31 @@ export const announcementIntents: Intent[] = [
 ]
 
 /**
- * Replaces the text of the announcement, or extends it if `isMore` is set. If the bar contains several news items, only
+ * Replaces the text of the announcement, or extends it if `isAddition` is set. If the bar contains several news items, only
  * the one about the same subject is replaced.
  */
-async function* letSay(context: IntentContext, text: string, isMore = false): Fulfilment {
+async function* setAnnouncementText(context: IntentContext, text: string, isAddition = false): Fulfilment {
   const bar = findSectionByName(getHomeSections(yield* designOf(context)), 'announcement')
-  const now = bar?.title ?? ''
-  const older = splitNewsItems(now).find((piece) => hasSameSubject(piece, text))
-  const next = older ? now.replace(older, () => text) : isMore && now ? `${now} · ${text}` : text
-  if (bar) yield* context.callTool('update_block', { blockId: bar.id, visible: true, data: { text: next } })
+  const currentText = bar?.title ?? ''
+  const replacedItem = splitNewsItems(currentText).find((piece) => hasSameSubject(piece, text))
+  let newText = text
+  if (replacedItem) newText = currentText.replace(replacedItem, () => text)
+  else if (isAddition && currentText) newText = `${currentText} · ${text}`
+  if (bar) yield* context.callTool('update_block', { blockId: bar.id, visible: true, data: { text: newText } })
   else yield* context.callTool('add_block', { type: 'AnnouncementBar', position: 0, data: { text } })
-  const place = next === text && now && !isSameText(now, text) ? `, in place of “${now}”` : ''
-  return { text: `The announcement says “${next}”${place}.`, updated: 'Announcement', writtenText: text }
+  const replacementNote =
+    newText === text && currentText && !isSameText(currentText, text) ? `, in place of “${currentText}”` : ''
+  return { text: `The announcement says “${newText}”${replacementNote}.`, updated: 'Announcement', writtenText: text }
 }
 
-async function* announce(context: IntentContext): Fulfilment {
+async function* addAnnouncement(context: IntentContext): Fulfilment {
   const text = toDisplayText(context.captures[0] ?? '')
   const sections = getHomeSections(yield* designOf(context))
-  const older = sections.find(({ type, title }) => type === 'AnnouncementBar' && hasSameSubject(title, text))
+  const existing = sections.find(({ type, title }) => type === 'AnnouncementBar' && hasSameSubject(title, text))
   // The tools consider “Summer sale from Friday” a redesign, and add no section until the merchant says how much to
   // redesign. They do allow changes to an existing announcement.
   const canOnlyUpdate = classifyRedesign(context.ownWords) && findSectionByName(sections, 'announcement')
-  if (older || canOnlyUpdate) return yield* letSay(context, text, true)
+  if (existing || canOnlyUpdate) return yield* setAnnouncementText(context, text, true)
   yield* context.callTool('add_block', {
     type: 'AnnouncementBar',
     position: 0,

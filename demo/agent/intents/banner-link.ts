@@ -4,8 +4,8 @@ import { isProductNamed, toSingular } from './goods'
 import type { Fulfilment, Intent, IntentContext } from './intent'
 import { findNamedSection, missingSectionReply } from './section-names'
 
-const BANNER = '(?:the |my )(?:banner|(["“][^"”]{2,60}["”]) section)'
-const GOODS = '(?:the |my )?["“]?([^"“”,.;]{3,40}?)["”]?(?: (?:category|page|products))?(?=[\\s.!?]*$)'
+const BANNER_CAPTURE = '(?:the |my )(?:banner|(["“][^"”]{2,60}["”]) section)'
+const GOODS_CAPTURE = '(?:the |my )?["“]?([^"“”,.;]{3,40}?)["”]?(?: (?:category|page|products))?(?=[\\s.!?]*$)'
 
 /** Intents for the page that opens when a shopper taps the banner. */
 export const bannerLinkIntents: Intent[] = [
@@ -15,17 +15,21 @@ export const bannerLinkIntents: Intent[] = [
       'The banner should open the gift sets',
       'Link the “A corner of your own” section to the furniture',
     ],
-    requiredPatterns: [new RegExp(`\\b(?:link ${BANNER} to|${BANNER} should open) ${GOODS}`, 'i')],
-    fulfil: link,
+    requiredPatterns: [
+      new RegExp(`\\b(?:link ${BANNER_CAPTURE} to|${BANNER_CAPTURE} should open) ${GOODS_CAPTURE}`, 'i'),
+    ],
+    fulfil: linkBanner,
   },
 ]
 
-const isNamed = (said: string) => /^["“]/.test(said)
+const isQuoted = (text: string) => /^["“]/.test(text)
 
-async function* link(context: IntentContext): Fulfilment {
-  const goods = context.captures.find((said) => said && !isNamed(said)) ?? ''
-  const named = context.captures.find(isNamed)
-  const banner = named ? (yield* findNamedSection(context, named)).section : findTopBanner(yield* designOf(context))
+async function* linkBanner(context: IntentContext): Fulfilment {
+  const goods = context.captures.find((capture) => capture && !isQuoted(capture)) ?? ''
+  const quotedName = context.captures.find(isQuoted)
+  const banner = quotedName
+    ? (yield* findNamedSection(context, quotedName)).section
+    : findTopBanner(yield* designOf(context))
   if (!banner) return missingSectionReply('banner')
   if (!/^(?:ImageBanner|BannerCarousel)$/.test(banner.type))
     return banner.type === 'TextBlock'
@@ -33,32 +37,33 @@ async function* link(context: IntentContext): Fulfilment {
           text: 'A text opens nothing when it is tapped. A button can. Which page of your website shall it open? Write its address.',
           completes: 'A button that opens …',
         }
-      : { text: `${named} is no banner: a tap on it opens what stands there.` }
-  const called = named ?? 'the banner'
-  const nameInRequest = named ? `the ${named} section` : called
+      : { text: `${quotedName} is no banner: a tap on it opens what stands there.` }
+  const bannerName = quotedName ?? 'the banner'
+  const nameInRequest = quotedName ? `the ${quotedName} section` : bannerName
   const categories = filterRecords((yield* context.callTool('get_catalog')).categories)
   const category = categories.find(({ name }) => isProductNamed(stringOrEmpty(name), goods))
   const { products } = category
     ? { products: [] }
     : yield* context.callTool('get_catalog', { search: toSingular(goods) })
-  const found = filterRecords(products).filter(({ name }) => isProductNamed(stringOrEmpty(name), goods))
-  const target = category ?? (found.length === 1 ? found[0] : undefined)
+  const matches = filterRecords(products).filter(({ name }) => isProductNamed(stringOrEmpty(name), goods))
+  const target = category ?? (matches.length === 1 ? matches[0] : undefined)
   if (!target)
     return {
-      text: found.length > 0 ? 'To which one?' : `I found nothing called “${goods}” in your shop. Where shall it lead?`,
-      options: (found.length > 0 ? found : categories)
+      text:
+        matches.length > 0 ? 'To which one?' : `I found nothing called “${goods}” in your shop. Where shall it lead?`,
+      options: (matches.length > 0 ? matches : categories)
         .slice(0, 3)
         .map(({ name }) => `Link ${nameInRequest} to ${stringOrEmpty(name)}`),
       completes: `Link ${nameInRequest} to …`,
     }
-  const to = { linkType: category ? 'category' : 'product', linkValue: stringOrEmpty(target.id) }
+  const link = { linkType: category ? 'category' : 'product', linkValue: stringOrEmpty(target.id) }
   const { images } = yield* loadSectionSettings(context, banner.id)
   const data =
-    banner.type === 'ImageBanner' ? to : { images: filterRecords(images).map((image) => ({ ...image, ...to })) }
+    banner.type === 'ImageBanner' ? link : { images: filterRecords(images).map((image) => ({ ...image, ...link })) }
   yield* context.callTool('update_block', { blockId: banner.id, data })
   return {
-    text: `A tap on ${called} opens ${stringOrEmpty(target.name)} now.`,
-    unchanged: `A tap on ${called} opens ${stringOrEmpty(target.name)} already.`,
+    text: `A tap on ${bannerName} opens ${stringOrEmpty(target.name)} now.`,
+    unchanged: `A tap on ${bannerName} opens ${stringOrEmpty(target.name)} already.`,
     updated: 'Link of the banner',
   }
 }

@@ -12,7 +12,7 @@ export const bannerPaceIntents: Intent[] = [
     examples: ['Hide the dots below the banner'],
     requiredPatterns: ['(?:hide|remove)', 'dots', 'banner'],
     beside: 'below|under',
-    fulfil: (context) => pace(context, { showDots: false }, 'The banner does without its dots.'),
+    fulfil: (context) => updateCarousel(context, { showDots: false }, 'The banner does without its dots.'),
   },
   {
     examples: ['Let the banner change by itself', STOP_REQUEST],
@@ -20,26 +20,28 @@ export const bannerPaceIntents: Intent[] = [
     beside: 'by itself|from',
     fulfil: (context) =>
       context.captures[0]
-        ? pace(context, { autoplay: false }, 'The banner stays on its picture until somebody swipes.')
-        : pace(context, { autoplay: true }, 'The banner goes through its pictures by itself.'),
+        ? updateCarousel(context, { autoplay: false }, 'The banner stays on its picture until somebody swipes.')
+        : updateCarousel(context, { autoplay: true }, 'The banner goes through its pictures by itself.'),
   },
   {
     examples: ['Let the banner change more slowly', 'Let the banner change faster'],
     requiredPatterns: ['let', 'banner', 'change', '(?:more )?slow(?:ly|er)|(faster|more often)'],
     async *fulfil(context) {
       const banner = yield* findSectionByType(context, 'BannerCarousel')
-      const now = banner ? Number((yield* loadSectionSettings(context, banner.id)).interval ?? DISPLAY_TIMES_MS[1]) : 0
+      const currentMs = banner
+        ? Number((yield* loadSectionSettings(context, banner.id)).interval ?? DISPLAY_TIMES_MS[1])
+        : 0
       const interval = context.captures[0]
-        ? DISPLAY_TIMES_MS.findLast((one) => one < now)
-        : DISPLAY_TIMES_MS.find((one) => one > now)
+        ? DISPLAY_TIMES_MS.findLast((one) => one < currentMs)
+        : DISPLAY_TIMES_MS.find((one) => one > currentMs)
       if (banner && !interval)
         return context.captures[0]
           ? { text: 'Each picture stays for a second, and that is as fast as it goes.' }
           : {
-              text: `Each picture stays for ${now / 1_000} seconds, the longest there is. Shall it stay for good?`,
+              text: `Each picture stays for ${currentMs / 1_000} seconds, the longest there is. Shall it stay for good?`,
               yes: STOP_REQUEST,
             }
-      return yield* pace(
+      return yield* updateCarousel(
         context,
         { autoplay: true, interval },
         `Each picture of the banner stays for ${(interval ?? 0) / 1_000} seconds now.`,
@@ -48,7 +50,7 @@ export const bannerPaceIntents: Intent[] = [
   },
 ]
 
-async function* pace(context: IntentContext, data: JsonRecord, text: string): Fulfilment {
+async function* updateCarousel(context: IntentContext, data: JsonRecord, text: string): Fulfilment {
   const banner = yield* findSectionByType(context, 'BannerCarousel')
   if (!banner) return { text: 'Your home page has no banner with several pictures.', options: ['Use it as a banner'] }
   yield* context.callTool('update_block', { blockId: banner.id, data })

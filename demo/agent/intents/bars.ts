@@ -10,7 +10,7 @@ const TOP_BAR = 'header|top bar'
 const TAB_BAR = 'tab bar|bottom bar'
 const MAX_OFFER_LENGTH = 60
 
-const TAB_BAR_STYLES: Readonly<Record<string, readonly [style: string, says: string]>> = {
+const TAB_BAR_STYLES: Readonly<Record<string, readonly [style: string, reply: string]>> = {
   glass: ['glass', 'The tabs stand on a pill of frosted glass now, and your pages shine through.'],
   float: ['floating', 'The tab bar floats above your pages now.'],
   plain: ['classic', 'The tab bar is flat again, from edge to edge.'],
@@ -28,7 +28,7 @@ const VOICE_SETTINGS = {
   ],
   away: [{ enabled: false }, 'No microphone stands in the search now.'],
 } as const
-const voice = (beside: string, away: string) => VOICE_SETTINGS[beside ? 'beside' : away ? 'away' : 'inside']
+const getVoiceSettings = (beside: string, away: string) => VOICE_SETTINGS[beside ? 'beside' : away ? 'away' : 'inside']
 
 /** Intents for the header, the search bar, the tab bar, offer banners and pop-ups. */
 export const barIntents: Intent[] = [
@@ -87,8 +87,8 @@ export const barIntents: Intent[] = [
     requiredPatterns: ['search by voice|voice button (beside)|(remove|hide) the microphone'],
     beside: 'shoppers|separate|round|home|search|bar',
     call: 'set_header_search',
-    with: (...said) => ({ search: { voiceIcon: voice(said[0] ?? '', said[1] ?? '')[0] } }),
-    reply: (...said) => voice(said[0] ?? '', said[1] ?? '')[1],
+    with: (beside, away) => ({ search: { voiceIcon: getVoiceSettings(beside, away)[0] } }),
+    reply: (beside, away) => getVoiceSettings(beside, away)[1],
     updated: 'Voice search',
   },
   {
@@ -166,8 +166,8 @@ export const barIntents: Intent[] = [
       speed: 'slow',
       layout: { composition: getOwn(COMPOSITIONS, festival.toLowerCase()) },
     }),
-    reply: (festival) => `${named(festival)} is on: the top of your home page glows and greets your shoppers.`,
-    updated: (festival) => `${named(festival)} header`,
+    reply: (festival) => `${formatFestival(festival)} is on: the top of your home page glows and greets your shoppers.`,
+    updated: (festival) => `${formatFestival(festival)} header`,
     next: ['Remove the festive header'],
   },
   {
@@ -198,15 +198,15 @@ export const barIntents: Intent[] = [
 
 async function* takeBannerColours(context: IntentContext): Fulfilment {
   const { callTool } = context
-  const tried = yield { call: 'theme_from_banner', with: {} }
-  if (tried?.failed && tried.text.includes('too close to the page colour')) {
+  const result = yield { call: 'theme_from_banner', with: {} }
+  if (result?.failed && result.text.includes('too close to the page colour')) {
     return {
       text: 'Your first banner has almost the colours of your pages: nobody would see a difference, so nothing was changed.',
       options: ['Make it dark', 'Change the background'],
     }
   }
   // Calls the tool again through `callTool`, which reports any other error.
-  if (!tried || tried.failed) yield* callTool('theme_from_banner')
+  if (!result || result.failed) yield* callTool('theme_from_banner')
   // Removes the background colour of info strips, which would cover the new panel behind them.
   for (const { id, type } of getHomeSections(yield* designOf(context))) {
     if (type !== 'InfoStrip' || !stringOrEmpty((yield* loadSectionSettings(context, id)).backgroundColor)) continue
@@ -216,32 +216,32 @@ async function* takeBannerColours(context: IntentContext): Fulfilment {
 }
 
 async function* colourTabBar(context: IntentContext): Fulfilment {
-  const [said = '', step] = context.captures.map((one) => one.toLowerCase())
+  const [colourName = '', step] = context.captures.map((one) => one.toLowerCase())
   const design = yield* designOf(context)
-  const app = themeMode(recordOrEmpty(design.colors).background)
-  const colour = said || mixHex(getBarColour(design, 'tabs'), step === 'dark' ? '#000000' : '#ffffff', 0.2)
+  const appMode = themeMode(recordOrEmpty(design.colors).background)
+  const colour = colourName || mixHex(getBarColour(design, 'tabs'), step === 'dark' ? '#000000' : '#ffffff', 0.2)
   // Chooses the darkest shade that suits the pages, as "dark green" may be too dark for a light app.
   const shades = [0.35, 0.25, 0.15, 0.08, 0].map((share) => getHexCode(colour, share))
-  const backgroundColor = shades.find((shade) => !mismatchesMode(app, tone(shade)))
+  const backgroundColor = shades.find((shade) => !mismatchesMode(appMode, tone(shade)))
   if (!backgroundColor) {
     const isHue = (hueChroma(getHexCode(colour))?.chroma ?? 0) > 20 && !/^(?:#|light|dark)/.test(colour)
     return {
-      text: `A ${themeMode(getHexCode(colour))} bar can’t stand below ${app} pages, so I left it as it is. A ${app} one can:`,
+      text: `A ${themeMode(getHexCode(colour))} bar can’t stand below ${appMode} pages, so I left it as it is. A ${appMode} one can:`,
       options: [
         `Make the tab bar light ${isHue ? colour : 'grey'}`,
-        app === 'light' ? 'Make it dark' : 'Make it light again',
-        ...(said && !isBackgroundColour(said) ? [`Make the tab bar icons ${said}`] : []),
+        appMode === 'light' ? 'Make it dark' : 'Make it light again',
+        ...(colourName && !isBackgroundColour(colourName) ? [`Make the tab bar icons ${colourName}`] : []),
       ],
     }
   }
-  const ink = getTextColour(backgroundColor)
-  const inactiveColor = mixHex(ink, backgroundColor, 0.25)
-  yield* context.callTool('set_tab_bar', { patch: { backgroundColor, activeColor: ink, inactiveColor } })
-  const limit = backgroundColor === shades[0] ? '' : `, as far as that goes with ${app} pages`
+  const textColour = getTextColour(backgroundColor)
+  const inactiveColor = mixHex(textColour, backgroundColor, 0.25)
+  yield* context.callTool('set_tab_bar', { patch: { backgroundColor, activeColor: textColour, inactiveColor } })
+  const limitNote = backgroundColor === shades[0] ? '' : `, as far as that goes with ${appMode} pages`
   return {
-    text: `The bar at the bottom is ${said ? formatColourName(said) : `${step}er`} now${limit}.`,
+    text: `The bar at the bottom is ${colourName ? formatColourName(colourName) : `${step}er`} now${limitNote}.`,
     updated: 'Colour of the tab bar',
   }
 }
 
-const named = (festival: string) => capitalize(festival.toLowerCase())
+const formatFestival = (festival: string) => capitalize(festival.toLowerCase())

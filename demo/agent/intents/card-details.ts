@@ -9,7 +9,7 @@ const CARDS = '(?:product )?cards?|products?|pictures'
  * The elements that product cards can show or hide, keyed by the name that merchants use. The value is a key of
  * `showFields`, or a function that returns a patch for `set_card_look`.
  */
-const SHOWN: Readonly<Record<string, string | ((show: boolean) => JsonRecord)>> = {
+const CARD_ELEMENTS: Readonly<Record<string, string | ((show: boolean) => JsonRecord)>> = {
   prices: 'price',
   ratings: 'rating',
   badges: 'badge',
@@ -45,11 +45,11 @@ const PICTURE_ELEMENTS: Readonly<Record<string, PictureElement>> = {
   'sold-out badges': { colour: (background, color) => ({ badges: { outOfStock: { background, color } } }) },
   'discount badges': { place: (side) => ({ discountBadge: { position: `image-top-${side}` } }) },
 }
-const having = (trait: keyof PictureElement) =>
+const createElementCapture = (property: keyof PictureElement) =>
   `(${Object.keys(PICTURE_ELEMENTS)
-    .filter((name) => PICTURE_ELEMENTS[name]?.[trait])
+    .filter((name) => PICTURE_ELEMENTS[name]?.[property])
     .join('|')})`
-const are = (name: string) => (name.endsWith('hearts') || name.endsWith('badges') ? 'are' : 'is')
+const getVerb = (name: string) => (name.endsWith('hearts') || name.endsWith('badges') ? 'are' : 'is')
 
 /** Intents for the elements of a product card: its buttons, badges, hearts and lines of text. */
 export const cardDetailIntents: Intent[] = [
@@ -63,13 +63,13 @@ export const cardDetailIntents: Intent[] = [
     ],
     requiredPatterns: [
       'hide|remove|delete|(show)',
-      `(${CARD_ONLY_ELEMENTS}|(?:${Object.keys(SHOWN).join('|')})(?= (?:on|from) the (?:product )?cards))`,
+      `(${CARD_ONLY_ELEMENTS}|(?:${Object.keys(CARD_ELEMENTS).join('|')})(?= (?:on|from) the (?:product )?cards))`,
     ],
     beside: CARDS,
-    async *fulfil({ captures: [shown, said = ''], callTool }) {
-      const show = Boolean(shown)
-      const name = said.toLowerCase()
-      const field = getOwn(SHOWN, name) ?? name
+    async *fulfil({ captures: [showWord, element = ''], callTool }) {
+      const show = Boolean(showWord)
+      const name = element.toLowerCase()
+      const field = getOwn(CARD_ELEMENTS, name) ?? name
       yield* field instanceof Function
         ? callTool('set_card_look', { patch: field(show) })
         : callTool('set_cards', { patch: { showFields: { [field]: show } } })
@@ -86,7 +86,7 @@ export const cardDetailIntents: Intent[] = [
       'Make the new badges red',
       'Make the sold-out badges black',
     ],
-    requiredPatterns: [COLOUR_CAPTURE, having('colour')],
+    requiredPatterns: [COLOUR_CAPTURE, createElementCapture('colour')],
     beside: CARDS,
     call: 'set_card_look',
     with: (colour, name) => ({
@@ -96,7 +96,7 @@ export const cardDetailIntents: Intent[] = [
       ),
     }),
     reply: (colour, name) =>
-      `The ${name.toLowerCase()} on the product cards ${are(name)} ${formatColourName(colour)} now.`,
+      `The ${name.toLowerCase()} on the product cards ${getVerb(name)} ${formatColourName(colour)} now.`,
     updated: (_, name) => `Colour of the ${name.toLowerCase()}`,
   },
   {
@@ -105,12 +105,12 @@ export const cardDetailIntents: Intent[] = [
       'Put the plus on the cards on the left',
       'Put the hearts on the cards on the left',
     ],
-    requiredPatterns: [having('place'), '(left)|right'],
+    requiredPatterns: [createElementCapture('place'), '(left)|right'],
     beside: CARDS,
     call: 'set_card_look',
     with: (name, left) => ({ patch: getOwn(PICTURE_ELEMENTS, name.toLowerCase())?.place?.(left ? 'left' : 'right') }),
     reply: (name, left) =>
-      `The ${name.toLowerCase()} ${are(name)} in the ${left ? 'left' : 'right'} corner of the pictures now.`,
+      `The ${name.toLowerCase()} ${getVerb(name)} in the ${left ? 'left' : 'right'} corner of the pictures now.`,
     updated: (name) => `Place of the ${name.toLowerCase()}`,
   },
   {

@@ -1,4 +1,4 @@
-import { contrast, formatHexColor as hexFrom } from '#shared/colors'
+import { contrast, formatHexColor } from '#shared/colors'
 import { getOwn } from '#shared/records'
 import { getHueDistance, hueChroma, isOpaqueHexColor, themeMode } from '#theme/looks/rules/colors'
 import { mixHex } from '#theme/looks/writer'
@@ -75,10 +75,12 @@ const SOFT_FACTOR = 1.45
 /** Returns the hex code of a colour that `COLOUR_CAPTURE` or `ANY_COLOUR_CAPTURE` captured. */
 export function getHexCode(colour: string, share = SHADE_STRENGTH): string {
   const [name = '', shade] = colour.toLowerCase().split(' ').reverse()
-  const plain =
+  const baseColour =
     (shade === 'neon' && getOwn(NEONS, name)) || getOwn(COLOURS, name) || getOwn(BACKGROUND_COLOURS, name) || name
-  const towards = shade && getOwn(SHADE_MIX_COLOURS, shade.replace(/er$/, ''))
-  return towards ? mixHex(plain, towards, shade?.startsWith('soft') ? share * SOFT_FACTOR : share) : plain
+  const addedColour = shade && getOwn(SHADE_MIX_COLOURS, shade.replace(/er$/, ''))
+  return addedColour
+    ? mixHex(baseColour, addedColour, shade?.startsWith('soft') ? share * SOFT_FACTOR : share)
+    : baseColour
 }
 
 /** Formats a colour for a reply, such as "Dark green (#2f5d50)": most people can't read a code alone. */
@@ -86,19 +88,19 @@ export const formatColourWithCode = (hex: string) => `${getColourName(hex)} (${h
 
 /** Whether a colour can go by this name: many shades are "blue". */
 export function hasColourName(hex: string, colour: string): boolean {
-  const wanted = getHexCode(colour)
-  const [seen, named] = [hueChroma(hex), hueChroma(wanted)]
-  if (!seen || !named) return false
-  const isGrey = seen.chroma < MAX_GREY_CHROMA
-  if (isGrey || lightness(hex) > 0.92) return Math.abs(lightness(hex) - lightness(wanted)) < 0.2
-  return named.chroma >= MAX_GREY_CHROMA && getHueDistance(seen.hue, named.hue) < MAX_HUE_DISTANCE
+  const wantedHex = getHexCode(colour)
+  const [actual, wanted] = [hueChroma(hex), hueChroma(wantedHex)]
+  if (!actual || !wanted) return false
+  const isGrey = actual.chroma < MAX_GREY_CHROMA
+  if (isGrey || getLightness(hex) > 0.92) return Math.abs(getLightness(hex) - getLightness(wantedHex)) < 0.2
+  return wanted.chroma >= MAX_GREY_CHROMA && getHueDistance(actual.hue, wanted.hue) < MAX_HUE_DISTANCE
 }
 const MAX_HUE_DISTANCE = 35
 const MAX_GREY_CHROMA = 18
 
 const getColourChannels = (hex: string) =>
   (hex.match(/[\da-f]{2}/gi) ?? []).map((pair) => Number.parseInt(pair, 16) / 255)
-const lightness = (hex: string) => (Math.min(...getColourChannels(hex)) + Math.max(...getColourChannels(hex))) / 2
+const getLightness = (hex: string) => (Math.min(...getColourChannels(hex)) + Math.max(...getColourChannels(hex))) / 2
 
 /**
  * The lightness values that make a colour stand out from light or dark pages. The first readable one is used, since a
@@ -111,14 +113,14 @@ const CARD_COLOUR_BY_MODE = { light: '#ffffff', dark: '#1c1c22' }
 export function adaptColourToMode(mode: 'light' | 'dark', color: string): string {
   if (!isOpaqueHexColor(color)) return color
   const [red = 0, green = 0, blue = 0] = getColourChannels(color)
-  const [least, most] = [Math.min(red, green, blue), Math.max(red, green, blue)]
-  const middle = (least + most) / 2
-  if (mode === 'light' ? middle < 0.5 : middle > 0.6) return color
-  const saturation = most === least ? 0 : (most - least) / (1 - Math.abs(2 * middle - 1))
-  const shades = LIGHTNESS_BY_MODE[mode].map((light) => {
-    const reach = saturation * (0.5 - Math.abs(light - 0.5))
-    const share = (value: number) => (most === least ? 0 : (value - middle) / ((most - least) / 2))
-    return hexFrom([red, green, blue].map((value) => 255 * (light + share(value) * reach)))
+  const [min, max] = [Math.min(red, green, blue), Math.max(red, green, blue)]
+  const lightness = (min + max) / 2
+  if (mode === 'light' ? lightness < 0.5 : lightness > 0.6) return color
+  const saturation = max === min ? 0 : (max - min) / (1 - Math.abs(2 * lightness - 1))
+  const shades = LIGHTNESS_BY_MODE[mode].map((newLightness) => {
+    const maxDeviation = saturation * (0.5 - Math.abs(newLightness - 0.5))
+    const getDeviation = (value: number) => (max === min ? 0 : (value - lightness) / ((max - min) / 2))
+    return formatHexColor([red, green, blue].map((value) => 255 * (newLightness + getDeviation(value) * maxDeviation)))
   })
   const isReadable = (shade: string) => (contrast(shade, CARD_COLOUR_BY_MODE[mode]) ?? 0) >= 4.5
   return shades.find(isReadable) ?? shades.at(-1) ?? color
@@ -140,11 +142,11 @@ export function getVisibleColour(mode: 'light' | 'dark', colour: string): string
 /** Returns the colour with a higher saturation and the same lightness. */
 export function saturateColour(color: string): string {
   const channels = getColourChannels(color)
-  const [least, most] = [Math.min(...channels), Math.max(...channels)]
-  const middle = (least + most) / 2
-  const reach = 0.5 - Math.abs(middle - 0.5)
-  const further = most === least ? 1 : Math.min(2.2, (2 * reach) / (most - least))
-  return hexFrom(channels.map((value) => 255 * (middle + (value - middle) * further)))
+  const [min, max] = [Math.min(...channels), Math.max(...channels)]
+  const lightness = (min + max) / 2
+  const maxDeviation = 0.5 - Math.abs(lightness - 0.5)
+  const factor = max === min ? 1 : Math.min(2.2, (2 * maxDeviation) / (max - min))
+  return formatHexColor(channels.map((value) => 255 * (lightness + (value - lightness) * factor)))
 }
 
 export const getDarkerShades = (color: string) =>
@@ -162,10 +164,10 @@ export const muteColour = (color: string) => mixHex(color, '#8f8f89', 0.35)
 /** Returns a shade of the colour that is visible on the background. Undefined if only another colour would be. */
 export function findVisibleShade(background: string, colour: string, minContrast = 3): string | undefined {
   const isVisible = (shade: string) => (contrast(shade, background) ?? 21) >= minContrast
-  const plain = getHexCode(colour)
-  if (isVisible(plain)) return plain
-  const shade = adaptColourToMode(themeMode(background) === 'dark' ? 'dark' : 'light', plain)
-  return (hueChroma(plain)?.chroma ?? 0) > MAX_GREY_CHROMA && isVisible(shade) ? shade : undefined
+  const hexCode = getHexCode(colour)
+  if (isVisible(hexCode)) return hexCode
+  const shade = adaptColourToMode(themeMode(background) === 'dark' ? 'dark' : 'light', hexCode)
+  return (hueChroma(hexCode)?.chroma ?? 0) > MAX_GREY_CHROMA && isVisible(shade) ? shade : undefined
 }
 
 /** Returns white or near-black, whichever is readable on the colour. A few colours need pure black. */

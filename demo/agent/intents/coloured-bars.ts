@@ -19,21 +19,21 @@ const BAR_NAMES: Readonly<Record<string, string>> = {
 /** Returns the bars on the phone's home page, from top to bottom. */
 function getVisibleBars(design: JsonRecord): VisibleBar[] {
   const { primary } = recordOrEmpty(design.colors)
-  const lines = filterRecords(recordOrEmpty(design.home).blocks).flatMap(({ type, visible, backgroundColor }) => {
+  const sectionBars = filterRecords(recordOrEmpty(design.home).blocks).flatMap(({ type, visible, backgroundColor }) => {
     const name = getOwn(BAR_NAMES, stringOrEmpty(type))
     return name && visible !== false ? { name, colour: stringOrEmpty(backgroundColor) || stringOrEmpty(primary) } : []
   })
   return [
     { name: 'header', colour: getBarColour(design, 'top') },
-    ...lines,
+    ...sectionBars,
     { name: 'tab bar', colour: getBarColour(design, 'tabs') },
   ]
 }
 
 /** Returns the name of the bar with the given colour, as in "the blue bar". Undefined if there is none. */
 export const findBarByColour = (design: JsonRecord, colour: string, isBelow = false): string | undefined => {
-  const alike = getVisibleBars(design).filter((bar) => hasColourName(bar.colour, colour))
-  return alike.at(isBelow ? -1 : 0)?.name
+  const matches = getVisibleBars(design).filter((bar) => hasColourName(bar.colour, colour))
+  return matches.at(isBelow ? -1 : 0)?.name
 }
 
 export const colouredBarIntents: Intent[] = [
@@ -46,9 +46,9 @@ export const colouredBarIntents: Intent[] = [
       const name = findBarByColour(design, colour)
       if (name) return { text: `That is the ${name}.`, options: [`Another colour for the ${name}`] }
       const bars = getVisibleBars(design)
-      const seen = bars.map((bar) => `the ${bar.name} is ${getColourName(bar.colour)}`)
+      const descriptions = bars.map((bar) => `the ${bar.name} is ${getColourName(bar.colour)}`)
       return {
-        text: `I see no ${colour} bar on your home page: ${seen.slice(0, -1).join(', ')} and ${seen.at(-1)}. Which one do you mean?`,
+        text: `I see no ${colour} bar on your home page: ${descriptions.slice(0, -1).join(', ')} and ${descriptions.at(-1)}. Which one do you mean?`,
         options: bars.map(({ name }) => `Another colour for the ${name}`),
       }
     },

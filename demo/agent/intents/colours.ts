@@ -38,7 +38,7 @@ import {
 } from './painting'
 
 const EVERYWHERE = 'mode|theme|colou?rs?|everything|everywhere|all|every|whole|pages?'
-const IN_MAIN_COLOUR = 'all|everything|whole|buttons?|links?|main|brand|colou?rs?'
+const MAIN_COLOUR_WORDS = 'all|everything|whole|buttons?|links?|main|brand|colou?rs?'
 const PART_PATTERN = /\b(?:buttons?|links?|colou?rs?|accents?)\b/i
 
 /** The primary and accent colours for a mood. */
@@ -105,8 +105,8 @@ export const colourIntents: Intent[] = [
     ],
     // Doesn't match "change the orange", which asks for another colour.
     requiredPatterns: [`(?<!\\b(?:change|replace|lose) (?:the|this|that) )${ANY_COLOUR_CAPTURE}`],
-    beside: IN_MAIN_COLOUR,
-    fulfil: colourMain,
+    beside: MAIN_COLOUR_WORDS,
+    fulfil: changeMainColour,
   },
   {
     examples: ['Make only the buttons orange'],
@@ -139,8 +139,8 @@ export const colourIntents: Intent[] = [
   {
     examples: ['Change the colours to teal and gold', 'Purple and gold', 'Use navy with coral', 'Green and cream'],
     requiredPatterns: [`${ANY_COLOUR_CAPTURE} (?:and|with) ${ANY_COLOUR_CAPTURE}`],
-    beside: IN_MAIN_COLOUR,
-    fulfil: colourInTwo,
+    beside: MAIN_COLOUR_WORDS,
+    fulfil: applyTwoColours,
   },
   {
     examples: ['Change the green to terracotta', 'Use terracotta instead of green', 'Change the white to beige'],
@@ -149,11 +149,11 @@ export const colourIntents: Intent[] = [
     ],
     async *fulfil(context) {
       const [from = '', to = '', wanted = '', unwanted = ''] = context.captures
-      const [old, next] = [from || unwanted, to || wanted]
+      const [old, newColour] = [from || unwanted, to || wanted]
       // Changes the background instead, as the app uses such light colours only there.
-      return isBackgroundColour(old) || isBackgroundColour(next)
-        ? { text: '', redirectsTo: `Make the background ${next}` }
-        : yield* replaceColour(context, old, next)
+      return isBackgroundColour(old) || isBackgroundColour(newColour)
+        ? { text: '', redirectsTo: `Make the background ${newColour}` }
+        : yield* replaceColour(context, old, newColour)
     },
   },
   {
@@ -204,7 +204,7 @@ export const colourIntents: Intent[] = [
       'Make the green softer',
     ],
     requiredPatterns: [`(?:the |my )${COLOUR_CAPTURE}|buttons`, `(${Object.keys(SHADE_CHANGES).join('|')})`],
-    fulfil: shade,
+    fulfil: changeShade,
   },
   {
     examples: ['Make the text black', 'Make the text darker', 'Make the text lighter'],
@@ -223,9 +223,9 @@ export const colourIntents: Intent[] = [
       const isDark = /^(?:dark|deep)\b/.test(colour) || (colour.startsWith('#') && themeMode(colour) === 'dark')
       if (isDark) return yield* setDarkBackground(context, colour)
       yield* setPagesBackground(context, tint(colour))
-      const called = isBackgroundColour(colour) ? `a ${colour}` : `a soft ${colour.replace(/^soft /, '')}`
+      const description = isBackgroundColour(colour) ? `a ${colour}` : `a soft ${colour.replace(/^soft /, '')}`
       return {
-        text: `Your pages have ${colour.startsWith('#') ? 'that colour as their' : called} background now.`,
+        text: `Your pages have ${colour.startsWith('#') ? 'that colour as their' : description} background now.`,
         updated: `Background ${colour}`,
         options: ['Make it dark'],
       }
@@ -234,7 +234,7 @@ export const colourIntents: Intent[] = [
   {
     examples: ['Make the background a little darker', 'A lighter background'],
     requiredPatterns: ['(dark|light)er', 'background'],
-    fulfil: shadeBackground,
+    fulfil: changeBackgroundShade,
   },
   {
     examples: ['A gradient background', 'A soft gradient behind my pages'],
@@ -266,7 +266,7 @@ export const colourIntents: Intent[] = [
   },
 ]
 
-async function* colourMain(context: IntentContext): Fulfilment {
+async function* changeMainColour(context: IntentContext): Fulfilment {
   const [colour = ''] = context.captures
   // Changes the whole app if the message names no part: "make it black".
   if (!PART_PATTERN.test(context.words)) {
@@ -294,50 +294,53 @@ async function* colourMain(context: IntentContext): Fulfilment {
   }
 }
 
-async function* colourInTwo(context: IntentContext): Fulfilment {
+async function* applyTwoColours(context: IntentContext): Fulfilment {
   const colours = context.captures.map((colour) => colour.toLowerCase())
   // Makes the whole app black for "black and gold", unless the message names a part such as the buttons. Does so for
   // neon colours in any case, as they are only visible on black.
-  const shining = colours.includes('black') ? colours.find((colour) => colour !== 'black') : undefined
-  if (shining && (isNeonColour(shining) || !PART_PATTERN.test(context.ownWords)))
-    return yield* applyBlackWithColour(context, shining)
+  const colourOnBlack = colours.includes('black') ? colours.find((colour) => colour !== 'black') : undefined
+  if (colourOnBlack && (isNeonColour(colourOnBlack) || !PART_PATTERN.test(context.ownWords)))
+    return yield* applyBlackWithColour(context, colourOnBlack)
   const background = colours.find(isBackgroundColour)
   const [primary = '', accent] = colours.filter((colour) => colour !== background)
   if (background) yield* setPagesBackground(context, getHexCode(background))
-  const painted = yield* changeColours(context, { primary, ...(accent && { accent }) })
+  const applied = yield* changeColours(context, { primary, ...(accent && { accent }) })
   return {
-    text: `Buttons and links are ${formatColourName(primary)} now, ${background ? `on ${background} pages` : `with ${accent} for the accents`}.${getShadeRemark(primary, painted.primary) || (accent ? getShadeRemark(accent, painted.accent) : '')}`,
+    text: `Buttons and links are ${formatColourName(primary)} now, ${background ? `on ${background} pages` : `with ${accent} for the accents`}.${getShadeRemark(primary, applied.primary) || (accent ? getShadeRemark(accent, applied.accent) : '')}`,
     updated: `Colours ${formatColourName(primary)} and ${background ?? accent}`,
     options: ['Make it dark'],
   }
 }
 
 /** Makes one of the app's colours darker, lighter, stronger or softer. */
-async function* shade(context: IntentContext): Fulfilment {
-  const [colour = '', said = ''] = context.captures.map((one) => one.toLowerCase())
-  const how = said as keyof typeof SHADE_CHANGES
+async function* changeShade(context: IntentContext): Fulfilment {
+  const [colour = '', word = ''] = context.captures.map((one) => one.toLowerCase())
+  const change = word as keyof typeof SHADE_CHANGES
   const colors = recordOrEmpty((yield* designOf(context)).colors)
   const key = colour ? keyOf(colors, colour) : 'primary'
   if (!key) return createMissingColourReply(colour)
   const mode = themeMode(colors.background) === 'dark' ? 'dark' : 'light'
-  const now = stringOrEmpty(colors[key]) || '#3451b2'
-  const wanted = SHADE_CHANGES[how](now)
-  const next = findReadableShade(mode, how === 'softer' && mode === 'light' ? getDarkerShades(wanted) : [wanted])
-  const what = colour ? `What is ${colour} is` : 'Buttons and links are'
-  if (!next || next === now || adaptColourToMode(mode, next) !== next)
+  const currentColour = stringOrEmpty(colors[key]) || '#3451b2'
+  const wantedColour = SHADE_CHANGES[change](currentColour)
+  const newColour = findReadableShade(
+    mode,
+    change === 'softer' && mode === 'light' ? getDarkerShades(wantedColour) : [wantedColour],
+  )
+  const subject = colour ? `What is ${colour} is` : 'Buttons and links are'
+  if (!newColour || newColour === currentColour || adaptColourToMode(mode, newColour) !== newColour)
     return {
-      text: `Any ${how}, and it would be lost on the page.`,
+      text: `Any ${change}, and it would be lost on the page.`,
       options: [colour ? `Another colour than the ${colour}` : 'Another colour for the buttons'],
     }
-  yield* changeColours(context, { [key]: next })
+  yield* changeColours(context, { [key]: newColour })
   return {
-    text: `${what} ${/dark|light/.test(how) ? 'a little ' : ''}${how} now.`,
-    updated: `${capitalize(how)} ${colour || 'buttons'}`,
+    text: `${subject} ${/dark|light/.test(change) ? 'a little ' : ''}${change} now.`,
+    updated: `${capitalize(change)} ${colour || 'buttons'}`,
   }
 }
 
 async function* colourText(context: IntentContext): Fulfilment {
-  const [step = '', colour = ''] = context.captures.map((said) => said.toLowerCase())
+  const [step = '', colour = ''] = context.captures.map((capture) => capture.toLowerCase())
   const { text, muted = text, background } = recordOrEmpty((yield* designOf(context)).colors)
   const ink = step === 'dark' ? '#000000' : '#ffffff'
   const colors = step
@@ -358,24 +361,27 @@ async function* colourText(context: IntentContext): Fulfilment {
   }
 }
 
-async function* shadeBackground(context: IntentContext): Fulfilment {
+async function* changeBackgroundShade(context: IntentContext): Fulfilment {
   const how = `${context.captures[0]?.toLowerCase()}er`
   const isDarker = how === 'darker'
   const colors = recordOrEmpty((yield* designOf(context)).colors)
   const { background, text = '#18181b', muted = text } = colors
-  const now = stringOrEmpty(background) || '#ffffff'
-  if (!isDarker && themeMode(now) === 'dark') return yield* lightenDarkApp(context, colors)
-  const isNearLimit = isDarker === (themeMode(now) === 'dark')
-  const next = mixHex(now, isDarker ? '#000000' : '#ffffff', isNearLimit ? 0.4 : 0.06)
-  const isReadable = (ink: unknown) => (contrast(ink, next) ?? 21) >= 4.5
+  const currentBackground = stringOrEmpty(background) || '#ffffff'
+  if (!isDarker && themeMode(currentBackground) === 'dark') return yield* lightenDarkApp(context, colors)
+  const isNearLimit = isDarker === (themeMode(currentBackground) === 'dark')
+  const newBackground = mixHex(currentBackground, isDarker ? '#000000' : '#ffffff', isNearLimit ? 0.4 : 0.06)
+  const isReadable = (ink: unknown) => (contrast(ink, newBackground) ?? 21) >= 4.5
   const readableMuted = [0, 0.15, 0.3, 0.45]
     .map((share) => mixHex(stringOrEmpty(muted), stringOrEmpty(text), share))
     .find(isReadable)
-  if (next === now || !isReadable(text) || !readableMuted)
+  if (newBackground === currentBackground || !isReadable(text) || !readableMuted)
     return {
       text: `The background is as ${isDarker ? 'dark' : 'light'} as it can be with these colours.`,
       options: [isDarker ? 'Make it dark' : 'Make it light again'],
     }
-  yield* savePageColours(context, { background: next, ...(readableMuted !== muted && { muted: readableMuted }) })
+  yield* savePageColours(context, {
+    background: newBackground,
+    ...(readableMuted !== muted && { muted: readableMuted }),
+  })
   return { text: `The background is a little ${how} now.`, updated: `${capitalize(how)} background` }
 }

@@ -1,7 +1,8 @@
 import { getOwn, type JsonRecord, recordOrEmpty } from '#shared/records'
 import type { Intent, ToolCallTuple } from './intent'
 
-const buttons = (radius: number): JsonRecord => (radius > 20 ? { style: 'pill' } : { style: 'filled', radius })
+const createButtonStyle = (radius: number): JsonRecord =>
+  radius > 20 ? { style: 'pill' } : { style: 'filled', radius }
 
 /** The parts with corners, each with a function that returns the tool call for a radius in points. */
 const RADIUS_CALLS: Readonly<Record<string, (radius: number) => ToolCallTuple>> = {
@@ -9,7 +10,10 @@ const RADIUS_CALLS: Readonly<Record<string, (radius: number) => ToolCallTuple>> 
     'set_product_page',
     { target: 'productDetails', patch: { buyBar: { button: { radius } } } },
   ],
-  buttons: (radius) => ['set_buttons', { patch: { primary: buttons(radius), secondary: buttons(radius) } }],
+  buttons: (radius) => [
+    'set_buttons',
+    { patch: { primary: createButtonStyle(radius), secondary: createButtonStyle(radius) } },
+  ],
   'search bar': (radius) => ['set_header_search', { search: { radius } }],
   'product cards': (radius) => ['set_cards', { patch: { radius } }],
 }
@@ -42,16 +46,18 @@ export const cornerIntents: Intent[] = [
     async *fulfil({ done, captures: [less, square, name = ''], callTool }) {
       const part = name.toLowerCase().replace('pictures', 'cards')
       // Makes the cards even rounder if this conversation has already made them round.
-      const now = Number(recordOrEmpty(recordOrEmpty(done.set_cards).patch).radius) || 0
-      const rounder = part === 'product cards' && now >= ROUND_RADIUS ? MAX_RADIUS : ROUND_RADIUS
-      const radius = square ? 0 : less ? 8 : rounder
-      for (const one of part ? [part] : ALL_PARTS) {
-        const call = getOwn(RADIUS_CALLS, one)?.(radius)
+      const currentRadius = Number(recordOrEmpty(recordOrEmpty(done.set_cards).patch).radius) || 0
+      const roundRadius = part === 'product cards' && currentRadius >= ROUND_RADIUS ? MAX_RADIUS : ROUND_RADIUS
+      const radius = square ? 0 : less ? 8 : roundRadius
+      for (const partName of part ? [part] : ALL_PARTS) {
+        const call = getOwn(RADIUS_CALLS, partName)?.(radius)
         if (call) yield* callTool(...call)
       }
-      const who = part ? (getOwn(REPLY_SUBJECTS, part) ?? `The ${part} has`) : 'Cards, buttons and the search bar have'
-      const how = square ? 'straight' : less ? 'only slightly round' : 'rounder'
-      return { text: `${who} ${how} corners.`, updated: `Corners${part && ` of the ${part}`}` }
+      const subject = part
+        ? (getOwn(REPLY_SUBJECTS, part) ?? `The ${part} has`)
+        : 'Cards, buttons and the search bar have'
+      const shape = square ? 'straight' : less ? 'only slightly round' : 'rounder'
+      return { text: `${subject} ${shape} corners.`, updated: `Corners${part && ` of the ${part}`}` }
     },
   },
 ]

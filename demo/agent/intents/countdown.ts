@@ -110,9 +110,9 @@ async function* addCountdown(context: IntentContext): Fulfilment {
 async function* countDownTo(context: IntentContext, end: Date): Fulfilment {
   const countdown = yield* findSectionByType(context, 'CountdownTimer')
   const targetDate = end.toISOString()
-  const festive = recordOrEmpty(context.done.set_festive_header)
-  if (!countdown && festive.endsAt && !festive.off) {
-    yield* context.callTool('set_festive_header', { ...festive, endsAt: targetDate })
+  const festiveHeader = recordOrEmpty(context.done.set_festive_header)
+  if (!countdown && festiveHeader.endsAt && !festiveHeader.off) {
+    yield* context.callTool('set_festive_header', { ...festiveHeader, endsAt: targetDate })
     return { text: `The countdown at the top ends on ${formatMoment(end)} now.`, updated: 'Countdown' }
   }
   if (countdown) yield* context.callTool('update_block', { blockId: countdown.id, visible: true, data: { targetDate } })

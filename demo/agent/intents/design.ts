@@ -56,8 +56,8 @@ export const findTopBanner = (design: JsonRecord) =>
   getHomeSections(design).find(({ type, visible }) => visible && /^(?:BannerCarousel|ImageBanner)$/.test(type))
 
 /** Returns the first section of the given type on the home page. */
-export async function* findSectionByType(context: IntentContext, wished: string) {
-  return getHomeSections(yield* designOf(context)).find(({ type }) => type === wished)
+export async function* findSectionByType(context: IntentContext, sectionType: string) {
+  return getHomeSections(yield* designOf(context)).find(({ type }) => type === sectionType)
 }
 
 /** Matches the section settings that contain visible text. */
@@ -89,41 +89,41 @@ export async function* loadSectionSettings({ callTool }: IntentContext, blockId:
 
 /**
  * Adds an item to the section of the given type, in place of the item that `replaces` matches. If there is no such
- * section, creates it from `fresh`. Returns the replaced item.
+ * section, creates it from `newSection`. Returns the replaced item.
  */
 export async function* addSectionItem(
   context: IntentContext,
   type: string,
   item: JsonRecord,
   replaces: (other: JsonRecord) => boolean = () => false,
-  { isFirst = false, ...fresh }: { isFirst?: boolean; position?: number; data?: JsonRecord } = {},
+  { isFirst = false, ...newSection }: { isFirst?: boolean; position?: number; data?: JsonRecord } = {},
 ) {
   const section = yield* findSectionByType(context, type)
   if (!section) {
-    yield* context.callTool('add_block', { ...fresh, type, data: { ...fresh.data, items: [item] } })
+    yield* context.callTool('add_block', { ...newSection, type, data: { ...newSection.data, items: [item] } })
     return undefined
   }
   const { items } = yield* loadSectionSettings(context, section.id)
   const others = filterRecords(items).filter((other) => !replaces(other))
-  const old = filterRecords(items).findIndex(replaces)
-  const index = isFirst ? 0 : old === -1 ? others.length : old
+  const replacedIndex = filterRecords(items).findIndex(replaces)
+  const index = isFirst ? 0 : replacedIndex === -1 ? others.length : replacedIndex
   yield* context.callTool('update_block', {
     blockId: section.id,
     visible: true,
     data: { items: others.toSpliced(index, 0, item) },
   })
-  return filterRecords(items)[old]
+  return filterRecords(items)[replacedIndex]
 }
 
 /** Returns the background colour of the header or the tab bar. */
 export function getBarColour({ bars, colors, home, screenLook }: JsonRecord, bar: 'top' | 'tabs'): string {
   const { background, card } = recordOrEmpty(colors)
-  const own =
+  const barColour =
     bar === 'top'
       ? stringOrEmpty(recordOrEmpty(recordOrEmpty(bars).header).backgroundColor) ||
         recordOrEmpty(recordOrEmpty(home).header).backgroundColor
       : recordOrEmpty(recordOrEmpty(screenLook).tabBarSurface).backgroundColor
-  return stringOrEmpty(own) || stringOrEmpty(bar === 'top' ? background : card) || '#ffffff'
+  return stringOrEmpty(barColour) || stringOrEmpty(bar === 'top' ? background : card) || '#ffffff'
 }
 
 export function bottomTabs({ bottomTabs: bar }: JsonRecord) {
@@ -134,7 +134,7 @@ export function bottomTabs({ bottomTabs: bar }: JsonRecord) {
   }))
 }
 
-export const capitalize = (words: string) => words.charAt(0).toUpperCase() + words.slice(1)
+export const capitalize = (text: string) => text.charAt(0).toUpperCase() + text.slice(1)
 
 /** Joins names into a list: "Tea, mugs, and lamps". */
 export const listed = (names: readonly string[]) => new Intl.ListFormat('en').format(names)

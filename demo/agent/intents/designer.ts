@@ -5,7 +5,7 @@ import type { Intent } from './intent'
 const FESTIVE_HEADER_OPTIONS = ['Festive Diwali header', 'A Christmas header', 'Remove the festive header']
 
 /** Topics of the Designer's "ask the assistant" buttons, with requests that the demo's assistant can carry out. */
-const CHOICES: Readonly<Record<string, readonly string[]>> = {
+const OPTIONS_BY_SETTING: Readonly<Record<string, readonly string[]>> = {
   'the background of a page': ['A soft green background for the cart page', 'Give the profile page a pink background'],
   'the fonts': ['Use the font Lato', 'Elegant headings', 'Bigger text'],
   'the top bar': ['Slimmer header', 'Glass header', 'Make the header green'],
@@ -55,9 +55,9 @@ export const designerIntents: Intent[] = [
       'I want to change icon 2 of the festive top bar. Ask me what I would like it to look like.',
     ],
     requiredPatterns: [/^I want to change (?:icon \d+ of )?(.+)\. Ask me what I would like it to look like\.$/],
-    answer: (what) => ({
+    answer: (setting) => ({
       text: 'What would you like? This is what I know how to do there.',
-      options: getOwn(CHOICES, what) ?? ['What can you do?'],
+      options: getOwn(OPTIONS_BY_SETTING, setting) ?? ['What can you do?'],
     }),
   },
   {
@@ -66,7 +66,7 @@ export const designerIntents: Intent[] = [
     beside: 'that suits the season|ask me anything you need first',
     answer: () => ({
       text: 'Which festival comes next for you?',
-      options: getNextOccasions(new Date()).map((feast) => `A ${feast} theme`),
+      options: getNextOccasions(new Date()).map((occasion) => `A ${occasion} theme`),
       completes: 'A … theme',
     }),
   },

@@ -2,7 +2,7 @@ import { filterRecords, recordOrEmpty, stringOrEmpty } from '#shared/records'
 import { capitalize, designOf } from './design'
 import type { Fulfilment, Intent, IntentContext } from './intent'
 
-const QUOTED = /["“]([^"”]{2,60})["”]/
+const QUOTED_TEXT_CAPTURE = /["“]([^"”]{2,60})["”]/
 
 /** The icons in the row, with the pages that they open. */
 const ICON_ROW_LINKS = [
@@ -77,8 +77,8 @@ export const detailIntents: Intent[] = [
     examples: ['Put the wishlist icon in the header', 'Put the search icon in the header'],
     requiredPatterns: ['(wishlist|search) icon', 'header'],
     call: 'update_screen',
-    with: (said) => {
-      const icon = said.toLowerCase()
+    with: (name) => {
+      const icon = name.toLowerCase()
       const rightIcons = [
         { icon, target: capitalize(icon) },
         { icon: 'cart', target: 'Cart' },
@@ -90,7 +90,7 @@ export const detailIntents: Intent[] = [
   },
   {
     examples: ['Make the search bar say “Find it here”'],
-    requiredPatterns: ['search bar', 'says?', QUOTED],
+    requiredPatterns: ['search bar', 'says?', QUOTED_TEXT_CAPTURE],
     call: 'update_screen',
     with: (placeholder) => ({ screen: 'home', settings: { search: { placeholderMode: 'single', placeholder } } }),
     reply: (placeholder) => `The search bar says “${placeholder}”.`,
@@ -166,47 +166,47 @@ export const detailIntents: Intent[] = [
     examples: ['Add a row of icons that link to pages in my app'],
     requiredPatterns: ['row of icons'],
     beside: 'lead|through|link|home|pages?',
-    fulfil: placeIconRow,
+    fulfil: addIconRow,
   },
   {
     examples: ['Use one icon style everywhere'],
     requiredPatterns: ['one icon style|same icon style'],
     beside: 'everywhere',
-    fulfil: matchIcons,
+    fulfil: unifyIconStyle,
   },
   {
     examples: ['Filled icons in the tab bar', 'Outlined icons in the tab bar'],
     requiredPatterns: ['(filled|solid)|outlined?|thin(?:ner)?', 'icons', 'tab bar|bottom bar'],
     async *fulfil(context) {
       const isFilled = Boolean(context.captures[0])
-      yield* drawTabs(context, isFilled ? '' : '-outline')
+      yield* setTabIconStyle(context, isFilled ? '' : '-outline')
       return { text: `The icons at the bottom are ${isFilled ? 'filled' : 'outlined'} now.`, updated: 'Icon style' }
     },
   },
   {
     examples: ['Remove the heart at the top', 'Hide the cart icon in the header'],
     requiredPatterns: ['hide|remove|delete', '(heart|wishlist|cart)(?: icon)?', 'at the top|header|top bar'],
-    fulfil: takeOutOfHeader,
+    fulfil: removeHeaderIcon,
   },
   {
     examples: ['Put a photo of linen behind my home page'],
     requiredPatterns: [/\bphoto of (?:an? |the |some )?([\p{L}-]+(?: [\p{L}-]+)?) behind\b/iu, 'home(?: page)?'],
     beside: 'free|quiet',
-    fulfil: placeBackgroundPhoto,
+    fulfil: setBackgroundPhoto,
   },
 ]
 
-async function* takeOutOfHeader(context: IntentContext): Fulfilment {
+async function* removeHeaderIcon(context: IntentContext): Fulfilment {
   const name = (context.captures[0] ?? '').toLowerCase()
   const icon = name === 'cart' ? name : 'wishlist'
-  const shown = filterRecords(recordOrEmpty(recordOrEmpty((yield* designOf(context)).home).header).rightIcons)
-  const rightIcons = shown.filter((one) => one.icon !== icon)
-  if (rightIcons.length === shown.length) return { text: `The bar at the top of your home page has no ${name}.` }
+  const currentIcons = filterRecords(recordOrEmpty(recordOrEmpty((yield* designOf(context)).home).header).rightIcons)
+  const rightIcons = currentIcons.filter((one) => one.icon !== icon)
+  if (rightIcons.length === currentIcons.length) return { text: `The bar at the top of your home page has no ${name}.` }
   yield* context.callTool('update_screen', { screen: 'home', settings: { header: { rightIcons } } })
   return { text: `The ${name} is gone from the bar at the top.`, updated: `No ${name} at the top` }
 }
 
-async function* placeIconRow(context: IntentContext): Fulfilment {
+async function* addIconRow(context: IntentContext): Fulfilment {
   const color = stringOrEmpty(recordOrEmpty((yield* designOf(context)).colors).primary)
   const children: unknown[] = []
   for (const { icon, label, target } of ICON_ROW_LINKS) {
@@ -229,7 +229,7 @@ async function* placeIconRow(context: IntentContext): Fulfilment {
   return { text: 'Four icons in your colour lead through your app.', updated: 'Row of icons' }
 }
 
-async function* drawTabs(context: IntentContext, style: '' | '-outline') {
+async function* setTabIconStyle(context: IntentContext, style: '' | '-outline') {
   const tabs = filterRecords(recordOrEmpty((yield* designOf(context)).bottomTabs).tabs).map(({ id, icon }) => ({
     id: stringOrEmpty(id),
     icon: `${stringOrEmpty(icon).replace(/-(?:outline|sharp)$/, '')}${style}`,
@@ -238,8 +238,8 @@ async function* drawTabs(context: IntentContext, style: '' | '-outline') {
 }
 
 /** Uses outlined icons everywhere, as the tabs may mix outlined and filled ones. */
-async function* matchIcons(context: IntentContext): Fulfilment {
-  yield* drawTabs(context, '-outline')
+async function* unifyIconStyle(context: IntentContext): Fulfilment {
+  yield* setTabIconStyle(context, '-outline')
   yield* context.callTool('set_header_search', { header: { iconStyle: 'none' } })
   return {
     text: 'The icons at the top and at the bottom are drawn alike now.',
@@ -249,7 +249,7 @@ async function* matchIcons(context: IntentContext): Fulfilment {
   }
 }
 
-async function* placeBackgroundPhoto({ captures: [subject = ''], callTool }: IntentContext): Fulfilment {
+async function* setBackgroundPhoto({ captures: [subject = ''], callTool }: IntentContext): Fulfilment {
   const { photos } = yield* callTool('search_photos', { query: subject, orientation: 'any' })
   // Skips photos that require a credit, which would be a line of text on top of the whole page.
   const photo = filterRecords(photos).find(({ needsCredit }) => needsCredit !== true)

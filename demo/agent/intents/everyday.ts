@@ -58,23 +58,23 @@ export const everydayIntents: Intent[] = [
     ],
     beside: 'changes?|back|of|today',
     async *fulfil({ callTool, changes, ownWords, captures: [count] }) {
-      const back = changes.slice(count ? -parseCount(count) : 0)
-      if (back.length === 0)
+      const changesToUndo = changes.slice(count ? -parseCount(count) : 0)
+      if (changesToUndo.length === 0)
         return {
           text: 'I have changed nothing in this conversation. Earlier designs are on the Backup tab.',
           options: ['Open Backup'],
         }
       // Undoes one step at a time, until all these changes are undone.
-      let from = Number.POSITIVE_INFINITY
-      while (back.some(({ at }) => at < from)) {
+      let restoredTime = Number.POSITIVE_INFINITY
+      while (changesToUndo.some(({ at }) => at < restoredTime)) {
         const { note, restoredFrom } = yield* callTool('undo_last_changes')
         if (note) return MANUAL_UNDO_REPLY
-        from = Date.parse(stringOrEmpty(restoredFrom))
+        restoredTime = Date.parse(stringOrEmpty(restoredFrom))
       }
       // After "the buttons were nicer before", the later changes are repeated, so only the first one is reported as
       // undone.
-      const gone = count && !/\blast\b/i.test(ownWords) ? back.slice(0, 1) : back
-      const undone = [...new Set(gone.map(({ what }) => what))]
+      const reportedChanges = count && !/\blast\b/i.test(ownWords) ? changesToUndo.slice(0, 1) : changesToUndo
+      const undone = [...new Set(reportedChanges.map(({ what }) => what))]
       return {
         text: count
           ? `${listed(undone.map((name) => `“${name}”`))} ${undone.length > 1 ? 'are' : 'is'} taken back.`

@@ -18,16 +18,18 @@ export const fewerSectionsIntents: Intent[] = [
       /^\W*(?:what could go from my home ?page|which section shall go|make (?:the|my) home ?page shorter)\W*$/i,
     ],
     async *fulfil(context) {
-      const shown = getHomeSections(yield* designOf(context)).filter(({ visible }) => visible)
-      const least = DISPENSABLE_SECTIONS.flatMap((types) => shown.findLast(({ type }) => types.test(type)) ?? [])
+      const visibleSections = getHomeSections(yield* designOf(context)).filter(({ visible }) => visible)
+      const dispensableNames = DISPENSABLE_SECTIONS.flatMap(
+        (types) => visibleSections.findLast(({ type }) => types.test(type)) ?? [],
+      )
         .map((section) => (section.title ? `the ${getHomeSectionName(section)} section` : getHomeSectionName(section)))
         .filter((name) => new RegExp(`^the ${SECTION_CAPTURE}$`, 'i').test(name))
         .slice(0, 2)
-      const [one = '', other] = least
+      const [first = '', second] = dispensableNames
       return {
-        text: `From the top there are ${listed(shown.map(getHomeSectionName))}.${one && ` I would begin with ${least.join(' and ')}: shoppers find all your products without. Shall I hide ${other ? 'both' : 'it'}?`}`,
-        yes: one && `Hide ${one}${other ? ` and hide ${other}` : ''}`,
-        options: least.map((name) => `Hide ${name}`),
+        text: `From the top there are ${listed(visibleSections.map(getHomeSectionName))}.${first && ` I would begin with ${dispensableNames.join(' and ')}: shoppers find all your products without. Shall I hide ${second ? 'both' : 'it'}?`}`,
+        yes: first && `Hide ${first}${second ? ` and hide ${second}` : ''}`,
+        options: dispensableNames.map((name) => `Hide ${name}`),
       }
     },
   },

@@ -15,7 +15,7 @@ vi.mock('node:timers/promises', () => ({ setTimeout: async () => {} }))
 const store = await startTestStore()
 const { buildSuggestions } = await import('../../../src/main/assistant/review/suggestions')
 
-async function say(words: string): Promise<string> {
+async function send(words: string): Promise<string> {
   store.overrides['POST /stores/s1/snapshots'] = { json: { snapshot: { id: 'a' } } }
   const message = { words, tab: 'simulator', files: [], hasStore: true } as const
   const { reply } = await runAssistantTurn(
@@ -30,7 +30,7 @@ const colors = { background: '#ffffff', text: '#111111', primary: '#1d4ed8', car
 const home = (...blocks: JsonRecord[]) => ({
   screens: { home: { blocks: blocks.map((block, index) => ({ id: `b${index}`, data: {}, ...block })) } },
 })
-const custom = (node: JsonRecord) =>
+const customSection = (node: JsonRecord) =>
   home({ type: 'LayoutBlock', data: { root: { type: 'Container', children: [node] } } })
 const button = { type: 'Button', label: 'Buy', action: { type: 'screen', target: 'Cart' } }
 const text = { type: 'Text', text: 'Hello', color: '#ffffff' }
@@ -103,13 +103,16 @@ test.each<[string, StoreTheme]>([
     home({ type: 'ProductGrid', data: { sectionStyle: { background: { type: 'color', color: '#884444' } } } }),
   ],
   ['an unclear page title', { screens: { cart: { title: { text: 'my things' } } } }],
-  ['white text in a custom section', custom(text)],
-  ['an unreadable button in a custom section', custom({ ...button, color: '#ffcc00', textColor: '#ffffff' })],
+  ['white text in a custom section', customSection(text)],
+  ['an unreadable button in a custom section', customSection({ ...button, color: '#ffcc00', textColor: '#ffffff' })],
   [
     'text on a photo in a custom section',
-    custom({ type: 'Container', backgroundImage: { uri: 'https://media.test/a.jpg' }, children: [text] }),
+    customSection({ type: 'Container', backgroundImage: { uri: 'https://media.test/a.jpg' }, children: [text] }),
   ],
-  ['a dark box in a custom section', custom({ type: 'Container', backgroundColor: '#111111', children: [text] })],
+  [
+    'a dark box in a custom section',
+    customSection({ type: 'Container', backgroundColor: '#111111', children: [text] }),
+  ],
 ])('each suggested fix for %s solves the problem that it names', async (_, broken) => {
   const theme = { theme: { colors }, ...broken }
   const fixes = buildSuggestions(theme, { currency: null, locale: null, now: new Date(0) }).filter(
@@ -118,9 +121,9 @@ test.each<[string, StoreTheme]>([
   expect(fixes).not.toEqual([])
   for (const { prompt } of fixes) {
     store.begin(theme)
-    expect(await say(prompt), prompt).toContain('Updated: ')
-    const left = reviewDesign(store.theme()).filter(({ problem }) => prompt.includes(problem))
-    expect(left, prompt).toEqual([])
+    expect(await send(prompt), prompt).toContain('Updated: ')
+    const remainingProblems = reviewDesign(store.theme()).filter(({ problem }) => prompt.includes(problem))
+    expect(remainingProblems, prompt).toEqual([])
   }
 })
 
@@ -130,10 +133,12 @@ test('asks the merchant for details that a suggested fix needs, and changes noth
     ...home({ type: 'TextBlock', data: { heading } }),
     design: { header: { festive: { preset: 'holi', tone: 'light' } } },
   }
-  const [placeholder, band] = buildSuggestions(theme, { currency: null, locale: null, now: new Date(0) })
+  const [placeholder, festiveHeader] = buildSuggestions(theme, { currency: null, locale: null, now: new Date(0) })
   store.begin(theme)
-  expect(await say(placeholder?.prompt ?? '')).toContain('Options: Take off the section called b0')
-  expect(await say(band?.prompt ?? '')).toMatch(/Which festival is it for\?\n\nOptions: Festive Diwali header/)
+  expect(await send(placeholder?.prompt ?? '')).toContain('Options: Take off the section called b0')
+  expect(await send(festiveHeader?.prompt ?? '')).toMatch(
+    /Which festival is it for\?\n\nOptions: Festive Diwali header/,
+  )
   expect(store.theme()).toEqual(theme)
 })
 

@@ -11,8 +11,8 @@ const SLIM_FONTS = ['Lato', 'Barlow'] as const
 export const getHeadingWeight = (font: string) => (SINGLE_WEIGHT_FONTS.includes(font) ? '400' : '700')
 
 const TEXT_ROLES = {
-  heading: { called: 'headings', usual: 700, bold: 800 },
-  body: { called: 'texts', usual: MIN_FONT_WEIGHT, bold: 600 },
+  heading: { name: 'headings', defaultWeight: 700, boldWeight: 800 },
+  body: { name: 'texts', defaultWeight: MIN_FONT_WEIGHT, boldWeight: 600 },
 } as const
 type TextRole = keyof typeof TEXT_ROLES
 
@@ -23,8 +23,8 @@ export const fontWeightIntents: Intent[] = [
     requiredPatterns: ['(bold)(?:er)?|thin(?:ner)?', '(headings)|texts?'],
     async *fulfil(context) {
       const role = context.captures[1] ? 'heading' : 'body'
-      if (context.captures[0]) return yield* embolden(context, role)
-      return (yield* thin(context, role)) ?? (yield* asThinAsCanBe(context))
+      if (context.captures[0]) return yield* makeBold(context, role)
+      return (yield* makeThin(context, role)) ?? (yield* offerLighterFonts(context))
     },
   },
   {
@@ -50,7 +50,7 @@ async function* loadFont(context: IntentContext, role: TextRole) {
   const { family, weight } = recordOrEmpty(recordOrEmpty(roles)[role])
   return {
     family: stringOrEmpty(family) || stringOrEmpty(fontFamily),
-    weight: numberOr(Number(weight ?? Number.NaN), TEXT_ROLES[role].usual),
+    weight: numberOr(Number(weight ?? Number.NaN), TEXT_ROLES[role].defaultWeight),
   }
 }
 
@@ -58,21 +58,21 @@ async function* loadFont(context: IntentContext, role: TextRole) {
  * Makes headings or texts thin, with another font if the current one has no thin weight. Returns undefined if they are
  * already as thin as possible.
  */
-async function* thin(context: IntentContext, role: TextRole) {
+async function* makeThin(context: IntentContext, role: TextRole) {
   const { family, weight } = yield* loadFont(context, role)
   const isHeavy = SINGLE_WEIGHT_FONTS.includes(family)
   if (!isHeavy && weight <= MIN_FONT_WEIGHT) return undefined
   const [font] = SLIM_FONTS
-  const look = { weight: `${MIN_FONT_WEIGHT}`, ...(isHeavy && { family: font }) }
-  yield* context.callTool('set_typography', { patch: { roles: { [role]: look } } })
-  const { called } = TEXT_ROLES[role]
+  const style = { weight: `${MIN_FONT_WEIGHT}`, ...(isHeavy && { family: font }) }
+  yield* context.callTool('set_typography', { patch: { roles: { [role]: style } } })
+  const { name } = TEXT_ROLES[role]
   return {
-    text: `Your ${called} are thin now${isHeavy ? `, in ${font}: ${family} has no thin letters` : ''}.`,
-    updated: `Thin ${called}`,
+    text: `Your ${name} are thin now${isHeavy ? `, in ${font}: ${family} has no thin letters` : ''}.`,
+    updated: `Thin ${name}`,
   } satisfies Reply
 }
 
-async function* asThinAsCanBe(context: IntentContext): Fulfilment {
+async function* offerLighterFonts(context: IntentContext): Fulfilment {
   const { family } = yield* loadFont(context, 'heading')
   return {
     text: 'Your letters are as thin as they can be. Another font may look lighter:',
@@ -81,15 +81,15 @@ async function* asThinAsCanBe(context: IntentContext): Fulfilment {
   }
 }
 
-async function* embolden(context: IntentContext, role: TextRole): Fulfilment {
-  const { called, bold } = TEXT_ROLES[role]
+async function* makeBold(context: IntentContext, role: TextRole): Fulfilment {
+  const { name, boldWeight } = TEXT_ROLES[role]
   const { family, weight } = yield* loadFont(context, role)
   if (SINGLE_WEIGHT_FONTS.includes(family) || (family === 'PT Sans' && weight >= 700))
     return {
-      text: `Your ${called} are as bold as ${family} gets. Another font can be bolder:`,
+      text: `Your ${name} are as bold as ${family} gets. Another font can be bolder:`,
       isAlreadyDone: true,
       options: ['Use the font Poppins', 'Use the font Lato'],
     }
-  yield* context.callTool('set_typography', { patch: { roles: { [role]: { weight: `${bold}` } } } })
-  return { text: `Your ${called} are bold now.`, updated: `Bold ${called}` }
+  yield* context.callTool('set_typography', { patch: { roles: { [role]: { weight: `${boldWeight}` } } } })
+  return { text: `Your ${name} are bold now.`, updated: `Bold ${name}` }
 }

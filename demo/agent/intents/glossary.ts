@@ -12,7 +12,7 @@ const APP_ID_REPLY: Reply = {
 }
 
 /** Technical terms of Apple, Google and this application, with their explanations. */
-const GLOSSARY: readonly (readonly [words: string, answer: Reply])[] = [
+const GLOSSARY: readonly (readonly [pattern: string, answer: Reply])[] = [
   ['bundle (?:id|identifier)|package name|app id', APP_ID_REPLY],
   ['(?:ios |iphone |app )?signing(?: set| certificate)?|certificates?|provisioning profiles?', SIGNING_REPLY],
   [
@@ -132,7 +132,7 @@ const ALL_TERMS: typeof GLOSSARY = [
 ]
 
 const TERM_QUESTION_PATTERN = new RegExp(
-  `^(?:(?:and|so|but|hi|hello|sorry)\\W+)*(?:what(?:['’]?s| is| are| does| do)?(?: the (?:point|use|purpose|meaning) of)?|explain|what do you mean by|i (?:do not|don['’]?t) (?:understand|know|get) what) (?:an? |the |my |this |that |by )?["“]?(${ALL_TERMS.map(([words]) => words).join('|')})["”]?(?: thing| on the left| at the top| is| are| do| mean| means| for| stand for| again| exactly| please)*[\\s.!?]*$`,
+  `^(?:(?:and|so|but|hi|hello|sorry)\\W+)*(?:what(?:['’]?s| is| are| does| do)?(?: the (?:point|use|purpose|meaning) of)?|explain|what do you mean by|i (?:do not|don['’]?t) (?:understand|know|get) what) (?:an? |the |my |this |that |by )?["“]?(${ALL_TERMS.map(([pattern]) => pattern).join('|')})["”]?(?: thing| on the left| at the top| is| are| do| mean| means| for| stand for| again| exactly| please)*[\\s.!?]*$`,
   'i',
 )
 
@@ -140,7 +140,7 @@ export const glossaryIntents: Intent[] = [
   {
     examples: ['What is TestFlight?', 'What does OTA mean?', 'What is a bundle ID?', 'What is the Media tab for?'],
     requiredPatterns: [TERM_QUESTION_PATTERN],
-    answer: (word) =>
-      ALL_TERMS.find(([words]) => new RegExp(`^(?:${words})$`, 'i').test(word ?? ''))?.[1] ?? SIGNING_REPLY,
+    answer: (term) =>
+      ALL_TERMS.find(([pattern]) => new RegExp(`^(?:${pattern})$`, 'i').test(term ?? ''))?.[1] ?? SIGNING_REPLY,
   },
 ]

@@ -177,8 +177,8 @@ export const goingLiveIntents: Intent[] = [
 export async function* describeNextStep(context: IntentContext): Fulfilment {
   const [platform = 'ANDROID'] = findPlatforms(context.words)
   const status = yield* context.callTool('get_publish_status')
-  const missing = getMissingSteps(status)
-  if (missing) return { text: `First your app has to be built. ${missing}`, options: OPEN_BUILD_OPTIONS }
+  const missingSteps = getMissingSteps(status)
+  if (missingSteps) return { text: `First your app has to be built. ${missingSteps}`, options: OPEN_BUILD_OPTIONS }
   const obstacle = findStoreObstacle(status, platform)
   if (obstacle) return obstacle
   const { text, next } = describeStoreState(status, platform)

@@ -29,14 +29,14 @@ export const goodsIntents: Intent[] = [
   {
     examples: ['Show only the categories I choose', 'Show only the products I choose'],
     requiredPatterns: [/\bshow only the (categories|products) (.+?)[.!]?$/i],
-    fulfil: showChosen,
+    fulfil: showChosenGoods,
   },
   {
     examples: ['Take ceramics out of the categories', 'Remove the lighting from the categories'],
     requiredPatterns: [
       /^(?:hide|remove|take) (?:the |my )?([\p{L} &]+?) (?:from|out of) (?:the |my )?categories[.!]*$/iu,
     ],
-    fulfil: (context) => showChosen({ ...context, captures: ['categories', ...context.captures] }),
+    fulfil: (context) => showChosenGoods({ ...context, captures: ['categories', ...context.captures] }),
   },
   {
     examples: ['Take the espresso cup out of the “Most loved” section', 'Add the fig candle to the bestsellers'],
@@ -84,9 +84,9 @@ export const goodsIntents: Intent[] = [
 const formatNames = (records: readonly JsonRecord[]) => listed(records.map(({ name }) => stringOrEmpty(name)))
 
 /** Returns the categories that a message names, or else the products with such a name. */
-async function* goodsNamed(context: IntentContext, words: string) {
+async function* findNamedGoods(context: IntentContext, text: string) {
   const categories = filterRecords((yield* context.callTool('get_catalog')).categories)
-  const phrases = getProductPhrases(words)
+  const phrases = getProductPhrases(text)
   const named = new Set<JsonRecord>()
   for (const phrase of phrases) {
     const category = categories.find(({ name }) => isProductNamed(stringOrEmpty(name), phrase))
@@ -101,10 +101,10 @@ async function* goodsNamed(context: IntentContext, words: string) {
 }
 
 /** Adds a row with the named products or categories to the home page. If the shop has none, asks which to use. */
-async function* addRow(context: IntentContext, said = '', question = 'Of which category?'): Fulfilment {
-  const words = !said || said === 'one category' ? context.ownWords : said
-  const { categories, named, products, title } = yield* goodsNamed(context, words)
-  const position = yield* placeFor(context)
+async function* addRow(context: IntentContext, goods = '', question = 'Of which category?'): Fulfilment {
+  const text = !goods || goods === 'one category' ? context.ownWords : goods
+  const { categories, named, products, title } = yield* findNamedGoods(context, text)
+  const position = yield* getInsertPosition(context)
   for (const { id, name } of named.toReversed())
     yield* context.callTool('add_block', {
       type: 'CategoryCarousel',
@@ -121,31 +121,31 @@ async function* addRow(context: IntentContext, said = '', question = 'Of which c
   if (products.length > 0) {
     const data = { title, productIds: products.map(({ id }) => id) }
     yield* context.callTool('add_block', { type: 'HandpickedProducts', position, data })
-    const has = /s$/.test(title) ? 'have a place of their' : 'has a place of its'
-    return { text: `“${title}” ${has} own on your home page.`, updated: `${title} on the home page` }
+    const predicate = /s$/.test(title) ? 'have a place of their' : 'has a place of its'
+    return { text: `“${title}” ${predicate} own on your home page.`, updated: `${title} on the home page` }
   }
-  const rows = categories.slice(0, 4).map(({ name }) => `Add a row of products from ${stringOrEmpty(name)}`)
-  return { text: question, options: rows }
+  const options = categories.slice(0, 4).map(({ name }) => `Add a row of products from ${stringOrEmpty(name)}`)
+  return { text: question, options }
 }
 
 /** Moves a category to the front of the home page's category section, or before another one in the message. */
 async function* putFirst(context: IntentContext): Fulfilment {
-  const words = context.captures.find(Boolean) || context.ownWords
-  const { categories, named } = yield* goodsNamed(context, words)
+  const text = context.captures.find(Boolean) || context.ownWords
+  const { categories, named } = yield* findNamedGoods(context, text)
   const [category, other] = named
   const grid = yield* findSectionByType(context, 'CategoryGrid')
   if (!category || !grid)
     return yield* addRow(
       context,
-      words,
+      text,
       'The order of your products comes from your shop. On the home page I can give one category a row of its own:',
     )
-  const others = (yield* categoriesShown(context, grid.id, categories)).filter((id) => id !== category.id)
+  const otherIds = (yield* getShownCategoryIds(context, grid.id, categories)).filter((id) => id !== category.id)
   // Moves the category before another one if the message names two: "put candles before the rugs".
-  const index = Math.max(others.indexOf(other?.id), 0)
+  const index = Math.max(otherIds.indexOf(other?.id), 0)
   yield* context.callTool('update_block', {
     blockId: grid.id,
-    data: { categoryIds: others.toSpliced(index, 0, category.id) },
+    data: { categoryIds: otherIds.toSpliced(index, 0, category.id) },
   })
   return {
     text: `${stringOrEmpty(category.name)} ${index > 0 ? `stands before ${stringOrEmpty(other?.name)}` : 'comes first'} among the categories of your home page now.`,
@@ -153,18 +153,18 @@ async function* putFirst(context: IntentContext): Fulfilment {
   }
 }
 
-async function* showChosen(context: IntentContext): Fulfilment {
+async function* showChosenGoods(context: IntentContext): Fulfilment {
   const [kind = '', words = ''] = context.captures
   const isProducts = kind.toLowerCase() === 'products'
-  const known = filterRecords((yield* context.callTool('get_catalog'))[isProducts ? 'products' : 'categories'])
-  const said = getWordStems(/that I choose/i.test(words) ? context.ownWords : words)
+  const goods = filterRecords((yield* context.callTool('get_catalog'))[isProducts ? 'products' : 'categories'])
+  const stems = getWordStems(/that I choose/i.test(words) ? context.ownWords : words)
   // Matches single words, so that "tea and coffee" finds the categories Tea and Coffee beans.
-  const chosen = known.filter(({ name }) => getWordStems(stringOrEmpty(name)).some((stem) => said.includes(stem)))
+  const chosen = goods.filter(({ name }) => getWordStems(stringOrEmpty(name)).some((stem) => stems.includes(stem)))
   if (chosen.length === 0) {
-    const names = known.slice(0, 4).map(({ name }) => stringOrEmpty(name))
+    const names = goods.slice(0, 4).map(({ name }) => stringOrEmpty(name))
     return {
       text: `Which ones? There are ${listed(names)}, for example.`,
-      options: [names.slice(0, 2), names.slice(2)].map((two) => `Show only the ${kind} ${two.join(' and ')}`),
+      options: [names.slice(0, 2), names.slice(2)].map((pair) => `Show only the ${kind} ${pair.join(' and ')}`),
       completes: `Show only the ${kind} …`,
     }
   }
@@ -173,10 +173,12 @@ async function* showChosen(context: IntentContext): Fulfilment {
   const ids = chosen.map(({ id }) => id)
   // Removes the named categories and keeps the others: "hide ceramics".
   const isRemoval = !isProducts && section && REMOVAL_PATTERN.test(context.ownWords)
-  const left = isRemoval ? (yield* categoriesShown(context, section.id, known)).filter((id) => !ids.includes(id)) : ids
-  if (left.length === 0) return { text: 'No category would be left then, so nothing was changed.' }
-  if (section) yield* context.callTool('update_block', { blockId: section.id, visible: true, data: { [key]: left } })
-  else yield* context.callTool('add_block', { type, position: 2, data: { [key]: left } })
+  const newIds = isRemoval
+    ? (yield* getShownCategoryIds(context, section.id, goods)).filter((id) => !ids.includes(id))
+    : ids
+  if (newIds.length === 0) return { text: 'No category would be left then, so nothing was changed.' }
+  if (section) yield* context.callTool('update_block', { blockId: section.id, visible: true, data: { [key]: newIds } })
+  else yield* context.callTool('add_block', { type, position: 2, data: { [key]: newIds } })
   return isRemoval
     ? {
         text: `The categories of your home page do without ${formatNames(chosen)}.`,
@@ -186,7 +188,7 @@ async function* showChosen(context: IntentContext): Fulfilment {
 }
 const REMOVAL_PATTERN = /\b(?:hide|remove|delete|take|leave|without|except|not|don'?t|shouldn'?t)\b/i
 
-async function* categoriesShown(context: IntentContext, gridId: string, categories: readonly JsonRecord[]) {
+async function* getShownCategoryIds(context: IntentContext, gridId: string, categories: readonly JsonRecord[]) {
   const { categoryIds, limit } = yield* loadSectionSettings(context, gridId)
   const chosen = listOrEmpty(categoryIds)
   return chosen.length > 0 ? chosen : categories.slice(0, numberOr(limit, 8)).map(({ id }) => id)
@@ -199,12 +201,12 @@ const NEIGHBOUR_PATTERN = new RegExp(
   'iu',
 )
 
-async function* placeFor(context: IntentContext) {
-  const all = getHomeSections(yield* designOf(context))
-  const [, above, beside] = NEIGHBOUR_PATTERN.exec(context.ownWords) ?? []
-  if (!beside) return FIRST_POSITION_PATTERN.test(context.ownWords) ? getPositionBelowAnnouncements(all) : 2
-  const { section } = yield* findNamedSection(context, beside)
-  return all.findIndex(({ id }) => id === section.id) + (above ? 0 : 1)
+async function* getInsertPosition(context: IntentContext) {
+  const sections = getHomeSections(yield* designOf(context))
+  const [, above, neighbour] = NEIGHBOUR_PATTERN.exec(context.ownWords) ?? []
+  if (!neighbour) return FIRST_POSITION_PATTERN.test(context.ownWords) ? getPositionBelowAnnouncements(sections) : 2
+  const { section } = yield* findNamedSection(context, neighbour)
+  return sections.findIndex(({ id }) => id === section.id) + (above ? 0 : 1)
 }
 
 /** Returns the singular of a word: "lamp" for "lamps". */
@@ -212,12 +214,12 @@ export const toSingular = (goods: string) => goods.replace(/(?<=\w{3})(?:(?<=ss|
 
 /** Whether a phrase means the product or category with this name. The last word decides: "tea towels" are not tea. */
 export function isProductNamed(name: string, phrase: string): boolean {
-  const [known, said] = [getWordStems(name), getWordStems(phrase)]
-  const last = said.at(-1)
+  const [nameStems, phraseStems] = [getWordStems(name), getWordStems(phrase)]
+  const lastStem = phraseStems.at(-1)
   return (
-    last !== undefined &&
-    known.includes(last) &&
-    (said.every((stem) => known.includes(stem)) || said.length > known.length)
+    lastStem !== undefined &&
+    nameStems.includes(lastStem) &&
+    (phraseStems.every((stem) => nameStems.includes(stem)) || phraseStems.length > nameStems.length)
   )
 }
 

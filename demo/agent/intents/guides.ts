@@ -9,9 +9,9 @@ import { describeMissingSteps, describeStoreStates, explainRejection, offerUpdat
  */
 export async function* guide(context: IntentContext): Fulfilment {
   const [topic = ''] = context.captures
-  const found = GUIDE_TOPICS.find(({ about }) => about.test(topic))
-  if (found && 'reply' in found) return found.reply
-  if (found) return yield* found.answer({ ...context, words: topic }, getFailureReason(context.words))
+  const guideTopic = GUIDE_TOPICS.find(({ about }) => about.test(topic))
+  if (guideTopic && 'reply' in guideTopic) return guideTopic.reply
+  if (guideTopic) return yield* guideTopic.answer({ ...context, words: topic }, getFailureReason(context.words))
   return {
     text: `The real assistant would take you through “${topic}” now. The demo’s knows wishes for the design, and the way to the stores.`,
     options: ['What can you do?'],
@@ -33,10 +33,10 @@ const GUIDE_TOPICS: GuideTopic[] = [
     async *answer(context, reason) {
       if (!reason || reason === 'none given.') return yield* explainRejection(context)
       const { text, options = [] } = getRemedy(reason)
-      const again = /submission/.test(context.words)
+      const retryOptions = /submission/.test(context.words)
         ? findPlatforms(context.words).map(getSubmitOption)
         : OPEN_BUILD_OPTIONS
-      return { text: `This is the reason: ${reason} ${text}`, options: [...options, ...again] }
+      return { text: `This is the reason: ${reason} ${text}`, options: [...options, ...retryOptions] }
     },
   },
   { about: /^Over-the-air updates/, answer: offerUpdate },
@@ -97,10 +97,10 @@ export const buildStepIntent: Intent = {
   examples: ['Help me with this step before I build my app: "Add an app icon".'],
   requiredPatterns: [/^Help me with this step before I build my app: "([^"]+)"\.[\s\S]*/],
   answer: (step) =>
-    STEPS.find(({ about }) => about.test(step))?.reply ?? { text: `You do “${step}” on the Build tab.` },
+    BUILD_STEPS.find(({ about }) => about.test(step))?.reply ?? { text: `You do “${step}” on the Build tab.` },
 }
 
-const STEPS: { about: RegExp; reply: Reply }[] = [
+const BUILD_STEPS: { about: RegExp; reply: Reply }[] = [
   {
     about: /store/i,
     reply: {

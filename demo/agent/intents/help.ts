@@ -33,8 +33,8 @@ export const helpIntents: Intent[] = [
     ],
     requiredPatterns: [`(${Object.keys(TAB_BY_TOPIC).join('|')})`],
     beside: 'is|set up|how|much|using|what|changed|open',
-    answer: (what = '') => {
-      const tab = TAB_BY_TOPIC[what.toLowerCase()] ?? 'Settings'
+    answer: (topic = '') => {
+      const tab = TAB_BY_TOPIC[topic.toLowerCase()] ?? 'Settings'
       return { text: `The ${tab} tab shows it.`, options: [`Open ${tab}`] }
     },
   },
@@ -83,9 +83,9 @@ export const helpIntents: Intent[] = [
     async *fulfil({ captures: [problem = ''], tab, callTool }) {
       const { draft } = yield* callTool('report_to_tessaly', createReport(problem, tab))
       if (!draft) return { text: 'The Tessaly team knows about it already.' }
-      const { subject: title, message } = recordOrEmpty(draft)
+      const { subject, message } = recordOrEmpty(draft)
       return {
-        text: `This is what I would send:\n\n“${stringOrEmpty(title)}”\n\n“${stringOrEmpty(message)}”\n\nSend this to the Tessaly team?`,
+        text: `This is what I would send:\n\n“${stringOrEmpty(subject)}”\n\n“${stringOrEmpty(message)}”\n\nSend this to the Tessaly team?`,
         yes: REPORT_CONFIRMATION,
         options: ['No, leave it'],
       }
@@ -121,12 +121,12 @@ const MAX_SUBJECT_LENGTH = 100
  */
 function createReport(problem: string, tab: TabId): { subject: string; details: string } {
   const [first = '', ...more] = capitalize(problem.trim()).split('\n')
-  const isWhole = first.length <= MAX_SUBJECT_LENGTH
-  const rest = (isWhole ? more.join('\n') : capitalize(problem)).trim()
+  const fitsSubject = first.length <= MAX_SUBJECT_LENGTH
+  const rest = (fitsSubject ? more.join('\n') : capitalize(problem)).trim()
   // Removes the brackets around the facts that a page has added.
   const facts = rest.replace(/^\((.+?)\.*\)$/s, '$1.')
   return {
-    subject: isWhole ? first.replace(/[.:]$/, '') : `${first.slice(0, MAX_SUBJECT_LENGTH - 1)}…`,
+    subject: fitsSubject ? first.replace(/[.:]$/, '') : `${first.slice(0, MAX_SUBJECT_LENGTH - 1)}…`,
     details: [facts, `I wrote this on the ${TAB_TITLES[tab]} tab.`].filter(Boolean).join('\n\n'),
   }
 }

@@ -42,10 +42,10 @@ interface ReplyIntent {
 }
 
 /** A value, or a function that returns it for the captured groups. */
-export type ValueFromCaptures<Value> = Value | ((...said: string[]) => Value)
+export type ValueFromCaptures<Value> = Value | ((...captures: string[]) => Value)
 
-export const resolveCaptures = <Value>(value: ValueFromCaptures<Value>, said: readonly string[]) =>
-  value instanceof Function ? value(...said) : value
+export const resolveCaptures = <Value>(value: ValueFromCaptures<Value>, captures: readonly string[]) =>
+  value instanceof Function ? value(...captures) : value
 
 /** The steps that carry out an intent, with any number of tool calls. Returns the reply. */
 export type Fulfilment = AsyncGenerator<AgentStep, Reply, ToolResult | undefined>

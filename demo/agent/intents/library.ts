@@ -4,35 +4,35 @@ import { readableOn } from '../../../src/main/assistant/media/showcase-layouts'
 import { designOf, findSectionByType } from './design'
 import type { Fulfilment, Intent, IntentContext } from './intent'
 
-const ICON =
+const ICON_CAPTURE =
   /\b(?:an? |some |the )?([\p{L}-]+(?: [\p{L}-]+)?) icons?\b(?: (?:that says|with the words) ["“]([^"”]{2,40})["”])?/iu
-const PHOTO =
+const PHOTO_CAPTURE =
   /\b(?:photo|picture)s? of (?!our\b|my\b|us\b)(?:an? |the |some )?([\p{L}-]+(?: (?!(?:on|at|to|please)\b)[\p{L}-]+){0,2})(?:(?: please)?[.!]?$|(?= (?:on|at|to)\b))/iu
 
 /** Intents for icons and photos from libraries, which the assistant finds instead of drawing them. */
 export const libraryIntents: Intent[] = [
   {
     examples: ['Find a truck icon', 'Find me some gift icons'],
-    requiredPatterns: ['find', ICON],
-    async *fulfil({ captures: [thing = ''], callTool }) {
-      const { icons } = yield* callTool('search_icons', { query: thing })
+    requiredPatterns: ['find', ICON_CAPTURE],
+    async *fulfil({ captures: [subject = ''], callTool }) {
+      const { icons } = yield* callTool('search_icons', { query: subject })
       const ids = listOrEmpty(icons).map(stringOrEmpty)
       const packs = ICON_SET_NAMES.filter((name) => ids.some((id) => id.startsWith(`${name}:`)))
-      if (packs.length === 0) return { text: `My icon packs have no “${thing}”. A simpler word may help.` }
+      if (packs.length === 0) return { text: `My icon packs have no “${subject}”. A simpler word may help.` }
       return {
-        text: `I found “${thing}” in ${packs.map((name) => ICON_SETS[name].label).join(', ')}. They can be drawn in your colours.`,
-        options: [`Put a ${thing} icon on my home page`],
+        text: `I found “${subject}” in ${packs.map((name) => ICON_SETS[name].label).join(', ')}. They can be drawn in your colours.`,
+        options: [`Put a ${subject} icon on my home page`],
       }
     },
   },
   {
     examples: ['Put a truck icon on my home page', 'Add a gift icon that says "Wrapped for free" to the home page'],
-    requiredPatterns: ['put|add|place|draw', ICON, 'home(?: page)?'],
+    requiredPatterns: ['put|add|place|draw', ICON_CAPTURE, 'home(?: page)?'],
     fulfil: placeIcon,
   },
   {
     examples: ['Find a free photo of coffee', 'Find a photo of a table'],
-    requiredPatterns: ['find', PHOTO],
+    requiredPatterns: ['find', PHOTO_CAPTURE],
     beside: 'free',
     async *fulfil(context) {
       const [subject = ''] = context.captures
@@ -46,7 +46,7 @@ export const libraryIntents: Intent[] = [
   },
   {
     examples: ['Open the home page with a free photo of coffee', 'Begin the home page with a photo of linen'],
-    requiredPatterns: [PHOTO, 'home(?: page)?'],
+    requiredPatterns: [PHOTO_CAPTURE, 'home(?: page)?'],
     beside: 'free|open|begin|show|top',
     async *fulfil(context) {
       const [subject = ''] = context.captures
@@ -76,30 +76,36 @@ export const libraryIntents: Intent[] = [
 
 async function* placeIcon(context: IntentContext): Fulfilment {
   const { callTool } = context
-  const [thing = '', words] = context.captures
-  const { icons } = yield* callTool('search_icons', { query: thing, sets: ['lucide', 'tabler'] })
+  const [subject = '', text] = context.captures
+  const { icons } = yield* callTool('search_icons', { query: subject, sets: ['lucide', 'tabler'] })
   const [icon] = listOrEmpty(icons)
-  if (!icon) return { text: `My icon packs have no “${thing}”. A simpler word may help.` }
+  if (!icon) return { text: `My icon packs have no “${subject}”. A simpler word may help.` }
   const colors = recordOrEmpty((yield* designOf(context)).colors)
   const color = readableOn(stringOrEmpty(colors.background), stringOrEmpty(colors.primary))
   const { url } = yield* callTool('use_icon', { icon, color, strokeWidth: 1.5 })
   const children = [
     { type: 'Image', uri: url, width: 56, height: 56, fit: 'contain' },
-    ...(words ? [{ type: 'Text', text: words, role: 'heading', size: 18, weight: '700', align: 'center' }] : []),
+    ...(text ? [{ type: 'Text', text, role: 'heading', size: 18, weight: '700', align: 'center' }] : []),
   ]
   const root = { type: 'Container', align: 'center', gap: 8, padding: 20, children }
   yield* callTool('add_layout_block', { screen: 'home', root, position: 1 })
-  return { text: `A ${thing} in your colours stands near the top of your home page.`, updated: `Icon of a ${thing}` }
+  return {
+    text: `A ${subject} in your colours stands near the top of your home page.`,
+    updated: `Icon of a ${subject}`,
+  }
 }
 
 async function* findPhoto({ callTool }: IntentContext, subject: string) {
   const { photos } = yield* callTool('search_photos', { query: subject, orientation: 'landscape' })
   const [photo] = filterRecords(photos)
   if (!photo) return null
-  const [url = '', title = '', creator = '', license = ''] = [photo.url, photo.title, photo.creator, photo.license].map(
-    stringOrEmpty,
-  )
-  return { url, title, creator, license, needsCredit: photo.needsCredit === true }
+  return {
+    url: stringOrEmpty(photo.url),
+    title: stringOrEmpty(photo.title),
+    creator: stringOrEmpty(photo.creator),
+    license: stringOrEmpty(photo.license),
+    needsCredit: photo.needsCredit === true,
+  }
 }
 
 const createMissingPhotoReply = (subject: string) => ({

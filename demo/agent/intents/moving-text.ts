@@ -11,26 +11,26 @@ export const movingTextIntents: Intent[] = [
     examples: [STOP_REQUEST],
     requiredPatterns: ['moving text|announcement', 'stand still|stop'],
     beside: 'let|from|moving|running',
-    fulfil: standStill,
+    fulfil: stopMovingText,
   },
   {
     examples: ['Let the announcement run across the screen'],
     requiredPatterns: ['announcement', 'runs?|moves?|scrolls?|slides?'],
     beside: 'let|across|screen|through|along|by|itself',
-    fulfil: runAcross,
+    fulfil: startMovingText,
   },
 ]
 
-async function* standStill(context: IntentContext): Fulfilment {
+async function* stopMovingText(context: IntentContext): Fulfilment {
   const line = yield* findSectionByType(context, 'MarqueeText')
   if (!line && (yield* findSectionByType(context, 'AnnouncementBar')))
     return { text: 'Your announcement stands still already.' }
   if (!line) return missingSectionReply('moving text')
-  const writtenText = yield* putInPlace(context, line.id, 'AnnouncementBar')
+  const writtenText = yield* replaceLine(context, line.id, 'AnnouncementBar')
   return { text: 'The same words stand still now.', updated: 'Text that stands still', writtenText }
 }
 
-async function* runAcross(context: IntentContext): Fulfilment {
+async function* startMovingText(context: IntentContext): Fulfilment {
   const line = yield* findSectionByType(context, 'AnnouncementBar')
   if (!line) {
     const isRunning = yield* findSectionByType(context, 'MarqueeText')
@@ -38,7 +38,7 @@ async function* runAcross(context: IntentContext): Fulfilment {
       ? { text: 'It runs across the screen already.', options: [STOP_REQUEST] }
       : missingSectionReply('announcement')
   }
-  const writtenText = yield* putInPlace(context, line.id, 'MarqueeText')
+  const writtenText = yield* replaceLine(context, line.id, 'MarqueeText')
   return { text: `“${writtenText}” runs across the screen now.`, updated: 'Text that moves', writtenText }
 }
 
@@ -46,7 +46,7 @@ async function* runAcross(context: IntentContext): Fulfilment {
  * Replaces a still line of news with a moving one, or the other way round. They are different section types, so a new
  * section takes over the position, the text and the colours.
  */
-async function* putInPlace(context: IntentContext, id: string, type: 'AnnouncementBar' | 'MarqueeText') {
+async function* replaceLine(context: IntentContext, id: string, type: 'AnnouncementBar' | 'MarqueeText') {
   const { text, backgroundColor, textColor } = yield* loadSectionSettings(context, id)
   const data = {
     text,

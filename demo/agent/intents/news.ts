@@ -41,11 +41,11 @@ export function replyToNews(message: string): Reply | undefined {
 }
 const REASON_PATTERN = / (?:because|since|(?:on|at) (?:the )?top|somewhere)\b.*$/i
 
-export function askWhereToAnnounce(told: string): Reply {
-  const news = toDisplayText(told.replace(LEADING_REQUEST_PATTERN, '').replace(/[\s.?]+$/, ''))
+export function askWhereToAnnounce(message: string): Reply {
+  const news = toDisplayText(message.replace(LEADING_REQUEST_PATTERN, '').replace(/[\s.?]+$/, ''))
   // The tools consider “Christmas” a redesign, and add no section until they know how much to redesign. Extending the
   // existing announcement is allowed.
-  const announceRequest = classifyRedesign(told) ? `Let the announcement also say "${news}"` : `Announce "${news}"`
+  const announceRequest = classifyRedesign(message) ? `Let the announcement also say "${news}"` : `Announce "${news}"`
   return {
     text: /\d ?(?:%|percent)/.test(news)
       ? 'I can tell your customers; the lower prices themselves are set in your shop. Where shall it stand?'

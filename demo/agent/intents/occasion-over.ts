@@ -12,32 +12,34 @@ export const occasionOverIntents: Intent[] = [
   {
     examples: ['Take off what is there for Black Friday', 'Take off what is there for the sale'],
     requiredPatterns: [/^take off what is there for (?:the )?([\p{L}' ]+?)[\s.!]*$/iu],
-    fulfil: takeDown,
+    fulfil: hideOccasionSections,
   },
 ]
 
-async function* takeDown(context: IntentContext): Fulfilment {
+async function* hideOccasionSections(context: IntentContext): Fulfilment {
   const [occasion = ''] = context.captures
   const isSale = /\bsale$/i.test(occasion)
-  const isOver = ({ type, title, visible }: Section) =>
+  const isForOccasion = ({ type, title, visible }: Section) =>
     visible &&
     ((type === 'CountdownTimer' && (isSale || SALE_COUNTDOWN_PATTERN.test(title))) ||
       (isSale && SALE_PATTERN.test(title)) ||
       getWordStems(occasion).every((stem) => getWordStems(title).includes(stem)))
   const design = yield* designOf(context)
-  const over = getHomeSections(design).filter(isOver)
+  const outdatedSections = getHomeSections(design).filter(isForOccasion)
   const { festive } = recordOrEmpty(recordOrEmpty(design.bars).header)
-  if (over.length === 0 && !festive)
+  if (outdatedSections.length === 0 && !festive)
     return {
       text: `I find nothing on your home page that was made for ${isSale ? 'a sale' : occasion}, so nothing was changed. What shall go?`,
       options: ['Hide the countdown', 'Hide the announcement', 'Hide the banner'],
     }
-  for (const { id } of over) yield* context.callTool('update_block', { blockId: id, visible: false })
+  for (const { id } of outdatedSections) yield* context.callTool('update_block', { blockId: id, visible: false })
   if (festive) yield* context.callTool('set_festive_header', { off: true })
-  const gone = over.map(({ type, title }) => (type === 'CountdownTimer' ? 'the countdown' : `“${title}”`))
-  if (festive) gone.push('the festive band at the top')
+  const hiddenNames = outdatedSections.map(({ type, title }) =>
+    type === 'CountdownTimer' ? 'the countdown' : `“${title}”`,
+  )
+  if (festive) hiddenNames.push('the festive band at the top')
   return {
-    text: `${capitalize(listed(gone))} ${gone.length > 1 ? 'are' : 'is'} gone from your home page. The colours of your app stay as they are.`,
+    text: `${capitalize(listed(hiddenNames))} ${hiddenNames.length > 1 ? 'are' : 'is'} gone from your home page. The colours of your app stay as they are.`,
     updated: `${capitalize(occasion)} is over`,
     options: ['Change the colours'],
   }

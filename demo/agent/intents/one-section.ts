@@ -24,7 +24,7 @@ const MAX_PRODUCTS = 20
 /** Captures the name of a section: "the “Kind words” section". */
 const SECTION_NAME_CAPTURE = '(["“][^"”]{2,60}["”]) section'
 const NAMED_OR_KIND = '(["“][^"”]{2,60}["”](?= section)|announcement|countdown|reviews|questions|promises)(?: section)?'
-const WORDS_ON = 'background|colou?r|section|behind'
+const COLOUR_WORDS = 'background|colou?r|section|behind'
 /** Matches the heading of a single section. "The headings" are those of all sections. */
 const SINGLE_HEADING_PATTERN = /^.*\b(?:heading|title|headline|name) (?:of|on|in|over|above|from)\b/i
 
@@ -33,29 +33,29 @@ export const oneSectionIntents: Intent[] = [
   {
     examples: ['Make the “Kind words” section beige', 'Make the reviews pink', 'A red countdown'],
     requiredPatterns: [ANY_COLOUR_CAPTURE, NAMED_OR_KIND],
-    beside: WORDS_ON,
-    fulfil: dye,
+    beside: COLOUR_WORDS,
+    fulfil: changeSectionColour,
   },
   {
     examples: ['Make the text of the “Kind words” section white', 'White letters on the countdown'],
     requiredPatterns: [ANY_COLOUR_CAPTURE, '(?:text|words|letters) (?:of|on|in)', NAMED_OR_KIND],
     beside: 'colou?r',
-    fulfil: dyeText,
+    fulfil: changeTextColour,
   },
   {
     examples: ['Make the “Kind words” section lighter', 'Make the announcement darker'],
     requiredPatterns: ['(lighter|paler)|darker|stronger', NAMED_OR_KIND],
-    beside: WORDS_ON,
+    beside: COLOUR_WORDS,
     async *fulfil(context) {
-      const [lighter, said = ''] = context.captures
-      const named = yield* findNamedSection(context, said)
+      const [lighter, sectionName = ''] = context.captures
+      const target = yield* findNamedSection(context, sectionName)
       const { background } = recordOrEmpty((yield* designOf(context)).colors)
-      const { backgroundColor, sectionStyle } = yield* loadSectionSettings(context, named.section.id)
+      const { backgroundColor, sectionStyle } = yield* loadSectionSettings(context, target.section.id)
       const candidates = [backgroundColor, recordOrEmpty(recordOrEmpty(sectionStyle).background).color, background]
       // Skips "transparent", which text sections may have as their background.
       const colour = candidates.map(stringOrEmpty).find((one) => one.startsWith('#')) ?? '#ffffff'
-      yield* colourSection(context, named, mixHex(colour, lighter ? '#ffffff' : '#000000', lighter ? 0.5 : 0.1))
-      return createColourReply(named, lighter ? 'lighter' : 'darker')
+      yield* setSectionColour(context, target, mixHex(colour, lighter ? '#ffffff' : '#000000', lighter ? 0.5 : 0.1))
+      return createColourReply(target, lighter ? 'lighter' : 'darker')
     },
   },
   {
@@ -75,13 +75,13 @@ export const oneSectionIntents: Intent[] = [
     examples: ['Make the “Kind words” section bold'],
     requiredPatterns: ['bold(?:er)?', SECTION_NAME_CAPTURE],
     beside: 'text|words|letters',
-    fulfil: embolden,
+    fulfil: makeTextBold,
   },
   {
     examples: ['Centre the “Kind words” section', 'Centre the announcement', 'Align the “Kind words” section left'],
     requiredPatterns: ['(cent(?:re|er)(?:ed|d)?)|align(?:ed)?(?=.* (?:left|right))', SECTION_CAPTURE],
     beside: 'text|words|letters|line|left|right|align(?:ed)?',
-    fulfil: align,
+    fulfil: alignText,
   },
   {
     examples: [
@@ -95,13 +95,13 @@ export const oneSectionIntents: Intent[] = [
       `${SECTION_NAME_CAPTURE}|(products|bestsellers) section`,
     ],
     beside: 'shows?|only|products',
-    fulfil: showProducts,
+    fulfil: changeProductCount,
   },
   {
     examples: ['Turn the row of products into a grid', 'Turn my categories into a carousel'],
     requiredPatterns: [SECTION_CAPTURE, '(?:in |into |as )?a (?:(grid)|row to swipe|carousel)'],
     beside: 'show|turn|change|row of',
-    fulfil: layOut,
+    fulfil: changeProductLayout,
   },
 ]
 
@@ -114,31 +114,30 @@ const createColourReply = ({ displayName, isPlural }: NamedSection, how: string)
   updated: `Colour of ${displayName}`,
 })
 
-async function* showProducts(context: IntentContext): Fulfilment {
+async function* changeProductCount(context: IntentContext): Fulfilment {
   const [count, isFewer, ...names] = context.captures
   const { section, displayName } = yield* findNamedSection(context, names.find(Boolean) ?? '')
   const name = getQuotedHeading(section, displayName)
   const { productIds, limit, columns, rows } = yield* loadSectionSettings(context, section.id)
-  const chosen = listOrEmpty(productIds)
+  const pickedIds = listOrEmpty(productIds)
   const perRow = numberOr(columns, 2)
-  const isGrid = section.type === 'ProductGrid' && chosen.length === 0
-  const now = chosen.length || (isGrid ? perRow * numberOr(rows, 2) : numberOr(limit, DEFAULT_PRODUCTS))
-  const wanted = count ? parseCount(count) : isFewer ? Math.max(now - 2, 2) : Math.min(now + 4, MAX_PRODUCTS)
-  const picksItself = section.type === 'HandpickedProducts' && chosen.length === 0
-  if (picksItself || (chosen.length > 0 && wanted > chosen.length))
+  const isGrid = section.type === 'ProductGrid' && pickedIds.length === 0
+  const currentCount = pickedIds.length || (isGrid ? perRow * numberOr(rows, 2) : numberOr(limit, DEFAULT_PRODUCTS))
+  const changedCount = isFewer ? Math.max(currentCount - 2, 2) : Math.min(currentCount + 4, MAX_PRODUCTS)
+  const newCount = count ? parseCount(count) : changedCount
+  const isAutomatic = section.type === 'HandpickedProducts' && pickedIds.length === 0
+  if (isAutomatic || (pickedIds.length > 0 && newCount > pickedIds.length))
     return {
-      text: `${name} shows ${picksItself ? 'what sells best, and how much of it' : 'the products that were picked for it'}. You pick others in the Designer: press that section on the phone there.`,
+      text: `${name} shows ${isAutomatic ? 'what sells best, and how much of it' : 'the products that were picked for it'}. You pick others in the Designer: press that section on the phone there.`,
       options: ['Open Designer'],
     }
-  const lines = Math.ceil(wanted / perRow)
-  const data = isGrid
-    ? { rows: lines }
-    : chosen.length > 0
-      ? { productIds: chosen.slice(0, wanted) }
-      : { limit: wanted }
+  const newRows = Math.ceil(newCount / perRow)
+  let data: JsonRecord = { limit: newCount }
+  if (isGrid) data = { rows: newRows }
+  else if (pickedIds.length > 0) data = { productIds: pickedIds.slice(0, newCount) }
   yield* context.callTool('update_block', { blockId: section.id, data })
-  const shown = isGrid ? lines * perRow : wanted
-  const shows = `${name} shows ${shown} ${shown === 1 ? 'product' : 'products'}`
+  const shownCount = isGrid ? newRows * perRow : newCount
+  const shows = `${name} shows ${shownCount} ${shownCount === 1 ? 'product' : 'products'}`
   return { text: `${shows} now.`, unchanged: `${shows} already.`, updated: `Products in ${name}` }
 }
 
@@ -146,13 +145,13 @@ async function* showProducts(context: IntentContext): Fulfilment {
  * Turns a carousel into a grid, or the other way round. They are different section types, so a new section takes over
  * the heading and the products.
  */
-async function* layOut(context: IntentContext): Fulfilment {
-  const [said = '', isGrid] = context.captures
-  const [from, to] = isGrid ? ['ProductCarousel', 'ProductGrid'] : ['ProductGrid', 'ProductCarousel']
+async function* changeProductLayout(context: IntentContext): Fulfilment {
+  const [sectionName = '', isGrid] = context.captures
+  const [fromType, toType] = isGrid ? ['ProductCarousel', 'ProductGrid'] : ['ProductGrid', 'ProductCarousel']
   const { section, displayName } = yield* findNamedSection(
     context,
-    said,
-    ({ type, visible }) => visible && type === from,
+    sectionName,
+    ({ type, visible }) => visible && type === fromType,
   )
   const name = getQuotedHeading(section, displayName)
   const { displayMode, title, productIds, columns, rows, limit } = yield* loadSectionSettings(context, section.id)
@@ -168,7 +167,7 @@ async function* layOut(context: IntentContext): Fulfilment {
     yield* context.callTool('update_block', { blockId: section.id, data: { displayMode: mode } })
     return reply
   }
-  if (section.type === to || (!isGrid && /Carousel$/.test(section.type)))
+  if (section.type === toType || (!isGrid && /Carousel$/.test(section.type)))
     return { text: reply.unchanged, isAlreadyDone: true }
   if (!/^(?:Product(?:Grid|Carousel)|CustomProductGrid|HandpickedProducts)$/.test(section.type))
     return { text: `${name} can’t become ${how}. Products and your categories can.` }
@@ -176,7 +175,7 @@ async function* layOut(context: IntentContext): Fulfilment {
     ? { columns: 2, rows: Math.ceil(numberOr(limit, DEFAULT_PRODUCTS) / 2) }
     : { limit: Math.min(numberOr(columns, 2) * numberOr(rows, DEFAULT_PRODUCTS), MAX_PRODUCTS) }
   yield* context.callTool('add_block', {
-    type: to,
+    type: toType,
     afterBlockId: section.id,
     data: { ...data, title, productIds: listOrEmpty(productIds) },
   })
@@ -186,8 +185,8 @@ async function* layOut(context: IntentContext): Fulfilment {
 
 /** Changes the heading of one section, without affecting the others. */
 async function* changeHeading(context: IntentContext): Fulfilment {
-  const [isSmaller, isRemoved, colour, said = ''] = context.captures
-  const { section, displayName } = yield* findNamedSection(context, said)
+  const [isSmaller, isRemoved, colour, sectionName = ''] = context.captures
+  const { section, displayName } = yield* findNamedSection(context, sectionName)
   if (!section.title || section.titleKey === 'text') return { text: `${capitalize(displayName)} has no heading.` }
   const name = `“${truncateLine(section.title)}”`
   if (isRemoved) {
@@ -195,18 +194,20 @@ async function* changeHeading(context: IntentContext): Fulfilment {
     return { text: `${name} is gone. What stood below it stays.`, updated: 'One heading fewer' }
   }
   const { colors, typography } = yield* designOf(context)
-  const now = recordOrEmpty(recordOrEmpty((yield* loadSectionSettings(context, section.id)).sectionStyle).titleStyle)
-  const usual = recordOrEmpty(recordOrEmpty(recordOrEmpty(typography).roles).heading).size
-  const how = colour ? formatColourName(colour) : isSmaller ? 'smaller' : 'larger'
+  const currentStyle = recordOrEmpty(
+    recordOrEmpty((yield* loadSectionSettings(context, section.id)).sectionStyle).titleStyle,
+  )
+  const defaultSize = recordOrEmpty(recordOrEmpty(recordOrEmpty(typography).roles).heading).size
+  const change = colour ? formatColourName(colour) : isSmaller ? 'smaller' : 'larger'
   const titleStyle: JsonRecord = colour
     ? { color: findVisibleShade(stringOrEmpty(recordOrEmpty(colors).background) || '#ffffff', colour) }
-    : { fontSize: getNextSize(now.fontSize ?? usual, HEADINGS, Boolean(isSmaller)) }
+    : { fontSize: getNextSize(currentStyle.fontSize ?? defaultSize, HEADINGS, Boolean(isSmaller)) }
   if (Object.values(titleStyle).includes(undefined))
-    return { text: colour ? getUnreadableMessage(colour) : `The heading ${name} can’t get any ${how}.` }
+    return { text: colour ? getUnreadableMessage(colour) : `The heading ${name} can’t get any ${change}.` }
   yield* context.callTool('set_section_style', { blockId: section.id, style: { titleStyle } })
   return {
-    text: `The heading ${name} is ${how} now, and the others stay as they are.`,
-    unchanged: `The heading ${name} is ${how} already.`,
+    text: `The heading ${name} is ${change} now, and the others stay as they are.`,
+    unchanged: `The heading ${name} is ${change} already.`,
     updated: `Heading ${name}`,
   }
 }
@@ -215,24 +216,27 @@ const getUnreadableMessage = (colour: string) =>
   `Nobody could read ${formatColourName(colour)} words there, so nothing was changed.`
 
 /** Aligns the text of a section. In most section types, only the heading can be aligned. */
-async function* align(context: IntentContext): Fulfilment {
-  const [isCentred, said = ''] = context.captures
-  const { section } = yield* findNamedSection(context, said)
-  const place = isCentred ? 'center' : /\bright\b/i.test(context.words) ? 'right' : 'left'
-  const name = `“${truncateLine(section.title) || said.replace(/["“”]/g, '')}”`
-  const stands = `${name} stands ${isCentred ? 'in the middle' : `on the ${place}`}`
-  const hasOwn = /^(?:TextBlock|AnnouncementBar)$/.test(section.type)
-  if (hasOwn && ((yield* loadSectionSettings(context, section.id)).align ?? 'center') === place)
+async function* alignText(context: IntentContext): Fulfilment {
+  const [isCentred, sectionName = ''] = context.captures
+  const { section } = yield* findNamedSection(context, sectionName)
+  const alignment = isCentred ? 'center' : /\bright\b/i.test(context.words) ? 'right' : 'left'
+  const name = `“${truncateLine(section.title) || sectionName.replace(/["“”]/g, '')}”`
+  const stands = `${name} stands ${isCentred ? 'in the middle' : `on the ${alignment}`}`
+  const hasOwnSetting = /^(?:TextBlock|AnnouncementBar)$/.test(section.type)
+  if (hasOwnSetting && ((yield* loadSectionSettings(context, section.id)).align ?? 'center') === alignment)
     return { text: `${stands} already.` }
-  if (hasOwn) yield* context.callTool('update_block', { blockId: section.id, data: { align: place } })
+  if (hasOwnSetting) yield* context.callTool('update_block', { blockId: section.id, data: { align: alignment } })
   else if (section.title)
-    yield* context.callTool('set_section_style', { blockId: section.id, style: { titleStyle: { textAlign: place } } })
+    yield* context.callTool('set_section_style', {
+      blockId: section.id,
+      style: { titleStyle: { textAlign: alignment } },
+    })
   else return { text: 'What stands in that section keeps its place.' }
   return { text: `${stands} now.`, unchanged: `${stands} already.`, updated: `Place of ${name}` }
 }
 
 /** Makes a text section bold. Only headings can be bold, so a single line is turned into the heading. */
-async function* embolden(context: IntentContext): Fulfilment {
+async function* makeTextBold(context: IntentContext): Fulfilment {
   const { section, displayName } = yield* findNamedSection(context, context.captures[0] ?? '')
   const { heading, paragraphs, bodyFontSize } = yield* loadSectionSettings(context, section.id)
   const [line = '', ...others] = listOrEmpty(paragraphs).map(stringOrEmpty)
@@ -246,9 +250,9 @@ async function* embolden(context: IntentContext): Fulfilment {
   return { text: `${capitalize(displayName)} is bold now.`, updated: `${capitalize(displayName)} in bold` }
 }
 
-async function* dyeText(context: IntentContext): Fulfilment {
-  const [colour = '', said = ''] = context.captures
-  const { section, displayName } = yield* findNamedSection(context, said)
+async function* changeTextColour(context: IntentContext): Fulfilment {
+  const [colour = '', sectionName = ''] = context.captures
+  const { section, displayName } = yield* findNamedSection(context, sectionName)
   if (!SINGLE_LINE_TYPES.test(section.type))
     return {
       text: `The words in ${displayName} have the colour that all texts of your app have.`,
@@ -265,20 +269,24 @@ async function* dyeText(context: IntentContext): Fulfilment {
   }
 }
 
-async function* dye(context: IntentContext): Fulfilment {
-  const [colour = '', said = ''] = context.captures
-  const named = yield* findNamedSection(context, said)
+async function* changeSectionColour(context: IntentContext): Fulfilment {
+  const [colour = '', sectionName = ''] = context.captures
+  const target = yield* findNamedSection(context, sectionName)
   const lightColour = getOwn(BACKGROUND_COLOURS, colour.toLowerCase())
   const { background } = recordOrEmpty((yield* designOf(context)).colors)
-  const page = stringOrEmpty(background) || '#ffffff'
+  const pageColour = stringOrEmpty(background) || '#ffffff'
   // Uses a soft tint behind longer texts, to keep them readable.
-  const hasFullColour = SINGLE_LINE_TYPES.test(named.section.type) || (lightColour && themeMode(page) !== 'dark')
-  yield* colourSection(context, named, mixHex(page, lightColour ?? getHexCode(colour), hasFullColour ? 1 : 0.15))
-  return createColourReply(named, formatColourName(colour))
+  const hasFullColour = SINGLE_LINE_TYPES.test(target.section.type) || (lightColour && themeMode(pageColour) !== 'dark')
+  yield* setSectionColour(
+    context,
+    target,
+    mixHex(pageColour, lightColour ?? getHexCode(colour), hasFullColour ? 1 : 0.15),
+  )
+  return createColourReply(target, formatColourName(colour))
 }
 
 /** Changes the background colour of a section. Some types have settings for their own background and text colours. */
-async function* colourSection({ callTool }: IntentContext, { section: { id, type } }: NamedSection, colour: string) {
+async function* setSectionColour({ callTool }: IntentContext, { section: { id, type } }: NamedSection, colour: string) {
   const hasOwn = SINGLE_LINE_TYPES.test(type) || type === 'Testimonials'
   if (hasOwn)
     yield* callTool('update_block', {
