@@ -17,9 +17,9 @@ beforeAll(async () => {
 afterAll(() => agent.remove())
 
 /** Sends a message to the agent as the application does: through the SDK, with a tool server in this process. */
-async function talk(prompts: string[], options: Options = {}) {
+async function runAgent(prompts: string[], options: Options = {}) {
   const calls: unknown[] = []
-  const tabBar = tool('set_tab_bar', 'Tab bar', { patch: z.record(z.string(), z.string()) }, async (args) => {
+  const setTabBar = tool('set_tab_bar', 'Tab bar', { patch: z.record(z.string(), z.string()) }, async (args) => {
     calls.push(args)
     return { content: [{ type: 'text', text: '{"ok":true,"summary":"Glass"}' }] }
   })
@@ -37,7 +37,7 @@ async function talk(prompts: string[], options: Options = {}) {
       cwd: dirname(agent.environment.TSL_CLAUDE),
       // Without the trained models, the agent would train for seconds, and on a busy computer for minutes.
       env: { PATH, TSL_DEMO_TAUGHT, ...agent.environment },
-      mcpServers: { tessaly: createSdkMcpServer({ name: 'tessaly', tools: [tabBar] }) },
+      mcpServers: { tessaly: createSdkMcpServer({ name: 'tessaly', tools: [setTabBar] }) },
       includePartialMessages: true,
       ...options,
     },
@@ -53,7 +53,7 @@ async function talk(prompts: string[], options: Options = {}) {
 
 test('the agent calls the design tool for a request, and ends its reply with “Updated” and “Options” lines', async () => {
   agent.setScript({})
-  const { messages, calls, text } = await talk(['[The store open in the app has id 7.]\n\nGlass tab bar'])
+  const { messages, calls, text } = await runAgent(['[The store open in the app has id 7.]\n\nGlass tab bar'])
   expect(calls).toEqual([{ patch: { style: 'glass' } }])
   expect(text).toMatch(/frosted glass now.*\n\nUpdated: Glass tab bar\n\nOptions: /)
   const types = messages.map((message) => message.type)
@@ -67,8 +67,8 @@ test('the agent calls the design tool for a request, and ends its reply with “
 
 test('a message that causes heavy regex backtracking doesn’t block the agent', async () => {
   agent.setScript({})
-  const words = 'headlines centered and more air between the products'
-  expect((await talk([`[The store open in the app has id 7.]\n\n${words}`])).text).not.toBe('')
+  const request = 'headlines centered and more air between the products'
+  expect((await runAgent([`[The store open in the app has id 7.]\n\n${request}`])).text).not.toBe('')
 })
 
 test('the agent follows a script turn by turn, and continues a turn if a Stop hook blocks its end', async () => {
@@ -82,10 +82,10 @@ test('the agent follows a script turn by turn, and continues a turn if a Stop ho
       ],
     ],
   })
-  let stops = 0
-  const stop = async () => (++stops === 1 ? { decision: 'block' as const, reason: 'Look again' } : {})
-  const { messages, text } = await talk(['first', 'second', 'third'], {
-    hooks: { Stop: [{ hooks: [stop] }] },
+  let stopCount = 0
+  const blockFirstStop = async () => (++stopCount === 1 ? { decision: 'block' as const, reason: 'Look again' } : {})
+  const { messages, text } = await runAgent(['first', 'second', 'third'], {
+    hooks: { Stop: [{ hooks: [blockFirstStop] }] },
     resume: '6f0d7c1e-58a4-4a0f-9f62-0d5b6f0a1c11',
     extraArgs: { 'replay-user-messages': null },
   })
@@ -107,11 +107,11 @@ test('the agent truncates a long tool result, unless the tool allows a larger on
   const content = [{ type: 'text' as const, text: 'x'.repeat(60_000) }]
   const short = tool('short', 'Says much', {}, async () => ({ content }))
   const whole = { ...short, name: 'whole', _meta: { 'anthropic/maxResultSizeChars': 100_000 } }
-  const { messages } = await talk(['hello'], {
+  const { messages } = await runAgent(['hello'], {
     mcpServers: { tessaly: createSdkMcpServer({ name: 'tessaly', tools: [short, whole] }) },
   })
-  const results = messages.flatMap((message) => (message.type === 'user' ? [JSON.stringify(message).length] : []))
-  expect(results.map((length) => Math.floor(length / 1_000))).toEqual([2, 60])
+  const resultLengths = messages.flatMap((message) => (message.type === 'user' ? [JSON.stringify(message).length] : []))
+  expect(resultLengths.map((length) => Math.floor(length / 1_000))).toEqual([2, 60])
 })
 
 test('a waiting agent exits when the application closes its stdin', async () => {
@@ -126,5 +126,5 @@ test('a waiting agent exits when the application closes its stdin', async () => 
 
 test('when the agent crashes, the application receives its error message', async () => {
   agent.setScript({ turns: [[{ say: 'Well' }, { crash: 'out of memory' }]] })
-  await expect(talk(['hello'])).rejects.toThrow(/out of memory/)
+  await expect(runAgent(['hello'])).rejects.toThrow(/out of memory/)
 })

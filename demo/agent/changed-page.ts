@@ -35,13 +35,13 @@ const UNAVAILABLE_PAGES = ['saleBanner', 'checkout', 'custom']
 
 /** Returns the page that shows a change. Undefined if all pages do, or if the phone can't open the page. */
 export function getChangedPage(tool: ToolName, { page, screen, scope, categoryId }: JsonRecord): string | undefined {
-  const ofScope = isRecord(scope) ? scope.page : undefined
-  const named = [page, screen, ofScope, categoryId !== undefined && 'category']
+  const scopePage = isRecord(scope) ? scope.page : undefined
+  const pageInArgs = [page, screen, scopePage, categoryId !== undefined && 'category']
     .map(stringOrEmpty)
     .find((name) => name !== '')
-  const changed = named ?? PAGE_BY_TOOL[tool]
-  if (changed === undefined || UNAVAILABLE_PAGES.includes(changed)) return undefined
-  return PHONE_PAGE_NAMES[changed] ?? changed
+  const changedPage = pageInArgs ?? PAGE_BY_TOOL[tool]
+  if (changedPage === undefined || UNAVAILABLE_PAGES.includes(changedPage)) return undefined
+  return PHONE_PAGE_NAMES[changedPage] ?? changedPage
 }
 
 /**
@@ -49,10 +49,13 @@ export function getChangedPage(tool: ToolName, { page, screen, scope, categoryId
  * for example because the phone can't be controlled.
  */
 export async function* openPageOnPhone(page: string): AsyncGenerator<AgentStep, boolean, ToolResult | undefined> {
-  const needs = { productDetails: 'products', categoryPage: 'categories' }[page]
-  const catalogue = needs ? yield { call: 'get_catalog' } : undefined
-  const [first] = needs ? filterRecords(recordOrEmpty(tryParseJson(catalogue?.text ?? ''))[needs]) : []
-  const ids = needs === 'products' ? { productId: first?.id } : needs ? { categoryId: first?.id } : {}
-  const seen = yield { call: 'see_preview', with: { page, ...ids } }
-  return seen !== undefined && !seen.failed && !seen.missing
+  const target: JsonRecord = { page }
+  if (page === 'productDetails' || page === 'categoryPage') {
+    const result = yield { call: 'get_catalog' }
+    const { products, categories } = recordOrEmpty(tryParseJson(result?.text ?? ''))
+    if (page === 'productDetails') target.productId = filterRecords(products)[0]?.id
+    else target.categoryId = filterRecords(categories)[0]?.id
+  }
+  const preview = yield { call: 'see_preview', with: target }
+  return preview !== undefined && !preview.failed && !preview.missing
 }

@@ -42,17 +42,21 @@ afterAll(() => service.end())
 
 const save = (storeId: string, theme: StoreTheme) => callService('PUT', `/stores/${storeId}/theme`, { theme })
 
-const toolsFor = (storeId: string) => connectAgent({ activeStoreId: storeId, tab: 'simulator', gateKey: storeId })
+const connectTools = (storeId: string) => connectAgent({ activeStoreId: storeId, tab: 'simulator', gateKey: storeId })
 
 /** A conversation with the demo's assistant, which has the application's real tools. */
-async function conversation(storeId: string, tools = toolsFor(storeId)) {
+async function startConversation(storeId: string, tools = connectTools(storeId)) {
   redesignGates.forget(storeId)
   const assistant = createDemoAssistant(createTestMemory())
-  return async function say(words: string, files: string[] = []) {
-    noteUserMessage(storeId, words, true)
-    recordAddressesInMessage(words)
-    redesignGates.onUserMessage(storeId, words)
-    const answer = await runAssistantTurn({ words, tab: 'simulator', files, hasStore: true }, assistant, await tools)
+  return async function send(message: string, files: string[] = []) {
+    noteUserMessage(storeId, message, true)
+    recordAddressesInMessage(message)
+    redesignGates.onUserMessage(storeId, message)
+    const answer = await runAssistantTurn(
+      { words: message, tab: 'simulator', files, hasStore: true },
+      assistant,
+      await tools,
+    )
     redesignGates.endTurn(storeId)
     recordReplyText(storeId, answer.reply)
     return answer
@@ -60,43 +64,45 @@ async function conversation(storeId: string, tools = toolsFor(storeId)) {
 }
 
 test('each example sentence matches exactly one intent', () => {
-  const heard = INTENTS.flatMap((intent) =>
+  const matches = INTENTS.flatMap((intent) =>
     intent.examples.map((sentence) => ({
       sentence,
-      by: matchIntents(INTENTS, sentence).map((found) => found.intent.examples[0]),
+      intents: matchIntents(INTENTS, sentence).map((found) => found.intent.examples[0]),
     })),
   )
-  expect(heard.filter(({ by }) => by.length !== 1)).toEqual([])
+  expect(matches.filter(({ intents }) => intents.length !== 1)).toEqual([])
 })
 
 // Undo has its own test below, as it needs a change first. Intents that need a phone, an app or a drawing are tested
 // elsewhere.
-const others = [...artworkIntents, ...phoneIntents, ...releaseIntents, ...signingIntents, ...goingLiveIntents]
-const toolsOfStores = new Map(STORES.map(({ id }) => [id, toolsFor(id)]))
+const testedElsewhere = [...artworkIntents, ...phoneIntents, ...releaseIntents, ...signingIntents, ...goingLiveIntents]
+const toolsByStore = new Map(STORES.map(({ id }) => [id, connectTools(id)]))
 
-test.each(INTENTS.filter((intent) => intent.examples[0] !== 'Undo it' && !others.includes(intent)))(
+test.each(INTENTS.filter((intent) => intent.examples[0] !== 'Undo it' && !testedElsewhere.includes(intent)))(
   'the assistant handles the request $examples.0 in each of the demo’s stores without a rejected tool call',
   async ({ examples }) => {
     const outcomes = new Set<string>()
     for (let index = 0; index < Math.max(examples.length, STORES.length); index += 1) {
       const sentence = examples[index % examples.length] ?? ''
       const shop = STORES[index % STORES.length] as (typeof STORES)[0]
-      const before = inFestiveDress(createStarterDesigns(shop, service.url, Date.now()).at(-1) ?? {})
+      const before = addFestiveDecorations(createStarterDesigns(shop, service.url, Date.now()).at(-1) ?? {})
       await save(shop.id, before)
-      const say = await conversation(shop.id, toolsOfStores.get(shop.id))
-      let { reply, refused } = await say(sentence)
-      if (reply.includes(REDESIGN_SCOPE_QUESTION)) ({ reply, refused } = await say(REDESIGN_SCOPE_OPTIONS[0]))
+      const send = await startConversation(shop.id, toolsByStore.get(shop.id))
+      let { reply, refused } = await send(sentence)
+      if (reply.includes(REDESIGN_SCOPE_QUESTION)) ({ reply, refused } = await send(REDESIGN_SCOPE_OPTIONS[0]))
       expect.soft(refused, `${sentence}, in ${shop.storeName}`).toEqual([])
-      const isSame = JSON.stringify(await loadTheme(shop.id)) === JSON.stringify(before)
-      outcomes.add(`${reply.includes('Updated:') ? 'told' : 'silent'}, ${isSame ? 'same' : 'changed'}`)
+      const isUnchanged = JSON.stringify(await loadTheme(shop.id)) === JSON.stringify(before)
+      outcomes.add(
+        `${reply.includes('Updated:') ? 'reported' : 'unreported'}, ${isUnchanged ? 'unchanged' : 'changed'}`,
+      )
     }
     // What one store's design already has may be new for another store.
-    if (!outcomes.has('told, changed')) expect([...outcomes]).toEqual(['silent, same'])
+    if (!outcomes.has('reported, changed')) expect([...outcomes]).toEqual(['unreported, unchanged'])
   },
 )
 
 /** Adds a festive header and an offer banner, so that there is something to remove. */
-function inFestiveDress(theme: StoreTheme): StoreTheme {
+function addFestiveDecorations(theme: StoreTheme): StoreTheme {
   const header = {
     ...recordOrEmpty(theme.design?.header),
     festive: { preset: 'sparkle' },
@@ -117,10 +123,10 @@ test('the assistant holds a long conversation with combined requests, redesigns,
     .png()
     .toBuffer()
   const logo = await saveAttachment({ name: 'logo.png', data })
-  const say = await conversation(storeId)
+  const send = await startConversation(storeId)
   const ASKS_BACK =
     /(?:I have no answer to just that.*|I changed nothing\.|nothing is changed yet\.|^Do you mean (?:this|“.+”)\?).*\n\nOptions: /
-  for (const [words, expected, files] of [
+  for (const [message, expected, files] of [
     ['What can you do?', /^I am the demo assistant.*\n\nOptions: /],
     ['should the app be dark?', /Options: .*Make it dark$/],
     [
@@ -237,17 +243,17 @@ test('the assistant holds a long conversation with combined requests, redesigns,
     ['Warum ist der Banner so groß', /^This demo’s assistant knows English best/],
     ['the red vase costs 25 now', /^Prices come from your shop/],
   ] as [string, RegExp, string[]?][]) {
-    const { reply, refused } = await say(words, files)
-    expect(reply, words).toMatch(expected)
-    expect(refused, words).toEqual([])
+    const { reply, refused } = await send(message, files)
+    expect(reply, message).toMatch(expected)
+    expect(refused, message).toEqual([])
   }
 })
 
 test('a setting that the design already has is neither reported as a change nor offered as an option', async () => {
   const shop = STORES[0] as (typeof STORES)[0]
   await save(shop.id, createStarterDesigns(shop, service.url, Date.now()).at(-1) ?? {})
-  const say = await conversation(shop.id)
-  for (const [words, expected] of [
+  const send = await startConversation(shop.id)
+  for (const [message, expected] of [
     ['looks awful', /^What should be different/],
     ['Glass tab bar', /Updated: Glass tab bar/],
     ['Glass tab bar', /^The tabs stand on a pill of frosted glass, .* That was so before(?!.*Updated)/s],
@@ -262,15 +268,15 @@ test('a setting that the design already has is neither reported as a change nor 
     ['even bigger', /^All texts are larger now/],
     ['bigger', /^Your texts are as large as they can be/],
   ] as const) {
-    expect((await say(words)).reply, words).toMatch(expected)
+    expect((await send(message)).reply, message).toMatch(expected)
   }
 })
 
 test('the assistant understands short messages in the context of earlier ones', async () => {
   const shop = STORES[0] as (typeof STORES)[0]
   await save(shop.id, createStarterDesigns(shop, service.url, Date.now()).at(-1) ?? {})
-  const say = await conversation(shop.id)
-  for (const [words, expected] of [
+  const send = await startConversation(shop.id)
+  for (const [message, expected] of [
     ['move the categories above the banner', /^The categories stand right above the banner/],
     ['the other way round', /^The categories stand right below the banner/],
     ['make the prices red', /^The prices on your product cards are red/],
@@ -310,15 +316,15 @@ test('the assistant understands short messages in the context of earlier ones', 
     ['put something friendly there', /^(?!.*Updated)/s],
     ['like "good choice!"', /^I am not sure.*Announce “good choice!”/s],
   ] as const) {
-    expect((await say(words)).reply, words).toMatch(expected)
+    expect((await send(message)).reply, message).toMatch(expected)
   }
 })
 
 test('the assistant adds only the opening hours from a message, and can change or remove them later', async () => {
   const shop = STORES[0] as (typeof STORES)[0]
   await save(shop.id, createStarterDesigns(shop, service.url, Date.now())[0] ?? {})
-  const say = await conversation(shop.id)
-  for (const [words, expected] of [
+  const send = await startConversation(shop.id)
+  for (const [message, expected] of [
     ['put our opening hours on the front page', /^When are you open/],
     ['i told you, 7 to 4 monday to saturday', /^“7 to 4 Monday to Saturday” stands/],
     ['its too small nobody will see that. put it at the top', /Your home page begins with “7 to 4 Monday/],
@@ -331,16 +337,16 @@ test('the assistant adds only the opening hours from a message, and can change o
     ['remove that line with the hours, i will do it later', /^“Mon-Sat 7:30 to 5” is gone/],
     ['The phone is +48 601 202 303. Put it in contact', /^“\+48 601 202 303” stands/],
   ] as const) {
-    expect((await say(words)).reply, words).toMatch(expected)
+    expect((await send(message)).reply, message).toMatch(expected)
   }
 })
 
 test('the assistant adds only the merchant’s own wording to the app, and asks for it if there is none', async () => {
   const shop = STORES[0] as (typeof STORES)[0]
   await save(shop.id, createStarterDesigns(shop, service.url, Date.now()).at(-1) ?? {})
-  const say = await conversation(shop.id)
+  const send = await startConversation(shop.id)
   const inBar = /^The announcement says “Free shipping over 75 euro”/
-  for (const [words, expected] of [
+  for (const [message, expected] of [
     ['can you make the bar at the top say free shipping over 75 euro instead', inBar],
     ['put free returns for 30 days in the green bar', /^The announcement says “Free returns for 30 days”/],
     ['put something in the bar at the top', /^What sh(?:all|ould) it say/],
@@ -387,15 +393,15 @@ test('the assistant adds only the merchant’s own wording to the app, and asks 
     ['3-4 days actually', /^(?!.*Updated)/s],
     ['make the announcement scroll', /runs across the screen now/],
   ] as const) {
-    expect((await say(words)).reply, words).toMatch(expected)
+    expect((await send(message)).reply, message).toMatch(expected)
   }
 })
 
 test('the assistant turns complaints such as “the buttons are a bit big” into design changes', async () => {
   const shop = STORES[0] as (typeof STORES)[0]
   await save(shop.id, createStarterDesigns(shop, service.url, Date.now()).at(-1) ?? {})
-  const say = await conversation(shop.id)
-  for (const [words, expected] of [
+  const send = await startConversation(shop.id)
+  for (const [message, expected] of [
     ['the top picture still feels too big on my phone', /Updated: Flatter banner/],
     ['honestly the buttons could use a bit more size', /Updated: Size of the buttons/],
     ['the prices are kind of hard to spot', /^The prices on your product cards are bigger/],
@@ -414,15 +420,15 @@ test('the assistant turns complaints such as “the buttons are a bit big” int
     // Things that the merchant likes do not change.
     ['the banner is big enough', /stays as it is|^I am not sure/],
   ] as const) {
-    expect.soft((await say(words)).reply, words).toMatch(expected)
+    expect.soft((await send(message)).reply, message).toMatch(expected)
   }
 })
 
 test('the assistant applies the requested font style and colours, or explains why it can’t', async () => {
   const shop = STORES[0] as (typeof STORES)[0]
   await save(shop.id, createStarterDesigns(shop, service.url, Date.now()).at(-1) ?? {})
-  const say = await conversation(shop.id)
-  for (const [words, expected] of [
+  const send = await startConversation(shop.id)
+  for (const [message, expected] of [
     ['Elegant headings', /^Your headings are written in Abril Fatface/],
     ['make the headings bold', /^(?!.*Updated).*as bold as Abril Fatface gets/s],
     ['no! i said thin, not bold', /in Lato: Abril Fatface has no thin letters/],
@@ -436,13 +442,13 @@ test('the assistant applies the requested font style and colours, or explains wh
     ['make it light? no. can you make the writing bigger', /^All texts are larger(?!.*Light colours)/s],
     ['more white space between the products', /^There is more room between your products/],
   ] as const) {
-    expect.soft((await say(words)).reply, words).toMatch(expected)
+    expect.soft((await send(message)).reply, message).toMatch(expected)
   }
 })
 
 test('the assistant applies a colour to the intended part, in the requested shade', async () => {
   const shop = STORES[0] as (typeof STORES)[0]
-  for (const conversationWords of [
+  for (const conversation of [
     [
       ['Hello, the green is so dark. Can it be something friendlier', /^What is green is a little lighter/],
       ['no not darker dear. More like a sage green', /^What was green is sage/],
@@ -495,16 +501,16 @@ test('the assistant applies a colour to the intended part, in the requested shad
     ],
   ] as const) {
     await save(shop.id, createStarterDesigns(shop, service.url, Date.now()).at(-1) ?? {})
-    const say = await conversation(shop.id)
-    for (const [words, expected] of conversationWords) expect.soft((await say(words)).reply, words).toMatch(expected)
+    const send = await startConversation(shop.id)
+    for (const [message, expected] of conversation) expect.soft((await send(message)).reply, message).toMatch(expected)
   }
 })
 
 test('the assistant understands the colloquial messages of a shop owner who has just installed the app', async () => {
   const shop = STORES[0] as (typeof STORES)[0]
   await save(shop.id, createStarterDesigns(shop, service.url, Date.now()).at(-1) ?? {})
-  const say = await conversation(shop.id)
-  for (const [words, expected] of [
+  const send = await startConversation(shop.id)
+  for (const [message, expected] of [
     ['hi, I just installed this. what can you do for me?', /^I am the demo assistant/],
     ['can u tell me how many ppl have my app', /^App Store Connect and the Google Play Console count/],
     ['put the new arrivals above the categories', /^“Just arrived” stands right above the categories/],
@@ -538,13 +544,13 @@ test('the assistant understands the colloquial messages of a shop owner who has 
     ['make that line red so they see it', /^(?!.*Updated)/s],
     ['great, thanks for the help!', /^(?!I am the demo assistant)/],
   ] as const) {
-    expect((await say(words)).reply, words).toMatch(expected)
+    expect((await send(message)).reply, message).toMatch(expected)
   }
 })
 
 test('the assistant interprets reactions, corrections and answers in the context of the conversation', async () => {
   const shop = STORES[0] as (typeof STORES)[0]
-  for (const conversationWords of [
+  for (const conversation of [
     [
       ['show the products in two columns, no shadows', /two columns\. The product cards lie flat/],
       ['no shadows', /without a shadow/],
@@ -622,14 +628,14 @@ test('the assistant interprets reactions, corrections and answers in the context
     ],
   ] as const) {
     await save(shop.id, createStarterDesigns(shop, service.url, Date.now()).at(-1) ?? {})
-    const say = await conversation(shop.id)
-    for (const [words, expected] of conversationWords) expect((await say(words)).reply, words).toMatch(expected)
+    const send = await startConversation(shop.id)
+    for (const [message, expected] of conversation) expect((await send(message)).reply, message).toMatch(expected)
   }
 })
 
 test('the assistant applies short follow-ups such as “make it darker” to the last change', async () => {
   const shop = STORES[0] as (typeof STORES)[0]
-  for (const conversationWords of [
+  for (const conversation of [
     [
       ['announce "Closed tomorrow"', /^Your news stands/],
       ['ugh wrong, its monday not tomorrow', /“Closed Monday” now/],
@@ -1097,16 +1103,16 @@ test('the assistant applies short follow-ups such as “make it darker” to the
     ],
   ] as const) {
     await save(shop.id, createStarterDesigns(shop, service.url, Date.now()).at(-1) ?? {})
-    const say = await conversation(shop.id)
-    for (const [words, expected] of conversationWords) expect((await say(words)).reply, words).toMatch(expected)
+    const send = await startConversation(shop.id)
+    for (const [message, expected] of conversation) expect((await send(message)).reply, message).toMatch(expected)
   }
 })
 
 test('the assistant recognises wording from the app in a message, with or without quotation marks', async () => {
   const shop = STORES[0] as (typeof STORES)[0]
   await save(shop.id, createStarterDesigns(shop, service.url, Date.now()).at(-1) ?? {})
-  const say = await conversation(shop.id)
-  for (const [words, expected] of [
+  const send = await startConversation(shop.id)
+  for (const [message, expected] of [
     ['change the heading shop by corner to our rooms', /^“Shop by corner” is “Our rooms” now/],
     ['and remove view all', /^The link “View all” is gone from “Our rooms”/],
     ['why does the app say free delivery from 60', /^“Free delivery from €60” stands in your announcement/],
@@ -1125,17 +1131,17 @@ test('the assistant recognises wording from the app in a message, with or withou
     ['the code is WELCOME10', /^Your pop-up greets/],
     ['only show it once', /^It does already/],
   ] as const) {
-    expect((await say(words)).reply, words).toMatch(expected)
+    expect((await send(message)).reply, message).toMatch(expected)
   }
 })
 
 test('“Christmas is over” removes the festive header and the countdown, but keeps the app’s colours', async () => {
   const shop = STORES[0] as (typeof STORES)[0]
-  await save(shop.id, inFestiveDress(createStarterDesigns(shop, service.url, Date.now()).at(-1) ?? {}))
-  const say = await conversation(shop.id)
-  await say('Add a countdown')
-  await say('Make my app red')
-  expect((await say('Christmas is over')).reply).toMatch(
+  await save(shop.id, addFestiveDecorations(createStarterDesigns(shop, service.url, Date.now()).at(-1) ?? {}))
+  const send = await startConversation(shop.id)
+  await send('Add a countdown')
+  await send('Make my app red')
+  expect((await send('Christmas is over')).reply).toMatch(
     /^The countdown and the festive band at the top are gone .* The colours of your app stay as they are/,
   )
 })
@@ -1143,8 +1149,8 @@ test('“Christmas is over” removes the festive header and the countdown, but 
 test('the assistant understands rambling messages, changes of mind and non-native English', async () => {
   const shop = STORES[0] as (typeof STORES)[0]
   await save(shop.id, createStarterDesigns(shop, service.url, Date.now()).at(-1) ?? {})
-  const say = await conversation(shop.id)
-  for (const [words, expected] of [
+  const send = await startConversation(shop.id)
+  for (const [message, expected] of [
     ['did you delete my logo?', /It stands at the top/],
     [
       'so basically i was thinking while driving home that it feels like a bank and my wife said the same thing so yeah can we do something so it feels more like a coffee place',
@@ -1166,15 +1172,15 @@ test('the assistant understands rambling messages, changes of mind and non-nativ
     ['my button says Add to Cart but i want that it says Buy now', /Can the buttons of the app say something else/],
     ['finally!', /^With pleasure/],
   ] as const) {
-    expect((await say(words)).reply, words).toMatch(expected)
+    expect((await send(message)).reply, message).toMatch(expected)
   }
 })
 
 test('a message can refer to a section by its heading or by other text in it', async () => {
   const shop = STORES[0] as (typeof STORES)[0]
   await save(shop.id, createStarterDesigns(shop, service.url, Date.now()).at(-1) ?? {})
-  const say = await conversation(shop.id)
-  for (const [words, expected] of [
+  const send = await startConversation(shop.id)
+  for (const [message, expected] of [
     ['hide the line about parking', /^Your home page has no section “parking”/],
     [
       'the headline "just arrived" is too long',
@@ -1222,27 +1228,27 @@ test('a message can refer to a section by its heading or by other text in it', a
     ['put candles before the lamps', /^Candles stands before Lighting|^Candles comes first/],
     ['put a photo of our team below the banner', /^Send me the picture, and I put it below the banner|^Do you mean/],
   ] as const) {
-    expect((await say(words)).reply, words).toMatch(expected)
+    expect((await send(message)).reply, message).toMatch(expected)
   }
 })
 
 test('the assistant remembers a festival theme that was requested while a reply was still running', async () => {
   const storeId = STORES[0]?.id ?? ''
-  const tools = await toolsFor(storeId)
+  const tools = await connectTools(storeId)
   redesignGates.forget(storeId)
   const assistant = createDemoAssistant(createTestMemory())
-  const read = (words: string) =>
-    runAssistantTurn({ words, tab: 'simulator', files: [], hasStore: true }, assistant, tools)
+  const send = (message: string) =>
+    runAssistantTurn({ words: message, tab: 'simulator', files: [], hasStore: true }, assistant, tools)
   redesignGates.onUserMessage(storeId, 'Add a countdown')
   // This message came during a reply, so the application has not recorded it.
-  expect((await read('Make my app ready for Diwali')).reply).toContain(REDESIGN_SCOPE_QUESTION)
+  expect((await send('Make my app ready for Diwali')).reply).toContain(REDESIGN_SCOPE_QUESTION)
   redesignGates.endTurn(storeId)
   redesignGates.onUserMessage(storeId, REDESIGN_SCOPE_OPTIONS[0])
-  expect((await read(REDESIGN_SCOPE_OPTIONS[0])).reply).toMatch(/^Your shop is dressed for Diwali/)
+  expect((await send(REDESIGN_SCOPE_OPTIONS[0])).reply).toMatch(/^Your shop is dressed for Diwali/)
 })
 
 test('the preview opens the page where a change is visible, and returns to the home page for the next change there', async () => {
-  const agent = await toolsFor(STORES[0]?.id ?? '')
+  const agent = await connectTools(STORES[0]?.id ?? '')
   const opened: unknown[] = []
   let canOpenPages = true
   const call: typeof agent.call = async (tool, args) => {
@@ -1250,8 +1256,8 @@ test('the preview opens the page where a change is visible, and returns to the h
     opened.push(args)
     return { text: '{}', value: {}, isError: !canOpenPages }
   }
-  const say = await conversation(STORES[0]?.id ?? '', Promise.resolve({ ...agent, call }))
-  for (const words of [
+  const send = await startConversation(STORES[0]?.id ?? '', Promise.resolve({ ...agent, call }))
+  for (const message of [
     'Add a countdown',
     'Hide the rating on the product page',
     'Make it dark',
@@ -1259,28 +1265,28 @@ test('the preview opens the page where a change is visible, and returns to the h
     'Hide the countdown',
     'Show the countdown again',
   ]) {
-    expect((await say(words)).reply, words).toContain('Updated: ')
+    expect((await send(message)).reply, message).toContain('Updated: ')
   }
   expect(opened).toEqual([{ page: 'productDetails', productId: expect.anything() }, { page: 'cart' }, { page: 'home' }])
 
-  expect((await say('Show me the cart')).reply).toBe('There it is, on the phone.')
-  await say('Hide the countdown')
+  expect((await send('Show me the cart')).reply).toBe('There it is, on the phone.')
+  await send('Hide the countdown')
   expect(opened.slice(3)).toEqual([{ page: 'cart' }, { page: 'home' }])
   canOpenPages = false
-  expect((await say('Show me the cart')).reply).toBe('I could not open that page on the phone.')
+  expect((await send('Show me the cart')).reply).toBe('I could not open that page on the phone.')
 })
 
 test('colour requests cause no new problems in the design review', async () => {
   for (const shop of STORES.slice(0, 3)) {
-    const tools = toolsFor(shop.id)
+    const tools = connectTools(shop.id)
     await save(shop.id, createStarterDesigns(shop, service.url, Date.now()).at(-1) ?? {})
-    const say = await conversation(shop.id, tools)
-    const problems = async (): Promise<string[]> => {
+    const send = await startConversation(shop.id, tools)
+    const findProblems = async (): Promise<string[]> => {
       const { value } = await (await tools).call('review_design')
       return filterRecords(value.findings).map(({ page, problem }) => `${page}: ${problem}`)
     }
-    const before = await problems()
-    for (const words of [
+    const before = await findProblems()
+    for (const message of [
       'Make it dark',
       'Festive Diwali header',
       'A Christmas header',
@@ -1295,11 +1301,11 @@ test('colour requests cause no new problems in the design review', async () => {
       'Make the buttons plum',
       'Make it light again',
     ]) {
-      let { reply } = await say(words)
-      if (reply.includes(REDESIGN_SCOPE_QUESTION)) ({ reply } = await say(REDESIGN_SCOPE_OPTIONS[2]))
-      expect(reply, words).toContain('Updated: ')
-      const left = (await problems()).filter((problem) => !before.includes(problem))
-      expect.soft([shop.storeName, words, ...left]).toEqual([shop.storeName, words])
+      let { reply } = await send(message)
+      if (reply.includes(REDESIGN_SCOPE_QUESTION)) ({ reply } = await send(REDESIGN_SCOPE_OPTIONS[2]))
+      expect(reply, message).toContain('Updated: ')
+      const newProblems = (await findProblems()).filter((problem) => !before.includes(problem))
+      expect.soft([shop.storeName, message, ...newProblems]).toEqual([shop.storeName, message])
     }
   }
 })
@@ -1307,10 +1313,10 @@ test('colour requests cause no new problems in the design review', async () => {
 test('for a sale, the assistant adds just a countdown if the merchant doesn’t want a redesign', async () => {
   const shop = STORES[0] as (typeof STORES)[0]
   await save(shop.id, createStarterDesigns(shop, service.url, Date.now()).at(-1) ?? {})
-  const say = await conversation(shop.id)
-  const { reply } = await say(
+  const send = await startConversation(shop.id)
+  const { reply } = await send(
     'my app looks a bit boring, can you make it feel warmer and put a countdown for my sunday sale',
   )
   expect(reply).toMatch(/feel warm.*Only a countdown, and no new look for it\?.*Options: Add a countdown that ends/s)
-  expect((await say('yes just the countdown, until sunday midnight')).reply).toMatch(/^A countdown runs/)
+  expect((await send('yes just the countdown, until sunday midnight')).reply).toMatch(/^A countdown runs/)
 })

@@ -65,10 +65,10 @@ export function createDemoAssistant(memory: MemoryStore): ConversationHandler {
       if (message.words === '/compact') return memory.write(EMPTY_MEMORY)
       const remembered = memory.read()
       // After the question how much to redesign, "the last one" chooses the last option.
-      const chosen = remembered.waiting ? findOptionByPosition(message.words, remembered.options) : undefined
+      const chosenOption = remembered.waiting ? findOptionByPosition(message.words, remembered.options) : undefined
       const messageContext: MessageContext = {
         ...message,
-        words: chosen ?? (await translateToEnglish(message.words)),
+        words: chosenOption ?? (await translateToEnglish(message.words)),
         ownWords: message.words,
         before: remembered.topic.sentence,
         files: message.files.length > 0 ? message.files : remembered.files,
@@ -80,29 +80,30 @@ export function createDemoAssistant(memory: MemoryStore): ConversationHandler {
         changes: remembered.changes,
         isHomePageLeft: remembered.isAway,
       }
-      messageContext.words = isWrittenByWindow(messageContext.words, remembered)
-        ? messageContext.words
-        : yield* replaceVisibleNames(messageContext.words)
-      const isPicture =
+      if (!isWrittenByWindow(messageContext.words, remembered))
+        messageContext.words = yield* replaceVisibleNames(messageContext.words)
+      const isRequestedPicture =
         message.files.length > 0 && remembered.sent !== '' && messageContext.words === ATTACHMENT_ONLY_MESSAGE
-      const reading = isPicture ? clear([remembered.sent]) : interpretInContext(messageContext.words, remembered)
+      const interpretation = isRequestedPicture
+        ? clear([remembered.sent])
+        : interpretInContext(messageContext.words, remembered)
       // Asks what a picture is for if the message leaves that open, as in "put this somewhere".
-      const isPictureAlone = message.files.length > 0 && reading.kind !== 'clear'
-      const draft = isPictureAlone
+      const isUnclearPicture = message.files.length > 0 && interpretation.kind !== 'clear'
+      const draft = isUnclearPicture
         ? PICTURE_PURPOSE_QUESTION
-        : yield* answer(reading, messageContext, !remembered.hasTold)
+        : yield* handleMessage(interpretation, messageContext, !remembered.hasTold)
       const adapted = yield* removeMissingTabOptions(yield* adaptReplyForViewer(draft, messageContext), messageContext)
-      const [other] = reading.kind === 'clear' ? reading.others : []
-      const reply = addAlternativeOption(yield* removeAppliedOptions(adapted, messageContext.done), other)
+      const [alternative] = interpretation.kind === 'clear' ? interpretation.others : []
+      const reply = addAlternativeOption(yield* removeAppliedOptions(adapted, messageContext.done), alternative)
       // Opens the changed page on the phone, so that the merchant sees the change.
       const { page } = messageContext
       if (page && (messageContext.isHomePageLeft || page !== 'home')) yield* openPageOnPhone(page)
       memory.write({
-        topic: getNextTopic(remembered.topic, reading, reply, messageContext),
+        topic: getNextTopic(remembered.topic, interpretation, reply, messageContext),
         options: reply.options ?? [],
         choice:
-          reply.updated && reading.kind === 'clear'
-            ? getChosenOptions(remembered, reading.sentences)
+          reply.updated && interpretation.kind === 'clear'
+            ? getChosenOptions(remembered, interpretation.sentences)
             : remembered.choice,
         // If a reply reports a change and then asks a question such as "Only a countdown?", a "yes" chooses the first
         // option.
@@ -134,54 +135,60 @@ export function createDemoAssistant(memory: MemoryStore): ConversationHandler {
 }
 
 /** Translates a message into English. A message that matches an intent is English already. */
-async function translateToEnglish(words: string): Promise<string> {
-  if (findIntents(INTENTS, words)) return words
-  const english = translateSmallTalk(words) ?? (await translateWindowText(words))
-  return english === words ? (translateSimpleRequest(words) ?? words) : english
+async function translateToEnglish(message: string): Promise<string> {
+  if (findIntents(INTENTS, message)) return message
+  const english = translateSmallTalk(message) ?? (await translateWindowText(message))
+  return english === message ? (translateSimpleRequest(message) ?? message) : english
 }
 
 /**
  * Whether the window wrote a message, or a reply offered it as an option. Such messages contain no names to look up on
  * the phone, and not every tab has the tools for that.
  */
-const isWrittenByWindow = (words: string, memory: ConversationMemory) =>
-  read(words).confidence === 1 || getOfferedOptions(memory).includes(words)
+const isWrittenByWindow = (message: string, memory: ConversationMemory) =>
+  read(message).confidence === 1 || getOfferedOptions(memory).includes(message)
 
 /** Returns the options from which the merchant chose a change; empty if the change was not among them. */
-function getChosenOptions(memory: ConversationMemory, taken: readonly string[]): readonly string[] {
+function getChosenOptions(memory: ConversationMemory, requests: readonly string[]): readonly string[] {
   const offered = getOfferedOptions(memory)
-  return taken.some((sentence) => offered.includes(sentence)) ? offered : []
+  return requests.some((sentence) => offered.includes(sentence)) ? offered : []
 }
 
-async function* answer(reading: Interpretation, messageContext: MessageContext, isFirstMiss: boolean): Fulfilment {
+async function* handleMessage(
+  interpretation: Interpretation,
+  messageContext: MessageContext,
+  isFirstMiss: boolean,
+): Fulfilment {
   const { ownWords, waiting, words } = messageContext
-  const kindWord =
-    waiting || reading.confidence === 1 ? undefined : (replyToGreeting(ownWords) ?? replyToPraise(ownWords))
-  if (kindWord) return kindWord
+  const smallTalkReply =
+    waiting || interpretation.confidence === 1 ? undefined : (replyToGreeting(ownWords) ?? replyToPraise(ownWords))
+  if (smallTalkReply) return smallTalkReply
   try {
     if (waiting) {
-      const saysHowFar = mentionsScope(words) || modeIn(words) !== null || UNDECIDED_ANSWER_PATTERN.test(words)
-      const meaning = classifyScopeReply(ownWords)
-      if (meaning === 'answer' && saysHowFar) return yield* redesign(messageContext)
+      const namesScope = mentionsScope(words) || modeIn(words) !== null || UNDECIDED_ANSWER_PATTERN.test(words)
+      const replyKind = classifyScopeReply(ownWords)
+      if (replyKind === 'answer' && namesScope) return yield* redesign(messageContext)
       // A longer message is about something else, so don't ask a third time how much to redesign.
-      const saysMore = tokenize(ownWords).length > MAX_ANSWER_WORDS
-      if (meaning === 'answer' && reading.kind !== 'clear' && !saysMore) return rephraseScopeQuestion(waiting)
-      if (meaning !== 'answer' || saysMore) messageContext.waiting = ''
+      const isLongMessage = tokenize(ownWords).length > MAX_ANSWER_WORDS
+      if (replyKind === 'answer' && interpretation.kind !== 'clear' && !isLongMessage)
+        return rephraseScopeQuestion(waiting)
+      if (replyKind !== 'answer' || isLongMessage) messageContext.waiting = ''
     }
-    const isWish = classifyRedesign(ownWords) && !/\b(?:is|are|looks?|feels?)\b|\?/i.test(ownWords)
+    const isRedesignRequest = classifyRedesign(ownWords) && !/\b(?:is|are|looks?|feels?)\b|\?/i.test(ownWords)
     // Ignores the "night" of "till Sunday night", which doesn't ask for dark colours.
-    if (!waiting && isWish && mentionsScope(ownWords) && modeIn(ownWords.replace(/day night\b/i, ''))) {
+    if (!waiting && isRedesignRequest && mentionsScope(ownWords) && modeIn(ownWords.replace(/day night\b/i, ''))) {
       messageContext.waiting = ownWords
       return yield* redesign(messageContext)
     }
     // Treats messages such as "a Black Friday thing on the first page" as redesign requests, unless another intent
     // clearly matches.
     const isAnswered =
-      reading.confidence >= CLEAR_CONFIDENCE || ('sentences' in reading && !reading.sentences.every(isReplyOnly))
-    const isSurelyOther =
-      reading.kind === 'clear' && (mentionsScope(ownWords) ? read(ownWords).confidence === 1 : isAnswered)
+      interpretation.confidence >= CLEAR_CONFIDENCE ||
+      ('sentences' in interpretation && !interpretation.sentences.every(isReplyOnly))
+    const isClearlyOther =
+      interpretation.kind === 'clear' && (mentionsScope(ownWords) ? read(ownWords).confidence === 1 : isAnswered)
     if (
-      !isSurelyOther &&
+      !isClearlyOther &&
       !waiting &&
       classifyRedesign(ownWords) &&
       !ownWords.includes('?') &&
@@ -190,19 +197,23 @@ async function* answer(reading: Interpretation, messageContext: MessageContext, 
       messageContext.waiting = ownWords
       return createScopeQuestion(ownWords)
     }
-    const isUnclear = reading.kind !== 'clear' || reading.confidence < HIGH_CONFIDENCE
+    const isUnclear = interpretation.kind !== 'clear' || interpretation.confidence < HIGH_CONFIDENCE
     const addressQuestion =
-      reading.confidence < MATCH_CONFIDENCE ? (askAboutLink(words) ?? askAboutEmail(words)) : undefined
+      interpretation.confidence < MATCH_CONFIDENCE ? (askAboutLink(words) ?? askAboutEmail(words)) : undefined
     const question = addressQuestion ?? (isUnclear && isShopNews(ownWords) ? replyToNews(ownWords) : undefined)
     if (question && !waiting) return question
-    if (reading.kind !== 'clear') {
-      const back = offerAnnouncement(reading, ownWords) ?? replyToUnclearMessage(reading, words, isFirstMiss)
-      const whole = QUESTION_PATTERN.test(ownWords) || back.misses ? undefined : findAnsweredIntent(back, ownWords)
-      return whole ? yield* fulfilIntents([whole], messageContext) : back
+    if (interpretation.kind !== 'clear') {
+      const clarifyingReply =
+        offerAnnouncement(interpretation, ownWords) ?? replyToUnclearMessage(interpretation, words, isFirstMiss)
+      const answeredIntent =
+        QUESTION_PATTERN.test(ownWords) || clarifyingReply.misses
+          ? undefined
+          : findAnsweredIntent(clarifyingReply, ownWords)
+      return answeredIntent ? yield* fulfilIntents([answeredIntent], messageContext) : clarifyingReply
     }
-    const { sentences } = reading
+    const { sentences } = interpretation
     // The model was trained in English only, so its result for "ein Weihnachtsdesign" is ignored.
-    if (isForeignLanguage(words) && reading.confidence < 1) {
+    if (isForeignLanguage(words) && interpretation.confidence < 1) {
       messageContext.waiting = classifyRedesign(ownWords) ? ownWords : ''
       return messageContext.waiting
         ? createScopeQuestion(ownWords)
@@ -213,12 +224,12 @@ async function* answer(reading: Interpretation, messageContext: MessageContext, 
     if (intents.length > 0) return yield* fulfilIntents(intents, messageContext)
     const [reply] = sentences.flatMap((sentence) => answerQuestion(sentence, ownWords) ?? [])
     // Offers other questions that the merchant may have meant.
-    const others = reply?.completes ? [] : reading.others.filter(isReplyOnly)
+    const otherQuestions = reply?.completes ? [] : interpretation.others.filter(isReplyOnly)
     if (reply && classifyRedesign(ownWords)) messageContext.waiting = ownWords
     if (reply)
       return {
         ...reply,
-        options: [...(reply.options ?? []), ...others].map((one) => addRedesignScope(one, messageContext)),
+        options: [...(reply.options ?? []), ...otherQuestions].map((one) => addRedesignScope(one, messageContext)),
       }
     messageContext.waiting = sentences.some(classifyRedesign) ? ownWords : ''
     return messageContext.waiting
@@ -243,53 +254,55 @@ const addRedesignScope = (option: string, { waiting }: MessageContext) =>
  * Offers to tell customers the news if a message may be an announcement. Otherwise undefined, as for "we have a new
  * logo, where do I put it".
  */
-function offerAnnouncement(reading: Interpretation, words: string): Reply | undefined {
-  const near = reading.kind === 'near' ? reading.sentences : []
-  return near.some((one) => /^(?:News for |Announce )/.test(one)) ? replyToNews(words) : undefined
+function offerAnnouncement(interpretation: Interpretation, message: string): Reply | undefined {
+  const suggestions = interpretation.kind === 'near' ? interpretation.sentences : []
+  return suggestions.some((one) => /^(?:News for |Announce )/.test(one)) ? replyToNews(message) : undefined
 }
 
 /** Returns the topic that the next message may refer to. After an unclear message, most of the last topic is kept. */
 function getNextTopic(
-  before: ConversationTopic,
-  reading: Interpretation,
+  lastTopic: ConversationTopic,
+  interpretation: Interpretation,
   reply: Reply,
   { ownWords, part, saveResults, section }: MessageContext,
 ): ConversationTopic {
-  // Remembers a question such as "how do I make the header smaller?", since "no, the logo" may follow.
-  const asked = reading.kind === 'near' && QUESTION_PATTERN.test(ownWords) ? reading.sentences[0] : undefined
-  if (reading.kind !== 'clear') {
-    const part = getTopicPart('sentence' in reading ? reading.sentence : ownWords, before.part)
-    return { ...before, sentence: asked ?? (part === before.part ? before.sentence : ''), part }
+  if (interpretation.kind !== 'clear') {
+    // Remembers a question such as "how do I make the header smaller?", since "no, the logo" may follow.
+    const askedRequest =
+      interpretation.kind === 'near' && QUESTION_PATTERN.test(ownWords) ? interpretation.sentences[0] : undefined
+    const part = getTopicPart('sentence' in interpretation ? interpretation.sentence : ownWords, lastTopic.part)
+    return { ...lastTopic, sentence: askedRequest ?? (part === lastTopic.part ? lastTopic.sentence : ''), part }
   }
   const sentence =
-    reading.sentences.findLast((one) => getMeaningKey(one) !== getMeaningKey(UNDO_REQUEST)) ?? before.sentence
+    interpretation.sentences.findLast((one) => getMeaningKey(one) !== getMeaningKey(UNDO_REQUEST)) ?? lastTopic.sentence
   // Keeps the topic while questions refer to it: "can I choose who gets it?" is still about the push.
   if (
     isReplyOnly(sentence) &&
-    isReplyOnly(before.sentence) &&
+    isReplyOnly(lastTopic.sentence) &&
     BACK_REFERENCE_PATTERN.test(ownWords) &&
     !findPart(ownWords)
   )
-    return before
+    return lastTopic
   // After a text was reworded, the topic is named after the new text.
-  const [, old, next] = /^Change the text “(.+)” to “(.+)”$/.exec(sentence) ?? []
-  if (old && next && saveResults.length > 0) {
-    const isSame = before.part.includes(old) || before.wrote === old || !section
-    const named = isSame ? before.part.replace(old, () => next) : `“${next}” section`
-    return { sentence, part: named, section: named, wrote: next }
+  const [, oldText, newText] = /^Change the text “(.+)” to “(.+)”$/.exec(sentence) ?? []
+  if (oldText && newText && saveResults.length > 0) {
+    const isSameTopic = lastTopic.part.includes(oldText) || lastTopic.wrote === oldText || !section
+    const partName = isSameTopic ? lastTopic.part.replace(oldText, () => newText) : `“${newText}” section`
+    return { sentence, part: partName, section: partName, wrote: newText }
   }
-  const line = saveResults.length > 0 && reply.writtenText && `“${truncateLine(reply.writtenText)}” line`
-  const [offered] = /“[^”]+” section/.exec(saveResults.length > 0 ? '' : (reply.options ?? []).join(' ')) ?? []
-  const nextPart = part ?? (line || offered || getTopicPart(sentence, getTopicPart(ownWords, before.part)))
+  const writtenLine = saveResults.length > 0 && reply.writtenText && `“${truncateLine(reply.writtenText)}” line`
+  const [offeredSection] = /“[^”]+” section/.exec(saveResults.length > 0 ? '' : (reply.options ?? []).join(' ')) ?? []
+  const nextPart =
+    part ?? (writtenLine || offeredSection || getTopicPart(sentence, getTopicPart(ownWords, lastTopic.part)))
   const [, heading] = /^“(.+)” (?:section|line)$/.exec(nextPart) ?? []
   return {
     sentence,
     part: nextPart,
-    section: / section$/.test(nextPart) ? nextPart : before.section,
+    section: / section$/.test(nextPart) ? nextPart : lastTopic.section,
     wrote:
       reply.writtenText ??
       (saveResults.length > 0 ? section : undefined) ??
       heading ??
-      (nextPart === before.part ? before.wrote : ''),
+      (nextPart === lastTopic.part ? lastTopic.wrote : ''),
   }
 }

@@ -20,13 +20,13 @@ const COMMON_WORDS = new Set(
 
 /** Returns all intents that match the whole sentence. There should be at most one. */
 export function matchIntents(intents: readonly Intent[], sentence: string): MatchedIntent[] {
-  const words = normalizeSentence(sentence)
+  const normalized = normalizeSentence(sentence)
   return intents.flatMap((intent): MatchedIntent[] => {
     // Tests only the first pattern here: compiling the patterns of all intents would take longer than the rest of the
     // first reply.
-    if (!getPhrasePattern(intent.requiredPatterns[0] ?? '').test(words)) return []
-    const { captures, missing, left } = matchIntent(intent, sentence)
-    return missing === 0 && left.length === 0 ? [{ intent, captures }] : []
+    if (!getPhrasePattern(intent.requiredPatterns[0] ?? '').test(normalized)) return []
+    const captures = matchIntent(intent, sentence)
+    return captures ? [{ intent, captures }] : []
   })
 }
 
@@ -35,14 +35,14 @@ export function findIntents(intents: readonly Intent[], message: string): Matche
   if (message.length > MAX_LENGTH) return null
   const [whole] = matchIntents(intents, message)
   if (whole) return [whole]
-  const cuts = [...message.matchAll(REQUEST_SEPARATOR)].filter(([text]) => !/^["“]/.test(text))
-  if (cuts.length > MAX_CUTS) return null
+  const separators = [...message.matchAll(REQUEST_SEPARATOR)].filter(([text]) => !/^["“]/.test(text))
+  if (separators.length > MAX_SEPARATORS) return null
   // Starts with the longest first half, since "purple and gold" is a single intent.
-  for (const cut of cuts.reverse()) {
-    const after = message.slice(cut.index + cut[0].length)
+  for (const separator of separators.reverse()) {
+    const after = message.slice(separator.index + separator[0].length)
     // Doesn't cut before a single last word: in "smaller and darker", both words are about the same part.
-    if (/^\s(?:and|then)\s$/i.test(cut[0]) && /^\s*\p{L}+[\s.!?]*$/u.test(after)) continue
-    const before = message.slice(0, cut.index)
+    if (/^\s(?:and|then)\s$/i.test(separator[0]) && /^\s*\p{L}+[\s.!?]*$/u.test(after)) continue
+    const before = message.slice(0, separator.index)
     // Doesn't cut "make the banner and the logo bigger": its first half doesn't say what to do with the banner.
     if (UNFINISHED_REQUEST_PATTERN.test(before)) continue
     // Doesn't cut "delete the countdown and the pop-up": its second half alone would add a pop-up.
@@ -61,16 +61,16 @@ export function findIntents(intents: readonly Intent[], message: string): Matche
  */
 function replacePronoun(before: string, after: string, intents: readonly Intent[]): string {
   const part = findPart(before)
-  const named = after
+  const rewritten = after
     .replace(/\b(?:it|them)\b/i, () => `the ${part}`)
     .replace(/\bthe icons(?! (?:in|on|at|of) )/i, (icons) => `${icons} in the ${part}`)
-  return part && named !== after && matchIntents(intents, named).length > 0 ? named : after
+  return part && rewritten !== after && matchIntents(intents, rewritten).length > 0 ? rewritten : after
 }
 
 /** Matches the separators between two requests. Quoted text matches as a whole, so that it is never cut. */
 const REQUEST_SEPARATOR =
   /"[^"]*"|“[^”]*”|[,;]\s*(?:(?:and|then)\s)*|[.!]\s+|\s(?:and then|and|then)\s(?!(?:in|with|on|for)\s)/gi
-const MAX_CUTS = 8
+const MAX_SEPARATORS = 8
 const REMOVAL_PATTERN = /^\W*(?:please |can you |could you )*(?:hide|remove|delete|turn off|get rid of|take away)\b/i
 const ACTION_PATTERN =
   /\b(?:make|put|add|show|hide|remove|delete|take|move|change|use|bring|give|turn|set|build|send|publish|write|call|let|\p{L}+er)\b/iu
@@ -78,22 +78,23 @@ const UNFINISHED_REQUEST_PATTERN = /^\W*(?:please |can you |could you )*make (?:
 /** Longer messages are not matched. The longest request that the application itself sends has 800 characters. */
 const MAX_LENGTH = 3_000
 
-/** Matches an intent against a sentence. Returns the captured values, and how much is missing or left over. */
-function matchIntent({ requiredPatterns: patterns, beside }: Intent, sentence: string) {
+/**
+ * Returns the values that an intent captures from a sentence; null if one of its patterns is missing, or if other words
+ * are left over.
+ */
+function matchIntent({ requiredPatterns, beside }: Intent, sentence: string): string[] | null {
   let rest = normalizeSentence(sentence)
   const captures: string[] = []
-  let missing = 0
-  for (const phrase of patterns) {
+  for (const phrase of requiredPatterns) {
     const pattern = getPhrasePattern(phrase)
     const matchesQuotes = typeof phrase !== 'string' || /["“]/.test(phrase)
     const match = (matchesQuotes ? null : pattern.exec(maskQuotedText(rest))) ?? pattern.exec(rest)
-    if (match) {
-      captures.push(...match.slice(1).map((group = '') => group.trim()))
-      rest = removeMatch(rest, match)
-    } else missing += 1
+    if (!match) return null
+    captures.push(...match.slice(1).map((group = '') => group.trim()))
+    rest = removeMatch(rest, match)
   }
   if (beside) rest = rest.replace(getPhrasePattern(beside, 'g'), ' ')
-  return { captures, missing, left: getContentWords(rest) }
+  return getContentWords(rest).length === 0 ? captures : null
 }
 
 /** Masks quoted text without changing its length, so that the "small" in “Small wonders” is not matched. */
@@ -117,15 +118,15 @@ const createWordPattern = (phrase: string, flags = '') =>
     `${phrase.includes('\\p{') ? 'iu' : 'i'}${flags}`,
   )
 
-const patterns = new Map<string, RegExp>()
+const patternCache = new Map<string, RegExp>()
 
 /** Returns the compiled pattern of a phrase, from a cache. */
 function getPhrasePattern(phrase: string | RegExp, flags = ''): RegExp {
   if (typeof phrase !== 'string') return phrase
   const key = `${flags}:${phrase}`
-  const known = patterns.get(key) ?? createWordPattern(phrase, flags)
-  patterns.set(key, known)
-  return known
+  const pattern = patternCache.get(key) ?? createWordPattern(phrase, flags)
+  patternCache.set(key, pattern)
+  return pattern
 }
 
 const removeMatch = (text: string, { index, 0: match }: RegExpExecArray) =>

@@ -16,9 +16,9 @@ export const colourAnswers: AnswersByQuestion = {
     text: 'Some parts share their colour: the main one is that of your buttons, links and icons. “Undo it” takes the last change back, and you can name one part alone, such as “make only the buttons green”.',
     options: ['Undo it', 'Which colours does my app have?'],
   },
-  'Why this colour for the {part}?': (words) => ({
+  'Why this colour for the {part}?': (message) => ({
     text: 'That is how the design of your app has it. It can have another colour:',
-    options: [`Another colour for the ${findPart(words) ?? 'buttons'}`, 'Which colours does my app have?'],
+    options: [`Another colour for the ${findPart(message) ?? 'buttons'}`, 'Which colours does my app have?'],
   }),
   'Why is my app {colour}?': {
     text: 'That is how the design of your app has it. Name another colour and what it is for, such as “Make the buttons navy”.',

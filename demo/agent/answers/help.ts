@@ -87,8 +87,8 @@ export const helpAnswers: AnswersByQuestion = {
     text: 'The name under its icon stands on the App details tab, with up to 30 letters, and people see a new one with your next build. At the top of the app I can show the name of your shop.',
     options: ['Open App details', 'Show my shop’s name in the header'],
   },
-  'Where do I find things here?': (words) =>
-    answerAboutTab(words) ?? {
+  'Where do I find things here?': (message) =>
+    answerAboutTab(message) ?? {
       text: 'The list on the left has a tab for each thing: Build makes the app, Testing tries it, Publish sends it to the stores. Here in the chat you just say what should be different, and nothing can go wrong: each step can be taken back.',
       options: ['What can you do?', 'How do I publish my app?'],
     },

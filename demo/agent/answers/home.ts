@@ -28,8 +28,8 @@ export const homeAnswers: AnswersByQuestion = {
     text: 'Yes, a thin one. Below which section?',
     options: ['banner', 'categories', 'products'].map((name) => `Draw a thin line below the ${name}`),
   },
-  'Can you find a photo for me?': (words) => {
-    const subject = PICTURE_SUBJECT_PATTERN.exec(words)?.[1]?.toLowerCase() ?? 'coffee'
+  'Can you find a photo for me?': (message) => {
+    const subject = PICTURE_SUBJECT_PATTERN.exec(message)?.[1]?.toLowerCase() ?? 'coffee'
     return {
       text: 'I look for free photos, which a shop may use. One of your own shop you have to send me. What should it show?',
       options: [

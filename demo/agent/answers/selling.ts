@@ -28,8 +28,8 @@ export const marketingAnswers: AnswersByQuestion = {
     text: 'A push can ask for it, with a link to your app in the store. It brings most a few days after an order.',
     options: OPEN_PUSH_OPTIONS,
   },
-  'How do I put a sale into the app?': (words) =>
-    replyToNews(words) ?? {
+  'How do I put a sale into the app?': (message) =>
+    replyToNews(message) ?? {
       text: 'The reduced prices themselves come from your shop. To tell people about it, I have several ways:',
       options: [
         'Make a poster for the sale',

@@ -7,10 +7,10 @@ const NEWS_STATEMENT_PATTERN = /^\W*(?:we|our)\b[^?]{8,72}$/i
 
 /** Answers about the merchant's own texts: announcements, pop-ups, contact details, opening hours and reviews. */
 export const textAnswers: AnswersByQuestion = {
-  'News for my customers': (words) =>
-    replyToNews(words) ??
-    (NEWS_STATEMENT_PATTERN.test(words)
-      ? askWhereToAnnounce(capitalize(words))
+  'News for my customers': (message) =>
+    replyToNews(message) ??
+    (NEWS_STATEMENT_PATTERN.test(message)
+      ? askWhereToAnnounce(capitalize(message))
       : {
           text: 'Tell me, and I put it at the top of your home page. What shall it say?',
           completes: 'Announce “…”',

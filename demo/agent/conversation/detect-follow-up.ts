@@ -17,22 +17,25 @@ export function detectFollowUp(
   message: string,
   { hasJustChanged = false, minConfidence = MIN_CONFIDENCE } = {},
 ): string | undefined {
-  const { acts, probabilities } = predictFollowUps(message)
-  const isUndo = UNDO_FOLLOW_UPS.reduce((sum, act) => sum + (probabilities[acts.indexOf(act)] ?? 0), 0) >= minConfidence
+  const { followUps, probabilities } = predictFollowUps(message)
+  const undoProbability = UNDO_FOLLOW_UPS.reduce(
+    (sum, followUp) => sum + (probabilities[followUps.indexOf(followUp)] ?? 0),
+    0,
+  )
   // A question gets an answer, even if it resembles an undo.
-  if (hasJustChanged && isUndo && !QUESTION_PATTERN.test(message)) return 'Undo it'
+  if (hasJustChanged && undoProbability >= minConfidence && !QUESTION_PATTERN.test(message)) return 'Undo it'
   const confidence = Math.max(...probabilities)
-  const act = acts[probabilities.indexOf(confidence)]
-  return confidence >= minConfidence && act !== 'Something new' ? act : undefined
+  const followUp = followUps[probabilities.indexOf(confidence)]
+  return confidence >= minConfidence && followUp !== 'Something new' ? followUp : undefined
 }
 
 /** Returns the probability that a message starts a new topic, from 0 to 1. */
 export function getNewTopicProbability(message: string): number {
-  const { acts, probabilities } = predictFollowUps(message)
-  return probabilities[acts.indexOf('Something new')] ?? 0
+  const { followUps, probabilities } = predictFollowUps(message)
+  return probabilities[followUps.indexOf('Something new')] ?? 0
 }
 
 function predictFollowUps(message: string) {
   const { acts, model } = loadTrainedModels().followUps
-  return { acts, probabilities: predictProbabilities(model, extractFeatures(message)) }
+  return { followUps: acts, probabilities: predictProbabilities(model, extractFeatures(message)) }
 }

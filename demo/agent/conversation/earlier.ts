@@ -11,11 +11,11 @@ export function getRestoreRequests(message: string, changes: readonly ReportedCh
   const part = EARLIER_LOOK_PATTERN.test(message) ? findPart(message) : undefined
   if (!part) return undefined
   const index = changes.findLastIndex(({ words }) => findPart(words) === part)
-  const after = changes.slice(index + 1)
   if (index < 0) return UNDO_PATTERN.test(message) ? ['How do I get an older design back?'] : undefined
-  return after.length === 0
+  const laterChanges = changes.slice(index + 1)
+  return laterChanges.length === 0
     ? ['Undo it']
-    : [`Undo the last ${after.length + 1} changes`, ...after.map(({ words }) => words)]
+    : [`Undo the last ${laterChanges.length + 1} changes`, ...laterChanges.map(({ words }) => words)]
 }
 const UNDO_PATTERN = /\bundo the\b/i
 const EARLIER_LOOK_PATTERN =
@@ -25,15 +25,17 @@ const EARLIER_LOOK_PATTERN =
  * Returns the question that a follow-up asks, such as "ok and on Android?" after "How do I publish my app?" It is the
  * most likely meaning of both messages together, apart from the first question itself.
  */
-export function findNextQuestion(message: string, before: string): PossibleMeaning | undefined {
-  if (!BACK_REFERENCE_PATTERN.test(message) || CHANGE_REQUEST_PATTERN.test(message) || !isReplyOnly(before))
+export function findNextQuestion(message: string, lastQuestion: string): PossibleMeaning | undefined {
+  if (!BACK_REFERENCE_PATTERN.test(message) || CHANGE_REQUEST_PATTERN.test(message) || !isReplyOnly(lastQuestion))
     return undefined
-  const all = findMeanings(`${before} ${message}`)
-  const others = all.filter(
-    ({ sentence }) => sentence !== before && isSupportedSentence(sentence) && !PLACEHOLDER.test(sentence),
+  const meanings = findMeanings(`${lastQuestion} ${message}`).filter(
+    ({ sentence }) => sentence !== lastQuestion && isSupportedSentence(sentence) && !PLACEHOLDER.test(sentence),
   )
-  const rest = others.reduce((sum, { confidence }) => sum + confidence, 0)
-  return others[0] && { ...others[0], confidence: others[0].confidence / Math.max(rest, MIN_PROBABILITY) }
+  const [likeliest] = meanings
+  const totalConfidence = meanings.reduce((sum, { confidence }) => sum + confidence, 0)
+  return (
+    likeliest && { ...likeliest, confidence: likeliest.confidence / Math.max(totalConfidence, MIN_TOTAL_CONFIDENCE) }
+  )
 }
-const MIN_PROBABILITY = 0.2
+const MIN_TOTAL_CONFIDENCE = 0.2
 const CHANGE_REQUEST_PATTERN = /\b(?:add|change|hide|make|move|put|remove|show)\b/i

@@ -41,27 +41,13 @@ import { getTopicPart, PART_WITH_TEXT_PATTERN, TEXT_REFERENCE_PATTERN } from './
  * Interprets a message in its context: first as a response to the last reply, then as a follow-up to the last request,
  * and otherwise by itself.
  */
-export function interpretInContext(words: string, memory: ConversationMemory): Interpretation {
+export function interpretInContext(originalMessage: string, memory: ConversationMemory): Interpretation {
   // Must come first: after a question, "yes, thank you" is a yes and not just thanks.
-  if (memory.yes && isYesOnly(words)) return clear([memory.yes])
-  const own = read(words)
-  if (own.kind === 'clear' && own.confidence === 1) return own
-  if (getOfferedOptions(memory).includes(words)) return clear([words])
-  const message = [
-    ...(memory.yes ? [] : [PRAISE_PATTERN]),
-    WITHDRAWN_REQUEST_PATTERN,
-    INTRODUCTION_PATTERN,
-    PURPOSE_PATTERN,
-    THANKS_PATTERN,
-  ].reduce(
-    (said, part) => said.replace(part, ''),
-    normalizeMessage(linesToSentences(words))
-      .replace(POLITE_REQUEST_PATTERN, '$1')
-      .replace(OBJECT_FIRST_PATTERN, '$2 $1 ')
-      .replace(PICTURE_PATTERN, (said) =>
-        /\bbanner\b/.test(Object.values(memory.topic).join(' ')) ? `${said} of the banner` : said,
-      ),
-  )
+  if (memory.yes && isYesOnly(originalMessage)) return clear([memory.yes])
+  const standalone = read(originalMessage)
+  if (standalone.kind === 'clear' && standalone.confidence === 1) return standalone
+  if (getOfferedOptions(memory).includes(originalMessage)) return clear([originalMessage])
+  const message = simplifyMessage(originalMessage, memory)
   const clauses = splitClauses(message)
   if (memory.waiting) {
     if (isYesOnly(message)) return { kind: 'near', sentences: [], confidence: 0 }
@@ -70,29 +56,48 @@ export function interpretInContext(words: string, memory: ConversationMemory): I
       (clause) =>
         !isRefusal(clause) && !/^(?:Undo it|No)$/.test(detectFollowUp(clause, { hasJustChanged: true }) ?? ''),
     )
-    const next = read(wanted.length < clauses.length ? wanted.join(', ') : message)
+    const newRequest = read(wanted.length < clauses.length ? wanted.join(', ') : message)
     // While a redesign waits, an undo such as "take it away again" declines the redesign and reverts no earlier change.
-    const isRefused = wanted.length === 0 || (next.kind === 'clear' && next.sentences[0] === 'Undo it')
-    return clauses.length > 0 && isRefused ? clear(['No, leave it']) : next
+    const isRefused = wanted.length === 0 || (newRequest.kind === 'clear' && newRequest.sentences[0] === 'Undo it')
+    return clauses.length > 0 && isRefused ? clear(['No, leave it']) : newRequest
   }
-  const other = findReplacementOption(words, memory)
-  if (other) return clear(['Undo it', other])
+  const replacementOption = findReplacementOption(originalMessage, memory)
+  if (replacementOption) return clear(['Undo it', replacementOption])
   const answer = answered(message, memory)
   if (answer) return answer
   // Ignores a remark before the only clause: "cute. And the hearts in the same colour".
-  const [clause = message, ...more] = clauses
-  const whole = interpretClause(
-    more.length === 0 && message.endsWith(clause) && !/^\W*(?:no|not)\b/i.test(message) ? clause : message,
+  const [firstClause = message, ...otherClauses] = clauses
+  const interpretation = interpretClause(
+    otherClauses.length === 0 && message.endsWith(firstClause) && !/^\W*(?:no|not)\b/i.test(message)
+      ? firstClause
+      : message,
     memory,
   )
   const parts = parseSentence(message).entities.filter(({ kind }) => kind === 'part')
-  const isOne = clauses.length < 2 || (hasOnlyValues(message) && parts.length < 2)
-  return flagIgnoredRestrictions(isOne ? whole : interpretClauses(whole, clauses, memory), message)
+  const isSingleRequest = clauses.length < 2 || (hasOnlyValues(message) && parts.length < 2)
+  return flagIgnoredRestrictions(
+    isSingleRequest ? interpretation : interpretClauses(interpretation, clauses, memory),
+    message,
+  )
+}
+
+/** Normalises a message and removes what surrounds its requests, such as praise and thanks. */
+function simplifyMessage(originalMessage: string, { topic, yes }: ConversationMemory): string {
+  const isAboutBanner = /\bbanner\b/.test(Object.values(topic).join(' '))
+  const message = normalizeMessage(linesToSentences(originalMessage))
+    .replace(POLITE_REQUEST_PATTERN, '$1')
+    .replace(OBJECT_FIRST_PATTERN, '$2 $1 ')
+    .replace(PICTURE_PATTERN, isAboutBanner ? '$& of the banner' : '$&')
+  return (yes ? message : message.replace(PRAISE_PATTERN, ''))
+    .replace(WITHDRAWN_REQUEST_PATTERN, '')
+    .replace(INTRODUCTION_PATTERN, '')
+    .replace(PURPOSE_PATTERN, '')
+    .replace(THANKS_PATTERN, '')
 }
 
 /** Turns lines and list items into sentences, as each of them is a request. Line breaks in quoted text stay. */
-const linesToSentences = (words: string) =>
-  words
+const linesToSentences = (message: string) =>
+  message
     .replace(LINE_END_PATTERN, (quoted, end?: string) => (end === undefined ? quoted : `${end || '.'} `))
     .replace(BULLET_PATTERN, '')
 const LINE_END_PATTERN = /"[^"]*"|“[^”]*”|([!?]?)[\s.,:;]*\n\s*(?:(?:[-–•*]|\d+[.)])\s*)?/g
@@ -123,115 +128,139 @@ const MIN_OWN_CONFIDENCE = 0.5
 
 /** Interprets one clause in its context: first as a correction or follow-up, then by itself. */
 function interpretClause(message: string, memory: ConversationMemory): Interpretation {
-  const alone = read(message)
+  const standalone = read(message)
   const { part, sentence, wrote } = memory.topic
-  const undone = getRestoreRequests(message, memory.changes)
-  if (undone) return clear(undone, MATCH_CONFIDENCE)
-  if ((!part && !sentence) || alone.confidence === 1) return alone
+  const restoreRequests = getRestoreRequests(message, memory.changes)
+  if (restoreRequests) return clear(restoreRequests, MATCH_CONFIDENCE)
+  if ((!part && !sentence) || standalone.confidence === 1) return standalone
   const isCorrection = memory.hasJustChanged && applyCorrection(message, wrote) !== undefined
-  if (isShopNews(message) && alone.kind !== 'clear' && !isCorrection) return alone
-  if ((!isCorrection || alone.confidence >= MATCH_CONFIDENCE) && !isFollowUp(message, alone, memory)) return alone
-  if (alone.confidence < MATCH_CONFIDENCE && KEEP_PATTERN.test(message)) return clear(['No, leave it'])
-  const isNew = getNewTopicProbability(message) >= 0.5
+  if (isShopNews(message) && standalone.kind !== 'clear' && !isCorrection) return standalone
+  if ((!isCorrection || standalone.confidence >= MATCH_CONFIDENCE) && !isFollowUp(message, standalone, memory))
+    return standalone
+  if (standalone.confidence < MATCH_CONFIDENCE && KEEP_PATTERN.test(message)) return clear(['No, leave it'])
+  const isNewTopic = getNewTopicProbability(message) >= 0.5
   const followUp = completeFollowUp(
     message,
     memory,
-    isNew && alone.kind === 'clear' && alone.confidence >= MIN_OWN_CONFIDENCE ? undefined : MIN_FOLLOW_UP_CONFIDENCE,
+    isNewTopic && standalone.kind === 'clear' && standalone.confidence >= MIN_OWN_CONFIDENCE
+      ? undefined
+      : MIN_FOLLOW_UP_CONFIDENCE,
   )
   // Doesn't treat messages such as "a bit less snow" as an undo.
-  const isUndone = followUp?.kind === 'clear' && followUp.sentences.join() === 'Undo it'
-  const isLess = (alone.kind === 'clear' && alone.sentences[0] !== 'Undo it') || /\b(?:less|fewer)\b/i.test(message)
-  if (followUp && !(isUndone && isLess && !hasPronoun(message))) return followUp
-  const next = findNextQuestion(message, sentence)
-  if (next && next.confidence >= alone.confidence) {
-    if (next.confidence >= MIN_FOLLOW_UP_CONFIDENCE && isReplyOnly(next.sentence))
-      return clear([next.sentence], next.confidence)
-    const others = 'sentences' in alone ? alone.sentences : []
-    const near = [...new Set([next.sentence, ...others])].filter(isSupportedSentence)
-    return { kind: 'near', sentences: near, confidence: next.confidence }
+  const isUndo = followUp?.kind === 'clear' && followUp.sentences.join() === 'Undo it'
+  const requestsChange =
+    (standalone.kind === 'clear' && standalone.sentences[0] !== 'Undo it') || /\b(?:less|fewer)\b/i.test(message)
+  if (followUp && !(isUndo && requestsChange && !hasPronoun(message))) return followUp
+  const nextQuestion = findNextQuestion(message, sentence)
+  if (nextQuestion && nextQuestion.confidence >= standalone.confidence) {
+    if (nextQuestion.confidence >= MIN_FOLLOW_UP_CONFIDENCE && isReplyOnly(nextQuestion.sentence))
+      return clear([nextQuestion.sentence], nextQuestion.confidence)
+    const others = 'sentences' in standalone ? standalone.sentences : []
+    const suggestions = [...new Set([nextQuestion.sentence, ...others])].filter(isSupportedSentence)
+    return { kind: 'near', sentences: suggestions, confidence: nextQuestion.confidence }
   }
   // Offers options for "remove search from it" after a change to the tab bar: the merchant means the search tab, but
   // without the topic, the message would hide the search bar.
   const isTopicDetail =
     TOPIC_DETAIL_PATTERN.test(message) &&
     !/["“]/.test(message) &&
-    !(alone.kind === 'clear' && alone.sentences.every(isReplyOnly))
+    !(standalone.kind === 'clear' && standalone.sentences.every(isReplyOnly))
   if (
-    alone.kind === 'clear' &&
+    standalone.kind === 'clear' &&
     part &&
-    (isTopicDetail || (detectFollowUp(message) && alone.confidence < CONTEXT_FREE_CONFIDENCE))
+    (isTopicDetail || (detectFollowUp(message) && standalone.confidence < CONTEXT_FREE_CONFIDENCE))
   )
-    return { kind: 'near', sentences: getOptionSentences(findMeanings(message), message), confidence: alone.confidence }
+    return {
+      kind: 'near',
+      sentences: getOptionSentences(findMeanings(message), message),
+      confidence: standalone.confidence,
+    }
   // Doesn't add the name of a part without text, such as the buttons, to a message about "that line".
-  if (alone.kind === 'clear' || !part || (TEXT_REFERENCE_PATTERN.test(message) && !PART_WITH_TEXT_PATTERN.test(part)))
-    return alone
+  if (
+    standalone.kind === 'clear' ||
+    !part ||
+    (TEXT_REFERENCE_PATTERN.test(message) && !PART_WITH_TEXT_PATTERN.test(part))
+  )
+    return standalone
   // Adds the name of the part: in place of "it" in "put it under the reviews", otherwise at the end of the message.
-  const whole = read(hasPronoun(message) ? replacePronouns(message, part) : `${message}, the ${part}`)
-  const isSure = whole.kind !== 'clear' || whole.confidence >= HIGH_CONFIDENCE || whole.sentences.every(isReplyOnly)
-  return isSure && whole.confidence > alone.confidence ? whole : alone
+  const withPart = read(hasPronoun(message) ? replacePronouns(message, part) : `${message}, the ${part}`)
+  const isSure =
+    withPart.kind !== 'clear' || withPart.confidence >= HIGH_CONFIDENCE || withPart.sentences.every(isReplyOnly)
+  return isSure && withPart.confidence > standalone.confidence ? withPart : standalone
 }
 const KEEP_PATTERN = /^\W*(?:(?:and|but|please|no|actually|ok)\W+)*(?:keep|leave) (?:the|my|our|it|them)\b/i
 
-/** Interprets clauses in order, each in the context of the last one: "make the header green and the icons white". */
+/**
+ * Interprets clauses in order, each in the context of the last one: "make the header green and the icons white". Returns
+ * `fallback`, the interpretation of the whole message, unless the clauses are clearer.
+ */
 function interpretClauses(
-  whole: Interpretation,
+  fallback: Interpretation,
   clauses: readonly string[],
   memory: ConversationMemory,
 ): Interpretation {
   const sentences: string[] = []
   let confidence: number = MATCH_CONFIDENCE
   let unclear: string | undefined
-  let before = memory
+  let context = memory
   // If a question in the message has an answer, the reply is only that answer.
   const question = clauses.findLast((clause) => QUESTION_PATTERN.test(clause))
   const topic = { ...memory.topic, part: getTopicPart(clauses.join(', '), memory.topic.part) }
-  const asked = question ? interpretClause(question, { ...memory, topic }) : undefined
-  if (asked?.kind === 'clear' && asked.sentences.every(isReplyOnly)) return asked
+  const answer = question ? interpretClause(question, { ...memory, topic }) : undefined
+  if (answer?.kind === 'clear' && answer.sentences.every(isReplyOnly)) return answer
   // Asks before changing anything if the message is about the last change ("not the products, the round things") or
   // ends with a question ("what are they").
-  const isUnsure = REFUSED.test(clauses[0] ?? '') || clauses.at(-1) === question
-  if (isUnsure && whole.kind === 'clear' && !whole.sentences.every((one) => one === 'Undo it' || isReplyOnly(one)))
-    return { ...whole, kind: 'near' }
-  if (whole.confidence >= MATCH_CONFIDENCE) return whole
+  const isUnsure = REFUSED_PART_PATTERN.test(clauses[0] ?? '') || clauses.at(-1) === question
+  if (
+    isUnsure &&
+    fallback.kind === 'clear' &&
+    !fallback.sentences.every((one) => one === 'Undo it' || isReplyOnly(one))
+  )
+    return { ...fallback, kind: 'near' }
+  if (fallback.confidence >= MATCH_CONFIDENCE) return fallback
   const wanted = clauses.filter((one) => !UNCHANGED_PATTERN.test(one))
   for (const [index, clause] of wanted.entries()) {
     // Skips clauses that only name the topic, such as the first clause of "the pictures of the sofas, can they …".
     const isTopic = hasOnlyValues(clause) && hasPronoun(wanted[index + 1] ?? '')
-    const one: Interpretation = isTopic
+    const interpretation: Interpretation = isTopic
       ? { kind: 'near', sentences: [], confidence: 0 }
-      : interpretClause(clause, before)
+      : interpretClause(clause, context)
     // In "what Jonah says is wrong, remove it", "it" refers to something that was not understood, so nothing is
     // removed.
     const subject = wanted[index - 1] ?? clause
     const isUnclearRemoval =
       !findPart(subject) &&
       !hasPronoun(subject) &&
-      one.kind === 'clear' &&
-      one.sentences.some((sentence) => REMOVAL_REQUEST_PATTERN.test(sentence))
+      interpretation.kind === 'clear' &&
+      interpretation.sentences.some((sentence) => REMOVAL_REQUEST_PATTERN.test(sentence))
     // Whether the clause requests a change. The model may mistake remarks such as "my eyes still can't manage" for
     // "Undo it".
-    const isWish =
-      one.kind === 'clear' &&
+    const isRequest =
+      interpretation.kind === 'clear' &&
       !isUnclearRemoval &&
       // Removing requires a high confidence: "just the countdown" doesn't ask to remove the countdown.
-      (one.confidence >= HIGH_CONFIDENCE ||
-        !one.sentences.some((sentence) => REMOVAL_REQUEST_PATTERN.test(sentence))) &&
-      !one.sentences.every(isReplyOnly) &&
+      (interpretation.confidence >= HIGH_CONFIDENCE ||
+        !interpretation.sentences.some((sentence) => REMOVAL_REQUEST_PATTERN.test(sentence))) &&
+      !interpretation.sentences.every(isReplyOnly) &&
       // Skips clauses that only give a reason, such as the first clause of "my app looks boring, make it warmer".
-      (one.confidence >= MIN_CLAUSE_CONFIDENCE || !REASON_PATTERN.test(clause)) &&
-      (one.sentences[0] !== 'Undo it' || read(clause).kind === 'clear')
-    if (isWish) {
+      (interpretation.confidence >= MIN_CLAUSE_CONFIDENCE || !REASON_PATTERN.test(clause)) &&
+      (interpretation.sentences[0] !== 'Undo it' || read(clause).kind === 'clear')
+    if (isRequest) {
       // Drops earlier clauses if the message asks for an undo: "it pushes everything down, one step back".
-      if (one.sentences[0] === 'Undo it') sentences.length = 0
+      if (interpretation.sentences[0] === 'Undo it') sentences.length = 0
       // Drops an earlier clause about a part that the message removes: "I don't like the banner, remove it".
-      const [gone] = one.sentences
+      const [removedPart] = interpretation.sentences
         .filter((sentence) => REMOVAL_REQUEST_PATTERN.test(sentence))
         .flatMap((sentence) => findPart(sentence) ?? [])
-      if (gone && findPart(sentences.at(-1) ?? '') === gone) sentences.pop()
-      sentences.push(...one.sentences)
-      confidence = Math.min(confidence, one.confidence)
+      if (removedPart && findPart(sentences.at(-1) ?? '') === removedPart) sentences.pop()
+      sentences.push(...interpretation.sentences)
+      confidence = Math.min(confidence, interpretation.confidence)
     } else if (isUnclearRemoval) unclear ??= subject
-    else if (one.confidence < MATCH_CONFIDENCE && REQUEST_PATTERN.test(clause) && !hasSameMeaning(one, whole))
+    else if (
+      interpretation.confidence < MATCH_CONFIDENCE &&
+      REQUEST_PATTERN.test(clause) &&
+      !hasSameMeaning(interpretation, fallback)
+    )
       unclear ??= clause
     const [, text] = /“([^”]+)”/.exec(clause) ?? []
     // Keeps the topic if a clause only describes it: "the menu below, where the icons are, the background of this".
@@ -239,53 +268,57 @@ function interpretClauses(
       TOPIC_DETAIL_PATTERN.test(clause) || /^\W*(?:where|which|that) /i.test(clause)
         ? undefined
         : (CATEGORY_PATTERN.exec(clause)?.[0] ?? findPart(clause) ?? (text && `“${text}” section`))
-    if (part || isWish)
-      before = {
-        ...before,
+    if (part || isRequest)
+      context = {
+        ...context,
         hasJustChanged: false,
         topic: {
-          ...before.topic,
-          sentence: isWish ? (one.sentences.at(-1) ?? '') : '',
-          part: part ?? before.topic.part,
+          ...context.topic,
+          sentence: isRequest ? (interpretation.sentences.at(-1) ?? '') : '',
+          part: part ?? context.topic.part,
           wrote: '',
         },
       }
   }
-  const keys = sentences.map((one) => getMeaningKey(one.replace(/^remove /i, 'Hide ')))
-  const found = sentences.filter(
-    (one, index) =>
-      keys.indexOf(keys[index] ?? '') === index &&
-      // Drops requests for unnamed colours if another clause names one: "brown and warm".
-      !(/\bcolours\b/i.test(one) && !findColour(one) && sentences.some(findColour)) &&
-      // Drops the opposite of an earlier request, as in "too much, halfway between this and what it was".
-      !sentences.slice(0, index).some((one) => getMeaningKey(getOppositeRequest(one) ?? '') === keys[index]),
-  )
-  if (unclear && (found.length > 0 || whole.kind === 'clear'))
-    return {
-      kind: 'near',
-      sentences: found.length > 0 ? found : whole.kind === 'clear' ? whole.sentences : [],
-      confidence,
-      unclear,
-    }
+  const requests = removeRedundantRequests(sentences)
+  if (unclear && requests.length > 0) return { kind: 'near', sentences: requests, confidence, unclear }
+  if (unclear && fallback.kind === 'clear') return { kind: 'near', sentences: fallback.sentences, confidence, unclear }
   // Ignores a removal that the message doesn't request, as in "no, “Open daily”. Under the reviews".
-  const said = clauses.join(' ')
+  const clauseText = clauses.join(' ')
   const isDictated =
-    /["“]/.test(said) && !REMOVAL_PATTERN.test(said) && found.some((sentence) => REMOVAL_REQUEST_PATTERN.test(sentence))
-  if (isDictated && whole.kind !== 'clear') return whole
-  if (isUnsure && found.length > 0) return { kind: 'near', sentences: found, confidence }
+    /["“]/.test(clauseText) &&
+    !REMOVAL_PATTERN.test(clauseText) &&
+    requests.some((sentence) => REMOVAL_REQUEST_PATTERN.test(sentence))
+  if (isDictated && fallback.kind !== 'clear') return fallback
+  if (isUnsure && requests.length > 0) return { kind: 'near', sentences: requests, confidence }
   const isClearer =
     confidence >= MIN_CLAUSE_CONFIDENCE &&
-    (found.length > 1 || whole.kind !== 'clear' || confidence > whole.confidence + MIN_LEAD)
-  return found.length > 0 && isClearer ? clear(found, confidence) : whole
+    (requests.length > 1 || fallback.kind !== 'clear' || confidence > fallback.confidence + MIN_LEAD)
+  return requests.length > 0 && isClearer ? clear(requests, confidence) : fallback
+}
+
+/** Removes requests that repeat or contradict an earlier one, or say less than another one. */
+function removeRedundantRequests(requests: readonly string[]): string[] {
+  const keys = requests.map((request) => getMeaningKey(request.replace(/^remove /i, 'Hide ')))
+  return requests.filter(
+    (request, index) =>
+      keys.indexOf(keys[index] ?? '') === index &&
+      // Drops requests for unnamed colours if another clause names one: "brown and warm".
+      !(/\bcolours\b/i.test(request) && !findColour(request) && requests.some(findColour)) &&
+      // Drops the opposite of an earlier request, as in "too much, halfway between this and what it was".
+      !requests.slice(0, index).some((earlier) => getMeaningKey(getOppositeRequest(earlier) ?? '') === keys[index]),
+  )
 }
 
 /** Whether a clause means the same as the message: "add our Instagram" in "add our Instagram, it's @reedandclay". */
-const hasSameMeaning = (one: Interpretation, whole: Interpretation) =>
-  'sentences' in one && 'sentences' in whole && one.sentences.some((sentence) => whole.sentences[0] === sentence)
+const hasSameMeaning = (clause: Interpretation, message: Interpretation) =>
+  'sentences' in clause &&
+  'sentences' in message &&
+  clause.sentences.some((sentence) => message.sentences[0] === sentence)
 
 /** Matches a single category: "we have a candles category. Put that on top". */
 const CATEGORY_PATTERN = /(?<=\b(?:an?|the|our|my) )(?!new|other|whole|first|last|next|same)\p{L}{3,} category\b/iu
-const REFUSED = /^\W*(?:no\W+)?not the /i
+const REFUSED_PART_PATTERN = /^\W*(?:no\W+)?not the /i
 const REMOVAL_PATTERN = /\b(?:hide|remove|delete|take|gone|away|off)\b/i
 const REASON_PATTERN = /(?<!\bmake \w+ )\b(?:is|are|looks?|feels?)\b/i
 const MIN_CLAUSE_CONFIDENCE = 0.55
@@ -304,15 +337,15 @@ const REQUEST_PATTERN =
 /** Splits a message into clauses, but never within quotes. Drops single words, as they seldom mean anything. */
 function splitClauses(message: string): string[] {
   const quotes: string[] = []
-  const hidden = message
+  const masked = message
     .replace(/"[^"]*"|“[^”]*”/g, (quote) => `“${quotes.push(quote) - 1}”`)
     // Splits "a black header with white icons" into two clauses.
-    .replace(/ with (\p{L}+ \p{L}+)(?=[\s.!]*$)/u, (said, rest) =>
-      parseSentence(rest).symbols.join(' ') === '{colour} {part}' ? ` and ${rest}` : said,
+    .replace(/ with (\p{L}+ \p{L}+)(?=[\s.!]*$)/u, (match, rest) =>
+      parseSentence(rest).symbols.join(' ') === '{colour} {part}' ? ` and ${rest}` : match,
     )
-  return hidden
+  return masked
     .split(/[,;.!?]+\s+(?!something\b)|(?<!^\W*(?:oh|ok|yes|hm+)|\bbetween [^,.;]*)\s+(?:and|but|n)\s+|\s+(?=then\s)/i)
-    .map((clause) => clause.replace(/“(\d+)”/g, (_, at) => quotes[Number(at)] ?? ''))
+    .map((clause) => clause.replace(/“(\d+)”/g, (_, index) => quotes[Number(index)] ?? ''))
     .filter(
       (clause) =>
         tokenize(clause).length > 1 || parseSentence(clause).entities.length > 0 || /\p{L}{3}er\W*$/iu.test(clause),

@@ -1,18 +1,18 @@
 import { parseSentence } from '../words/sentence'
 
 /**
- * Returns the part or page that a sentence is about, such as "buttons" for "Make the buttons green". Returns `before`
- * if the sentence names neither.
+ * Returns the part or page that a sentence is about, such as "buttons" for "Make the buttons green". Returns
+ * `currentPart` if the sentence names neither.
  */
-export function getTopicPart(sentence: string, before: string): string {
+export function getTopicPart(sentence: string, currentPart: string): string {
   const { entities } = parseSentence(sentence)
   const parts = entities.flatMap(({ kind, value }) => (kind === 'part' ? value : []))
-  const named = parts.find((one) => !DETAIL_PATTERN.test(one)) ?? parts[0]
-  if (named) return named
+  const part = parts.find((one) => !DETAIL_PATTERN.test(one)) ?? parts[0]
+  if (part) return part
   // A change from one colour to another is about the whole app: "change the green to terracotta".
   if (/^(?:change the|use) \{colour\} (?:to|instead)/.test(parseSentence(sentence).symbols.join(' '))) return 'colours'
   const page = entities.find(({ kind }) => kind === 'page')?.value
-  return page ? `${page} page` : before
+  return page ? `${page} page` : currentPart
 }
 
 /** Matches details of another part: "the first picture in the banner" is about the banner. */
