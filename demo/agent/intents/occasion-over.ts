@@ -19,11 +19,12 @@ export const occasionOverIntents: Intent[] = [
 async function* hideOccasionSections(context: IntentContext): Fulfilment {
   const [occasion = ''] = context.captures
   const isSale = /\bsale$/i.test(occasion)
+  const occasionStems = getWordStems(occasion)
   const isForOccasion = ({ type, title, visible }: Section) =>
     visible &&
     ((type === 'CountdownTimer' && (isSale || SALE_COUNTDOWN_PATTERN.test(title))) ||
       (isSale && SALE_PATTERN.test(title)) ||
-      getWordStems(occasion).every((stem) => getWordStems(title).includes(stem)))
+      (occasionStems.length > 0 && occasionStems.every((stem) => getWordStems(title).includes(stem))))
   const design = yield* designOf(context)
   const outdatedSections = getHomeSections(design).filter(isForOccasion)
   const { festive } = recordOrEmpty(recordOrEmpty(design.bars).header)

@@ -23,6 +23,8 @@ export function getShopPicture(catalog: string, kind: string, file: string): Pro
   const path = `${catalog}/${kind}/${file}`
   const picture = pictureCache.get(path) ?? renderPicture(catalog, kind, file)
   if (pictureCache.size < 1_000) pictureCache.set(path, picture)
+  // Render the image again on the next request after an error.
+  picture.catch(() => pictureCache.delete(path))
   return picture
 }
 
