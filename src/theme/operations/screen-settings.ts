@@ -1,4 +1,5 @@
 import { DesignError } from '#shared/design-error'
+import { getPath } from '#shared/designer/schema'
 import {
   cloneJson,
   getOwn,
@@ -27,7 +28,7 @@ export function updateScreen(theme: StoreTheme, screen: string, settings: JsonRe
   const next = cloneJson(theme ?? {})
   const screens = recordOrEmpty(next.screens) as Record<string, JsonRecord>
   next.screens = { ...screens, [screen]: mergeRecords(recordOrEmpty(getOwn(screens, screen)), settings) }
-  deleteOverridingColors(recordOrEmpty(getOwn(recordOrEmpty(recordOrEmpty(next.design).pages), screen)), settings)
+  deleteOverridingColors(recordOrEmpty(getPath(next, `design.pages.${screen}`)), settings)
   const isHeader = screen === 'home' && settings.header !== undefined && settings.header !== null
   return {
     theme: next,

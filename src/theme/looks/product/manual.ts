@@ -49,16 +49,18 @@ function keyList({ keys }: GroupRule<Rule>): string {
   const [first, ...others] = Object.values(keys)
   // List settings with the same rule together.
   if (first && others.length > 0 && others.every((rule) => rule === first)) {
-    return `${names.join(', ')}${first.k === 'obj' ? ':' : ''}${valuesOf(first)}`
+    const separator = first.k === 'obj' ? ':' : ''
+    return names.join(', ') + separator + valuesOf(first)
   }
   const colors = names.filter((name) => keys[name]?.k === 'color')
   const colorSummary = colors.some((color) => color.startsWith('selected')) ? 'colours (+selected*)' : 'colours'
-  return Object.entries(keys)
-    .flatMap(([name, rule]) => {
-      if (rule.k !== 'color' || colors.length === 1) return name + valuesOf(rule)
-      return name === colors[0] ? colorSummary : []
-    })
-    .join(', ')
+  const settings: string[] = []
+  for (const [name, rule] of Object.entries(keys)) {
+    if (rule.k !== 'color' || colors.length === 1) settings.push(name + valuesOf(rule))
+    // The summary takes the place of the first colour.
+    else if (name === colors[0]) settings.push(colorSummary)
+  }
+  return settings.join(', ')
 }
 
 function valuesOf(rule: Rule): string {

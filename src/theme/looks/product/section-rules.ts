@@ -197,12 +197,14 @@ function checkedSection(setting: JsonRecord, path: string, check: ValidationStat
 function checkedStyle(input: unknown, path: string, problems: string[]): unknown {
   // Copy the style: `checkSectionStyle` converts gradients in place, and a saved design must not be changed here.
   const style = structuredClone(input)
-  const withoutNulls = isRecord(style)
+  if (style === null) return null
+  const newSettings = isRecord(style)
     ? Object.fromEntries(Object.entries(style).filter(([, value]) => value !== null))
     : style
-  if (style === null || (isRecord(withoutNulls) && Object.keys(withoutNulls).length === 0)) return style
+  // A style that only clears saved settings has no values to check.
+  if (isRecord(newSettings) && Object.keys(newSettings).length === 0) return style
   try {
-    checkSectionStyle(withoutNulls)
+    checkSectionStyle(newSettings)
   } catch (error) {
     if (!(error instanceof DesignError)) throw error
     problems.push(`${path}: ${error.message}`)

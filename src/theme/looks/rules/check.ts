@@ -99,14 +99,14 @@ export function findValidationError<Key extends string>(
   }: { messages?: ValidationMessages; first?: readonly Key[]; keys?: readonly Key[] } = {},
 ): ValidationMessage {
   const unknownNames = formatUnknownKeys(settings, Object.keys(rules))
-  const message = unknownNames && (findByPathEnd(`${path}.*`, messages.settings) ?? messages.unknown)
-  if (message) {
+  const unknownMessage = findByPathEnd(`${path}.*`, messages.settings) ?? messages.unknown
+  if (unknownNames && unknownMessage) {
     const [name] = unknownNames.split(', ')
-    return formatMessage(message, { k: 'obj', keys: rules }, { at: path, names: unknownNames, name })
+    return formatMessage(unknownMessage, { k: 'obj', keys: rules }, { at: path, names: unknownNames, name })
   }
   for (const key of [...first, ...keys]) {
-    const problem =
-      settings[key] === undefined ? null : findValueProblem(rules[key], settings[key], `${path}.${key}`, messages)
+    if (settings[key] === undefined) continue
+    const problem = findValueProblem(rules[key], settings[key], `${path}.${key}`, messages)
     if (problem !== null) return problem
   }
   return null
@@ -122,8 +122,8 @@ export function findValueProblem(
   const group = groupOf(rule)
   const requiredSettings = rule.k === 'obj' ? (rule.needs ?? []).filter(({ beside }) => !beside) : []
   if (group && (isRecord(value) || requiredSettings.length > 0)) {
-    const record = recordOrEmpty(value)
-    const settings = { ...record, ...Object.fromEntries(requiredSettings.map(({ key }) => [key, record[key] ?? null])) }
+    const settings = { ...recordOrEmpty(value) }
+    for (const { key } of requiredSettings) settings[key] ??= null
     return findValidationError(group.keys, settings, path, { messages })
   }
   const check: ValidationState = { problems: [], isPatch: false, messages: { ...SHORT_MESSAGES, ...messages } }
@@ -222,7 +222,7 @@ function normalizeValue(rule: PlainRule | GroupRule<Rule>, value: unknown): unkn
       return typeof value === 'boolean' ? value : undefined
     case 'enum': {
       const canBeAlias = typeof value === 'string' || typeof value === 'number'
-      const canonicalValue = (canBeAlias ? getOwn(rule.alias ?? {}, String(value)) : undefined) ?? value
+      const canonicalValue = canBeAlias ? (getOwn(rule.alias ?? {}, String(value)) ?? value) : value
       if (isOneOf(canonicalValue, rule.values)) return canonicalValue
       return rule.orNumber && normalizeValue(rule.orNumber, value)
     }
@@ -231,8 +231,9 @@ function normalizeValue(rule: PlainRule | GroupRule<Rule>, value: unknown): unkn
       return isColor(color) || (rule.css && CSS_COLOR.test(color)) ? color : undefined
     }
     case 'text': {
-      const text = typeof value === 'string' && (rule.pattern?.test(value) ?? true) ? value.trim() : undefined
-      return isInRange(text?.length, rule.allowsEmpty ? 0 : 1, rule.max) ? text : undefined
+      if (typeof value !== 'string' || rule.pattern?.test(value) === false) return undefined
+      const text = value.trim()
+      return isInRange(text.length, rule.allowsEmpty ? 0 : 1, rule.max) ? text : undefined
     }
     case 'https':
       return isHttpsUrl(value) ? value : undefined

@@ -128,9 +128,10 @@ export function rgbToHueChroma({ red, green, blue }: Omit<Color, 'alpha'>): { hu
   const max = Math.max(red, green, blue)
   const chroma = max - Math.min(red, green, blue)
   if (chroma === 0) return { hue: 0, chroma }
-  let sixths = (red - green) / chroma + 4
+  let sixths: number
   if (max === red) sixths = ((green - blue) / chroma) % 6
   else if (max === green) sixths = (blue - red) / chroma + 2
+  else sixths = (red - green) / chroma + 4
   return { hue: (sixths * 60 + 360) % 360, chroma }
 }
 

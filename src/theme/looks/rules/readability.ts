@@ -134,12 +134,10 @@ export function buttonProblems(button: unknown, theme: StoreTheme, kind: 'primar
 
     if (button.style === 'outline') {
       const outline = pickTone(borderColor, mode) ?? fill
-      return [
-        ...problemsOf('the outline', outline, page, 3),
-        ...(label
-          ? problemsOf('the label', label, page, 4.5)
-          : problemsOf('the label (in the outline colour)', outline, page, 4.5)),
-      ]
+      const labelProblems = label
+        ? problemsOf('the label', label, page, 4.5)
+        : problemsOf('the label (in the outline colour)', outline, page, 4.5)
+      return [...problemsOf('the outline', outline, page, 3), ...labelProblems]
     }
     if (button.style === 'soft') {
       const wash = accent && blend(accent, page, mode === 'dark' ? 0.24 : 0.12)
@@ -147,8 +145,9 @@ export function buttonProblems(button: unknown, theme: StoreTheme, kind: 'primar
         ? problemsOf('the label on the wash', label, wash, 4.5)
         : problemsOf('the label (in the accent) on its own wash', fill, wash, 4.5)
     }
+    const labelName = fill ? 'the label' : 'the label (on the theme primary)'
     return [
-      ...problemsOf(fill ? 'the label' : 'the label (on the theme primary)', label, accent, 4.5),
+      ...problemsOf(labelName, label, accent, 4.5),
       ...problemsOf('the fill (it melts into the page)', fill, page, 1.25),
     ]
   })

@@ -29,18 +29,19 @@ export function checkBlockPatch(type: string, data: unknown, current?: unknown):
     checkSponsorData(mergeRecords(omitEmptySettings(saved), change))
     return
   }
-  const fields = getBlockFields(type)
-  const rules = getOwn(BLOCK_RULES, type)
-  if (!fields && !rules) return
-  const ruleKeys = Object.keys(rules ?? {})
-  checkKnownSettings(keysOf(fields ?? []), ruleKeys, change)
-  const problems = [
-    ...Object.entries(rules ?? {}).map(([key, problemOf]) =>
-      change[key] === undefined ? null : problemOf(change[key], key, checkBlockPatch),
-    ),
-    ...checkFields(fields ?? [], withSavedLink(change, saved), '', ruleKeys),
-    ...crossChecks(type, { ...saved, ...change }, change),
-  ].filter((problem) => problem !== null)
+  const fields = getBlockFields(type) ?? []
+  const rules = getOwn(BLOCK_RULES, type) ?? {}
+  const ruleKeys = Object.keys(rules)
+  if (fields.length === 0 && ruleKeys.length === 0) return
+  checkKnownSettings(keysOf(fields), ruleKeys, change)
+
+  const problems: string[] = []
+  for (const [key, problemOf] of Object.entries(rules)) {
+    const problem = change[key] === undefined ? null : problemOf(change[key], key, checkBlockPatch)
+    if (problem !== null) problems.push(problem)
+  }
+  problems.push(...checkFields(fields, withSavedLink(change, saved), '', ruleKeys))
+  problems.push(...crossChecks(type, { ...saved, ...change }, change))
   if (problems.length > 0) throwInvalidValues(problems)
 }
 
@@ -167,27 +168,26 @@ function checkColorsAndSwitches(paths: readonly string[], settings: JsonRecord):
   if (problems.length > 0) throwInvalidValues(problems)
 }
 
-/**
- * Throws for settings that the section doesn't have. Null may clear a group of settings, but a string may not replace a
- * group: `text` is a string in some sections and a group in others. Settings with their own rule are validated by that
- * rule.
- */
+/** Throws for settings that the section doesn't have. Settings with their own rule are validated by that rule. */
 function checkKnownSettings(fieldKeys: string[], ruleKeys: string[], change: JsonRecord): void {
   const allowed = [...new Set([...fieldKeys, ...ruleKeys])]
-  const clearsGroup = (path: string) =>
-    (getPath(change, path) ?? null) === null && allowed.some((key) => isSameOrNestedPath(key, path))
-  const isKnown = (path: string) => allowed.some((key) => isSameOrNestedPath(path, key)) || clearsGroup(path)
-  const unknownPaths = leaves(change).filter((path) => !isKnown(path))
-  if (unknownPaths.length === 0) {
-    // Skip settings with their own rule: their keys may be ids, which can contain dots.
-    checkNesting(Object.fromEntries(Object.entries(change).filter(([key]) => !ruleKeys.includes(key))))
-    return
+  const isKnown = (path: string) => {
+    if (allowed.some((key) => isSameOrNestedPath(path, key))) return true
+    // Null may clear a group of settings, but a string may not replace a group: `text` is a string in some sections and
+    // a group in others.
+    const isGroup = allowed.some((key) => isSameOrNestedPath(key, path))
+    return isGroup && (getPath(change, path) ?? null) === null
   }
-  const paths = quoteNames(unknownPaths)
-  const keys = allowed.join(', ')
-  throw new DesignError(
-    `This section has no setting ${paths}, so nothing would change. Its settings: ${keys}, plus sectionStyle and textAnimation on every section. Product card fields (price, rating, badge, add button, quantity) are app-wide: set_cards showFields. Tell the merchant plainly if what they want isn't possible, and offer what is.`,
-  )
+  const unknownPaths = leaves(change).filter((path) => !isKnown(path))
+  if (unknownPaths.length > 0) {
+    const paths = quoteNames(unknownPaths)
+    const keys = allowed.join(', ')
+    throw new DesignError(
+      `This section has no setting ${paths}, so nothing would change. Its settings: ${keys}, plus sectionStyle and textAnimation on every section. Product card fields (price, rating, badge, add button, quantity) are app-wide: set_cards showFields. Tell the merchant plainly if what they want isn't possible, and offer what is.`,
+    )
+  }
+  // Skip settings with their own rule: their keys may be ids, which can contain dots.
+  checkNesting(Object.fromEntries(Object.entries(change).filter(([key]) => !ruleKeys.includes(key))))
 }
 
 function checkNesting(settings: JsonRecord): void {

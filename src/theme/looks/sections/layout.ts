@@ -72,24 +72,25 @@ function containerProblem(node: JsonRecord, depth: number, path: string): Valida
   const { gradient, backgroundImage, width, scroll, direction } = node
   const problemWith = (...keys: (keyof typeof LAYOUT_BOX_RULES)[]) =>
     findValidationError(LAYOUT_BOX_RULES, node, path, { keys, messages: MESSAGES })
-  return (
+  const problem =
     problemWith('align', 'justify', 'opacity', 'minHeight') ??
     (gradient === undefined ? null : boxGradientProblem(gradient, `${path}.gradient`)) ??
     childrenProblem(node.children, depth, path) ??
     problemWith('aspectRatio', 'flex') ??
-    (backgroundImage === undefined ? null : boxPictureProblem(backgroundImage, `${path}.backgroundImage`)) ??
-    // Colours and angle were checked above, so only the locations can be wrong here.
-    (gradient === undefined || isGradient(gradient)
-      ? null
-      : `${path}.gradient.locations must rise from 0 to 1, one per colour.`) ??
-    (width === undefined || isBoxWidth(width)
-      ? null
-      : `${path}.width must be 8-1200 points or a percentage such as "48%".`) ??
-    (scroll === undefined || (scroll === true && direction === 'row')
-      ? null
-      : `${path}.scroll is only for a row (direction row): a horizontal strip of tiles.`) ??
-    problemWith('marginTop', 'marginLeft', 'rotate')
-  )
+    (backgroundImage === undefined ? null : boxPictureProblem(backgroundImage, `${path}.backgroundImage`))
+  if (problem !== null) return problem
+  // Colours and angle were checked above, so only the locations can be wrong here.
+  if (gradient !== undefined && !isGradient(gradient)) {
+    return `${path}.gradient.locations must rise from 0 to 1, one per colour.`
+  }
+  if (width !== undefined && !isBoxWidth(width)) {
+    return `${path}.width must be 8-1200 points or a percentage such as "48%".`
+  }
+  const isScrollingRow = scroll === true && direction === 'row'
+  if (scroll !== undefined && !isScrollingRow) {
+    return `${path}.scroll is only for a row (direction row): a horizontal strip of tiles.`
+  }
+  return problemWith('marginTop', 'marginLeft', 'rotate')
 }
 
 const boxGradientProblem = (gradient: unknown, path: string): ValidationMessage =>

@@ -3,7 +3,7 @@ import { summarizeRule } from '#shared/looks/describe'
 import { FESTIVE_ART_NAMES } from '#shared/looks/festive-art'
 import type { Rule } from '#shared/looks/rules'
 import { SECTION_EFFECTS_RULE } from '#shared/looks/section-effects'
-import { isRecord } from '#shared/records'
+import { isRecord, type JsonRecord } from '#shared/records'
 import { findValidationError, type ValidationMessage, type ValidationMessages } from '../rules/check'
 
 const EFFECTS = SECTION_EFFECTS_RULE.keys
@@ -20,11 +20,13 @@ export const EFFECTS_SHAPE = `effects = { ${Object.entries(EFFECTS).map(shapeOf)
 
 function shapeOf([name, rule]: [string, Rule]): string {
   if (rule.k !== 'obj') return `${name}?: ${summarizeRule(rule)}`
-  // The radius is optional: by default, the light follows the section's own corners.
-  const settings = Object.entries(rule.keys).map(
-    ([key, setting]) => `${key}${key === 'radius' ? '?' : ''}: ${summarizeRule(setting)}`,
-  )
-  return `${name}?: ${rule.needs ? '' : 'true | '}{${settings.join(', ')}}`
+  const settings = Object.entries(rule.keys).map(([key, setting]) => {
+    // The radius is optional: by default, the light follows the section's own corners.
+    const label = key === 'radius' ? 'radius?' : key
+    return `${label}: ${summarizeRule(setting)}`
+  })
+  const shape = `{${settings.join(', ')}}`
+  return rule.needs ? `${name}?: ${shape}` : `${name}?: true | ${shape}`
 }
 
 /** Throws for animated section effects that the store app can't render. Null is valid, and removes all effects. */
@@ -49,15 +51,15 @@ function effectsProblem(effects: unknown, path: string): ValidationMessage {
   }
   const unknownKey = Object.keys(effects).find((name) => !EFFECT_KEYS.includes(name))
   if (unknownKey !== undefined) return `${path}.${unknownKey} is not an effect. Effects: ${EFFECT_KEYS.join(', ')}.`
-  // Null removes an effect, and true enables it with default settings. Only `behind` is a plain switch.
-  const entries = Object.entries(effects).map(([name, value]) => [name, value === true ? {} : (value ?? undefined)])
-  const { border, ...others } = Object.fromEntries(entries)
-  const settings = {
-    ...others,
-    // Also accept the colours of a border as `color`.
-    border: isRecord(border) ? { colors: border.color, ...border } : border,
-    behind: effects.behind,
+  const settings: JsonRecord = {}
+  for (const [name, value] of Object.entries(effects)) {
+    // Null removes an effect, and true enables it with default settings. Only `behind` is a plain switch.
+    if (name === 'behind') settings.behind = value
+    else if (value !== null) settings[name] = value === true ? {} : value
   }
+  // Also accept the colours of a border as `color`.
+  const { border } = settings
+  if (isRecord(border)) settings.border = { colors: border.color, ...border }
   return findValidationError(EFFECTS, settings, path, {
     first: ['border', 'strip', 'frame', 'behind'],
     messages: MESSAGES,

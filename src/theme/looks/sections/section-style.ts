@@ -26,11 +26,13 @@ export function setSectionStyle(theme: StoreTheme, blockId: string, patch: JsonR
   const next = copyTheme(theme)
   const match = findAnywhere(next, blockId)
   const data = ensureRecord(match.block as unknown as JsonRecord, 'data')
+  const saved = omitEmptySettings(recordOrEmpty(data.sectionStyle))
+  const changes = { ...patch }
   const removed = SETTINGS.filter((name) => patch[name] === null)
-  const withoutRemoved = (style: JsonRecord) =>
-    Object.fromEntries(Object.entries(style).filter(([name]) => !removed.includes(name)))
-  const saved = withoutRemoved(omitEmptySettings(recordOrEmpty(data.sectionStyle)))
-  const changes = withoutRemoved(patch)
+  for (const name of removed) {
+    delete saved[name]
+    delete changes[name]
+  }
   for (const group of ['titleStyle', 'animation']) {
     if (isRecord(changes[group])) changes[group] = mergeRemovingNulls(saved[group], changes[group])
   }

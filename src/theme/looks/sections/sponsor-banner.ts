@@ -55,14 +55,15 @@ export function describeSponsor(data: JsonRecord): string {
   const creative = recordOrEmpty(data.creative)
   const tag = recordOrEmpty(data.tag)
   const type = String(creative.type ?? (creative.uri ? 'image' : 'gradient'))
+  const article = type === 'image' ? 'an' : 'a'
+  const tagText = tag.text || 'Sponsored'
+  const position = tag.position ?? 'top-left'
   const schedule = [data.startAt && `from ${data.startAt}`, data.endAt && `until ${data.endAt}`]
     .filter(Boolean)
     .join(' ')
-  const pages = Array.isArray(data.pages) ? `, only on ${data.pages.join(', ')}` : ''
-  return (
-    `${type === 'image' ? 'an' : 'a'} ${type} sponsor banner for ${data.sponsor}, tagged "${tag.text || 'Sponsored'} · ${data.sponsor}" ` +
-    `(${tag.position ?? 'top-left'})${schedule && `, ${schedule}`}${pages}`
-  )
+  const scheduleNote = schedule && `, ${schedule}`
+  const pagesNote = Array.isArray(data.pages) ? `, only on ${data.pages.join(', ')}` : ''
+  return `${article} ${type} sponsor banner for ${data.sponsor}, tagged "${tagText} · ${data.sponsor}" (${position})${scheduleNote}${pagesNote}`
 }
 
 const MESSAGES: ValidationMessages = {
@@ -100,8 +101,11 @@ function creativeProblem({ creative = {}, title, subtitle }: JsonRecord): Valida
     return `${path}.uri is only for an image or video creative: set creative.type image or video.`
   }
   const problem = problemOf()
-  if (problem !== null || type !== 'gradient' || title !== undefined || subtitle !== undefined) return problem
-  return "A gradient SponsorBanner needs the sponsor's title or subtitle (the merchant's words), or use an image or video creative."
+  if (problem !== null) return problem
+  const hasText = title !== undefined || subtitle !== undefined
+  return type === 'gradient' && !hasText
+    ? "A gradient SponsorBanner needs the sponsor's title or subtitle (the merchant's words), or use an image or video creative."
+    : null
 }
 
 function checkColors(colors: unknown, path: string, { problems }: ValidationState): void {

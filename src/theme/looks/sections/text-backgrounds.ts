@@ -1,7 +1,14 @@
 import { parseColor } from '#shared/colors'
 import { getBlockFields, getPath, isShown } from '#shared/designer/schema'
 import { isFiniteNumber } from '#shared/designer/values'
-import { getOwn, isRecord, type JsonRecord, nonEmptyStringOrNull, recordOrEmpty } from '#shared/records'
+import {
+  getOwn,
+  isNonEmptyString,
+  isRecord,
+  type JsonRecord,
+  nonEmptyStringOrNull,
+  recordOrEmpty,
+} from '#shared/records'
 import { isMostlyTransparent, photoTint } from '../rules/colors'
 
 /**
@@ -57,17 +64,14 @@ const TEXT_COLOR_KEY = /(?:text|title|heading|muted|question|answer|label|icon|a
 export function findColoredTexts(type: string, data: JsonRecord, colors: EffectiveColors): ColoredText[] {
   const fields = colorFields(type)
   const hiddenKeys = fields.filter((field) => !isShown(field, data)).map(({ key }) => key)
-  const keys = new Set([
-    ...COMMON_TEXT_COLORS,
-    ...fields.map(({ key }) => key).filter((key) => TEXT_COLOR_KEY.test(key)),
-  ])
-  return [...keys].flatMap((key) => {
-    if (hiddenKeys.includes(key)) return []
+  const textKeys = fields.map(({ key }) => key).filter((key) => TEXT_COLOR_KEY.test(key))
+  const texts: ColoredText[] = []
+  for (const key of new Set([...COMMON_TEXT_COLORS, ...textKeys])) {
     const color = getPath(data, key)
-    return nonEmptyStringOrNull(color) === null
-      ? []
-      : [{ key, color, behind: getColorBehindText(type, key, data, colors) }]
-  })
+    if (hiddenKeys.includes(key) || !isNonEmptyString(color)) continue
+    texts.push({ key, color, behind: getColorBehindText(type, key, data, colors) })
+  }
+  return texts
 }
 
 /** Returns the keys of a section's background colours, including cards and tiles, but not buttons or sponsor images. */
@@ -95,6 +99,7 @@ export function getColorBehindText(
   const colors = { ...appColors, ...recordOrEmpty(recordOrEmpty(data.sectionStyle).colors) }
   const fillKeys = getOwn(getOwn(TEXT_FILLS, type) ?? {}, key) ?? ['backgroundColor']
   const savedFills = fillKeys.map((fillKey) => nonEmptyStringOrNull(getPath(data, fillKey)))
+  // If none of the settings is saved, the default colour of the last one applies.
   const fill = savedFills.find((color) => color !== null) ?? defaultFill(type, fillKeys.at(-1), colors)
   return fill !== null && covers(fill) ? fill : getColorBehindSectionText(data, appColors)
 }

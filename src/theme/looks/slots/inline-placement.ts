@@ -69,23 +69,21 @@ function placementProblems(inline: unknown, path: string): string[] {
   if (!isRecord(inline)) return [`${path} must be { afterProducts: 1-200 } or { every: 2-100, max: 1-20 }.`]
   const { every, max, afterProducts } = inline
   const { minAfter, maxAfter, minEvery, maxEvery, minMax, maxMax } = INLINE_LIMITS
-  const wholeNumberProblems = (key: string, min: number, max: number) =>
-    Number.isInteger(inline[key]) && isInRange(inline[key], min, max)
-      ? []
-      : [`${path}.${key} must be a whole number ${min} to ${max}.`]
   const problems = Object.keys(inline)
     .filter((key) => !['afterProducts', 'every', 'max'].includes(key))
     .map((key) => `${path}.${key} is not a placement setting (afterProducts, every, max).`)
+  const checkWholeNumber = (key: string, lowest: number, highest: number) => {
+    if (Number.isInteger(inline[key]) && isInRange(inline[key], lowest, highest)) return
+    problems.push(`${path}.${key} must be a whole number ${lowest} to ${highest}.`)
+  }
   if (every !== undefined && afterProducts !== undefined) {
     problems.push(`${path}: give afterProducts (once) OR every (repeating), not both.`)
   }
   if (every !== undefined) {
-    problems.push(
-      ...wholeNumberProblems('every', minEvery, maxEvery),
-      ...(max === undefined ? [] : wholeNumberProblems('max', minMax, maxMax)),
-    )
+    checkWholeNumber('every', minEvery, maxEvery)
+    if (max !== undefined) checkWholeNumber('max', minMax, maxMax)
   } else if (afterProducts !== undefined) {
-    problems.push(...wholeNumberProblems('afterProducts', minAfter, maxAfter))
+    checkWholeNumber('afterProducts', minAfter, maxAfter)
     if (max !== undefined) problems.push(`${path}.max only goes with every.`)
   } else {
     problems.push(`${path} must be { afterProducts } or { every, max? }.`)

@@ -40,8 +40,11 @@ export function setPageSlot(theme: StoreTheme, change: SlotChange, options: Slot
   if (new Set(blocks.map(({ id }) => toComparableText(id))).size < blocks.length) {
     throw new DesignError('Two blocks in this slot have the same id; the app would draw only the first.')
   }
-  if (blocks.length > 0)
-    ensureRecord(ensureRecord(ensureRecord(next, 'screens'), page), 'slots')[canonicalName] = { blocks }
+  // `takeSlot` removed the old slot, so an empty slot needs no further change.
+  if (blocks.length > 0) {
+    const slots = ensureRecord(ensureRecord(ensureRecord(next, 'screens'), page), 'slots')
+    slots[canonicalName] = { blocks }
+  }
   const actionSummary = {
     add: `Added ${newBlocks.map(({ type }) => type).join(', ')} to`,
     replace: 'Replaced the blocks in',
@@ -103,17 +106,17 @@ function resolveSlot(page: string, slot: string): string {
  * every alias, so all of them are emptied. Otherwise, a removed section could reappear.
  */
 function takeSlot(theme: StoreTheme, page: string, canonicalName: string): SlotBlock[] {
-  const aliases = Object.entries(getOwn(SLOT_ALIASES, page) ?? {})
-  const names = [canonicalName, ...aliases.flatMap(([alias, target]) => (target === canonicalName ? alias : []))]
+  const slotByAlias = getOwn(SLOT_ALIASES, page) ?? {}
+  const aliases = Object.keys(slotByAlias).filter((alias) => slotByAlias[alias] === canonicalName)
   const blocksById = new Map<string, SlotBlock>()
   for (const screens of [theme.screens, recordOrEmpty(theme.design).screens]) {
     const settings = getOwn(recordOrEmpty(screens), page)
     if (!isRecord(settings) || !isRecord(settings.slots)) continue
-    for (const name of names) {
+    for (const name of [canonicalName, ...aliases]) {
       for (const block of slotList(getOwn(settings.slots, name))) {
+        if (block.id === undefined || block.id === null) continue
         const id = toComparableText(block.id)
-        if (block.id !== undefined && block.id !== null && !blocksById.has(id))
-          blocksById.set(id, block as unknown as SlotBlock)
+        if (!blocksById.has(id)) blocksById.set(id, block as unknown as SlotBlock)
       }
       delete settings.slots[name]
     }
