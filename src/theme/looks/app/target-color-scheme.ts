@@ -64,25 +64,25 @@ export function createTargetColorScheme(
   const { background } = colors
   const mixTint = createTintMixer(colors)
   const clashes = (surface: unknown) => mismatchesMode(mode, backgroundTone(surface))
-  // If an earlier change already replaced the text colour, assume an old text colour that was readable on the old page.
-  const wasTextChanged = colors.text === before.text && isUnreadable(before.text, before.background, 4.5)
-  const textBefore = wasTextChanged ? getReadableTextColor(before.background) : before.text
-  const losesTextOn = (color: unknown) =>
-    !isMostlyTransparent(color) && (contrast(textBefore, color) ?? 0) >= 4.5 && isUnreadable(colors.text, color, 4.5)
+
+  const losesTextOn = createTextLossCheck(colors, before)
   // One unreadable colour is enough: the other end of a gradient may already have its new colour.
   const losesText = (surface: unknown) => backgroundColors(surface).some(losesTextOn)
+  const isSoft = (color: string) => (hueChroma(color)?.chroma ?? 0) < SOFT_CHROMA
+
   // Keep old backgrounds if the text is unreadable on the new page colour too: replacing them would not help.
   const isNewTextReadable = !isUnreadable(colors.text, background, 4.5)
   const isOldBackground = (surface: unknown) => clashes(surface) || (isNewTextReadable && losesText(surface))
-  const isChangedCard = (card: unknown) => card === colors.card && card !== before.card
-  const isOldCard = (card: unknown) => (isChangedCard(card) ? clashes(card) : isOldBackground(card))
-  const card = isOldCard(colors.card) ? undefined : colors.card
-  const lighterBackground = isOpaqueHexColor(background) ? mixHex(background, '#ffffff', 0.06) : background
+  const isOldCard = (card: unknown) => {
+    const wasChosenNow = card === colors.card && card !== before.card
+    return wasChosenNow ? clashes(card) : isOldBackground(card)
+  }
+  const usableCard = isOldCard(colors.card) ? undefined : colors.card
   return {
     colors,
     effectiveColors: { ...next.theme?.colors, background },
     mode,
-    surface: card ?? (mode === 'light' ? '#ffffff' : lighterBackground),
+    surface: usableCard ?? getDefaultSurface(mode, background),
     accent: accentOf(colors),
     tint: (amount) => mixTint(amount) ?? background,
     clashes,
@@ -90,12 +90,28 @@ export function createTargetColorScheme(
     isOldBackground,
     isOldCard,
     isOldFill: (surface) =>
-      clashes(surface) ||
-      backgroundColors(surface).some((fill) => losesTextOn(fill) && (hueChroma(fill)?.chroma ?? 0) < SOFT_CHROMA),
+      clashes(surface) || backgroundColors(surface).some((color) => losesTextOn(color) && isSoft(color)),
     isStale: (surface, alsoFitting) =>
       backgroundColors(surface).some((color) => offPalette(color, next.theme?.colors, alsoFitting)),
     festive: getHomeAccentColors(next),
   }
+}
+
+/** Returns a function that checks whether the app's text was readable on a colour before the change, but no longer is. */
+function createTextLossCheck(colors: ThemeColors, before: JsonRecord): (color: unknown) => boolean {
+  // If an earlier change already replaced the text colour, assume an old text colour that was readable on the old page.
+  const wasTextChanged = colors.text === before.text && isUnreadable(before.text, before.background, 4.5)
+  const textBefore = wasTextChanged ? getReadableTextColor(before.background) : before.text
+  return (color) => {
+    const wasReadable = (contrast(textBefore, color) ?? 0) >= 4.5
+    return !isMostlyTransparent(color) && wasReadable && isUnreadable(colors.text, color, 4.5)
+  }
+}
+
+/** Returns white in light mode, and a slightly lighter page colour in dark mode. */
+function getDefaultSurface(mode: 'light' | 'dark', background: string): string {
+  if (mode === 'light') return '#ffffff'
+  return isOpaqueHexColor(background) ? mixHex(background, '#ffffff', 0.06) : background
 }
 
 const accentOf = ({ primary, accent }: JsonRecord) => [primary, accent].find(isOpaqueHexColor)

@@ -80,10 +80,12 @@ function roleProblem(name: string, role: unknown): ValidationMessage {
   if (!isRecord(role)) {
     return `${path} must be an object { family, size, weight, color, letterSpacing, textTransform, animation }.`
   }
-  const { animation, ...others } = role
+  const { animation = null, ...others } = role
   const problem = findValidationError(VALIDATED_ROLE_RULES, others, path, CHECK_OPTIONS)
-  if (problem !== null || (animation ?? null) === null) return problem
-  return name === 'body'
-    ? 'Body text never animates (it is read, not watched): animate heading, price, label or button.'
-    : findValidationError(VALIDATED_ROLE_RULES, { animation }, path, CHECK_OPTIONS)
+  if (problem !== null) return problem
+  if (animation === null) return null
+  if (name === 'body') {
+    return 'Body text never animates (it is read, not watched): animate heading, price, label or button.'
+  }
+  return findValidationError(VALIDATED_ROLE_RULES, { animation }, path, CHECK_OPTIONS)
 }

@@ -92,8 +92,8 @@ export function pickBannerColors(
     .map(({ color }) => color)
   const main = vivid[0] ?? [dominant, accent].find(standsOut)
   if (main === undefined) return null
-  const second = vivid.find((color) => color !== main) ?? (accent !== main && standsOut(accent) ? accent : main)
-  return { main, second }
+  const others = standsOut(accent) ? [...vivid, accent] : vivid
+  return { main, second: others.find((color) => color !== main) ?? main }
 }
 
 /** Returns the colour of the selected tab, darkened or lightened if it would not be visible on the bar. */

@@ -1,7 +1,6 @@
 import { DesignError } from '#shared/design-error'
-import { isFiniteNumber } from '#shared/designer/values'
 import { FESTIVE_COMPOSITIONS, FESTIVE_LAYOUT_RULES, type FestiveComposition } from '#shared/looks/festive'
-import { getOwn, isRecord, type JsonRecord, recordOrEmpty, stringOrEmpty } from '#shared/records'
+import { getOwn, isRecord, type JsonRecord, numberOr, recordOrEmpty, stringOrEmpty } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 import { findValidationError, type ValidationMessage, type ValidationMessages } from '../rules/check'
 import { appLuma, festiveSceneTone, isOpaqueHexColor } from '../rules/colors'
@@ -50,12 +49,14 @@ export function checkFestiveLayout(
 export function festiveTitleRoom(composition: string, layout: JsonRecord = {}, hasCountdown = false): number {
   const { width, sharePercent, lines, titleSize } =
     getOwn<FestiveComposition>(FESTIVE_COMPOSITIONS, composition) ?? FESTIVE_COMPOSITIONS[DEFAULT_COMPOSITION]
-  const share = sharePercent && isFiniteNumber(layout.textWidth) ? layout.textWidth : (sharePercent ?? 100)
+  // In compositions without `sharePercent`, the text always takes the full width.
+  const textPercent = sharePercent === undefined ? 100 : numberOr(layout.textWidth, sharePercent)
   const { show, position = 'end' } = recordOrEmpty(layout.countdown)
   const endsWithCountdown = composition === 'banner-strip' && hasCountdown && show !== false && position === 'end'
-  const room = (width * share) / 100 - (endsWithCountdown ? COUNTDOWN_WIDTH : 0)
-  const { size } = recordOrEmpty(layout.title)
-  return Math.floor(room / ((isFiniteNumber(size) ? size : titleSize) * CHARACTER_WIDTH)) * lines
+  const lineWidth = (width * textPercent) / 100 - (endsWithCountdown ? COUNTDOWN_WIDTH : 0)
+  const fontSize = numberOr(recordOrEmpty(layout.title).size, titleSize)
+  const charactersPerLine = Math.floor(lineWidth / (fontSize * CHARACTER_WIDTH))
+  return charactersPerLine * lines
 }
 
 /**
@@ -118,16 +119,19 @@ function settingsProblem(layout: unknown, scene: 'light' | 'dark'): ValidationMe
   if (!isRecord(layout)) {
     return `${PATH} must be an object { composition: ${COMPOSITION_NAMES.join('|')}, textAlign?, textWidth?, ... }.`
   }
-  const { composition = null } = layout
-  return (
-    findValidationError(FESTIVE_LAYOUT_RULES, { ...layout, composition }, PATH, {
-      keys: BAND_SETTINGS,
-      messages: MESSAGES,
-    }) ??
-    PARTS.map((part) => partProblem(layout, part, scene)).find((problem) => problem !== null) ??
-    // Checks all remaining settings, which only some parts have.
-    findValidationError(FESTIVE_LAYOUT_RULES, layout, PATH, { messages: MESSAGES })
-  )
+  // The composition is required: unlike undefined, null is reported as an error.
+  const settings = { ...layout, composition: layout.composition ?? null }
+  const bandProblem = findValidationError(FESTIVE_LAYOUT_RULES, settings, PATH, {
+    keys: BAND_SETTINGS,
+    messages: MESSAGES,
+  })
+  if (bandProblem !== null) return bandProblem
+  for (const part of PARTS) {
+    const problem = partProblem(layout, part, scene)
+    if (problem !== null) return problem
+  }
+  // Check all remaining settings, which only some parts have.
+  return findValidationError(FESTIVE_LAYOUT_RULES, layout, PATH, { messages: MESSAGES })
 }
 
 /** Validates the settings that all parts have in common: `show`, `size` and `color`. */

@@ -54,14 +54,15 @@ const MESSAGES: ValidationMessages = {
 
 function mediaProblem(festive: JsonRecord, knownIcons: JsonRecord[]): ValidationMessage {
   const { tone, icons, particles = false } = festive
-  return (
-    findValidationError(FESTIVE_SCENE_RULES, { tone }, 'festive', { messages: MESSAGES }) ??
-    iconsProblem(icons, knownIcons) ??
-    (particles === false || isParticleList(particles)
-      ? null
-      : `festive.particles must be ${FESTIVE_SCENE_RULES.particles.doc}.`) ??
-    findValidationError(FESTIVE_SCENE_RULES, festive, 'festive', { messages: MESSAGES })
-  )
+  const problemOf = (settings: JsonRecord) =>
+    findValidationError(FESTIVE_SCENE_RULES, settings, 'festive', { messages: MESSAGES })
+  const problem = problemOf({ tone }) ?? iconsProblem(icons, knownIcons)
+  if (problem !== null) return problem
+  if (particles !== false && !isParticleList(particles)) {
+    return `festive.particles must be ${FESTIVE_SCENE_RULES.particles.doc}.`
+  }
+  // Check all remaining settings.
+  return problemOf(festive)
 }
 
 function isParticleList(particles: unknown): boolean {

@@ -82,11 +82,8 @@ function setPageHeader(theme: StoreTheme, page: string, header: JsonRecord): Des
   checkHeader(header, true)
   const next = copyThemeWithDesign(theme)
   const pageSettings = ensureRecord(ensureRecord(next.design, 'pages'), page)
-  setOrDrop(
-    pageSettings,
-    'header',
-    withoutNulls({ ...withoutOldBackground(recordOrEmpty(pageSettings.header), header), ...header }),
-  )
+  const saved = withoutOldBackground(recordOrEmpty(pageSettings.header), header)
+  setOrDrop(pageSettings, 'header', withoutNulls({ ...saved, ...header }))
   const summary = pageSettings.header
     ? `Gave the ${page} page its own top bar`
     : `The ${page} page uses the app's top bar again`

@@ -49,27 +49,30 @@ export function setTabBar(theme: StoreTheme, patch: JsonRecord): DesignResult {
   if (!isRecord(patch) || Object.keys(patch).length === 0) {
     throw new DesignError('patch must be an object of tab bar settings.')
   }
-  const isCleared = (key: string) => patch[key] === null && key !== 'tabs'
-  const settings = Object.fromEntries(
-    Object.entries(patch).filter(([key]) => !CHECKED_SEPARATELY.includes(key) && !isCleared(key)),
-  )
+  // The list of tabs can't be cleared: null is reported as an invalid list.
+  const clearedKeys = Object.keys(patch).filter((key) => patch[key] === null && key !== 'tabs')
+  const otherKeys = [...CHECKED_SEPARATELY, ...clearedKeys]
+  const settings = Object.fromEntries(Object.entries(patch).filter(([key]) => !otherKeys.includes(key)))
   checkDeadDesignKeys('tabBar', settings)
   const problem = settingsProblem(settings)
   if (problem !== null) throw new DesignError(problem)
   const surface = checkTabBarSurface(theme, patch)
-  const pages = patch.keepOnPages === undefined ? {} : { keepOnPages: checkKeepOnPages(patch.keepOnPages) }
+  const keepOnPages = patch.keepOnPages === undefined ? undefined : checkKeepOnPages(patch.keepOnPages)
 
   const next = copyThemeWithDesign(theme)
-  const bar: JsonRecord = { ...mergeRecords(recordOrEmpty(next.design.tabBar), settings), ...pages }
+  const bar = mergeRecords(recordOrEmpty(next.design.tabBar), settings)
+  if (keepOnPages !== undefined) bar.keepOnPages = keepOnPages
   // Replace surface settings whole, such as the shadow. `mergePatch` removes the nulls in a new shadow.
   for (const [key, value] of Object.entries(surface)) bar[key] = isRecord(value) ? mergePatch({}, value) : value
-  for (const key of Object.keys(patch).filter(isCleared)) delete bar[key]
+  for (const key of clearedKeys) delete bar[key]
+
   const legacyBar = ensureRecord(ensureRecord(next, 'navigation'), 'bottomTabBar')
   const hasTabs = [bar.tabs, legacyBar.tabs].some((tabs) => listOrEmpty(tabs).length > 0)
   if (!hasTabs) bar.tabs = structuredClone(DEFAULT_TABS)
   next.design.tabBar = bar
   legacyBar.enabled = true
   updateLegacyRecord(legacyBar.style, bar, Object.keys(patch))
+
   const notes = [
     ...ineffectiveNotes(next, bar, settings),
     ...(settings.labelMode === undefined ? getLabelModeNotes(next, settings.showLabels) : []),

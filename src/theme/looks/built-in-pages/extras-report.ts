@@ -6,6 +6,7 @@ import { isRecord, type JsonRecord, listOrEmpty, recordOrEmpty, toComparableText
 import type { StoreTheme } from '#shared/theme'
 import { getCanonicalSlotName, slotList } from '../slots/page-slots'
 import { DEFAULT_INLINE_PLACEMENT, SLOT_LIMITS } from '../slots/slot-blocks'
+import { isNonEmptyRecord } from '../writer'
 import { COPY_LIMITS } from './app-texts'
 import { resolvePageElementId } from './hidden-elements'
 import { NO_SLOT_PAGES, NOT_HIDEABLE, PAGE_ELEMENTS, PAGE_SECTIONS, PAGE_SLOTS, SLOT_NOTES } from './pages'
@@ -49,10 +50,13 @@ export function summarizePageExtras(theme: StoreTheme, now: number): PageExtras 
   }
   const copy = getCopyOverrides(theme)
   ignored.push(...Object.keys(copy).flatMap((key) => ignoredText(key) ?? []))
-  const nonEmptyEntries = Object.entries({ slots, hide, copy, ignoredByApp: ignored }).filter(
-    ([, value]) => Object.keys(value).length > 0,
-  )
-  return nonEmptyEntries.length > 0 ? Object.fromEntries(nonEmptyEntries) : undefined
+  const extras: PageExtras = {
+    ...(isNonEmptyRecord(slots) && { slots }),
+    ...(isNonEmptyRecord(hide) && { hide }),
+    ...(isNonEmptyRecord(copy) && { copy }),
+    ...(ignored.length > 0 && { ignoredByApp: ignored }),
+  }
+  return isNonEmptyRecord(extras) ? extras : undefined
 }
 
 /** Returns the saved records of all pages. The store app reads two for each page: in `screens` and `design.screens`. */

@@ -17,17 +17,18 @@ export function setPageHide(
   const next = copyTheme(theme)
   const screens = ensureRecord(next, 'screens')
   const saved = ensureRecord(screens, page)
-  const hiddenBefore = listOrEmpty(saved.hide).flatMap((id) => resolvePageElementId(page, id) ?? [])
-  const hiddenIds = [
-    ...new Set(hidden ? [...hiddenBefore, ...elements] : hiddenBefore.filter((id) => !elements.includes(id))),
-  ]
-  if (hiddenIds.length > 0) saved.hide = hiddenIds
+  const hiddenIds = new Set(listOrEmpty(saved.hide).flatMap((id) => resolvePageElementId(page, id) ?? []))
+  for (const element of elements) {
+    if (hidden) hiddenIds.add(element)
+    else hiddenIds.delete(element)
+  }
+  if (hiddenIds.size > 0) saved.hide = [...hiddenIds]
   else delete saved.hide
   if (!hidden) unhideElements(next, page, elements)
   // Delete the empty record of a page that had no record before, since it would look like a change.
   if (!isNonEmptyRecord(saved) && !getOwn(recordOrEmpty(theme.screens), page)) delete screens[page]
   const list = elements.join(', ')
-  const remaining = hiddenIds.length > 0 ? `hidden there now: ${hiddenIds.join(', ')}` : 'nothing hidden there now'
+  const remaining = hiddenIds.size > 0 ? `hidden there now: ${[...hiddenIds].join(', ')}` : 'nothing hidden there now'
   return done(
     next,
     `${page}: ${hidden ? 'hidden' : 'shown'} elements`,
@@ -117,22 +118,19 @@ export function unhideElements(theme: StoreTheme, page: string, elements: readon
   const isShown = (name: unknown) => elements.includes(resolvePageElementId(page, name) ?? '')
   const pageSettings = getOwn(recordOrEmpty(theme.screens), page)
   const appearance = getOwn(recordOrEmpty(recordOrEmpty(theme.design).screens), page)
-  for (const [parent, key] of [
-    [pageSettings, 'hide'],
-    [appearance, 'hide'],
-    [appearance, 'hidden'],
-  ] as const) {
-    removeFromList(parent, key, isShown)
-  }
+  removeFromList(pageSettings, 'hide', isShown)
+  removeFromList(appearance, 'hide', isShown)
+  removeFromList(appearance, 'hidden', isShown)
   if (page === 'profile') {
     const tiles = elements.map((element) => getOwn(TILE_NAMES, String(element)))
     removeFromList(recordOrEmpty(appearance).tiles, 'hidden', (tile) => tiles.includes(String(tile)))
   }
-  if (page !== 'cart') return
-  const sections = recordOrEmpty(recordOrEmpty(appearance).sections)
-  for (const element of elements) {
-    const path = getOwn(CART_SWITCHES, String(element))
-    if (path !== undefined && getPath(sections, path) === false) setValueAtPath(sections, path, undefined)
+  if (page === 'cart') {
+    const sections = recordOrEmpty(recordOrEmpty(appearance).sections)
+    for (const element of elements) {
+      const path = getOwn(CART_SWITCHES, String(element))
+      if (path !== undefined && getPath(sections, path) === false) setValueAtPath(sections, path, undefined)
+    }
   }
 }
 

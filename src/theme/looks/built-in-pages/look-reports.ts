@@ -49,14 +49,12 @@ export function summarizeScreenLook(theme: StoreTheme): JsonRecord | undefined {
 
 function savedLooks(theme: StoreTheme): { summary: JsonRecord; ignoredByApp: string[] } {
   const summary: JsonRecord = {}
+  // Values are reported as saved: they are only validated to collect the problems in `check`.
   const check: ValidationState = { problems: [], isPatch: false, messages: PAGE_VALIDATION_MESSAGES }
   for (const [path, rule] of PARTS) {
     const saved = getPath(theme.design, path)
     if (saved === undefined) continue
-    const parentNames = path.split('.')
-    const key = parentNames.pop() as string
-    const parent = parentNames.reduce((record, name) => ensureRecord(record, name), summary)
-    parent[key] = saved
+    addAtPath(summary, path, saved)
     validateValue(rule, saved, path, check)
   }
   for (const page of ['login', 'register']) {
@@ -68,14 +66,21 @@ function savedLooks(theme: StoreTheme): { summary: JsonRecord; ignoredByApp: str
   const surface = pickKeys(getPath(theme.design, 'tabBar'), TAB_SURFACE_KEYS)
   if (isNonEmptyRecord(surface)) {
     summary.tabBarSurface = surface
+    const tabBarCheck = { ...check, messages: TAB_BAR_ERROR_MESSAGES }
     for (const [key, value] of Object.entries(surface)) {
-      validateValue(TAB_SURFACE_RULES[key] as Rule, value, `tabBar.${key}`, {
-        ...check,
-        messages: TAB_BAR_ERROR_MESSAGES,
-      })
+      validateValue(TAB_SURFACE_RULES[key] as Rule, value, `tabBar.${key}`, tabBarCheck)
     }
   }
   return { summary, ignoredByApp: check.problems.slice(0, MAX_IGNORED) }
+}
+
+/** Stores a value at a dotted path such as `screens.cart.itemCard`. Creates missing records. */
+function addAtPath(record: JsonRecord, path: string, value: unknown): void {
+  const names = path.split('.')
+  const key = names.pop() ?? ''
+  let parent = record
+  for (const name of names) parent = ensureRecord(parent, name)
+  parent[key] = value
 }
 
 /** Describes the appearance settings of all screens for the assistant: allowed values, and where they are saved. */

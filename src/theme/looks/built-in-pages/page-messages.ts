@@ -6,6 +6,7 @@ import { isCategoryId } from '../../operations/places'
 import { checkBackground } from '../app/backgrounds'
 import { type CustomValidator, type ValidationMessages, type ValidationState, validateValue } from '../rules/check'
 import { checkEffects } from '../sections/section-effects'
+import { isNonEmptyRecord } from '../writer'
 
 /** Error messages and custom validators for the appearance settings of built-in pages. */
 export const PAGE_VALIDATION_MESSAGES: ValidationMessages = {
@@ -74,12 +75,16 @@ function checkStatuses(value: unknown, path: string, check: ValidationState): Js
     const key = statusKey(name)
     if (!/^[a-z\d][a-z\d-]{0,39}$/.test(key) || isReservedName(key)) {
       problems.push(`${statusPath}: "${name}" is not a status name (letters, digits and dashes, up to 40).`)
-    } else if (look !== null) {
-      const checked = validateValue(STATUS_ONE, look, statusPath, { ...check, messages: STATUS_MESSAGES })
-      if (isRecord(checked) && Object.keys(checked).length > 0) stored[key] = checked
-      else if (checked !== undefined) problems.push(`${statusPath} needs color and/or icon.`)
-    } else if (isPatch) stored[key] = null
-    else problems.push(`${statusPath} is null.`)
+      continue
+    }
+    if (look === null) {
+      if (isPatch) stored[key] = null
+      else problems.push(`${statusPath} is null.`)
+      continue
+    }
+    const checked = validateValue(STATUS_ONE, look, statusPath, { ...check, messages: STATUS_MESSAGES })
+    if (isNonEmptyRecord(checked)) stored[key] = checked
+    else if (checked !== undefined) problems.push(`${statusPath} needs color and/or icon.`)
   }
   if (Object.values(stored).filter((look) => look !== null).length > MAX_ORDER_STATUSES) {
     problems.push(`${path} takes at most ${MAX_ORDER_STATUSES} statuses (the app drops the rest).`)

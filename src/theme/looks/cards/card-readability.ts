@@ -75,14 +75,19 @@ export function autoInk(patch: JsonRecord, saved: unknown): string[] {
   const notes: string[] = []
   for (const { path, fill, ink, label, isDrawn } of FILLS) {
     const settings = memberAt(patch, path)
-    if (!isRecord(settings) || isDrawn?.(settings) === false || ink in settings || !(fill in settings)) continue
+    if (!isRecord(settings)) continue
+    const hasNewFill = fill in settings && isDrawn?.(settings) !== false
+    const hasNewInk = ink in settings
+    if (!hasNewFill || hasNewInk) continue
+
     const before = recordOrEmpty(memberAt(saved, path))
     const needsDarkInk = (colors: JsonRecord) => readableInk(colors[fill]) === DARK_INK
-    if (!needsDarkInk(settings)) {
-      if (before[ink] === DARK_INK && needsDarkInk(before)) settings[ink] = null
-    } else if (nonEmptyStringOrNull(before[ink]) === null) {
+    if (needsDarkInk(settings)) {
+      if (nonEmptyStringOrNull(before[ink]) !== null) continue
       settings[ink] = DARK_INK
       notes.push(`${label} text dark so it reads on its colour`)
+    } else if (needsDarkInk(before) && before[ink] === DARK_INK) {
+      settings[ink] = null
     }
   }
   return notes

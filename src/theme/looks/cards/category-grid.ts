@@ -46,8 +46,10 @@ export function resolveCategoryGrid(theme: StoreTheme, categoryId?: string | num
   if (layers.length === 0) return null
   const grid: JsonRecord = { ...recordOrEmpty(all), ...recordOrEmpty(own) }
   // Use the card size saved with the columns, so that 4 columns of a category don't inherit the size for 2 columns.
-  const sizeLayer = layers.find(({ columns, cardSize }) => (columns ?? cardSize ?? null) !== null)
-  return { ...grid, cardSize: sizeLayer?.cardSize ?? (columnsOf(grid) >= 4 ? 'compact' : 'normal') }
+  const isSet = (value: unknown) => value !== undefined && value !== null
+  const sizeLayer = layers.find(({ columns, cardSize }) => isSet(columns) || isSet(cardSize))
+  const defaultSize = columnsOf(grid) >= 4 ? 'compact' : 'normal'
+  return { ...grid, cardSize: sizeLayer?.cardSize ?? defaultSize }
 }
 
 function checkedPatch(grid: unknown): JsonRecord {

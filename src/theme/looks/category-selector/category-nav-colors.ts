@@ -43,8 +43,9 @@ interface ContrastRule {
  */
 export function navColorProblems(nav: CategoryNav | null, theme: StoreTheme, page: CategoryNavPage): string[] {
   if (!nav || Object.keys(nav.colors).length === 0) return []
-  const behind = pageBackground(theme, page)
-  const pageColor = nonEmptyStringOrNull(isRecord(behind) && behind.type === 'color' ? behind.color : behind)
+  const background = pageBackground(theme, page)
+  const isPlainColor = isRecord(background) && background.type === 'color'
+  const pageColor = nonEmptyStringOrNull(isPlainColor ? background.color : background)
   const shownColors = navColors(nav, theme.theme?.colors, pageColor)
   const unreadable = contrastRules(nav).flatMap(({ subject, colors, minContrast, setBy }) => {
     if (!setBy.some((key) => nav.colors[key] !== undefined)) return []
@@ -53,19 +54,19 @@ export function navColorProblems(nav: CategoryNav | null, theme: StoreTheme, pag
     if (ratio === null || ratio >= minContrast) return []
     return [`${subject} ${front} on ${back} is ${formatContrastRatio(ratio)} to 1 (needs ${minContrast}).`]
   })
-  return [...unreadable, ...modeProblems(nav, behind, pageColor, page)]
+  return [...unreadable, ...modeProblems(nav, background, pageColor, page)]
 }
 
 function contrastRules({ style, indicator }: CategoryNav): ContrastRule[] {
   const isFilled = indicator === 'filled'
   const isStrip = style === 'tabs' || style === 'pills'
-  /** Whether the fill is behind the selected name, not only around its image. */
-  const isNameOnFill = isFilled && (isStrip || style === 'cards' || style === 'list')
+  /** Whether the fill is only a ring around the selected image, with the name below it. */
+  const isRing = isFilled && (style === 'rounded-image' || style === 'grid')
   const name = 'The chosen category name'
   const rules: ContrastRule[] = [
     { subject: 'The category names', colors: ['text', 'background'], minContrast: 4.5, setBy: ['text', 'background'] },
   ]
-  if (isNameOnFill) {
+  if (isFilled && !isRing) {
     rules.push({
       subject: name,
       colors: ['selectedText', 'selectedBackground'],
@@ -78,13 +79,13 @@ function contrastRules({ style, indicator }: CategoryNav): ContrastRule[] {
         subject: name,
         colors: ['activeText', 'background'],
         minContrast: 4.5,
-        setBy: [isFilled ? 'indicator' : 'selectedText', 'background'],
+        setBy: [isRing ? 'indicator' : 'selectedText', 'background'],
       },
       {
-        subject: `The ${isFilled ? 'chosen ring' : indicator}`,
+        subject: isRing ? 'The chosen ring' : `The ${indicator}`,
         colors: ['indicator', 'background'],
         minContrast: 3,
-        setBy: ['indicator', 'background', ...(isFilled ? (['selectedBackground'] as const) : [])],
+        setBy: isRing ? ['indicator', 'background', 'selectedBackground'] : ['indicator', 'background'],
       },
     )
   }

@@ -64,7 +64,7 @@ function pageFindings(
   theme: StoreTheme,
   options: ReviewOptions,
 ): ReviewFinding[] {
-  const { categories, before, touched } = options
+  const { categories, before, touched = NAV_PAGES } = options
   const { border, indicator } = nav.colors
   const findings = navColorProblems(nav, theme, page).map((problem) =>
     error(
@@ -82,8 +82,8 @@ function pageFindings(
   }
   if (categories) findings.push(...pictureFindings(nav, categories))
   if (categories && page === 'categories') findings.push(...sizeFindings(nav, categories.length))
-  const initialNav = before?.[page]
-  if (initialNav && (touched?.includes(page) ?? true) && visibleLook(initialNav) === visibleLook(nav)) {
+  const initialNav = touched.includes(page) ? before?.[page] : null
+  if (initialNav && visibleLook(initialNav) === visibleLook(nav)) {
     const colors = Object.keys(nav.colors).length > 0 ? ', same colours' : ''
     findings.push(
       warning(
