@@ -143,7 +143,10 @@ export function nextSplashDuration(current: number | null, picked: number): numb
   return picked === current ? null : picked
 }
 
-/** Whether an optional section of the App details page has content. Sections with content are never collapsed. */
+/**
+ * Whether an optional section of the App details page has content. Sections with content are never collapsed. For the
+ * launch screen, a launch style that is chosen but not saved yet (`intent`, see `splashModeOf`) also counts.
+ */
 export function groupHasContent(
   { images, fullScreenSplashEnabled }: AppDetails,
   group: 'notification' | 'android' | 'launch',

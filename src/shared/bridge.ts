@@ -320,17 +320,20 @@ type ResultChannel = {
   [Channel in RequestChannel]: Failure extends ReturnType<CoreRequests[Channel]> ? Channel : never
 }[RequestChannel]
 
+/** Resolves to an object type with the missing methods, which causes a compile error, unless all methods are listed. */
+type RequireAllMethods<Method extends string, Listed extends string> = [Method] extends [Listed]
+  ? unknown
+  : { missing: Exclude<Method, Listed> }
+
 /**
- * Returns the lists unchanged. Checks at compile time that they contain all methods of a group, and that each method in
- * `once` can return a `Failure`.
+ * Returns the lists of a group for `BRIDGE_METHODS`, unchanged. Checks at compile time that they contain all methods of
+ * the group, and that each method in `once` can return a `Failure`.
  */
 function methodsOf<Name extends string>() {
   return <
     const Again extends readonly MethodOf<Name>[],
     const Once extends readonly Exclude<MethodOf<Name, ResultChannel>, Again[number]>[],
   >(
-    methods: { again: Again; once: Once } & (MethodOf<Name> extends (Again | Once)[number]
-      ? unknown
-      : { missing: Exclude<MethodOf<Name>, (Again | Once)[number]> }),
+    methods: { again: Again; once: Once } & RequireAllMethods<MethodOf<Name>, (Again | Once)[number]>,
   ): { again: Again; once: Once } => methods
 }

@@ -24,10 +24,10 @@ const CHECKS_UNTIL_CERTAIN: Record<UnknownOutcomeReason, number> = { ended: 2, '
 
 interface OutcomeCheckOptions {
   wait: (ms: number) => Promise<unknown>
-  /** Called after each check without a clear result. `couldSee` is false if the check itself failed. */
-  onOpen?: (couldSee: boolean) => void
+  /** Called after each check without a clear result. `hasFailed` is true if the check itself failed. */
+  onUnclearCheck?: (hasFailed: boolean) => void
   /** Called after a failed check. Return true to give up, with the outcome still unknown. */
-  isEnough?: (checkCount: number) => boolean
+  shouldGiveUp?: (checkCount: number) => boolean
 }
 
 /**
@@ -38,15 +38,16 @@ interface OutcomeCheckOptions {
 export async function waitForChangeOutcome<ChangeResult>(
   check: () => Promise<ChangeResult | null>,
   unknownOutcome: UnknownOutcomeReason,
-  { wait, onOpen, isEnough = () => false }: OutcomeCheckOptions,
+  { wait, onUnclearCheck, shouldGiveUp = () => false }: OutcomeCheckOptions,
 ): Promise<ChangeResult | null | undefined> {
   for (let checkCount = 1; ; checkCount++) {
     await wait(FIRST_PAUSES_MS[checkCount - 1] ?? LATER_PAUSE_MS)
     const result = await check().catch(() => undefined)
     if (result) return result
-    if (result === null && checkCount >= CHECKS_UNTIL_CERTAIN[unknownOutcome]) return null
-    if (result === undefined && isEnough(checkCount)) return undefined
-    onOpen?.(result === null)
+    const hasFailed = result === undefined
+    if (hasFailed && shouldGiveUp(checkCount)) return undefined
+    if (!hasFailed && checkCount >= CHECKS_UNTIL_CERTAIN[unknownOutcome]) return null
+    onUnclearCheck?.(hasFailed)
   }
 }
 

@@ -19,14 +19,19 @@ export function parseLocalizedNumber(text: string, { hasCents = false, point = '
     .replace(/[\s'’٬%٪\p{Sc}\p{Cf}]/gu, '')
   const [, sign, unsigned = ''] = /^([+-]?)([\d.,]*\d)[.,]*$/.exec(plain) ?? []
   if (!unsigned) return Number.NaN
-  const separators = unsigned.replace(/\d/g, '')
-  const lastSeparator = separators.at(-1) ?? ''
-  // The last separator is the decimal one, unless it occurs more than once or separates thousands.
-  const separatesThousands = /^[1-9]\d{0,2}[.,]\d{3}$/.test(unsigned) && (hasCents || lastSeparator !== point)
-  const hasDecimals =
-    lastSeparator && separators.indexOf(lastSeparator) === separators.length - 1 && !separatesThousands
-  const integerEnd = hasDecimals ? unsigned.lastIndexOf(lastSeparator) : unsigned.length
-  const integerPart = unsigned.slice(0, integerEnd)
+  const decimalSeparator = findDecimalSeparator(unsigned, hasCents, point)
+  const [integerPart = '', decimals = ''] = decimalSeparator === null ? [unsigned] : unsigned.split(decimalSeparator)
   if (!/^\d*(?:[.,]\d{2,3})*$/.test(integerPart)) return Number.NaN
-  return Number(`${sign}${integerPart.replace(/[.,]/g, '')}.${unsigned.slice(integerEnd + 1)}`)
+  return Number(`${sign}${integerPart.replace(/[.,]/g, '')}.${decimals}`)
+}
+
+/** Returns the separator before the decimals; null if there is none. */
+function findDecimalSeparator(unsigned: string, hasCents: boolean, point: string): string | null {
+  const separators = unsigned.replace(/\d/g, '')
+  const lastSeparator = separators.at(-1)
+  if (lastSeparator === undefined) return null
+  const isRepeated = separators.indexOf(lastSeparator) < separators.length - 1
+  const isAmbiguous = /^[1-9]\d{0,2}[.,]\d{3}$/.test(unsigned)
+  const separatesThousands = isRepeated || (isAmbiguous && (hasCents || lastSeparator !== point))
+  return separatesThousands ? null : lastSeparator
 }

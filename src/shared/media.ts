@@ -46,8 +46,13 @@ const MAX_NAME_BYTES = 230
 export function downloadFileName(name: string, url: string, type?: string): string {
   const path = parseUrl(url)?.pathname ?? ''
   const extension = type ?? /\.([a-z0-9]{2,5})$/i.exec(path)?.[1]?.toLowerCase()
-  const safeName = truncateText(toSafeFileName(name), 100)
-  const { read } = new TextEncoder().encodeInto(safeName, new Uint8Array(MAX_NAME_BYTES))
-  const base = safeName.slice(0, read).trimEnd() || 'image'
+  const shortName = truncateText(toSafeFileName(name), 100)
+  const base = truncateToBytes(shortName, MAX_NAME_BYTES).trimEnd() || 'image'
   return !extension || base.toLowerCase().endsWith(`.${extension}`) ? base : `${base}.${extension}`
+}
+
+/** Returns the start of a text that fits into `maxBytes` in UTF-8. Only cuts between characters. */
+function truncateToBytes(text: string, maxBytes: number): string {
+  const { read } = new TextEncoder().encodeInto(text, new Uint8Array(maxBytes))
+  return text.slice(0, read)
 }

@@ -91,6 +91,7 @@ const PATTERN_SYNTAX: Record<string, string> = {
   ', ': '|',
   ')': ')',
 }
+const PATTERN_TOKEN = /:[a-z]+|\]…|, |[[\]()]/g
 
 export const CALL_NOT_ALLOWED_MESSAGE = 'This is not available in the app.'
 
@@ -101,10 +102,14 @@ export const isPageRequestAllowed = createPageRequestCheck('[0-9a-f-]{36}')
  * ids are shorter than the service's.
  */
 export function createPageRequestCheck(idPattern: string): (method: string, path: string) => boolean {
-  const syntax: Record<string, string> = { ...PATTERN_SYNTAX, ':id': idPattern }
-  const allowedCalls = WINDOW_API.map(({ method, path, query }) => {
-    const pattern = path.replace(/:[a-z]+|\]…|, |[[\]()]/g, (token) => syntax[token] ?? token)
-    return { method, path: new RegExp(`^${pattern}${query ? '(?:\\?[^#]*)?' : ''}$`) }
-  })
+  const allowedCalls = WINDOW_API.map((call) => ({ method: call.method, path: toRegExp(call, idPattern) }))
   return (method, path) => allowedCalls.some((call) => call.method === method && call.path.test(path))
+}
+
+/** Converts a path such as `/builds/:id[/(logs, status)]` to a regular expression. */
+function toRegExp({ path, query }: WindowCall, idPattern: string): RegExp {
+  const syntax: Record<string, string> = { ...PATTERN_SYNTAX, ':id': idPattern }
+  const pathPattern = path.replace(PATTERN_TOKEN, (token) => syntax[token] ?? token)
+  const queryPattern = query ? '(?:\\?[^#]*)?' : ''
+  return new RegExp(`^${pathPattern}${queryPattern}$`)
 }

@@ -27,7 +27,8 @@ export function splitReply(text: string): SplitReply {
   const body: string[] = []
   const reply: Omit<SplitReply, 'body'> = { updated: null, options: [], attach: null }
   for (const line of text.split('\n')) {
-    const [, keyword = '', content = ''] = REPLY_LINE.exec(line.trim().replace(BOLD_KEYWORD, '$1:')) ?? []
+    const plainLine = line.trim().replace(BOLD_KEYWORD, '$1:')
+    const [, keyword = '', content = ''] = REPLY_LINE.exec(plainLine) ?? []
     const kind = keyword.toLowerCase()
     const value = content.trim()
     if (kind === 'options') reply.options = splitParts(value).filter(Boolean).slice(0, MAX_OPTIONS)

@@ -5,8 +5,11 @@ const VERSION_PATTERN = /^v?(\d+)\.(\d+)\.(\d+)(?:-([0-9A-Za-z.-]+))?/
  * Returns -1 if `a` is older than `b`, 1 if it is newer, and 0 otherwise. Invalid versions are older than valid ones.
  */
 export function compareVersions(a: string, b: string): -1 | 0 | 1 {
-  const [left, right] = [VERSION_PATTERN.exec(a.trim()), VERSION_PATTERN.exec(b.trim())]
-  if (!left || !right) return compare(Number(Boolean(left)), Number(Boolean(right)))
+  const left = VERSION_PATTERN.exec(a.trim())
+  const right = VERSION_PATTERN.exec(b.trim())
+  if (!left && !right) return 0
+  if (!left) return -1
+  if (!right) return 1
   for (const part of [1, 2, 3]) {
     const difference = compare(Number(left[part]), Number(right[part]))
     if (difference) return difference

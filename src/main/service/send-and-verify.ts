@@ -31,8 +31,11 @@ export async function sendAndVerify<T extends object>(
   }
 
   const deadline = performance.now() + MAX_CHECK_MS
-  const isEnough = (checks: number) => checks >= MAX_CHECKS || performance.now() > deadline
-  const outcome = await waitForChangeOutcome(checkOutcome, unclearError?.unknownOutcome ?? 'ended', { wait, isEnough })
+  const shouldGiveUp = (checks: number) => checks >= MAX_CHECKS || performance.now() > deadline
+  const outcome = await waitForChangeOutcome(checkOutcome, unclearError?.unknownOutcome ?? 'ended', {
+    wait,
+    shouldGiveUp,
+  })
   if (outcome === undefined) throw new ApiError(ERROR_MESSAGES.notKnownDone, { status: 0, unknownOutcome: 'at work' })
   if (outcome === null) throw notDoneError(unclearError)
   return outcome

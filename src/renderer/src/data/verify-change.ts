@@ -55,13 +55,13 @@ async function findAfterResponse(
 ): Promise<Result<unknown>> {
   if (!find) return error
   let checkCount = 0
-  const onOpen = (couldSee: boolean) => {
+  const onUnclearCheck = (hasFailed: boolean) => {
     checkCount += 1
-    if (!couldSee) tracker.note('unreachable')
+    if (hasFailed) tracker.note('unreachable')
     // Most late changes are visible at the second check, so the service only counts as slow after that.
     else if (checkCount > 1) tracker.note('slow')
   }
-  const change = await waitForChangeOutcome(() => findWithTimeout(find), unknownOutcome, { wait, onOpen })
+  const change = await waitForChangeOutcome(() => findWithTimeout(find), unknownOutcome, { wait, onUnclearCheck })
   if (change) return success(change)
   // An error from a gateway or a broken connection doesn't tell whether the change was made, so don't show its text.
   return unknownOutcome === 'ended'

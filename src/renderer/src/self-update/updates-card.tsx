@@ -19,9 +19,11 @@ export function UpdatesCard({ style }: { style?: CSSProperties }) {
   async function setChannel(channel: UpdateChannel) {
     setError(null)
     try {
-      // This also checks for updates, which can take half a minute. Show the saved channel in the meantime.
-      const check = window.tessly.updates.setChannel(channel)
-      await Promise.all([check, window.tessly.app.info().then(setInfo)])
+      // The core saves the channel at once, then checks for updates, which can take half a minute. Show the saved channel
+      // without waiting for the check.
+      const updateCheck = window.tessly.updates.setChannel(channel)
+      const reloadedInfo = window.tessly.app.info().then(setInfo)
+      await Promise.all([updateCheck, reloadedInfo])
     } catch (error) {
       setError((error as Error).message)
     }

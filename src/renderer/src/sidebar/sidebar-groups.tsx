@@ -40,7 +40,7 @@ export function SidebarGroups({ tab, onTab }: SidebarGroupsProps) {
   useEffect(reloadReleaseStatusOnDesignChange, [])
   const health = useAppHealth(storeId, doneCount).value?.health ?? null
   const reloadStatuses = () =>
-    Promise.all([refreshReleaseStatus, refreshHealth, refreshTesting].map((refresh) => refresh(storeId)))
+    Promise.all([refreshReleaseStatus(storeId), refreshHealth(storeId), refreshTesting(storeId)])
   // Reload the statuses with the stores: the merchant was offline, or has changed something elsewhere.
   useWindowEvent('tsl-stores-reload', reloadStatuses)
   // Reload after each notification: tabs are added after the first finished build, and after the first upload to an app

@@ -16,33 +16,36 @@ interface TabFacts {
 
 const getStorageKey = (storeId: string) => `tsl_ai_nav_facts_${storeId}`
 
-/** The available tabs of the current store, and the release data that they depend on. Reloads when `nonce` changes. */
+/**
+ * The available tabs of the current store, and the release data that they depend on. Reloads when `nonce` changes.
+ * `hasBuild` and `uploaded` are null until loaded, while `hasTab` already uses the saved data.
+ */
 export function useAvailableTabs(nonce = 0) {
   const [storeId] = useCurrentStoreId()
   const release = useReleaseStatus(storeId, nonce)
-  const hasBuild = release && !release.buildsFailed ? release.latestBuild !== null : null
+  const areBuildsLoaded = release !== null && !release.buildsFailed
+  const hasBuild = areBuildsLoaded ? release.latestBuild !== null : null
   const uploaded = uploadedOf(useTestingStatus(storeId, nonce))
-  const currentFacts = useKnownFacts(storeId, { hasBuild, uploaded })
+  const knownFacts = useKnownFacts(storeId, { hasBuild, uploaded })
   return {
     release,
     hasBuild,
     uploaded,
-    hasTab: (tab: TabId) => tabShown(tab, currentFacts.hasBuild, currentFacts.uploaded),
+    hasTab: (tab: TabId) => tabShown(tab, knownFacts.hasBuild, knownFacts.uploaded),
   }
 }
 
 /** Falls back to the saved data while loading, so that the tabs don't jump. */
-function useKnownFacts(storeId: string | null, { hasBuild, uploaded }: TabFacts): TabFacts {
+function useKnownFacts(storeId: string | null, loadedFacts: TabFacts): TabFacts {
+  // The names of the facts that are true: "build", "upload", "build,upload" or "". The others may be false or unknown.
   const savedFacts = storeId === null ? '' : (getStoredValue(getStorageKey(storeId)) ?? '')
-  const facts = {
-    hasBuild: hasBuild ?? (savedFacts.includes('build') || null),
-    uploaded: uploaded ?? (savedFacts.includes('upload') || null),
-  }
-  const factsToSave = [facts.hasBuild && 'build', facts.uploaded && 'upload'].filter(Boolean).join()
+  const hasBuild = loadedFacts.hasBuild ?? (savedFacts.includes('build') || null)
+  const uploaded = loadedFacts.uploaded ?? (savedFacts.includes('upload') || null)
+  const factsToSave = [hasBuild && 'build', uploaded && 'upload'].filter(Boolean).join()
   useEffect(() => {
     if (storeId !== null && factsToSave !== savedFacts) setStoredValue(getStorageKey(storeId), factsToSave)
   }, [storeId, factsToSave, savedFacts])
-  return facts
+  return { hasBuild, uploaded }
 }
 
 /** Whether a tab is shown. `hasBuild` and `uploaded` are null while unknown, which hides tabs that depend on them. */

@@ -159,6 +159,6 @@ export function createHealthProblem(
     ...template,
     ...(vars && { title: { ...template.title, vars } }),
     ...details,
-    ask: template.ask.split('{what}').join(what),
+    ask: template.ask.replace('{what}', () => what),
   }
 }

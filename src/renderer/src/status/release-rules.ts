@@ -90,11 +90,14 @@ export function releaseStatusFrom(
   const categories = filterRecords(details.categories).map(readCategory)
   const ota = filterSections(categories, 'ota')
   const build = filterSections(categories, 'build')
-  const buildLabels = new Set(build.flatMap(({ changes }) => changes.map(({ property }) => property)))
+  const otaChanges = ota.flatMap(({ changes }) => changes)
+  const buildChanges = build.flatMap(({ changes }) => changes)
+  // Several sections can contain the same asset, such as the app icon, so count each asset only once.
+  const buildLabels = new Set(buildChanges.map(({ property }) => property))
   return {
     appId,
     ota: {
-      count: ota.reduce((sum, { changes }) => sum + changes.length, 0),
+      count: otaChanges.length,
       items: ota.map(({ label, changes }) => (changes.length > 1 ? { label, count: changes.length } : { label })),
       sections: ota,
     },

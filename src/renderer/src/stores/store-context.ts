@@ -39,10 +39,12 @@ export const getSavedStoreId = (): string | null => getStoredValue(STORE_KEY)
 export function useCurrentStoreId(): [id: string | null, set: (id: string) => void] {
   const id = useSavedStoreId()
   const { value: list } = useCachedQuery(storeListQuery, SINGLETON_ID, { paused: true })
-  const isUnavailable = list
-    ? list.selectionCountAtRequest === selectionCount && !list.stores.some((store) => store.id === id)
-    : mayBelongToOtherMerchant
-  return [isUnavailable ? null : id, setCurrentStore]
+  return [isAvailable(id, list) ? id : null, setCurrentStore]
+}
+
+function isAvailable(storeId: string | null, list: StoreList | null): boolean {
+  if (!list) return !mayBelongToOtherMerchant
+  return isOutdated(list) || list.stores.some(({ id }) => id === storeId)
 }
 
 /** Whether the merchant may change the current store. With view-only access, the service rejects all changes. */
@@ -74,10 +76,18 @@ function useSavedStoreId(): string | null {
   return id
 }
 
+interface StoreList {
+  stores: StoreSummary[]
+  selectionCountAtRequest: number
+}
+
+/** Whether a store was selected after the list was requested. The list may lack that store, if it was just added. */
+const isOutdated = (list: StoreList) => list.selectionCountAtRequest !== selectionCount
+
 /** Whether the last request for the store list succeeded. */
 let wasReachable = true
 
-const storeListQuery = createCachedQuery(async () => {
+const storeListQuery = createCachedQuery(async (): Promise<StoreList> => {
   const selectionCountAtRequest = selectionCount
   const result = await window.tessly.stores.list()
   // The service can be reached again, so reload everything else that failed to load.
@@ -137,16 +147,16 @@ export function useStores(): StoresState {
 
   useEffect(() => {
     if (!list || error !== null || list.stores.some(({ id }) => id === currentId)) return
-    // An older list doesn't include a store that was just added. Reload the list before deciding that the current store
-    // is gone.
-    if (list.selectionCountAtRequest !== selectionCount) reload()
+    // Reload an outdated list before deciding that the current store is gone.
+    if (isOutdated(list)) reload()
     else if (list.stores[0]) setCurrentStore(list.stores[0].id)
   }, [list, error, currentId])
 
   const store = list?.stores.find(({ id }) => id === currentId) ?? null
   const stores = kind === 'failed' ? NO_STORES : (list?.stores ?? null)
   const storeId = store?.id ?? null
-  const chatStoreId = list || mayBelongToOtherMerchant ? storeId : currentId
+  const isLastStoreUsable = !list && !mayBelongToOtherMerchant
+  const chatStoreId = isLastStoreUsable ? currentId : storeId
   return { stores, error, storeId, chatStoreId, store, choose: setCurrentStore, reload }
 }
 

@@ -201,8 +201,11 @@ type AddFormState = ReturnType<typeof useAddForm>
 
 const useAddressDraft = createDraftHook('')
 const useAddTask = createTasksHook<string>()
-/** Closes the popup with the form for adding a store, on whichever page it is open; null if it is closed. */
-let closeForm: (() => void) | null = null
+/**
+ * Closes the popup with the form for adding a store; null if no form is open. Not part of a component, since the
+ * merchant may open the form on another page before the store is added.
+ */
+let closeOpenForm: (() => void) | null = null
 
 /**
  * The state of adding a store. Kept when the popup or the page closes, so that neither the typed address nor the
@@ -217,8 +220,9 @@ function useAddForm(onAdded: StorePickerProps['onAdded']) {
       const result = await window.tessly.stores.add(address)
       if (!result.ok) return tr(getChangeError(result.error))
       setAddress('')
-      onAdded(result.value, closeForm !== null)
-      closeForm?.()
+      const isFormOpen = closeOpenForm !== null
+      onAdded(result.value, isFormOpen)
+      closeOpenForm?.()
       return null
     })
 
@@ -239,9 +243,9 @@ function AddForm({ addForm, onBack, onClose }: AddFormProps) {
     if (!busy) field.current?.focus()
   }, [busy])
   useEffect(() => {
-    closeForm = onClose
+    closeOpenForm = onClose
     return () => {
-      closeForm = null
+      closeOpenForm = null
     }
   }, [onClose])
 
