@@ -42,19 +42,9 @@ export function sweepSurfaces(
   if (mode === 'mid') return []
   const changes = new Set<string>()
   const note: RecordChange = (part) => changes.add(part)
-  const saved = recordOrEmpty(next.theme?.colors)
   const scheme = createTargetColorScheme(next, colors, { mode, before })
-  if (scheme.isOldCard(saved.card)) {
-    // Replace the card colour first: parts without their own background are rendered on it.
-    saved.card = scheme.surface
-    scheme.effectiveColors.card = scheme.surface
-    note('cards and panels')
-  }
-  const { border: oldBorder } = saved
-  if (completePalette(saved, before, scheme)) note('secondary text and lines')
-  Object.assign(scheme.effectiveColors, { border: saved.border, muted: saved.muted })
-  // Many settings are copies of the app's border colour, so update them too.
-  if (saved.border !== oldBorder) replaceOldThemeColors(next, { border: oldBorder })
+  // Start with the theme colours, since parts without their own colours are rendered in them.
+  sweepThemeColors(next, before, scheme, note)
   const { design, navigation, screens } = next
   sweepApp(design, scheme, note)
   sweepCardsAndButtons(next, scheme, note)
@@ -75,11 +65,28 @@ export function sweepSurfaces(
       ...Object.values(recordOrEmpty(screen.byCategory)),
       ...Object.values(recordOrEmpty(screen.slots)),
     ]
-    const lists = holders.map((holder) => recordOrEmpty(holder).blocks)
-    sectionCount += lists.flatMap(filterRecords).filter((block) => adaptSectionColors(block, scheme)).length
+    for (const holder of holders) {
+      for (const section of filterRecords(recordOrEmpty(holder).blocks)) {
+        if (adaptSectionColors(section, scheme)) sectionCount += 1
+      }
+    }
   }
   if (sectionCount > 0) note(`${sectionCount} section${sectionCount === 1 ? '' : 's'}`)
   return [...changes]
+}
+
+function sweepThemeColors(next: StoreTheme, before: JsonRecord, scheme: TargetColorScheme, note: RecordChange): void {
+  const saved = recordOrEmpty(next.theme?.colors)
+  if (scheme.isOldCard(saved.card)) {
+    saved.card = scheme.surface
+    scheme.effectiveColors.card = scheme.surface
+    note('cards and panels')
+  }
+  const { border: oldBorder } = saved
+  if (completePalette(saved, before, scheme)) note('secondary text and lines')
+  Object.assign(scheme.effectiveColors, { border: saved.border, muted: saved.muted })
+  // Many settings are copies of the app's border colour, so update them too.
+  if (saved.border !== oldBorder) replaceOldThemeColors(next, { border: oldBorder })
 }
 
 /**
@@ -203,7 +210,8 @@ function sweepFestiveBand(festive: JsonRecord, { mode }: TargetColorScheme, note
 function sweepPage(page: string, settings: JsonRecord, scheme: TargetColorScheme, note: RecordChange): void {
   const { colors, accent, tint, isOldBackground, isStale, festive } = scheme
   const isHome = page === 'home'
-  if (isOldBackground(settings.background) || isStale(settings.background, isHome ? festive : [])) {
+  const fittingColors = isHome ? festive : []
+  if (isOldBackground(settings.background) || isStale(settings.background, fittingColors)) {
     settings.background =
       isHome && accent !== undefined
         ? fade(tint(TINT_AMOUNTS.topOfHome), colors.background)
@@ -309,8 +317,10 @@ function sweepBar(
   }
   const hasNewBackground = replace(backgrounds, isOldFill)
   const hasNewEdges = replace(edges, losesText)
+  // Check the texts last, since they are on the new background.
   const behind = nonEmptyStringOrNull(saved.backgroundColor) ?? around
-  return replace(texts, (color) => isUnreadable(color, behind, minContrast)) || hasNewBackground || hasNewEdges
+  const hasNewTexts = replace(texts, (color) => isUnreadable(color, behind, minContrast))
+  return hasNewBackground || hasNewEdges || hasNewTexts
 }
 
 const fade = (from: string, to: string) => ({
