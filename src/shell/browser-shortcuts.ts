@@ -7,6 +7,10 @@
 export function blockBrowserShortcuts(): void {
   const isMac = navigator.platform.startsWith('Mac')
   const TEXT_FIELD = ':read-write'
+  const targetMatches = (event: Event, selector: string) => {
+    const [target] = event.composedPath()
+    return target instanceof Element && target.matches(selector)
+  }
   const isBlocked = (event: KeyboardEvent) => {
     const { key, keyCode, ctrlKey, metaKey, altKey, shiftKey } = event
     const isInTextField = targetMatches(event, TEXT_FIELD)
@@ -25,14 +29,16 @@ export function blockBrowserShortcuts(): void {
     // Block the browser's Undo while a control such as a switch has the focus: it would revert the last typing in some
     // text field instead of the switch.
     if (letter === 'Z' && event.target !== document.body) return !isInTextField
-    // Block the history: Cmd+Y on a Mac, Ctrl+H elsewhere. On a Mac, also block the settings (Cmd+comma), and back and
-    // forward (Cmd and a bracket), but not Cmd+H, which hides the application.
-    if (isMac ? letter === 'Y' || [',', '[', ']'].includes(key) : letter === 'H') return true
-    return 'JNOPRSTU'.includes(letter) || ((shiftKey || altKey) && (isMac ? 'BCI' : 'CI').includes(letter))
-  }
-  const targetMatches = (event: Event, selector: string) => {
-    const [target] = event.composedPath()
-    return target instanceof Element && target.matches(selector)
+    // Downloads, new window, open, print, reload, save, new tab and view source.
+    if ('JNOPRSTU'.includes(letter)) return true
+    const hasSecondModifier = shiftKey || altKey
+    if (isMac) {
+      // The history (Cmd+Y), the settings (Cmd+comma), back and forward (Cmd and a bracket), bookmarks and developer
+      // tools. Cmd+H still hides the application.
+      return letter === 'Y' || [',', '[', ']'].includes(key) || (hasSecondModifier && 'BCI'.includes(letter))
+    }
+    // The history (Ctrl+H) and developer tools.
+    return letter === 'H' || (hasSecondModifier && 'CI'.includes(letter))
   }
   const keepsMenu = (event: Event) => getSelection()?.isCollapsed === false || targetMatches(event, TEXT_FIELD)
   addEventListener('keydown', (event) => isBlocked(event) && event.preventDefault(), true)

@@ -177,8 +177,11 @@ export function launchBrowser(program: string, folder: string, options: string[]
   responses.once('data', () => {
     hasResponded = true
   })
-  const killIfForbidden = (text: string) =>
-    !hasResponded && DEBUGGING_FORBIDDEN_PATTERN.test(text) && child.kill('SIGKILL')
+  // A browser in which remote debugging is forbidden shows a blank window, so kill it. Ignore the error after the first
+  // response, since the browser also logs text from pages.
+  const killIfForbidden = (errorOutput: string) => {
+    if (!hasResponded && DEBUGGING_FORBIDDEN_PATTERN.test(errorOutput)) child.kill('SIGKILL')
+  }
   return {
     ...devTools,
     ended,
@@ -187,11 +190,7 @@ export function launchBrowser(program: string, folder: string, options: string[]
   }
 }
 
-/**
- * Matches the error of a browser in which an administrator has forbidden remote debugging. Such a browser shows a blank
- * window, so `launchBrowser` kills it. The error is ignored after the browser's first response, since the browser also
- * logs text from pages.
- */
+/** Matches the error of a browser in which an administrator has forbidden remote debugging. */
 export const DEBUGGING_FORBIDDEN_PATTERN = /remote debugging is disallowed/i
 
 function collectErrorOutput(output: Readable, onOutput: (text: string) => void): () => string {

@@ -77,6 +77,40 @@ export function connectDevTools(input: Writable, output: Readable): DevTools {
     }
   }
 
+  readMessages(output, receive)
+  output.on('close', () => {
+    hasClosed = true
+    for (const call of pendingCalls.values()) call.reject(new Error('The browser has exited.'))
+    pendingCalls.clear()
+  })
+  // Ignore write errors: if the browser exits, the `close` handler above rejects the pending calls.
+  input.on('error', () => {})
+  output.on('error', () => {})
+
+  function session(id: string): DevToolsSession {
+    return {
+      send: (method, ...[params]) =>
+        new Promise((resolve, reject) => {
+          if (hasClosed) return reject(new Error('The browser has exited.'))
+          lastId += 1
+          pendingCalls.set(lastId, { sessionId: id, resolve: resolve as PendingCall['resolve'], reject })
+          input.write(`${JSON.stringify({ id: lastId, method, params, sessionId: id || undefined })}\0`)
+        }),
+      on: (event, listener) => {
+        const sessionListeners = listeners.get(id) ?? new Map<string, Set<Listener>>()
+        const eventListeners = sessionListeners.get(event) ?? new Set()
+        eventListeners.add(listener as Listener)
+        sessionListeners.set(event, eventListeners)
+        listeners.set(id, sessionListeners)
+        return () => void eventListeners.delete(listener as Listener)
+      },
+    }
+  }
+  return { browser: session(''), session }
+}
+
+/** Splits the browser's output into messages, each of which ends with a zero byte. */
+function readMessages(output: Readable, receive: (message: Message) => void): void {
   let messageParts: Buffer[] = []
   let messageBytes = 0
   function collect(part: Buffer): void {
@@ -96,33 +130,4 @@ export function connectDevTools(input: Writable, output: Readable): DevTools {
     }
     collect(chunk.subarray(start))
   })
-  output.on('close', () => {
-    hasClosed = true
-    for (const call of pendingCalls.values()) call.reject(new Error('The browser has exited.'))
-    pendingCalls.clear()
-  })
-  // Ignore write errors: if the browser exits, the `close` handler above rejects the pending calls.
-  input.on('error', () => {})
-  output.on('error', () => {})
-
-  function session(id: string): DevToolsSession {
-    return {
-      send: (method, ...params) =>
-        new Promise((resolve, reject) => {
-          if (hasClosed) return reject(new Error('The browser has exited.'))
-          lastId += 1
-          pendingCalls.set(lastId, { sessionId: id, resolve: resolve as PendingCall['resolve'], reject })
-          input.write(`${JSON.stringify({ id: lastId, method, params: params[0], sessionId: id || undefined })}\0`)
-        }),
-      on: (event, listener) => {
-        const sessionListeners = listeners.get(id) ?? new Map<string, Set<Listener>>()
-        const eventListeners = sessionListeners.get(event) ?? new Set()
-        eventListeners.add(listener as Listener)
-        sessionListeners.set(event, eventListeners)
-        listeners.set(id, sessionListeners)
-        return () => void eventListeners.delete(listener as Listener)
-      },
-    }
-  }
-  return { browser: session(''), session }
 }

@@ -19,9 +19,11 @@ export async function showSaveDialog({ title, fileName, types }: SaveDialogOptio
   const folder = await downloadsFolder()
   const name = toSafeFileName(fileName) || 'file'
   const path = await showFileDialog({ title, path: join(folder, name), types })
+  // Without a dialog on this computer, save to the Downloads folder.
   if (path === undefined) return findUnusedPath(folder, name)
+  if (path === null) return null
   const extension = extname(name)
-  if (path === null || path.toLowerCase().endsWith(extension.toLowerCase())) return path
+  if (path.toLowerCase().endsWith(extension.toLowerCase())) return path
   // The merchant left out the extension, which only the Windows dialog adds. The dialog has not checked whether a file
   // with the extension exists.
   return findUnusedPath(dirname(path), basename(path) + extension)

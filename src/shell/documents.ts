@@ -9,6 +9,7 @@ interface DocumentRules {
 }
 
 type Header = Protocol.Fetch.HeaderEntry
+/** Browsers follow redirects even if their headers forbid framing. The body of a redirect can't be read. */
 const REDIRECT_STATUSES = new Set([301, 302, 303, 307, 308])
 const FRAMING_RULE = /(^|[;,])\s*frame-ancestors[^;,]*/i
 
@@ -35,11 +36,13 @@ async function handleDocument(
   { address, mainFrameId, guestBases }: DocumentRules,
   { requestId, frameId, request, responseStatusCode, responseHeaders = [] }: Protocol.Fetch.RequestPausedEvent,
 ): Promise<void> {
+  // Each document is intercepted twice: before the request is sent, when there is no status yet, and with its response.
+  const isGuestResponse = responseStatusCode !== undefined && isGuestUrl(request.url, guestBases)
   if (frameId === mainFrameId && !isSamePage(request.url, address)) {
     await browser.send('Fetch.failRequest', { requestId, errorReason: 'Aborted' })
-  } else if (isUnavailable(responseStatusCode ?? 0, responseHeaders) && isGuestUrl(request.url, guestBases)) {
+  } else if (isGuestResponse && isUnavailable(responseStatusCode, responseHeaders)) {
     await browser.send('Fetch.failRequest', { requestId, errorReason: 'ConnectionFailed' })
-  } else if (hasBody(responseStatusCode) && forbidsFraming(responseHeaders) && isGuestUrl(request.url, guestBases)) {
+  } else if (isGuestResponse && !REDIRECT_STATUSES.has(responseStatusCode) && forbidsFraming(responseHeaders)) {
     const { body, base64Encoded } = await browser.send('Fetch.getResponseBody', { requestId })
     await browser.send('Fetch.fulfillRequest', {
       requestId,
@@ -59,14 +62,6 @@ async function handleDocument(
 function isUnavailable(status: number, headers: Header[]): boolean {
   const isEmpty = headers.some(({ name, value }) => name.toLowerCase() === 'content-length' && value === '0')
   return status >= 500 || status === 429 || (status === 200 && isEmpty)
-}
-
-/**
- * Whether there is a response whose body can be read. False for redirects, which browsers follow even if their headers
- * forbid framing.
- */
-function hasBody(status?: number): status is number {
-  return status !== undefined && !REDIRECT_STATUSES.has(status)
 }
 
 function isSamePage(url: string, address: string): boolean {

@@ -105,7 +105,8 @@ type EmitEvent = (event: GuestViewEvent) => void
 function trackPage(guest: DevToolsSession, frameId: string, src: string, emit: EmitEvent) {
   const pageState = { url: src, failed: false }
   guest.on('Page.frameNavigated', ({ frame }) => {
-    if (frame.parentId && frame.id !== frameId) return
+    const isNestedFrame = frame.parentId && frame.id !== frameId
+    if (isNestedFrame) return
     pageState.url = frame.unreachableUrl ?? frame.url
     pageState.failed = Boolean(frame.unreachableUrl)
     if (pageState.failed) emit({ type: 'failed', error: `${pageState.url} could not be loaded.` })

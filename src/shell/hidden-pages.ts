@@ -42,8 +42,14 @@ export function createHiddenPageManager(program: string, userDataFolder: string)
     return newBrowser
   }
   return {
-    open: (options) => (options.maxMemoryBytes === undefined ? mainBrowser : getEmptyBrowser()).open(options),
-    close: async () => void (await Promise.all([mainBrowser, ...singlePageBrowsers].map((browser) => browser.close()))),
+    open(options) {
+      const isThirdPartyPage = options.maxMemoryBytes !== undefined
+      const browser = isThirdPartyPage ? getEmptyBrowser() : mainBrowser
+      return browser.open(options)
+    },
+    async close() {
+      await Promise.all([mainBrowser, ...singlePageBrowsers].map((browser) => browser.close()))
+    },
   }
 }
 
@@ -53,6 +59,7 @@ interface LazyBrowser extends HiddenPages {
 
 /** A browser for hidden pages, started for the first page and closed when idle. */
 function createLazyBrowser(program: string, profileFolder: string): LazyBrowser {
+  /** The pages that are open or being opened. */
   const pages = new Set<symbol>()
   let browser: Browser | null = null
   let idleTimer: NodeJS.Timeout | undefined
@@ -80,30 +87,34 @@ function createLazyBrowser(program: string, profileFolder: string): LazyBrowser 
     await closing
   }
 
+  /** Adds a page, which keeps the browser open. Returns a function that removes the page again. */
+  function addPage(): () => void {
+    const page = Symbol()
+    pages.add(page)
+    clearTimeout(idleTimer)
+    return () => {
+      pages.delete(page)
+      clearTimeout(idleTimer)
+      if (pages.size === 0) idleTimer = setTimeout(close, IDLE_TIMEOUT_MS).unref()
+    }
+  }
+
   return {
     isEmpty: () => pages.size === 0,
     close: () => close(),
     async open(options) {
-      const page = Symbol()
-      pages.add(page)
-      clearTimeout(idleTimer)
-      const release = () => {
-        pages.delete(page)
-        clearTimeout(idleTimer)
-        if (pages.size === 0) idleTimer = setTimeout(close, IDLE_TIMEOUT_MS).unref()
-      }
+      const release = addPage()
       try {
         // Wait for the previous browser to exit: only one browser at a time can use the profile folder.
         await closing
         options.signal?.throwIfAborted()
         browser ??= start()
         const browserInstance = browser
-        return await openPage(browserInstance, options, {
-          release,
-          killBrowser: () => {
-            if (browserInstance === browser) void close(0)
-          },
-        })
+        const killBrowser = () => {
+          const isStillRunning = browser === browserInstance
+          if (isStillRunning) void close(0)
+        }
+        return await openPage(browserInstance, options, { release, killBrowser })
       } catch (error) {
         release()
         throw error
@@ -137,8 +148,10 @@ async function openPage(
   const { source, loadTimeoutMs, maxMemoryBytes, signal } = options
   const network = 'files' in source ? NO_NETWORK : {}
   const { browserContextId } = await browser.send('Target.createBrowserContext', { disposeOnDetach: true, ...network })
-  const stopMemoryChecks =
-    maxMemoryBytes === undefined ? undefined : limitBrowserMemory(browserInstance, maxMemoryBytes, killBrowser)
+  const isThirdPartyPage = maxMemoryBytes !== undefined
+  const stopMemoryChecks = isThirdPartyPage
+    ? limitBrowserMemory(browserInstance, maxMemoryBytes, killBrowser)
+    : undefined
   let isCaptured = false
   let closed = false
   let hasBrowserExited = false
@@ -151,7 +164,7 @@ async function openPage(
     signal?.removeEventListener('abort', close)
     stopMemoryChecks?.()
     // Close the browser of a third-party page that has not finished rendering: the page would use ever more memory.
-    if (stopMemoryChecks && !isCaptured) killBrowser()
+    if (isThirdPartyPage && !isCaptured) killBrowser()
     release()
     await browser.send('Target.disposeBrowserContext', { browserContextId }).catch(() => {})
   }

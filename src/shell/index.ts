@@ -49,7 +49,11 @@ export async function startDesktopShell(options: DesktopOptions): Promise<Deskto
   const darkModeListeners = new Set<(dark: boolean) => void>()
   const versions = { shell: process.versions.node, engine: basename(program) }
   const hiddenPages = createHiddenPageManager(program, options.userDataFolder)
+  let opening: Promise<BrowserAppWindow> | null = null
+  let mainWindow: BrowserAppWindow | null = null
+  let dark = false
   let quitting: Promise<void> | null = null
+
   const handleSecondInstance = () => {
     if (!quitting) for (const listener of secondInstanceListeners) listener()
     // False if a listener has called `quit`, to make way for the other instance.
@@ -59,9 +63,6 @@ export async function startDesktopShell(options: DesktopOptions): Promise<Deskto
     acquireInstanceLock(options.userDataFolder, handleSecondInstance),
     listenOnFreePort(),
   ])
-  let opening: Promise<BrowserAppWindow> | null = null
-  let mainWindow: BrowserAppWindow | null = null
-  let dark = false
 
   async function shutDown(): Promise<void> {
     const listenersDone = Promise.allSettled([...quitListeners].map(async (listener) => listener()))
@@ -82,14 +83,16 @@ export async function startDesktopShell(options: DesktopOptions): Promise<Deskto
       const startedAt = performance.now()
       const isLastAttempt = attempt === MAX_ATTEMPTS
       try {
+        const windowServer = attempt === 1 ? server : await listenOnFreePort()
         // Set `mainWindow` before the window is ready: the page may report dark mode earlier, and the icon then changes
         // for all windows that `windows()` returns.
-        mainWindow = startWindow(windowOptions, attempt === 1 ? server : await listenOnFreePort(), isLastAttempt)
+        mainWindow = startWindow(windowOptions, { server: windowServer, usesNewProfile: isLastAttempt })
         await mainWindow.ready()
         break
       } catch (error) {
-        const isFinal = mainWindow?.isForbidden || isLastAttempt || performance.now() - startedAt > QUICK_EXIT_MS
-        if (quitting || isFinal) throw error
+        const hasExitedQuickly = performance.now() - startedAt <= QUICK_EXIT_MS
+        const canRetry = hasExitedQuickly && !isLastAttempt && !mainWindow?.isForbidden && !quitting
+        if (!canRetry) throw error
         await wait(RETRY_DELAY_MS)
       }
     }
@@ -99,12 +102,14 @@ export async function startDesktopShell(options: DesktopOptions): Promise<Deskto
     return mainWindow
   }
 
-  function startWindow(windowOptions: WindowOptions, server: Server, usesNewProfile: boolean): BrowserAppWindow {
+  function startWindow(
+    windowOptions: WindowOptions,
+    attemptOptions: { server: Server; usesNewProfile: boolean },
+  ): BrowserAppWindow {
     return openWindow(windowOptions, {
       ...options,
-      usesNewProfile,
+      ...attemptOptions,
       program,
-      server,
       bridge: () => readFile(options.bridgeScript, 'utf8'),
       openExternal: (url) => void desktop.openExternal(url),
       onColours(isDark) {

@@ -86,7 +86,9 @@ function isInstanceRunning(socketPath: string): Promise<boolean> {
     connection.once('error', (error) =>
       isAccessDenied(error) ? reject(new Error(OPEN_AS_ADMINISTRATOR_MESSAGE)) : resolve(false),
     )
+    // An instance that was quitting closes the connection without a response.
     connection.once('close', () => resolve(false))
+    // An instance that hangs is still running.
     connection.setTimeout(RESPONSE_TIMEOUT_MS, () => resolve(true))
   })
 }

@@ -21,7 +21,9 @@ export async function runScript(
   const { result, exceptionDetails } = await withTimeout(page.send('Runtime.evaluate', evaluation), timeoutMs)
   if (!exceptionDetails) return result.value
   const { exception, text } = exceptionDetails
-  const [firstLine = text] = (exception?.description ?? String(exception?.value ?? text)).split('\n')
+  // A script can also throw a value that is not an error, which has no description.
+  const description = exception?.description ?? String(exception?.value ?? text)
+  const [firstLine = ''] = description.split('\n')
   throw new Error(firstLine.replace(/^(Uncaught )?Error: /, ''))
 }
 

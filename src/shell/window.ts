@@ -73,25 +73,13 @@ export function openWindow(options: WindowOptions, dependencies: WindowDependenc
   resetBrowserProfile(otherProfile)
   const storage = openStorageBackup(join(folder, 'storage.json'))
 
+  // The browser needs the server's port to start, and then requests the page. The server's callbacks can therefore use
+  // the browser, which is defined below.
   const server = servePage(dependencies.server, {
     ...options,
     host,
     pageFolder: dependencies.pageFolder,
-    async bridge() {
-      // The page exists, since it has requested this script. If the browser responds to a command before it has
-      // reported the page, developer tools are forbidden, and the browser will never report the page.
-      const isReported = await Promise.race([
-        foundPage.then(() => true),
-        browser.send('Target.getTargets').then(() => false),
-      ])
-      window.isForbidden = !isReported
-      if (window.isForbidden) void windowBrowser.close()
-      // Wait for `setUpPage` to finish before sending this script. The page's own scripts run after this script, so the
-      // setup applies to all of them.
-      await pageSetup
-      const data = { ...options.pageData, keepsCrashing: crashHandler.consumeKeepsCrashing() }
-      return `window.tesslyPage = ${JSON.stringify(data)}\n${blockShortcutsScript}\n${await dependencies.bridge()}`
-    },
+    bridge: getBridgeScript,
     icon: () => icon,
     storage: storage.read,
     setCookie: ({ name, value }) => {
@@ -150,19 +138,28 @@ export function openWindow(options: WindowOptions, dependencies: WindowDependenc
     },
     close: () => windowBrowser.close(),
     guests: () => getGuests(),
-    async copyText(text) {
-      const { send } = await page
-      // Simulate focus, since another program may be active: only a focused page may write to the clipboard.
-      await send('Emulation.setFocusEmulationEnabled', { enabled: true })
-      const copyScript = `navigator.clipboard.writeText(${JSON.stringify(text)})`
-      await runScript({ send }, copyScript, { asPressed: true }).finally(() =>
-        send('Emulation.setFocusEmulationEnabled', { enabled: false }),
-      )
-    },
+    copyText: async (text) => copyTextInPage(await page, text),
     onClosed: (listener) => void closedListeners.add(listener),
   }
 
   return window
+
+  /** Returns the script that runs before the page's own scripts. */
+  async function getBridgeScript(): Promise<string> {
+    // The page exists, since it has requested this script. If the browser responds to a command before it has reported
+    // the page, developer tools are forbidden, and the browser will never report the page.
+    const isReported = await Promise.race([
+      foundPage.then(() => true),
+      browser.send('Target.getTargets').then(() => false),
+    ])
+    window.isForbidden = !isReported
+    if (window.isForbidden) void windowBrowser.close()
+    // Wait for `setUpPage` to finish before sending this script. The page's own scripts run after this script, so the
+    // setup applies to all of them.
+    await pageSetup
+    const data = { ...options.pageData, keepsCrashing: crashHandler.consumeKeepsCrashing() }
+    return `window.tesslyPage = ${JSON.stringify(data)}\n${blockShortcutsScript}\n${await dependencies.bridge()}`
+  }
 
   async function waitForPage(): Promise<void> {
     const openTimer = setTimeout(() => void windowBrowser.close(), OPEN_TIMEOUT_MS)
@@ -262,4 +259,13 @@ function findPage({ browser, session, close }: Browser, address: string): Promis
       .send('Target.setAutoAttach', { autoAttach: true, waitForDebuggerOnStart: false, flatten: true })
       .catch(reject)
   })
+}
+
+async function copyTextInPage(page: DevToolsSession, text: string): Promise<void> {
+  // Simulate focus, since another program may be active: only a focused page may write to the clipboard.
+  await page.send('Emulation.setFocusEmulationEnabled', { enabled: true })
+  const copyScript = `navigator.clipboard.writeText(${JSON.stringify(text)})`
+  await runScript(page, copyScript, { asPressed: true }).finally(() =>
+    page.send('Emulation.setFocusEmulationEnabled', { enabled: false }),
+  )
 }

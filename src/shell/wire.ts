@@ -34,7 +34,7 @@ interface BinaryMessage {
  */
 export function encodeMessage(message: MessageToCore | MessageToPage): string | Uint8Array<ArrayBuffer> {
   const byteArrays: { path: Path; bytes: Uint8Array }[] = []
-  const messageWithoutBytes = extractBytes(message, byteArrays)
+  const messageWithoutBytes = extractBytes(message, [], byteArrays)
   if (byteArrays.length === 0) return JSON.stringify(message)
 
   const binaryMessage: BinaryMessage = {
@@ -66,22 +66,21 @@ export function decodeMessage<Message extends MessageToCore | MessageToPage>(fra
 }
 
 /**
- * Returns the value with its byte arrays replaced by null and added to `byteArrays`. Values without byte arrays aren't
- * copied.
+ * Returns the value at `path` with its byte arrays replaced by null and added to `byteArrays`. Values without byte
+ * arrays are returned as they are, not as a copy.
  */
-function extractBytes(value: unknown, byteArrays: { path: Path; bytes: Uint8Array }[]): unknown {
+function extractBytes(value: unknown, path: Path, byteArrays: { path: Path; bytes: Uint8Array }[]): unknown {
   if (typeof value !== 'object' || value === null) return value
   if (value instanceof Uint8Array) {
-    byteArrays.push({ path: [], bytes: value })
+    byteArrays.push({ path, bytes: value })
     return null
   }
   const source = value as Record<string, unknown>
   let copy = source
   for (const key of Object.keys(source)) {
-    const countBefore = byteArrays.length
-    const item = extractBytes(source[key], byteArrays)
-    if (byteArrays.length === countBefore) continue
-    for (const { path } of byteArrays.slice(countBefore)) path.unshift(key)
+    const item = extractBytes(source[key], [...path, key], byteArrays)
+    const hadBytes = !Object.is(item, source[key])
+    if (!hadBytes) continue
     if (copy === source) copy = (Array.isArray(value) ? [...value] : { ...value }) as Record<string, unknown>
     copy[key] = item
   }
