@@ -10,8 +10,9 @@ export function interceptNewWindows(report: (url: string) => void): void {
       // Ignore an invalid URL.
     }
   }
-  window.open = (url) => {
-    reportUrl(String(url ?? ''))
+  window.open = (url = '') => {
+    // Ignore a blank window: resolved against the page's base URL, an empty URL would report the page itself.
+    if (url !== '') reportUrl(String(url))
     return null
   }
   const handleClick = (event: MouseEvent) => {
