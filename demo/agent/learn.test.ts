@@ -28,17 +28,17 @@ const REQUESTS = [
 ]
 
 /** Matches examples that request information, not a change of the design. */
-const ASKS = /\?$|^(?:Give me|Check|Test|Undo) /
+const INFORMATION_REQUEST_PATTERN = /\?$|^(?:Give me|Check|Test|Undo) /
 
 /** Tools that need a phone. There is none here, and they have tests of their own. */
 const isForPhone = (tool: string) => /^(?:see_preview|preview_)/.test(tool)
 
 /** Returns the reply if a request was not carried out; null if it was, or if the assistant asked a question. */
-async function problemWith(words: string, store: Store): Promise<string | null> {
+async function findProblem(words: string, store: Store): Promise<string | null> {
   await callService('PUT', `/stores/${store.id}/theme`, {
     theme: createStarterDesigns(store, service.url, Date.now()).at(-1),
   })
-  const tab = tabOf(words)
+  const tab = getTab(words)
   const agent = await connectAgent({ activeStoreId: store.id, tab, gateKey: store.id })
   // There has to be a change to undo.
   if (words.startsWith('Undo')) await agent.call('set_tab_bar', { patch: { style: 'floating' } })
@@ -56,11 +56,12 @@ async function problemWith(words: string, store: Store): Promise<string | null> 
 
   expect([words, ...refused]).toEqual([words])
   const isChanged = JSON.stringify(await loadTheme(store.id)) !== JSON.stringify(before)
-  const isAnswer = !reply.startsWith('I did not quite get') && (ASKS.test(words) || /\?|\nAttach: /.test(reply))
+  const isAnswer =
+    !reply.startsWith('I did not quite get') && (INFORMATION_REQUEST_PATTERN.test(words) || /\?|\nAttach: /.test(reply))
   return (reply.includes('\nUpdated: ') ? isChanged : isAnswer) ? null : reply
 }
 
-const tabOf = (words: string): TabId => routeFor(words)?.tab ?? 'simulator'
+const getTab = (words: string): TabId => routeFor(words)?.tab ?? 'simulator'
 
 test('the assistant fulfils every request on the Learn page, or asks for missing details', async () => {
   expect(REQUESTS).toHaveLength(115)
@@ -68,15 +69,15 @@ test('the assistant fulfils every request on the Learn page, or asks for missing
   const problems: Record<string, string> = {}
   for (const words of REQUESTS) {
     // What one store's design already has may be new for the other store.
-    const problem = (await problemWith(words, shop)) && (await problemWith(words, other))
+    const problem = (await findProblem(words, shop)) && (await findProblem(words, other))
     if (problem) problems[words] = problem
   }
   expect(problems).toEqual({})
 }, 300_000)
 
 test('the example prompts on the Learn page open the Design tab, except those about publishing', () => {
-  const moved = REQUESTS.filter((words) => tabOf(words) !== 'simulator').map((words) => [words, tabOf(words)])
-  expect(moved).toEqual([
+  const onOtherTabs = REQUESTS.filter((words) => getTab(words) !== 'simulator').map((words) => [words, getTab(words)])
+  expect(onOtherTabs).toEqual([
     ['Send my design changes to my customers', 'updates'],
     ['Build my app and submit it to the app stores', 'deploy'],
   ])

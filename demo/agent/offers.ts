@@ -29,7 +29,7 @@ const hasFont = ({ typography }: JsonRecord, font = '') =>
 /** Patterns for options, each with a function that checks whether the design already has what the option offers. */
 const APPLIED_OPTION_CHECKS: readonly (readonly [
   offer: RegExp,
-  isThere: (design: JsonRecord, said?: string) => boolean,
+  isApplied: (design: JsonRecord, name?: string) => boolean,
 ])[] = [
   [/^(?:make it|all pages,) dark$/i, hasMode('dark')],
   [/^make it light again$/i, hasMode('light')],
@@ -53,21 +53,20 @@ export async function* removeAppliedOptions(
   done: ToolSettings,
 ): AsyncGenerator<AgentStep, Reply, ToolResult | undefined> {
   const { options = [], text } = reply
-  if (
-    !options.some(
-      (option) => APPLIED_OPTION_CHECKS.some(([offer]) => offer.test(option)) || isOptionApplied(option, done),
-    )
-  )
-    return reply
+  const mayBeApplied = (option: string) =>
+    APPLIED_OPTION_CHECKS.some(([offer]) => offer.test(option)) || isOptionApplied(option, done)
+  if (!options.some(mayBeApplied)) return reply
   const result = yield { call: 'get_app_design' }
   const design = recordOrEmpty(recordOrEmpty(tryParseJson(result?.failed ? '' : (result?.text ?? ''))).design)
-  const isThere = (option: string) =>
-    APPLIED_OPTION_CHECKS.some(([offer, holds]) => {
+  const isInDesign = (option: string) =>
+    APPLIED_OPTION_CHECKS.some(([offer, isApplied]) => {
       const found = offer.exec(option)
-      return found !== null && holds(design, found[1]?.toLowerCase())
+      return found !== null && isApplied(design, found[1]?.toLowerCase())
     })
-  const left = options.filter((option) => !isOptionApplied(option, done) && (!design.home || !isThere(option)))
-  return left.length === 0 && /[?:]$/.test(text) ? reply : { ...reply, options: left }
+  const remainingOptions = options.filter(
+    (option) => !isOptionApplied(option, done) && (!design.home || !isInDesign(option)),
+  )
+  return remainingOptions.length === 0 && /[?:]$/.test(text) ? reply : { ...reply, options: remainingOptions }
 }
 
 const UNDO_REQUEST = 'Undo it'
@@ -79,12 +78,12 @@ export const addAlternativeOption = (reply: Reply, other: string | undefined): R
 
 /** Whether this conversation has already applied what an option offers, such as "Glass tab bar". */
 export function isOptionApplied(option: string, done: ToolSettings): boolean {
-  const [heard] = matchIntents(HARMLESS_INTENTS, option)
-  if (!heard || !('call' in heard.intent)) return false
-  const { call } = heard.intent
+  const [match] = matchIntents(HARMLESS_INTENTS, option)
+  if (!match || !('call' in match.intent)) return false
+  const { call } = match.intent
   return (
     call in done &&
-    isDeepStrictEqual(mergeToolCall(done, call, resolveCaptures(heard.intent.with, heard.captures)), done)
+    isDeepStrictEqual(mergeToolCall(done, call, resolveCaptures(match.intent.with, match.captures)), done)
   )
 }
 

@@ -14,8 +14,8 @@ import type { IntentContext } from './intents/intent'
  * Matches the requests in the window's source code: `ask` and `suggestions` in tables, constants that end in REQUEST,
  * and arguments of `onAsk`.
  */
-const ASKED = /\bask: message\((.+)\)|\bsuggestions: \[(.+)\]|_REQUEST =\s+(.+)|\bonAsk\(\s*t\(\s*(.+)/g
-const TEXT = /'([^']+)'|"([^"]+)"/g
+const REQUEST_PATTERN = /\bask: message\((.+)\)|\bsuggestions: \[(.+)\]|_REQUEST =\s+(.+)|\bonAsk\(\s*t\(\s*(.+)/g
+const STRING_PATTERN = /'([^']+)'|"([^"]+)"/g
 
 const WINDOW = 'src/renderer/src'
 const sources = readdirSync(WINDOW, { recursive: true, encoding: 'utf8' })
@@ -23,8 +23,12 @@ const sources = readdirSync(WINDOW, { recursive: true, encoding: 'utf8' })
   .map((file) => readFileSync(join(WINDOW, file), 'utf8'))
 
 test('the assistant understands every request that the window’s buttons and suggestions send', () => {
-  const places = sources.flatMap((source) => [...source.matchAll(ASKED)].map((found) => found.slice(1).join('')))
-  const texts = places.flatMap((place) => [...place.matchAll(TEXT)].map(([, single, double]) => single ?? double ?? ''))
+  const places = sources.flatMap((source) =>
+    [...source.matchAll(REQUEST_PATTERN)].map((found) => found.slice(1).join('')),
+  )
+  const texts = places.flatMap((place) =>
+    [...place.matchAll(STRING_PATTERN)].map(([, single, double]) => single ?? double ?? ''),
+  )
   expect(texts).toContain('Add my store')
 
   const options = ALL_TABS.flatMap((tab) => getReplyToNoise(tab).split('Options: ')[1]?.split(' | ') ?? [])
@@ -37,7 +41,7 @@ test('the assistant has an answer for every topic of the “Ask the assistant ab
     [...source.matchAll(/<AskAi about="([^"]+)"/g)].map(([, topic = '']) => topic),
   )
   expect(topics).toContain('Sending a push notification to my app users')
-  const looks = async function* () {
+  const stub = async function* () {
     yield { say: 'It looks first.' }
     return {} as never
   }
@@ -52,8 +56,8 @@ test('the assistant has an answer for every topic of the “Ask the assistant ab
       done: {},
       changes: [],
       isDone: () => false,
-      callTool: looks,
-      show: looks,
+      callTool: stub,
+      show: stub,
     }
     const first = await guide(context).next()
     return JSON.stringify(first.value)

@@ -14,12 +14,15 @@ export interface SdkConnection {
   closed: AbortSignal
 }
 
-/** Connects to the agent SDK through stdin and stdout. `answer` handles requests, and `note` logs all messages. */
+/**
+ * Connects to the agent SDK through stdin and stdout. `handleRequest` returns the response to a request, and
+ * `logMessage` logs all messages.
+ */
 export function openSdkConnection(
-  answer: (request: JsonRecord) => JsonRecord,
-  note: (received: JsonRecord) => void,
+  handleRequest: (request: JsonRecord) => JsonRecord,
+  logMessage: (received: JsonRecord) => void,
 ): SdkConnection {
-  const waiting = new Map<string, { done(answer: JsonRecord): void; failed(error: Error): void }>()
+  const pendingRequests = new Map<string, { resolve(response: JsonRecord): void; reject(error: Error): void }>()
   const inbox: JsonRecord[] = []
   const closing = new AbortController()
   let wake = () => {}
@@ -27,24 +30,24 @@ export function openSdkConnection(
   const send = (message: JsonRecord) => void process.stdout.write(`${JSON.stringify(message)}\n`)
 
   function receive(message: JsonRecord) {
-    note(message)
+    logMessage(message)
     if (message.type === 'user') inbox.push(message)
     if (message.type === 'control_request' && isRecord(message.request)) {
       send({ type: 'control_response', response: reply(String(message.request_id), message.request) })
     }
     if (message.type === 'control_response' && isRecord(message.response)) {
       const { request_id, subtype, error, response } = message.response
-      const asked = waiting.get(String(request_id))
-      waiting.delete(String(request_id))
-      if (subtype === 'success') asked?.done(isRecord(response) ? response : {})
-      else asked?.failed(new Error(String(error)))
+      const pendingRequest = pendingRequests.get(String(request_id))
+      pendingRequests.delete(String(request_id))
+      if (subtype === 'success') pendingRequest?.resolve(isRecord(response) ? response : {})
+      else pendingRequest?.reject(new Error(String(error)))
     }
     wake()
   }
 
   function reply(request_id: string, request: JsonRecord) {
     try {
-      return { subtype: 'success', request_id, response: answer(request) }
+      return { subtype: 'success', request_id, response: handleRequest(request) }
     } catch (error) {
       return { subtype: 'error', request_id, error: error instanceof Error ? error.message : String(error) }
     }
@@ -59,9 +62,9 @@ export function openSdkConnection(
 
   async function* messages() {
     while (!closing.signal.aborted || inbox.length > 0) {
-      const next = inbox.shift()
-      if (next) yield next
-      else await new Promise<void>((woken) => (wake = woken))
+      const message = inbox.shift()
+      if (message) yield message
+      else await new Promise<void>((resolve) => (wake = resolve))
     }
   }
 
@@ -70,7 +73,7 @@ export function openSdkConnection(
     ask(request) {
       const request_id = `agent-${crypto.randomUUID()}`
       send({ type: 'control_request', request_id, request })
-      return new Promise((done, failed) => waiting.set(request_id, { done, failed }))
+      return new Promise((resolve, reject) => pendingRequests.set(request_id, { resolve, reject }))
     },
     messages: messages(),
     hasMore: () => inbox.length > 0,

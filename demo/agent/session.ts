@@ -55,14 +55,14 @@ export async function runSession(connection: SdkConnection, handler: Conversatio
   // own.
   let hasStore: boolean | undefined
   for await (const message of connection.messages) {
-    const read = parseMessage(message)
-    hasStore ??= read.hasStore
+    const parsed = parseMessage(message)
+    hasStore ??= parsed.hasStore
     sendState('running')
     if (flags.echoesInput) send({ ...message, isReplay: true })
     send({ type: 'system', subtype: 'init', tools: [], mcp_servers: [], skills: [], plugins: [], slash_commands: [] })
-    let spoken = ''
+    let replyText = ''
     let ending: TurnEnd = { end: 'success' }
-    let turn: AgentTurn | null = handler.reply({ ...read, hasStore })
+    let turn: AgentTurn | null = handler.reply({ ...parsed, hasStore })
     while (turn) {
       ending = await playTurn(turn)
       turn = await runStopHook()
@@ -72,21 +72,23 @@ export async function runSession(connection: SdkConnection, handler: Conversatio
       type: 'result',
       subtype: ending.end,
       is_error: failed,
-      ...(ending.end === 'success' ? { result: ending.because ?? spoken } : { errors: [ending.because ?? ending.end] }),
+      ...(ending.end === 'success'
+        ? { result: ending.because ?? replyText }
+        : { errors: [ending.because ?? ending.end] }),
       num_turns: 1,
       // A realistic number of tokens: the real agent would first read about the store and its design.
-      usage: { input_tokens: 2_400, output_tokens: Math.ceil(spoken.length / 4) },
+      usage: { input_tokens: 2_400, output_tokens: Math.ceil(replyText.length / 4) },
     })
     // The exit code is the result of the last turn, as with the real agent.
     process.exitCode = failed ? 1 : 0
     if (!connection.hasMore()) sendState('idle')
 
     async function playTurn(steps: AgentTurn): Promise<TurnEnd> {
-      let answer: ToolResult | undefined
-      for (let next = await steps.next(); !next.done; next = await steps.next(answer)) {
+      let result: ToolResult | undefined
+      for (let next = await steps.next(); !next.done; next = await steps.next(result)) {
         const step = next.value
         if ('end' in step) return step
-        answer = await runStep(step)
+        result = await runStep(step)
       }
       return { end: 'success' }
     }
@@ -94,13 +96,13 @@ export async function runSession(connection: SdkConnection, handler: Conversatio
     async function runStep(step: Exclude<AgentStep, TurnEnd>): Promise<ToolResult | undefined> {
       if ('say' in step) await say([step.say].flat())
       else if ('call' in step) return call(step.call, step.with ?? {}, step.by)
-      else if ('waitMs' in step) await silence(step.waitMs)
+      else if ('waitMs' in step) await pause(step.waitMs)
       else if ('send' in step) send(step.send)
       else exitWithError(step.crash)
     }
 
     /** Waits for the given time, or until the input is closed. */
-    async function silence(ms: number) {
+    async function pause(ms: number) {
       await sleep(ms, undefined, { signal: connection.closed }).catch(() => {})
     }
 
@@ -113,24 +115,24 @@ export async function runSession(connection: SdkConnection, handler: Conversatio
         })
         await sleep(STREAM_PAUSE_MS)
       }
-      spoken += pieces.join('')
+      replyText += pieces.join('')
       sendAssistant({ type: 'text', text: pieces.join('') }, null)
     }
 
-    async function call(name: string, input: JsonRecord, by?: string): Promise<ToolResult> {
-      const maxLength = (await tools.offered()).get(name)
+    async function call(name: string, input: JsonRecord, subagent?: string): Promise<ToolResult> {
+      const maxLength = (await tools.getMaxLengths()).get(name)
       if (maxLength === undefined) return { text: '', failed: true, missing: true }
       const id = `toolu_${crypto.randomUUID()}`
-      const parent = by ? `toolu_${by}` : null
-      sendAssistant({ type: 'tool_use', id, name: `mcp__${TOOL_SERVER}__${name}`, input }, parent)
-      const { content: whole, failed } = await tools.call(name, input)
-      const content = whole.map((part) =>
+      const parentId = subagent ? `toolu_${subagent}` : null
+      sendAssistant({ type: 'tool_use', id, name: `mcp__${TOOL_SERVER}__${name}`, input }, parentId)
+      const { content: wholeContent, failed } = await tools.call(name, input)
+      const content = wholeContent.map((part) =>
         stringOrEmpty(part.text).length > maxLength
           ? { ...part, text: stringOrEmpty(part.text).slice(0, TRUNCATED_RESULT_LENGTH) }
           : part,
       )
       const result = { type: 'tool_result', tool_use_id: id, content, is_error: failed }
-      send({ type: 'user', parent_tool_use_id: parent, message: { role: 'user', content: [result] } })
+      send({ type: 'user', parent_tool_use_id: parentId, message: { role: 'user', content: [result] } })
       return { text: content.map((item) => item.text ?? '').join(''), failed }
     }
 
@@ -177,24 +179,24 @@ function createToolClient(connection: SdkConnection) {
     return isRecord(mcp_response) ? mcp_response : {}
   }
   /** Returns the maximum result length of each tool, keyed by tool name. */
-  const list = async () => {
+  const loadMaxLengths = async () => {
     await request('initialize', {
       protocolVersion: '2025-06-18',
       capabilities: {},
       clientInfo: { name: 'demo-agent', version: '1' },
     })
     const { result } = await request('tools/list', {})
-    const lengthOf = ({ _meta }: JsonRecord) =>
+    const getMaxLength = ({ _meta }: JsonRecord) =>
       recordOrEmpty(_meta)['anthropic/maxResultSizeChars'] ?? MAX_RESULT_LENGTH
     return new Map(
-      filterRecords(recordOrEmpty(result).tools).map((tool) => [String(tool.name), Number(lengthOf(tool))]),
+      filterRecords(recordOrEmpty(result).tools).map((tool) => [String(tool.name), Number(getMaxLength(tool))]),
     )
   }
-  let listed: ReturnType<typeof list> | undefined
+  let maxLengths: ReturnType<typeof loadMaxLengths> | undefined
   return {
-    offered() {
-      listed ??= list()
-      return listed
+    getMaxLengths() {
+      maxLengths ??= loadMaxLengths()
+      return maxLengths
     },
     async call(name: string, input: JsonRecord): Promise<{ content: JsonRecord[]; failed: boolean }> {
       const { result, error } = await request('tools/call', { name, arguments: input })
@@ -206,8 +208,8 @@ function createToolClient(connection: SdkConnection) {
   }
 }
 
-function exitWithError(words: string): never {
-  process.stderr.write(`${words}\n`)
+function exitWithError(message: string): never {
+  process.stderr.write(`${message}\n`)
   process.exit(1)
 }
 

@@ -58,15 +58,15 @@ export async function runAssistantTurn(
   const turn = handler.reply(message)
   const refused: string[] = []
   let reply = ''
-  let answer: ToolResult | undefined
-  for (let next = await turn.next(); !next.done; next = await turn.next(answer)) {
+  let result: ToolResult | undefined
+  for (let next = await turn.next(); !next.done; next = await turn.next(result)) {
     const step = next.value
-    answer = undefined
+    result = undefined
     if ('say' in step) reply += [step.say].flat().join('')
     if (!('call' in step)) continue
     const missing = !toolNames.includes(`mcp__tessaly__${step.call}`)
     const { text, isError } = missing ? { text: '', isError: true } : await call(step.call, step.with)
-    answer = { text, failed: isError, missing }
+    result = { text, failed: isError, missing }
     // Ignores tools that may fail in tests: there is no phone, and not every store has an app.
     if (isError && !missing && !/^(?:see_preview|get_publish_status)$/.test(step.call))
       refused.push(`${step.call}: ${text}`)
@@ -76,11 +76,11 @@ export async function runAssistantTurn(
 
 /** A conversation memory that isn't saved to a file. */
 export function createTestMemory(): MemoryStore {
-  let kept = EMPTY_MEMORY
+  let savedMemory = EMPTY_MEMORY
   return {
-    read: () => kept,
+    read: () => savedMemory,
     write: (memory) => {
-      kept = memory
+      savedMemory = memory
     },
   }
 }

@@ -31,10 +31,10 @@ export function extractOpeningHours(message: string): string {
 export const capitalizeDays = (hours: string) => hours.replace(/\b(?:mon|tue|wed|thu|fri|sat|sun)[a-z]*\b/g, capitalize)
 
 /** Replaces the opening hours in a text. Times without days, such as "9 to 5", keep the days of the text. */
-export const replaceOpeningHours = (times: string, written: string) =>
-  ONLY_TIMES.test(times) && countTimes(written) === 1
-    ? written.replace(new RegExp(OPENING_HOURS_PATTERN, 'i'), () => times)
-    : times
+export const replaceOpeningHours = (newHours: string, text: string) =>
+  ONLY_TIMES.test(newHours) && countTimes(text) === 1
+    ? text.replace(new RegExp(OPENING_HOURS_PATTERN, 'i'), () => newHours)
+    : newHours
 
 const ONLY_TIMES = new RegExp(`^${OPENING_HOURS_PATTERN}$`, 'i')
 const countTimes = (text: string) => [...text.matchAll(new RegExp(OPENING_HOURS_PATTERN, 'gi'))].length

@@ -13,10 +13,10 @@ const PAGES: Readonly<Record<string, string>> = {
   login: 'login',
 }
 
-const named = (pages: readonly string[]) => `(${pages.join('|')})(?: page| screen)?`
+const createPageCapture = (pages: readonly string[]) => `(${pages.join('|')})(?: page| screen)?`
 
-export const PAGE = named(Object.keys(PAGES))
-export const HOME_OR_PAGE_CAPTURE = named(['home', ...Object.keys(PAGES)])
+export const PAGE = createPageCapture(Object.keys(PAGES))
+export const HOME_OR_PAGE_CAPTURE = createPageCapture(['home', ...Object.keys(PAGES)])
 
 /** Returns the id of a page for the name that merchants use. */
 export const getPageId = (name: string) => getOwn(PAGES, name.toLowerCase()) ?? name

@@ -5,7 +5,7 @@ import type { Fulfilment, Intent, IntentContext } from './intent'
 import { getPageId, PAGE } from './page-names'
 
 /** The parts of each built-in page, from the top. Parts that can be hidden or moved have their id as key. */
-const SHOWN: Readonly<Record<string, Readonly<Record<string, string>>>> = {
+const PART_DESCRIPTIONS: Readonly<Record<string, Readonly<Record<string, string>>>> = {
   productDetails: {
     images: 'the pictures',
     title: 'the name',
@@ -42,24 +42,24 @@ const SHOWN: Readonly<Record<string, Readonly<Record<string, string>>>> = {
   },
 }
 
-const PART = '(?:the |my )?((?:(?! (?:but|not|only|first|last|above|below) )[^,."“])+?)'
+const PART_CAPTURE = '(?:the |my )?((?:(?! (?:but|not|only|first|last|above|below) )[^,."“])+?)'
 
 /** Intents that list, hide or reorder the parts of the app's built-in pages. */
 export const pagePartIntents: Intent[] = [
   {
     examples: ['What does the product page show?', 'What does the cart page show?'],
     requiredPatterns: [/^\W*what does the (home|product|cart|wishlist|profile|orders) page show\W*$/i],
-    fulfil: tellParts,
+    fulfil: describePage,
   },
   {
     examples: ['Hide the rating on the product page', 'Show the rating on the product page again'],
     requiredPatterns: [
       new RegExp(
-        `\\b(?:hide|remove|(show)) (?!(?:the )?(?:suggestions|whole) )${PART} (?:on|from) (?:the |my )?${PAGE}`,
+        `\\b(?:hide|remove|(show)) (?!(?:the )?(?:suggestions|whole) )${PART_CAPTURE} (?:on|from) (?:the |my )?${PAGE}`,
         'i',
       ),
     ],
-    fulfil: hidePart,
+    fulfil: setPartVisibility,
   },
   {
     // Only the product page has these parts, so the message doesn't need to name the page.
@@ -68,7 +68,7 @@ export const pagePartIntents: Intent[] = [
       'hide|remove|(show)',
       '(?:product )?(skus?|article numbers|tags|description|related products|quantity selector)',
     ],
-    fulfil: (context) => hidePart({ ...context, captures: [...context.captures, 'product'] }),
+    fulfil: (context) => setPartVisibility({ ...context, captures: [...context.captures, 'product'] }),
   },
   {
     examples: [
@@ -78,7 +78,7 @@ export const pagePartIntents: Intent[] = [
     ],
     requiredPatterns: [
       new RegExp(
-        `\\b(?:put|move|show) ${PART} (?:(first|last)|(above|below) (?:the )?([a-z ]+?)) on (?:the |my )?product page\\b`,
+        `\\b(?:put|move|show) ${PART_CAPTURE} (?:(first|last)|(above|below) (?:the )?([a-z ]+?)) on (?:the |my )?product page\\b`,
         'i',
       ),
     ],
@@ -87,28 +87,32 @@ export const pagePartIntents: Intent[] = [
 ]
 
 /** Lists the parts that a page can show. For a product without reviews, for example, the phone leaves them out. */
-async function* tellParts(context: IntentContext): Fulfilment {
-  const [said = ''] = context.captures.map((name) => name.toLowerCase())
-  if (said === 'home') return { text: '', redirectsTo: 'How is my app designed right now?' }
-  const page = getPageId(said)
+async function* describePage(context: IntentContext): Fulfilment {
+  const [pageName = ''] = context.captures.map((name) => name.toLowerCase())
+  if (pageName === 'home') return { text: '', redirectsTo: 'How is my app designed right now?' }
+  const page = getPageId(pageName)
   const { pageExtras, productPage } = yield* designOf(context)
   const { hide, slots } = recordOrEmpty(pageExtras)
   const { hidden, order } = page === 'productDetails' ? recordOrEmpty(recordOrEmpty(productPage).productDetails) : {}
-  const off = [...listOrEmpty(recordOrEmpty(hide)[page]), ...listOrEmpty(hidden)].map(stringOrEmpty)
-  const places = listOrEmpty(order).map(stringOrEmpty)
-  const placeOf = (id: string) => (places.includes(id) ? places.indexOf(id) : places.length)
-  const parts = Object.entries(getOwn(SHOWN, page) ?? {}).toSorted(([one], [other]) => placeOf(one) - placeOf(other))
-  const named = (isOff: boolean) => listed(parts.flatMap(([id, words]) => (off.includes(id) === isOff ? words : [])))
-  const added = Object.values(recordOrEmpty(recordOrEmpty(slots)[page])).flatMap(listOrEmpty).length
+  const hiddenIds = [...listOrEmpty(recordOrEmpty(hide)[page]), ...listOrEmpty(hidden)].map(stringOrEmpty)
+  const savedOrder = listOrEmpty(order).map(stringOrEmpty)
+  const getPosition = (id: string) => (savedOrder.includes(id) ? savedOrder.indexOf(id) : savedOrder.length)
+  const parts = Object.entries(getOwn(PART_DESCRIPTIONS, page) ?? {}).toSorted(
+    ([one], [other]) => getPosition(one) - getPosition(other),
+  )
+  const formatParts = (isHidden: boolean) =>
+    listed(parts.flatMap(([id, description]) => (hiddenIds.includes(id) === isHidden ? description : [])))
+  const ownSectionCount = Object.values(recordOrEmpty(recordOrEmpty(slots)[page])).flatMap(listOrEmpty).length
   return {
     text: [
-      `The ${said} page shows, from the top: ${named(false)}.`,
-      added > 0 && `There ${added === 1 ? 'is a section' : `are ${added} sections`} of yours too.`,
-      named(true) && `Hidden: ${named(true)}.`,
+      `The ${pageName} page shows, from the top: ${formatParts(false)}.`,
+      ownSectionCount > 0 &&
+        `There ${ownSectionCount === 1 ? 'is a section' : `are ${ownSectionCount} sections`} of yours too.`,
+      formatParts(true) && `Hidden: ${formatParts(true)}.`,
     ]
       .filter(Boolean)
       .join(' '),
-    options: getOwn(PAGE_OPTIONS, page) ?? [`Show me the ${said} page`],
+    options: getOwn(PAGE_OPTIONS, page) ?? [`Show me the ${pageName} page`],
   }
 }
 
@@ -118,22 +122,22 @@ const PAGE_OPTIONS: Readonly<Record<string, readonly string[]>> = {
   profile: ['How can the profile look better?'],
 }
 
-async function* hidePart({ captures: [shown, part = '', page = ''], callTool }: IntentContext): Fulfilment {
+async function* setPartVisibility({ captures: [shown, part = '', page = ''], callTool }: IntentContext): Fulfilment {
   const hidden = !shown
-  const screen = getPageId(page)
-  const id = findPartId(part, getOwn(PAGE_ELEMENTS, screen) ?? [])
+  const pageId = getPageId(page)
+  const id = findPartId(part, getOwn(PAGE_ELEMENTS, pageId) ?? [])
   if (!id) {
-    const kept = getOwn(NOT_HIDEABLE, screen) ?? {}
-    const reason = getOwn(kept, findPartId(part, Object.keys(kept)) ?? '')
-    const known = getOwn(PAGE_ELEMENTS, screen)?.slice(0, 3) ?? []
+    const notHideable = getOwn(NOT_HIDEABLE, pageId) ?? {}
+    const reason = getOwn(notHideable, findPartId(part, Object.keys(notHideable)) ?? '')
+    const suggestedIds = getOwn(PAGE_ELEMENTS, pageId)?.slice(0, 3) ?? []
     return {
       text: reason
         ? `That has to stay: ${reason}.`
-        : `I find no “${part}” among what the ${page.toLowerCase()} page can show or hide, such as the ${listed(known.map(getPartLabel))}:`,
-      options: known.map((name) => `Hide the ${getPartLabel(name)} on the ${page} page`),
+        : `I find no “${part}” among what the ${page.toLowerCase()} page can show or hide, such as the ${listed(suggestedIds.map(getPartLabel))}:`,
+      options: suggestedIds.map((name) => `Hide the ${getPartLabel(name)} on the ${page} page`),
     }
   }
-  yield* callTool('set_page_hide', { page: screen, ids: [id], hidden })
+  yield* callTool('set_page_hide', { page: pageId, ids: [id], hidden })
   const place = `on the ${page.toLowerCase()} page`
   return {
     text: `The ${getPartLabel(id)} ${place} ${getPartLabel(id).endsWith('s') ? 'are' : 'is'} ${hidden ? 'hidden' : 'back'}.`,
@@ -143,18 +147,21 @@ async function* hidePart({ captures: [shown, part = '', page = ''], callTool }: 
 }
 
 async function* movePart(context: IntentContext): Fulfilment {
-  const [part = '', end = '', place = '', other = ''] = context.captures.map((said) => said.toLowerCase())
-  const order = yield* orderOf(context)
-  const [id, otherId] = [part, other].map((name) => findPartId(name, order))
-  if (!id || (other && !otherId) || id === otherId)
-    return { text: `I know no “${id ? other : part}” on the product page that could be moved.` }
+  const [part = '', firstOrLast = '', aboveOrBelow = '', otherPart = ''] = context.captures.map((said) =>
+    said.toLowerCase(),
+  )
+  const order = yield* loadPartOrder(context)
+  const [id, otherId] = [part, otherPart].map((name) => findPartId(name, order))
+  if (!id || (otherPart && !otherId) || id === otherId)
+    return { text: `I know no “${id ? otherPart : part}” on the product page that could be moved.` }
   const others = order.filter((one) => one !== id)
-  const index = end ? (end === 'first' ? 0 : others.length) : others.indexOf(otherId ?? '') + Number(place === 'below')
+  let index = others.indexOf(otherId ?? '') + (aboveOrBelow === 'below' ? 1 : 0)
+  if (firstOrLast) index = firstOrLast === 'first' ? 0 : others.length
   yield* context.callTool('set_product_page', {
     target: 'productDetails',
     patch: { order: others.toSpliced(index, 0, id) },
   })
-  const where = end || `${place === 'above' ? 'before' : 'after'} the ${getPartLabel(otherId ?? '')}`
+  const where = firstOrLast || `${aboveOrBelow === 'above' ? 'before' : 'after'} the ${getPartLabel(otherId ?? '')}`
   return {
     text: `The ${getPartLabel(id)} ${getPartLabel(id).endsWith('s') ? 'come' : 'comes'} ${where} on the product page.`,
     updated: 'Order of the product page',
@@ -162,7 +169,7 @@ async function* movePart(context: IntentContext): Fulfilment {
 }
 
 /** Returns the ids of the product page's parts, from the top. */
-async function* orderOf(context: IntentContext) {
+async function* loadPartOrder(context: IntentContext) {
   const { productDetails } = recordOrEmpty((yield* designOf(context)).productPage)
   const saved = listOrEmpty(recordOrEmpty(productDetails).order).map(stringOrEmpty)
   return [...new Set([...saved, ...(PAGE_SECTIONS.productDetails ?? [])])]
@@ -202,10 +209,10 @@ const PART_LABELS: Readonly<Record<string, string>> = {
 const getPartLabel = (id: string) =>
   getOwn(PART_LABELS, id) ?? id.replace(/\p{Lu}/gu, (letter) => ` ${letter.toLowerCase()}`)
 
-function findPartId(said: string, ids: readonly string[]): string | undefined {
-  const name = toSingular(said.toLowerCase())
-  const called = getOwn(PART_SYNONYMS, name) ?? []
-  return ids.find((id) => toSingular(getPartLabel(id)) === name || called.includes(id))
+function findPartId(partName: string, ids: readonly string[]): string | undefined {
+  const name = toSingular(partName.toLowerCase())
+  const synonymIds = getOwn(PART_SYNONYMS, name) ?? []
+  return ids.find((id) => toSingular(getPartLabel(id)) === name || synonymIds.includes(id))
 }
 
 const toSingular = (words: string) => words.replace(/ies$/, 'y').replace(/s$/, '')

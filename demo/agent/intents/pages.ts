@@ -6,11 +6,13 @@ import type { Intent } from './intent'
 import { getPageId, HOME_OR_PAGE_CAPTURE, PAGE } from './page-names'
 import { tint } from './painting'
 
-const SELECTORS = ['tabs', 'pills', 'cards', 'grid', 'list']
+const SELECTOR_STYLES = ['tabs', 'pills', 'cards', 'grid', 'list']
 
 const QUOTED = /["“]([^"”]{3,80})["”]/
 const isTop = (place: string) => place.toLowerCase() === 'top'
-const news = (text: string) => [{ type: 'AnnouncementBar', data: { text, icon: 'sparkles-outline' } }]
+const createAnnouncementBlocks = (text: string) => [
+  { type: 'AnnouncementBar', data: { text, icon: 'sparkles-outline' } },
+]
 /** Positions within a page where sections can be added. */
 const SLOT_POSITIONS: Readonly<Record<string, { page: string; slot: string }>> = {
   'below the price': { page: 'productDetails', slot: 'belowPrice' },
@@ -29,7 +31,7 @@ export const pageIntents: Intent[] = [
       page: getPageId(page),
       slot: isTop(place) ? 'top' : 'bottom',
       action: 'add',
-      blocks: news(text),
+      blocks: createAnnouncementBlocks(text),
     }),
     reply: (_, place, page) =>
       `Your words stand at the ${isTop(place) ? 'top' : 'end'} of the ${page.toLowerCase()} page.`,
@@ -43,7 +45,11 @@ export const pageIntents: Intent[] = [
     requiredPatterns: [QUOTED, `(${Object.keys(SLOT_POSITIONS).join('|')})`],
     beside: 'product page',
     call: 'set_page_slot',
-    with: (text, place) => ({ ...getOwn(SLOT_POSITIONS, place.toLowerCase()), action: 'add', blocks: news(text) }),
+    with: (text, place) => ({
+      ...getOwn(SLOT_POSITIONS, place.toLowerCase()),
+      action: 'add',
+      blocks: createAnnouncementBlocks(text),
+    }),
     reply: (_, place) => `Your words stand right ${place.toLowerCase()}.`,
     updated: 'Words on a page',
   },
@@ -79,8 +85,8 @@ export const pageIntents: Intent[] = [
     requiredPatterns: ['(more|less) (?:white )?(?:room|space)', HOME_OR_PAGE_CAPTURE],
     beside: 'around',
     call: 'set_page_padding',
-    with: (how, page) => ({ page: getPageId(page), padding: how.toLowerCase() === 'more' ? 20 : 4 }),
-    reply: (how, page) => `The ${page.toLowerCase()} page has ${how.toLowerCase()} room at its edges.`,
+    with: (amount, page) => ({ page: getPageId(page), padding: amount.toLowerCase() === 'more' ? 20 : 4 }),
+    reply: (amount, page) => `The ${page.toLowerCase()} page has ${amount.toLowerCase()} room at its edges.`,
     updated: (_, page) => `Room on the ${page.toLowerCase()} page`,
   },
   {
@@ -93,13 +99,13 @@ export const pageIntents: Intent[] = [
   },
   {
     examples: ['Show the categories as pills', 'Categories as cards'],
-    requiredPatterns: ['categories', `(${SELECTORS.join('|')})`],
+    requiredPatterns: ['categories', `(${SELECTOR_STYLES.join('|')})`],
     beside: 'show',
-    async *fulfil({ captures: [words = ''], callTool }) {
-      const style = words.toLowerCase()
+    async *fulfil({ captures: [styleName = ''], callTool }) {
+      const style = styleName.toLowerCase()
       const { pages } = yield* callTool('get_category_nav')
       if (recordOrEmpty(recordOrEmpty(pages).categories).style === style) {
-        const others = SELECTORS.filter((other) => other !== style)
+        const others = SELECTOR_STYLES.filter((other) => other !== style)
         return {
           text: `Shoppers choose a category from ${style} already.`,
           options: others.map((other) => `Show the categories as ${other}`),

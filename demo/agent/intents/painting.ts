@@ -54,8 +54,8 @@ export function getPaletteRequest(colors: unknown): string | undefined {
 
 /** Changes the background of all pages. If this turns a dark app light, the other colours change too. */
 export async function* setPagesBackground(context: IntentContext, background: string) {
-  const { background: now } = recordOrEmpty((yield* designOf(context)).colors)
-  if (themeMode(now) !== themeMode(background)) {
+  const { background: currentBackground } = recordOrEmpty((yield* designOf(context)).colors)
+  if (themeMode(currentBackground) !== themeMode(background)) {
     yield* applyPalette(context, { ...(yield* createPalette('light', context)), background })
     return
   }
@@ -65,11 +65,14 @@ export async function* setPagesBackground(context: IntentContext, background: st
 /** Gives all pages a dark background. Text on it has to be light, so the whole app switches to dark colours. */
 export async function* setDarkBackground(context: IntentContext, colour: string): Fulfilment {
   const dark = yield* createPalette('dark', context)
-  const tinted = ([key, shade]: [string, string]) => [key, mixHex(shade, getHexCode(colour), 0.3)]
-  const { background, card, border } = dark
+  const mixInColour = (shade: string) => mixHex(shade, getHexCode(colour), 0.3)
   const isExact = colour.startsWith('#')
-  const shades = Object.fromEntries(Object.entries({ background, card, border }).map(tinted))
-  yield* applyPalette(context, { ...dark, ...shades, ...(isExact && { background: colour }) })
+  yield* applyPalette(context, {
+    ...dark,
+    background: isExact ? colour : mixInColour(dark.background),
+    card: mixInColour(dark.card),
+    border: mixInColour(dark.border),
+  })
   return {
     text: `Your app is dark now, on every page, with ${isExact ? 'that colour as its' : `a ${colour}`} background.`,
     updated: `Background ${colour}`,
@@ -99,19 +102,21 @@ export async function* savePageColours({ callTool }: IntentContext, colors: { ba
  */
 export async function* colourOnlyButtons(context: IntentContext): Fulfilment {
   const [colour = ''] = context.captures
-  const last = context.changes.at(-1)?.what.toLowerCase() ?? ''
-  const isEverywhere =
-    last === `primary colour ${colour.toLowerCase()}` || last.startsWith(`${colour.toLowerCase()} for `)
-  if (isEverywhere) yield* context.callTool('undo_last_changes')
+  const lastChange = context.changes.at(-1)?.what.toLowerCase() ?? ''
+  const isPrimaryJustChanged =
+    lastChange === `primary colour ${colour.toLowerCase()}` || lastChange.startsWith(`${colour.toLowerCase()} for `)
+  if (isPrimaryJustChanged) yield* context.callTool('undo_last_changes')
   const { cardLook, colors } = yield* designOf(context)
   const page = stringOrEmpty(recordOrEmpty(colors).background) || '#ffffff'
   // The text on buttons has a colour of its own, so the buttons only have to stand out from the page.
   const isVisible = (contrast(getHexCode(colour), page) ?? 0) >= 2
   const fill = isVisible ? getHexCode(colour) : getVisibleColour(themeMode(page) === 'dark' ? 'dark' : 'light', colour)
-  const ink = getTextColour(fill)
-  yield* context.callTool('set_buttons', { patch: { primary: { backgroundColor: fill, textColor: ink } } })
-  const isWide = recordOrEmpty(recordOrEmpty(cardLook).cards).addButton === 'full'
-  const patch = isWide ? { button: { background: fill, textColor: ink } } : { addButton: { fill, iconColor: ink } }
+  const textColor = getTextColour(fill)
+  yield* context.callTool('set_buttons', { patch: { primary: { backgroundColor: fill, textColor } } })
+  const isFullWidth = recordOrEmpty(recordOrEmpty(cardLook).cards).addButton === 'full'
+  const patch = isFullWidth
+    ? { button: { background: fill, textColor } }
+    : { addButton: { fill, iconColor: textColor } }
   yield* context.callTool('set_card_look', { patch })
   return {
     text: `Only the buttons are ${formatShadeName(colour, fill)} now.${isNeonColour(colour) ? getShadeRemark(colour, fill) : ''}`,
@@ -150,15 +155,17 @@ export async function* changeColours(context: IntentContext, colours: Record<str
 }
 
 /** Returns the name of a colour in the shade that the app got: on light pages, a neon colour is no longer neon. */
-export const formatShadeName = (said: string, painted = '') =>
-  formatColourName(isNeonColour(said) && getHexCode(said) !== painted ? said.slice('neon '.length) : said)
+export const formatShadeName = (requested: string, applied = '') =>
+  formatColourName(
+    isNeonColour(requested) && getHexCode(requested) !== applied ? requested.slice('neon '.length) : requested,
+  )
 
 /** Returns a remark for the reply if the app got a different shade than requested, otherwise an empty string. */
-export function getShadeRemark(said: string, painted = ''): string {
-  if (getHexCode(said).toLowerCase() === painted.toLowerCase()) return ''
-  if (isNeonColour(said)) return ' Real neon would be lost on your light pages; on black ones it glows.'
-  if (said.startsWith('#')) return ` A shade of it that can be read: ${painted}.`
-  return /^(?:light|pale)/i.test(said) ? ' Any lighter, and links could not be read on your pages.' : ''
+export function getShadeRemark(requested: string, applied = ''): string {
+  if (getHexCode(requested).toLowerCase() === applied.toLowerCase()) return ''
+  if (isNeonColour(requested)) return ' Real neon would be lost on your light pages; on black ones it glows.'
+  if (requested.startsWith('#')) return ` A shade of it that can be read: ${applied}.`
+  return /^(?:light|pale)/i.test(requested) ? ' Any lighter, and links could not be read on your pages.' : ''
 }
 
 /** Returns a tint that is soft enough as a background for text. Codes of light colours are not changed. */
@@ -174,12 +181,12 @@ export const createMissingColourReply = (colour: string) => ({
   text: `I see no ${colour} among your app’s own colours, so nothing was changed.`,
 })
 
-export async function* replaceColour(context: IntentContext, old: string, next: string): Fulfilment {
-  const key = keyOf(recordOrEmpty((yield* designOf(context)).colors), old)
-  if (!key) return { ...createMissingColourReply(old), yes: `Make the buttons ${next.toLowerCase()}` }
-  yield* changeColours(context, { [key]: next })
+export async function* replaceColour(context: IntentContext, oldColour: string, newColour: string): Fulfilment {
+  const key = keyOf(recordOrEmpty((yield* designOf(context)).colors), oldColour)
+  if (!key) return { ...createMissingColourReply(oldColour), yes: `Make the buttons ${newColour.toLowerCase()}` }
+  yield* changeColours(context, { [key]: newColour })
   return {
-    text: `What was ${old} is ${formatColourName(next)} now.`,
-    updated: `${capitalize(formatColourName(next))} for ${old}`,
+    text: `What was ${oldColour} is ${formatColourName(newColour)} now.`,
+    updated: `${capitalize(formatColourName(newColour))} for ${oldColour}`,
   }
 }

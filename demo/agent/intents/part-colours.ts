@@ -10,64 +10,68 @@ import type { Fulfilment, Intent, IntentContext, ToolCallTuple } from './intent'
 interface ColouredPart {
   displayName: string
   /** Returns the current colour of the part. */
-  now(design: JsonRecord): string
-  paint?(colour: string, ink: string): ToolCallTuple
-  paintText?(ink: string): ToolCallTuple
+  getColour(design: JsonRecord): string
+  getColourCall?(colour: string, textColor: string): ToolCallTuple
+  getTextColourCall?(textColor: string): ToolCallTuple
 }
 
 const getPrimaryColour = ({ colors }: JsonRecord) => stringOrEmpty(recordOrEmpty(colors).primary) || '#3451b2'
-const buyBar = (button: JsonRecord): ToolCallTuple => [
+const createBuyButtonCall = (button: JsonRecord): ToolCallTuple => [
   'set_product_page',
   { target: 'productDetails', patch: { buyBar: { button } } },
 ]
-const onHome = (search: JsonRecord): ToolCallTuple => ['update_screen', { screen: 'home', settings: { search } }]
+const createSearchBarCall = (search: JsonRecord): ToolCallTuple => [
+  'update_screen',
+  { screen: 'home', settings: { search } },
+]
 
 const HEADER: ColouredPart = {
   displayName: 'top bar',
-  now: (design) => getBarColour(design, 'top'),
-  paint: (backgroundColor, ink) => [
+  getColour: (design) => getBarColour(design, 'top'),
+  getColourCall: (backgroundColor, textColor) => [
     'set_header_search',
-    { header: { backgroundColor, textColor: ink, iconColor: ink } },
+    { header: { backgroundColor, textColor, iconColor: textColor } },
   ],
-  paintText: (ink) => ['set_header_search', { header: { textColor: ink, iconColor: ink } }],
+  getTextColourCall: (textColor) => ['set_header_search', { header: { textColor, iconColor: textColor } }],
 }
 
 const COLOURED_PARTS: Readonly<Record<string, ColouredPart>> = {
   header: HEADER,
   'search bar': {
     displayName: 'search bar',
-    now: ({ colors, home }) =>
+    getColour: ({ colors, home }) =>
       stringOrEmpty(recordOrEmpty(recordOrEmpty(home).search).backgroundColor) ||
       stringOrEmpty(recordOrEmpty(colors).card) ||
       '#ffffff',
-    paint: (backgroundColor, ink) => onHome({ backgroundColor, textColor: mixHex(ink, backgroundColor, 0.2) }),
-    paintText: (textColor) => onHome({ textColor }),
+    getColourCall: (backgroundColor, textColor) =>
+      createSearchBarCall({ backgroundColor, textColor: mixHex(textColor, backgroundColor, 0.2) }),
+    getTextColourCall: (textColor) => createSearchBarCall({ textColor }),
   },
   buttons: {
     displayName: 'buttons',
-    now: getPrimaryColour,
-    paintText: (textColor) => ['set_buttons', { patch: { primary: { textColor } } }],
+    getColour: getPrimaryColour,
+    getTextColourCall: (textColor) => ['set_buttons', { patch: { primary: { textColor } } }],
   },
   'buy button': {
     displayName: 'buy button on the product page',
-    now: (design) => {
+    getColour: (design) => {
       const { buyBar: bar } = recordOrEmpty(recordOrEmpty(design.productPage).productDetails)
       return stringOrEmpty(recordOrEmpty(recordOrEmpty(bar).button).backgroundColor) || getPrimaryColour(design)
     },
-    paint: (backgroundColor, textColor) => buyBar({ backgroundColor, textColor }),
-    paintText: (textColor) => buyBar({ textColor }),
+    getColourCall: (backgroundColor, textColor) => createBuyButtonCall({ backgroundColor, textColor }),
+    getTextColourCall: (textColor) => createBuyButtonCall({ textColor }),
   },
   'checkout button': {
     displayName: 'Checkout button',
-    now: ({ colors }) => stringOrEmpty(recordOrEmpty(colors).success),
-    paint: (success) => ['set_colors', { colors: { success } }],
+    getColour: ({ colors }) => stringOrEmpty(recordOrEmpty(colors).success),
+    getColourCall: (success) => ['set_colors', { colors: { success } }],
   },
 }
 const PAINTABLE_PARTS = `(${Object.keys(COLOURED_PARTS)
-  .filter((name) => COLOURED_PARTS[name]?.paint)
+  .filter((name) => COLOURED_PARTS[name]?.getColourCall)
   .join('|')})`
 const PARTS_WITH_TEXT = `(${Object.keys(COLOURED_PARTS)
-  .filter((name) => COLOURED_PARTS[name]?.paintText)
+  .filter((name) => COLOURED_PARTS[name]?.getTextColourCall)
   .join('|')})`
 
 /** Intents for the colours of single parts, such as the header or the buy button. */
@@ -94,15 +98,15 @@ export const partColourIntents: Intent[] = [
     async *fulfil(context) {
       const [colour = '', name = ''] = context.captures.map((said) => said.toLowerCase())
       const design = yield* designOf(context)
-      const { displayName, now, paintText } = getOwn(COLOURED_PARTS, name) ?? HEADER
-      const ground = now(design)
-      const ink = findVisibleShade(ground, colour, 4.5)
-      if (!ink || !paintText)
+      const { displayName, getColour, getTextColourCall } = getOwn(COLOURED_PARTS, name) ?? HEADER
+      const background = getColour(design)
+      const textColor = findVisibleShade(background, colour, 4.5)
+      if (!textColor || !getTextColourCall)
         return {
           text: `Nobody could read that on the ${name}, so nothing was changed. Another colour behind the words may help:`,
           options: [`Another colour for the ${name}`],
         }
-      yield* context.callTool(...paintText(ink))
+      yield* context.callTool(...getTextColourCall(textColor))
       return {
         text: `The words on the ${displayName} are ${formatColourName(colour)} now.`,
         updated: `Words on the ${name}`,
@@ -113,17 +117,20 @@ export const partColourIntents: Intent[] = [
     examples: ['Make the icons in the header green', 'Make the tab bar icons green'],
     requiredPatterns: [ANY_COLOUR_CAPTURE, 'icons in the header|icons in the (tab bar)|(tab bar) icons'],
     async *fulfil(context) {
-      const [colour = '', ...tabs] = context.captures
-      const bar = tabs.some(Boolean) ? 'tab bar' : 'header'
-      const ink = findVisibleShade(getBarColour(yield* designOf(context), bar === 'header' ? 'top' : 'tabs'), colour)
-      if (!ink)
+      const [colour = '', ...tabBarWords] = context.captures
+      const bar = tabBarWords.some(Boolean) ? 'tab bar' : 'header'
+      const iconColor = findVisibleShade(
+        getBarColour(yield* designOf(context), bar === 'header' ? 'top' : 'tabs'),
+        colour,
+      )
+      if (!iconColor)
         return {
           text: `Nobody could see ${formatColourName(colour)} on that bar, so it stays as it is. The bar itself can have another colour:`,
           options: [`Another colour for the ${bar}`],
         }
       yield* bar === 'header'
-        ? context.callTool('set_header_search', { header: { iconColor: ink } })
-        : context.callTool('set_tab_bar', { patch: { activeColor: ink } })
+        ? context.callTool('set_header_search', { header: { iconColor } })
+        : context.callTool('set_tab_bar', { patch: { activeColor: iconColor } })
       return {
         text: `The ${bar === 'header' ? 'icons at the top are' : 'chosen tab stands out in'} ${formatColourName(colour)} now.`,
         updated: `Icons in the ${bar}`,
@@ -161,16 +168,16 @@ export const partColourIntents: Intent[] = [
       /^\W*make (?:the |my )?(.+?) the same colou?r as (?:the |my )?(buttons|header|background|text)\W*$/i,
     ],
     async *fulfil(context) {
-      const [part = '', other = ''] = context.captures.map((said) => said.toLowerCase())
+      const [part = '', otherPart = ''] = context.captures.map((said) => said.toLowerCase())
       const design = yield* designOf(context)
       const { background, text } = recordOrEmpty(design.colors)
       const page = stringOrEmpty(background) || '#ffffff'
       const colours = { buttons: getPrimaryColour(design), header: getBarColour(design, 'top'), background: page, text }
-      const colour = stringOrEmpty(getOwn(colours, other)) || '#18181b'
+      const colour = stringOrEmpty(getOwn(colours, otherPart)) || '#18181b'
       if (/^(?:buttons|text|headings)$/.test(part) && (contrast(colour, page) ?? 0) < 3)
         return {
-          text: `The ${other} ${other === 'buttons' ? 'have' : 'has'} almost the colour of your pages, so nobody would see such ${part}. Shall I do it the other way round?`,
-          yes: `Make the ${other} the same colour as the ${part}`,
+          text: `The ${otherPart} ${otherPart === 'buttons' ? 'have' : 'has'} almost the colour of your pages, so nobody would see such ${part}. Shall I do it the other way round?`,
+          yes: `Make the ${otherPart} the same colour as the ${part}`,
         }
       return { text: '', redirectsTo: `Make the ${part} ${colour}` }
     },
@@ -180,16 +187,21 @@ export const partColourIntents: Intent[] = [
 async function* colourPart(context: IntentContext): Fulfilment {
   const [colour = '', step = '', name = ''] = context.captures.map((said) => said.toLowerCase())
   const design = yield* designOf(context)
-  const { displayName, now, paint } = getOwn(COLOURED_PARTS, name) ?? HEADER
-  const old = now(design)
+  const { displayName, getColour, getColourCall } = getOwn(COLOURED_PARTS, name) ?? HEADER
+  const oldColour = getColour(design)
+  let newColour = getHexCode(colour)
+  let colourName = formatColourName(colour)
   // "Dark" asks for a dark colour, "darker" only for one step.
-  const isTurnedDark = step === 'dark' && !/darker/i.test(context.words) && themeMode(old) === 'light'
-  const stepped = isTurnedDark ? '#27272a' : mixHex(old, step === 'dark' ? '#000000' : '#ffffff', 0.3)
-  const next = step ? stepped : getHexCode(colour)
-  if (paint) yield* context.callTool(...paint(next, getTextColour(next)))
-  const how = step ? (isTurnedDark ? 'dark' : `${step}er`) : formatColourName(colour)
+  if (step === 'dark' && !/darker/i.test(context.words) && themeMode(oldColour) === 'light') {
+    newColour = '#27272a'
+    colourName = 'dark'
+  } else if (step) {
+    newColour = mixHex(oldColour, step === 'dark' ? '#000000' : '#ffffff', 0.3)
+    colourName = `${step}er`
+  }
+  if (getColourCall) yield* context.callTool(...getColourCall(newColour, getTextColour(newColour)))
   return {
-    text: `The ${displayName} is ${how} now.`,
+    text: `The ${displayName} is ${colourName} now.`,
     updated: `Colour of the ${name}`,
   }
 }

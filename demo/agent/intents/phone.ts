@@ -15,7 +15,7 @@ const TEST_LOGIN_QUESTION: Reply = {
 }
 
 /** The values that the assistant enters into the checkout form, by the label of the field. */
-const CHECKOUT_VALUES: readonly (readonly [label: AppTextKey, answer: string])[] = [
+const CHECKOUT_VALUES: readonly (readonly [label: AppTextKey, value: string])[] = [
   ['pay.name', 'Test Shopper'],
   ['pay.street', '12 Example Street'],
   ['pay.postcode', '10115'],
@@ -23,14 +23,14 @@ const CHECKOUT_VALUES: readonly (readonly [label: AppTextKey, answer: string])[]
   ['pay.phone', '030 1234'],
 ]
 
-const SHOWN: Readonly<Record<string, { what: string; ask: string }>> = {
-  popup: { what: 'popup', ask: 'Make a pop-up banner for my store' },
-  splash: { what: 'splash', ask: 'Make a splash screen for my app' },
-  'offer banner': { what: 'dropBanner', ask: 'Make a drop-in offer banner for my store' },
+const OVERLAYS: Readonly<Record<string, { id: string; request: string }>> = {
+  popup: { id: 'popup', request: 'Make a pop-up banner for my store' },
+  splash: { id: 'splash', request: 'Make a splash screen for my app' },
+  'offer banner': { id: 'dropBanner', request: 'Make a drop-in offer banner for my store' },
 }
 
 /** The ids of the pages that the phone can show, keyed by the name that merchants use. */
-const PAGES: Readonly<Record<string, string>> = {
+const PAGE_IDS: Readonly<Record<string, string>> = {
   home: 'home',
   product: 'productDetails',
   category: 'categoryPage',
@@ -49,17 +49,17 @@ export const phoneIntents: Intent[] = [
     examples: ['Look at all pages', 'Check every page of my app', 'Look over all the pages, please'],
     requiredPatterns: ['look|check', 'all|every', 'pages?'],
     beside: 'over|through|design',
-    fulfil: lookAtAllPages,
+    fulfil: checkAllPages,
   },
   {
     examples: ['Show the splash screen', 'Show me the pop-up', 'Show my offer banner'],
     requiredPatterns: ['show', /\b(pop-?up|splash|offer banner)\b/i],
     beside: 'screen|again',
     async *fulfil({ captures: [name = ''], callTool }) {
-      const shown = SHOWN[name.toLowerCase().replace('-', '')]
-      const { ok } = yield* callTool('show_in_preview', { what: shown?.what })
+      const overlay = OVERLAYS[name.toLowerCase().replace('-', '')]
+      const { ok } = yield* callTool('show_in_preview', { what: overlay?.id })
       if (ok === true) return { text: 'There it is, on the phone.' }
-      return { text: 'Your store has none yet.', options: shown && [shown.ask] }
+      return { text: 'Your store has none yet.', options: overlay && [overlay.request] }
     },
   },
   {
@@ -67,12 +67,12 @@ export const phoneIntents: Intent[] = [
     // Doesn't match "show the categories again", which is about the section on the home page.
     requiredPatterns: [
       '(?<!\\bwhat does .*)show(?! (?:the |my |our )?categories(?! (?:page|screen)))|open|see',
-      `(${Object.keys(PAGES).join('|')})`,
+      `(${Object.keys(PAGE_IDS).join('|')})`,
     ],
     beside: 'page|screen|how|looks?|what|like',
     async *fulfil({ captures: [name = ''], show }) {
-      const isThere = yield* show(PAGES[name.toLowerCase()] ?? 'home')
-      return { text: isThere ? 'There it is, on the phone.' : 'I could not open that page on the phone.' }
+      const isShown = yield* show(PAGE_IDS[name.toLowerCase()] ?? 'home')
+      return { text: isShown ? 'There it is, on the phone.' : 'I could not open that page on the phone.' }
     },
   },
   {
@@ -127,17 +127,17 @@ export const phoneIntents: Intent[] = [
   },
 ]
 
-async function* lookAtAllPages(): Fulfilment {
-  const seen = yield { call: 'see_preview', with: { page: 'all' } }
-  if (seen?.text.includes('preview is not showing')) {
+async function* checkAllPages(): Fulfilment {
+  const result = yield { call: 'see_preview', with: { page: 'all' } }
+  if (result?.text.includes('preview is not showing')) {
     return {
       text: 'I see your app only while the phone shows. Open Design and ask me again.',
       options: ['Open Design'],
     }
   }
-  if (!seen || seen.failed) return { text: seen?.text ?? '' }
+  if (!result || result.failed) return { text: result?.text ?? '' }
   // The result consists of a summary of all pages, then one text for each screenshot.
-  const [summary = '', ...pages] = seen.text.split(/(?=Page: )/)
+  const [summary = '', ...pages] = result.text.split(/(?=Page: )/)
   const unopened = [recordOrEmpty(tryParseJson(summary)).couldNotOpen].flat()
   const problems = pages.flatMap((page) => /Page: (\w+)[^\n]*\nPROBLEMS ON THIS PAGE: (.*)/.exec(page)?.slice(1) ?? [])
   return {
@@ -160,20 +160,20 @@ async function* placeTestOrder(context: IntentContext): Fulfilment {
   if (!isAgreement(context.ownWords)) {
     return { text: 'Shall I place a test order? Your shop gets it like a real one.', yes: TEST_ORDER_CONFIRMATION }
   }
-  const texts = yield* textsOfApp(context)
+  const getAppText = yield* createAppTextLookup(context)
   yield* context.callTool('see_preview', { page: 'login' })
   const screen = yield* context.callTool('preview_read')
   if (filterRecords(screen.fields).some(({ type }) => type === 'email')) {
     yield* context.callTool('preview_do', { action: 'type', text: email, field: 'mail' })
-    yield* context.callTool('preview_do', { action: 'tap', text: texts('auth.sendOtp') })
+    yield* context.callTool('preview_do', { action: 'tap', text: getAppText('auth.sendOtp') })
     yield* context.callTool('preview_do', { action: 'type', code: true })
-    yield* context.callTool('preview_do', { action: 'tap', text: texts('auth.verifyAndContinue') })
+    yield* context.callTool('preview_do', { action: 'tap', text: getAppText('auth.verifyAndContinue') })
   }
   yield* goToPayment(context)
   const { after } = yield* context.callTool('place_test_cod_order')
-  const number = /\b(\d{5,})\b/.exec(stringOrEmpty(recordOrEmpty(after).text))?.[1]
+  const orderNumber = /\b(\d{5,})\b/.exec(stringOrEmpty(recordOrEmpty(after).text))?.[1]
   return {
-    text: `The test order ${number ? `${number} ` : ''}is placed, to be paid at the door. It is a real one: cancel it in your store when you have seen it.`,
+    text: `The test order ${orderNumber ? `${orderNumber} ` : ''}is placed, to be paid at the door. It is a real one: cancel it in your store when you have seen it.`,
     options: [TEST_LOGIN_OFF_REQUEST],
   }
 }
@@ -181,24 +181,24 @@ async function* placeTestOrder(context: IntentContext): Fulfilment {
 /** Puts a product into the cart and goes through the checkout up to the payment. */
 async function* goToPayment(context: IntentContext) {
   const { callTool } = context
-  const texts = yield* textsOfApp(context)
+  const getAppText = yield* createAppTextLookup(context)
   const { products } = yield* callTool('get_catalog')
   const [product] = filterRecords(products)
   yield* callTool('see_preview', { page: 'productDetails', productId: product?.id })
-  yield* callTool('preview_do', { action: 'tap', text: texts('product.addToCart') })
+  yield* callTool('preview_do', { action: 'tap', text: getAppText('product.addToCart') })
   yield* callTool('see_preview', { page: 'cart' })
-  yield* callTool('preview_do', { action: 'tap', text: texts('cart.checkout') })
+  yield* callTool('preview_do', { action: 'tap', text: getAppText('cart.checkout') })
   const { fields } = yield* callTool('preview_read')
   for (const { label, placeholder, filled } of filterRecords(fields)) {
     const name = stringOrEmpty(label) || stringOrEmpty(placeholder)
-    const answer = CHECKOUT_VALUES.find(([label]) => name === texts(label))
-    if (answer && filled !== true) yield* callTool('preview_do', { action: 'type', field: name, text: answer[1] })
+    const [, value] = CHECKOUT_VALUES.find(([textKey]) => name === getAppText(textKey)) ?? []
+    if (value && filled !== true) yield* callTool('preview_do', { action: 'type', field: name, text: value })
   }
-  yield* callTool('preview_do', { action: 'tap', text: texts('pay.continue') })
+  yield* callTool('preview_do', { action: 'tap', text: getAppText('pay.continue') })
 }
 
 /** Returns a function for the texts of the store's app, in its language and with the merchant's changes. */
-async function* textsOfApp(context: IntentContext) {
+async function* createAppTextLookup(context: IntentContext) {
   const { appLanguage, pageExtras } = yield* designOf(context)
   return createTextLookup({ meta: { appLanguage }, design: { copy: recordOrEmpty(pageExtras).copy } })
 }

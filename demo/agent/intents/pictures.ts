@@ -25,19 +25,19 @@ export const ownPictureIntents: Intent[] = [
     requiredPatterns: [new RegExp(`\\bpicture of ours(?: (above|below) the ${SECTION_CAPTURE})?`, 'i')],
     beside: 'home|page',
     async *fulfil(context) {
-      const [where = '', said = ''] = context.captures
-      const beside = said ? yield* findNamedSection(context, said) : undefined
-      const place = beside ? `${where} ${beside.displayName}` : 'on your home page'
+      const [where = '', sectionName = ''] = context.captures
+      const neighbour = sectionName ? yield* findNamedSection(context, sectionName) : undefined
+      const place = neighbour ? `${where} ${neighbour.displayName}` : 'on your home page'
       const [attachmentId] = context.files
       if (!attachmentId) {
         return {
           text: `Send me the picture, and I put it ${place}.`,
           attach: PICTURE_FILE,
-          sent: `Put a picture of ours${said ? ` ${where} the ${said} section` : ''}`,
+          sent: `Put a picture of ours${sectionName ? ` ${where} the ${sectionName} section` : ''}`,
         }
       }
       const { url } = yield* context.callTool('upload_attachment', { attachmentId })
-      const position = beside ? beside.all.indexOf(beside.section) + (where === 'above' ? 0 : 1) : 2
+      const position = neighbour ? neighbour.all.indexOf(neighbour.section) + (where === 'above' ? 0 : 1) : 2
       const data = { imageUrl: url, title: '', subtitle: '' }
       yield* context.callTool('add_block', { type: 'ImageBanner', position, data })
       return { text: `Your picture stands ${place}.`, updated: 'Your picture' }
@@ -84,18 +84,19 @@ export const bannerPictureIntents: Intent[] = [
       ),
     ],
     async *fulfil(context) {
-      const [action = '', which = ''] = context.captures.map((said) => said.toLowerCase())
+      const [action = '', position = ''] = context.captures.map((said) => said.toLowerCase())
       const banner = yield* findSectionByType(context, 'BannerCarousel')
       const images = banner ? filterRecords((yield* loadSectionSettings(context, banner.id)).images) : []
-      const image = getItemAtPosition(images, which)
-      if (!banner || !image || images.length < 2) return { text: `Your banner has no ${which} picture to choose.` }
-      const others = images.filter((one) => one !== image)
+      const image = getItemAtPosition(images, position)
+      if (!banner || !image || images.length < 2) return { text: `Your banner has no ${position} picture to choose.` }
       const isFirst = !action || action === 'show'
-      const left = action === 'keep only' ? [image] : isFirst ? [image, ...others] : others
-      yield* context.callTool('update_block', { blockId: banner.id, data: { images: left } })
-      const count = left.length > 1 ? `${left.length} pictures` : 'one picture'
+      let newImages = images.filter((one) => one !== image)
+      if (isFirst) newImages = [image, ...newImages]
+      if (action === 'keep only') newImages = [image]
+      yield* context.callTool('update_block', { blockId: banner.id, data: { images: newImages } })
+      const count = newImages.length > 1 ? `${newImages.length} pictures` : 'one picture'
       return {
-        text: isFirst ? `The ${which} picture of your banner comes first now.` : `Your banner has ${count} now.`,
+        text: isFirst ? `The ${position} picture of your banner comes first now.` : `Your banner has ${count} now.`,
         updated: 'Pictures of the banner',
       }
     },
@@ -126,8 +127,8 @@ interface AppPicture extends IntentMatching {
   type: AppImageType
   /** The file to ask for, with its size and format. */
   attach: string
-  ask?: string
-  news: string
+  question?: string
+  confirmation: string
 }
 
 /** The app's icons and splash screen, which are set on the App details tab. */
@@ -138,7 +139,7 @@ const APP_PICTURES: readonly AppPicture[] = [
     beside: 'logo',
     type: 'appIcon',
     attach: `Your logo for the app icon | ${LOGO_FORMAT} without transparency`,
-    news: 'Your app has its new icon',
+    confirmation: 'Your app has its new icon',
   },
   {
     examples: ['Make a dark-mode version of my app icon', 'Here is my logo for the dark-mode icon'],
@@ -146,7 +147,7 @@ const APP_PICTURES: readonly AppPicture[] = [
     beside: 'version|logo',
     type: 'appIconDark',
     attach: `Your logo for the dark-mode icon | ${LOGO_FORMAT}`,
-    news: 'Dark phones show the new icon',
+    confirmation: 'Dark phones show the new icon',
   },
   {
     examples: ['Make an Android adaptive icon from my app icon'],
@@ -154,7 +155,7 @@ const APP_PICTURES: readonly AppPicture[] = [
     beside: 'android|app icon',
     type: 'adaptiveIcon',
     attach: `Your Android icon | ${LOGO_FORMAT} with a transparent background`,
-    news: 'Android shows the new icon',
+    confirmation: 'Android shows the new icon',
   },
   {
     examples: ['Make a monochrome Android icon from my app icon'],
@@ -162,7 +163,7 @@ const APP_PICTURES: readonly AppPicture[] = [
     beside: 'android|icon|app icon',
     type: 'monochromeIcon',
     attach: `Your Android icon | ${LOGO_FORMAT} with a transparent background`,
-    news: 'Themed phones show the new icon',
+    confirmation: 'Themed phones show the new icon',
   },
   {
     examples: ['Make a notification icon from my logo', 'Here is my logo for the notification icon'],
@@ -170,8 +171,9 @@ const APP_PICTURES: readonly AppPicture[] = [
     beside: 'logo',
     type: 'notificationIcon',
     attach: `Your logo for the notification icon | ${LOGO_FORMAT}, all white`,
-    ask: 'Android draws this icon in one colour. Send me your logo in white, without a background: I cut it to a square, and put it in its place.',
-    news: 'Your pushes have the new icon',
+    question:
+      'Android draws this icon in one colour. Send me your logo in white, without a background: I cut it to a square, and put it in its place.',
+    confirmation: 'Your pushes have the new icon',
   },
   {
     examples: [
@@ -184,21 +186,21 @@ const APP_PICTURES: readonly AppPicture[] = [
     beside: 'logo',
     type: 'splashScreen',
     attach: `Your splash logo | ${LOGO_FORMAT} with a transparent background`,
-    ask: 'Send me your logo, and your app opens with it.',
-    news: 'Your app opens with your logo',
+    question: 'Send me your logo, and your app opens with it.',
+    confirmation: 'Your app opens with your logo',
   },
 ]
 
 /** Intents for logos, icons, splash screens and other pictures that the merchant sends. */
 export const pictureIntents: Intent[] = [
   ...APP_PICTURES.map(
-    ({ type, attach, ask = SQUARE_LOGO_REQUEST, news, ...matching }): Intent => ({
+    ({ type, attach, question = SQUARE_LOGO_REQUEST, confirmation, ...matching }): Intent => ({
       ...matching,
       async *fulfil({ files: [attachmentId], tab, callTool }) {
         if (tab !== 'appdetails') return APP_DETAILS_REPLY
-        if (!attachmentId) return { text: ask, attach }
+        if (!attachmentId) return { text: question, attach }
         yield* callTool('set_app_image', { attachmentId, assetType: type })
-        return { text: `${news}, from the next build on.`, options: ['Open Build'] }
+        return { text: `${confirmation}, from the next build on.`, options: ['Open Build'] }
       },
     }),
   ),
@@ -249,18 +251,18 @@ export const pictureIntents: Intent[] = [
 ]
 
 async function* replacePicture(context: IntentContext): Fulfilment {
-  const [which = ''] = context.captures
+  const [position = ''] = context.captures
   const banner = findTopBanner(yield* designOf(context))
   if (!banner) return missingSectionReply('banner')
   const images = filterRecords((yield* loadSectionSettings(context, banner.id)).images)
-  const image = getItemAtPosition(images, which || 'first')
-  if (images.length > 0 && !image) return { text: `Your banner has no ${which} picture.` }
+  const image = getItemAtPosition(images, position || 'first')
+  if (images.length > 0 && !image) return { text: `Your banner has no ${position} picture.` }
   const [attachmentId] = context.files
   if (!attachmentId) {
     return {
-      text: `Send me the new one, and it takes the place of the ${which || 'first'} picture. Or tell me what it should show, and I draw one with photos of your products.`,
+      text: `Send me the new one, and it takes the place of the ${position || 'first'} picture. Or tell me what it should show, and I draw one with photos of your products.`,
       attach: PICTURE_FILE,
-      sent: `Replace the ${which || 'first'} picture of the banner`,
+      sent: `Replace the ${position || 'first'} picture of the banner`,
     }
   }
   const { url } = yield* context.callTool('upload_attachment', { attachmentId })

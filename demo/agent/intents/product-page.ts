@@ -12,26 +12,26 @@ const PRODUCT_PAGE_TEXTS: Readonly<Record<string, { part: string; size: number }
   description: { part: 'body', size: 14 },
   text: { part: 'body', size: 14 },
 }
-const TEXT = `(?:product )?(${Object.keys(PRODUCT_PAGE_TEXTS).join('|')})s?`
-const TRAIT = `bigger|smaller|bold|thin|middle|left|${COLOUR_PATTERN}`
+const TEXT_CAPTURE = `(?:product )?(${Object.keys(PRODUCT_PAGE_TEXTS).join('|')})s?`
+const TRAIT_PATTERN = `bigger|smaller|bold|thin|middle|left|${COLOUR_PATTERN}`
 
 /** The controls with which shoppers choose a size, colour or other variant of a product. */
-const CHOICES = {
+const CHOICE_STYLES = {
   circles: { style: 'swatches', how: 'from little circles where it is a colour' },
   buttons: { style: 'buttons', how: 'from buttons of one size' },
   list: { style: 'dropdown', how: 'from a list that opens' },
 } as const
-const choicesAs = (style: string) => CHOICES[style.toLowerCase() as keyof typeof CHOICES]
+const getChoiceStyle = (style: string) => CHOICE_STYLES[style.toLowerCase() as keyof typeof CHOICE_STYLES]
 
 /** Intents for the product page: its pictures, texts and buy button. */
 export const productPageIntents: Intent[] = [
   {
     examples: ['Show the choices on the product page as circles', 'Choices on the product page in a list'],
-    requiredPatterns: ['choices', 'product page', `(${Object.keys(CHOICES).join('|')})`],
+    requiredPatterns: ['choices', 'product page', `(${Object.keys(CHOICE_STYLES).join('|')})`],
     beside: 'show|as|in',
     call: 'set_product_page',
-    with: (style) => ({ target: 'productDetails', patch: { variations: { style: choicesAs(style).style } } }),
-    reply: (style) => `Shoppers choose a size or colour ${choicesAs(style).how} now.`,
+    with: (style) => ({ target: 'productDetails', patch: { variations: { style: getChoiceStyle(style).style } } }),
+    reply: (style) => `Shoppers choose a size or colour ${getChoiceStyle(style).how} now.`,
     updated: 'Choice of sizes and colours',
   },
   {
@@ -81,7 +81,10 @@ export const productPageIntents: Intent[] = [
       'Put the name on the product page in the middle',
     ],
     // Only the product page has a description, so the message doesn't need to name the page.
-    requiredPatterns: [`${TEXT}(?=.* product page)|product (description)`, `((?:${TRAIT})(?: and (?:${TRAIT}))*)`],
+    requiredPatterns: [
+      `${TEXT_CAPTURE}(?=.* product page)|product (description)`,
+      `((?:${TRAIT_PATTERN})(?: and (?:${TRAIT_PATTERN}))*)`,
+    ],
     beside: 'product page',
     fulfil: styleText,
   },
@@ -99,28 +102,28 @@ export const productPageIntents: Intent[] = [
 ]
 
 async function* styleText(context: IntentContext): Fulfilment {
-  const [said = '', alone = '', traits = ''] = context.captures.map((words) => words.toLowerCase())
-  const name = said || alone
+  const [textName = '', description = '', traits = ''] = context.captures.map((words) => words.toLowerCase())
+  const name = textName || description
   const { part, size } = getOwn(PRODUCT_PAGE_TEXTS, name) ?? { part: 'body', size: 14 }
   const { colors, productPage } = yield* designOf(context)
   const { background, text } = recordOrEmpty(recordOrEmpty(productPage).productDetails)
-  const now = Number(recordOrEmpty(recordOrEmpty(text)[part]).fontSize) || size
-  const page = stringOrEmpty(background) || stringOrEmpty(recordOrEmpty(colors).background) || '#ffffff'
-  const looks: Readonly<Record<string, JsonRecord>> = {
-    bigger: { fontSize: Math.min(now + 5, 40) },
-    smaller: { fontSize: Math.max(now - 4, 10) },
+  const currentSize = Number(recordOrEmpty(recordOrEmpty(text)[part]).fontSize) || size
+  const pageBackground = stringOrEmpty(background) || stringOrEmpty(recordOrEmpty(colors).background) || '#ffffff'
+  const styleByTrait: Readonly<Record<string, JsonRecord>> = {
+    bigger: { fontSize: Math.min(currentSize + 5, 40) },
+    smaller: { fontSize: Math.max(currentSize - 4, 10) },
     bold: { fontWeight: '800' },
     thin: { fontWeight: '400' },
     middle: { textAlign: 'center' },
     left: { textAlign: 'left' },
   }
-  const wanted = traits
+  const styles = traits
     .split(' and ')
-    .map((trait) => getOwn(looks, trait) ?? { color: findVisibleShade(page, trait, 4.5) })
-  const look: JsonRecord = Object.assign({}, ...wanted)
-  if ('color' in look && !look.color)
+    .map((trait) => getOwn(styleByTrait, trait) ?? { color: findVisibleShade(pageBackground, trait, 4.5) })
+  const style: JsonRecord = Object.assign({}, ...styles)
+  if ('color' in style && !style.color)
     return { text: 'Nobody could read that on the product page, so nothing was changed.' }
-  yield* context.callTool('set_product_page', { target: 'productDetails', patch: { text: { [part]: look } } })
+  yield* context.callTool('set_product_page', { target: 'productDetails', patch: { text: { [part]: style } } })
   const how = traits.replace('middle', 'in the middle').replace('left', 'on the left').replace(/#\w+/, 'in that colour')
   return { text: `The ${name} on the product page is ${how} now.`, updated: `${capitalize(name)} on the product page` }
 }

@@ -21,7 +21,7 @@ export const PLATFORMS = {
   },
 } as const
 
-const ALL = Object.keys(PLATFORMS) as Platform[]
+const ALL_PLATFORMS = Object.keys(PLATFORMS) as Platform[]
 
 export const OPEN_BUILD_OPTIONS = ['Open Build']
 export const ADD_KEY_REQUEST = 'Help me add my App Store Connect key.'
@@ -29,10 +29,11 @@ export const ADD_KEY_REQUEST = 'Help me add my App Store Connect key.'
 export const getBuildOption = (platform: Platform) => `Build the ${PLATFORMS[platform].phone} app`
 export const getSubmitOption = (platform: Platform) => `Send the build to ${PLATFORMS[platform].store}`
 
-export const findPlatforms = (words: string) => ALL.filter((platform) => PLATFORMS[platform].words.test(words))
+export const findPlatforms = (words: string) =>
+  ALL_PLATFORMS.filter((platform) => PLATFORMS[platform].words.test(words))
 export const getPlatform = ({ platform }: JsonRecord): Platform => (platform === 'IOS' ? 'IOS' : 'ANDROID')
 export const listAppPlatforms = ({ app }: JsonRecord) =>
-  ALL.filter((platform) => recordOrEmpty(app)[PLATFORMS[platform].id])
+  ALL_PLATFORMS.filter((platform) => recordOrEmpty(app)[PLATFORMS[platform].id])
 
 /** Returns the app's platforms that a sentence names, or all of them if it names none. */
 export function getRequestedPlatforms(words: string, platforms: Platform[]): Platform[] {
@@ -48,7 +49,7 @@ export const getBuildNumber = ({ version }: JsonRecord) => stringOrEmpty(version
 export const getMissingSteps = ({ readiness }: JsonRecord): string =>
   listOrEmpty(recordOrEmpty(readiness).issues).join(' ')
 
-export const findRunningBuild = ({ recentBuilds }: JsonRecord, platforms = ALL) =>
+export const findRunningBuild = ({ recentBuilds }: JsonRecord, platforms = ALL_PLATFORMS) =>
   filterRecords(recentBuilds).find(
     (build) => isRunningBuildStatus(build.status) && platforms.includes(getPlatform(build)),
   )
@@ -60,12 +61,12 @@ export const getFinishedBuilds = ({ recentBuilds }: JsonRecord, platform: Platfo
   )
 
 /** Returns the latest submission that matches. An earlier one may have been rejected. */
-export const findLastSubmission = ({ recentSubmissions }: JsonRecord, isMeant: (sent: JsonRecord) => boolean) =>
-  filterRecords(recentSubmissions).find(isMeant)
+export const findLastSubmission = ({ recentSubmissions }: JsonRecord, isMatch: (submission: JsonRecord) => boolean) =>
+  filterRecords(recentSubmissions).find(isMatch)
 
 export function isBuildSubmitted(status: JsonRecord, build: JsonRecord): boolean {
-  const sent = findLastSubmission(status, ({ buildId }) => buildId === build.id)
-  return sent !== undefined && !['FAILED', 'CANCELLED', 'REJECTED'].includes(stringOrEmpty(sent.status))
+  const submission = findLastSubmission(status, ({ buildId }) => buildId === build.id)
+  return submission !== undefined && !['FAILED', 'CANCELLED', 'REJECTED'].includes(stringOrEmpty(submission.status))
 }
 
 /** Formats the version of a submitted build as "1.4.0 (12)". */
@@ -80,8 +81,11 @@ export function formatSubmittedVersion({ build }: JsonRecord): string {
  */
 export function describeStoreState(status: JsonRecord, platform: Platform): { text: string; next?: string } {
   const newest = describeNewestBuild(status, platform)
-  const live = findLastSubmission(status, (sent) => getPlatform(sent) === platform && isLive(sent))
-  const version = live && formatSubmittedVersion(live)
+  const liveSubmission = findLastSubmission(
+    status,
+    (submission) => getPlatform(submission) === platform && isLive(submission),
+  )
+  const version = liveSubmission && formatSubmittedVersion(liveSubmission)
   if (!version || newest.text.includes(version)) return newest
   return { ...newest, text: `${newest.text} Meanwhile version ${version} is live.` }
 }
@@ -98,9 +102,10 @@ function describeNewestBuild(status: JsonRecord, platform: Platform): { text: st
     }
   const [build] = getFinishedBuilds(status, platform)
   if (!build) return { text: `Your ${phone} app has to be built first.`, next: getBuildOption(platform) }
-  const sent = findLastSubmission(status, ({ buildId }) => buildId === build.id)
-  const end = sent && SUBMISSION_RESULTS[stringOrEmpty(sent.status)]
-  if (sent && end) return { text: `${phone}: version ${formatBuildLabel(build)} ${end(store, sent)}` }
+  const submission = findLastSubmission(status, ({ buildId }) => buildId === build.id)
+  const describeResult = submission && SUBMISSION_RESULTS[stringOrEmpty(submission.status)]
+  if (submission && describeResult)
+    return { text: `${phone}: version ${formatBuildLabel(build)} ${describeResult(store, submission)}` }
   return isBuildSubmitted(status, build)
     ? { text: `${phone}: version ${formatBuildLabel(build)} is on its way to ${store}.` }
     : { text: `${phone}: version ${formatBuildLabel(build)} can go to ${store}.`, next: getSubmitOption(platform) }
@@ -110,11 +115,11 @@ const isLive = ({ status, platform, trackName }: JsonRecord) =>
   status === 'APPROVED' && (platform === 'IOS' || trackName === 'production')
 
 export const isLiveInStore = (status: JsonRecord, platform: Platform) =>
-  findLastSubmission(status, (sent) => getPlatform(sent) === platform && isLive(sent)) !== undefined
+  findLastSubmission(status, (submission) => getPlatform(submission) === platform && isLive(submission)) !== undefined
 
-const SUBMISSION_RESULTS: Record<string, (store: string, sent: JsonRecord) => string> = {
+const SUBMISSION_RESULTS: Record<string, (store: string, submission: JsonRecord) => string> = {
   SUBMITTED: (store) => `was sent to ${store}, which looks at it now.`,
-  APPROVED: (store, sent) => (isLive(sent) ? `is live in ${store}.` : `is with your testers on ${store}.`),
+  APPROVED: (store, submission) => (isLive(submission) ? `is live in ${store}.` : `is with your testers on ${store}.`),
   REJECTED: (store, { errorMessage }) => `was refused by ${store}: ${errorMessage}`,
 }
 
@@ -160,7 +165,7 @@ export function findStoreObstacle({ appStoreConnect, readiness }: JsonRecord, pl
 export const getRemedy = (reason: string): Reply => findKnownRemedy(reason) ?? RETRY_REPLY
 
 export const findKnownRemedy = (reason: string): Reply | undefined =>
-  REMEDIES.find(({ against }) => against.test(reason))?.reply
+  REMEDIES.find(({ pattern }) => pattern.test(reason))?.reply
 
 /** Returns a reply about the problem that would make an iPhone build fail; null if there is none. */
 export function findSigningObstacle({ iosSigning }: JsonRecord): Reply | null {
@@ -171,58 +176,58 @@ export function findSigningObstacle({ iosSigning }: JsonRecord): Reply | null {
 
 const RETRY_REPLY: Reply = { text: 'Such a thing often passes by itself, so it is worth another try.' }
 
-const REMEDIES: { against: RegExp; reply: Reply }[] = [
+const REMEDIES: { pattern: RegExp; reply: Reply }[] = [
   {
-    against: /transparent/i,
+    pattern: /transparent/i,
     reply: { text: 'Give your app an icon without transparency, and build it again.', options: ['Open App details'] },
   },
   {
-    against: /agreement/i,
+    pattern: /agreement/i,
     reply: {
       text: 'Open App Store Connect, go to Business and accept it. Only you can do that.',
       options: OPEN_PUBLISH_OPTIONS,
     },
   },
   {
-    against: /\bkey\b.*(revoked|role|issuer)|(no|your) App Store Connect key|ASC_KEY/i,
+    pattern: /\bkey\b.*(revoked|role|issuer)|(no|your) App Store Connect key|ASC_KEY/i,
     reply: { text: 'A new key from App Store Connect puts that right.', options: [ADD_KEY_REQUEST] },
   },
   {
-    against: /Apple has no app/i,
+    pattern: /Apple has no app/i,
     reply: {
       text: `Only you can do that: ${CREATE_APP_RECORD} Then send the build again.`,
       options: OPEN_PUBLISH_OPTIONS,
     },
   },
   {
-    against: /Google Play has no app/i,
+    pattern: /Google Play has no app/i,
     reply: {
       text: 'Only you can create it: open Play Console, press “Create app” and choose this package name. Then send the build again.',
       options: OPEN_PUBLISH_OPTIONS,
     },
   },
   {
-    against: /already (on its way|in progress)/i,
+    pattern: /already (on its way|in progress)/i,
     reply: { text: 'The next one can follow when it has arrived.', options: ['Is my app live yet?'] },
   },
-  { against: /Connect Google Play first/, reply: CONNECT_PLAY_REPLY },
+  { pattern: /Connect Google Play first/, reply: CONNECT_PLAY_REPLY },
   {
-    against: /push notifications? .*not set up|PUSH_NOT_CONFIGURED/i,
+    pattern: /push notifications? .*not set up|PUSH_NOT_CONFIGURED/i,
     reply: {
       text: 'You can build without them for now, or set up the push key first.',
       options: ['Set up the push key'],
     },
   },
   {
-    against: /signing|certificate|IOS_CREDENTIALS/i,
+    pattern: /signing|certificate|IOS_CREDENTIALS/i,
     reply: { text: 'Your iPhone app needs a new signing set first.', options: ['Set up iPhone signing'] },
   },
   {
-    against: /Expo account|EXPO_ACCOUNT/i,
+    pattern: /Expo account|EXPO_ACCOUNT/i,
     reply: { text: 'Connect your Expo account in Store settings first.', options: ['Open Store settings'] },
   },
   {
-    against: /builds of this month|QUOTA/i,
+    pattern: /builds of this month|QUOTA/i,
     reply: { text: 'Wait until the month is over, or take a larger plan at Expo.' },
   },
 ]

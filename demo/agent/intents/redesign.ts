@@ -111,23 +111,23 @@ export async function* applyRedesign(context: IntentContext, { scope, mode, requ
     }
   }
   const preset = stringOrEmpty(guide.preset) || 'sparkle'
-  const end = findOfferEnd(request)
-  const header = (composition: string | undefined) => ({
+  const offerEnd = findOfferEnd(request)
+  const createHeader = (composition: string | undefined) => ({
     preset,
     icons: getFestiveHeaderIcons(preset),
     title: Array.isArray(guide.copy) ? guide.copy[0] : occasion,
     subtitle: OFFER_PATTERN.exec(request)?.[0] ?? '',
     // By default, the app would show the year that is ending.
     ...(/^new year/i.test(occasion) && { kicker: `Welcome ${getComingYear()}` }),
-    ...(end && { endsAt: end.toISOString(), countdownLabel: 'Ends in' }),
+    ...(offerEnd && { endsAt: offerEnd.toISOString(), countdownLabel: 'Ends in' }),
     speed: 'slow',
     layout: { composition },
   })
   // The tool rejects a new festive header with the same layout as the previous one. Tries another layout in that case.
   try {
-    yield* callTool('set_festive_header', header(getOwn(COMPOSITIONS, preset)))
+    yield* callTool('set_festive_header', createHeader(getOwn(COMPOSITIONS, preset)))
   } catch {
-    yield* callTool('set_festive_header', header('text-right'))
+    yield* callTool('set_festive_header', createHeader('text-right'))
   }
   return {
     text: [
@@ -135,13 +135,13 @@ export async function* applyRedesign(context: IntentContext, { scope, mode, requ
       scope === 'home' &&
         /^(?:dark|light)$/.test(modeIn(context.words) ?? '') &&
         'The colours stay: all pages share them.',
-      end && `The countdown ends on ${formatMoment(end)}.`,
-      !end && /\b(?:countdown|timer)\b/i.test(request) && 'When does it end? Write “Count down to 24 December”.',
+      offerEnd && `The countdown ends on ${formatMoment(offerEnd)}.`,
+      !offerEnd && /\b(?:countdown|timer)\b/i.test(request) && 'When does it end? Write “Count down to 24 December”.',
     ]
       .filter(Boolean)
       .join(' '),
     updated: 'Festive look',
-    options: end
+    options: offerEnd
       ? [REMOVE_HEADER_REQUEST]
       : [request.includes('cut-out') ? CUT_OUT_REQUEST : 'Add a countdown', REMOVE_HEADER_REQUEST],
   }
@@ -156,8 +156,8 @@ const OFFER_PATTERN =
 
 /** Returns the end of an offer; null if the merchant has not named one. */
 function findOfferEnd(request: string): Date | null {
-  const said = new RegExp(`\\b(?:until|till|til|through|ends?(?: on)?) ${MOMENT_CAPTURE}`, 'i').exec(request)?.[1]
-  return said ? parseMoment(said, new Date()) : null
+  const endText = new RegExp(`\\b(?:until|till|til|through|ends?(?: on)?) ${MOMENT_CAPTURE}`, 'i').exec(request)?.[1]
+  return endText ? parseMoment(endText, new Date()) : null
 }
 
 /** Converts a festival's palette to the colour keys of the app's theme. */

@@ -14,7 +14,7 @@ export const getRejectedColours = (message: string) =>
     .map(({ value }) => value)
 
 /** Whether an option contains something that the message rejects, such as dark colours. */
-export function isRejectedOption(offer: string, message: string): boolean {
-  const refused = getWordStems(getRejectedText(message))
-  return getWordStems(offer).some((stem) => refused.includes(stem))
+export function isRejectedOption(option: string, message: string): boolean {
+  const rejectedStems = getWordStems(getRejectedText(message))
+  return getWordStems(option).some((stem) => rejectedStems.includes(stem))
 }

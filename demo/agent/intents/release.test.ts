@@ -124,18 +124,18 @@ test.each([
 })
 
 test('the assistant answers questions about publishing according to the current state of the app', async () => {
-  const steer = (what: string, body: object = {}) =>
-    fetch(`${service.url}/demo/${what}`, {
+  const postToDemo = (path: string, body: object = {}) =>
+    fetch(`${service.url}/demo/${path}`, {
       method: 'POST',
       headers: { 'Content-Type': 'application/json' },
       body: JSON.stringify(body),
     })
-  const failedSend = (reason: string, phone = 'iPhone') =>
+  const createFailureRequest = (reason: string, phone = 'iPhone') =>
     `Sending my ${phone} build to the store failed.\n\nWhat went wrong: ${reason}\n\nPlease check it (get_publish_status)`
-  const guide = (topic: string, facts: string) =>
+  const createGuideRequest = (topic: string, facts: string) =>
     `Guide me through "${topic}" step by step: what it means for my store and exactly what I should do next.\n\n(${facts})`
 
-  await steer('fail-next', { kind: 'review', failure: 'An empty page after the cart.' })
+  await postToDemo('fail-next', { kind: 'review', failure: 'An empty page after the cart.' })
   await talk(FERN_AND_LOOM, [
     ['deploy', 'Why was my app rejected?', /^No store has refused your app\./],
     ['builds', 'Build the iPhone app', /Shall I start it\?/],
@@ -145,18 +145,22 @@ test('the assistant answers questions about publishing according to the current 
     ['deploy', 'Why was my app rejected?', /^Apple refused version \S+ \(13\): An empty page after/, { after: 400 }],
     [
       'deploy',
-      guide(
+      createGuideRequest(
         'Why my Google Play submission failed and what to do',
         'Submission 1 is FAILED. Error: Google Play has no app x yet.',
       ),
       /^This is the reason: Google Play has no app x yet\. Only you can create it/,
     ],
     ['builds', 'Apple says an agreement needs accepting. What do I do?', /^Apple waits for nothing/],
-    ['deploy', failedSend('Apple has no app x yet. Create it once.'), /New App[\s\S]* send the build again\.$/],
-    ['deploy', failedSend('The store did not answer.'), /worth another try\.$/],
+    [
+      'deploy',
+      createFailureRequest('Apple has no app x yet. Create it once.'),
+      /New App[\s\S]* send the build again\.$/,
+    ],
+    ['deploy', createFailureRequest('The store did not answer.'), /worth another try\.$/],
     ['updates', 'What needs a new build?', /^Nothing/],
   ])
-  await steer('next/agreement')
+  await postToDemo('next/agreement')
   await talk(FERN_AND_LOOM, [
     ['builds', 'Apple says an agreement needs accepting. What do I do?', /Business and accept it/],
     ['deploy', 'How do I publish on the App Store with my iPhone app?', /Business and accept it/],
@@ -166,9 +170,9 @@ test('the assistant answers questions about publishing according to the current 
     ['builds', 'My Expo account is not connected to my app. What do I do?', /^It is connected/],
     [
       'deploy',
-      guide('Google Play (Android)', 'Store setup: Google Play not connected'),
+      createGuideRequest('Google Play (Android)', 'Store setup: Google Play not connected'),
       /^Google Play is not connected/,
     ],
-    ['deploy', failedSend('Connect Google Play first.', 'Android'), /^Google Play is not connected/],
+    ['deploy', createFailureRequest('Connect Google Play first.', 'Android'), /^Google Play is not connected/],
   ])
 })

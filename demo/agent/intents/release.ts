@@ -47,19 +47,19 @@ export const releaseIntents: Intent[] = [
     ],
     requiredPatterns: ['(?:re)?build|make (?:the |an? |my )?(?:android|iphone) (?:app|version)'],
     beside: 'start|new|again|android|ios|iphone|both|phones|how (?:do|can) i',
-    fulfil: askToBuild,
+    fulfil: offerBuild,
   },
   {
     examples: ['Yes, start the Android build', 'Yes, start the iPhone build', 'Yes, start the Android + iPhone build'],
     requiredPatterns: ['yes', 'start', /\b(?:android \+ )?(?:android|iphone) build/i],
     async *fulfil({ words, callTool }) {
-      const [platform = 'ANDROID', other] = findPlatforms(words)
+      const [platform = 'ANDROID', otherPlatform] = findPlatforms(words)
       const running = findRunningBuild(yield* callTool('get_publish_status'))
       // Doesn't start a second build: the merchant may have said yes twice, or started the build on the page in the
       // meantime.
       if (running) return { text: describeRunningBuild(running), options: OPEN_BUILD_OPTIONS }
-      yield* callTool('start_build', { platform: other ? 'ALL' : platform, merchantConfirmed: true })
-      const phones = other ? 'Android and iPhone apps are' : `${PLATFORMS[platform].phone} app is`
+      yield* callTool('start_build', { platform: otherPlatform ? 'ALL' : platform, merchantConfirmed: true })
+      const phones = otherPlatform ? 'Android and iPhone apps are' : `${PLATFORMS[platform].phone} app is`
       return { text: `Your ${phones} being built. You see here how far it is.` }
     },
   },
@@ -75,12 +75,12 @@ export const releaseIntents: Intent[] = [
     beside: 'last|latest|went|keeps?|always',
     async *fulfil({ callTool }) {
       const { recentBuilds } = yield* callTool('get_publish_status')
-      const failed = filterRecords(recentBuilds).find(({ status }) => status === 'FAILED')
-      if (!failed) return { text: 'None of your last builds failed.', options: OPEN_BUILD_OPTIONS }
-      const platform = getPlatform(failed)
-      const { text, options = [] } = getRemedy(stringOrEmpty(failed.error))
+      const failedBuild = filterRecords(recentBuilds).find(({ status }) => status === 'FAILED')
+      if (!failedBuild) return { text: 'None of your last builds failed.', options: OPEN_BUILD_OPTIONS }
+      const platform = getPlatform(failedBuild)
+      const { text, options = [] } = getRemedy(stringOrEmpty(failedBuild.error))
       return {
-        text: `Your ${PLATFORMS[platform].phone} version ${formatBuildLabel(failed)} failed: ${failed.error} ${text}`,
+        text: `Your ${PLATFORMS[platform].phone} version ${formatBuildLabel(failedBuild)} failed: ${failedBuild.error} ${text}`,
         options: [...options, getBuildOption(platform), ...OPEN_BUILD_OPTIONS],
       }
     },
@@ -132,8 +132,8 @@ export const releaseIntents: Intent[] = [
     async *fulfil({ callTool }) {
       // Doesn't send the update again: the merchant may have sent it from the page in the meantime, or with an earlier
       // yes.
-      const before = yield* callTool('get_update_status')
-      if (isUpdateRunning(before)) return createRunningUpdateReply(before)
+      const status = yield* callTool('get_update_status')
+      if (isUpdateRunning(status)) return createRunningUpdateReply(status)
       yield* callTool('send_design_update', { merchantConfirmed: true })
       return { text: 'Your update is on its way. Your customers have it when they next open the app.' }
     },
@@ -145,14 +145,14 @@ export const releaseIntents: Intent[] = [
     async *fulfil(context) {
       const [platform = 'ANDROID'] = findPlatforms(context.words)
       const status = yield* context.callTool('get_publish_status')
-      const ended = ['FAILED', 'REJECTED']
-      const failed = findLastSubmission(
+      const failedStatuses = ['FAILED', 'REJECTED']
+      const failedSubmission = findLastSubmission(
         status,
-        (sent) => getPlatform(sent) === platform && ended.includes(String(sent.status)),
+        (submission) => getPlatform(submission) === platform && failedStatuses.includes(String(submission.status)),
       )
-      if (!failed) return yield* offerSubmission(context)
-      if (failed.status === 'REJECTED') return yield* explainRejection(context)
-      const reason = stringOrEmpty(failed.errorMessage)
+      if (!failedSubmission) return yield* offerSubmission(context)
+      if (failedSubmission.status === 'REJECTED') return yield* explainRejection(context)
+      const reason = stringOrEmpty(failedSubmission.errorMessage)
       const { text, options = [] } = getRemedy(reason)
       return {
         text: `${capitalize(PLATFORMS[platform].store)} said: ${reason} ${text}`,
@@ -164,17 +164,17 @@ export const releaseIntents: Intent[] = [
     // The request that pages send together with an error.
     examples: ['My build failed.\n\nWhat went wrong: no disk space\n\nPlease check it (get_publish_status)'],
     requiredPatterns: [/^([\s\S]*)\n\nWhat went wrong: ([\s\S]*?)\n\nPlease check it \(get_publish_status\)[\s\S]*/],
-    async *fulfil({ captures: [about = '', problem = ''], callTool }) {
-      const isSend = about.startsWith('Sending')
+    async *fulfil({ captures: [failure = '', problem = ''], callTool }) {
+      const isSubmission = failure.startsWith('Sending')
       const status = yield* callTool('get_publish_status')
       // "Connect Google Play first." is an instruction, not a description of the error, so the reply explains how to do
       // that.
-      const isInstruction = isSend && /^(?:Add|Connect) .* first\.$/.test(problem)
-      const obstacle = isInstruction && findStoreObstacle(status, findPlatforms(about)[0] ?? 'ANDROID')
+      const isInstruction = isSubmission && /^(?:Add|Connect) .* first\.$/.test(problem)
+      const obstacle = isInstruction && findStoreObstacle(status, findPlatforms(failure)[0] ?? 'ANDROID')
       if (obstacle) return obstacle
       // A build that is being submitted is complete, so nothing can be missing for it.
-      const missing = !isSend && getMissingSteps(status)
-      const { text, options = isSend ? OPEN_PUBLISH_OPTIONS : OPEN_BUILD_OPTIONS } = missing
+      const missing = !isSubmission && getMissingSteps(status)
+      const { text, options = isSubmission ? OPEN_PUBLISH_OPTIONS : OPEN_BUILD_OPTIONS } = missing
         ? { text: missing }
         : getRemedy(problem)
       return { text: `${describeError(problem)}\n\n${text}`, options }
@@ -210,14 +210,14 @@ export const releaseIntents: Intent[] = [
           text: 'Your app is not set up for that phone yet. The phone beside this chat shows it meanwhile.',
           options: ['Do I need an Apple developer account?', ...OPEN_BUILD_OPTIONS],
         }
-      const built = platforms.filter((platform) => getFinishedBuilds(status, platform).length > 0)
-      if (built.length === 0)
+      const builtPlatforms = platforms.filter((platform) => getFinishedBuilds(status, platform).length > 0)
+      if (builtPlatforms.length === 0)
         return {
           text: 'Your app has to be built first. Until then the phone beside this chat shows it.',
           options: platforms.map(getBuildOption),
         }
-      const live = platforms.filter((platform) => isLiveInStore(status, platform))
-      const inStores = live.map((platform) => PLATFORMS[platform].store).join(' or ')
+      const livePlatforms = platforms.filter((platform) => isLiveInStore(status, platform))
+      const inStores = livePlatforms.map((platform) => PLATFORMS[platform].store).join(' or ')
       return {
         text: inStores
           ? `Get it from ${inStores}, as your customers do. To have the next version before them, ${TESTER_INSTRUCTIONS}`
@@ -259,30 +259,30 @@ export async function* describeMissingSteps({ callTool }: IntentContext): Fulfil
     : { text: 'Nothing is missing for a build.', options: listAppPlatforms(status).map(getBuildOption) }
 }
 
-async function* askToBuild({ words, tab, callTool }: IntentContext): Fulfilment {
+async function* offerBuild({ words, tab, callTool }: IntentContext): Fulfilment {
   const status = yield* callTool('get_publish_status')
   const missing = getMissingSteps(status)
   if (missing) return { text: `Not yet. ${missing}`, options: OPEN_BUILD_OPTIONS }
   const platforms = getRequestedPlatforms(words, listAppPlatforms(status))
-  const [platform, other] = platforms
+  const [platform, otherPlatform] = platforms
   if (!platform) return { text: 'Your app is not set up for that phone yet.', options: OPEN_BUILD_OPTIONS }
 
   const { phone } = PLATFORMS[platform]
   const running = findRunningBuild(status)
   if (running) {
-    const isNext = !other && getPlatform(running) !== platform
-    const then = isNext ? ` Your ${phone} app can follow when it is done.` : ''
+    const canFollow = !otherPlatform && getPlatform(running) !== platform
+    const followUp = canFollow ? ` Your ${phone} app can follow when it is done.` : ''
     return {
-      text: `${describeRunningBuild(running)}${then}`,
+      text: `${describeRunningBuild(running)}${followUp}`,
       options: OPEN_BUILD_OPTIONS,
     }
   }
-  const isUnclear = other && findPlatforms(words).length === 0 && !/\bboth\b/i.test(words)
+  const isUnclear = otherPlatform && findPlatforms(words).length === 0 && !/\bboth\b/i.test(words)
   const obstacle = platforms.includes('IOS') && (findStoreObstacle(status, 'IOS') ?? findSigningObstacle(status))
   if (obstacle) return isUnclear ? { text: 'For which phones?', options: platforms.map(getBuildOption) } : obstacle
-  const left = platforms.map((one) => recordOrEmpty(recordOrEmpty(status.expoBuildsLeft)[one.toLowerCase()]).left)
-  const quota = left.includes(undefined) ? '' : ` You have ${left.join(' and ')} left this month.`
-  const cost = `That takes ${other ? 'one build for each phone' : `one ${phone} build`}.${quota}`
+  const buildsLeft = platforms.map((one) => recordOrEmpty(recordOrEmpty(status.expoBuildsLeft)[one.toLowerCase()]).left)
+  const quota = buildsLeft.includes(undefined) ? '' : ` You have ${buildsLeft.join(' and ')} left this month.`
+  const cost = `That takes ${otherPlatform ? 'one build for each phone' : `one ${phone} build`}.${quota}`
   // Refers to the Build tab if the current tab doesn't offer the tool: a yes would have no effect here.
   if (!toolAllowed('start_build', tab)) {
     return {
@@ -290,25 +290,28 @@ async function* askToBuild({ words, tab, callTool }: IntentContext): Fulfilment 
       options: OPEN_BUILD_OPTIONS,
     }
   }
-  const all = other ? 'ALL' : platform
-  const after = all === 'ANDROID' ? '' : ' The iPhone app goes to TestFlight when it is done.'
+  const buildTarget = otherPlatform ? 'ALL' : platform
+  const testFlightNote = buildTarget === 'ANDROID' ? '' : ' The iPhone app goes to TestFlight when it is done.'
   return isUnclear
-    ? { text: `${cost}${after} Which shall I start?`, options: [...platforms, all].map(getBuildConfirmation) }
-    : { text: `${cost}${after} Shall I start it?`, yes: getBuildConfirmation(all), options: [NO] }
+    ? {
+        text: `${cost}${testFlightNote} Which shall I start?`,
+        options: [...platforms, buildTarget].map(getBuildConfirmation),
+      }
+    : { text: `${cost}${testFlightNote} Shall I start it?`, yes: getBuildConfirmation(buildTarget), options: [NO] }
 }
 
 export async function* offerSubmission({ words, tab, callTool }: IntentContext): Fulfilment {
   const status = yield* callTool('get_publish_status')
-  const [platform, other] = getRequestedPlatforms(words, listAppPlatforms(status))
+  const [platform, otherPlatform] = getRequestedPlatforms(words, listAppPlatforms(status))
   if (!platform) return { text: 'Your app is not set up for that store yet.', options: OPEN_BUILD_OPTIONS }
-  if (other) return { text: 'To which store?', options: [platform, other].map(getSubmitOption) }
-  const finished = getFinishedBuilds(status, platform)
-  const asked = finished.find((one) => words.includes(formatBuildLabel(one)))
-  const build = asked ?? finished[0]
-  if (asked && isBuildSubmitted(status, asked)) {
-    const again = platform === 'ANDROID' ? ' The form on the Publish tab sends it to another track too.' : ''
+  if (otherPlatform) return { text: 'To which store?', options: [platform, otherPlatform].map(getSubmitOption) }
+  const finishedBuilds = getFinishedBuilds(status, platform)
+  const requestedBuild = finishedBuilds.find((one) => words.includes(formatBuildLabel(one)))
+  const build = requestedBuild ?? finishedBuilds[0]
+  if (requestedBuild && isBuildSubmitted(status, requestedBuild)) {
+    const otherTrackHint = platform === 'ANDROID' ? ' The form on the Publish tab sends it to another track too.' : ''
     return {
-      text: `${capitalize(PLATFORMS[platform].store)} has version ${formatBuildLabel(asked)} already.${again}`,
+      text: `${capitalize(PLATFORMS[platform].store)} has version ${formatBuildLabel(requestedBuild)} already.${otherTrackHint}`,
       options: OPEN_PUBLISH_OPTIONS,
     }
   }
@@ -321,7 +324,8 @@ export async function* offerSubmission({ words, tab, callTool }: IntentContext):
   const obstacle = findStoreObstacle(status, platform)
   if (obstacle) return obstacle
   const { store } = PLATFORMS[platform]
-  const place = platform === 'IOS' ? 'TestFlight, where your testers get it first' : 'the internal test on Google Play'
+  const destination =
+    platform === 'IOS' ? 'TestFlight, where your testers get it first' : 'the internal test on Google Play'
   if (!toolAllowed('submit_build', tab)) {
     return {
       text: `Version ${formatBuildLabel(build)} can go to ${store}. It is sent from the Publish tab: ask me again there.`,
@@ -329,28 +333,28 @@ export async function* offerSubmission({ words, tab, callTool }: IntentContext):
     }
   }
   return {
-    text: `I would send version ${formatBuildLabel(build)} to ${place}. Shall I?`,
+    text: `I would send version ${formatBuildLabel(build)} to ${destination}. Shall I?`,
     yes: getApprovalReply('submit_build', { platform }, 'English').replace('…', String(getBuildNumber(build))),
     options: [NO],
   }
 }
 
-export async function* describeStoreStates({ words: asked, ownWords, callTool }: IntentContext): Fulfilment {
+export async function* describeStoreStates({ words, ownWords, callTool }: IntentContext): Fulfilment {
   const status = yield* callTool('get_publish_status')
   const platforms = listAppPlatforms(status)
   // Prefers the merchant's own message if it names a platform: "and for iPhones?"
-  const words = findPlatforms(ownWords).length > 0 ? ownWords : asked
-  const named = getRequestedPlatforms(words, platforms)
+  const question = findPlatforms(ownWords).length > 0 ? ownWords : words
+  const named = getRequestedPlatforms(question, platforms)
   // Falls back to the app's own platforms if the merchant asks about one that the app doesn't have.
-  const found = (named.length > 0 ? named : platforms).map((platform) => describeStoreState(status, platform))
-  const missing = findPlatforms(words).filter((platform) => !platforms.includes(platform))
-  const isToCome = /\b(?:how long|when)\b/i.test(words) && found.some(({ next }) => next)
+  const states = (named.length > 0 ? named : platforms).map((platform) => describeStoreState(status, platform))
+  const missing = findPlatforms(question).filter((platform) => !platforms.includes(platform))
+  const asksForDuration = /\b(?:how long|when)\b/i.test(question) && states.some(({ next }) => next)
   const text = [
     ...missing.map((platform) => `Your app is not set up for ${PLATFORMS[platform].phone} yet.`),
-    ...found.map((state) => state.text),
-    ...(isToCome ? ['Once it is sent, Apple and Google mostly take a few hours to a few days.'] : []),
+    ...states.map((state) => state.text),
+    ...(asksForDuration ? ['Once it is sent, Apple and Google mostly take a few hours to a few days.'] : []),
   ].join(' ')
-  return { text, options: found.flatMap(({ next }) => next ?? []) }
+  return { text, options: states.flatMap(({ next }) => next ?? []) }
 }
 
 const TESTER_INSTRUCTIONS = 'add yourself as a tester on the Testing tab, and follow the invitation on your phone.'
@@ -367,37 +371,37 @@ export async function* offerUpdate({ tab, callTool }: IntentContext): Fulfilment
   const status = yield* callTool('get_update_status')
   if (isUpdateRunning(status)) return createRunningUpdateReply(status)
   const { sendable, summary, needsRebuild, notInAppYet, updateGoesTo } = status
-  const later = [
+  const excludedChanges = [
     listOrEmpty(needsRebuild).length > 0 && `Only a new build brings this: ${listOrEmpty(needsRebuild).join(', ')}.`,
     listOrEmpty(notInAppYet).length > 0 &&
       `This comes with the next Tessaly app: ${listOrEmpty(notInAppYet).join(', ')}.`,
   ]
-  const text = (first: string, last = '') => [first, ...later, last].filter(Boolean).join(' ')
+  const createText = (first: string, last = '') => [first, ...excludedChanges, last].filter(Boolean).join(' ')
   if (sendable === true && !toolAllowed('send_design_update', tab)) {
-    const place = 'It is sent from the Push OTA tab: press “Send update to customers” there, or ask me there.'
-    return { text: text(`New for your customers: ${stringOrEmpty(summary)}.`, place), options: ['Open Push OTA'] }
+    const hint = 'It is sent from the Push OTA tab: press “Send update to customers” there, or ask me there.'
+    return { text: createText(`New for your customers: ${stringOrEmpty(summary)}.`, hint), options: ['Open Push OTA'] }
   }
   if (sendable === true) {
-    const question = text(`New for your customers: ${stringOrEmpty(summary)}.`, 'Shall I send it now?')
+    const question = createText(`New for your customers: ${stringOrEmpty(summary)}.`, 'Shall I send it now?')
     return { text: question, yes: UPDATE_CONFIRMATION, options: [NO] }
   }
   if (!updateGoesTo)
-    return { text: text('An update needs a finished build on the phones first.'), options: OPEN_BUILD_OPTIONS }
-  return { text: text('Your customers have everything that an update can bring.') }
+    return { text: createText('An update needs a finished build on the phones first.'), options: OPEN_BUILD_OPTIONS }
+  return { text: createText('Your customers have everything that an update can bring.') }
 }
 
 /** Replies with the reason why a store rejected the app: the named store, or the one with the latest rejection. */
 export async function* explainRejection({ words, callTool }: IntentContext): Fulfilment {
   const named = findPlatforms(words)
-  const refused = findLastSubmission(
+  const rejection = findLastSubmission(
     yield* callTool('get_publish_status'),
-    (sent) => sent.status === 'REJECTED' && (named.length === 0 || named.includes(getPlatform(sent))),
+    (submission) => submission.status === 'REJECTED' && (named.length === 0 || named.includes(getPlatform(submission))),
   )
-  if (!refused) return { text: 'No store has refused your app.', options: OPEN_PUBLISH_OPTIONS }
-  const platform = getPlatform(refused)
+  if (!rejection) return { text: 'No store has refused your app.', options: OPEN_PUBLISH_OPTIONS }
+  const platform = getPlatform(rejection)
   const store = platform === 'IOS' ? 'Apple' : 'Google'
   return {
-    text: `${store} refused version ${formatSubmittedVersion(refused)}: ${refused.errorMessage} Once that is put right, make a new build and send it.`,
+    text: `${store} refused version ${formatSubmittedVersion(rejection)}: ${rejection.errorMessage} Once that is put right, make a new build and send it.`,
     options: [getBuildOption(platform), 'Open Publish'],
   }
 }

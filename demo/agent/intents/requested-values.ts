@@ -3,7 +3,7 @@ import { MOMENT_CAPTURE } from './end-dates'
 import { DAY_RANGE_PATTERN } from './opening-hours'
 import { PHONE_NUMBER_PATTERN } from './shop-facts'
 
-const HOURS = new RegExp(
+const HOURS_PATTERN = new RegExp(
   [
     String.raw`(?<=hours.*: ?)(.{4,80}?)(?=[\s.!]*$)`,
     String.raw`(?<=\b(?:hours|times)(?:,| are| now| from| to)* )(\d{1,2}\b[^.!?]*\d[^.!?]*?)(?=[\s.!]*$)`,
@@ -14,7 +14,7 @@ const HOURS = new RegExp(
 )
 
 /** Patterns for the values that the assistant asks for, by the beginning of the request that the value completes. */
-const VALUE_PATTERNS: readonly (readonly [begun: RegExp, value: RegExp])[] = [
+const VALUE_PATTERNS: readonly (readonly [request: RegExp, value: RegExp])[] = [
   [
     /^We are … on /,
     /(?<!\S)@([\w.-]{1,39}\w)|\b(?:instagram|facebook|fb|tiktok|pinterest)\.com\/@?([\w.-]{1,39}\w)|\b(?:it'?s|it is|we are|we're|called|named?|name is|changed to|account is|handle is|under|(?:instagram|insta|ig|facebook|tiktok|pinterest)(?: is|:)) ["“]?@?(?!on\b|the\b|our\b|my\b|also\b|too\b|an?\b)([\w.-]{2,39}\w)["”]?(?=[\s.!]*$| (?:on|there)\b)/i,
@@ -23,7 +23,7 @@ const VALUE_PATTERNS: readonly (readonly [begun: RegExp, value: RegExp])[] = [
   [/^(?:Add our email|Turn the test login on for) /, EMAIL_PATTERN],
   [/^Remove the review by /, /\b(?:from|by|of) (?!the\b|our\b|my\b)(\p{L}[\p{L}'-]+)\W*$/iu],
   [/^Play the video /, /(https:\/\/\S+\w)/i],
-  [/^Opening hours: /, HOURS],
+  [/^Opening hours: /, HOURS_PATTERN],
   [/^Rename: /, /\b(?:change|swap|rename) ((?:the )?\p{L}+ (?:to|into|for) \p{L}+)(?= in the | at the |[\s.!]*$)/iu],
   [/^Set up a …%/, /\b(\d{1,2}) ?(?:%|per ?cent\b)/i],
   [/^A button “/, /(https:\/\/\S+\w)/i],
@@ -38,11 +38,11 @@ const VALUE_PATTERNS: readonly (readonly [begun: RegExp, value: RegExp])[] = [
  * Completes a request with a value that the message already contains, as in "add our Instagram, it's @reedandclay".
  * Undefined if there is none.
  */
-export function completeWithValue(begun: string, message: string): string | undefined {
-  const [, value] = VALUE_PATTERNS.find(([start]) => start.test(begun)) ?? []
-  const told = value
+export function completeWithValue(request: string, message: string): string | undefined {
+  const [, pattern] = VALUE_PATTERNS.find(([start]) => start.test(request)) ?? []
+  const foundValue = pattern
     ?.exec(message)
     ?.slice(1)
     .find((group) => group)
-  return told && begun.replace('…', () => told.trim())
+  return foundValue && request.replace('…', () => foundValue.trim())
 }

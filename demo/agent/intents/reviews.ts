@@ -32,14 +32,15 @@ export const reviewIntents: Intent[] = [
     ],
     requiredPatterns: [/^review by ([^:,]{2,40}?)(?:, ([1-5]) stars?)?: ?["“]?([^"”]{3,300})["”]?/i],
     async *fulfil(context) {
-      const [said = '', stars, words = ''] = context.captures
-      const [name, text] = [capitalize(said), capitalize(words)]
+      const [author = '', stars, words = ''] = context.captures
+      const name = capitalize(author)
+      const text = capitalize(words)
       const review = { id: Date.now(), name, text, ...(stars && { rating: Number(stars) }) }
       // Adds new reviews at the front, as the carousel shows its first items.
-      const place = { isFirst: true, data: { title: 'Kind words', showAvatar: false } }
+      const options = { isFirst: true, data: { title: 'Kind words', showAvatar: false } }
       // Replaces the same review without stars, if the merchant repeats it with stars.
       const isSame = (other: JsonRecord) => other.name === name && other.text === text
-      yield* addSectionItem(context, 'Testimonials', review, isSame, place)
+      yield* addSectionItem(context, 'Testimonials', review, isSame, options)
       return {
         text: `“${text}”, says ${name} on your home page${stars ? `, with ${stars} stars` : ''}.`,
         updated: 'A review',
@@ -55,7 +56,7 @@ export const reviewIntents: Intent[] = [
       /\breview (?:by|from) (\p{L}+) (?:should be )?first\b|^(\p{L}+)['’]s review (?:should be )?first\b/iu,
     ],
     async *fulfil(context) {
-      const { section, items, item } = yield* itemOf(context, 'review', '', context.captures.find(Boolean))
+      const { section, items, item } = yield* findItem(context, 'review', '', context.captures.find(Boolean))
       if (!section || !item) return { text: 'Your home page has no such review.' }
       const others = items.filter((one) => one !== item)
       yield* context.callTool('update_block', { blockId: section.id, data: { items: [item, ...others] } })
@@ -75,13 +76,13 @@ export const reviewIntents: Intent[] = [
     examples: ['Question: Do you wrap gifts? Yes, tell us in the note of your order.', 'Question: Do you wrap gifts'],
     requiredPatterns: [/^(?:add a )?question: ?["“]?([^?"“]{3,150})(?:\?["”]? ?["“]?([\s\S]{2,500}?)?["”]?)?$/i],
     async *fulfil(context) {
-      const [said = '', answer = ''] = context.captures.map(toDisplayText)
-      const question = `${said}?`
+      const [questionText = '', answer = ''] = context.captures.map(toDisplayText)
+      const question = `${questionText}?`
       if (!answer) return { text: 'And what is your answer?', completes: `Question: ${question} “…”` }
       // Replaces the item with the same question, or one that has no answer yet.
       const isSame = (other: JsonRecord) => !stringOrEmpty(other.answer) || other.question === question
-      const old = yield* addSectionItem(context, 'FAQBlock', { question, answer }, isSame)
-      return old?.question === question
+      const replacedItem = yield* addSectionItem(context, 'FAQBlock', { question, answer }, isSame)
+      return replacedItem?.question === question
         ? { text: `“${question}” has its new answer.`, updated: 'An answer', writtenText: answer }
         : { text: 'The question and your answer stand on your home page.', updated: 'A question', writtenText: answer }
     },
@@ -92,7 +93,7 @@ export const reviewIntents: Intent[] = [
       new RegExp(`\\bchange the (?:(${POSITION_PATTERN}) answer|answer about (?:the )?([\\p{L} ]{3,40}))`, 'iu'),
     ],
     async *fulfil(context) {
-      const { item } = yield* itemOf(context, 'question', ...context.captures)
+      const { item } = yield* findItem(context, 'question', ...context.captures)
       if (!item) return NO_QUESTION_REPLY
       return {
         text: `“${stringOrEmpty(item.question)}” has the answer “${stringOrEmpty(item.answer)}” now. What should it be?`,
@@ -114,14 +115,14 @@ export const reviewIntents: Intent[] = [
       ),
     ],
     async *fulfil(context) {
-      const [place, kind = '', topic] = context.captures
-      const { section, items, item } = yield* itemOf(context, kind.toLowerCase(), place, topic)
+      const [position, kind = '', topic] = context.captures
+      const { section, items, item } = yield* findItem(context, kind.toLowerCase(), position, topic)
       if (!section || !item) return { text: `Your home page has no such ${kind.toLowerCase()}.` }
-      const left = items.filter((one) => one !== item)
+      const remainingItems = items.filter((one) => one !== item)
       // Hides an empty section, which would still show its heading.
       yield* context.callTool('update_block', {
         blockId: section.id,
-        ...(left.length > 0 ? { data: { items: left } } : { visible: false }),
+        ...(remainingItems.length > 0 ? { data: { items: remainingItems } } : { visible: false }),
       })
       return {
         text: `“${stringOrEmpty(item.question) || stringOrEmpty(item.text)}” is gone.`,
@@ -132,31 +133,30 @@ export const reviewIntents: Intent[] = [
 ]
 
 /** Finds a question or review by its position, or by a word in its text. */
-async function* itemOf(context: IntentContext, kind: string, place = '', topic = '') {
+async function* findItem(context: IntentContext, kind: string, position = '', topic = '') {
   const section = yield* findSectionByType(context, kind === 'question' ? 'FAQBlock' : 'Testimonials')
   const items = section ? filterRecords((yield* loadSectionSettings(context, section.id)).items) : []
-  const isMeant = (one: JsonRecord) =>
+  const containsTopic = (one: JsonRecord) =>
     getWordStems(topic).every((stem) => getWordStems(JSON.stringify(one)).includes(stem))
-  return { section, items, item: topic ? items.find(isMeant) : getItemAtPosition(items, place) }
+  return { section, items, item: topic ? items.find(containsTopic) : getItemAtPosition(items, position) }
 }
 
-const NAME = String.raw`(?!(?:i|we|he|she|it|they|you|my|our|the|an?|this|that|people|customers?|who|what|which|everybody|everyone|somebody|nobody|header|text|it)\b)(\p{L}[\p{L}'’-]+(?: \p{L}\.?)?)`
-const SAID = '(?:,? (?:he|she|they))? (?:said|says|wrote|writes)(?: that)?:?'
+const NAME_CAPTURE = String.raw`(?!(?:i|we|he|she|it|they|you|my|our|the|an?|this|that|people|customers?|who|what|which|everybody|everyone|somebody|nobody|header|text|it)\b)(\p{L}[\p{L}'’-]+(?: \p{L}\.?)?)`
+const SPEECH_VERB_PATTERN = '(?:,? (?:he|she|they))? (?:said|says|wrote|writes)(?: that)?:?'
 /** Matches a quoted review: "Anna said: lovely candles", "and one from Tom, he said great bowls". */
 const QUOTED_REVIEW_PATTERN = new RegExp(
-  `^(?:.*\\b(?:reviews?|testimonials?|one|and) (?:from|by) |\\W*(?:and |also )?)${NAME}(?:${SAID}|(?<=(?:from|by) [^:]*):) ["“]?([^"”]{3,300}?)["”]?$`,
+  `^(?:.*\\b(?:reviews?|testimonials?|one|and) (?:from|by) |\\W*(?:and |also )?)${NAME_CAPTURE}(?:${SPEECH_VERB_PATTERN}|(?<=(?:from|by) [^:]*):) ["“]?([^"”]{3,300}?)["”]?$`,
   'iu',
 )
 /** Matches a review before its author: "Lovely candles! from Anna". Only used if the assistant asked for a review. */
 const SIGNED_REVIEW_PATTERN = new RegExp(
-  `^["“]?([^"”]{3,300}?)["”]?,? (?:-|–|from|by|says|said) ${NAME}[\\s.!]*$`,
+  `^["“]?([^"”]{3,300}?)["”]?,? (?:-|–|from|by|says|said) ${NAME_CAPTURE}[\\s.!]*$`,
   'iu',
 )
 
 /** Turns a quoted review into the request to add it. Undefined for "Anna said: make the banner smaller". */
 export function parseReviewRequest(message: string, isAsked = false): string | undefined {
-  const [, by = '', words = ''] = QUOTED_REVIEW_PATTERN.exec(message) ?? []
-  const [, signed = '', signer = ''] = isAsked && !words ? (SIGNED_REVIEW_PATTERN.exec(message) ?? []) : []
-  const [name, text] = [by || signer, words || signed]
+  let [, name = '', text = ''] = QUOTED_REVIEW_PATTERN.exec(message) ?? []
+  if (isAsked && !text) [, text = '', name = ''] = SIGNED_REVIEW_PATTERN.exec(message) ?? []
   return name && !findPart(text) ? `Review by ${capitalize(name)}: ${capitalize(text)}` : undefined
 }

@@ -2,7 +2,7 @@ import { COMMON_STATUSES } from '#shared/looks/orders'
 import { COLOUR_CAPTURE, getHexCode } from './colour-names'
 import type { Intent } from './intent'
 
-const STATUS = `(${COMMON_STATUSES.map((status) => status.replaceAll('-', '[ -]')).join('|')})`
+const STATUS_CAPTURE = `(${COMMON_STATUSES.map((status) => status.replaceAll('-', '[ -]')).join('|')})`
 
 /** Intents for the app's own screens, such as sign-in, cart and orders, and for the buttons that they share. */
 export const screenIntents: Intent[] = [
@@ -17,7 +17,7 @@ export const screenIntents: Intent[] = [
   },
   {
     examples: ['Colour delivered orders green', 'Show pending orders in orange'],
-    requiredPatterns: [STATUS, COLOUR_CAPTURE, 'orders?|status'],
+    requiredPatterns: [STATUS_CAPTURE, COLOUR_CAPTURE, 'orders?|status'],
     beside: 'colou?r|show|paint',
     call: 'set_order_status_look',
     with: (status, colour) => ({

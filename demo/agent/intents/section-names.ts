@@ -29,12 +29,12 @@ const SECTION_KINDS = [
   ['spacer', /^Spacer/],
 ] as const
 const KIND_WORDS = SECTION_KINDS.map(([words]) => words).join('|')
-const PART = '(?:one|section|part|row|block)s?'
+const SECTION_NOUN_PATTERN = '(?:one|section|part|row|block)s?'
 
 /** Captures a kind of section, such as "reviews". */
 export const SECTION_KIND_CAPTURE = `(${KIND_WORDS})`
 /** Captures a section by its kind, position or text: "reviews", "the third section", "the “Kind words” section". */
-export const SECTION_CAPTURE = `(${KIND_WORDS}|${POSITION_PATTERN}(?= (?:${PART}|and|with)\\b)|["“][^"”]{2,60}["”](?= (?:${PART}|line)\\b))(?: ${PART})?`
+export const SECTION_CAPTURE = `(${KIND_WORDS}|${POSITION_PATTERN}(?= (?:${SECTION_NOUN_PATTERN}|and|with)\\b)|["“][^"”]{2,60}["”](?= (?:${SECTION_NOUN_PATTERN}|line)\\b))(?: ${SECTION_NOUN_PATTERN})?`
 
 /** Matches the headings of bestseller sections, such as "Most loved". */
 const BESTSELLERS_PATTERN = /\b(?:best|loved|popular|favou?rites?)/i
@@ -49,43 +49,43 @@ export interface NamedSection {
 }
 
 /**
- * Finds the section for a match of `SECTION_CAPTURE`. If there are several, prefers one for which `isMeant` returns
+ * Finds the section for a match of `SECTION_CAPTURE`. If there are several, prefers one for which `isPreferred` returns
  * true. Throws `UnfulfilledError` if there is none.
  */
 export async function* findNamedSection(
   context: IntentContext,
-  said: string,
-  isMeant: (section: Section) => boolean = ({ visible }) => visible,
+  sectionName: string,
+  isPreferred: (section: Section) => boolean = ({ visible }) => visible,
 ): AsyncGenerator<AgentStep, NamedSection, ToolResult | undefined> {
   const all = getHomeSections(yield* designOf(context))
-  const name = said.toLowerCase()
-  const words = /^["“](.+)["”]$/.exec(said)?.[1]
-  if (words) {
+  const name = sectionName.toLowerCase()
+  const quotedText = /^["“](.+)["”]$/.exec(sectionName)?.[1]
+  if (quotedText) {
     const section =
       all.find(({ title }) =>
-        [title, ...splitNewsItems(title)].some((one) => isSameText(truncateLine(one), truncateLine(words))),
-      ) ?? (yield* sectionSaying(context, all, words))
-    if (!section) throw new UnfulfilledError(missingSectionReply(`section “${words}”`))
+        [title, ...splitNewsItems(title)].some((one) => isSameText(truncateLine(one), truncateLine(quotedText))),
+      ) ?? (yield* findSectionByText(context, all, quotedText))
+    if (!section) throw new UnfulfilledError(missingSectionReply(`section “${quotedText}”`))
     const isPromises = !section.title && isSectionKind(section.type, 'promises') && !/[”"] line\b/.test(context.words)
     return isPromises
       ? { section, displayName: 'the promises', isPlural: true, all }
-      : { section, displayName: `“${truncateLine(section.title || words)}”`, isPlural: false, all }
+      : { section, displayName: `“${truncateLine(section.title || quotedText)}”`, isPlural: false, all }
   }
   if (new RegExp(`^${POSITION_PATTERN}$`).test(name)) {
-    const shown = all.filter(({ visible }) => visible)
-    const section = getItemAtPosition(shown, name)
+    const visibleSections = all.filter(({ visible }) => visible)
+    const section = getItemAtPosition(visibleSections, name)
     if (!section)
-      throw new UnfulfilledError({ text: `Your home page has ${shown.length} sections, and no ${name} one.` })
+      throw new UnfulfilledError({ text: `Your home page has ${visibleSections.length} sections, and no ${name} one.` })
     const displayName = getHomeSectionName(section)
     return { section, displayName, isPlural: /^the .*s$/.test(displayName), all }
   }
-  const alike = all.filter(
+  const candidates = all.filter(
     (section) => isSectionKind(section.type, name) || (name === 'bestsellers' && findSectionByName([section], name)),
   )
-  const section = alike.find(isMeant) ?? alike[0]
+  const section = candidates.find(isPreferred) ?? candidates[0]
   if (!section) throw new UnfulfilledError(missingSectionReply(name))
   // Most home pages have several sections with products, so the reply uses the heading of the one that was found.
-  const isOneOfMany = name === 'products' && section.title && alike.length > 1
+  const isOneOfMany = name === 'products' && section.title && candidates.length > 1
   if (isOneOfMany) return { section, displayName: `“${truncateLine(section.title)}”`, isPlural: false, all }
   return { section, displayName: `the ${name}`, isPlural: name.endsWith('s'), all }
 }
@@ -116,11 +116,11 @@ const NAME_BY_SECTION_TYPE: Readonly<Record<string, string>> = {
 }
 
 /** Finds a section by any of its texts, not only its heading. */
-async function* sectionSaying(context: IntentContext, sections: readonly Section[], words: string) {
+async function* findSectionByText(context: IntentContext, sections: readonly Section[], quotedText: string) {
   for (const section of sections) {
     if (
       getVisibleTexts(yield* loadSectionSettings(context, section.id)).some((text) =>
-        isSameText(truncateLine(text), truncateLine(words)),
+        isSameText(truncateLine(text), truncateLine(quotedText)),
       )
     )
       return section
@@ -133,36 +133,34 @@ const MAX_LINE_LENGTH = 40
 export const truncateLine = (line: string) =>
   line.length > MAX_LINE_LENGTH ? `${truncateAtWord(line, MAX_LINE_LENGTH)}…` : line
 
-export const isSameText = (one: string, other: string) => plain(one) === plain(other)
-const plain = (text: string) =>
+export const isSameText = (one: string, other: string) => normalizeText(one) === normalizeText(other)
+const normalizeText = (text: string) =>
   straightenApostrophes(text)
     .toLowerCase()
     .replace(/[?.!]$/, '')
 
 /** Returns the first section for a name such as "reviews", or for a heading in quotes. */
-export const findSectionByName = (sections: readonly Section[], name: string) =>
-  sections.find(({ type, title }) =>
-    /^best ?sellers?$/i.test(name)
-      ? BESTSELLERS_PATTERN.test(title)
-      : /^["“]/.test(name)
-        ? isSameText(title, name.slice(1, -1))
-        : isSectionKind(type, name.toLowerCase()) || isSectionKind(type, name.toLowerCase().replace(/y$/, 'ies')),
-  )
+export function findSectionByName(sections: readonly Section[], name: string): Section | undefined {
+  if (/^best ?sellers?$/i.test(name)) return sections.find(({ title }) => BESTSELLERS_PATTERN.test(title))
+  if (/^["“]/.test(name)) return sections.find(({ title }) => isSameText(title, name.slice(1, -1)))
+  const kinds = [name.toLowerCase(), name.toLowerCase().replace(/y$/, 'ies')]
+  return sections.find(({ type }) => kinds.some((kind) => isSectionKind(type, kind)))
+}
 
 /** Returns all sections that a merchant may mean by a name, such as "products", or "the beans" for “Fresh beans”. */
-export function findSectionsByName(sections: readonly Section[], said: string): Section[] {
-  const name = said.replace(/^(?:the|my|our) | section$|["“”]/gi, '')
+export function findSectionsByName(sections: readonly Section[], description: string): Section[] {
+  const name = description.replace(/^(?:the|my|our) | section$|["“”]/gi, '')
   const kind = findPart(name) ?? name
   const stems = getWordStems(name)
-  const [titled = [], alike = [], about = []] = [
+  const matches = [
     sections.filter(({ title }) => isSameText(title, name)),
     sections.filter((section) => isSectionKind(section.type, kind.toLowerCase()) || findSectionByName([section], kind)),
     sections.filter(({ title }) => stems.length > 0 && stems.every((stem) => getWordStems(title).includes(stem))),
-  ]
-  const found = [titled, alike, about].find(({ length }) => length > 0)
+  ].find(({ length }) => length > 0)
+  if (matches) return matches
   // Tries again with the last word: "the coffee beans" are those in “Fresh beans”.
   const [lastWord = '', ...otherWords] = name.split(' ').toReversed()
-  return found ?? (otherWords.length > 0 ? findSectionsByName(sections, lastWord) : [])
+  return otherWords.length > 0 ? findSectionsByName(sections, lastWord) : []
 }
 
 export const isSectionKind = (type: string, name: string) =>

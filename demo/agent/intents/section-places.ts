@@ -24,8 +24,8 @@ import {
   truncateLine,
 } from './section-names'
 
-const HOME = 'home|page|home ?page|section|top|main|first|bar|line'
-const MOVED = `move|show|${HOME}`
+const HOME_PAGE_WORDS = 'home|page|home ?page|section|top|main|first|bar|line'
+const MOVE_WORDS = `move|show|${HOME_PAGE_WORDS}`
 
 /** Intents that hide, show or reorder the sections of the home page. */
 export const sectionPlaceIntents: Intent[] = [
@@ -41,13 +41,13 @@ export const sectionPlaceIntents: Intent[] = [
       'hide|off(?! (?:the|my|our|all) (?!home|page|first|front|start|main|app))|take away',
       SECTION_CAPTURE,
     ],
-    beside: HOME,
+    beside: HOME_PAGE_WORDS,
     fulfil: hide,
   },
   {
     examples: ['Remove the countdown', 'Remove the FAQ from my home page', 'Remove the “Made by hand” line'],
     requiredPatterns: ['remove|delete|get rid of', SECTION_CAPTURE],
-    beside: `${HOME}|bottom|end`,
+    beside: `${HOME_PAGE_WORDS}|bottom|end`,
     fulfil: remove,
   },
   {
@@ -70,7 +70,7 @@ export const sectionPlaceIntents: Intent[] = [
       SECTION_CAPTURE,
       '(?:to|at|on) the (?:very )?(?:top|start)|first(?! (?:page|screen))|(?:(?:to|at|on) the (?:very )?)?(end|bottom|last)|(?:to|in|into) the (middle|centre|center)|(?:in|to|at) (?:the )?(second|third|fourth) place',
     ],
-    beside: `right|of|${MOVED}`,
+    beside: `right|of|${MOVE_WORDS}`,
     fulfil: moveTo,
   },
   {
@@ -80,7 +80,7 @@ export const sectionPlaceIntents: Intent[] = [
       SECTION_CAPTURE,
       `(?:(${COUNT_PATTERN}) places? )?(?:further )?(?:(higher up|up|higher)|(?<!\\btake\\b.*)(?:lower down|down|lower))(?: (${COUNT_PATTERN}) places?)?`,
     ],
-    beside: MOVED,
+    beside: MOVE_WORDS,
     fulfil: moveBy,
   },
   {
@@ -88,7 +88,7 @@ export const sectionPlaceIntents: Intent[] = [
     requiredPatterns: [
       `${SECTION_CAPTURE}(?: line)? (?:(?:should|can|could|must) )?(?:come |go |stand |be )?(?:right |directly )?(?:(above|before|over)|below|under|after) (?:the |my )?${SECTION_CAPTURE}`,
     ],
-    beside: MOVED,
+    beside: MOVE_WORDS,
     fulfil: moveBeside,
   },
   {
@@ -97,7 +97,7 @@ export const sectionPlaceIntents: Intent[] = [
       'swap|switch|change(?= places)',
       `${SECTION_CAPTURE}(?: line)? (?:and|with) (?:the |my )?${SECTION_CAPTURE}`,
     ],
-    beside: `places?|${MOVED}`,
+    beside: `places?|${MOVE_WORDS}`,
     fulfil: swap,
   },
   {
@@ -117,9 +117,9 @@ export const sectionPlaceIntents: Intent[] = [
     requiredPatterns: [/^put my home ?page in this order: (.+?)[.!]*$/i],
     async *fulfil(context) {
       const sections = getHomeSections(yield* designOf(context))
-      const named = findListedSections(sections, context.captures[0] ?? '')
+      const namedSections = findListedSections(sections, context.captures[0] ?? '')
       const toPosition = getPositionBelowAnnouncements(sections)
-      for (const [first] of named.toReversed())
+      for (const [first] of namedSections.toReversed())
         yield* context.callTool('move_block', { blockId: first?.id, toPosition })
       return { text: 'Your home page begins with them, in this order.', updated: 'Order of the sections' }
     },
@@ -128,12 +128,12 @@ export const sectionPlaceIntents: Intent[] = [
     examples: ['Hide all sections except the banner and the products', 'Hide all sections below the reviews'],
     requiredPatterns: [/^hide all sections (?:(below)|except) (.+?)[\s.!]*$/i],
     async *fulfil(context) {
-      const [below, said = ''] = context.captures
+      const [below, names = ''] = context.captures
       const sections = getHomeSections(yield* designOf(context))
-      const named = findListedSections(sections, said).flat()
-      const last = Math.max(...named.map((section) => sections.indexOf(section)))
+      const namedSections = findListedSections(sections, names).flat()
+      const lastNamedIndex = Math.max(...namedSections.map((section) => sections.indexOf(section)))
       const others = sections.filter(
-        (section, index) => section.visible && (below ? index > last : !named.includes(section)),
+        (section, index) => section.visible && (below ? index > lastNamedIndex : !namedSections.includes(section)),
       )
       if (others.length === 0) return { text: 'Your home page shows nothing else.', isAlreadyDone: true }
       for (const { id } of others) yield* context.callTool('update_block', { blockId: id, visible: false })
@@ -187,40 +187,42 @@ async function* show(context: IntentContext): Fulfilment {
 }
 
 async function* remove(context: IntentContext): Fulfilment {
-  const [said = ''] = context.captures
+  const [sectionName = ''] = context.captures
   const { endsAt, off } = recordOrEmpty(context.done.set_festive_header)
-  const isFestive = said.toLowerCase() === 'countdown' && endsAt && !off
-  if (isFestive && !findSectionByName(getHomeSections(yield* designOf(context)), said))
+  const isFestive = sectionName.toLowerCase() === 'countdown' && endsAt && !off
+  if (isFestive && !findSectionByName(getHomeSections(yield* designOf(context)), sectionName))
     return { text: 'It belongs to the festive header, and goes with it.', options: ['Remove the festive header'] }
-  const named = yield* findNamedSection(context, said)
+  const named = yield* findNamedSection(context, sectionName)
   if (isAboutLine(context, named.section)) return yield* removeLine(context, named.section)
   yield* context.callTool('remove_block', { blockId: named.section.id })
   return { text: `Your home page does without ${named.displayName}.`, updated: `${getHistoryName(named)} removed` }
 }
 
 /** Whether the message is about a single line or news item, not its section: "remove the “Ask a barista” line". */
-function isAboutLine({ captures: [said = ''], words }: IntentContext, { title }: Section): boolean {
-  const isSaid = (text: string) => isSameText(truncateLine(text), said.slice(1, -1))
-  if (!/^["“]/.test(said)) return false
-  return /[”"] line\b/i.test(words) || (!isSaid(title) && splitNewsItems(title).some(isSaid))
+function isAboutLine({ captures: [quotedText = ''], words }: IntentContext, { title }: Section): boolean {
+  const isQuoted = (text: string) => isSameText(truncateLine(text), quotedText.slice(1, -1))
+  if (!/^["“]/.test(quotedText)) return false
+  return /[”"] line\b/i.test(words) || (!isQuoted(title) && splitNewsItems(title).some(isQuoted))
 }
 
 /** Removes one of several questions, promises or news items. If there is only one, its section is hidden. */
 async function* removeLine(context: IntentContext, section: Section): Fulfilment {
   const line = context.captures[0]?.slice(1, -1) ?? ''
   const items = filterRecords((yield* loadSectionSettings(context, section.id)).items)
-  const left = items.filter((item) => !getVisibleTexts(item).some((text) => isSameText(truncateLine(text), line)))
-  const news = splitNewsItems(section.title).filter((piece) => !isSameText(truncateLine(piece), line))
-  const isNews = news.length < splitNewsItems(section.title).length && news.length > 0
-  const hasOthers = isNews || (left.length < items.length && left.length > 0)
-  const data = isNews ? { [section.titleKey]: news.join(' · ') } : { items: left }
+  const remainingItems = items.filter(
+    (item) => !getVisibleTexts(item).some((text) => isSameText(truncateLine(text), line)),
+  )
+  const remainingNews = splitNewsItems(section.title).filter((piece) => !isSameText(truncateLine(piece), line))
+  const hasOtherNews = remainingNews.length < splitNewsItems(section.title).length && remainingNews.length > 0
+  const hasOthers = hasOtherNews || (remainingItems.length < items.length && remainingItems.length > 0)
+  const data = hasOtherNews ? { [section.titleKey]: remainingNews.join(' · ') } : { items: remainingItems }
   yield* context.callTool('update_block', { blockId: section.id, ...(hasOthers ? { data } : { visible: false }) })
   if (!hasOthers) return { text: `The section that says “${line}” is hidden.`, updated: 'One section fewer' }
   return { text: `“${line}” is gone. The others beside it stay.`, updated: `Without “${line}”` }
 }
 
 /** Returns the named section. If it is hidden, offers to show it first: the merchant would not see where it moves. */
-async function* sectionSeen(context: IntentContext) {
+async function* findVisibleSection(context: IntentContext) {
   const named = yield* findNamedSection(context, context.captures[0] ?? '')
   if (named.section.visible) return named
   const [are, them] = named.isPlural ? ['are', 'them'] : ['is', 'it']
@@ -229,27 +231,27 @@ async function* sectionSeen(context: IntentContext) {
 }
 
 async function* moveTo(context: IntentContext): Fulfilment {
-  const named = yield* sectionSeen(context)
+  const named = yield* findVisibleSection(context)
   const { section, displayName, all } = named
-  const [, isLast, isMiddle, place = ''] = context.captures
-  const isNews = /^(?:AnnouncementBar|MarqueeText)$/.test(section.type)
+  const [, isLast, isMiddle, position = ''] = context.captures
+  const isAnnouncement = /^(?:AnnouncementBar|MarqueeText)$/.test(section.type)
   const shown = all.filter(({ visible }) => visible)
-  const order = 'Order of the sections'
-  const [toPosition, where, updated] = isLast
-    ? [all.length - 1, `Your home page ends with ${displayName}`, `${getHistoryName(named)} last`]
-    : isMiddle
-      ? [Math.floor(all.length / 2), `${capitalize(displayName)} ${getStandVerb(named)} in the middle`, order]
-      : place
-        ? [
-            all.indexOf(getItemAtPosition(shown, place) ?? section),
-            `${capitalize(displayName)} ${getStandVerb(named)} in ${place} place`,
-            order,
-          ]
-        : [
-            isNews ? 0 : getPositionBelowAnnouncements(all),
-            `Your home page begins with ${displayName}`,
-            `${getHistoryName(named)} first`,
-          ]
+  let toPosition = isAnnouncement ? 0 : getPositionBelowAnnouncements(all)
+  let where = `Your home page begins with ${displayName}`
+  let updated = `${getHistoryName(named)} first`
+  if (isLast) {
+    toPosition = all.length - 1
+    where = `Your home page ends with ${displayName}`
+    updated = `${getHistoryName(named)} last`
+  } else if (isMiddle) {
+    toPosition = Math.floor(all.length / 2)
+    where = `${capitalize(displayName)} ${getStandVerb(named)} in the middle`
+    updated = 'Order of the sections'
+  } else if (position) {
+    toPosition = all.indexOf(getItemAtPosition(shown, position) ?? section)
+    where = `${capitalize(displayName)} ${getStandVerb(named)} in ${position} place`
+    updated = 'Order of the sections'
+  }
   if (all.indexOf(section) === toPosition) return { text: `${where} already.`, isAlreadyDone: true }
   yield* context.callTool('move_block', { blockId: section.id, toPosition })
   return { text: `${where} now.`, updated }
@@ -257,17 +259,17 @@ async function* moveTo(context: IntentContext): Fulfilment {
 
 /** Moves a section up or down by a number of visible sections. */
 async function* moveBy(context: IntentContext): Fulfilment {
-  const named = yield* sectionSeen(context)
+  const named = yield* findVisibleSection(context)
   const { section, displayName, all } = named
-  const [, before, isUp, after] = context.captures
-  const count = before || after || 'one'
+  const [, countBefore, isUp, countAfter] = context.captures
+  const count = countBefore || countAfter || 'one'
   const steps = parseCount(count)
   const shown = all.filter(({ visible }) => visible)
   const index = shown.indexOf(section)
-  const to = Math.min(Math.max(index + (isUp ? -steps : steps), 0), shown.length - 1)
-  const next = to === index ? undefined : shown[to]
-  if (!next) return { text: `Your home page ${isUp ? 'begins' : 'ends'} with ${displayName} already.` }
-  yield* context.callTool('move_block', { blockId: section.id, toPosition: all.indexOf(next) })
+  const newIndex = Math.min(Math.max(index + (isUp ? -steps : steps), 0), shown.length - 1)
+  const targetSection = newIndex === index ? undefined : shown[newIndex]
+  if (!targetSection) return { text: `Your home page ${isUp ? 'begins' : 'ends'} with ${displayName} already.` }
+  yield* context.callTool('move_block', { blockId: section.id, toPosition: all.indexOf(targetSection) })
   const [direction, end] = isUp ? ['up', 'top'] : ['down', 'end']
   const places = steps === 1 ? 'one place' : `${count} places`
   return {
@@ -278,16 +280,18 @@ async function* moveBy(context: IntentContext): Fulfilment {
 }
 
 async function* moveBeside(context: IntentContext): Fulfilment {
-  const [, isAbove, besideSaid = ''] = context.captures
-  const named = yield* sectionSeen(context)
-  const beside = yield* findNamedSection(context, besideSaid)
-  const [from, at] = [named, beside].map(({ section }) => named.all.findIndex(({ id }) => id === section.id))
-  if (from === undefined || at === undefined || from === at)
+  const [, isAbove, neighbourName = ''] = context.captures
+  const named = yield* findVisibleSection(context)
+  const neighbour = yield* findNamedSection(context, neighbourName)
+  const [fromIndex, neighbourIndex] = [named, neighbour].map(({ section }) =>
+    named.all.findIndex(({ id }) => id === section.id),
+  )
+  if (fromIndex === undefined || neighbourIndex === undefined || fromIndex === neighbourIndex)
     throw new UnfulfilledError({ text: `Where shall ${named.displayName} stand? Name the section above or below it.` })
   // Moving a section down shifts the sections in between up by one position.
-  const toPosition = at + (isAbove ? 0 : 1) - (from < at ? 1 : 0)
-  const where = `right ${isAbove ? 'above' : 'below'} ${beside.displayName}`
-  if (from === toPosition)
+  const toPosition = neighbourIndex + (isAbove ? 0 : 1) - (fromIndex < neighbourIndex ? 1 : 0)
+  const where = `right ${isAbove ? 'above' : 'below'} ${neighbour.displayName}`
+  if (fromIndex === toPosition)
     return { text: `${capitalize(named.displayName)} ${getStandVerb(named)} ${where} already.`, isAlreadyDone: true }
   yield* context.callTool('move_block', { blockId: named.section.id, toPosition })
   return {
@@ -299,12 +303,12 @@ async function* moveBeside(context: IntentContext): Fulfilment {
 async function* swap(context: IntentContext): Fulfilment {
   const one = yield* findNamedSection(context, context.captures[0] ?? '')
   const other = yield* findNamedSection(context, context.captures[1] ?? '')
-  const places = [one, other].map(({ section }) => one.all.findIndex(({ id }) => id === section.id))
-  const [upper = 0, lower = 0] = places.toSorted((a, b) => a - b)
-  if (upper === lower)
+  const indexes = [one, other].map(({ section }) => one.all.findIndex(({ id }) => id === section.id))
+  const [upperIndex = 0, lowerIndex = 0] = indexes.toSorted((a, b) => a - b)
+  if (upperIndex === lowerIndex)
     throw new UnfulfilledError({ text: 'That is one and the same section. Which two shall change places?' })
-  yield* context.callTool('move_block', { blockId: one.all[lower]?.id, toPosition: upper })
-  yield* context.callTool('move_block', { blockId: one.all[upper]?.id, toPosition: lower })
+  yield* context.callTool('move_block', { blockId: one.all[lowerIndex]?.id, toPosition: upperIndex })
+  yield* context.callTool('move_block', { blockId: one.all[upperIndex]?.id, toPosition: lowerIndex })
   return {
     text: `${capitalize(one.displayName)} and ${other.displayName} have changed places.`,
     updated: `${getHistoryName(one)} and ${other.displayName.replace(/^the /, '')} swapped`,

@@ -22,7 +22,7 @@ import {
   SECTION_KIND_CAPTURE,
 } from './section-names'
 
-const PLACE = 'home|page|section|top|main|first|bar'
+const HOME_PAGE_WORDS = 'home|page|section|top|main|first|bar'
 
 /** The aspect ratios of a banner, from flat to tall. */
 const BANNER_RATIOS = ['4:1', '3:1', '2:1', '16:9', '4:3', '1:1']
@@ -33,7 +33,7 @@ export const sectionIntents: Intent[] = [
   {
     examples: ['Make the home banner bigger', 'A taller banner', 'Make the banner smaller', 'A flatter banner'],
     requiredPatterns: ['big(?:ger)?|larger?|tall(?:er)?|high(?:er)?|(small(?:er)?|flat(?:ter)?|lower)', 'banners?'],
-    beside: PLACE,
+    beside: HOME_PAGE_WORDS,
     async *fulfil(context) {
       const banner = findTopBanner(yield* designOf(context))
       return banner
@@ -48,11 +48,11 @@ export const sectionIntents: Intent[] = [
       'Headings on the left again',
     ],
     requiredPatterns: ['headings?|titles?', 'cent(?:re|er)(?:ed|d)?|middle|(left)'],
-    beside: `align(?:ed)?|again|back|sections?|${PLACE}`,
+    beside: `align(?:ed)?|again|back|sections?|${HOME_PAGE_WORDS}`,
     async *fulfil(context) {
       const [isLeft] = context.captures
       const where = isLeft ? 'on the left' : 'in the middle'
-      return (yield* setHeaded(context, { titleStyle: { textAlign: isLeft ? 'left' : 'center' } }))
+      return (yield* styleHeadedSections(context, { titleStyle: { textAlign: isLeft ? 'left' : 'center' } }))
         ? { text: `The headings of your home page stand ${where}.`, updated: `Headings ${where}` }
         : NO_HEADING_REPLY
     },
@@ -64,10 +64,10 @@ export const sectionIntents: Intent[] = [
       'between',
       'sections|parts',
     ],
-    beside: PLACE,
+    beside: HOME_PAGE_WORDS,
     async *fulfil(context) {
       const how = context.captures[0] ? 'less' : 'more'
-      return (yield* setHeaded(context, { marginTop: how === 'less' ? -10 : 16 }))
+      return (yield* styleHeadedSections(context, { marginTop: how === 'less' ? -10 : 16 }))
         ? {
             text: `There is ${how} room above each heading of your home page.`,
             updated: `${capitalize(how)} room between sections`,
@@ -81,14 +81,16 @@ export const sectionIntents: Intent[] = [
     beside: 'links?|buttons?|back',
     async *fulfil(context) {
       const showViewAll = Boolean(context.captures[0])
-      const changed: string[] = []
+      const changedNames: string[] = []
       for (const section of getHomeSections(yield* designOf(context))) {
         if ((yield* loadSectionSettings(context, section.id)).showViewAll !== !showViewAll) continue
         yield* context.callTool('update_block', { blockId: section.id, data: { showViewAll } })
-        changed.push(getHomeSectionName(section))
+        changedNames.push(getHomeSectionName(section))
       }
-      const text = `The link “View all” ${showViewAll ? 'stands beside' : 'is gone from'} ${listed(changed)}.`
-      return changed.length > 0 ? { text, updated: '“View all”' } : { text: 'That is so already.', isAlreadyDone: true }
+      const text = `The link “View all” ${showViewAll ? 'stands beside' : 'is gone from'} ${listed(changedNames)}.`
+      return changedNames.length > 0
+        ? { text, updated: '“View all”' }
+        : { text: 'That is so already.', isAlreadyDone: true }
     },
   },
   {
@@ -98,20 +100,20 @@ export const sectionIntents: Intent[] = [
       'Put my best sellers at the top of the home page',
     ],
     requiredPatterns: ['best[- ]?sell(?:ers?|ing)(?: products| things| items)?'],
-    beside: `show|move|${PLACE}`,
+    beside: `show|move|${HOME_PAGE_WORDS}`,
     async *fulfil(context) {
-      const all = getHomeSections(yield* designOf(context))
+      const sections = getHomeSections(yield* designOf(context))
       const isFirst = /\b(?:top|first)\b(?! page)/i.test(context.words)
-      const there = findSectionByName(all, 'bestsellers')
-      if (there)
+      const existing = findSectionByName(sections, 'bestsellers')
+      if (existing)
         return {
           text: '',
-          redirectsTo: `${isFirst ? 'Move' : 'Show'} the “${there.title}” section ${isFirst ? 'to the top' : 'again'}`,
+          redirectsTo: `${isFirst ? 'Move' : 'Show'} the “${existing.title}” section ${isFirst ? 'to the top' : 'again'}`,
         }
       const data = { title: 'Bestsellers', columns: 2 }
       yield* context.callTool('add_block', {
         type: 'HandpickedProducts',
-        position: isFirst ? getPositionBelowAnnouncements(all) : 2,
+        position: isFirst ? getPositionBelowAnnouncements(sections) : 2,
         data,
       })
       return {
@@ -126,7 +128,7 @@ export const sectionIntents: Intent[] = [
     examples: ['Let the banner fade in', 'The reviews should fade in slowly'],
     // Doesn't match products, which have an animation of their own for each card.
     requiredPatterns: [`(?!products?\\b)${SECTION_KIND_CAPTURE}`, 'fade|appear|slide', 'in'],
-    beside: `slowly|softly|gently|${PLACE}`,
+    beside: `slowly|softly|gently|${HOME_PAGE_WORDS}`,
     async *fulfil(context) {
       const { section, displayName, isPlural } = yield* findNamedSection(context, context.captures[0] ?? '')
       const style = { animation: { type: 'fade', durationMs: 900 } }
@@ -140,7 +142,7 @@ export const sectionIntents: Intent[] = [
   {
     examples: ['Make the categories round', 'Round category pictures', 'Make the categories square'],
     requiredPatterns: ['(square)|round(?:er|ed)?(?: (?:bubbles|circles))?|bubbles|circles', 'categor(?:y|ies)'],
-    beside: `pictures|images|${PLACE}`,
+    beside: `pictures|images|${HOME_PAGE_WORDS}`,
     async *fulfil(context) {
       const grid = yield* findSectionByType(context, 'CategoryGrid')
       if (!grid) return missingSectionReply('categories')
@@ -176,7 +178,7 @@ export const sectionIntents: Intent[] = [
     requiredPatterns: ['(snow|confetti|petals|(?<!\\bchange (?:the |my )?)stars)'],
     beside:
       'banner|home|page|back|only|less|fewer|few|lighter|heavier|not (?:so|that|too) (?:much|many)|(?<!\\bno )more|(?:snow)?flakes|of',
-    fulfil: (context) => letDrift(context, context.captures[0]?.toLowerCase() ?? ''),
+    fulfil: (context) => addParticles(context, context.captures[0]?.toLowerCase() ?? ''),
   },
   {
     examples: ['Stop the snow', 'Remove the confetti'],
@@ -185,14 +187,14 @@ export const sectionIntents: Intent[] = [
     async *fulfil(context) {
       const banner = getHomeSections(yield* designOf(context)).find(({ type }) => isSectionKind(type, 'banner'))
       const { sectionStyle } = banner ? yield* loadSectionSettings(context, banner.id) : {}
-      const isMoving = Boolean(recordOrEmpty(sectionStyle).effects)
-      if (isMoving) yield* context.callTool('set_section_style', { blockId: banner?.id, style: { effects: null } })
+      const hasEffects = Boolean(recordOrEmpty(sectionStyle).effects)
+      if (hasEffects) yield* context.callTool('set_section_style', { blockId: banner?.id, style: { effects: null } })
       const header = context.captures[0] ? removeSnow(recordOrEmpty(context.done.set_festive_header)) : undefined
       if (header) {
         yield* context.callTool('set_festive_header', header)
         return { text: 'It has stopped snowing. The rest of the festive header stays.', updated: 'No snow' }
       }
-      return isMoving
+      return hasEffects
         ? { text: 'Nothing moves over your banner any more.', updated: 'Calm banner' }
         : {
             text: 'Nothing moves over your banner. If something drifts at the top, it belongs to a festive header.',
@@ -205,8 +207,8 @@ export const sectionIntents: Intent[] = [
     requiredPatterns: ['(?:room|space|(line)) (?:below|under)', SECTION_KIND_CAPTURE],
     beside: 'leave|more|draw|thin',
     async *fulfil(context) {
-      const [isLine, said = ''] = context.captures
-      const { section, displayName } = yield* findNamedSection(context, said)
+      const [isLine, sectionName = ''] = context.captures
+      const { section, displayName } = yield* findNamedSection(context, sectionName)
       yield* context.callTool('add_block', { type: isLine ? 'Divider' : 'Spacer', afterBlockId: section.id })
       return isLine
         ? { text: `A thin line closes off ${displayName}.`, updated: 'Line' }
@@ -225,10 +227,10 @@ export const sectionIntents: Intent[] = [
       '(light trail|lights?(?= (?:around|round) (?:the|my) banner))|frame(?=.* categories)|string lights',
       SECTION_KIND_CAPTURE,
     ],
-    beside: `hang|slow|gold|around|round|few|sparkles|colou?rs|brand|animated|suits|string lights|palace arch|or gold filigree|keep it clear|words|${PLACE}`,
+    beside: `hang|slow|gold|around|round|few|sparkles|colou?rs|brand|animated|suits|string lights|palace arch|or gold filigree|keep it clear|words|${HOME_PAGE_WORDS}`,
     async *fulfil(context) {
-      const [isTrail, said = ''] = context.captures
-      const { section, displayName } = yield* findNamedSection(context, said)
+      const [isTrail, sectionName = ''] = context.captures
+      const { section, displayName } = yield* findNamedSection(context, sectionName)
       const effects = isTrail
         ? { border: { style: 'trail', colors: ['#f5c451'], width: 2 }, sparkles: true }
         : { frame: { style: 'lights', motion: 'trail' } }
@@ -246,12 +248,12 @@ export const sectionIntents: Intent[] = [
 const NO_HEADING_REPLY: Reply = { text: 'No section of your home page has a heading.' }
 
 /** Styles all sections with a heading, the last one first: the phone scrolls to each change, and so ends at the top. */
-async function* setHeaded(context: IntentContext, style: JsonRecord) {
-  const headed = getHomeSections(yield* designOf(context)).filter(
+async function* styleHeadedSections(context: IntentContext, style: JsonRecord) {
+  const headedSections = getHomeSections(yield* designOf(context)).filter(
     ({ title, titleKey, visible }) => title && titleKey !== 'text' && visible,
   )
-  for (const { id } of headed.reverse()) yield* context.callTool('set_section_style', { blockId: id, style })
-  return headed.length > 0
+  for (const { id } of headedSections.reverse()) yield* context.callTool('set_section_style', { blockId: id, style })
+  return headedSections.length > 0
 }
 
 const PARTICLE_COUNTS = { fewer: 5, usual: 14, more: 20 }
@@ -259,28 +261,38 @@ const FEWER_PATTERN =
   /\b(?:less|fewer|few|lighter|(?:not (?:so|that)|too) (?:much|many)|(?:only|just) a (?:little|bit))\b/i
 const MORE_PATTERN = /\b(?:more|heavier)\b/i
 
+function getParticleAmount(message: string): keyof typeof PARTICLE_COUNTS {
+  if (FEWER_PATTERN.test(message)) return 'fewer'
+  return MORE_PATTERN.test(message) ? 'more' : 'usual'
+}
+
 /** Lets snow, confetti or petals fall over the first banner. */
-async function* letDrift(context: IntentContext, kind: string): Fulfilment {
+async function* addParticles(context: IntentContext, kind: string): Fulfilment {
   const banner = getHomeSections(yield* designOf(context)).find(({ type }) => isSectionKind(type, 'banner'))
   if (!banner) return missingSectionReply('banner')
-  const step = FEWER_PATTERN.test(context.ownWords) ? 'fewer' : MORE_PATTERN.test(context.ownWords) ? 'more' : 'usual'
-  const particles = { kind, count: PARTICLE_COUNTS[step], speed: 'slow' }
+  const amount = getParticleAmount(context.ownWords)
+  const particles = { kind, count: PARTICLE_COUNTS[amount], speed: 'slow' }
   yield* context.callTool('set_section_style', { blockId: banner.id, style: { effects: { particles } } })
   const [drift, are, few, fewer] = kind.endsWith('s')
     ? ['drift', 'are', 'a few', 'Fewer']
     : ['drifts', 'is', 'a little', 'Less']
-  return step === 'usual'
+  return amount === 'usual'
     ? { text: `${capitalize(kind)} ${drift} over your banner.`, updated: capitalize(kind) }
     : {
-        text: `There ${are} ${step === 'fewer' ? `only ${few}` : 'more'} ${kind} over your banner now.`,
-        updated: `${step === 'fewer' ? fewer : 'More'} ${kind}`,
+        text: `There ${are} ${amount === 'fewer' ? `only ${few}` : 'more'} ${kind} over your banner now.`,
+        updated: `${amount === 'fewer' ? fewer : 'More'} ${kind}`,
       }
 }
 
 /** Makes a banner, or another picture on the home page, larger or smaller. */
-export async function* resizeBanner(context: IntentContext, { id }: Section, step: 1 | -1, called: string): Fulfilment {
-  const name = capitalize(called)
-  const isBanner = called === 'your banner'
+export async function* resizeBanner(
+  context: IntentContext,
+  { id }: Section,
+  step: 1 | -1,
+  displayName: string,
+): Fulfilment {
+  const name = capitalize(displayName)
+  const isBanner = displayName === 'your banner'
   const { aspectRatio, fullWidth } = yield* loadSectionSettings(context, id)
   const savedIndex = BANNER_RATIOS.indexOf(stringOrEmpty(aspectRatio))
   const ratioIndex = savedIndex === -1 ? DEFAULT_RATIO_INDEX : savedIndex
@@ -292,16 +304,16 @@ export async function* resizeBanner(context: IntentContext, { id }: Section, ste
     yield* context.callTool('update_block', { blockId: id, data: { fullWidth: step > 0 } })
     return {
       text: `${name} ${step > 0 ? 'fills the whole width now' : 'is smaller, with room on both sides'}.`,
-      updated: isBanner ? `${step > 0 ? 'Larger' : 'Smaller'} banner` : `Size of ${called}`,
+      updated: isBanner ? `${step > 0 ? 'Larger' : 'Smaller'} banner` : `Size of ${displayName}`,
       options: [step > 0 ? 'Bigger product pictures' : 'Make the categories bigger'],
     }
   }
-  const next = BANNER_RATIOS[ratioIndex + step]
-  if (!next) return { text: `${name} is as ${step > 0 ? 'tall' : 'flat'} as it can be.` }
-  yield* context.callTool('update_block', { blockId: id, data: { aspectRatio: next } })
+  const newRatio = BANNER_RATIOS[ratioIndex + step]
+  if (!newRatio) return { text: `${name} is as ${step > 0 ? 'tall' : 'flat'} as it can be.` }
+  yield* context.callTool('update_block', { blockId: id, data: { aspectRatio: newRatio } })
   return {
     text: `${name} is ${step > 0 ? 'taller now. Where its picture is wider, the sides are cut off' : 'flatter, so shoppers see your products sooner'}.`,
-    updated: isBanner ? `${step > 0 ? 'Taller' : 'Flatter'} banner` : `Size of ${called}`,
+    updated: isBanner ? `${step > 0 ? 'Taller' : 'Flatter'} banner` : `Size of ${displayName}`,
     options: isBanner ? ['Colour my app after my banner'] : [],
   }
 }

@@ -12,9 +12,12 @@ test.each([
   ['New vases. Forty of them.', 'New vases. Forty of them.'],
   ['Make it friendly.', 'We have news for you.'],
   ['say sorry for the late deliveries before christmas', 'We are sorry for the late deliveries before Christmas.'],
-])('the email written for “%s” contains the message for customers, not the merchant’s instruction', (brief, said) => {
-  expect(writeShopEmail('Fern', brief).body.split('\n\n')[1]).toBe(said)
-})
+])(
+  'the email written for “%s” contains the message for customers, not the merchant’s instruction',
+  (brief, expected) => {
+    expect(writeShopEmail('Fern', brief).body.split('\n\n')[1]).toBe(expected)
+  },
+)
 
 test('keeps the subject of an email short', () => {
   expect(writeShopEmail('Fern', 'We missed you. 10% off with code MISSED.').subject).toBe('We missed you')

@@ -28,7 +28,7 @@ const MAX_SUBJECT_LENGTH = 60
 export function writeShopEmail(shop: string, brief: string, language = ''): { subject: string; body: string } {
   const frame = ENGLISH_WORD_PATTERN.test(brief) ? undefined : getOwn(FRAMES_BY_LANGUAGE, language)
   const [hello, closing, bye] = frame ?? ENGLISH_FRAME
-  const sentences = (frame ? [brief.trim()] : splitBrief(brief).map(addressToCustomers)).map(ended)
+  const sentences = (frame ? [brief.trim()] : splitBrief(brief).map(addressToCustomers)).map(toSentence)
   const text = sentences.join(' ') || 'We have news for you.'
   const [first = ''] = text.split(/(?<=[.!?。！？।])\s*/)
   return {
@@ -37,7 +37,7 @@ export function writeShopEmail(shop: string, brief: string, language = ''): { su
   }
 }
 
-const ended = (sentence: string) => capitalize(/[.!?。！？।]$/.test(sentence) ? sentence : `${sentence}.`)
+const toSentence = (sentence: string) => capitalize(/[.!?。！？।]$/.test(sentence) ? sentence : `${sentence}.`)
 
 const CUSTOMERS_PATTERN = '(?:(?:all |my |our |the )*(?:customers|people)|them|everybody|everyone)'
 const WRITING_REQUEST_PATTERN = new RegExp(
@@ -56,7 +56,7 @@ const splitBrief = (brief: string): string[] =>
     .filter((part) => /\p{L}/u.test(part) && !WRITING_INSTRUCTION_PATTERN.test(part))
 
 /** Converts instructions into sentences for customers: "tell them we moved" becomes "we moved". */
-const CUSTOMER_WORDINGS: readonly (readonly [asked: RegExp, said: string])[] = [
+const CUSTOMER_WORDINGS: readonly (readonly [pattern: RegExp, replacement: string])[] = [
   [new RegExp(`^(?:(?:tell|inform) ${CUSTOMERS_PATTERN} )?about (.+)$`, 'i'), 'We are happy to tell you about $1'],
   [new RegExp(`^(?:tell|inform|remind|let) ${CUSTOMERS_PATTERN} (?:know )?(?:that )?(.+)$`, 'i'), '$1'],
   [/^say sorry (.+)$/i, 'We are sorry $1'],
@@ -64,7 +64,8 @@ const CUSTOMER_WORDINGS: readonly (readonly [asked: RegExp, said: string])[] = [
 ]
 
 function addressToCustomers(instruction: string): string {
-  const [asked, said] = CUSTOMER_WORDINGS.find(([one]) => one.test(instruction)) ?? []
-  const told = asked && said ? instruction.replace(asked, said).replace(/\btheir\b/gi, 'your') : instruction
-  return capitalizeNamedDays(told.replace(/^You get Free/, 'You get free'))
+  const [pattern, replacement] = CUSTOMER_WORDINGS.find(([one]) => one.test(instruction)) ?? []
+  const sentence =
+    pattern && replacement ? instruction.replace(pattern, replacement).replace(/\btheir\b/gi, 'your') : instruction
+  return capitalizeNamedDays(sentence.replace(/^You get Free/, 'You get free'))
 }

@@ -8,39 +8,51 @@ export const PHONE_NUMBER_PATTERN = /(\+?\(?\d[\d ()/-]{4,18}\d)/
 
 /** Facts about the shop that a strip of icons can contain, each with its icon and the question for the merchant. */
 const SHOP_FACTS = [
-  { name: 'phone number', said: /phone/i, icon: 'call-outline', asks: 'Which number is it?', begun: 'Phone: …' },
-  { name: 'e-mail address', said: /mail/i, icon: 'mail-outline', asks: 'Which one is it?', begun: 'Add our email …' },
+  {
+    name: 'phone number',
+    pattern: /phone/i,
+    icon: 'call-outline',
+    question: 'Which number is it?',
+    completes: 'Phone: …',
+  },
+  {
+    name: 'e-mail address',
+    pattern: /mail/i,
+    icon: 'mail-outline',
+    question: 'Which one is it?',
+    completes: 'Add our email …',
+  },
   {
     name: 'address',
-    said: /address/i,
+    pattern: /address/i,
     icon: 'location-outline',
-    asks: 'Where are you? Tell me the street, the number and the town.',
-    begun: 'Address: …',
+    question: 'Where are you? Tell me the street, the number and the town.',
+    completes: 'Address: …',
   },
   {
     name: 'opening hours',
-    said: /hours|open/i,
+    pattern: /hours|open/i,
     icon: 'time-outline',
-    asks: 'When are you open? For example “Mon to Fri 9 to 18”.',
-    begun: 'Opening hours: …',
+    question: 'When are you open? For example “Mon to Fri 9 to 18”.',
+    completes: 'Opening hours: …',
   },
 ] as const
-const getShopFact = (said = '') => SHOP_FACTS.find((fact) => fact.said.test(said)) ?? SHOP_FACTS[0]
+const getShopFact = (name = '') => SHOP_FACTS.find(({ pattern }) => pattern.test(name)) ?? SHOP_FACTS[0]
 
-const FACT = '(phone number|e-?mail address|address|(?:opening )?hours)'
-const HOME = 'home|page|show|line|with'
+const FACT_CAPTURE = '(phone number|e-?mail address|address|(?:opening )?hours)'
+const HOME_PAGE_WORDS = 'home|page|show|line|with'
 /** Section types with short texts and icons. A home page only needs one of them. */
-const STRIPS = ['InfoStrip', 'SocialProof'] as const
+const STRIP_TYPES = ['InfoStrip', 'SocialProof'] as const
 
 /** Intents for contact details, opening hours and other facts about the shop. */
 export const shopFactIntents: Intent[] = [
   {
     examples: ['Add our phone number', 'Add our address', 'Add our opening hours'],
-    requiredPatterns: ['add|change', FACT],
-    beside: HOME,
-    answer: (said) => {
-      const { asks, begun } = getShopFact(said)
-      return { text: asks, completes: begun }
+    requiredPatterns: ['add|change', FACT_CAPTURE],
+    beside: HOME_PAGE_WORDS,
+    answer: (factName) => {
+      const { question, completes } = getShopFact(factName)
+      return { text: question, completes }
     },
   },
   {
@@ -54,45 +66,45 @@ export const shopFactIntents: Intent[] = [
       /^(?:(?:add|change|show) )?(?:(?:our|the) )?(phone(?: number)?|address|opening hours|e-?mail(?: address)?)(?: is| are| to)?[:,]? (?=.*[\d@])["“]?([^"”]{3,80}?)(?: (?:to|on) the home ?page|[.,!] (?:please )?(?:put|show|add|write)\b.*)?["”.]*$/i,
     ],
     async *fulfil(context) {
-      const [said, text = ''] = context.captures
-      const { icon, name } = getShopFact(said)
+      const [factName, text = ''] = context.captures
+      const { icon, name } = getShopFact(factName)
       if (name !== 'opening hours')
         return yield* addFact(context, icon, name === 'address' ? toDisplayText(text) : text, name)
-      const there = yield* itemWith(context, icon)
+      const shownFact = yield* findFact(context, icon)
       return yield* addFact(
         context,
         icon,
-        replaceOpeningHours(capitalize(capitalizeDays(extractOpeningHours(text))), there?.text ?? ''),
+        replaceOpeningHours(capitalize(capitalizeDays(extractOpeningHours(text))), shownFact?.text ?? ''),
         name,
       )
     },
   },
   {
     examples: ['What is our phone number?', 'Where do customers see our address?'],
-    requiredPatterns: ['what|where', FACT],
+    requiredPatterns: ['what|where', FACT_CAPTURE],
     beside: 'is|are|see|customers|people|our',
     async *fulfil(context) {
-      const { name, asks, begun, icon } = getShopFact(context.captures[0])
-      const there = yield* itemWith(context, icon)
-      return there
+      const { name, question, completes, icon } = getShopFact(context.captures[0])
+      const shownFact = yield* findFact(context, icon)
+      return shownFact
         ? {
-            text: `Your home page says “${there.text}”. What should it say instead?`,
-            completes: `Change the text “${there.text}” to “…”`,
+            text: `Your home page says “${shownFact.text}”. What should it say instead?`,
+            completes: `Change the text “${shownFact.text}” to “…”`,
           }
-        : { text: `Your home page does not show any ${name}. ${asks}`, completes: begun }
+        : { text: `Your home page does not show any ${name}. ${question}`, completes }
     },
   },
   {
     examples: ['Remove our phone number', 'Hide the opening hours'],
-    requiredPatterns: ['remove|hide|delete|take (?:off|out|away)', FACT],
-    beside: HOME,
+    requiredPatterns: ['remove|hide|delete|take (?:off|out|away)', FACT_CAPTURE],
+    beside: HOME_PAGE_WORDS,
     async *fulfil(context) {
       const { name, icon } = getShopFact(context.captures[0])
-      const there = yield* itemWith(context, icon)
-      if (!there) return { text: `Your home page does not show any ${name}.` }
-      const items = there.items.filter((item) => item !== there.item)
-      yield* context.callTool('update_block', { blockId: there.blockId, data: { items } })
-      return { text: `“${there.text}” is gone from your home page.`, updated: `No ${name}` }
+      const shownFact = yield* findFact(context, icon)
+      if (!shownFact) return { text: `Your home page does not show any ${name}.` }
+      const items = shownFact.items.filter((item) => item !== shownFact.item)
+      yield* context.callTool('update_block', { blockId: shownFact.blockId, data: { items } })
+      return { text: `“${shownFact.text}” is gone from your home page.`, updated: `No ${name}` }
     },
   },
   {
@@ -125,7 +137,7 @@ export const shopFactIntents: Intent[] = [
   {
     examples: ['Add a contact button', 'A button to reach us'],
     requiredPatterns: ['contact|reach us', 'button|link'],
-    beside: HOME,
+    beside: HOME_PAGE_WORDS,
     async *fulfil(context) {
       yield* addButton(context, 'Contact us', { type: 'screen', target: 'ContactUs' })
       return { text: 'A button at the end of your home page leads to your contact page.', updated: 'Contact button' }
@@ -182,16 +194,16 @@ async function* addButton({ callTool }: IntentContext, label: string, action: Js
 async function* addFact(context: IntentContext, icon: string, text: string, name: string): Fulfilment {
   const isPromise =
     !(yield* findSectionByType(context, 'InfoStrip')) && (yield* findSectionByType(context, 'SocialProof'))
-  const isOld = (item: JsonRecord) => item.icon === icon
-  if (isPromise) yield* addSectionItem(context, 'SocialProof', { icon, title: text, subtitle: '' }, isOld)
-  else yield* addSectionItem(context, 'InfoStrip', { icon, text }, isOld, { position: 2 })
+  const isSameFact = (item: JsonRecord) => item.icon === icon
+  if (isPromise) yield* addSectionItem(context, 'SocialProof', { icon, title: text, subtitle: '' }, isSameFact)
+  else yield* addSectionItem(context, 'InfoStrip', { icon, text }, isSameFact, { position: 2 })
   const where = isPromise ? 'among the promises' : 'in the strip of facts'
   return { text: `“${text}” stands ${where} on your home page.`, updated: capitalize(name), writtenText: text }
 }
 
 /** Finds the item with the given icon. Returns the item, its text, and the id and all items of its section. */
-async function* itemWith(context: IntentContext, icon: string) {
-  for (const type of STRIPS) {
+async function* findFact(context: IntentContext, icon: string) {
+  for (const type of STRIP_TYPES) {
     const section = yield* findSectionByType(context, type)
     const items: JsonRecord[] = section ? filterRecords((yield* loadSectionSettings(context, section.id)).items) : []
     const item = items.find((one) => one.icon === icon)

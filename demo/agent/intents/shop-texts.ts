@@ -62,11 +62,11 @@ export function suggestTexts(message: string): Reply {
     }
   const subject = findSubject(message)
   if (subject) {
-    const [line] = createPushText(subject)
+    const [title] = createPushText(subject)
     return {
-      text: `How about “${line}”? Choose where it stands, or write it your way.`,
-      yes: `Announce "${line}"`,
-      options: [`Make a poster that says "${line}"`],
+      text: `How about “${title}”? Choose where it stands, or write it your way.`,
+      yes: `Announce "${title}"`,
+      options: [`Make a poster that says "${title}"`],
     }
   }
   if (/\b(?:head(?:line|ing)s?|titles?|slogan|banner|welcome)\b/i.test(message))

@@ -11,11 +11,11 @@ export const storeScreenshotIntents: Intent[] = [
     beside: 'new',
     async *fulfil({ callTool }) {
       const { pictures, missing } = yield* callTool('create_store_screenshots')
-      const gaps = Array.isArray(missing)
+      const missingNote = Array.isArray(missing)
         ? ` These screens are missing, since not everything on them loaded: ${missing.join(', ')}. Ask me again for a new set.`
         : ''
       return {
-        text: `${pictures} pictures for the App Store and Google Play lie on the Screenshots tab. Download them there, and upload them to the stores.${gaps}`,
+        text: `${pictures} pictures for the App Store and Google Play lie on the Screenshots tab. Download them there, and upload them to the stores.${missingNote}`,
       }
     },
   },
@@ -35,7 +35,7 @@ export const storeScreenshotIntents: Intent[] = [
 
 /** Returns the caption of a screenshot. `screen` is the screen's name and content: "A category (Vases)". */
 function createCaption(screen: string, shop: string, categories: string[]) {
-  const [, name = screen, shown = ''] = /^(.*?)(?: \((.*)\))?$/.exec(screen) ?? []
+  const [, name = screen, content = ''] = /^(.*?)(?: \((.*)\))?$/.exec(screen) ?? []
   const captions: Record<string, { headline: string; subhead: string }> = {
     Home: {
       headline: `${shop} in your pocket`,
@@ -46,9 +46,9 @@ function createCaption(screen: string, shop: string, categories: string[]) {
       headline: 'Everything in its place',
       subhead: categories.length > 1 ? `${categories.length} collections to wander through` : 'Wander through the shop',
     },
-    'A category': { headline: `${shown}, side by side`, subhead: 'Compare them at a glance' },
-    'A product': { headline: 'See it up close', subhead: shown },
-    'Another product': { headline: 'Find the one for you', subhead: shown },
+    'A category': { headline: `${content}, side by side`, subhead: 'Compare them at a glance' },
+    'A product': { headline: 'See it up close', subhead: content },
+    'Another product': { headline: 'Find the one for you', subhead: content },
     Search: { headline: 'Type a word, find the piece', subhead: 'The whole shop, one search away' },
   }
   return captions[name]

@@ -31,17 +31,17 @@ export const suggestedIntents: Intent[] = [
     requiredPatterns: [/\bvideo:? (https:\/\/\S+) (?:opens|shows|for) ([^.]+)/i],
     async *fulfil({ captures: [videoUrl, name = ''], callTool }) {
       const { products } = yield* callTool('get_catalog', { search: name })
-      const names = filterRecords(products).map((product) => stringOrEmpty(product.name))
-      const product = filterRecords(products)[names.findIndex((one) => one.toLowerCase() === name.trim().toLowerCase())]
+      const found = filterRecords(products).map((one) => ({ id: stringOrEmpty(one.id), name: stringOrEmpty(one.name) }))
+      const product = found.find((one) => one.name.toLowerCase() === name.trim().toLowerCase())
       if (!product) {
         return {
           text: `Your store has no product called “${name}”, so nothing was changed.`,
-          options: names.slice(0, 3).map((one) => `Video ${videoUrl} opens ${one}`),
+          options: found.slice(0, 3).map((one) => `Video ${videoUrl} opens ${one.name}`),
         }
       }
-      const videos = [{ videoUrl, linkType: 'product', linkValue: stringOrEmpty(product.id) }]
+      const videos = [{ videoUrl, linkType: 'product', linkValue: product.id }]
       yield* callTool('add_block', { type: 'ShoppableVideo', data: { videos } })
-      return { text: `Your video plays on the home page and opens ${stringOrEmpty(product.name)}.`, updated: 'Video' }
+      return { text: `Your video plays on the home page and opens ${product.name}.`, updated: 'Video' }
     },
   },
 ]

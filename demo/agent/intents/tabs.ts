@@ -34,8 +34,8 @@ const RENAME_PATTERNS = [
   `${QUOTED_OR_TAB} should (?:say|be called) ${NEW_NAME_CAPTURE}`,
   `call ${QUOTED_OR_TAB} ${NEW_NAME_CAPTURE}`,
 ]
-const HEADED = '(categories|products|reviews|questions|best ?sellers)'
-const TAB = '(?!(?:the|a|my|that|this|one|any) )(\\p{L}+) tab(?! bar)'
+const SECTION_NAME_CAPTURE = '(categories|products|reviews|questions|best ?sellers)'
+const TAB_CAPTURE = '(?!(?:the|a|my|that|this|one|any) )(\\p{L}+) tab(?! bar)'
 
 /** Intents for the tab bar's tabs, and for rewording any text of the app. */
 export const tabIntents: Intent[] = [
@@ -76,7 +76,7 @@ export const tabIntents: Intent[] = [
     examples: ['Call the reviews “Kind words”', 'The title of the bestsellers should be “Our favourites”'],
     requiredPatterns: [
       new RegExp(
-        `\\b(?:call|title of) (?:the |my )?${HEADED}(?: section)?(?: should be)? ["“]?([^"”.]{2,60}?)["”]?(?=[.!]*$)`,
+        `\\b(?:call|title of) (?:the |my )?${SECTION_NAME_CAPTURE}(?: section)?(?: should be)? ["“]?([^"”.]{2,60}?)["”]?(?=[.!]*$)`,
         'iu',
       ),
     ],
@@ -85,7 +85,7 @@ export const tabIntents: Intent[] = [
   {
     examples: ['Change the heading of the reviews', 'Let the banner say something else'],
     requiredPatterns: [
-      `change the heading of the ${HEADED}|(banner|announcement|countdown|search bar) say something else`,
+      `change the heading of the ${SECTION_NAME_CAPTURE}|(banner|announcement|countdown|search bar) say something else`,
     ],
     answer: (headed, other) => ({
       text: 'What shall it say?',
@@ -104,16 +104,16 @@ export const tabIntents: Intent[] = [
     examples: ['Why does it say “Just arrived”?', 'Where does it say “Just arrived”?'],
     requiredPatterns: [/\bwh(?:y|ere) does (?:it|the app|my app) says? ["“]?([^"“”?]{3,60}?)["”]?[\s?!.]*$/i],
     async *fulfil(context) {
-      const [said = ''] = context.captures
-      const there = yield* lineLike(context, said)
-      return there
+      const [quotedText = ''] = context.captures
+      const foundText = yield* findVisibleText(context, quotedText)
+      return foundText
         ? {
-            text: `“${there.text}” ${there.where}. What should it say?`,
-            completes: `Change the text “${there.text}” to “…”`,
+            text: `“${foundText.text}” ${foundText.where}. What should it say?`,
+            completes: `Change the text “${foundText.text}” to “…”`,
           }
         : {
-            text: `I find “${said}” in no text of your home page that I can change. What should it say instead, wherever it stands?`,
-            completes: `Change the text “${said}” to “…”`,
+            text: `I find “${quotedText}” in no text of your home page that I can change. What should it say instead, wherever it stands?`,
+            completes: `Change the text “${quotedText}” to “…”`,
           }
     },
   },
@@ -122,14 +122,15 @@ export const tabIntents: Intent[] = [
     requiredPatterns: ['which tabs', 'hidden|do (?:i|we) have'],
     async *fulfil(context) {
       const tabs = bottomTabs(yield* designOf(context))
-      const [shown, hidden] = [true, false].map((visible) => tabs.filter((tab) => tab.visible === visible))
-      const there = `There are ${shown?.map(({ label }) => label).join(', ')}.`
-      return hidden?.length
+      const shownLabels = tabs.filter(({ visible }) => visible).map(({ label }) => label)
+      const hiddenLabels = tabs.filter(({ visible }) => !visible).map(({ label }) => label)
+      const text = `There are ${shownLabels.join(', ')}.`
+      return hiddenLabels.length > 0
         ? {
-            text: `${there} Which one shall come back?`,
-            options: hidden.map(({ label }) => `Show the ${label} tab again`),
+            text: `${text} Which one shall come back?`,
+            options: hiddenLabels.map((label) => `Show the ${label} tab again`),
           }
-        : { text: `${there} None of your tabs is hidden.` }
+        : { text: `${text} None of your tabs is hidden.` }
     },
   },
   {
@@ -150,12 +151,12 @@ export const tabIntents: Intent[] = [
     async *fulfil(context) {
       const names = (context.captures[0] ?? '').split(/, and |, | and /)
       const tabs = bottomTabs(yield* designOf(context))
-      const wanted = names.map((name) => findTab(tabs, name))
-      const missing = names.find((_, index) => !wanted[index])
+      const wantedTabs = names.map((name) => findTab(tabs, name))
+      const missing = names.find((_, index) => !wantedTabs[index])
       if (missing)
         return { text: `You have no ${missing} tab. There are ${tabs.map(({ label }) => label).join(', ')}.` }
-      const changed = tabs.filter((tab) => tab.visible !== wanted.includes(tab))
-      const shown = listed(tabs.filter((tab) => wanted.includes(tab)).map(({ label }) => label))
+      const changed = tabs.filter((tab) => tab.visible !== wantedTabs.includes(tab))
+      const shown = listed(tabs.filter((tab) => wantedTabs.includes(tab)).map(({ label }) => label))
       if (changed.length === 0) return { text: `Your tabs are ${shown} already.`, isAlreadyDone: true }
       yield* context.callTool('update_bottom_tabs', {
         tabs: changed.map(({ id, visible }) => ({ id, visible: !visible })),
@@ -165,8 +166,8 @@ export const tabIntents: Intent[] = [
   },
   {
     examples: ['Hide the wishlist tab', 'Show the wishlist tab again'],
-    requiredPatterns: ['hide|remove|delete|(show)', TAB],
-    fulfil: showOrHide,
+    requiredPatterns: ['hide|remove|delete|(show)', TAB_CAPTURE],
+    fulfil: setTabVisibility,
   },
   {
     examples: ['Change the order of the tabs', 'Put the cart tab first'],
@@ -192,74 +193,91 @@ const REQUEST_PATTERN =
 
 /** Renames a tab, a section or another text. `kind` excludes tabs, as “categories” is also the id of the tab “Shop”. */
 async function* rename(context: IntentContext, kind?: 'section'): Fulfilment {
-  const [old = '', said = ''] = context.captures.filter(Boolean)
+  const [oldText = '', capturedText = ''] = context.captures.filter(Boolean)
   // Text in quotes is used unchanged: “Yes please”.
-  const isQuoted = [`“${said}”`, `"${said}"`].some((quoted) => context.ownWords.includes(quoted))
-  const wished = isQuoted ? said : said.replace(/(?: (?:(?:at the|on) top|instead|please))+$/i, '')
-  if (!isQuoted && REQUEST_PATTERN.test(wished) && context.ownWords.toLowerCase().startsWith(wished.toLowerCase()))
+  const isQuoted = [`“${capturedText}”`, `"${capturedText}"`].some((quoted) => context.ownWords.includes(quoted))
+  const requestedText = isQuoted
+    ? capturedText
+    : capturedText.replace(/(?: (?:(?:at the|on) top|instead|please))+$/i, '')
+  if (
+    !isQuoted &&
+    REQUEST_PATTERN.test(requestedText) &&
+    context.ownWords.toLowerCase().startsWith(requestedText.toLowerCase())
+  )
     return {
-      text: `Shall it say “${wished}”, or shall I do that?`,
-      yes: `Change the text “${old}” to “${wished}”`,
-      options: [capitalize(wished.replace(LEADING_FILLERS_PATTERN, ''))],
+      text: `Shall it say “${requestedText}”, or shall I do that?`,
+      yes: `Change the text “${oldText}” to “${requestedText}”`,
+      options: [capitalize(requestedText.replace(LEADING_FILLERS_PATTERN, ''))],
     }
   // Ignores a question mark at the end of a heading, which merchants often leave out.
-  const plain = (text: string) => text.toLowerCase().replace(/[?.!]+$/, '')
-  const isMeant = (text: string) => old !== '' && plain(text) === plain(old)
+  const normalize = (text: string) => text.toLowerCase().replace(/[?.!]+$/, '')
+  const isOldText = (text: string) => oldText !== '' && normalize(text) === normalize(oldText)
   const design = yield* designOf(context)
   const tabs = kind ? [] : bottomTabs(design)
-  const tab = findTab(tabs, old)
-  const there = tab
-    ? tab.label.toLowerCase() === wished.toLowerCase() && tab
-    : tabs.find(({ label }) => label.toLowerCase() === wished.toLowerCase())
-  if (there) return { text: `That tab is called “${there.label}” already.` }
+  const tab = findTab(tabs, oldText)
+  const renamedTab = (tab ? [tab] : tabs).find(({ label }) => label.toLowerCase() === requestedText.toLowerCase())
+  if (renamedTab) return { text: `That tab is called “${renamedTab.label}” already.` }
   const sections = getHomeSections(design)
-  const section = sections.find(({ title }) => isMeant(title)) ?? findSectionByName(sections, old)
+  const section = sections.find(({ title }) => isOldText(title)) ?? findSectionByName(sections, oldText)
   // Capitalises the new text if the old one was capitalised, as merchants seldom type the capital themselves.
-  const isCapital = /^\P{Ll}/u.test(tab?.label ?? section?.title ?? old)
-  const next = isCapital && /^\p{Ll}+(?:\P{L}|$)/u.test(wished) ? toDisplayText(wished) : wished
+  const isCapitalized = /^\P{Ll}/u.test(tab?.label ?? section?.title ?? oldText)
+  const newText =
+    isCapitalized && /^\p{Ll}+(?:\P{L}|$)/u.test(requestedText) ? toDisplayText(requestedText) : requestedText
   // Also finds the old text within a longer one: "Free delivery from $45" may be part of an announcement.
-  const longer = /\S \S/.test(old) ? sections.find(({ title }) => title.includes(old)) : undefined
-  if (tab) yield* context.callTool('update_bottom_tabs', { tabs: [{ id: tab.id, label: next }] })
+  const containingSection = /\S \S/.test(oldText) ? sections.find(({ title }) => title.includes(oldText)) : undefined
+  if (tab) yield* context.callTool('update_bottom_tabs', { tabs: [{ id: tab.id, label: newText }] })
   else if (section) {
-    yield* context.callTool('update_block', { blockId: section.id, data: { [section.titleKey]: next } })
-  } else if (longer) {
-    const data = { [longer.titleKey]: longer.title.replace(old, () => next) }
-    yield* context.callTool('update_block', { blockId: longer.id, data })
-  } else if (isMeant(getSearchPlaceholder(design))) {
-    return { text: '', redirectsTo: `Let the search bar say “${next}”` }
-  } else if (old && ((yield* rewordLine(context, sections, old, next)) || (yield* rewordBand(context, old, next)))) {
-    return { text: `“${old}” is “${next}” now.`, updated: `“${next}”`, writtenText: next }
-  } else {
-    const written = old && (yield* reword(context, old, next))
-    if (written) return { text: `Wherever your app said “${old}”, it says “${written}” now.`, updated: `“${written}”` }
-    return {
-      text: `Your app says “${old}” nowhere that I can change. What your products are called comes from your shop.`,
-    }
+    yield* context.callTool('update_block', { blockId: section.id, data: { [section.titleKey]: newText } })
+  } else if (containingSection) {
+    const data = { [containingSection.titleKey]: containingSection.title.replace(oldText, () => newText) }
+    yield* context.callTool('update_block', { blockId: containingSection.id, data })
+  } else if (isOldText(getSearchPlaceholder(design))) {
+    return { text: '', redirectsTo: `Let the search bar say “${newText}”` }
+  } else return yield* rewordOtherText(context, sections, oldText, newText)
+  const text = `“${tab?.label ?? (section?.title || oldText)}” is “${newText}” now.`
+  return { text, updated: `“${newText}”`, ...(!tab && { writtenText: newText }) }
+}
+
+/** Changes a text that is neither a tab's label nor a heading. */
+async function* rewordOtherText(
+  context: IntentContext,
+  sections: readonly Section[],
+  oldText: string,
+  newText: string,
+): Fulfilment {
+  const isReworded =
+    oldText &&
+    ((yield* rewordSectionText(context, sections, oldText, newText)) ||
+      (yield* rewordFestiveHeader(context, oldText, newText)))
+  if (isReworded) return { text: `“${oldText}” is “${newText}” now.`, updated: `“${newText}”`, writtenText: newText }
+  const writtenText = oldText && (yield* rewordBuiltInText(context, oldText, newText))
+  if (writtenText)
+    return { text: `Wherever your app said “${oldText}”, it says “${writtenText}” now.`, updated: `“${writtenText}”` }
+  return {
+    text: `Your app says “${oldText}” nowhere that I can change. What your products are called comes from your shop.`,
   }
-  const text = `“${tab?.label ?? (section?.title || old)}” is “${next}” now.`
-  return { text, updated: `“${next}”`, ...(!tab && { writtenText: next }) }
 }
 
 /**
  * Finds a text that the merchant quotes inexactly, and describes where it is: “Free delivery from €60” for "free
  * delivery from 60". Undefined if there is none.
  */
-async function* lineLike(context: IntentContext, said: string) {
-  const stems = getWordStems(said)
-  const isMeant = (text: string) =>
-    isSameText(text, said) || (stems.length > 0 && stems.every((stem) => getWordStems(text).includes(stem)))
+async function* findVisibleText(context: IntentContext, wording: string) {
+  const stems = getWordStems(wording)
+  const isMatch = (text: string) =>
+    isSameText(text, wording) || (stems.length > 0 && stems.every((stem) => getWordStems(text).includes(stem)))
   const design = yield* designOf(context)
   for (const section of getHomeSections(design)) {
     const { title, type, id } = section
-    const heading = splitNewsItems(title).find(isMeant)
+    const heading = splitNewsItems(title).find(isMatch)
     if (heading && isSectionKind(type, 'announcement')) return { text: heading, where: 'stands in your announcement' }
     if (heading) return { text: heading, where: 'is the heading of a section on your home page' }
-    const text = getVisibleTexts(yield* loadSectionSettings(context, id)).find(isMeant)
+    const text = getVisibleTexts(yield* loadSectionSettings(context, id)).find(isMatch)
     if (text) return { text, where: `stands in ${getHomeSectionName(section)} on your home page` }
   }
   const search = getSearchPlaceholder(design)
-  if (isMeant(search)) return { text: search, where: 'stands in your search bar' }
-  const tab = bottomTabs(design).find(({ label, visible }) => visible && isMeant(label))
+  if (isMatch(search)) return { text: search, where: 'stands in your search bar' }
+  const tab = bottomTabs(design).find(({ label, visible }) => visible && isMatch(label))
   return tab && { text: tab.label, where: 'is the name of a tab' }
 }
 
@@ -267,27 +285,32 @@ async function* lineLike(context: IntentContext, said: string) {
  * Changes a text of the festive header, such as "Merry Christmas". The tool only accepts the header as a whole. Returns
  * false if the header doesn't contain the text.
  */
-async function* rewordBand({ done, callTool }: IntentContext, old: string, next: string) {
-  const band = recordOrEmpty(done.set_festive_header)
-  const isMeant = (line: string) => stringOrEmpty(band[line]).toLowerCase() === old.toLowerCase()
-  const line = band.off ? undefined : ['title', 'subtitle'].find(isMeant)
+async function* rewordFestiveHeader({ done, callTool }: IntentContext, oldText: string, newText: string) {
+  const header = recordOrEmpty(done.set_festive_header)
+  const hasOldText = (name: string) => stringOrEmpty(header[name]).toLowerCase() === oldText.toLowerCase()
+  const key = header.off ? undefined : ['title', 'subtitle'].find(hasOldText)
   // If the headline changes, the tool also requires another layout.
-  const { composition } = recordOrEmpty(band.layout)
+  const { composition } = recordOrEmpty(header.layout)
   const layout = { composition: composition === 'center-over-art' ? 'center-stack' : 'center-over-art' }
-  if (line) yield* callTool('set_festive_header', { ...band, [line]: next, ...(line === 'title' && { layout }) })
-  return line !== undefined
+  if (key) yield* callTool('set_festive_header', { ...header, [key]: newText, ...(key === 'title' && { layout }) })
+  return key !== undefined
 }
 
 /** Changes a text within a section, such as a question or a promise. Returns false if no section contains the text. */
-async function* rewordLine(context: IntentContext, sections: readonly Section[], old: string, next: string) {
+async function* rewordSectionText(
+  context: IntentContext,
+  sections: readonly Section[],
+  oldText: string,
+  newText: string,
+) {
   // Allows for different apostrophes and dashes.
-  const said = new RegExp(`(?<!\\p{L})${old.replace(/[^\p{L}\p{N}]/gu, '.')}(?!\\p{L})`, 'iu')
+  const oldPattern = new RegExp(`(?<!\\p{L})${oldText.replace(/[^\p{L}\p{N}]/gu, '.')}(?!\\p{L})`, 'iu')
   for (const { id } of sections) {
     const data = yield* loadSectionSettings(context, id)
-    if (!getVisibleTexts(data).some((text) => said.test(text))) continue
+    if (!getVisibleTexts(data).some((text) => oldPattern.test(text))) continue
     yield* context.callTool('update_block', {
       blockId: id,
-      data: mapVisibleTexts(data, (text) => text.replace(said, () => next)),
+      data: mapVisibleTexts(data, (text) => text.replace(oldPattern, () => newText)),
     })
     return true
   }
@@ -298,20 +321,22 @@ async function* rewordLine(context: IntentContext, sections: readonly Section[],
  * Changes a built-in text, such as "Add to Cart", and returns the new text. Returns an empty string if there is no such
  * text, or if it is locked.
  */
-async function* reword({ callTool }: IntentContext, old: string, next: string) {
-  const isMeant = (text: unknown) => stringOrEmpty(text).toLowerCase() === old.toLowerCase()
-  const { keys } = yield* callTool('get_copy_keys', { search: old, limit: 200 })
-  const found = filterRecords(keys).filter(({ en, label, locked }) => !locked && (isMeant(en) || isMeant(label)))
+async function* rewordBuiltInText({ callTool }: IntentContext, oldText: string, newText: string) {
+  const isOldText = (text: unknown) => stringOrEmpty(text).toLowerCase() === oldText.toLowerCase()
+  const { keys } = yield* callTool('get_copy_keys', { search: oldText, limit: 200 })
+  const found = filterRecords(keys).filter(({ en, label, locked }) => !locked && (isOldText(en) || isOldText(label)))
   if (found.length === 0) return ''
-  const written = /^\p{Lu}/u.test(stringOrEmpty(found[0]?.en)) ? toDisplayText(next) : next
-  yield* callTool('set_copy', { entries: Object.fromEntries(found.map(({ key }) => [stringOrEmpty(key), written])) })
-  return written
+  const writtenText = /^\p{Lu}/u.test(stringOrEmpty(found[0]?.en)) ? toDisplayText(newText) : newText
+  yield* callTool('set_copy', {
+    entries: Object.fromEntries(found.map(({ key }) => [stringOrEmpty(key), writtenText])),
+  })
+  return writtenText
 }
 
 /** Finds a tab by its label, its id or its position, as in "the last tab". */
-function findTab(tabs: ReturnType<typeof bottomTabs>, said: string) {
+function findTab(tabs: ReturnType<typeof bottomTabs>, tabName: string) {
   // The id of the profile tab is "account".
-  const name = said.toLowerCase().replace(/^profile$/, 'account')
+  const name = tabName.toLowerCase().replace(/^profile$/, 'account')
   const shown = tabs.filter(({ visible }) => visible)
   return (
     tabs.find(({ id, label }) => [id, label].some((text) => text.toLowerCase() === name)) ??
@@ -319,7 +344,7 @@ function findTab(tabs: ReturnType<typeof bottomTabs>, said: string) {
   )
 }
 
-async function* showOrHide(context: IntentContext): Fulfilment {
+async function* setTabVisibility(context: IntentContext): Fulfilment {
   const [shown, name = ''] = context.captures
   const visible = Boolean(shown)
   const tabs = bottomTabs(yield* designOf(context))

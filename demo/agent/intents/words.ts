@@ -18,13 +18,13 @@ const HEADING_FONTS: Readonly<Record<string, string>> = {
 /** Fonts for the whole app. */
 const MODERN_FONTS = ['Poppins', 'Barlow'] as const
 const PLAIN_FONTS = ['Lato', 'PT Sans'] as const
-const CASES: Readonly<Record<string, string>> = {
+const TEXT_CASES: Readonly<Record<string, string>> = {
   'small and capital letters': 'none',
   'lower case': 'lowercase',
   capitals: 'uppercase',
 }
 export const HEADINGS = { usual: 19, least: 15, most: 32 }
-const headingFont = (style = '') =>
+const getHeadingFont = (style = '') =>
   Object.entries(HEADING_FONTS).find(([words]) => new RegExp(words, 'i').test(style))?.[1] ?? 'Abril Fatface'
 
 /** Intents for fonts, text sizes and the app's built-in words. */
@@ -34,13 +34,16 @@ export const wordIntents: Intent[] = [
     requiredPatterns: [`(${FONT_FAMILIES.join('|')})`],
     beside: 'font|everything|everywhere|all|texts?|headings?|titles?|prices?|buttons?',
     async *fulfil(context) {
-      const font = fontNamed(context.captures[0] ?? '')
-      const alone = TEXT_ROLES.find(({ said }) => said.test(context.words))
-      if (alone) {
-        const { role, called } = alone
-        const look = { family: font, weight: getHeadingWeight(font) }
-        yield* context.callTool('set_typography', { patch: { roles: { [role]: look } } })
-        return { text: `Your ${called} are written in ${font} now.`, updated: `${capitalize(called)} in ${font}` }
+      const font = findFont(context.captures[0] ?? '')
+      const textRole = TEXT_ROLES.find(({ pattern }) => pattern.test(context.words))
+      if (textRole) {
+        const { role, displayName } = textRole
+        const style = { family: font, weight: getHeadingWeight(font) }
+        yield* context.callTool('set_typography', { patch: { roles: { [role]: style } } })
+        return {
+          text: `Your ${displayName} are written in ${font} now.`,
+          updated: `${capitalize(displayName)} in ${font}`,
+        }
       }
       const reply = yield* setAppFont(context, font)
       return { ...reply, text: `${reply.text} now.`, options: ['Elegant headings', 'Bigger text'] }
@@ -100,10 +103,10 @@ export const wordIntents: Intent[] = [
     requiredPatterns: [`(${Object.keys(HEADING_FONTS).join('|')})`, 'font(?! size)|headings?|titles?'],
     beside: 'more|headings?|titles?|font',
     call: 'set_typography',
-    with: (style) => ({ patch: { roles: { heading: { family: headingFont(style), weight: '400' } } } }),
+    with: (style) => ({ patch: { roles: { heading: { family: getHeadingFont(style), weight: '400' } } } }),
     reply: (style) =>
-      `Your headings are written in ${headingFont(style)} now. Longer texts keep a font that is easy to read.`,
-    updated: (style) => `Headings in ${headingFont(style)}`,
+      `Your headings are written in ${getHeadingFont(style)} now. Longer texts keep a font that is easy to read.`,
+    updated: (style) => `Headings in ${getHeadingFont(style)}`,
     next: ['Bigger headings'],
   },
   {
@@ -117,8 +120,8 @@ export const wordIntents: Intent[] = [
     requiredPatterns: ['(less|smaller)|more|bigger', 'room|space|gaps?|distance', 'between', 'letters|words'],
     call: 'set_typography',
     with: (less) => {
-      const look = { letterSpacing: less ? 0 : 0.6 }
-      return { patch: { roles: { heading: look, body: look } } }
+      const style = { letterSpacing: less ? 0 : 0.6 }
+      return { patch: { roles: { heading: style, body: style } } }
     },
     reply: (less) => `The letters stand ${less ? 'closer together' : 'further apart'} now.`,
     updated: 'Room between letters',
@@ -138,10 +141,10 @@ export const wordIntents: Intent[] = [
   },
   {
     examples: ['Headings in capitals', 'Headings in lower case', 'Headings with small and capital letters'],
-    requiredPatterns: ['headings?|titles?', `(${Object.keys(CASES).join('|')})`],
+    requiredPatterns: ['headings?|titles?', `(${Object.keys(TEXT_CASES).join('|')})`],
     beside: 'write|all|with',
     call: 'set_typography',
-    with: (letters) => ({ patch: { roles: { heading: { textTransform: CASES[letters.toLowerCase()] } } } }),
+    with: (letters) => ({ patch: { roles: { heading: { textTransform: TEXT_CASES[letters.toLowerCase()] } } } }),
     reply: (letters) => `Your headings stand in ${letters.toLowerCase()} now.`,
     updated: (letters) => `Headings in ${letters.toLowerCase()}`,
   },
@@ -174,11 +177,11 @@ export const wordIntents: Intent[] = [
   {
     examples: ['Call the cart Basket', 'Call the wishlist "Favourites"'],
     requiredPatterns: [/\bcall (?:the |my )?(cart|wishlist|orders) (?!something\b)["“]?([\p{L} ]{2,20})["”]?/iu],
-    fulfil: callIt,
+    fulfil: renamePage,
   },
 ]
 
-const fontNamed = (name: string) => FONT_FAMILIES.find((font) => font.toLowerCase() === name.toLowerCase()) ?? name
+const findFont = (name: string) => FONT_FAMILIES.find((font) => font.toLowerCase() === name.toLowerCase()) ?? name
 
 /** Matches requests about texts alone, which don't change the font of headings. */
 const TEXTS_ONLY_PATTERN = /^(?!.*\b(?:all|every\w*|headings?|titles?)\b).*\btexts?\b/i
@@ -186,9 +189,9 @@ const createExclusivePattern = (words: string) =>
   new RegExp(`^(?!.*\\b(?:all|every\\w*|texts?)\\b).*\\b(?:${words})\\b`, 'i')
 /** Texts that can have a font of their own. */
 const TEXT_ROLES = [
-  { said: createExclusivePattern('headings?|titles?'), role: 'heading', called: 'headings' },
-  { said: createExclusivePattern('prices?'), role: 'price', called: 'prices' },
-  { said: createExclusivePattern('buttons?'), role: 'button', called: 'buttons' },
+  { pattern: createExclusivePattern('headings?|titles?'), role: 'heading', displayName: 'headings' },
+  { pattern: createExclusivePattern('prices?'), role: 'price', displayName: 'prices' },
+  { pattern: createExclusivePattern('buttons?'), role: 'button', displayName: 'buttons' },
 ] as const
 /**
  * Sets the font of the whole app, including headings and other texts that had their own. If the message is only about
@@ -215,10 +218,10 @@ const TEXT_SCALES = [0.8, 0.86, 0.92, 1, 1.12, 1.25, 1.4]
 
 async function* scaleTexts({ callTool, done }: IntentContext, step: 1 | -1): Fulfilment {
   const { scale } = recordOrEmpty(recordOrEmpty(done.set_typography).patch)
-  const next = TEXT_SCALES[TEXT_SCALES.indexOf(numberOr(scale, 1)) + step]
+  const newScale = TEXT_SCALES[TEXT_SCALES.indexOf(numberOr(scale, 1)) + step]
   const how = step > 0 ? 'larger' : 'smaller'
-  if (!next) return { text: `Your texts are as ${step > 0 ? 'large' : 'small'} as they can be.` }
-  yield* callTool('set_typography', { patch: { scale: next } })
+  if (!newScale) return { text: `Your texts are as ${step > 0 ? 'large' : 'small'} as they can be.` }
+  yield* callTool('set_typography', { patch: { scale: newScale } })
   return {
     text: `All texts are ${how} now, ${step > 0 ? 'and easier to read' : 'so more fits on a screen'}.`,
     updated: `${capitalize(how)} text`,
@@ -229,27 +232,27 @@ async function* scaleTexts({ callTool, done }: IntentContext, step: 1 | -1): Ful
  * Renames the cart, the wishlist or the orders in all texts of the app and in the tab bar. The new name is capitalised
  * where the old one was.
  */
-async function* callIt(context: IntentContext): Fulfilment {
-  const [old = '', wished = ''] = context.captures
-  const word = new RegExp(`\\b${old}\\b`, 'i')
-  const name = capitalize(wished)
-  const renamed = (text: string) =>
+async function* renamePage(context: IntentContext): Fulfilment {
+  const [oldName = '', requestedName = ''] = context.captures
+  const oldNamePattern = new RegExp(`\\b${oldName}\\b`, 'i')
+  const name = capitalize(requestedName)
+  const replaceName = (text: string) =>
     text
-      .replace(new RegExp(word, 'gi'), (found) => (/^\p{Lu}/u.test(found) ? name : name.toLowerCase()))
+      .replace(new RegExp(oldNamePattern, 'gi'), (found) => (/^\p{Lu}/u.test(found) ? name : name.toLowerCase()))
       // Adjusts the verb to the new word: "Your favourites are empty".
       .replace(new RegExp(`(?<=\\b${name}) is\\b`, 'i'), (is) => (/[^s]s$/.test(name) ? ' are' : is))
 
-  const { keys } = yield* context.callTool('get_copy_keys', { search: old.toLowerCase(), limit: 200 })
-  const texts = filterRecords(keys).filter(({ en, locked }) => !locked && word.test(stringOrEmpty(en)))
+  const { keys } = yield* context.callTool('get_copy_keys', { search: oldName.toLowerCase(), limit: 200 })
+  const texts = filterRecords(keys).filter(({ en, locked }) => !locked && oldNamePattern.test(stringOrEmpty(en)))
   yield* context.callTool('set_copy', {
-    entries: Object.fromEntries(texts.map(({ key, en }) => [stringOrEmpty(key), renamed(stringOrEmpty(en))])),
+    entries: Object.fromEntries(texts.map(({ key, en }) => [stringOrEmpty(key), replaceName(stringOrEmpty(en))])),
   })
   const tab = bottomTabs(yield* designOf(context)).find(({ id, label }) =>
-    [id, label.toLowerCase()].includes(old.toLowerCase()),
+    [id, label.toLowerCase()].includes(oldName.toLowerCase()),
   )
   if (tab) yield* context.callTool('update_bottom_tabs', { tabs: [{ id: tab.id, label: name }] })
   return {
-    text: `Wherever your app said “${old.toLowerCase()}”, it says “${name}” now.`,
-    updated: `${capitalize(old.toLowerCase())} called ${name}`,
+    text: `Wherever your app said “${oldName.toLowerCase()}”, it says “${name}” now.`,
+    updated: `${capitalize(oldName.toLowerCase())} called ${name}`,
   }
 }

@@ -23,10 +23,11 @@ const SMALL_TALK_PATTERNS = [
  */
 export function translateSmallTalk(message: string): string | undefined {
   const text = normalizeSpelling(message)
-  const [first] = SMALL_TALK_PATTERNS.filter(([, words]) => words.test(text))
-  const rest = SMALL_TALK_PATTERNS.reduce((left, [, words]) => left.replace(new RegExp(words, 'giu'), ' '), text)
+  const [translation] = SMALL_TALK_PATTERNS.find(([, pattern]) => pattern.test(text)) ?? []
+  let rest = text
+  for (const [, pattern] of SMALL_TALK_PATTERNS) rest = rest.replace(new RegExp(pattern, 'giu'), ' ')
   // Rejects a message with any other words or numbers, such as "no, 45".
-  return /[\p{L}\d]/u.test(rest) ? undefined : first?.[0]
+  return /[\p{L}\d]/u.test(rest) ? undefined : translation
 }
 
 /** Matches words that occur in almost any sentence of their language, but never in English. */
@@ -39,16 +40,16 @@ const ENGLISH_WORD_PATTERN =
  */
 export function isForeignLanguage(message: string): boolean {
   const text = normalizeSpelling(message)
-  const foreign = text.match(new RegExp(FOREIGN_WORD_PATTERN, 'giu'))?.length ?? 0
-  return foreign > (text.match(ENGLISH_WORD_PATTERN)?.length ?? 0) || /[\u0900-\u097f]{3}/.test(text)
+  const foreignWordCount = text.match(new RegExp(FOREIGN_WORD_PATTERN, 'giu'))?.length ?? 0
+  return foreignWordCount > (text.match(ENGLISH_WORD_PATTERN)?.length ?? 0) || /[\u0900-\u097f]{3}/.test(text)
 }
 
-const YES =
+const YES_PATTERN =
   /^(?:(?:yes|ok|okay),? )?(yes|yep|yeah|sure|ok|okay|go ahead|do it|let's do (?:it|that|this)|please do|send it|start it|publish it)\b[\s,.!]*(please|do it|thanks|thank you)?[\s.!]*$/i
 
 /** Whether a message only says yes, even if there was no question. */
 export const isYesOnly = (words: string) =>
-  YES.test(words) ||
+  YES_PATTERN.test(words) ||
   (isAgreement(words) && words.search(ENGLISH_WORD_PATTERN) === -1 && words.trim().split(/\s+/).length < 4)
 
 /**
@@ -56,7 +57,7 @@ export const isYesOnly = (words: string) =>
  * message that contains a yes counts.
  */
 export const isAcceptance = (words: string) =>
-  YES.test(words) ||
+  YES_PATTERN.test(words) ||
   (!/[?？]\s*$/.test(words) &&
     words.search(ENGLISH_WORD_PATTERN) === -1 &&
     findIntents(INTENTS, words) === null &&

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { translateSimpleRequest } from './simple-requests'
 
 test('translates simple requests into English, but skips requests that it understands only in part', () => {
-  for (const [said, english] of [
+  for (const [message, english] of [
     ['Mach die Knöpfe grün', 'Make the buttons green'],
     ['¿puedes cambiar el color a azul?', 'Make the buttons blue'],
     ['rends les photos plus grandes', 'Make the product pictures bigger'],
@@ -21,6 +21,6 @@ test('translates simple requests into English, but skips requests that it unders
     ['mach den Banner größer und das Logo kleiner', undefined],
     ['put a rose on the banner', undefined],
   ] as const) {
-    expect([said, translateSimpleRequest(said)]).toEqual([said, english])
+    expect([message, translateSimpleRequest(message)]).toEqual([message, english])
   }
 })

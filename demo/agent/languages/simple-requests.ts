@@ -1,13 +1,13 @@
 import { normalizeSpelling } from '../../../src/main/assistant/gates/merchant-words'
 import { getWordPattern } from './words'
 
-const named = (names: string) => names.split(', ').map((name) => [name, getWordPattern(name)] as const)
+const createPatterns = (names: string) => names.split(', ').map((name) => [name, getWordPattern(name)] as const)
 
-const PARTS = named(
+const PARTS = createPatterns(
   'buttons, banner, logo, text, background, product pictures, prices, reviews, categories, search bar, countdown, headings',
 )
-const COLOURS = named('red, green, blue, orange, pink, purple, black, white, yellow, brown, grey, beige')
-const ACTIONS = named('bigger, smaller, hide, show, add, dark, light')
+const COLOURS = createPatterns('red, green, blue, orange, pink, purple, black, white, yellow, brown, grey, beige')
+const ACTIONS = createPatterns('bigger, smaller, hide, show, add, dark, light')
 const QUESTIONS = [
   ['What does Tessaly cost?', getWordPattern('cost')],
   ['How do I publish my app?', getWordPattern('publish')],
@@ -29,19 +29,22 @@ const MAX_LENGTH = 70
 export function translateSimpleRequest(message: string): string | undefined {
   const text = normalizeSpelling(message)
   if (text.length > MAX_LENGTH || ENGLISH_WORD_PATTERN.test(text)) return undefined
-  const [question] = QUESTIONS.find(([, words]) => words.test(text)) ?? []
+  const [question] = QUESTIONS.find(([, pattern]) => pattern.test(text)) ?? []
   if (question) return question
   if (NOT_TRANSLATABLE_PATTERN.test(text)) return undefined
-  const [parts = [], colours = [], deeds = []] = [PARTS, COLOURS, ACTIONS].map((table) =>
-    table.flatMap(([english, words]) => (words.test(text) ? english : [])),
-  )
-  if (parts.length > 1 || colours.length > 1 || deeds.length > 1) return undefined
-  const [[part], [colour], [deed]] = [parts, colours, deeds]
-  if (colour) return deed ? undefined : `Make the ${part ?? 'buttons'} ${colour}`
-  if (deed === 'add') return part === 'countdown' ? 'Add a countdown' : undefined
-  if (deed === 'dark' || deed === 'light') {
-    return part ? `Make the ${part} ${deed}er` : deed === 'dark' ? 'Make it dark' : 'Make it light again'
-  }
-  if (!part || !deed) return undefined
-  return deed === 'hide' ? `Hide the ${part}` : deed === 'show' ? `Show the ${part} again` : `Make the ${part} ${deed}`
+  const [part, otherPart] = findNames(PARTS, text)
+  const [colour, otherColour] = findNames(COLOURS, text)
+  const [action, otherAction] = findNames(ACTIONS, text)
+  if (otherPart || otherColour || otherAction) return undefined
+  if (colour) return action ? undefined : `Make the ${part ?? 'buttons'} ${colour}`
+  if (action === 'add') return part === 'countdown' ? 'Add a countdown' : undefined
+  if (action === 'dark') return part ? `Make the ${part} darker` : 'Make it dark'
+  if (action === 'light') return part ? `Make the ${part} lighter` : 'Make it light again'
+  if (!part || !action) return undefined
+  if (action === 'hide') return `Hide the ${part}`
+  return action === 'show' ? `Show the ${part} again` : `Make the ${part} ${action}`
 }
+
+/** Returns the English names of the parts, colours or actions that a text mentions. */
+const findNames = (patterns: typeof PARTS, text: string) =>
+  patterns.filter(([, pattern]) => pattern.test(text)).map(([name]) => name)

@@ -27,11 +27,11 @@ let loadedModels: TrainedModels | undefined
 
 /** Returns the models that the build trained. In tests without a build, trains them first. */
 export function loadTrainedModels(): TrainedModels {
-  loadedModels ??= read() ?? trainAndSaveModels()
+  loadedModels ??= readModels() ?? trainAndSaveModels()
   return loadedModels
 }
 
-function read(): TrainedModels | undefined {
+function readModels(): TrainedModels | undefined {
   try {
     return JSON.parse(readFileSync(MODELS_FILE, 'utf8'))
   } catch {
@@ -41,49 +41,49 @@ function read(): TrainedModels | undefined {
 
 /** Trains the models and saves them. `folder` has the training phrases, which are not part of the built program. */
 export function trainAndSaveModels(folder?: string): TrainedModels {
-  const all = trainModels(folder)
-  writeFileSync(MODELS_FILE, JSON.stringify(all))
-  return all
+  const models = trainModels(folder)
+  writeFileSync(MODELS_FILE, JSON.stringify(models))
+  return models
 }
 
 function trainModels(folder?: string): TrainedModels {
-  const meant = readTrainingPhrases(folder)
-  const sentences = meant.map(({ sentence }) => sentence)
-  const all = meant.flatMap(({ sentence, ways }, index) => {
-    const general = findGeneralForm(sentence, sentences)
-    return [sentence, ...ways].map((way) => ({
-      way,
-      means: general !== undefined && hasSamePart(way, sentence) ? general : index,
+  const sentencePhrases = readTrainingPhrases(folder)
+  const sentences = sentencePhrases.map(({ sentence }) => sentence)
+  const labelledPhrases = sentencePhrases.flatMap(({ sentence, ways }, index) => {
+    const generalIndex = findGeneralForm(sentence, sentences)
+    return [sentence, ...ways].map((phrase) => ({
+      phrase,
+      means: generalIndex !== undefined && hasSamePart(phrase, sentence) ? generalIndex : index,
     }))
   })
-  const examples: TrainingExample[] = all.flatMap(({ way, means }) =>
-    createTrainingExamples(way).map((example): TrainingExample => ({ means, features: extractFeatures(example) })),
+  const examples: TrainingExample[] = labelledPhrases.flatMap(({ phrase, means }) =>
+    createTrainingExamples(phrase).map((example): TrainingExample => ({ means, features: extractFeatures(example) })),
   )
   return {
     sentences,
     model: learn(examples, sentences.length),
     followUps: trainFollowUpModel(
-      meant.flatMap(({ ways }) => ways),
+      sentencePhrases.flatMap(({ ways }) => ways),
       folder,
     ),
   }
 }
 
-/** Trains the model for follow-ups. Phrases from `all` that need no context serve as examples of a new topic. */
-function trainFollowUpModel(all: readonly string[], folder?: string): FollowUpModel {
-  const meant = readFollowUpPhrases(folder)
-  const acts = meant.map(({ sentence }) => sentence)
-  const others = all
-    .filter((way) => way.length % PHRASE_INTERVAL === 0 && !BACK_REFERENCE_PATTERN.test(way))
-    .flatMap((way) => createTrainingExamples(way)[0] ?? [])
-  const examples = meant
-    .flatMap(({ ways }, means) => ways.map((way) => ({ means, way })))
-    .concat(others.map((way) => ({ means: acts.indexOf(NEW_TOPIC), way })))
+/** Trains the model for follow-ups. Those of `phrases` that need no context serve as examples of a new topic. */
+function trainFollowUpModel(phrases: readonly string[], folder?: string): FollowUpModel {
+  const sentencePhrases = readFollowUpPhrases(folder)
+  const acts = sentencePhrases.map(({ sentence }) => sentence)
+  const newTopicPhrases = phrases
+    .filter((phrase) => phrase.length % PHRASE_INTERVAL === 0 && !BACK_REFERENCE_PATTERN.test(phrase))
+    .flatMap((phrase) => createTrainingExamples(phrase)[0] ?? [])
+  const examples = sentencePhrases
+    .flatMap(({ ways }, means) => ways.map((phrase) => ({ means, phrase })))
+    .concat(newTopicPhrases.map((phrase) => ({ means: acts.indexOf(NEW_TOPIC), phrase })))
   return {
     acts,
     model: learn(
-      examples.map(({ means, way }): TrainingExample => ({ means, features: extractFeatures(way) })),
-      meant.length,
+      examples.map(({ means, phrase }): TrainingExample => ({ means, features: extractFeatures(phrase) })),
+      sentencePhrases.length,
     ),
   }
 }
@@ -98,17 +98,17 @@ const BACK_REFERENCE_PATTERN = /^\S+(?: \S+){0,2}$|\b(?:it|that|them|this|those|
  */
 function findGeneralForm(sentence: string, sentences: readonly string[]): number | undefined {
   const { entities } = parseSentence(sentence)
-  const [heard] = PLACEHOLDER.test(sentence) || entities.length !== 1 ? [] : matchIntents(INTENTS, sentence)
-  if (!heard || entities[0]?.kind !== 'part') return undefined
+  const [match] = PLACEHOLDER.test(sentence) || entities.length !== 1 ? [] : matchIntents(INTENTS, sentence)
+  if (!match || entities[0]?.kind !== 'part') return undefined
   const index = sentences.findIndex((general) => {
-    const [same] =
+    const [generalMatch] =
       general.match(new RegExp(PLACEHOLDER, 'g'))?.length === 1 ? matchIntents(INTENTS, filled(general, entities)) : []
-    return same?.intent === heard.intent && same.captures.join() === heard.captures.join()
+    return generalMatch?.intent === match.intent && generalMatch.captures.join() === match.captures.join()
   })
   return index < 0 ? undefined : index
 }
 
-function hasSamePart(way: string, sentence: string): boolean {
-  const [one, other] = [way, sentence].map((text) => parseSentence(text).entities.map(({ value }) => value))
+function hasSamePart(phrase: string, sentence: string): boolean {
+  const [one, other] = [phrase, sentence].map((text) => parseSentence(text).entities.map(({ value }) => value))
   return one?.length === 1 && one[0] === other?.[0]
 }

@@ -68,19 +68,18 @@ const MAX_OPTIONS = 3
 /** Interprets a message without its context. Guesses, and results that ignore a "not" or "only", are never "clear". */
 export function read(message: string): Interpretation {
   const [, request = ''] = HOW_TO_PATTERN.exec(message) ?? []
-  const meant = request ? read(request) : undefined
+  const requestReading = request ? read(request) : undefined
   // "How do I change the background?" is treated like the request itself if a value is missing, so that the reply asks
   // for it. Other requests in such a question are offered, but not carried out.
-  if (meant?.kind === 'open' || (meant?.kind === 'clear' && meant.confidence > CLEAR_CONFIDENCE))
-    return 'sentence' in meant || meant.sentences.every(isReplyOnly) ? meant : { ...meant, kind: 'near' }
+  if (requestReading?.kind === 'open') return requestReading
+  if (requestReading?.kind === 'clear' && requestReading.confidence > CLEAR_CONFIDENCE)
+    return requestReading.sentences.every(isReplyOnly) ? requestReading : { ...requestReading, kind: 'near' }
   // Also tries the message without "on the home page", as changes apply there unless another page is named.
-  const onHome = message.replace(HOME_PAGE_PATTERN, '')
+  const withoutHomePage = message.replace(HOME_PAGE_PATTERN, '')
   const reading =
     interpretWithoutModel(message) ??
-    (onHome === message ? undefined : interpretWithoutModel(onHome)) ??
-    [message, onHome]
-      .map(interpretWithModel)
-      .reduce((one, other) => (getClarity(other) > getClarity(one) ? other : one))
+    (withoutHomePage === message ? undefined : interpretWithoutModel(withoutHomePage)) ??
+    pickClearer(interpretWithModel(message), interpretWithModel(withoutHomePage))
   if (reading.kind !== 'clear' || reading.confidence === 1) return reading
   const { confidence, sentences, others } = reading
   const near: Interpretation = { kind: 'near', sentences: [...sentences, ...others], confidence }
@@ -90,27 +89,34 @@ export function read(message: string): Interpretation {
       : reading
   if (PROHIBITION_PATTERN.test(message) && sentences.some((sentence) => REMOVAL_REQUEST_PATTERN.test(sentence)))
     return clear(['No, leave it'])
-  const isHalfSaid =
+  const isClear =
+    !isVagueRequest(message, sentences[0] ?? '', confidence) &&
+    !QUESTION_PATTERN.test(message) &&
+    sentences.every((sentence) => isSafeToCarryOut(sentence, confidence))
+  return isClear ? reading : near
+}
+
+/** Whether a message says too little, or something too different, to carry out the sentence that it resembles. */
+function isVagueRequest(message: string, sentence: string, confidence: number): boolean {
+  const symbols = parseSentence(message).symbols.join(' ')
+  if (
     INCOMPLETE_REQUEST_PATTERN.test(message) ||
-    (confidence < MATCH_CONFIDENCE && SHOP_STATEMENT_PATTERN.test(message)) ||
-    (confidence < MATCH_CONFIDENCE &&
-      /^Change the text “.+” to “/.test(sentences[0] ?? '') &&
-      !REWORDING_PATTERN.test(message)) ||
-    (REMOVAL_REQUEST_PATTERN.test(sentences[0] ?? '') &&
-      !/\btabs?\b/i.test(message) &&
-      PART_DETAIL_PATTERN.test(parseSentence(message).symbols.join(' '))) ||
-    (confidence < MATCH_CONFIDENCE && ORDINAL_PATTERN.test(message) && !ORDINAL_PATTERN.test(sentences[0] ?? '')) ||
-    (confidence < MATCH_CONFIDENCE && UNCHANGED_PATTERN.test(message) && !UNCHANGED_PATTERN.test(sentences[0] ?? '')) ||
     TEXT_QUOTATION_PATTERN.test(message) ||
-    STATEMENT_PATTERN.test(parseSentence(message).symbols.join(' '))
-  return isHalfSaid ||
-    QUESTION_PATTERN.test(message) ||
-    !sentences.every((sentence) => isSafeToCarryOut(sentence, confidence))
-    ? near
-    : reading
+    STATEMENT_PATTERN.test(symbols) ||
+    (REMOVAL_REQUEST_PATTERN.test(sentence) && PART_DETAIL_PATTERN.test(symbols) && !/\btabs?\b/i.test(message))
+  )
+    return true
+  if (confidence >= MATCH_CONFIDENCE) return false
+  return (
+    SHOP_STATEMENT_PATTERN.test(message) ||
+    (/^Change the text “.+” to “/.test(sentence) && !REWORDING_PATTERN.test(message)) ||
+    (ORDINAL_PATTERN.test(message) && !ORDINAL_PATTERN.test(sentence)) ||
+    (UNCHANGED_PATTERN.test(message) && !UNCHANGED_PATTERN.test(sentence))
+  )
 }
 
 const HOME_PAGE_PATTERN = / (?:on|to|at|in|onto) (?:the|my|our) (?:home|front|first|main|start) ?(?:page|screen)\b/i
+const pickClearer = (one: Interpretation, other: Interpretation) => (getClarity(other) > getClarity(one) ? other : one)
 const getClarity = ({ confidence, kind }: Interpretation) => confidence + Number(kind === 'clear')
 const HOW_TO_PATTERN =
   /^\W*(?:(?:hi|hello|and|ok|so)\W+)*how (?:(?:do|can|could|would) (?:i|we)|(?:i|we) can) ((?:make|change|hide|remove|move|add|put|turn) .*?)[\s.?!]*$/i
@@ -182,22 +188,29 @@ const LIMITS =
  * Undefined for other messages.
  */
 function interpretWithoutModel(message: string): Interpretation | undefined {
-  const whole = findIntents(INTENTS, message)
+  const matches = findIntents(INTENTS, message)
   // Only the window's own messages are certain. A typed "smaller icons" may be about the tab bar that was just
   // mentioned.
-  if (whole?.every(isWindowRequest)) return clear([message])
-  const [, added = '', where = ''] = ADD_AT_POSITION_PATTERN.exec(message) ?? []
-  const thing = findPart(added) ?? ''
-  const put = `Put the ${thing} ${where}`
+  if (matches?.every(isWindowRequest)) return clear([message])
+  const [, addRequest = '', position = ''] = ADD_AT_POSITION_PATTERN.exec(message) ?? []
+  const part = findPart(addRequest) ?? ''
+  const moveRequest = `Put the ${part} ${position}`
   // Turns "add a countdown below the banner" into two requests, since the matching intent only moves existing sections.
-  if (added && isSupportedSentence(added) && findMatchingIntents(put)[0]?.intent === whole?.[0]?.intent)
-    return clear(/picture/.test(thing) ? [`Put a picture of ours ${where}`] : [added, put], MATCH_CONFIDENCE)
+  if (
+    addRequest &&
+    isSupportedSentence(addRequest) &&
+    findMatchingIntents(moveRequest)[0]?.intent === matches?.[0]?.intent
+  )
+    return clear(
+      /picture/.test(part) ? [`Put a picture of ours ${position}`] : [addRequest, moveRequest],
+      MATCH_CONFIDENCE,
+    )
   if (isKnownSentence(message)) return clear([message], /^[^a-z]|\bit\b/.test(message) ? 1 : MATCH_CONFIDENCE)
   const quoted = quoteDictatedText(message)
   const texts = parseSentence(message).entities.flatMap(({ kind, value }) => (kind === 'text' ? value : []))
-  const rewords = `Change the text “${texts[0]}” to “${texts[1]}”`
-  if (texts.length === 2 && NEW_TEXT_PATTERN.test(quoted) && isSupportedSentence(rewords))
-    return clear([rewords], MATCH_CONFIDENCE)
+  const rewordRequest = `Change the text “${texts[0]}” to “${texts[1]}”`
+  if (texts.length === 2 && NEW_TEXT_PATTERN.test(quoted) && isSupportedSentence(rewordRequest))
+    return clear([rewordRequest], MATCH_CONFIDENCE)
   const review = parseReviewRequest(message)
   if (review) return clear([review], MATCH_CONFIDENCE)
   const { entities, symbols } = parseSentence(message)
@@ -206,14 +219,14 @@ function interpretWithoutModel(message: string): Interpretation | undefined {
   const isPair = entities.length === 2 && symbols.join(' ').includes('{colour} and {colour}')
   if (isPair && !REMARK_PATTERN.test(message))
     return clear([`Change the colours to ${one} and ${other}`], MATCH_CONFIDENCE)
-  const ways = RENAME_PATTERN.test(message)
+  const wordings = RENAME_PATTERN.test(message)
     ? [quoted, message]
     : [quoted, message, replacePartNames(quoted), replacePartNames(message)]
-  const heard = ways.find((way) => isIntentRequested(way, message))
-  if (!heard) return undefined
+  const requestedWording = wordings.find((wording) => isIntentRequested(wording, message))
+  if (!requestedWording) return undefined
   // Lets the model overrule the match if its confidence is high: "add a photo of my shop" has all words of “Here is my
   // picture”, but means something else.
-  const [first, second] = findIntents(INTENTS, heard) ?? []
+  const [first, second] = findIntents(INTENTS, requestedWording) ?? []
   const isPlain =
     first &&
     !second &&
@@ -222,7 +235,7 @@ function interpretWithoutModel(message: string): Interpretation | undefined {
   const [likeliest] = isPlain ? findMeanings(message) : []
   const isOverruled =
     likeliest && likeliest.confidence >= CONTEXT_FREE_CONFIDENCE && isSupportedSentence(likeliest.sentence)
-  return clear([isOverruled ? likeliest.sentence : heard], MATCH_CONFIDENCE)
+  return clear([isOverruled ? likeliest.sentence : requestedWording], MATCH_CONFIDENCE)
 }
 
 const ADD_AT_POSITION_PATTERN =
@@ -250,34 +263,34 @@ const KNOWN_SENTENCES = new Set(INTENTS.flatMap(({ examples }) => examples).map(
  * Whether a message really requests the intents that it matches. "I love the green buttons" and "the buttons are a bit
  * big" contain the words of an intent, but don't request it.
  */
-export function isIntentRequested(way: string, message = way): boolean {
-  const intents = findIntents(INTENTS, way)
+export function isIntentRequested(wording: string, message = wording): boolean {
+  const intents = findIntents(INTENTS, wording)
   if (!intents) return false
   const values = intents.flatMap(({ captures }) => captures)
-  const caught = values.join(' ').toLowerCase()
+  const capturedText = values.join(' ').toLowerCase()
   if (values.some((value) => /^(?:the|it|that)$/i.test(value) || NEXT_REQUEST_PATTERN.test(value))) return false
-  const colours = findColours(way)
+  const colours = findColours(wording)
   // The captured values have to include every colour in the message: "our brand colour is burgundy" must not lead to
   // the question which colour.
-  if (!colours.every(({ value }) => caught.includes(value.split(' ').at(-1) ?? ''))) return false
+  if (!colours.every(({ value }) => capturedText.includes(value.split(' ').at(-1) ?? ''))) return false
   // Questions such as "did you delete my logo?" only match intents that are questions themselves.
   const isQuestion = intents.every(({ intent }) => intent.examples[0].endsWith('?'))
   if (intents.every(isReplyOnlyIntent)) return isQuestion || !QUESTION_PATTERN.test(message)
   // Rejects misleading captures: "change the title of it to …" doesn't quote the old text, and the green in "the green
   // buttons" is not the new colour.
-  const isHalfNamed = intents.some(
-    ({ intent, captures: [old = ''] }) =>
-      RENAMING_INTENT_PATTERN.test(intent.examples[0]) && /\b(?:the|of|it)\b/i.test(old),
+  const isOldTextUnclear = intents.some(
+    ({ intent, captures: [oldText = ''] }) =>
+      RENAMING_INTENT_PATTERN.test(intent.examples[0]) && /\b(?:the|of|it)\b/i.test(oldText),
   )
-  const isOfName =
+  const isColourInName =
     colours.length === 0 &&
     values.some((value) => parseSentence(value).entities[0]?.kind === 'colour' && findColours(value).length > 0)
   // Rejects statements, except for intents that are worded as one: "No, that is worse".
-  const isMeant =
+  const isRequest =
     values.some((value) => /\d{4}|@|:\/\//.test(value)) ||
     !REMARK_PATTERN.test(message.replace(/"[^"]*"|“[^”]*”/g, '')) ||
     intents.every(({ intent }) => intent.examples.some((sentence) => REMARK_PATTERN.test(sentence)))
-  return !QUESTION_PATTERN.test(message) && isMeant && !isOfName && (!isHalfNamed || /["“]/.test(way))
+  return !QUESTION_PATTERN.test(message) && isRequest && !isColourInName && (!isOldTextUnclear || /["“]/.test(wording))
 }
 /** Returns the colours in a text, ignoring URLs: the clay in reed-and-clay.example is not a colour. */
 const findColours = (text: string) =>
@@ -288,19 +301,19 @@ const REMARK_PATTERN =
 
 /** Interprets a message with the trained model. */
 function interpretWithModel(message: string): Interpretation {
-  const all = findMeanings(message)
+  const meanings = findMeanings(message)
   // Prefers an answer for a question, even if a change is more likely: "what are those dots under the picture"
   // resembles a request to hide the dots.
   const answer =
-    QUESTION_PATTERN.test(message) && !OPINION_QUESTION_PATTERN.test(message) ? all.find(isAnswer) : undefined
+    QUESTION_PATTERN.test(message) && !OPINION_QUESTION_PATTERN.test(message) ? meanings.find(isAnswer) : undefined
   if (
     answer &&
-    all[0] &&
-    !isReplyOnly(all[0].sentence) &&
-    (answer.confidence * MAX_ANSWER_LAG > all[0].confidence || !HOW_OR_WHERE_PATTERN.test(message))
+    meanings[0] &&
+    !isReplyOnly(meanings[0].sentence) &&
+    (answer.confidence * MAX_ANSWER_LAG > meanings[0].confidence || !HOW_OR_WHERE_PATTERN.test(message))
   )
     return clear([answer.sentence], CLEAR_CONFIDENCE)
-  const [first, ...others] = all
+  const [first, ...others] = meanings
   if (!first) return { kind: 'near', sentences: [], confidence: 0 }
   const { sentence } = first
   // Keeps the model's confidence below that of an intent that matches word for word.
@@ -318,9 +331,9 @@ function interpretWithModel(message: string): Interpretation {
       confidence,
     }
   // Extracts the text from a message such as "change cart to treasure chest".
-  const [, words] = sentence.includes('{text}') ? (DICTATED_TEXT_PATTERN.exec(message) ?? []) : []
-  const whole = words && sentence.replace('{text}', () => `“${words}”`)
-  if (whole && isSupportedSentence(whole)) return clear([whole], confidence)
+  const [, text] = sentence.includes('{text}') ? (DICTATED_TEXT_PATTERN.exec(message) ?? []) : []
+  const completedSentence = text && sentence.replace('{text}', () => `“${text}”`)
+  if (completedSentence && isSupportedSentence(completedSentence)) return clear([completedSentence], confidence)
   return { kind: PLACEHOLDER.test(sentence) ? 'open' : 'unable', sentence, confidence }
 }
 

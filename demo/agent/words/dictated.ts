@@ -53,15 +53,15 @@ const NEW_TEXT_AFTER_OLD =
 /**
  * Puts quotes around dictated text: "write fresh tea below the banner" becomes "write “fresh tea” below the banner".
  */
-export const quoteDictatedText = (given: string) => {
-  const [next = ''] = NEXT_REQUEST_PATTERN.exec(given) ?? []
-  return `${addQuotes(given.slice(0, given.length - next.length))}${next}`
+export const quoteDictatedText = (message: string) => {
+  const [nextRequest = ''] = NEXT_REQUEST_PATTERN.exec(message) ?? []
+  return `${addQuotes(message.slice(0, message.length - nextRequest.length))}${nextRequest}`
 }
 /** Matches a request that follows dictated text: "change the announcement to Open all week and make it red". */
 export const NEXT_REQUEST_PATTERN = / and (?:make|put|move|hide|turn) (?:it|them|the) [^"“”]+$/i
 
-const addQuotes = (given: string) => {
-  const text = convertToDoubleQuotes(given).replace(TEXT_AFTER_QUOTE, '$1 “$2”$3')
+const addQuotes = (message: string) => {
+  const text = convertToDoubleQuotes(message).replace(TEXT_AFTER_QUOTE, '$1 “$2”$3')
   return /["“]/.test(text)
     ? text
     : text

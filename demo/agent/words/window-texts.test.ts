@@ -8,7 +8,7 @@ test('translates prompts sent by the UI back to English, and keeps their placeho
     '{n}: {name}': '{n}: {name}',
   }
   const translate = createTranslator([{}, german])
-  for (const [said, english] of [
+  for (const [message, english] of [
     ['Mach mir ein App-Icon', 'Make me an app icon'],
     [
       'Erklär mir für Fern & Birch Schritt für Schritt: „Signing“.\n\n(No key)',
@@ -16,6 +16,6 @@ test('translates prompts sent by the UI back to English, and keeps their placeho
     ],
     ['Banner: größer', 'Banner: größer'],
   ] as const) {
-    expect(translate(said)).toBe(english)
+    expect(translate(message)).toBe(english)
   }
 })
