@@ -6,23 +6,23 @@ import { type RunningEmulatorInfo, readRunningEmulators, type Sdk } from './sdk'
 export async function adb(sdk: Sdk, args: readonly string[]): Promise<number> {
   const running = readRunningEmulators(sdk)
   if (args[0] === 'devices') {
-    const stateOf = ({ answersAt }: RunningEmulatorInfo) => (Date.now() < answersAt ? 'offline' : 'device')
-    console.log(['List of devices attached', ...running.map((one) => `${one.serial}\t${stateOf(one)}`), ''].join('\n'))
+    const getState = ({ answersAt }: RunningEmulatorInfo) => (Date.now() < answersAt ? 'offline' : 'device')
+    console.log(['List of devices attached', ...running.map((one) => `${one.serial}\t${getState(one)}`), ''].join('\n'))
     return 0
   }
-  const [, serial, command = '', ...words] = args
+  const [, serial, command = '', ...commandArgs] = args
   const emulator = running.find((one) => one.serial === serial)
   if (args[0] !== '-s' || !emulator) return failWith(`error: device '${serial}' not found`)
   if (Date.now() < emulator.answersAt) return failWith('error: device offline')
   switch (command) {
     case 'shell':
     case 'exec-out':
-      return runInShell(emulator, words.join(' '))
+      return runInShell(emulator, commandArgs.join(' '))
     case 'install':
-      return sendCommand(emulator, [command, resolve(words.at(-1) ?? '')])
+      return sendCommand(emulator, [command, resolve(commandArgs.at(-1) ?? '')])
     case 'emu':
     case 'uninstall':
-      return sendCommand(emulator, [command, ...words])
+      return sendCommand(emulator, [command, ...commandArgs])
     default:
       return failWith(`adb: unknown command ${command}`)
   }

@@ -25,11 +25,11 @@ const KEYS: Readonly<Record<string, PhoneKey>> = { 66: 'enter', 67: 'backspace',
 /** Starts a simulated Android system. Returns a function that runs the `adb` commands used by the application. */
 export function startSimulatedAndroid(folder: string, phone: SimulatedPhone, { bootedAt }: { bootedAt: number }) {
   const apps = join(folder, 'apps')
-  const fileOf = (packageName: string) => join(apps, `${packageName}.json`)
-  const appCalled = (name = '') => (/^[\w.]+$/.test(name) ? (readJsonFile(fileOf(name)) as AppPackage) : undefined)
+  const getAppPath = (packageName: string) => join(apps, `${packageName}.json`)
+  const readApp = (name = '') => (/^[\w.]+$/.test(name) ? (readJsonFile(getAppPath(name)) as AppPackage) : undefined)
 
   async function launch(name: string | undefined): Promise<boolean> {
-    const app = appCalled(name)
+    const app = readApp(name)
     if (app) await phone.follow('', app.storeApp)
     return app !== undefined
   }
@@ -54,7 +54,7 @@ export function startSimulatedAndroid(folder: string, phone: SimulatedPhone, { b
     async am(words) {
       const [component, link] = [getFlagValue(words, '-n'), getFlagValue(words, '-d')]
       const output = `Starting: Intent { ${component ? `cmp=${component}` : `act=${getFlagValue(words, '-a')} dat=${link}`} }\n`
-      const app = component ? undefined : appCalled('com.tessaly.preview')
+      const app = component ? undefined : readApp('com.tessaly.preview')
       const opened = component ? await launch(component.split('/')[0]) : app && link.startsWith('tessaly://')
       if (!opened) return `${output}Error: Activity not started, unable to resolve Intent { dat=${link} }\n`
       if (app) await phone.follow(link, app.storeApp)
@@ -64,47 +64,48 @@ export function startSimulatedAndroid(folder: string, phone: SimulatedPhone, { b
       const launched = await launch(getFlagValue(words, '-p'))
       return launched ? 'Events injected: 1\n' : '** No activities found to run, monkey aborted.\n'
     },
-    cmd: (words) => (appCalled(words.at(-1)) ? `priority=0\n${words.at(-1)}/.MainActivity\n` : 'No activity found\n'),
+    cmd: (words) => (readApp(words.at(-1)) ? `priority=0\n${words.at(-1)}/.MainActivity\n` : 'No activity found\n'),
 
-    async input([act = '', ...words]) {
+    async input([action = '', ...words]) {
       const points = words.map(Number)
       const [x1 = 0, y1 = 0, x2 = 0, y2 = 0, ms = 0] = points
       const from = [x1, y1] as const
       const to = [x2, y2] as const
       // The real `input text` fails with this exception unless the text is printable ASCII.
-      if (act === 'text' && /[^ -~]/.test(words[0] ?? '')) return failed('java.lang.NullPointerException')
-      if (act === 'text') await phone.type((words[0] ?? '').replaceAll('%s', ' '))
-      else if (act === 'keyevent' && getOwn(KEYS, words[0] ?? '')) await phone.press(KEYS[words[0] ?? ''] as PhoneKey)
-      else if (points.some(Number.isNaN)) return failed(`Error: Invalid arguments for command: ${act}`)
-      else if (act === 'tap') await phone.touch([from], 0)
-      else if (act === 'swipe') await phone.touch([from, to], ms)
-      else return failed(`Error: Unknown command: ${act}`)
+      if (action === 'text' && /[^ -~]/.test(words[0] ?? '')) return createFailure('java.lang.NullPointerException')
+      if (action === 'text') await phone.type((words[0] ?? '').replaceAll('%s', ' '))
+      else if (action === 'keyevent' && getOwn(KEYS, words[0] ?? ''))
+        await phone.press(KEYS[words[0] ?? ''] as PhoneKey)
+      else if (points.some(Number.isNaN)) return createFailure(`Error: Invalid arguments for command: ${action}`)
+      else if (action === 'tap') await phone.touch([from], 0)
+      else if (action === 'swipe') await phone.touch([from, to], ms)
+      else return createFailure(`Error: Unknown command: ${action}`)
       return ''
     },
 
     install([file = '']) {
       const app = tryParseJson(readFileSync(file, 'utf8')) as AppPackage | undefined
-      if (!app?.packageName) return failed(`Failure [INSTALL_PARSE_FAILED_NOT_APK: ${file}]`)
-      const before = appCalled(app.packageName)
-      if (before && before.signedBy !== app.signedBy) {
+      if (!app?.packageName) return createFailure(`Failure [INSTALL_PARSE_FAILED_NOT_APK: ${file}]`)
+      const installedApp = readApp(app.packageName)
+      if (installedApp && installedApp.signedBy !== app.signedBy) {
         const reason = `Existing package ${app.packageName} signatures do not match newer version; ignoring!`
-        return failed(`adb: failed to install: Failure [INSTALL_FAILED_UPDATE_INCOMPATIBLE: ${reason}]`)
+        return createFailure(`adb: failed to install: Failure [INSTALL_FAILED_UPDATE_INCOMPATIBLE: ${reason}]`)
       }
       mkdirSync(apps, { recursive: true })
-      writeFileSync(fileOf(app.packageName), JSON.stringify(app))
+      writeFileSync(getAppPath(app.packageName), JSON.stringify(app))
       return 'Performing Streamed Install\nSuccess\n'
     },
     uninstall([name = '']) {
-      if (!appCalled(name)) return failed('Failure [DELETE_FAILED_INTERNAL_ERROR]')
-      rmSync(fileOf(name))
+      if (!readApp(name)) return createFailure('Failure [DELETE_FAILED_INTERNAL_ERROR]')
+      rmSync(getAppPath(name))
       return 'Success\n'
     },
   }
 
   return async ([name = '', ...words]: readonly string[]): Promise<CommandResult> => {
     const command = getOwn(commands, name)
-    return command ? command(words) : failed(`${name}: not found`)
+    return command ? command(words) : createFailure(`${name}: not found`)
   }
 }
 
-const failed = (output: string) => ({ code: 1, output: `${output}\n` })
+const createFailure = (output: string) => ({ code: 1, output: `${output}\n` })

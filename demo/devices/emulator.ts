@@ -17,7 +17,7 @@ import {
 } from './sdk'
 
 const FIRST_PORT = 5554
-const LONGEST_RECORD_MS = 180_000
+const MAX_RECORDING_MS = 180_000
 
 /** The demo's `emulator` program: lists the virtual devices, or runs one until it is stopped or the demo ends. */
 export async function emulator(sdk: Sdk, args: readonly string[]): Promise<number> {
@@ -36,15 +36,15 @@ export async function emulator(sdk: Sdk, args: readonly string[]): Promise<numbe
   if (running.some((one) => one.avd === avd)) return failWith('ERROR   | Running multiple emulators with the same AVD')
   let port = FIRST_PORT
   while (running.some(({ serial }) => serial === `emulator-${port}`)) port += 2
-  await run(sdk, avd, `emulator-${port}`)
+  await runEmulator(sdk, avd, `emulator-${port}`)
   return 0
 }
 
-async function run(sdk: Sdk, avd: string, serial: string): Promise<void> {
-  const demo = requireDemoSettings(sdk)
+async function runEmulator(sdk: Sdk, avd: string, serial: string): Promise<void> {
+  const settings = requireDemoSettings(sdk)
   const folder = getAvdFolder(sdk, avd)
-  const bootedAt = Date.now() + demo.bootMs
-  const phone = demo.hasScreen
+  const bootedAt = Date.now() + settings.bootMs
+  const phone = settings.hasScreen
     ? await (await import('./living-phone')).openPhone(folder)
     : await (await import('./plain-phone')).openPhone()
   const android = startSimulatedAndroid(folder, phone, { bootedAt })
@@ -52,9 +52,9 @@ async function run(sdk: Sdk, avd: string, serial: string): Promise<void> {
   const end = () => ended.abort()
 
   async function runCommand(words: readonly string[]): Promise<CommandResult> {
-    if (!demo.hasScreen) appendFileSync(getCommandLogPath(sdk), `${JSON.stringify(words)}\n`)
-    const answer = findFakeResult(sdk, words)
-    if (answer) return answer === 'never' ? new Promise(() => {}) : answer
+    if (!settings.hasScreen) appendFileSync(getCommandLogPath(sdk), `${JSON.stringify(words)}\n`)
+    const fakeResult = findFakeResult(sdk, words)
+    if (fakeResult) return fakeResult === 'never' ? new Promise(() => {}) : fakeResult
     const line = words.join(' ')
     if (line === 'emu avd name') return `${avd}\r\nOK\r\n`
     if (line !== 'emu kill') return android(words)
@@ -68,36 +68,36 @@ async function run(sdk: Sdk, avd: string, serial: string): Promise<void> {
     socket.once('data', async (line) => {
       // Any program on this computer can connect, so the input is untrusted.
       const words = listOrEmpty(tryParseJson(String(line))).map(String)
-      answer(socket, await runCommand(words).catch(({ message }: Error) => ({ code: 1, output: `${message}\n` })))
+      sendResult(socket, await runCommand(words).catch(({ message }: Error) => ({ code: 1, output: `${message}\n` })))
     })
   })
   server.listen(0, '127.0.0.1')
   await once(server, 'listening')
   const { port } = server.address() as AddressInfo
-  const leaveList = registerEmulator(sdk, {
+  const unregister = registerEmulator(sdk, {
     serial,
     avd,
     port,
     pid: process.pid,
-    answersAt: bootedAt - demo.bootMs / 2,
+    answersAt: bootedAt - settings.bootMs / 2,
   })
 
   // The demo stops the emulator by closing this connection. The emulator's side stays open until this process exits, so
   // the demo can wait for that.
-  connect({ port: demo.port, host: '127.0.0.1', allowHalfOpen: true }).on('error', end).on('end', end).resume()
+  connect({ port: settings.port, host: '127.0.0.1', allowHalfOpen: true }).on('error', end).on('end', end).resume()
   for (const signal of ['SIGTERM', 'SIGINT']) process.once(signal, end)
   if (!ended.signal.aborted) await once(ended.signal, 'abort')
-  leaveList()
+  unregister()
   await phone.close()
   process.exit()
 }
 
 /** Sends a result to `adb`: the exit code on the first line, then the output. */
-function answer(socket: Socket, result: CommandResult): void {
+function sendResult(socket: Socket, result: CommandResult): void {
   if (typeof result === 'object' && 'stream' in result) {
     socket.write('0\n')
     const stop = result.stream((piece) => socket.write(piece))
-    const limit = setTimeout(() => socket.end(), LONGEST_RECORD_MS)
+    const limit = setTimeout(() => socket.end(), MAX_RECORDING_MS)
     socket.once('close', () => {
       clearTimeout(limit)
       stop()

@@ -31,15 +31,15 @@ interface DevicesOptions extends Partial<Omit<DemoDeviceSettings, 'port'>> {
  */
 export async function startDevices({ folder, program, ...settings }: DevicesOptions): Promise<Devices> {
   const sdk: Sdk = { root: folder, program }
-  const phones = new Set<Socket>()
-  const server = createServer((phone) => {
-    phones.add(phone)
-    phone.on('error', () => {}).on('close', () => phones.delete(phone))
+  const emulatorSockets = new Set<Socket>()
+  const server = createServer((socket) => {
+    emulatorSockets.add(socket)
+    socket.on('error', () => {}).on('close', () => emulatorSockets.delete(socket))
   })
   await new Promise<void>((resolve) => server.listen(0, '127.0.0.1', resolve))
 
   const { port } = server.address() as AddressInfo
-  const before = readDemoSettings(sdk)
+  const previousSettings = readDemoSettings(sdk)
   writeDemoSettings(sdk, { port, installMs: 6_000, bootMs: 2_000, hasScreen: true, answers: {}, ...settings })
   installPackage(sdk, 'cmdline-tools;latest')
   rewriteStartFiles(sdk)
@@ -53,11 +53,11 @@ export async function startDevices({ folder, program, ...settings }: DevicesOpti
     async stop() {
       // If the application is started twice, the second instance only shows the first one's window and exits. The first
       // demo keeps running and needs its settings back.
-      if (before) writeDemoSettings(sdk, before)
-      const ended = once(server, 'close')
+      if (previousSettings) writeDemoSettings(sdk, previousSettings)
+      const closed = once(server, 'close')
       server.close()
-      for (const phone of phones) phone.end()
-      await ended
+      for (const socket of emulatorSockets) socket.end()
+      await closed
     },
   }
 }

@@ -26,17 +26,17 @@ export async function sdkmanager(sdk: Sdk, args: readonly string[]): Promise<num
     console.error(`Package ${unknown} not found.`)
     return 0
   }
-  const ask = createPrompt()
+  const prompt = createPrompt()
   for (const licence of LICENCES) {
     console.log(`License ${licence}:\n${'-'.repeat(39)}\nNothing of this demo is under it.\n${'-'.repeat(39)}`)
-    if ((await ask('Accept? (y/N): ')) !== 'y') {
+    if ((await prompt('Accept? (y/N): ')) !== 'y') {
       console.error('Warning: License not accepted')
       return 1
     }
   }
-  for (const [at, name] of packages.entries()) {
+  for (const [packageIndex, name] of packages.entries()) {
     for (let step = 0; step < STEPS; step++) {
-      const percent = Math.round(((at + step / STEPS) / packages.length) * 100)
+      const percent = Math.round(((packageIndex + step / STEPS) / packages.length) * 100)
       const bar = '='.repeat(Math.round(percent * 0.39)).padEnd(39)
       process.stdout.write(`[${bar}] ${percent}% ${step < 9 ? 'Downloading' : 'Unzipping'} ${name}...\r`)
       // Read the setting again in each step: tests shorten a running installation.

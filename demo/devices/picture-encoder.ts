@@ -11,8 +11,8 @@ const ENCODER_URL = 'http://encoder.localhost/'
 /** Sets up a browser page that encodes JPEG images as an H.264 stream. */
 export async function openVideoEncoder(page: DevToolsSession) {
   /** Callbacks that receive each chunk of the stream. */
-  const writers = new Set<(piece: Buffer) => void>()
-  let newest: string | null = null
+  const writers = new Set<(chunk: Buffer) => void>()
+  let waitingJpeg: string | null = null
   let isEncoding = false
 
   page.on('Fetch.requestPaused', ({ requestId }) => {
@@ -24,8 +24,8 @@ export async function openVideoEncoder(page: DevToolsSession) {
   await page.send('Page.navigate', { url: ENCODER_URL })
   await runScript(page, buildCallScript(defineVideoEncoder))
   page.on('Runtime.bindingCalled', ({ payload }) => {
-    const piece = Buffer.from(payload, 'base64')
-    for (const write of writers) write(piece)
+    const chunk = Buffer.from(payload, 'base64')
+    for (const write of writers) write(chunk)
   })
 
   return {
@@ -38,12 +38,12 @@ export async function openVideoEncoder(page: DevToolsSession) {
      * stream would fall further and further behind on a busy computer.
      */
     async encode(jpeg: string) {
-      newest = jpeg
+      waitingJpeg = jpeg
       if (isEncoding) return
       isEncoding = true
-      while (newest !== null) {
-        const expression = `draw('${newest}')`
-        newest = null
+      while (waitingJpeg !== null) {
+        const expression = `draw('${waitingJpeg}')`
+        waitingJpeg = null
         await page.send('Runtime.evaluate', { expression, awaitPromise: true }).catch(() => {})
       }
       isEncoding = false

@@ -46,37 +46,37 @@ const PACKAGES: Readonly<Record<string, readonly string[]>> = {
   // Includes `adb`, because a real one on this computer would not find the demo's emulator.
   emulator: ['emulator/emulator', 'platform-tools/adb'],
 }
-const IMAGE = /^system-images(;[\w.-]+){3}$/
+const SYSTEM_IMAGE_PATTERN = /^system-images(;[\w.-]+){3}$/
 
-export const isSdkPackage = (name: string) => Object.hasOwn(PACKAGES, name) || IMAGE.test(name)
+export const isSdkPackage = (name: string) => Object.hasOwn(PACKAGES, name) || SYSTEM_IMAGE_PATTERN.test(name)
 
 /** Path of a system image's `package.xml`, which exists once the image is completely installed. */
 const getImageManifestPath = ({ root }: Sdk, image: string) => join(root, ...image.split(';'), 'package.xml')
 
 export const hasSystemImage = (sdk: Sdk, name: string) =>
-  IMAGE.test(name) && existsSync(getImageManifestPath(sdk, name))
+  SYSTEM_IMAGE_PATTERN.test(name) && existsSync(getImageManifestPath(sdk, name))
 
 export function installPackage(sdk: Sdk, name: string): void {
-  if (IMAGE.test(name)) writeFileAtomically(getImageManifestPath(sdk, name), '<repository/>\n')
-  for (const place of PACKAGES[name] ?? []) writeProgram(sdk, place)
+  if (SYSTEM_IMAGE_PATTERN.test(name)) writeFileAtomically(getImageManifestPath(sdk, name), '<repository/>\n')
+  for (const programFile of PACKAGES[name] ?? []) writeProgram(sdk, programFile)
 }
 
 /**
  * Rewrites the start files of all installed programs, as the path of `program` may have changed since the last start.
  */
 export function rewriteStartFiles(sdk: Sdk): void {
-  for (const place of Object.values(PACKAGES).flat()) {
-    if (existsSync(getProgramPath(sdk, place))) writeProgram(sdk, place)
+  for (const programFile of Object.values(PACKAGES).flat()) {
+    if (existsSync(getProgramPath(sdk, programFile))) writeProgram(sdk, programFile)
   }
 }
 
-const writeProgram = (sdk: Sdk, place: string) =>
-  writeStartFile(getProgramPath(sdk, place), sdk.program, sdk.root, basename(place))
+const writeProgram = (sdk: Sdk, programFile: string) =>
+  writeStartFile(getProgramPath(sdk, programFile), sdk.program, sdk.root, basename(programFile))
 
 /** Path of an installed program. On Windows, the package managers are batch files, as in the real SDK. */
-function getProgramPath({ root }: Sdk, place: string): string {
-  if (process.platform !== 'win32') return join(root, place)
-  return join(root, place + (place.startsWith('cmdline-tools') ? '.bat' : '.exe'))
+function getProgramPath({ root }: Sdk, programFile: string): string {
+  if (process.platform !== 'win32') return join(root, programFile)
+  return join(root, programFile + (programFile.startsWith('cmdline-tools') ? '.bat' : '.exe'))
 }
 
 /** Log of the commands that phones with a blank screen received, as arguments parsed by the phone's shell. */
@@ -84,16 +84,16 @@ export const getCommandLogPath = ({ root }: Sdk) => join(root, 'words.jsonl')
 
 const getSettingsPath = ({ root }: Sdk) => join(root, 'demo.json')
 
-export const writeDemoSettings = (sdk: Sdk, demo: DemoDeviceSettings) =>
-  writeFileAtomically(getSettingsPath(sdk), JSON.stringify(demo))
+export const writeDemoSettings = (sdk: Sdk, settings: DemoDeviceSettings) =>
+  writeFileAtomically(getSettingsPath(sdk), JSON.stringify(settings))
 
 /** The settings last saved by `writeDemoSettings`; undefined when there are none. */
 export const readDemoSettings = (sdk: Sdk) => readJsonFile(getSettingsPath(sdk)) as DemoDeviceSettings | undefined
 
 export function requireDemoSettings(sdk: Sdk): DemoDeviceSettings {
-  const demo = readDemoSettings(sdk)
-  if (!demo) throw new Error('The demo that provides these programs has ended.')
-  return demo
+  const settings = readDemoSettings(sdk)
+  if (!settings) throw new Error('The demo that provides these programs has ended.')
+  return settings
 }
 
 export function findFakeResult(sdk: Sdk, words: readonly string[]): FakeCommandResults[string] | undefined {
@@ -107,8 +107,10 @@ export const listAvds = ({ root }: Sdk) => listFolder(join(root, 'avd'))
 
 export function readRunningEmulators({ root }: Sdk): RunningEmulatorInfo[] {
   const folder = join(root, 'running')
-  const notes = listFolder(folder).map((name) => readJsonFile(join(folder, name)) as RunningEmulatorInfo | undefined)
-  return notes.filter((running) => running !== undefined).filter(({ pid }) => isAlive(pid))
+  const emulators = listFolder(folder).map(
+    (name) => readJsonFile(join(folder, name)) as RunningEmulatorInfo | undefined,
+  )
+  return emulators.filter((running) => running !== undefined).filter(({ pid }) => isAlive(pid))
 }
 
 function isAlive(pid: number): boolean {

@@ -28,8 +28,8 @@ export const DEMO_ACCOUNTS = [MERCHANT, NEWCOMER]
 
 export const getFullName = ({ firstName, lastName }: Account) => `${firstName} ${lastName}`
 
-const ACCESS_MS = 60 * 60_000
-const BROWSER_MS = 15 * 60_000
+const ACCESS_TOKEN_LIFETIME_MS = 60 * 60_000
+const BROWSER_TOKEN_LIFETIME_MS = 15 * 60_000
 
 interface Session {
   accountId: string
@@ -54,7 +54,7 @@ export type Accounts = ReturnType<typeof openAccounts>
 export function openAccounts(folder: StateFolder, now: () => number) {
   const sessions = folder.saved<Session[]>('sessions', () => [])
 
-  const keep = (list: Session[]) => {
+  const saveSessions = (list: Session[]) => {
     sessions.value = list.filter((session) => session.refresh !== null || session.accessUntil > now())
     sessions.save()
   }
@@ -62,9 +62,13 @@ export function openAccounts(folder: StateFolder, now: () => number) {
   return {
     /** Creates the token that the sign-in page posts to the application. */
     browserToken(account: Account, state: string): string {
-      const token = newToken()
-      const session = { accountId: account.id, access: fingerprint(token), accessUntil: now() + BROWSER_MS }
-      keep([...sessions.value, { ...session, refresh: null, spent: [], page: { state, used: false } }])
+      const token = createToken()
+      const session = {
+        accountId: account.id,
+        access: hashToken(token),
+        accessUntil: now() + BROWSER_TOKEN_LIFETIME_MS,
+      }
+      saveSessions([...sessions.value, { ...session, refresh: null, spent: [], page: { state, used: false } }])
       return token
     },
 
@@ -75,7 +79,7 @@ export function openAccounts(folder: StateFolder, now: () => number) {
 
     accountOf(authorization: string | undefined): Account {
       const token = /^Bearer (\S+)$/.exec(authorization ?? '')?.[1]
-      const session = token && sessions.value.find((entry) => entry.access === fingerprint(token))
+      const session = token && sessions.value.find((entry) => entry.access === hashToken(token))
       const account =
         session && session.accessUntil > now() && DEMO_ACCOUNTS.find((entry) => entry.id === session.accountId)
       if (!account) throw new HttpError(401, 'Sign in to go on.', 'UNAUTHORIZED')
@@ -93,8 +97,8 @@ export function openAccounts(folder: StateFolder, now: () => number) {
     },
 
     startDesktopSession(account: Account): TokenPair {
-      const pair = newPair()
-      keep([...sessions.value, { accountId: account.id, ...fingerprints(pair, now()), spent: [] }])
+      const pair = createTokenPair()
+      saveSessions([...sessions.value, { accountId: account.id, ...createTokenFields(pair, now()), spent: [] }])
       return pair
     },
 
@@ -103,30 +107,30 @@ export function openAccounts(folder: StateFolder, now: () => number) {
      * copied or sent twice, so its session ends.
      */
     refresh(refreshToken: string): TokenPair {
-      const hash = fingerprint(refreshToken)
+      const hash = hashToken(refreshToken)
       const session = sessions.value.find((entry) => entry.refresh === hash || entry.spent.includes(hash))
       if (!session || session.refresh !== hash) {
-        if (session) keep(sessions.value.filter((entry) => entry !== session))
+        if (session) saveSessions(sessions.value.filter((entry) => entry !== session))
         throw new HttpError(401, 'This sign-in has ended. Sign in again.', 'SESSION_ENDED')
       }
-      const pair = newPair()
-      Object.assign(session, fingerprints(pair, now()), { spent: [...session.spent, hash].slice(-50) })
+      const pair = createTokenPair()
+      Object.assign(session, createTokenFields(pair, now()), { spent: [...session.spent, hash].slice(-50) })
       sessions.save()
       return pair
     },
 
     endSession(refreshToken: string): void {
-      const hash = fingerprint(refreshToken)
-      keep(sessions.value.filter((entry) => entry.refresh !== hash))
+      const hash = hashToken(refreshToken)
+      saveSessions(sessions.value.filter((entry) => entry.refresh !== hash))
     },
   }
 }
 
-const newToken = () => randomBytes(32).toString('base64url')
-const newPair = (): TokenPair => ({ accessToken: newToken(), refreshToken: newToken() })
-const fingerprint = (token: string) => createHash('sha256').update(token).digest('hex')
-const fingerprints = (pair: TokenPair, now: number) => ({
-  access: fingerprint(pair.accessToken),
-  accessUntil: now + ACCESS_MS,
-  refresh: fingerprint(pair.refreshToken),
+const createToken = () => randomBytes(32).toString('base64url')
+const createTokenPair = (): TokenPair => ({ accessToken: createToken(), refreshToken: createToken() })
+const hashToken = (token: string) => createHash('sha256').update(token).digest('hex')
+const createTokenFields = (pair: TokenPair, now: number) => ({
+  access: hashToken(pair.accessToken),
+  accessUntil: now + ACCESS_TOKEN_LIFETIME_MS,
+  refresh: hashToken(pair.refreshToken),
 })

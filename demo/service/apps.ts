@@ -82,7 +82,7 @@ export function openApps(folder: StateFolder, stores: Stores, { now, origin }: {
       const existing = apps.value.find(({ storeId }) => storeId === store.id)
       if (existing) return existing
       const app: App = {
-        ...structuredClone(COMMON),
+        ...structuredClone(DEFAULT_SETTINGS),
         id: randomUUID(),
         storeId: store.id,
         appName: '',
@@ -123,7 +123,7 @@ export function openApps(folder: StateFolder, stores: Stores, { now, origin }: {
 /** Returns the value of a setting or an image; null when it is not set. */
 export const getAppSetting = (app: App, key: string): unknown => ({ ...app.images, ...app })[key as keyof App] ?? null
 
-const COMMON = {
+const DEFAULT_SETTINGS = {
   supportsTablet: false,
   fullScreenSplashEnabled: false,
   fullScreenSplashMinDurationMs: null,
@@ -131,13 +131,13 @@ const COMMON = {
 }
 
 function initialApps(origin: string): App[] {
-  const brand = (name: string): App['images'] => ({
+  const createImages = (name: string): App['images'] => ({
     appIcon: `${origin}/pictures/${name}/brand/icon.png`,
     splashScreen: `${origin}/pictures/${name}/brand/splash.png`,
   })
   return [
     {
-      ...structuredClone(COMMON),
+      ...structuredClone(DEFAULT_SETTINGS),
       id: '0d4e8b7a-93f1-4c56-a2de-6b18c7f05e39',
       storeId: FERN_AND_LOOM,
       appName: 'Fern & Loom',
@@ -145,10 +145,10 @@ function initialApps(origin: string): App[] {
       iosBundleIdentifier: 'example.fernandloom.app',
       androidPackageName: 'example.fernandloom.app',
       primaryColor: '#f7f2e9',
-      images: brand('home'),
+      images: createImages('home'),
     },
     {
-      ...structuredClone(COMMON),
+      ...structuredClone(DEFAULT_SETTINGS),
       id: '71c5fa20-4e8d-4b93-8a6f-d29e03b7c814',
       storeId: HARBOUR_ROAST,
       appName: 'Harbour Roast',
@@ -156,10 +156,10 @@ function initialApps(origin: string): App[] {
       iosBundleIdentifier: null,
       androidPackageName: 'example.harbourroast.app',
       primaryColor: '#fbf3ec',
-      images: brand('coffee'),
+      images: createImages('coffee'),
     },
     {
-      ...structuredClone(COMMON),
+      ...structuredClone(DEFAULT_SETTINGS),
       id: 'e6902b4d-1f7c-4a85-bd03-95ac6e71d2f8',
       storeId: OTTERLING,
       appName: 'Otterling',
@@ -167,7 +167,7 @@ function initialApps(origin: string): App[] {
       iosBundleIdentifier: 'example.otterling.shop',
       androidPackageName: 'example.otterling.shop',
       primaryColor: '#f1f6fc',
-      images: brand('kids'),
+      images: createImages('kids'),
     },
   ]
 }

@@ -19,14 +19,14 @@ export function describeChanges(store: Store, before: StoreTheme, after: StoreTh
     const isRestyled = revert.scope === 'block' && description.endsWith(`: ${changeWord('new look')}`)
     // A new background of a page or a bar often comes with other changes, so it is listed last. A new background of the
     // whole app, in the section "Colours", is listed like any other change.
-    const saysLittle = property === 'Background' && section !== 'Colours'
-    return { field: `${section}: ${property}`, description, isRestyled, saysLittle }
+    const isMinor = property === 'Background' && section !== 'Colours'
+    return { field: `${section}: ${property}`, description, isRestyled, isMinor }
   })
   // More than two restyled sections are combined into one line.
   const hasManyRestyled = changes.filter(({ isRestyled }) => isRestyled).length > 2
   const lines = new Map(
     changes
-      .toSorted((one, other) => Number(one.saysLittle) - Number(other.saysLittle))
+      .toSorted((one, other) => Number(one.isMinor) - Number(other.isMinor))
       .map(({ field, description, isRestyled }) =>
         isRestyled && hasManyRestyled
           ? [formatLine([changeWord('Sections')], changeWord('new look')), 'Sections']
@@ -34,10 +34,10 @@ export function describeChanges(store: Store, before: StoreTheme, after: StoreTh
       ),
   )
   // Each new URL that a tap opens gets its own line, so that it can't be hidden among other changes.
-  const known = findTapUrls(before)
-  for (const address of findTapUrls(after).filter((one) => !known.includes(one))) {
-    const isListed = [...lines.keys()].some((line) => line.endsWith(`: ${address}`))
-    if (!isListed) lines.set(formatLine(['Tap action'], address), 'Tap action')
+  const knownUrls = findTapUrls(before)
+  for (const url of findTapUrls(after).filter((one) => !knownUrls.includes(one))) {
+    const isListed = [...lines.keys()].some((line) => line.endsWith(`: ${url}`))
+    if (!isListed) lines.set(formatLine(['Tap action'], url), 'Tap action')
   }
   return [...lines].map(([description, field]) => ({ field, description }))
 }
@@ -72,7 +72,7 @@ function describeDifference(store: Store, difference: DesignDifference): string 
 
 function describeMove(page: string[], moved: string[]): string {
   if (moved.length > 2) return formatLine([...page, changeWord('Sections')], changeWord('new order'))
-  const names = moved.map((told) => /^(“.*?”|.+?) (?:below|at the top)/.exec(told)?.[1] ?? told)
+  const names = moved.map((description) => /^(“.*?”|.+?) (?:below|at the top)/.exec(description)?.[1] ?? description)
   return formatLine([...page, changeWord('Moved')], names.join(' ↔ '))
 }
 
@@ -80,30 +80,30 @@ function describeSettings(store: Store, difference: DesignDifference, page: stri
   const { section, property, oldValue, revert } = difference
   const isSection = revert.scope === 'block'
   const name = isSection ? getShownSectionName(recordOrEmpty(oldValue)) : property
-  const isClear = page.length > 0 && /^(?:Enabled|Show|Order)$/.test(name)
-  const thing = isClear ? page : [...page, name]
-  const [first, ...others] = changedSettingsIn(store, difference).map((part): Change => {
+  const isNameRedundant = page.length > 0 && /^(?:Enabled|Show|Order)$/.test(name)
+  const basePlace = isNameRedundant ? page : [...page, name]
+  const [first, ...others] = getChangedSettings(store, difference).map((part): Change => {
     const path = part.path.split('.').filter(Boolean)
     const setting = path.at(-1) ?? property
-    const known = isSection ? null : describePart(part, property, path)
-    if (known) return known
+    const partChange = isSection ? null : describePart(part, property, path)
+    if (partChange) return partChange
     const what = describeValueChange(setting, part, property)
     const isContainer = !isSection && path.length > 0 && UNNAMED_GROUPS.includes(name)
     // Tabs are the only settings whose keys are names given by merchants, so these are shown in quotes.
     const isTab = section === 'Tab bar' && property === 'Tabs'
     const names = isTab && setting !== 'Order' ? [`“${path[0]}”`] : getShownNames(path, what, name)
-    return { place: [...(isContainer ? page : thing), ...names], setting, what }
+    return { place: [...(isContainer ? page : basePlace), ...names], setting, what }
   })
-  return first ? summarizeChanges(thing, first, others) : formatLine(thing, changeWord('new look'))
+  return first ? summarizeChanges(basePlace, first, others) : formatLine(basePlace, changeWord('new look'))
 }
 
 /** Describes a change to a part that merchants know by name, such as “Logo”; null for any other setting. */
 function describePart(part: ChangedSetting, property: string, path: string[]): Change | null {
-  const [, name, given] = PARTS.find(([pattern]) => pattern.test([property, ...path].join('.'))) ?? []
+  const [, name, fixedChange] = PARTS.find(([pattern]) => pattern.test([property, ...path].join('.'))) ?? []
   if (!name) return null
   const setting = path.at(-1) ?? property
-  if (given && (given === 'on' ? wasJustAdded(setting, part) : part.newValue !== null)) {
-    return { place: [name], setting, what: given }
+  if (fixedChange && (fixedChange === 'on' ? wasJustAdded(setting, part) : part.newValue !== null)) {
+    return { place: [name], setting, what: fixedChange }
   }
   const what = describeValueChange(setting, part, property)
   return { place: isUnclear(setting, what, name) ? [name, setting] : [name], setting, what }
@@ -118,23 +118,25 @@ const isUnclear = (setting: string, what: string | null, part: string) =>
   setting !== part && (/^(?:-?[\d.]+|None)$/.test(what ?? '') || /(?:align|alignment|case|weight)$/i.test(setting))
 
 /** Returns the changed settings. Switches that were only turned on are omitted, unless nothing else has changed. */
-function changedSettingsIn(store: Store, difference: DesignDifference): ChangedSetting[] {
+function getChangedSettings(store: Store, difference: DesignDifference): ChangedSetting[] {
   const { oldValue, newValue } = difference
-  const whole = isRecord(oldValue ?? newValue) && {
+  const records = isRecord(oldValue ?? newValue) && {
     oldValue: recordOrEmpty(oldValue),
     newValue: recordOrEmpty(newValue),
   }
-  const inside = getInnerDifferences(store, { ...difference, ...whole }).flatMap(splitGroup)
-  const news = inside.filter(({ path, newValue }) => newValue !== true || !/\b(?:Show|Enabled)$/.test(path))
-  return news.length > 0 ? news : inside
+  const innerChanges = getInnerDifferences(store, { ...difference, ...records }).flatMap(splitGroup)
+  const mainChanges = innerChanges.filter(
+    ({ path, newValue }) => newValue !== true || !/\b(?:Show|Enabled)$/.test(path),
+  )
+  return mainChanges.length > 0 ? mainChanges : innerChanges
 }
 
 const formatLine = (place: string[], what: string) => `${place.join(' › ')}: ${what}`
 
 /** Combines several changed settings into one line. */
-function summarizeChanges(thing: string[], first: Change, others: Change[]): string {
+function summarizeChanges(fallbackPlace: string[], first: Change, others: Change[]): string {
   const shared = first.place.filter((name, depth) => others.every(({ place }) => place[depth] === name))
-  const place = shared.length > 0 ? shared : thing
+  const place = shared.length > 0 ? shared : fallbackPlace
   const isOneThing = shared.length === first.place.length || !/^(?:on|off|\d+)$/.test(first.what ?? '')
   if (first.what && isOneThing && others.every(({ what }) => what === first.what)) {
     return formatLine(place, others.length > 0 ? (PLURAL_WORDS[first.what] ?? first.what) : first.what)
@@ -145,7 +147,7 @@ function summarizeChanges(thing: string[], first: Change, others: Change[]): str
   const what = telling?.what ?? size?.what
   if (what) return formatLine(place, what)
   const areAll = (isOfKind: (what: string) => boolean) => changes.every((change) => isOfKind(change.what ?? ''))
-  if (areAll((told) => told.startsWith('“'))) return formatLine(place, changeWord('new text'))
+  if (areAll((text) => text.startsWith('“'))) return formatLine(place, changeWord('new text'))
   return formatLine(place, changeWord(areAll(isColourName) ? 'new colours' : 'new look'))
 }
 
@@ -172,16 +174,16 @@ function splitGroup({ path, oldValue, newValue }: JsonRecord): ChangedSetting[] 
 }
 
 /** Returns the names in a setting's path that are worth showing in the history. */
-function getShownNames(path: string[], what: string | null, thing: string): string[] {
+function getShownNames(path: string[], what: string | null, partName: string): string[] {
   if (path[0] === 'Style') return []
-  const item = path.findIndex((name) => /^\d+$/.test(name))
-  const names = item > 0 ? path.slice(0, item) : path
+  const itemIndex = path.findIndex((name) => /^\d+$/.test(name))
+  const names = itemIndex > 0 ? path.slice(0, itemIndex) : path
   return names.filter((name, depth) => {
     const next = names[depth + 1]?.toLowerCase()
     // Skips a name that the next one repeats, such as “Dots” before “Current dot colour”.
     if (next) return !UNNAMED_GROUPS.includes(name) && !next.includes(name.toLowerCase().replace(/s$/, ''))
     // Among colours, “Text” is the text colour, not a group of settings.
-    if ((names[depth - 1] ?? thing) === 'Colours') return true
+    if ((names[depth - 1] ?? partName) === 'Colours') return true
     // “Removed” alone doesn't say which setting was removed, so the name stays.
     return !UNNAMED_GROUPS.includes(name) && (what === changeWord('removed') || !CLEAR_WITHOUT_NAME.includes(name))
   })
@@ -240,8 +242,8 @@ function getPageName(section: string, property: string): string[] {
 function describePalette(before: unknown, after: unknown): string {
   const { Background, Primary } = recordOrEmpty(after)
   const mode = themeMode(Background)
-  const isNew = mode !== 'mid' && mode !== themeMode(recordOrEmpty(before).Background)
-  return isNew ? changeWord(mode) : (getColourName(Primary) ?? changeWord('new colours'))
+  const hasNewMode = mode !== 'mid' && mode !== themeMode(recordOrEmpty(before).Background)
+  return hasNewMode ? changeWord(mode) : (getColourName(Primary) ?? changeWord('new colours'))
 }
 
 /**
