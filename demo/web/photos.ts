@@ -64,7 +64,9 @@ const getSize = ({ isPortrait }: Photo) => (isPortrait ? SIZES.portrait : SIZES.
 const findPhotos = (subject: string) => rankByMatch(PHOTOS, subject, ({ title, words }) => `${title} ${words}`)
 const getFileName = ({ title }: Photo, pixels: number) => `${slugOf(title)}-${pixels}.jpg`
 
-/** Returns the file name of the photo that best matches a subject, for `renderPhotoFile`; undefined when there is none. */
+/**
+ * Returns the file name of the photo that best matches a subject, for `renderPhotoFile`; undefined when there is none.
+ */
 export function findPhotoFileName(subject: string): string | undefined {
   const [first] = findPhotos(subject)
   return first && getFileName(first, 1_200)

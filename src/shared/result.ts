@@ -5,8 +5,8 @@ export type Result<T> = { ok: true; value: T } | Failure
 
 /**
  * `error` is a sentence for the merchant. `code` identifies the few errors that the window handles differently.
- * `unknownOutcome`: the change may have been made anyway, so the caller has to check this before it reports the error or
- * retries.
+ * `unknownOutcome`: the change may have been made anyway, so the caller has to check this before it reports the error
+ * or retries.
  */
 export type Failure = { ok: false; error: string; code?: string; unknownOutcome?: UnknownOutcomeReason }
 

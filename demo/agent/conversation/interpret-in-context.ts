@@ -191,8 +191,8 @@ function interpretClause(message: string, memory: ConversationMemory): Interpret
 const KEEP_PATTERN = /^\W*(?:(?:and|but|please|no|actually|ok)\W+)*(?:keep|leave) (?:the|my|our|it|them)\b/i
 
 /**
- * Interprets clauses in order, each in the context of the last one: "make the header green and the icons white". Returns
- * `fallback`, the interpretation of the whole message, unless the clauses are clearer.
+ * Interprets clauses in order, each in the context of the last one: "make the header green and the icons white".
+ * Returns `fallback`, the interpretation of the whole message, unless the clauses are clearer.
  */
 function interpretClauses(
   fallback: Interpretation,

@@ -51,8 +51,8 @@ export const announcementIntents: Intent[] = [
 ]
 
 /**
- * Replaces the text of the announcement, or extends it if `isAddition` is set. If the bar contains several news items, only
- * the one about the same subject is replaced.
+ * Replaces the text of the announcement, or extends it if `isAddition` is set. If the bar contains several news items,
+ * only the one about the same subject is replaced.
  */
 async function* setAnnouncementText(context: IntentContext, text: string, isAddition = false): Fulfilment {
   const bar = findSectionByName(getHomeSections(yield* designOf(context)), 'announcement')

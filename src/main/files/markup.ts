@@ -47,8 +47,8 @@ export function findElements(html: string, name: string): Element[] {
 const openingTagPattern = (name: string) => new RegExp(`<${name}(?=[\\s/>])`, 'gi')
 
 /**
- * Returns the index after the `>` that ends a tag; -1 if there is none. Skips quoted attribute values, which may contain
- * a `>`, as in `onclick="() => open()"`.
+ * Returns the index after the `>` that ends a tag; -1 if there is none. Skips quoted attribute values, which may
+ * contain a `>`, as in `onclick="() => open()"`.
  */
 function findTagEnd(html: string, tagStart: number): number {
   const valueOrEnd = /=\s*(?:"[^"]*"|'[^']*')|>/g
@@ -116,7 +116,9 @@ const DIACRITICS: Readonly<Record<string, string>> = {
   cedil: '\u0327',
 }
 
-/** Decodes HTML entities. Starts with `&amp;`, so that a text that was encoded twice, as in `&amp;uuml;`, is readable. */
+/**
+ * Decodes HTML entities. Starts with `&amp;`, so that a text that was encoded twice, as in `&amp;uuml;`, is readable.
+ */
 export function decodeEntities(text: string): string {
   return text
     .replaceAll('&amp;', '&')

@@ -58,8 +58,9 @@ export async function requestJson(
   }
   const fields = recordOrEmpty(data)
   const hasFailed = !response.ok || !hasValidBody || fields.success === false
-  // A service that is down may respond with only a message. After a change, return that response: the caller has to check
-  // whether the change was made. After a retry, throw instead, because an earlier attempt may still make the change.
+  // A service that is down may respond with only a message. After a change, return that response: the caller has to
+  // check whether the change was made. After a retry, throw instead, because an earlier attempt may still make the
+  // change.
   const isServiceDown = isMessageOnlyResponse(fields) && (method === 'GET' || response.isRepeated)
   if (hasFailed || isServiceDown) throw toApiError(response, data, unknownOutcome)
   return data

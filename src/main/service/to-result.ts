@@ -12,7 +12,9 @@ export async function toResult<T>(task: () => T | Promise<T>, toText = errorText
   }
 }
 
-/** Converts an error to a failure. Only this function sets `unknownOutcome`, for changes that may have been made anyway. */
+/**
+ * Converts an error to a failure. Only this function sets `unknownOutcome`, for changes that may have been made anyway.
+ */
 export function toFailure(error: unknown, toText = errorText): Failure {
   return { ...failure(toText(error)), ...(isUnknownOutcomeError(error) && { unknownOutcome: error.unknownOutcome }) }
 }

@@ -16,7 +16,9 @@ export function refreshAccess(): Promise<string | null> {
   return refreshing
 }
 
-/** Waits for a running refresh. Call before quitting: without its new tokens, the merchant would have to sign in again. */
+/**
+ * Waits for a running refresh. Call before quitting: without its new tokens, the merchant would have to sign in again.
+ */
 export async function waitForTokenRefresh(): Promise<void> {
   await refreshing?.catch(() => {})
 }

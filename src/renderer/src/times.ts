@@ -62,8 +62,8 @@ function format(
 }
 
 /**
- * Returns the locale for dates in a language: the computer's regional variant, such as "en-US", if there is one. English
- * otherwise means British English, as in the window's texts.
+ * Returns the locale for dates in a language: the computer's regional variant, such as "en-US", if there is one.
+ * English otherwise means British English, as in the window's texts.
  */
 export function getDateLocale(language: string | undefined): string | undefined {
   const regional = navigator.languages.find((locale) => locale.startsWith(`${language}-`))

@@ -77,7 +77,9 @@ const { padding, margin, marginX, radius, borderWidth, colors, ...others } = SEC
 const sides = (name: string, rule: Rule) =>
   Object.fromEntries(['', 'X', 'Y', 'Top', 'Right', 'Bottom', 'Left'].map((side) => [name + side, rule]))
 
-/** `SECTION_STYLE_RULES` plus settings that no form offers: single sides and corners, and details of shadow and heading. */
+/**
+ * `SECTION_STYLE_RULES` plus settings that no form offers: single sides and corners, and details of shadow and heading.
+ */
 export const ALL_SECTION_STYLE_RULES: Readonly<Record<string, Rule>> = {
   ...sides('padding', padding),
   ...sides('margin', marginX),

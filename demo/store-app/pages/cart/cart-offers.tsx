@@ -35,7 +35,9 @@ export function NextOfferProgress({ next }: { next: OfferProgress }) {
   )
 }
 
-/** Lists the store's discounts with the cart's progress. The next discount is shown separately, by `NextOfferProgress`. */
+/**
+ * Lists the store's discounts with the cart's progress. The next discount is shown separately, by `NextOfferProgress`.
+ */
 export function OffersPanel({ offers }: { offers: OfferProgress[] }) {
   const { texts } = useApp()
   const [isOpen, setOpen] = useState(false)

@@ -17,7 +17,9 @@ const CHANGE_REVERTED_NOTE =
   'The merchant took a change back on the Push OTA tab; the design may differ from your latest changes. ' +
   'Check it with get_app_design before changing it.'
 
-/** Sends a page's request to the service. If it uses the design or reverts a change, first waits for earlier changes. */
+/**
+ * Sends a page's request to the service. If it uses the design or reverts a change, first waits for earlier changes.
+ */
 export async function forwardPageRequest(method: string, path: string, body?: unknown): Promise<Result<unknown>> {
   const isAllowed = isPageRequestAllowed(method.toUpperCase(), path)
   if (isAllowed && REVERT_CHANGE_PATH.test(path)) {

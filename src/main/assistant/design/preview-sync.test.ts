@@ -21,7 +21,9 @@ afterEach(() => vi.useRealTimers())
 const elapsedMs = () => Date.now() - START
 const emit = (event: DesignChangeEvent) => events.push(event)
 
-/** Simulates a preview that shows the newest design after `ms`. Polls again in 500 ms, unless `overrides` changes this. */
+/**
+ * Simulates a preview that shows the newest design after `ms`. Polls again in 500 ms, unless `overrides` changes this.
+ */
 function showingFrom(ms: number, overrides: Partial<PreviewSyncState> = {}): () => WebPreviewState {
   return () => {
     const shown = elapsedMs() >= ms

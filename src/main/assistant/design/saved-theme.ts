@@ -95,8 +95,8 @@ export async function saveTheme(
   const sendChange = () => requestChange('PUT', `${getStoreApiPath(storeId)}/theme`, body, { onRepeat })
   /** Returns an empty record if the service has the new design, and null if it still has the previous one. */
   const checkOutcome = async () => {
-    // Don't use `loadTheme`: when Undo restores an earlier save, `loadTheme` may mistake that design for a late request,
-    // and return the design from before the Undo.
+    // Don't use `loadTheme`: when Undo restores an earlier save, `loadTheme` may mistake that design for a late
+    // request, and return the design from before the Undo.
     const current = await readTheme(storeId)
     if (isDeepStrictEqual(current, JSON.parse(JSON.stringify(theme)))) return {}
     // If the previous design is unknown, assume that the service still has it.

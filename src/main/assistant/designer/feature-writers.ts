@@ -121,8 +121,8 @@ export function changeSectionStyle(theme: StoreTheme, patch: JsonRecord, blockId
   const colors = recordOrEmpty(patch.colors)
   const newBackground = colors.card ?? colors.background
   const savedTextColor = getPath(findAnywhere(theme, blockId).block.data, 'sectionStyle.colors.text')
-  // The form sends all colours of a section. If the text colour differs from the saved one, the merchant has just picked
-  // it, so don't adapt it to the new background.
+  // The form sends all colours of a section. If the text colour differs from the saved one, the merchant has just
+  // picked it, so don't adapt it to the new background.
   if (newBackground === undefined || colors.text !== savedTextColor) return change(patch)
   const readableColors = { ...colors, text: getReadableTextColor(newBackground) }
   return changeWithReadableText(change, patch, { ...patch, colors: readableColors })

@@ -20,8 +20,8 @@ const LAST_SENT = 'tsl_ai_contact_last'
 const COOLDOWN_MS = 600_000
 
 /**
- * Drafts of the contact form. Name and email default to the merchant's own. `details` is the start of the message, if it
- * describes a failure.
+ * Drafts of the contact form. Name and email default to the merchant's own. `details` is the start of the message, if
+ * it describes a failure.
  */
 const useDraft = createDraftHook<Partial<SupportMessage> & { details?: string }>({})
 const useSendTasks = createTasksHook<Result<null>>()

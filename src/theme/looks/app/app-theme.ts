@@ -89,7 +89,9 @@ export function setColors(theme: StoreTheme, colors: Record<string, string>): De
   return done(next, 'App colours', summary, 'colors')
 }
 
-/** Replaces some or all theme colours in place. Returns the names of the parts that were adapted to a new colour mode. */
+/**
+ * Replaces some or all theme colours in place. Returns the names of the parts that were adapted to a new colour mode.
+ */
 function replaceThemeColors(next: StoreTheme & { design: JsonRecord }, colors: Record<string, string>): string[] {
   const saved = ensureRecord(next, 'theme')
   const savedColors = recordOrEmpty(saved.colors)

@@ -220,7 +220,8 @@ function mixShare(color: unknown, from: unknown, to: unknown): number | undefine
     offset: parsed[name] - start[name],
     range: end[name] - start[name],
   }))
-  // Calculate the share from the channel in which `from` and `to` differ most, since its rounding error is the smallest.
+  // Calculate the share from the channel in which `from` and `to` differ most, since its rounding error is the
+  // smallest.
   const [widest] = channels.toSorted((a, b) => Math.abs(b.range) - Math.abs(a.range))
   if (!widest || Math.abs(widest.range) <= 32) return undefined
   const share = widest.offset / widest.range

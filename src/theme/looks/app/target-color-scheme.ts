@@ -97,7 +97,9 @@ export function createTargetColorScheme(
   }
 }
 
-/** Returns a function that checks whether the app's text was readable on a colour before the change, but no longer is. */
+/**
+ * Returns a function that checks whether the app's text was readable on a colour before the change, but no longer is.
+ */
 function createTextLossCheck(colors: ThemeColors, before: JsonRecord): (color: unknown) => boolean {
   // If an earlier change already replaced the text colour, assume an old text colour that was readable on the old page.
   const wasTextChanged = colors.text === before.text && isUnreadable(before.text, before.background, 4.5)

@@ -110,7 +110,9 @@ interface CategoryPage {
   isFull: boolean
 }
 
-/** Returns the page of a category or, for null, the settings of all category pages. Creates missing records in `next`. */
+/**
+ * Returns the page of a category or, for null, the settings of all category pages. Creates missing records in `next`.
+ */
 function openCategoryPage(next: StoreTheme, categoryId: string | number | null): CategoryPage {
   const category = ensureRecord(ensureRecord(next, 'screens'), 'category')
   if (categoryId === null) {

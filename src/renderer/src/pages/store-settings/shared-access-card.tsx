@@ -140,7 +140,9 @@ export function SharedAccessCard({ storeId }: { storeId: string }) {
   )
 }
 
-/** The access level for the next invitation. It is only restored together with the email address it was selected for. */
+/**
+ * The access level for the next invitation. It is only restored together with the email address it was selected for.
+ */
 function useInvitationLevel(storeId: string, email: string) {
   const [draftLevel, setDraftLevel] = useLevelDraft(storeId)
   const [level, setLevel] = useState(email ? draftLevel : 'VIEWER')

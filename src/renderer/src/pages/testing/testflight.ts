@@ -79,8 +79,8 @@ async function fetchTestFlight(path: string): Promise<TestFlightData> {
 }
 
 /**
- * Invites a tester. Apple emails each invitation, so it must not be sent twice: if the response was lost, `startJobOnce`
- * looks for the tester first.
+ * Invites a tester. Apple emails each invitation, so it must not be sent twice: if the response was lost,
+ * `startJobOnce` looks for the tester first.
  */
 export function inviteTester(appId: string, groupId: string, invitation: Invitation): Promise<Result<unknown>> {
   const path = getTestFlightPath(appId, '')

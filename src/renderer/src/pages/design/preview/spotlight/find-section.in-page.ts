@@ -92,8 +92,8 @@ export async function scrollToSection(
   }
 
   /**
-   * Scrolls back towards the given positions, by at most 300 pixels. The rest is then animated: a longer animation could
-   * outlast the save, after which the section may be hidden.
+   * Scrolls back towards the given positions, by at most 300 pixels. The rest is then animated: a longer animation
+   * could outlast the save, after which the section may be hidden.
    */
   function scrollBack(positions: ScrollPosition[]) {
     const limitDistance = (from: number, to: number) => to + Math.max(-300, Math.min(from - to, 300))
