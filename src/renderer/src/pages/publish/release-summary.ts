@@ -49,11 +49,13 @@ export function getGooglePlaySummary(input: SummaryInput, isLive: boolean | null
   const sent = newestFirst(input.submissions).filter(({ status }) => isSubmissionAtStage(status, 'sent'))
   const production = sent.find(isAvailableToCustomers)
   const testing = sent.find(({ trackName }) => trackName !== 'production')
-  const isTestingNewer = !production || toTimestamp(testing?.triggeredAt) > toTimestamp(production.triggeredAt)
+  // A test version is only pending until customers get a newer one.
+  const isTestingPending =
+    testing !== undefined && (!production || toTimestamp(testing.triggeredAt) > toTimestamp(production.triggeredAt))
   return {
     ...latest,
     live: production ? toPlatformVersion(production) : getLiveWithoutSubmission(isLive),
-    pending: testing && isTestingNewer ? toPlatformVersion(testing) : 'none',
+    pending: isTestingPending ? toPlatformVersion(testing) : 'none',
   }
 }
 

@@ -74,12 +74,14 @@ export async function submitBuild(request: SubmissionRequest): Promise<{ hasStar
   const result = await addListItemOnce('/submissions/trigger', body, {
     list: () => listSubmissions(appId),
     pick: (added) => added.find(({ buildId }) => buildId === build.id),
-    // Only failed, rejected or cancelled submissions count as finished: a retry must find a successful submission, not
-    // submit the build again.
+    // A retry submits the build again only if the earlier submission failed or was rejected or cancelled, not if it
+    // succeeded.
     isOver: ({ status }) => isSubmissionAtStage(status, 'ended'),
   })
   if (!result.ok) {
-    attempts.put(appId, { ...attempt, rejection: plainError(result), isReported: result.code === NOT_PROCESSED_CODE })
+    // Without a connection or a valid session, the assistant couldn't help either, so don't report the error to it.
+    const isReported = result.code === NOT_PROCESSED_CODE
+    attempts.put(appId, { ...attempt, rejection: getRejectionMessage(result), isReported })
     return { hasStarted: false }
   }
   const submission = parseSubmissionRecord(recordOrEmpty(result.value))
@@ -101,7 +103,7 @@ export async function submitBuild(request: SubmissionRequest): Promise<{ hasStar
   return { hasStarted: true }
 }
 
-function plainError({ error, code }: Extract<Result<unknown>, { ok: false }>): UiText {
+function getRejectionMessage({ error, code }: Extract<Result<unknown>, { ok: false }>): UiText {
   switch (code) {
     case 'UNAUTHORIZED':
       return message('Your Tessaly sign-in has expired. Sign in again from the profile menu.')

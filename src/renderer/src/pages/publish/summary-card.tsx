@@ -20,17 +20,18 @@ export function SummaryCard({ release }: { release: PlatformReleaseState }) {
   const mayChange = useCanEditStore()
   const [unconfirmed, setUnconfirmed] = useState<SubmissionRequest | null>(null)
   const { latest, latestSent } = summary
+  const latestBuild = typeof latest === 'object' ? latest : null
   const isSending = isSubmissionPending(send)
-  const isSendingLatest = isSending && typeof latest === 'object' && send.build.id === latest.id
-  const canSend = typeof latest === 'object' && (latestSent.kind === 'none' || latestSent.kind === 'failed')
+  const isSendingLatest = isSending && send.build.id === latestBuild?.id
+  const canSend = latestBuild !== null && (latestSent.kind === 'none' || latestSent.kind === 'failed')
 
   function openConfirmation() {
-    if (typeof latest !== 'object') return
+    if (!latestBuild) return
     clearSubmissionAttempt(appId)
     const trackName = platform === 'IOS' ? null : defaultTrack(submissions.value ?? [])
     // Reload the submissions: the service or the assistant may have submitted the build meanwhile.
     void submissionsQuery.refresh(appId)
-    setUnconfirmed({ appId, platform, build: latest, trackName, releaseNotes: '' })
+    setUnconfirmed({ appId, platform, build: latestBuild, trackName, releaseNotes: '' })
   }
 
   async function submit(request: SubmissionRequest) {

@@ -33,6 +33,7 @@ function useFailedSubmissionHelp(
   attempt: SubmissionAttempt | null,
 ): void {
   const now = useNow()
+  // Render again when the stored values that `isUnhandledFailure` reads may have changed.
   const [, setCheckCount] = useState(0)
   const checkAgain = () => setCheckCount((count) => count + 1)
   useWindowEvent('tsl-release-told', checkAgain)

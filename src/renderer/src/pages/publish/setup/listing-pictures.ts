@@ -91,7 +91,7 @@ export async function uploadScreenshots(
   }
   const { pictures, problems } = screenshotUploads.now(appId)
   const canUpload = problems.length === 0 || !replaced?.length
-  if (pictures.length > 0 && canUpload) await uploadInOrder(appId, pictures, replaced)
+  if (pictures.length > 0 && canUpload) await updateListing(appId, pictures, replaced)
   screenshotUploads.put(appId, (current) => ({ ...current, isRunning: false, pictures: [] }))
 }
 
@@ -99,11 +99,8 @@ function addProblem(appId: string, problem: UiText): void {
   screenshotUploads.put(appId, (current) => ({ ...current, problems: [...current.problems, problem] }))
 }
 
-/**
- * Uploads the screenshots one by one, and stops at the first error. So that the listing is never empty, an old
- * screenshot is only removed when Apple has no room for the next new one, and the remaining old ones at the end.
- */
-async function uploadInOrder(
+/** Uploads the screenshots, removes the `replaced` ones, and reloads the listing. Errors go to `screenshotUploads`. */
+async function updateListing(
   appId: string,
   files: readonly ScreenshotUpload[],
   replaced?: readonly ListingScreenshot[],
@@ -117,26 +114,40 @@ async function uploadInOrder(
   const isUploaded = ({ name }: ScreenshotUpload) => existing.some(({ fileName }) => fileName === name)
   const pictures = replaced ? files.filter((file) => !isUploaded(file)) : files
   screenshotUploads.put(appId, (current) => ({ ...current, pictures }))
-  const knownIds = new Set(existing.map(({ id }) => id))
-  const freeSlots = countFreeScreenshotSlots(existing)
-  // Only remove screenshots that still exist: somebody else may have deleted some. Start with the last one, since
-  // customers mostly look at the first.
-  const toRemove = (replaced ?? []).filter(({ id }) => knownIds.has(id)).reverse()
   try {
-    for (const [index, picture] of pictures.entries()) {
-      const isFull = index >= freeSlots
-      const oldPicture = isFull ? toRemove.shift() : undefined
-      if (oldPicture) await removeReplacedPicture(appId, oldPicture)
-      knownIds.add(await send(appId, picture, knownIds))
-      const arrived = { ...picture, hasArrived: true }
-      screenshotUploads.put(appId, (current) => ({ ...current, pictures: current.pictures.with(index, arrived) }))
-    }
-    for (const oldPicture of toRemove) await removeReplacedPicture(appId, oldPicture)
+    await uploadInOrder(appId, pictures, existing, replaced ?? [])
   } catch (error) {
     reportUploadFailure(appId, (error as Error).message)
   }
   await listingScreenshotsQuery.refresh(appId)
+  // Reload again once Apple has accepted or rejected the new screenshots.
   setTimeout(() => listingScreenshotsQuery.refresh(appId), RELOAD_AFTER_MS)
+}
+
+/**
+ * Uploads the screenshots one by one, and throws at the first error. So that the listing is never empty, an old
+ * screenshot is only removed when Apple has no room for the next new one, and the remaining old ones at the end.
+ */
+async function uploadInOrder(
+  appId: string,
+  pictures: readonly ScreenshotUpload[],
+  existing: readonly ListingScreenshot[],
+  replaced: readonly ListingScreenshot[],
+): Promise<void> {
+  const knownIds = new Set(existing.map(({ id }) => id))
+  const freeSlots = countFreeScreenshotSlots(existing)
+  // Only remove screenshots that still exist: somebody else may have deleted some. Start with the last one, since
+  // customers mostly look at the first.
+  const toRemove = replaced.filter(({ id }) => knownIds.has(id)).reverse()
+  for (const [index, picture] of pictures.entries()) {
+    const isFull = index >= freeSlots
+    const oldPicture = isFull ? toRemove.shift() : undefined
+    if (oldPicture) await removeReplacedPicture(appId, oldPicture)
+    knownIds.add(await send(appId, picture, knownIds))
+    const arrived = { ...picture, hasArrived: true }
+    screenshotUploads.put(appId, (current) => ({ ...current, pictures: current.pictures.with(index, arrived) }))
+  }
+  for (const oldPicture of toRemove) await removeReplacedPicture(appId, oldPicture)
 }
 
 /** Reports why the uploads have stopped, and lists the screenshots that were not uploaded. */

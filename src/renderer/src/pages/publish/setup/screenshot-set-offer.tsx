@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { t, useLanguage } from '#i18n/translate'
+import type { ShotRun } from '#shared/screenshots'
 import { Button, Notice, useConfirm } from '#window/controls'
 import { catchAsFailure } from '#window/data'
 import { getAppStoreScreenshotSet, getAppStoreScreenshots } from '../../../screenshots/app-store-set'
@@ -18,9 +19,9 @@ interface ScreenshotSetOfferProps {
 
 /** Offers to upload the set from the Screenshots page, until Apple has all of its screenshots. */
 export function ScreenshotSetOffer({ present, isBusy, onFiles }: ScreenshotSetOfferProps) {
-  const [storeId] = useCurrentStoreId()
+  const [currentStoreId] = useCurrentStoreId()
   const language = useLanguage()
-  const screenshotSet = getAppStoreScreenshotSet(useShotRuns(storeId).value ?? [])
+  const screenshotSet = getAppStoreScreenshotSet(useShotRuns(currentStoreId).value ?? [])
   const pictures = screenshotSet ? getAppStoreScreenshots(screenshotSet) : []
   const missing = pictures.filter(({ name }) => !present.some(({ fileName }) => fileName === name))
   const { confirm, dialog } = useConfirm()
@@ -31,19 +32,16 @@ export function ScreenshotSetOffer({ present, isBusy, onFiles }: ScreenshotSetOf
   /** Returns the old screenshots to replace: none if there is enough room, null if the merchant declines. */
   async function getPicturesToReplace(): Promise<ListingScreenshot[] | null> {
     if (missing.length <= countFreeScreenshotSlots(present)) return []
-    const oldPictures = present
-      .filter(isLargeIphoneScreenshot)
-      .filter(({ fileName }) => !pictures.some(({ name }) => name === fileName))
+    const isInSet = ({ fileName }: ListingScreenshot) => pictures.some(({ name }) => name === fileName)
+    const oldPictures = present.filter((picture) => isLargeIphoneScreenshot(picture) && !isInSet(picture))
     const question = t(
       'Replace the {n} existing screenshots? Apple allows up to 10, and there isn’t room for this set as well.',
-      {
-        n: oldPictures.length,
-      },
+      { n: oldPictures.length },
     )
     return (await confirm(question, { isDanger: true })) ? oldPictures : null
   }
 
-  async function uploadSet({ storeId, id }: NonNullable<typeof screenshotSet>) {
+  async function uploadSet({ storeId, id }: ShotRun) {
     const replaced = await getPicturesToReplace()
     if (!replaced) return
     setLoading(true)

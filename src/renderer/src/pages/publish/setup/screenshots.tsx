@@ -40,6 +40,7 @@ export function Screenshots({ appId }: { appId: string }) {
   })
   useEffect(() => () => clearProblems(), [])
 
+  // Scroll here if the merchant has just chosen a set on the Screenshots page, which then opened this page.
   const box = useRef<HTMLDivElement>(null)
   useEffect(() => {
     if (kind !== 'loading' && box.current && consumeScreenshotSetChosenFlag()) return keepInView(box.current)

@@ -45,16 +45,16 @@ export function ServiceAccountForm({ appId, onSaved }: ServiceAccountFormProps) 
   }
 
   async function save({ email, text }: KeyFile) {
-    const body = { platform: 'ANDROID', serviceAccountJson: text }
-    async function find() {
+    async function findSavedKey() {
       const current = await fetchPlayCredentials(appId)
       return current.serviceAccountEmail === email ? current : null
     }
     // The service only reports the email address of a key, so it can't confirm that a new key with the same address was
     // saved.
-    const isAlreadySaved = playCredentialsQuery.getCached(appId)?.serviceAccountEmail === email
+    const hasSameEmail = playCredentialsQuery.getCached(appId)?.serviceAccountEmail === email
+    const body = { platform: 'ANDROID', serviceAccountJson: text }
     const request = window.tessly.api.put(`/apps/${appId}/store-credentials`, body)
-    const result = await verifyChange(request, isAlreadySaved ? null : find)
+    const result = await verifyChange(request, hasSameEmail ? null : findSavedKey)
     setFile(null)
     if (!result.ok) return result.error || t('Could not save the service account.')
     await onSaved(email)
