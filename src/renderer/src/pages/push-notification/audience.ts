@@ -34,13 +34,10 @@ export function getUnreachedCustomers(
   customers: readonly AudienceCustomer[],
 ): AudienceCustomer[] {
   const failed = push?.unreachable ?? []
-  if (push?.toGroup) {
-    // `failed` already includes the members of the group who don't have the app.
-    const failedIds = new Set(failed.map(({ customerId }) => normId(customerId)))
-    return customers.filter(({ id }) => failedIds.has(normId(id)))
-  }
-  const unreachedIds = new Set(missedIds(customers, failed))
-  return customers.filter(({ id }) => unreachedIds.has(id))
+  // After a push to a group, `failed` already includes the members without the app. Nobody else was meant to get it.
+  const unreachedIds = push?.toGroup ? failed.map(({ customerId }) => customerId) : missedIds(customers, failed)
+  const normalizedIds = new Set(unreachedIds.map(normId))
+  return customers.filter(({ id }) => normalizedIds.has(normId(id)))
 }
 
 /**

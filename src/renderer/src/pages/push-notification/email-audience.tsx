@@ -22,11 +22,11 @@ interface AudienceSelection {
    * Time of the latest push when the choice was made; null if there was none. A newer push overrides the choice, unless
    * it reached everyone.
    */
-  madeAfter: number | null
+  lastPushAt: number | null
   picked: Ids
 }
 
-const EVERYONE: AudienceSelection = { kind: 'all', madeAfter: null, picked: new Set() }
+const EVERYONE: AudienceSelection = { kind: 'all', lastPushAt: null, picked: new Set() }
 
 /** The chosen recipients; null until chosen. Kept with the draft of the email, which might otherwise go to everyone. */
 const useSavedSelection = createDraftHook<AudienceSelection | null>(null)
@@ -48,7 +48,8 @@ export function useAudienceChoice(storeId: string, { customers, push, interrupte
   const selection = savedSelection ?? initialSelection
   const { picked } = selection
   // A push sent after the choice overrides it, unless the push reached everyone.
-  const isOverridden = push !== null && push.sentAt !== selection.madeAfter && push.unreachable.length > 0
+  const hasNewPush = push !== null && push.sentAt !== selection.lastPushAt
+  const isOverridden = hasNewPush && push.unreachable.length > 0
   const kind = isOverridden ? 'missed' : selection.kind
   const missed = useMemo(() => getUnreachedCustomers(push, customers), [push, customers])
   const pickedCustomers = useMemo(() => customers.filter(({ id }) => picked.has(id)), [customers, picked])
@@ -56,7 +57,7 @@ export function useAudienceChoice(storeId: string, { customers, push, interrupte
     setSaved((current) => ({ ...(current ?? initialSelection), ...changes }))
   return {
     kind,
-    setKind: (next: AudienceKind) => change({ kind: next, madeAfter: push?.sentAt ?? null }),
+    setKind: (next: AudienceKind) => change({ kind: next, lastPushAt: push?.sentAt ?? null }),
     picked,
     setPicked: (ids: Ids) => change({ picked: ids }),
     missed,
@@ -71,7 +72,7 @@ function selectCampaignRecipients(
 ): AudienceSelection {
   const recipientIds = new Set([...got, ...unsure, ...left])
   const picked = customers.filter(({ id }) => recipientIds.has(normId(id))).map(({ id }) => id)
-  return { ...EVERYONE, kind: 'pick', picked: new Set(picked) }
+  return { kind: 'pick', lastPushAt: null, picked: new Set(picked) }
 }
 
 interface EmailAudiencePickerProps {

@@ -34,12 +34,7 @@ export function EmailCampaignForm(props: EmailCampaignFormProps) {
   const { store, storeName, canChange, push, customers, campaigns, notice, onNotice } = props
   const status = useCampaignStatus(store.id)
   const isSending = status?.kind === 'sending'
-  // Show the initial message at the top: it may be the result of `MailServerForm`, which this form replaces. Later
-  // messages are shown above the button.
-  const [initialNotice] = useState(notice)
-  const isInitialNotice = notice === initialNotice
-  const topNotice = isInitialNotice ? notice : null
-  const bottomNotice = getResultNotice(status) ?? (isInitialNotice ? null : notice)
+  const { topNotice, bottomNotice } = useNoticePosition(notice)
 
   const interruptedCampaign = campaigns.find(({ hasStopped }) => hasStopped)
   const draft = useEmailDraft(store.id, isSending ? status.email : interruptedCampaign)
@@ -77,8 +72,9 @@ export function EmailCampaignForm(props: EmailCampaignFormProps) {
   async function send() {
     if (!unconfirmed || !isStillValid) return
     onNotice(null)
+    // Save the text and the choice of recipients, which may still be the defaults: these can change once the email is
+    // sent.
     change({ email: unconfirmed.email })
-    // Save the choice of recipients, which may still be the default: the default can change once the email is sent.
     choice.setKind(choice.kind)
     const ids = unconfirmed.recipients.map(({ id }) => id)
     const { error } = await sendCampaign(store.id, unconfirmed.email, ids)
@@ -113,7 +109,7 @@ export function EmailCampaignForm(props: EmailCampaignFormProps) {
         onBeforeAction={clearMessages}
         onNotice={onNotice}
       />
-      <ResultNotice notice={bottomNotice} />
+      <ResultNotice notice={getResultNotice(status) ?? bottomNotice} />
       {!isSending && (
         <>
           <SkippedLine reason="got" count={got} />
@@ -146,6 +142,17 @@ export function EmailCampaignForm(props: EmailCampaignFormProps) {
       )}
     </div>
   )
+}
+
+/**
+ * Shows the initial message at the top: it may be the result of `MailServerForm`, which this form replaces. Later
+ * messages are shown above the button.
+ */
+function useNoticePosition(notice: ActionNotice): { topNotice: ActionNotice; bottomNotice: ActionNotice } {
+  const [initialNotice] = useState(notice)
+  return notice === initialNotice
+    ? { topNotice: notice, bottomNotice: null }
+    : { topNotice: null, bottomNotice: notice }
 }
 
 const SKIPPED_MESSAGES = {

@@ -33,12 +33,15 @@ export function DemoEmailForm({ store, draft, isSendingAllowed, onBeforeAction, 
     const address = to.trim()
     const result = await postEmail(store.id, 'demo', { ...email, to: address })
     change({ isSendingDemo: false, ...(result.ok && { lastDemo: email }) })
-    if (result.ok) onNotice(success(message('Demo sent to {email}. Check it, then send.', { email: address })))
-    else if (!result.unknownOutcome) onNotice(result)
-    else
+    if (result.ok) {
+      onNotice(success(message('Demo sent to {email}. Check it, then send.', { email: address })))
+    } else if (result.unknownOutcome) {
       onNotice(
         failure(t('We’re not sure if the test message was sent. Check whether it arrived before you send another.')),
       )
+    } else {
+      onNotice(result)
+    }
   }
 
   return (

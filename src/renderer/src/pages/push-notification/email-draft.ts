@@ -40,6 +40,7 @@ export function useEmailDraft(storeId: string, initialEmail: EmailContent | unde
   const content = draft.email ?? initialContent
   const email = { subject: content.subject.trim(), body: content.body.trim() }
   const isWritten = email.subject !== '' && email.body !== ''
+  const isSameEmail = (other: EmailContent | null | undefined) => Boolean(other && hasSameEmailContent(other, email))
   const change = (changes: Partial<Draft>) => setDraft((current) => ({ ...current, ...changes }))
   return {
     ...draft,
@@ -48,7 +49,7 @@ export function useEmailDraft(storeId: string, initialEmail: EmailContent | unde
     email,
     isWritten,
     // If sending was interrupted, the same email needs no new demo, since its demo was sent before.
-    isDemoSent: isWritten && [draft.lastDemo, initialEmail].some((sent) => sent && hasSameEmailContent(sent, email)),
+    isDemoSent: isWritten && (isSameEmail(draft.lastDemo) || isSameEmail(initialEmail)),
     change,
     type: (changes: Partial<EmailContent>) => change({ email: { ...content, ...changes } }),
   }

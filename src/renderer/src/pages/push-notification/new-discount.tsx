@@ -72,15 +72,15 @@ export function NewDiscount({ storeId, currency, draft, type, takesFocus, creati
   const areDatesValid = !endsAt || endsAt >= firstDay
   const canCreate = name !== '' && isValueValid && areDatesValid
 
-  const getFieldProps = (name: 'name' | 'value' | 'startsAt' | 'endsAt') => ({
-    value: draft[name],
-    onChange: ({ target }: ChangeEvent<HTMLInputElement>) => type({ [name]: target.value }),
+  const getFieldProps = (field: 'name' | 'value' | 'startsAt' | 'endsAt') => ({
+    value: draft[field],
+    onChange: ({ target }: ChangeEvent<HTMLInputElement>) => type({ [field]: target.value }),
     autoComplete: 'off',
   })
-  // A two-digit year is completed on blur, not while the merchant is typing.
-  const getDateProps = (name: 'startsAt' | 'endsAt') => ({
-    ...getFieldProps(name),
+  const getDateProps = (field: 'startsAt' | 'endsAt') => ({
+    ...getFieldProps(field),
     type: 'date',
+    // Put the completed years into the fields on blur, not while the merchant is typing.
     onBlur: () => type({ startsAt, endsAt }),
   })
 

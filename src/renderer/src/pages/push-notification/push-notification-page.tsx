@@ -81,6 +81,8 @@ function StorePushes({ store }: { store: StoreSummary }) {
   const openCarts = useCachedQuery(latestOpenCartsQuery, storeId, { onReturn: ({ value }) => value?.notReady === true })
   const waitlist = useCachedQuery(backInStockQuery, storeId, { onReturn: ({ value }) => value?.supported === false })
   const notifyMeStatus = useCachedQuery(notifyMeStatusQuery, storeId)
+  /** Null if unknown, undefined while loading. */
+  const currency = openCarts.kind === 'loading' ? undefined : (openCarts.value?.summary.currency ?? null)
   const [lastPush, setLastPush] = useLastPush(storeId)
   const storeName = store.name || t('Your store')
   const canChange = store.role !== 'VIEWER'
@@ -100,14 +102,7 @@ function StorePushes({ store }: { store: StoreSummary }) {
     ),
     'mk-email': <EmailCampaignCard store={store} storeName={storeName} canChange={canChange} push={lastPush} />,
     'mk-sent': <HistoryCard storeId={storeId} history={history} />,
-    'mk-discounts': (
-      <DiscountsCard
-        storeId={storeId}
-        canChange={canChange}
-        discounts={discounts}
-        currency={openCarts.kind === 'loading' ? undefined : (openCarts.value?.summary.currency ?? null)}
-      />
-    ),
+    'mk-discounts': <DiscountsCard storeId={storeId} canChange={canChange} discounts={discounts} currency={currency} />,
     'mk-carts': <CartsCard storeId={storeId} stats={cartStats} live={openCarts} />,
     'mk-stock': <BackInStockCard store={store} waiting={waitlist} notifyMe={notifyMeStatus} />,
   }

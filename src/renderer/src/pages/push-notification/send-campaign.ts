@@ -9,6 +9,8 @@ import { type AudienceCustomer, normId } from './push-rules'
 /** The maximum number of recipients that the service accepts in one request. */
 const CHUNK = 50
 
+type CustomerIds = readonly AudienceCustomer['id'][]
+
 /** The email being sent, or the result of the last one. Sending continues when the merchant leaves the page. */
 export type CampaignStatus =
   { kind: 'sending'; email: EmailContent; count: number } | ({ kind: 'ended' } & CampaignOutcome)
@@ -41,7 +43,7 @@ const runningCampaigns = new Map<string, Promise<CampaignOutcome>>()
 export async function sendCampaign(
   storeId: string,
   email: EmailContent,
-  customerIds: readonly AudienceCustomer['id'][],
+  customerIds: CustomerIds,
 ): Promise<CampaignOutcome> {
   campaignStatuses.put(storeId, { kind: 'sending', email, count: customerIds.length })
   // If the merchant signs in again and resumes an email that is still being sent, wait for that campaign instead.
@@ -60,15 +62,16 @@ export async function sendCampaign(
   return outcome
 }
 
+/** Normalised ids of the customers who have the email (`got`) or may have it (`unsure`). */
 type ReachedCustomers = Pick<SavedCampaign, 'got' | 'unsure'>
 
 const NOBODY: ReachedCustomers = { got: [], unsure: [] }
 
-async function sendInChunks(
-  storeId: string,
-  email: EmailContent,
-  customerIds: readonly AudienceCustomer['id'][],
-): Promise<CampaignOutcome> {
+/**
+ * Sends the email to one batch of customers after the other, until an error occurs. Saves the progress on this computer
+ * before each batch and at the end, so that nobody gets the email twice when it is sent to the rest.
+ */
+async function sendInChunks(storeId: string, email: EmailContent, customerIds: CustomerIds): Promise<CampaignOutcome> {
   const campaignList = await window.tessly.campaigns.list(storeId)
   if (!campaignList.ok) return { sent: 0, failed: 0, error: campaignList.error }
   const savedCampaign = campaignList.value.find((campaign) => hasSameEmailContent(campaign, email))
@@ -80,25 +83,24 @@ async function sendInChunks(
     return window.tessly.campaigns.keep(storeId, { ...email, got, unsure, left, hasStopped })
   }
 
-  async function sendChunk(chunk: AudienceCustomer['id'][]): Promise<Result<unknown>> {
+  async function sendChunk(chunk: CustomerIds): Promise<Result<unknown>> {
     // Save these customers as `unsure` first: they may have got the email if the application quits during the request.
-    const saveResult = await saveProgress(addUnsure(reached, chunk.map(normId)), { hasStopped: true })
+    const saveResult = await saveProgress(addUnsure(reached, chunk), { hasStopped: true })
     return saveResult.ok ? postEmail(storeId, 'send', { ...email, customerIds: chunk }) : saveResult
   }
 
   const recipients = getUnreached(customerIds, reached)
   for (let index = 0; index < recipients.length && outcome.error === null; index += CHUNK) {
     const chunk = recipients.slice(index, index + CHUNK)
-    const ids = chunk.map(normId)
     const result = await sendChunk(chunk)
     if (result.ok) {
       const counts = recordOrEmpty(unwrapData(result.value))
       outcome.sent += numberOrZero(counts.sent)
       outcome.failed += numberOrZero(counts.failed)
-      reached = addReached(reached, ids, counts)
+      reached = addReached(reached, chunk, counts)
     } else {
       outcome.error = result.error
-      if (result.unknownOutcome) reached = addUnsure(reached, ids)
+      if (result.unknownOutcome) reached = addUnsure(reached, chunk)
     }
   }
   // Some customers may not have got the email even if there was no error: mail servers reject all emails over their
@@ -121,21 +123,21 @@ export async function postEmail(storeId: string, kind: 'send' | 'demo', request:
   return isMessageOnlyResponse(fields) ? failure(stringOrEmpty(fields.message)) : result
 }
 
-function getUnreached(customerIds: readonly AudienceCustomer['id'][], { got, unsure }: ReachedCustomers) {
+function getUnreached(customerIds: CustomerIds, { got, unsure }: ReachedCustomers) {
   const reachedIds = new Set([...got, ...unsure])
   return customerIds.filter((id) => !reachedIds.has(normId(id)))
 }
 
 /** Adds the customers of a successful request to `got` or `unsure`; to neither if the email failed for all of them. */
-function addReached(reached: ReachedCustomers, ids: string[], counts: JsonRecord): ReachedCustomers {
+function addReached(reached: ReachedCustomers, customerIds: CustomerIds, counts: JsonRecord): ReachedCustomers {
   const sent = numberOrZero(counts.sent)
   const failed = numberOrZero(counts.failed)
-  if (sent > 0 && failed === 0) return { ...reached, got: [...reached.got, ...ids] }
+  if (sent > 0 && failed === 0) return { ...reached, got: [...reached.got, ...customerIds.map(normId)] }
   // The response doesn't say for which customers the email failed, so delivery is uncertain for all of them.
-  return sent > 0 || counts.sent === undefined ? addUnsure(reached, ids) : reached
+  return sent > 0 || counts.sent === undefined ? addUnsure(reached, customerIds) : reached
 }
 
-const addUnsure = (reached: ReachedCustomers, ids: string[]): ReachedCustomers => ({
+const addUnsure = (reached: ReachedCustomers, customerIds: CustomerIds): ReachedCustomers => ({
   ...reached,
-  unsure: [...reached.unsure, ...ids],
+  unsure: [...reached.unsure, ...customerIds.map(normId)],
 })
