@@ -20,7 +20,9 @@ const useRevertTasks = createTasksHook<null>()
 
 interface ChangeLineProps {
   change: ReleaseChange
+  /** Required for the "Revert" button, which is hidden without it. */
   appId?: string
+  /** Why reverting is disabled at the moment. */
   disabledReason?: string | undefined
   onReverted?: () => Promise<void>
 }
@@ -47,9 +49,14 @@ export function ChangeLine({ change, appId, disabledReason, onReverted }: Change
     showResult(null)
     await run('revert', async () => {
       const response = await revertReleaseChange(appId, change)
-      if (response.ok) await onReverted?.()
-      else showResult(response)
-      setConfirming(!response.ok)
+      if (response.ok) {
+        await onReverted?.()
+        setConfirming(false)
+      } else {
+        showResult(response)
+        // Reopen the confirmation for a retry: the merchant may have closed it meanwhile.
+        setConfirming(true)
+      }
       // The task needs no result of its own: after the merchant has left the page, `showResult` reports to the chat.
       return null
     })
@@ -144,6 +151,7 @@ function ChangeValues({ change }: { change: ReleaseChange }) {
 
 function ValueChange({ path, oldValue, newValue }: { path?: string; oldValue: unknown; newValue: unknown }) {
   if (!hasValue(oldValue)) return <ValueView value={newValue} path={path} />
+  // Without a new value, the whole old value is struck through.
   if (!hasValue(newValue)) return <ValueView value={oldValue} newValue={null} path={path} />
   const isLong = [oldValue, newValue].some((value) => valueLines(value, { max: 1 }).more > 0)
   return (

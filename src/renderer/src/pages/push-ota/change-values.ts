@@ -96,7 +96,9 @@ function displayValue(text: string, setting: string, choices: ChoiceLabels): str
   if (/scale$/i.test(setting) && Number(text) > 0) return `${Math.round(Number(text) * 100)}%`
   const choiceLabel = getEnglishChoiceLabel(choices, setting, text)
   if (choiceLabel !== undefined) return t(choiceLabel)
-  const isInternalName = DELETED_ITEM_TEXT.test(text) || (INTERNAL_NAME_SETTING.test(setting) && /^[\w -]+$/.test(text))
+  if (DELETED_ITEM_TEXT.test(text)) return t(text)
+  const isInternalName = INTERNAL_NAME_SETTING.test(setting) && /^[\w -]+$/.test(text)
+  // The label of the icon "car-outline" is "Car".
   return isInternalName ? t(getSettingLabel(text.replace(/-outline$/, ''))) : text
 }
 

@@ -22,7 +22,8 @@ export function LiveOta({ appId, listed, onEnded }: LiveOtaProps) {
   const loaded = useCachedQuery(otaUpdateQuery, `/apps/${appId}/ota-updates/${listed.id}`, {
     everyMs: POLL_MS,
   }).value
-  const update = { ...(loaded ?? listed), triggeredAt: loaded?.triggeredAt ?? listed.triggeredAt }
+  // Keep the listed start time if the response contains none.
+  const update = loaded ? { ...loaded, triggeredAt: loaded.triggeredAt ?? listed.triggeredAt } : listed
   const hasFailed = hasUpdateFailed(update)
   const hasEnded = hasFailed || isUpdatePublished(update)
   const notifyEnded = useEffectEvent(onEnded)
@@ -33,12 +34,13 @@ export function LiveOta({ appId, listed, onEnded }: LiveOtaProps) {
   const { phase, percent } = getOtaUpdateProgress(update, now)
   const publishedAt = Date.parse(update.publishedAt ?? '')
   const end = hasEnded && !Number.isNaN(publishedAt) ? publishedAt : now
+  const endTone = hasFailed ? 'bad' : 'ok'
   return (
     <PhaseProgress
       label={t('Update progress')}
       phases={[t('Queued'), t('Publishing'), hasFailed ? t('Failed') : t('Published')]}
       current={phase}
-      tone={hasFailed ? 'bad' : hasEnded ? 'ok' : 'busy'}
+      tone={hasEnded ? endTone : 'busy'}
       line={progressLine(update, phase)}
       time={formatDuration(update.triggeredAt, end)}
       percent={percent}

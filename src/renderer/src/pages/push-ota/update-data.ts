@@ -103,8 +103,8 @@ export function useOtaUpdateSendStatus(appId: string, { kind, value }: QueryStat
   const isRequesting = sendState?.kind === 'requesting'
   const previousIds = sendState?.previousIds
   const newUpdate = previousIds && updates.find(({ id }) => !previousIds.includes(id))
-  // A sent update counts as publishing until it is listed. The send state is kept after the update has ended, so ignore
-  // it until the list has loaded.
+  // A sent update counts as publishing until it is listed. While the list is loading, the update may have ended long
+  // ago, since the send state is kept.
   const isAwaited = sendState?.kind === 'sent' && kind !== 'loading'
   const isPublishing = newUpdate ? isUpdatePublishing(newUpdate) : isAwaited
   return {
@@ -138,18 +138,16 @@ export async function sendOtaUpdate(appId: string, note: string): Promise<boolea
 /** Reports an error if the new update is never listed: the service may accept a request without creating an update. */
 async function reportMissingUpdate(appId: string, previousIds: string[]): Promise<void> {
   const isLatestRequest = () => sendStates.now(appId)?.previousIds === previousIds
-  while (isLatestRequest()) {
+  let updates: OtaUpdate[] | null
+  // Retry until the list can be loaded.
+  do {
     await new Promise((resolve) => setTimeout(resolve, LISTED_WITHIN_MS))
-    const updates = await fetchUpdates(appId).catch(() => null)
-    // Without a list, check again later.
-    if (!updates) continue
-    const isListed = updates.some(({ id }) => !previousIds.includes(id))
-    if (!isListed && isLatestRequest()) {
-      const error = t('That didn’t go through, so nothing was changed or sent. Try again in a moment.')
-      sendStates.put(appId, { kind: 'failed', previousIds, error })
-    }
-    return
-  }
+    updates = await fetchUpdates(appId).catch(() => null)
+  } while (!updates && isLatestRequest())
+  const isListed = updates?.some(({ id }) => !previousIds.includes(id))
+  if (isListed || !isLatestRequest()) return
+  const error = t('That didn’t go through, so nothing was changed or sent. Try again in a moment.')
+  sendStates.put(appId, { kind: 'failed', previousIds, error })
 }
 
 /** Requests an update, and returns the ids of the updates that existed before. */

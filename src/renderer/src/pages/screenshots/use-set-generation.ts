@@ -43,8 +43,7 @@ export function useScreenshotGeneration(
     handleEnd(storeId, response)
   }
 
-  const generation: ScreenshotGenerationProgress | null = requestedStoreId
-    ? (step ?? { label: 'Starting…', done: 0, total: 1 })
-    : step
+  const firstStep = requestedStoreId === null ? null : { label: 'Starting…', done: 0, total: 1 }
+  const generation: ScreenshotGenerationProgress | null = step ?? firstStep
   return { generation, generate }
 }

@@ -39,11 +39,10 @@ export function NotifyMeCard({ storeId }: { storeId: string }) {
   const { confirm, dialog } = useConfirm()
 
   async function toggle(enabled: boolean) {
-    if (
-      !enabled &&
-      !(await confirm(t('Turn off Notify Me? Requests already collected may be deleted.'), { isDanger: true }))
-    )
-      return
+    if (!enabled) {
+      const question = t('Turn off Notify Me? Requests already collected may be deleted.')
+      if (!(await confirm(question, { isDanger: true }))) return
+    }
     const isDone = await card.change(
       () => window.tessly.api.put(`/push-notifications/${storeId}/notify-me`, { enabled }),
       {
