@@ -28,7 +28,7 @@ export function blockBrowserShortcuts(): void {
     const letter = String.fromCharCode(keyCode)
     // Block the browser's Undo while a control such as a switch has the focus: it would revert the last typing in some
     // text field instead of the switch.
-    if (letter === 'Z' && event.target !== document.body) return !isInTextField
+    if (letter === 'Z') return event.target !== document.body && !isInTextField
     // Downloads, new window, open, print, reload, save, new tab and view source.
     if ('JNOPRSTU'.includes(letter)) return true
     const hasSecondModifier = shiftKey || altKey
@@ -47,7 +47,8 @@ export function blockBrowserShortcuts(): void {
   addEventListener('dragover', (event) => {
     const { dataTransfer, defaultPrevented } = event
     if (!dataTransfer || defaultPrevented) return
-    if (targetMatches(event, dataTransfer.types.includes('Files') ? '[type=file]' : TEXT_FIELD)) return
+    const dropTarget = dataTransfer.types.includes('Files') ? '[type=file]' : TEXT_FIELD
+    if (targetMatches(event, dropTarget)) return
     event.preventDefault()
     dataTransfer.dropEffect = 'none'
   })

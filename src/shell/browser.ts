@@ -171,21 +171,22 @@ export function launchBrowser(program: string, folder: string, options: string[]
     child.once('exit', () => resolve())
     child.once('error', () => resolve())
   })
-  const responses = child.stdio[4] as Readable
-  const devTools = connectDevTools(child.stdio[3] as Writable, responses)
+  // With `--remote-debugging-pipe`, the browser reads commands from file descriptor 3, and writes responses to 4.
+  const [, , errorOutput, commands, responses] = child.stdio as [null, null, Readable, Writable, Readable]
+  const devTools = connectDevTools(commands, responses)
   let hasResponded = false
   responses.once('data', () => {
     hasResponded = true
   })
   // A browser in which remote debugging is forbidden shows a blank window, so kill it. Ignore the error after the first
   // response, since the browser also logs text from pages.
-  const killIfForbidden = (errorOutput: string) => {
-    if (!hasResponded && DEBUGGING_FORBIDDEN_PATTERN.test(errorOutput)) child.kill('SIGKILL')
+  const killIfForbidden = (errorText: string) => {
+    if (!hasResponded && DEBUGGING_FORBIDDEN_PATTERN.test(errorText)) child.kill('SIGKILL')
   }
   return {
     ...devTools,
     ended,
-    lastErrorLines: collectErrorOutput(child.stdio[2] as Readable, killIfForbidden),
+    lastErrorLines: collectErrorOutput(errorOutput, killIfForbidden),
     close: (killAfterMs = 5_000) => closeBrowser(child, devTools, ended, killAfterMs),
   }
 }

@@ -87,8 +87,10 @@ export function connectDevTools(input: Writable, output: Readable): DevTools {
   input.on('error', () => {})
   output.on('error', () => {})
 
+  /** Returns the session with this id. An empty id stands for the browser itself. */
   function session(id: string): DevToolsSession {
     return {
+      // `params` is a rest parameter, since some commands have none.
       send: (method, ...[params]) =>
         new Promise((resolve, reject) => {
           if (hasClosed) return reject(new Error('The browser has exited.'))
@@ -109,20 +111,21 @@ export function connectDevTools(input: Writable, output: Readable): DevTools {
   return { browser: session(''), session }
 }
 
-/** Splits the browser's output into messages, each of which ends with a zero byte. */
+/** Splits the browser's output into messages, each of which ends with a zero byte. Drops messages that are too long. */
 function readMessages(output: Readable, receive: (message: Message) => void): void {
   let messageParts: Buffer[] = []
   let messageBytes = 0
+  const isTooLong = () => messageBytes > MAX_MESSAGE_BYTES
   function collect(part: Buffer): void {
     messageBytes += part.length
-    if (messageBytes > MAX_MESSAGE_BYTES) messageParts = []
+    if (isTooLong()) messageParts = []
     else messageParts.push(part)
   }
   output.on('data', (chunk: Buffer) => {
     let start = 0
     for (let end = chunk.indexOf(0); end >= 0; end = chunk.indexOf(0, start)) {
       collect(chunk.subarray(start, end))
-      const text = messageBytes > MAX_MESSAGE_BYTES ? null : Buffer.concat(messageParts).toString()
+      const text = isTooLong() ? null : Buffer.concat(messageParts).toString()
       messageParts = []
       messageBytes = 0
       start = end + 1

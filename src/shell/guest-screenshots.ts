@@ -42,7 +42,8 @@ async function cropToGuest(screenshot: Uint8Array, bounds: GuestViewBounds, page
   const right = Math.min(width, Math.round((bounds.x + bounds.width) * pixelRatio))
   const bottom = Math.min(height, Math.round((bounds.y + bounds.height) * pixelRatio))
   const cropArea = { left, top, width: right - left, height: bottom - top }
-  // Scale a shrunken phone back up to its original size, unless a high-resolution screen already provides more pixels.
+  // Scale a shrunken phone, whose `scale` is above 1, back up to its original size, unless a high-resolution screen
+  // already provides more pixels.
   const scale = Math.max(1, bounds.scale / pixelRatio)
   const size = { width: Math.round(cropArea.width * scale), height: Math.round(cropArea.height * scale) }
   return sharp(screenshot)
@@ -65,6 +66,7 @@ function getFrameBounds(this: HTMLIFrameElement): GuestViewBounds | null {
  */
 function hideOverlays(this: HTMLIFrameElement): void {
   const frame = this.getBoundingClientRect()
+  // Overlays are later siblings of the iframe, or of an element that contains it.
   for (let element: Element | null = this; element; element = element.parentElement) {
     let overlay = element.nextElementSibling as HTMLElement | null
     for (; overlay; overlay = overlay.nextElementSibling as HTMLElement | null) {

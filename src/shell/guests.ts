@@ -68,18 +68,7 @@ async function attachGuest(
   const pageState = trackPage(guest, frameId, getAttribute(node, 'src'), emit)
   forwardConsole(guest, emit)
   forwardPresses(guest, emit, options.onNewWindow)
-
-  const newWindowScript = buildCallScript(interceptNewWindows, `window.${NEW_WINDOW_BINDING}`)
-  const isolatedScript =
-    buildCallScript(watchPresses, `window.${PRESS_BINDING.name}`) + buildCallScript(blockOtherSchemes) + options.script
-  await Promise.all([
-    guest.send('Page.enable'),
-    guest.send('Runtime.enable'),
-    guest.send('Runtime.addBinding', { name: NEW_WINDOW_BINDING }),
-    guest.send('Page.addScriptToEvaluateOnNewDocument', { source: newWindowScript }),
-    guest.send('Runtime.addBinding', { name: PRESS_BINDING.name, executionContextName: PRESS_BINDING.world }),
-    guest.send('Page.addScriptToEvaluateOnNewDocument', { source: isolatedScript, worldName: PRESS_BINDING.world }),
-  ])
+  await Promise.all([guest.send('Page.enable'), guest.send('Runtime.enable'), addScripts(guest, options.script)])
 
   return {
     name,
@@ -100,6 +89,21 @@ async function attachGuest(
 }
 
 type EmitEvent = (event: GuestViewEvent) => void
+
+/** Adds the scripts that run in the guest view before its own scripts. */
+async function addScripts(guest: DevToolsSession, script: string): Promise<void> {
+  // Runs among the guest's own scripts, since it replaces their `window.open`.
+  const newWindowScript = buildCallScript(interceptNewWindows, `window.${NEW_WINDOW_BINDING}`)
+  // Runs in an isolated world, out of reach of the guest's own scripts.
+  const isolatedScript =
+    buildCallScript(watchPresses, `window.${PRESS_BINDING.name}`) + buildCallScript(blockOtherSchemes) + script
+  await Promise.all([
+    guest.send('Runtime.addBinding', { name: NEW_WINDOW_BINDING }),
+    guest.send('Page.addScriptToEvaluateOnNewDocument', { source: newWindowScript }),
+    guest.send('Runtime.addBinding', { name: PRESS_BINDING.name, executionContextName: PRESS_BINDING.world }),
+    guest.send('Page.addScriptToEvaluateOnNewDocument', { source: isolatedScript, worldName: PRESS_BINDING.world }),
+  ])
+}
 
 /** Tracks the URL that the guest view shows, and whether loading failed. Each change updates the returned object. */
 function trackPage(guest: DevToolsSession, frameId: string, src: string, emit: EmitEvent) {

@@ -146,12 +146,14 @@ async function openPage(
 ): Promise<HiddenPage> {
   const { browser } = browserInstance
   const { source, loadTimeoutMs, maxMemoryBytes, signal } = options
-  const network = 'files' in source ? NO_NETWORK : {}
+  const isLocalPage = 'files' in source
+  const network = isLocalPage ? NO_NETWORK : {}
   const { browserContextId } = await browser.send('Target.createBrowserContext', { disposeOnDetach: true, ...network })
   const isThirdPartyPage = maxMemoryBytes !== undefined
   const stopMemoryChecks = isThirdPartyPage
     ? limitBrowserMemory(browserInstance, maxMemoryBytes, killBrowser)
     : undefined
+  /** Whether the last screenshot succeeded, which shows that the page has finished rendering. */
   let isCaptured = false
   let closed = false
   let hasBrowserExited = false
@@ -175,11 +177,11 @@ async function openPage(
     const page = await openTab(browserInstance, browserContextId)
     const isLoading = trackRequests(page)
     await preparePage(page, options)
-    const url = 'files' in source ? `${JOB_URL}index.html` : source.url
+    const url = isLocalPage ? `${JOB_URL}index.html` : source.url
     await untilAborted(load(page, url, loadTimeoutMs), signal)
 
     return {
-      run: (script, { timeoutMs } = {}) => runScript(page, script, { timeoutMs, asPressed: 'files' in source }),
+      run: (script, { timeoutMs } = {}) => runScript(page, script, { timeoutMs, asPressed: isLocalPage }),
       async capture({ type = 'png', quality, optimizeForSpeed, timeoutMs = CAPTURE_TIMEOUT_MS } = {}) {
         isCaptured = false
         const screenshot = page.send('Page.captureScreenshot', { format: type, quality, optimizeForSpeed })

@@ -49,7 +49,7 @@ export async function startDesktopShell(options: DesktopOptions): Promise<Deskto
   const darkModeListeners = new Set<(dark: boolean) => void>()
   const versions = { shell: process.versions.node, engine: basename(program) }
   const hiddenPages = createHiddenPageManager(program, options.userDataFolder)
-  let opening: Promise<BrowserAppWindow> | null = null
+  let openingWindow: Promise<BrowserAppWindow> | null = null
   let mainWindow: BrowserAppWindow | null = null
   let dark = false
   let quitting: Promise<void> | null = null
@@ -78,7 +78,8 @@ export async function startDesktopShell(options: DesktopOptions): Promise<Deskto
   // Keep listening after the first signal: Ctrl+C may arrive twice, from the terminal and from our parent process.
   for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, quit)
 
-  async function createWindow(windowOptions: WindowOptions): Promise<BrowserAppWindow> {
+  /** Opens the window. Retries if the browser exits soon after its start. */
+  async function openMainWindow(windowOptions: WindowOptions): Promise<BrowserAppWindow> {
     for (let attempt = 1; ; attempt++) {
       const startedAt = performance.now()
       const isLastAttempt = attempt === MAX_ATTEMPTS
@@ -138,8 +139,8 @@ export async function startDesktopShell(options: DesktopOptions): Promise<Deskto
     },
 
     createWindow(windowOptions) {
-      opening ??= createWindow(windowOptions)
-      return opening
+      openingWindow ??= openMainWindow(windowOptions)
+      return openingWindow
     },
     windows: () => (mainWindow && !mainWindow.closed ? [mainWindow] : []),
 

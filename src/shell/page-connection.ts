@@ -43,7 +43,8 @@ export function createPageConnection({ handleRequest, handleEvent }: ConnectionH
     send,
     /**
      * Sends an event, or queues it while the page reconnects, which takes about a second. If the last event of the
-     * assistant's reply were dropped, the reply would seem to run forever.
+     * assistant's reply were dropped, the reply would seem to run forever. Drops events before the first connection,
+     * since a new page loads the current state.
      */
     push(message: MessageToPage): void {
       if (socket && socket.readyState !== OPEN) queuedEvents.push(message)

@@ -69,6 +69,7 @@ export function servePage(server: Server, options: PageServerOptions): PageServe
   const secret = randomBytes(32).toString('hex')
   const contentSecurityPolicy = buildContentSecurityPolicy(options)
   const permissionsPolicy = buildPermissionsPolicy(options)
+  /** The running call that sets the cookie, shared by all requests that need the cookie. */
   let settingCookie: Promise<unknown> | null = null
   const setCookie = () => {
     settingCookie ??= options.setCookie({ name: COOKIE, value: secret }).finally(() => {

@@ -53,7 +53,10 @@ const DEBUGGING_FORBIDDEN_MESSAGE =
 /** Time limit for opening the window. A very busy computer takes more than half a minute to open a browser. */
 const OPEN_TIMEOUT_MS = 120_000
 
-/** Opens the application's window: an app window of the merchant's browser, with a separate profile. */
+/**
+ * Opens the application's window: an app window of the merchant's browser, with a separate profile. The browser loads
+ * the page from our server, and the page then connects to the core.
+ */
 export function openWindow(options: WindowOptions, dependencies: WindowDependencies): BrowserAppWindow {
   const host = `${dependencies.productName.toLowerCase()}.localhost`
   const address = `http://${host}/`
