@@ -326,8 +326,9 @@ type RequireAllMethods<Method extends string, Listed extends string> = [Method] 
   : { missing: Exclude<Method, Listed> }
 
 /**
- * Returns the lists of a group for `BRIDGE_METHODS`, unchanged. Checks at compile time that they contain all methods of
- * the group, and that each method in `once` can return a `Failure`.
+ * Returns a function that returns the lists of a group for `BRIDGE_METHODS`, unchanged. It checks at compile time that
+ * they contain all methods of the group, and that each method in `once` can return a `Failure`. Two calls are needed,
+ * because TypeScript can't infer the types of the lists in a call that specifies `Name`.
  */
 function methodsOf<Name extends string>() {
   return <

@@ -46,7 +46,9 @@ export async function waitForChangeOutcome<ChangeResult>(
     if (result) return result
     const hasFailed = result === undefined
     if (hasFailed && shouldGiveUp(checkCount)) return undefined
-    if (!hasFailed && checkCount >= CHECKS_UNTIL_CERTAIN[unknownOutcome]) return null
+    // Earlier checks that failed count too: what matters is how much time the service had.
+    const isCertain = !hasFailed && checkCount >= CHECKS_UNTIL_CERTAIN[unknownOutcome]
+    if (isCertain) return null
     onUnclearCheck?.(hasFailed)
   }
 }

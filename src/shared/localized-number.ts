@@ -21,6 +21,7 @@ export function parseLocalizedNumber(text: string, { hasCents = false, point = '
   if (!unsigned) return Number.NaN
   const decimalSeparator = findDecimalSeparator(unsigned, hasCents, point)
   const [integerPart = '', decimals = ''] = decimalSeparator === null ? [unsigned] : unsigned.split(decimalSeparator)
+  // In India, digits are grouped in twos before the last three, as in "1,29,900".
   if (!/^\d*(?:[.,]\d{2,3})*$/.test(integerPart)) return Number.NaN
   return Number(`${sign}${integerPart.replace(/[.,]/g, '')}.${decimals}`)
 }

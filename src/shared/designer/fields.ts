@@ -215,6 +215,7 @@ export function bannerList(key: string, label: string, max = 10): ListField {
     itemLabel: 'Banner',
     addLabel: 'Add banner',
     newItem: () => ({ src: '', linkType: 'none', linkValue: '' }),
+    // The empty key stores the link directly in the item, as `linkType` and `linkValue`.
     fields: [image('src', 'Image'), { kind: 'link', key: '', label: 'Tap action' }],
   }
 }

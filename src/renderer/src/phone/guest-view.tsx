@@ -27,7 +27,7 @@ interface GuestViewProps {
 const RETRY_MS = 3_000
 let lastGuestNumber = 0
 
-/** Shows a page of another site in an iframe. Each URL gets a new iframe, which replaces the previous one. */
+/** Shows a page of another site in an iframe. Each URL, and each retry after a failure, gets a new iframe. */
 export function GuestView({ url, ...props }: GuestViewProps) {
   const [failures, setFailures] = useState({ url, count: 0 })
   if (failures.url !== url) setFailures({ url, count: 0 })
@@ -76,8 +76,10 @@ function GuestFrame({ url, title, onState, ref, isRetry, onFailed }: GuestFrameP
 
   // Runs before the browser paints, or the empty page would flash white.
   useLayoutEffect(() => {
+    // During a retry, the state stays `away`, so that the error message doesn't come and go.
+    const isAway = isRetry || state === 'failed'
     if (state === 'open') onState('open')
-    else onState(isRetry || state === 'failed' ? 'away' : 'opening')
+    else onState(isAway ? 'away' : 'opening')
   }, [state, isRetry, onState])
 
   useEffect(() => {

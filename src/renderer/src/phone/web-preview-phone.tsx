@@ -32,6 +32,7 @@ export function WebPreviewPhone({
   const topColor = useAppTopColor(view)
   const [state, setState] = useState<GuestViewState>('opening')
   useEffect(() => {
+    // Whether the app loads also shows whether the service can be reached.
     if (state !== 'opening') sendWindowEvent('tsl-service-heard', state === 'open')
   }, [state])
   const isIdle = url === null || state !== 'open'

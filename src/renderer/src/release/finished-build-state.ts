@@ -28,6 +28,9 @@ export function getFinishedBuildState(
   versions: readonly AppleAppVersion[] | null,
 ): FinishedBuildState | null {
   const platformSubmissions = (submissions ?? []).filter(({ platform }) => platform === build.platform)
+  const difference = compareWithLiveBuild(build, platformSubmissions, versions)
+  if (difference === 0) return 'live'
+  if (difference !== undefined && difference < 0) return 'replaced'
   // On Google Play, only production counts: a build that testers have can still be sent to customers.
   const isSent = platformSubmissions.some(
     ({ buildId, status, trackName }) =>
@@ -35,9 +38,6 @@ export function getFinishedBuildState(
       isSubmissionAtStage(status, 'sent') &&
       (build.platform === 'IOS' || trackName === 'production'),
   )
-  const difference = compareWithLiveBuild(build, platformSubmissions, versions)
-  if (difference === 0) return 'live'
-  if (difference !== undefined && difference < 0) return 'replaced'
   return isSent ? 'sent' : null
 }
 

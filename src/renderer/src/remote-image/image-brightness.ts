@@ -21,8 +21,9 @@ export function getPixelBrightness(pixels: Uint8ClampedArray): 'dark' | 'light' 
     totalAlpha += alpha
     totalLight += alpha * brightness
   }
-  const averageOpacity = totalAlpha / 255 / pixelCount
-  if (totalAlpha === 0 || averageOpacity > OPAQUE_SHARE) return null
+  const isInvisible = totalAlpha === 0
+  const isOpaque = totalAlpha / 255 / pixelCount > OPAQUE_SHARE
+  if (isInvisible || isOpaque) return null
   const averageBrightness = totalLight / totalAlpha
   return averageBrightness < 0.5 ? 'dark' : 'light'
 }

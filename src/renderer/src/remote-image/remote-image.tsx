@@ -28,7 +28,8 @@ const imagesQuery = createCachedQuery(
 export function useRemoteImage(url: string | null | undefined, maxEdge?: number): RemoteImage {
   const isDataUrl = url?.startsWith('data:')
   const maxPixels = maxEdge ? Math.ceil(maxEdge * devicePixelRatio) : ''
-  const { kind, value } = useCachedQuery(imagesQuery, url && !isDataUrl ? `${maxPixels} ${url}` : null)
+  const imageKey = url && !isDataUrl ? `${maxPixels} ${url}` : null
+  const { kind, value } = useCachedQuery(imagesQuery, imageKey)
   if (!url) return { state: 'none', src: null }
   if (isDataUrl) return { state: 'ready', src: url }
   return kind === 'ready' ? { state: kind, src: value } : { state: kind, src: null }
@@ -58,6 +59,7 @@ export function RemoteImg(props: RemoteImgProps) {
           alt={alt}
           className={`${styles.standsOut} ${className}`}
           draggable={false}
+          // The stylesheet gives a dark or light logo a background on which it is visible.
           onLoad={({ currentTarget }) =>
             currentTarget.setAttribute('data-ink', getImageBrightness(currentTarget) ?? '')
           }

@@ -66,13 +66,13 @@ function parseAppStoreStatus(record: JsonRecord): AppStoreStatus {
   }
 }
 
+/** Returns null if an error of Apple leaves the versions unknown; an empty list if Apple doesn't have the app yet. */
 function parseVersions(record: JsonRecord, problem: HealthProblem | null): AppleAppVersion[] | null {
   const versions = filterRecords(record.versions).map(({ state, versionString, buildNumber }) => ({
     state: toComparableText(state).toUpperCase(),
     version: toComparableText(versionString),
     build: toComparableText(buildNumber),
   }))
-  // If Apple returned an error, an empty list doesn't mean that there are no versions.
   if (problem && versions.length === 0) return null
   return record.configured === true ? versions : []
 }

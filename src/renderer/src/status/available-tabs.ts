@@ -10,7 +10,9 @@ const NEEDS_BUILD: readonly TabId[] = ['updates', 'marketing']
 
 /** The data that decides which tabs a store has; null if unknown. */
 interface TabFacts {
+  /** Whether the app has a finished build. */
   hasBuild: boolean | null
+  /** Whether a build was uploaded to an app store. */
   uploaded: boolean | null
 }
 
@@ -39,8 +41,9 @@ export function useAvailableTabs(nonce = 0) {
 function useKnownFacts(storeId: string | null, loadedFacts: TabFacts): TabFacts {
   // The names of the facts that are true: "build", "upload", "build,upload" or "". The others may be false or unknown.
   const savedFacts = storeId === null ? '' : (getStoredValue(getStorageKey(storeId)) ?? '')
-  const hasBuild = loadedFacts.hasBuild ?? (savedFacts.includes('build') || null)
-  const uploaded = loadedFacts.uploaded ?? (savedFacts.includes('upload') || null)
+  const getSavedFact = (name: string) => (savedFacts.includes(name) ? true : null)
+  const hasBuild = loadedFacts.hasBuild ?? getSavedFact('build')
+  const uploaded = loadedFacts.uploaded ?? getSavedFact('upload')
   const factsToSave = [hasBuild && 'build', uploaded && 'upload'].filter(Boolean).join()
   useEffect(() => {
     if (storeId !== null && factsToSave !== savedFacts) setStoredValue(getStorageKey(storeId), factsToSave)

@@ -148,6 +148,7 @@ interface ProblemDetails extends Partial<Pick<HealthProblem, 'severity' | 'title
   what?: string
 }
 
+/** Creates a problem from its row in `PROBLEMS`. The details replace those of the row. */
 export function createHealthProblem(
   id: HealthProblemId,
   { vars, what = '', ...details }: ProblemDetails = {},

@@ -150,21 +150,23 @@ function appStoreHealth(status: JsonRecord | null, isMissingKeyReported: boolean
 }
 
 /** Converts Apple's error in the App Store status to a health problem; null without an error. */
-export function parseAppleProblem({ error: appleError, status, versions }: JsonRecord): HealthProblem | null {
-  const detail = parseDetail(appleError)
+export function parseAppleProblem({ error, status, versions }: JsonRecord): HealthProblem | null {
+  const detail = parseDetail(error)
   if (detail === null) return null
-  const error = String(appleError)
-  if (/agreement/i.test(error)) {
+  const errorText = String(error)
+  if (/agreement/i.test(errorText)) {
     const label = message('Open Apple agreements')
     const fix = { kind: 'open-url', url: `${appConfig.TSL_APP_STORE_CONNECT_URL}/business`, label } as const
     return createHealthProblem('apple-agreement', { detail, fix })
   }
-  const isRejected = status === 401 || status === 403
-  const hasVersions = listOrEmpty(versions).length > 0
-  if (!hasVersions && (isRejected || /revoked|not authorized|forbidden|expired|unauthori[sz]ed/i.test(error))) {
+  const isAccessDenied =
+    status === 401 || status === 403 || /revoked|not authorized|forbidden|expired|unauthori[sz]ed/i.test(errorText)
+  // Apple only returns versions if it accepts the key.
+  const isKeyAccepted = listOrEmpty(versions).length > 0
+  if (isAccessDenied && !isKeyAccepted) {
     return createHealthProblem('asc-key-refused', { detail })
   }
-  return createHealthProblem('asc-unreachable', { detail, fix: null, what: error.slice(0, MAX_QUOTED_LENGTH) })
+  return createHealthProblem('asc-unreachable', { detail, fix: null, what: errorText.slice(0, MAX_QUOTED_LENGTH) })
 }
 
 function googlePlayHealth(creds: JsonRecord | null): Partial<AppHealth> {

@@ -70,12 +70,14 @@ async function loadReleaseStatus(storeId: string, previous: ReleaseStatus | null
   throw new PartialValueError(status, t('We couldn’t check your app just now. Try again in a minute.'))
 }
 
-/** Fills missing parts with their last known values, except changes that may have been sent or reverted. */
+/** Fills the parts that could not be loaded with their last known values. */
 function fillInLastKnown(status: ReleaseStatus, previous: ReleaseStatus): ReleaseStatus {
-  const { ota, build, lastSentAt, detailFailed, isOutdated, latestBuild, buildsFailed } = previous
+  const { ota, build, lastSentAt, detailFailed, latestBuild, buildsFailed } = previous
+  // The previous changes may have been sent or reverted since.
+  const usesPreviousChanges = status.detailFailed && !previous.isOutdated
   return {
     ...status,
-    ...(status.detailFailed && !isOutdated && { ota, build, lastSentAt, detailFailed }),
+    ...(usesPreviousChanges && { ota, build, lastSentAt, detailFailed }),
     ...(status.buildsFailed && { latestBuild, buildsFailed }),
   }
 }

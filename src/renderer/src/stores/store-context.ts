@@ -78,6 +78,7 @@ function useSavedStoreId(): string | null {
 
 interface StoreList {
   stores: StoreSummary[]
+  /** The `selectionCount` when the list was requested, for `isOutdated`. */
   selectionCountAtRequest: number
 }
 
@@ -155,6 +156,7 @@ export function useStores(): StoresState {
   const store = list?.stores.find(({ id }) => id === currentId) ?? null
   const stores = kind === 'failed' ? NO_STORES : (list?.stores ?? null)
   const storeId = store?.id ?? null
+  // The chat also works before the list is loaded, with the store that was selected last.
   const isLastStoreUsable = !list && !mayBelongToOtherMerchant
   const chatStoreId = isLastStoreUsable ? currentId : storeId
   return { stores, error, storeId, chatStoreId, store, choose: setCurrentStore, reload }

@@ -242,6 +242,7 @@ function AddForm({ addForm, onBack, onClose }: AddFormProps) {
   useEffect(() => {
     if (!busy) field.current?.focus()
   }, [busy])
+  // Lets `useAddForm` close this form once the store is added.
   useEffect(() => {
     closeOpenForm = onClose
     return () => {

@@ -35,13 +35,15 @@ interface OnboardingProps {
 
 /** The sign-in. On the first launch, a tour of the application follows. */
 export function Onboarding({ session, hasSessionExpired, theme, onTheme, onSignedIn, onDone }: OnboardingProps) {
-  // Not recalculated after the first render, since signing in would remove the current step.
+  // Just the sign-in, except on the first launch. Not recalculated after the first render, since signing in would remove
+  // the current step.
   const [steps] = useState(() => stepsFor(session))
   const [{ index, direction }, setPosition] = useState({ index: 0, direction: 'forward' })
   // Show the sign-in if the session expires during the tour.
   const step = session === null ? 'signin' : (steps[index] ?? 'signin')
   const isClaudeConnected = useClaudeStatus({ paused: step !== 'claude' })?.loggedIn === true
   const isTour = steps.length > 1
+  // Signing in leads to the next step by itself.
   const canContinue = step !== 'signin'
   const canGoBack = canContinue && index > 0 && steps[index - 1] !== 'signin'
 

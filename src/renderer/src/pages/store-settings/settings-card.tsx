@@ -33,6 +33,7 @@ interface Outcome<Value> {
   result: Result<SuccessMessage<Value>>
 }
 
+/** Defines the setting of a card, for `useStoreSetting`. Call once in the card's module. */
 export function defineStoreSetting<Value>(load: (storeId: string) => Promise<Value>): Setting<Value> {
   return {
     load,
@@ -57,7 +58,10 @@ interface SettingChange<Value> {
 
 export type SettingsCardState<Value> = ReturnType<typeof useStoreSetting<Value>>
 
-/** Returns the state of a settings card, and functions to change it. Only one change can run at a time. */
+/**
+ * Returns the state of a settings card, and functions to change it. Only one change can run at a time. Its result
+ * appears at `position`, unless the change specifies another one.
+ */
 export function useStoreSetting<Value>(
   { load, query, useTasks, outdatedValues }: Setting<Value>,
   storeId: string,
@@ -70,8 +74,8 @@ export function useStoreSetting<Value>(
 
   // If the new value can't be loaded after a change, show the error instead of the outdated value.
   const { error } = latest
-  const state: QueryState<Value> =
-    error !== null && latest.value === outdatedValue ? { kind: 'failed', value: null, error } : latest
+  const isOutdated = latest.value === outdatedValue
+  const state: QueryState<Value> = error !== null && isOutdated ? { kind: 'failed', value: null, error } : latest
 
   /** Runs an action and stores its result, to show it on the card. Resolves to true on success. */
   async function run(
@@ -149,13 +153,15 @@ export function SettingsCard<Value>(props: SettingsCardProps<Value>) {
   const { state, outcome, reload } = card
   // Without the controls, this is the card's only notice, so it shows the results of all positions.
   const noticePosition = state.kind === 'ready' ? 'end' : null
+  // “Saved.” would be misleading next to unsaved changes.
+  const hidesNotice = isEdited && outcome?.result.ok
   return (
     <Card title={title} badge={badge} text={note}>
       <div className={styles.card}>
         {state.kind === 'loading' && <Skeleton label={t('Loading…')} />}
         {state.kind === 'failed' && <LoadError error={state.error} onTryAgain={reload} />}
         {state.kind === 'ready' && children(state.value)}
-        {!(isEdited && outcome?.result.ok) && <OutcomeNotice card={card} position={noticePosition} />}
+        {!hidesNotice && <OutcomeNotice card={card} position={noticePosition} />}
       </div>
     </Card>
   )

@@ -12,41 +12,40 @@ import { WhatsAppCard } from './whatsapp-card'
 /** The Store settings page. Only merchants can change these settings; the assistant can only read them. */
 export function StoreSettingsPage() {
   const stores = useStores()
-  const { store } = stores
-  const unavailableReason = getUnavailableReason(store)
   return (
     <Page bar={<StoreBar stores={stores} />}>
-      {store && unavailableReason === null ? (
-        // The key remounts the page for each store, so that no input is carried over to another store.
-        <PageColumn key={store.id} label={t('Store settings')} title={store.name}>
-          <EmailCard store={store} />
-          <WhatsAppCard storeId={store.id} />
-          <ExpoCard store={store} />
-          <MaintenanceCard storeId={store.id} />
-          <SharedAccessCard storeId={store.id} />
-          <OrderNotificationsCard storeId={store.id} />
-          <NotifyMeCard storeId={store.id} />
-        </PageColumn>
-      ) : (
-        <PageColumn
-          label={store ? t('Store settings') : 'Tessaly-AI'}
-          title={store ? store.name : t('Store settings')}
-          text={unavailableReason}
-        >
-          {store && store.status !== 'CONNECTED' && (
-            <div>
-              <ConnectStoreButton />
-            </div>
-          )}
-        </PageColumn>
-      )}
+      <PageContent store={stores.store} />
     </Page>
   )
 }
 
-/** Explains why the settings can't be shown; null if they can. */
-function getUnavailableReason(store: StoresState['store']): string | null {
-  if (!store) return t('Pick a store to see its settings.')
-  if (store.status !== 'CONNECTED') return t('Connect this store first. Its settings open once it is connected.')
-  return store.role && store.role !== 'OWNER' ? t('Only the owner of a store can change these settings.') : null
+function PageContent({ store }: Pick<StoresState, 'store'>) {
+  if (!store) {
+    return <PageColumn label="Tessaly-AI" title={t('Store settings')} text={t('Pick a store to see its settings.')} />
+  }
+  const heading = { label: t('Store settings'), title: store.name }
+  if (store.status !== 'CONNECTED') {
+    return (
+      <PageColumn {...heading} text={t('Connect this store first. Its settings open once it is connected.')}>
+        <div>
+          <ConnectStoreButton />
+        </div>
+      </PageColumn>
+    )
+  }
+  if (store.role && store.role !== 'OWNER') {
+    return <PageColumn {...heading} text={t('Only the owner of a store can change these settings.')} />
+  }
+  return (
+    // The key remounts the page for each store, so that no input is carried over to another store.
+    <PageColumn key={store.id} {...heading}>
+      <EmailCard store={store} />
+      <WhatsAppCard storeId={store.id} />
+      <ExpoCard store={store} />
+      <MaintenanceCard storeId={store.id} />
+      <SharedAccessCard storeId={store.id} />
+      <OrderNotificationsCard storeId={store.id} />
+      <NotifyMeCard storeId={store.id} />
+    </PageColumn>
+  )
 }
