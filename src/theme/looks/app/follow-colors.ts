@@ -115,9 +115,10 @@ function findNewColor(setting: DesignSettingLocation, isOnImage: boolean, change
     case 'accent':
       return findNewTextColor(setting, source, change)
     case 'line':
-      return source ? after[source] : findNewTint(saved, true, isOnImage, change)
-    default:
-      return source ? findNewFill(setting, source, isOnImage, change) : findNewTint(saved, false, isOnImage, change)
+      return source ? after[source] : findNewTint(saved, use, isOnImage, change)
+    case 'page':
+    case 'card':
+      return source ? findNewFill(setting, source, isOnImage, change) : findNewTint(saved, use, isOnImage, change)
   }
 }
 
@@ -131,13 +132,15 @@ function findNewFill(
   isOnImage: boolean,
   { after }: ColorChange,
 ): unknown {
+  const isNeutral = !isVivid(source)
   // Text on an image keeps its colour, so keep the fill behind the text too.
-  if (!isVivid(source)) return isOnImage ? undefined : after[source]
+  if (isNeutral) return isOnImage ? undefined : after[source]
   const saved = setting.holder[setting.key]
   const candidates = source === 'accent' ? [after.accent, after.primary] : [after[source]]
   const readableFill = candidates.find((fill) => !losesDefaultText(saved, fill))
-  const canRecolorText = !isOnImage && !SECTION_PATH.test(setting.trail) && hasOwnTextColor(setting)
-  return readableFill ?? (canRecolorText ? candidates[0] : undefined)
+  // If the text has its own colour, any fill will do: that colour is changed to a readable one.
+  const changesText = !isOnImage && !SECTION_PATH.test(setting.trail) && hasOwnTextColor(setting)
+  return readableFill ?? (changesText ? candidates[0] : undefined)
 }
 
 /**
@@ -145,30 +148,40 @@ function findNewFill(
  * the name of the theme colour that the old colour is a copy of, if any.
  */
 function findNewTextColor(setting: DesignSettingLocation, source: string | undefined, change: ColorChange): unknown {
-  const { before, after, isPalette } = change
+  const { before, after } = change
   const { holder, key } = setting
   const saved = holder[key]
   const isAccent = getColorUse(setting) === 'accent'
-  const matchesOldPalette = isPalette && isAccent && !offPalette(saved, before)
-  const newSource = source ?? (matchesOldPalette ? 'primary' : undefined)
 
   // Check selected items, which have an accent colour, against the page background, which is usually behind them.
   const isSelected = SELECTED_KEY.test(key)
   const oldFill = holder[findBackgroundColorKey(holder, key) ?? ''] ?? (isSelected ? before.background : undefined)
   const newFill = findNewFillBehind(setting, change) ?? (isSelected ? after.background : undefined)
 
-  let newColor = saved
-  if (newSource && after[newSource]) {
-    // If the new accent colour is unreadable, use the primary colour, else the text colour.
-    const alternatives = isAccent || isVivid(source) ? [after.primary, after.text] : []
-    // Assume that text without its own fill is on the page background.
-    const background = newFill ?? after.background
-    const candidates = [after[newSource], ...alternatives]
-    newColor = candidates.find((candidate) => !losesContrast(saved, candidate, background)) ?? saved
-  }
+  // Assume that text without its own fill is on the page background.
+  const newColor = findNewThemeColor(saved, source, isAccent, newFill ?? after.background, change) ?? saved
   const becomesUnreadable = isUnreadable(newColor, newFill) && !isUnreadable(saved, oldFill)
   if (!becomesUnreadable) return newColor
   return isAccent && !isSameColor(after.primary, newFill) ? after.primary : getReadableTextColor(newFill)
+}
+
+/**
+ * Returns the new theme colour for a text or accent; undefined when the old colour wasn't from the theme, or when no
+ * theme colour is readable on the background.
+ */
+function findNewThemeColor(
+  saved: unknown,
+  source: string | undefined,
+  isAccent: boolean,
+  background: unknown,
+  { before, after, isPalette }: ColorChange,
+): unknown {
+  const matchesOldPalette = isPalette && isAccent && !offPalette(saved, before)
+  const newSource = source ?? (matchesOldPalette ? 'primary' : undefined)
+  if (!newSource || !after[newSource]) return undefined
+  // If the new accent colour is unreadable, use the primary colour, else the text colour.
+  const alternatives = isAccent || isVivid(source) ? [after.primary, after.text] : []
+  return [after[newSource], ...alternatives].find((candidate) => !losesContrast(saved, candidate, background))
 }
 
 /** Returns the new colour of the fill behind a text; undefined when the text has no fill. */
@@ -179,16 +192,17 @@ function findNewFillBehind({ holder, key, trail }: DesignSettingLocation, change
 }
 
 /**
- * If `saved` is a background or line colour mixed from the old theme colours, returns the same mix of the new colours;
- * otherwise undefined.
+ * Returns the new colour of a background or line that was mixed from the old theme colours: the same mix of the new
+ * ones. For a whole new palette, also replaces subtle colours that only resemble such a mix. Otherwise undefined.
  */
-function findNewTint(saved: unknown, isLine: boolean, isOnImage: boolean, change: ColorChange): unknown {
+function findNewTint(saved: unknown, use: 'line' | 'page' | 'card', isOnImage: boolean, change: ColorChange): unknown {
   const { after, isPalette, mixOldTint, mixNewTint } = change
   const tintAmount = Object.values(TINT_AMOUNTS).find((amount) => isSameColor(mixOldTint(amount), saved))
   if (tintAmount !== undefined) return mixNewTint(tintAmount)
-  const share = isPalette && !isOnImage ? getSubtleTintShare(saved, change) : undefined
+  if (!isPalette || isOnImage) return undefined
+  const share = getSubtleTintShare(saved, change)
   if (share === undefined) return undefined
-  return isLine ? after.border : mixNewTint(share)
+  return use === 'line' ? after.border : mixNewTint(share)
 }
 
 /**

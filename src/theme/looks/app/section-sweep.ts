@@ -67,12 +67,14 @@ function sweepCustomSection(node: unknown, surface: string | null, scheme: Targe
   for (const child of filterRecords(node.children)) sweepCustomSection(child, colorBehindChildren, scheme)
 }
 
+/** Replaces the gradient or colour of a container if it doesn't match the new colour mode. */
 function adaptContainerFill(container: JsonRecord, scheme: TargetColorScheme): void {
   const { gradient, backgroundColor } = container
   if (isRecord(gradient) && scheme.isOldFill({ type: 'gradient', colors: gradient.colors })) {
     delete container.gradient
     container.backgroundColor = scheme.tint(TINT_AMOUNTS.fill)
   } else if (typeof backgroundColor === 'string') {
+    // Vivid fills are kept, except those that an earlier change inverted for the old mode.
     const isOld = scheme.isOldFill(backgroundColor) || wasInverted(backgroundColor, scheme)
     if (isOld) container.backgroundColor = invertFill(backgroundColor, scheme)
   }

@@ -102,8 +102,8 @@ export function createTargetColorScheme(
  */
 function createTextLossCheck(colors: ThemeColors, before: JsonRecord): (color: unknown) => boolean {
   // If an earlier change already replaced the text colour, assume an old text colour that was readable on the old page.
-  const wasTextChanged = colors.text === before.text && isUnreadable(before.text, before.background, 4.5)
-  const textBefore = wasTextChanged ? getReadableTextColor(before.background) : before.text
+  const isTextAlreadyNew = colors.text === before.text && isUnreadable(before.text, before.background, 4.5)
+  const textBefore = isTextAlreadyNew ? getReadableTextColor(before.background) : before.text
   return (color) => {
     const wasReadable = (contrast(textBefore, color) ?? 0) >= 4.5
     return !isMostlyTransparent(color) && wasReadable && isUnreadable(colors.text, color, 4.5)
