@@ -16,7 +16,7 @@ export function updateBottomTabs(
   theme: StoreTheme,
   change: { style?: string | JsonRecord; tabs?: readonly unknown[] },
 ): DesignResult {
-  const { style, tabs } = change
+  const { style, tabs: tabChanges } = change
   const next = cloneJson(theme ?? {})
   const navigation = recordOrEmpty(next.navigation)
   const bar = { ...recordOrEmpty(navigation.bottomTabBar) }
@@ -25,11 +25,11 @@ export function updateBottomTabs(
   else if (style !== undefined) throw new DesignError('style must be text or an object of settings.')
   next.navigation = { ...navigation, bottomTabBar: bar }
   const notes = getLabelModeNotes(next, recordOrEmpty(style).showLabels)
-  if (tabs !== undefined) {
-    if (!Array.isArray(tabs)) throw new DesignError('tabs must be a list.')
-    notes.push(...unknownTabNotes(next, tabs))
+  if (tabChanges !== undefined) {
+    if (!Array.isArray(tabChanges)) throw new DesignError('tabs must be a list.')
+    notes.push(...unknownTabNotes(next, tabChanges))
     const record = tabRecord(next)
-    record.tabs = listOrEmpty(record.tabs).map((tab) => applyTabChange(tab, tabs))
+    record.tabs = listOrEmpty(record.tabs).map((tab) => applyTabChange(tab, tabChanges))
   }
   return {
     theme: next,

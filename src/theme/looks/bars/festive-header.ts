@@ -65,10 +65,33 @@ export function setFestiveHeader(
   const { band, layoutNotes } = createBand(request, next.theme?.colors?.background, previousBand)
   header.festive = band
 
-  const isNewFestival = request.preset !== saved.preset
+  const { isOnlyAtHome, themedParts } = applyFestivalToPages(next, request, saved.preset, { scope, keepsColours })
+  const notes = [
+    ...(isOnlyAtHome ? ['The other pages keep their own top bars.'] : []),
+    ...festiveNotes(band),
+    ...countdownNotes(band, now),
+    ...colorNotes(band),
+    ...layoutNotes,
+  ]
+  return done(next, LABEL, summaryOf(band, themedParts, notes), 'header')
+}
+
+const LABEL = 'Festive top bar'
+
+/**
+ * Shows the festive band on all pages or only on the home page, and themes these pages to match. Returns the names of
+ * the themed parts.
+ */
+function applyFestivalToPages(
+  next: StoreTheme & { design: JsonRecord },
+  request: FestiveRequest,
+  previousPreset: unknown,
+  { scope, keepsColours }: Pick<Options, 'scope' | 'keepsColours'>,
+): { isOnlyAtHome: boolean; themedParts: string[] } {
+  const isNewFestival = request.preset !== previousPreset
   const wasOnlyAtHome = isLimitedToHome(next.design)
   const isOnlyAtHome = scope === undefined ? wasOnlyAtHome : scope === 'home'
-  if (isNewFestival) removeFestival(next, saved.preset)
+  if (isNewFestival) removeFestival(next, previousPreset)
   else if (isOnlyAtHome && !wasOnlyAtHome) removeFestivalFromOtherPages(next, request.preset)
   if (isOnlyAtHome) limitToHome(next.design)
   else allowOnAllPages(next.design)
@@ -81,17 +104,8 @@ export function setFestiveHeader(
   const themedParts = changesLook && !keepsColours ? tint(next, request.preset, tintedParts) : []
   const changesFont = request.font !== undefined || (changesLook && !isOnlyAtHome)
   if (changesFont && setHeadingFont(next, request)) themedParts.push('heading font')
-  const notes = [
-    ...(isOnlyAtHome ? ['The other pages keep their own top bars.'] : []),
-    ...festiveNotes(band),
-    ...countdownNotes(band, now),
-    ...colorNotes(band),
-    ...layoutNotes,
-  ]
-  return done(next, LABEL, summaryOf(band, themedParts, notes), 'header')
+  return { isOnlyAtHome, themedParts }
 }
-
-const LABEL = 'Festive top bar'
 
 /** Removes the festive band from `next`, and all other changes that the festival made to the app. */
 function removeFestiveHeader(next: StoreTheme & { design: JsonRecord }, savedPreset: unknown): DesignResult {
@@ -113,10 +127,11 @@ function createBand(
 ): { band: JsonRecord; layoutNotes: string[] } {
   // By default, the band follows the app's colour mode.
   const mode = themeMode(typeof pageColor === 'string' ? pageColor : '#ffffff')
+  const followedMode = request.tone === undefined ? mode : null
   const tone = request.tone ?? (mode === 'mid' ? undefined : mode)
   const checkedLayout = request.layout === undefined ? null : checkFestiveLayout({ ...request, tone }, previousBand)
   const band = cleanBand(request, tone, checkedLayout?.layout)
-  checkColors(band, request.tone === undefined ? mode : null)
+  checkColors(band, followedMode)
   return { band, layoutNotes: checkedLayout?.notes ?? [NO_LAYOUT_NOTE] }
 }
 

@@ -51,8 +51,8 @@ export function setTabBar(theme: StoreTheme, patch: JsonRecord): DesignResult {
   }
   // The list of tabs can't be cleared: null is reported as an invalid list.
   const clearedKeys = Object.keys(patch).filter((key) => patch[key] === null && key !== 'tabs')
-  const otherKeys = [...CHECKED_SEPARATELY, ...clearedKeys]
-  const settings = Object.fromEntries(Object.entries(patch).filter(([key]) => !otherKeys.includes(key)))
+  const isPlainSetting = (key: string) => !CHECKED_SEPARATELY.includes(key) && !clearedKeys.includes(key)
+  const settings = Object.fromEntries(Object.entries(patch).filter(([key]) => isPlainSetting(key)))
   checkDeadDesignKeys('tabBar', settings)
   const problem = settingsProblem(settings)
   if (problem !== null) throw new DesignError(problem)
@@ -65,13 +65,8 @@ export function setTabBar(theme: StoreTheme, patch: JsonRecord): DesignResult {
   // Replace surface settings whole, such as the shadow. `mergePatch` removes the nulls in a new shadow.
   for (const [key, value] of Object.entries(surface)) bar[key] = isRecord(value) ? mergePatch({}, value) : value
   for (const key of clearedKeys) delete bar[key]
-
-  const legacyBar = ensureRecord(ensureRecord(next, 'navigation'), 'bottomTabBar')
-  const hasTabs = [bar.tabs, legacyBar.tabs].some((tabs) => listOrEmpty(tabs).length > 0)
-  if (!hasTabs) bar.tabs = structuredClone(DEFAULT_TABS)
   next.design.tabBar = bar
-  legacyBar.enabled = true
-  updateLegacyRecord(legacyBar.style, bar, Object.keys(patch))
+  enableTabBar(next, bar, Object.keys(patch))
 
   const notes = [
     ...ineffectiveNotes(next, bar, settings),
@@ -87,6 +82,18 @@ export function setTabBar(theme: StoreTheme, patch: JsonRecord): DesignResult {
   return done(next, 'Bottom tabs', appendNotes('Updated the tab bar', notes), 'tabs')
 }
 
+/**
+ * Enables the tab bar, with the default tabs if the app has none. The bar is enabled in the older `navigation` record,
+ * whose copies of the changed settings are updated too.
+ */
+function enableTabBar(next: StoreTheme, bar: JsonRecord, changedKeys: readonly string[]): void {
+  const legacyBar = ensureRecord(ensureRecord(next, 'navigation'), 'bottomTabBar')
+  const hasTabs = [bar.tabs, legacyBar.tabs].some((tabs) => listOrEmpty(tabs).length > 0)
+  if (!hasTabs) bar.tabs = structuredClone(DEFAULT_TABS)
+  legacyBar.enabled = true
+  updateLegacyRecord(legacyBar.style, bar, changedKeys)
+}
+
 /** Settings that only work with the phone's native tab bar, which is the default style. */
 const NATIVE_ONLY = [
   'minimizeOnScroll',
@@ -98,14 +105,15 @@ const NATIVE_ONLY = [
   'blurEffect',
 ]
 
-/** Returns notes about settings that are saved but have no effect on the current tab bar. */
-function ineffectiveNotes(theme: StoreTheme, { style = 'native' }: JsonRecord, settings: JsonRecord): string[] {
+/** Returns notes about changed settings that are saved but have no effect on the tab bar. */
+function ineffectiveNotes(theme: StoreTheme, bar: JsonRecord, change: JsonRecord): string[] {
+  const { style = 'native' } = bar
   const notes: string[] = []
   const tabs = getAppTabs(theme)
   if (style !== 'native') {
-    const ignoredKeys = NATIVE_ONLY.filter((key) => settings[key] !== undefined && settings[key] !== false)
+    const ignoredKeys = NATIVE_ONLY.filter((key) => change[key] !== undefined && change[key] !== false)
     if (ignoredKeys.length > 0) notes.push(`${ignoredKeys.join(', ')} needs style native, but the bar has ${style}.`)
-  } else if (settings.style !== undefined || settings.tabs !== undefined) {
+  } else if (change.style !== undefined || change.tabs !== undefined) {
     const hiddenTabs = tabs.filter(({ type }) => type === 'product' || type === 'category')
     const names = hiddenTabs.map(({ label, id }) => label ?? id).join(', ')
     if (hiddenTabs.length > 0) {
@@ -115,7 +123,7 @@ function ineffectiveNotes(theme: StoreTheme, { style = 'native' }: JsonRecord, s
     }
   }
   const hasSearch = tabs.some((tab) => /^search$/i.test(stringOrEmpty(tab.screen) || stringOrEmpty(tab.id)))
-  if (settings.searchSeparate === true && !hasSearch) {
+  if (change.searchSeparate === true && !hasSearch) {
     notes.push('searchSeparate needs a tab with screen Search: add one with tabs.')
   }
   return notes

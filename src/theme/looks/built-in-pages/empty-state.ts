@@ -35,13 +35,15 @@ export function setEmptyState(
     )
   }
   if (!merchantWords) refuseClaims([change.title, change.body, recordOrEmpty(change.button).label])
-  const notes = emptyStateNotes(merged, typeof image === 'string' && madeHere?.(image) === false)
+  const isFromOutside = typeof image === 'string' && madeHere?.(image) === false
+  const notes = emptyStateNotes(merged, isFromOutside)
   const summary = request.clear
     ? `The ${page} empty state is back to the app's own`
     : appendNotes(`Updated the ${page} empty state (${formatChangedSettings(change)})`, notes)
   return done(next, `${page} empty state`, summary, 'screen', page)
 }
 
+/** Throws if a text makes a promise to shoppers, such as a discount, which only the merchant may write. */
 function refuseClaims(texts: unknown[]): void {
   const claims = texts.filter((text) => typeof text === 'string').filter(hasMarketingClaim)
   if (claims.length === 0) return

@@ -24,6 +24,7 @@ export function setPageHide(
   }
   if (hiddenIds.size > 0) saved.hide = [...hiddenIds]
   else delete saved.hide
+  // Other settings can hide the same elements, so reset these too.
   if (!hidden) unhideElements(next, page, elements)
   // Delete the empty record of a page that had no record before, since it would look like a change.
   if (!isNonEmptyRecord(saved) && !getOwn(recordOrEmpty(theme.screens), page)) delete screens[page]

@@ -28,11 +28,11 @@ export function cardLookProblems(cards: unknown, theme: StoreTheme, where = 'car
   if (!isRecord(cards)) return []
   const surface = cardSurface(theme)
   const checks = [
-    ...TEXT_ELEMENTS.flatMap((element) => textContrast(element, cards, surface)),
-    ...fillContrasts(cards, theme),
-    ...buttonContrast(cards, surface, theme),
-    ...wishlistContrasts(cards.wishlist),
-    ...addButtonContrast(cards.addButton, theme),
+    ...TEXT_ELEMENTS.flatMap((element) => getTextChecks(element, cards, surface)),
+    ...getFillChecks(cards, theme),
+    ...getButtonChecks(cards, surface, theme),
+    ...getWishlistChecks(cards.wishlist),
+    ...getAddButtonChecks(cards.addButton, theme),
   ]
   return [
     ...checks.flatMap((check) => contrastProblem(check, where)),
@@ -43,7 +43,7 @@ export function cardLookProblems(cards: unknown, theme: StoreTheme, where = 'car
 /** Returns the texts of the cards whose own colour is unreadable on the colour behind them. */
 export function findUnreadableCardTexts(cards: JsonRecord, theme: StoreTheme): CardTextElement[] {
   const surface = cardSurface(theme)
-  return TEXT_ELEMENTS.filter((element) => textContrast(element, cards, surface).some(isTooWeak))
+  return TEXT_ELEMENTS.filter((element) => getTextChecks(element, cards, surface).some(isTooWeak))
 }
 
 /** Returns the colour behind the text of a product card. */
@@ -93,11 +93,14 @@ export function autoInk(patch: JsonRecord, saved: unknown): string[] {
   return notes
 }
 
+/** A filled part of the card. `ink` is the colour of the text or icon on the fill. */
 interface Fill {
-  /** Path of the record that contains the fill, in the card settings. */
+  /** Path of the part's record in the card settings. */
   path: readonly string[]
+  /** Names of the settings for the two colours. */
   fill: string
   ink: string
+  /** The name of the part in a note to the assistant. */
   label: string
   /** Whether the fill is rendered behind the text, which depends on the style. */
   isDrawn?: (look: JsonRecord) => boolean
@@ -117,7 +120,8 @@ const FILLS: readonly Fill[] = [
   },
 ]
 
-function textContrast(element: CardTextElement, cards: JsonRecord, surface: string): ContrastCheck[] {
+/** Returns the check for a text with its own colour. Text in the default colour has none. */
+function getTextChecks(element: CardTextElement, cards: JsonRecord, surface: string): ContrastCheck[] {
   const settings = recordOrEmpty(cards[element])
   const color = nonEmptyStringOrNull(settings.color)
   if (color === null) return []
@@ -135,42 +139,46 @@ function textContrast(element: CardTextElement, cards: JsonRecord, surface: stri
   return [{ ...check, back: surface, needs, fix: 'the card colour is behind it; pick a colour that reads' }]
 }
 
-/** Returns contrast checks for badges, and for texts that have their own background but the default text colour. */
-function fillContrasts(cards: JsonRecord, theme: StoreTheme): ContrastCheck[] {
+/**
+ * Returns checks for the texts on a fill that `getTextChecks` misses: the discount badge and the sale price if they have
+ * no text colour of their own, and all other badges.
+ */
+function getFillChecks(cards: JsonRecord, theme: StoreTheme): ContrastCheck[] {
+  const checks: ContrastCheck[] = []
   const discount = recordOrEmpty(cards.discountBadge)
+  if (nonEmptyStringOrNull(discount.color) === null) {
+    checks.push({
+      label: 'discountBadge.background (white badge text)',
+      front: WHITE,
+      back: discount.background,
+      needs: 4.5,
+      fix: 'set discountBadge.color too, or a deeper background',
+    })
+  }
   const sale = recordOrEmpty(cards.salePrice)
-  const whiteOnDiscount: ContrastCheck = {
-    label: 'discountBadge.background (white badge text)',
-    front: WHITE,
-    back: discount.background,
-    needs: 4.5,
-    fix: 'set discountBadge.color too, or a deeper background',
+  if (nonEmptyStringOrNull(sale.color) === null && hasPricePanel(sale)) {
+    checks.push({
+      label: 'salePrice.background (the theme text on it)',
+      front: getThemeColor(theme, 'text'),
+      back: sale.background,
+      needs: 4.5,
+      fix: 'set salePrice.color too',
+    })
   }
-  const textOnSale: ContrastCheck = {
-    label: 'salePrice.background (the theme text on it)',
-    front: getThemeColor(theme, 'text'),
-    back: sale.background,
-    needs: 4.5,
-    fix: 'set salePrice.color too',
+  for (const kind of BADGE_KINDS) {
+    const { color, background } = recordOrEmpty(recordOrEmpty(cards.badges)[kind])
+    checks.push({
+      label: `badges.${kind}.color`,
+      front: nonEmptyStringOrNull(color) ?? WHITE,
+      back: background,
+      needs: 4.5,
+      fix: 'the badge words must read on the badge',
+    })
   }
-  return [
-    ...(nonEmptyStringOrNull(discount.color) === null ? [whiteOnDiscount] : []),
-    ...(nonEmptyStringOrNull(sale.color) === null && hasPricePanel(sale) ? [textOnSale] : []),
-    ...BADGE_KINDS.map((kind): ContrastCheck => {
-      const { color, background } = recordOrEmpty(recordOrEmpty(cards.badges)[kind])
-      const fix = 'the badge words must read on the badge'
-      return {
-        label: `badges.${kind}.color`,
-        front: nonEmptyStringOrNull(color) ?? WHITE,
-        back: background,
-        needs: 4.5,
-        fix,
-      }
-    }),
-  ]
+  return checks
 }
 
-function buttonContrast(cards: JsonRecord, surface: string, theme: StoreTheme): ContrastCheck[] {
+function getButtonChecks(cards: JsonRecord, surface: string, theme: StoreTheme): ContrastCheck[] {
   const { background, textColor } = recordOrEmpty(cards.button)
   const buttonStyle = getCardButtonStyle(cards)
   const [fill, text] = [nonEmptyStringOrNull(background), nonEmptyStringOrNull(textColor)]
@@ -198,7 +206,7 @@ export function getCardButtonStyle({ button, buttonStyle }: JsonRecord): string 
   return nonEmptyStringOrNull(recordOrEmpty(button).style) ?? nonEmptyStringOrNull(buttonStyle) ?? 'filled'
 }
 
-function wishlistContrasts(wishlist: unknown): ContrastCheck[] {
+function getWishlistChecks(wishlist: unknown): ContrastCheck[] {
   const { shape, background, iconColor, activeColor } = recordOrEmpty(wishlist)
   if (shape === 'none') return []
   const backdrop = { back: nonEmptyStringOrNull(background) ?? WHITE, needs: 3 } as const
@@ -213,7 +221,7 @@ function wishlistContrasts(wishlist: unknown): ContrastCheck[] {
   ]
 }
 
-function addButtonContrast(addButton: unknown, theme: StoreTheme): ContrastCheck[] {
+function getAddButtonChecks(addButton: unknown, theme: StoreTheme): ContrastCheck[] {
   const settings = recordOrEmpty(addButton)
   const [fill, icon] = [nonEmptyStringOrNull(settings.fill), nonEmptyStringOrNull(settings.iconColor)]
   const check = { label: 'addButton.iconColor', needs: 3 } as const

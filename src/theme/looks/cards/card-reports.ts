@@ -26,7 +26,10 @@ interface CardLookSummary {
 
 const MAX_IGNORED = 20
 
-/** Returns the saved settings of cards and grids; undefined when nothing is saved. */
+/**
+ * Returns the saved settings of cards and grids, and the pages that keep showing the tab bar; undefined when nothing is
+ * saved.
+ */
 export function summarizeCardLook({ design }: StoreTheme): CardLookSummary | undefined {
   const problems: string[] = []
   /** Returns a saved value after adding its problems to the list; undefined when nothing is saved. */

@@ -1,10 +1,13 @@
 import { contrast, parseColor } from '#shared/colors'
-import { isRecord, type JsonRecord, nonEmptyStringOrNull, recordOrEmpty } from '#shared/records'
+import { getOwn, isRecord, type JsonRecord, nonEmptyStringOrNull, recordOrEmpty } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 import { formatContrastRatio, getBackgroundColorMode, mismatchesMode, tone } from '../rules/colors'
 import { type CategoryNav, type CategoryNavColorKey, type CategoryNavPage, designOf } from './category-nav-design'
 
-/** The colours of a category selector. `activeText` is for the selected name when there is no fill behind it. */
+/**
+ * The colours of a category selector. `selectedText` is for the selected name on a fill, `activeText` for the selected
+ * name without one, such as below an image.
+ */
 type NavColors = Record<CategoryNavColorKey | 'activeText', string>
 
 /** Returns the category selector's colours, by default the theme's. `pageColor` is behind a transparent selector. */
@@ -29,12 +32,13 @@ export function navColors(nav: CategoryNav, themeColors: unknown, pageColor: str
   }
 }
 
-/** Two colours that need a minimum contrast. `setBy` lists the settings that can change them. */
+/** Two colours that need a minimum contrast. */
 interface ContrastRule {
   subject: string
   colors: [keyof NavColors, keyof NavColors]
   minContrast: number
-  setBy: CategoryNavColorKey[]
+  /** The settings that can change these colours, if they have other names. */
+  setBy?: CategoryNavColorKey[]
 }
 
 /**
@@ -47,8 +51,9 @@ export function navColorProblems(nav: CategoryNav | null, theme: StoreTheme, pag
   const isPlainColor = isRecord(background) && background.type === 'color'
   const pageColor = nonEmptyStringOrNull(isPlainColor ? background.color : background)
   const shownColors = navColors(nav, theme.theme?.colors, pageColor)
-  const unreadable = contrastRules(nav).flatMap(({ subject, colors, minContrast, setBy }) => {
-    if (!setBy.some((key) => nav.colors[key] !== undefined)) return []
+  const unreadable = contrastRules(nav).flatMap(({ subject, colors, minContrast, setBy = colors }) => {
+    const areThemeColors = setBy.every((key) => getOwn(nav.colors, key) === undefined)
+    if (areThemeColors) return []
     const [front, back] = colors.map((key) => shownColors[key])
     const ratio = contrast(front, back)
     if (ratio === null || ratio >= minContrast) return []
@@ -58,44 +63,30 @@ export function navColorProblems(nav: CategoryNav | null, theme: StoreTheme, pag
 }
 
 function contrastRules({ style, indicator }: CategoryNav): ContrastRule[] {
-  const isFilled = indicator === 'filled'
-  const isStrip = style === 'tabs' || style === 'pills'
-  /** Whether the fill is only a ring around the selected image, with the name below it. */
-  const isRing = isFilled && (style === 'rounded-image' || style === 'grid')
   const name = 'The chosen category name'
-  const rules: ContrastRule[] = [
-    { subject: 'The category names', colors: ['text', 'background'], minContrast: 4.5, setBy: ['text', 'background'] },
-  ]
-  if (isFilled && !isRing) {
-    rules.push({
-      subject: name,
-      colors: ['selectedText', 'selectedBackground'],
-      minContrast: 4.5,
-      setBy: ['selectedText', 'selectedBackground'],
-    })
-  } else {
+  const rules: ContrastRule[] = [{ subject: 'The category names', colors: ['text', 'background'], minContrast: 4.5 }]
+  if (indicator !== 'filled') {
     rules.push(
+      { subject: name, colors: ['selectedText', 'background'], minContrast: 4.5 },
+      { subject: `The ${indicator}`, colors: ['indicator', 'background'], minContrast: 3 },
+    )
+  } else if (style === 'rounded-image' || style === 'grid') {
+    // The fill is only a ring around the selected image, with the name below it.
+    rules.push(
+      { subject: name, colors: ['activeText', 'background'], minContrast: 4.5, setBy: ['indicator', 'background'] },
       {
-        subject: name,
-        colors: ['activeText', 'background'],
-        minContrast: 4.5,
-        setBy: [isRing ? 'indicator' : 'selectedText', 'background'],
-      },
-      {
-        subject: isRing ? 'The chosen ring' : `The ${indicator}`,
+        subject: 'The chosen ring',
         colors: ['indicator', 'background'],
         minContrast: 3,
-        setBy: isRing ? ['indicator', 'background', 'selectedBackground'] : ['indicator', 'background'],
+        setBy: ['indicator', 'selectedBackground', 'background'],
       },
     )
-  }
-  if (isFilled && isStrip) {
-    rules.push({
-      subject: 'The chosen pill',
-      colors: ['selectedBackground', 'background'],
-      minContrast: 1.1,
-      setBy: ['selectedBackground', 'background'],
-    })
+  } else {
+    rules.push({ subject: name, colors: ['selectedText', 'selectedBackground'], minContrast: 4.5 })
+    const isStrip = style === 'tabs' || style === 'pills'
+    if (isStrip) {
+      rules.push({ subject: 'The chosen pill', colors: ['selectedBackground', 'background'], minContrast: 1.1 })
+    }
   }
   return rules
 }

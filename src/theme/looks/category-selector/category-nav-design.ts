@@ -220,8 +220,11 @@ function readSetting(key: NavKey, value: unknown): unknown {
       return isOneOf(value, rule.values) ? value : undefined
     case 'obj':
       return readColors(value)
-    case 'num':
-      return isFiniteNumber(value) ? clamp(key === 'gap' ? value : Math.round(value), rule.min, rule.max) : undefined
+    case 'num': {
+      if (!isFiniteNumber(value)) return undefined
+      const canBeFraction = key === 'gap'
+      return clamp(canBeFraction ? value : Math.round(value), rule.min, rule.max)
+    }
   }
 }
 

@@ -124,10 +124,11 @@ const MAX_GRID_CATEGORIES = 15
 function sizeFindings({ style, columns, showAll }: CategoryNav, categoryCount: number): PageFinding[] {
   const entryCount = categoryCount + (showAll ? 1 : 0)
   const rowCount = Math.ceil(entryCount / columns)
+  const shouldBeGrid = entryCount > 12 && entryCount <= MAX_GRID_CATEGORIES
   switch (style) {
     case 'tabs':
     case 'pills':
-      if (entryCount <= 12 || entryCount > MAX_GRID_CATEGORIES) return []
+      if (!shouldBeGrid) return []
       return [
         warning(
           `Category selector: ${entryCount} ${style} in one sideways strip; only about 4 to 5 show at once and the rest are hidden off screen.`,
@@ -136,7 +137,7 @@ function sizeFindings({ style, columns, showAll }: CategoryNav, categoryCount: n
       ]
     case 'rounded-image':
     case 'cards':
-      if (entryCount <= 12 || entryCount > MAX_GRID_CATEGORIES) return []
+      if (!shouldBeGrid) return []
       return [
         warning(
           `Category selector: ${entryCount} picture tiles in a sideways strip; most are off screen.`,

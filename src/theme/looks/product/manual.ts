@@ -47,13 +47,14 @@ function ruleDoc(rule: Rule): RuleDoc {
 function keyList({ keys }: GroupRule<Rule>): string {
   const names = Object.keys(keys)
   const [first, ...others] = Object.values(keys)
-  // List settings with the same rule together.
-  if (first && others.length > 0 && others.every((rule) => rule === first)) {
+  const haveSameRule = others.length > 0 && others.every((rule) => rule === first)
+  if (first && haveSameRule) {
     const separator = first.k === 'obj' ? ':' : ''
     return names.join(', ') + separator + valuesOf(first)
   }
   const colors = names.filter((name) => keys[name]?.k === 'color')
-  const colorSummary = colors.some((color) => color.startsWith('selected')) ? 'colours (+selected*)' : 'colours'
+  const hasSelectedColors = colors.some((color) => color.startsWith('selected'))
+  const colorSummary = hasSelectedColors ? 'colours (+selected*)' : 'colours'
   const settings: string[] = []
   for (const [name, rule] of Object.entries(keys)) {
     if (rule.k !== 'color' || colors.length === 1) settings.push(name + valuesOf(rule))

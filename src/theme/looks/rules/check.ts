@@ -112,7 +112,10 @@ export function findValidationError<Key extends string>(
   return null
 }
 
-/** Like `findValidationError`, for a single value. In a group, a missing required setting is treated as null. */
+/**
+ * Like `findValidationError`, for a single value. Also reports missing settings of a group, unless they are only
+ * required `beside` another setting.
+ */
 export function findValueProblem(
   rule: Rule,
   value: unknown,
@@ -123,6 +126,7 @@ export function findValueProblem(
   const requiredSettings = rule.k === 'obj' ? (rule.needs ?? []).filter(({ beside }) => !beside) : []
   if (group && (isRecord(value) || requiredSettings.length > 0)) {
     const settings = { ...recordOrEmpty(value) }
+    // Unlike undefined, null is reported as an error.
     for (const { key } of requiredSettings) settings[key] ??= null
     return findValidationError(group.keys, settings, path, { messages })
   }
@@ -175,14 +179,14 @@ function unknownKeyProblem(group: GroupRule<Rule>, name: string, path: string, m
 function checkPlain(rule: PlainRule | GroupRule<Rule>, value: unknown, path: string, check: ValidationState): unknown {
   if (rule.k === 'color' && rule.themed && isRecord(value)) return checkColorPair(value, path, check)
   const stored = 'most' in rule ? normalizeList(rule, value) : normalizeValue(rule, value)
-  if (stored === undefined) {
-    const messages = { ...DEFAULT_MESSAGES, ...check.messages }
-    const isFraction = rule.k === 'num' && isInRange(value, rule.min, rule.max)
-    const ruleMessage = isFraction ? '{at} must be a whole number {min} to {max}.' : messages[rule.k]
-    const message = findByPathEnd(path, messages.settings) ?? ruleMessage ?? '{at} must be {allowed}.'
-    check.problems.push(formatMessage(message, rule, { at: path, value }))
-  }
-  return stored
+  if (stored !== undefined) return stored
+  const messages = { ...DEFAULT_MESSAGES, ...check.messages }
+  // A number in the range was only rejected because it is a fraction.
+  const isFraction = rule.k === 'num' && isInRange(value, rule.min, rule.max)
+  const ruleMessage = isFraction ? '{at} must be a whole number {min} to {max}.' : messages[rule.k]
+  const message = findByPathEnd(path, messages.settings) ?? ruleMessage ?? '{at} must be {allowed}.'
+  check.problems.push(formatMessage(message, rule, { at: path, value }))
+  return undefined
 }
 
 function checkColorPair(pair: JsonRecord, path: string, { problems }: ValidationState): JsonRecord | undefined {

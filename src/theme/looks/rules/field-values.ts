@@ -4,7 +4,10 @@ import { isColor, isFiniteNumber, isInRange, isOneOf, isOpenableLink } from '#sh
 import { isNonEmptyString, isRecord, type JsonRecord, recordOrEmpty } from '#shared/records'
 import type { ValidationMessage } from './check'
 
-/** Returns an error message for each invalid value in `data`. Missing settings are not checked. */
+/**
+ * Returns an error message for each invalid value in `data`. Missing settings and those in `skippedKeys` are not
+ * checked. `prefix` is the path of `data`, for the messages.
+ */
 export function checkFields(
   fields: readonly FieldSpec[],
   data: unknown,
@@ -15,7 +18,7 @@ export function checkFields(
     if (field.kind === 'link') {
       return linkProblem(recordOrEmpty(getPath(data, field.key)), prefix + linkPath(field)) ?? []
     }
-    if (field.kind === 'section' || field.key === '' || skippedKeys.includes(field.key)) return []
+    if (field.kind === 'section' || skippedKeys.includes(field.key)) return []
     const value = getPath(data, field.key)
     if (value === undefined) return []
     const path = prefix + field.key

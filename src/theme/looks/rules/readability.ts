@@ -126,31 +126,48 @@ export function buttonProblems(button: unknown, theme: StoreTheme, kind: 'primar
   return modes.flatMap((mode) => {
     const page = pageFor(theme, mode)
     const fill = pickTone(backgroundColor, mode)
+    // The primary colour is the default fill, but is only known for the theme's own mode.
     const accent = fill ?? (mode === ownMode ? getThemeColor(theme, 'primary') : undefined)
-    const label = pickTone(textColor, mode)
-    // Returns no messages if one of the colours isn't set.
-    const problemsOf = (what: string, color: string | undefined, background: string | undefined, minContrast: number) =>
-      lowContrastProblem(`${kind}: ${what}`, color, background, minContrast, modes.length > 1 ? ` (${mode})` : '')
-
-    if (button.style === 'outline') {
-      const outline = pickTone(borderColor, mode) ?? fill
-      const labelProblems = label
-        ? problemsOf('the label', label, page, 4.5)
-        : problemsOf('the label (in the outline colour)', outline, page, 4.5)
-      return [...problemsOf('the outline', outline, page, 3), ...labelProblems]
-    }
-    if (button.style === 'soft') {
-      const wash = accent && blend(accent, page, mode === 'dark' ? 0.24 : 0.12)
-      return label
-        ? problemsOf('the label on the wash', label, wash, 4.5)
-        : problemsOf('the label (in the accent) on its own wash', fill, wash, 4.5)
-    }
-    const labelName = fill ? 'the label' : 'the label (on the theme primary)'
-    return [
-      ...problemsOf(labelName, label, accent, 4.5),
-      ...problemsOf('the fill (it melts into the page)', fill, page, 1.25),
-    ]
+    const checks = getButtonChecks(button.style, {
+      page,
+      fill,
+      accent,
+      label: pickTone(textColor, mode),
+      outline: pickTone(borderColor, mode) ?? fill,
+      wash: accent && blend(accent, page, mode === 'dark' ? 0.24 : 0.12),
+    })
+    const modeNote = modes.length > 1 ? ` (${mode})` : ''
+    return checks.flatMap(([part, color, background, minContrast]) =>
+      lowContrastProblem(`${kind}: ${part}`, color, background, minContrast, modeNote),
+    )
   })
+}
+
+/** The colours of a button, and of the page behind it. `wash` is a light tint, the background of a soft button. */
+type ButtonColors = Record<'page' | 'fill' | 'accent' | 'label' | 'outline' | 'wash', string | undefined>
+
+/** A part of a button and its minimum contrast with a background. Ignored if one of the colours isn't set. */
+type ContrastCheck = [part: string, color: string | undefined, background: string | undefined, minContrast: number]
+
+function getButtonChecks(style: unknown, colors: ButtonColors): ContrastCheck[] {
+  const { page, fill, accent, label, outline, wash } = colors
+  if (style === 'outline') {
+    return [
+      ['the outline', outline, page, 3],
+      label ? ['the label', label, page, 4.5] : ['the label (in the outline colour)', outline, page, 4.5],
+    ]
+  }
+  if (style === 'soft') {
+    return [
+      label
+        ? ['the label on the wash', label, wash, 4.5]
+        : ['the label (in the accent) on its own wash', fill, wash, 4.5],
+    ]
+  }
+  return [
+    [fill ? 'the label' : 'the label (on the theme primary)', label, accent, 4.5],
+    ['the fill (it melts into the page)', fill, page, 1.25],
+  ]
 }
 
 /** Returns error messages about order status colours that are unreadable on their chip, a tint of the same colour. */

@@ -37,6 +37,7 @@ export function checkBlockPatch(type: string, data: unknown, current?: unknown):
 
   const problems: string[] = []
   for (const [key, problemOf] of Object.entries(rules)) {
+    // Some settings contain whole blocks, which their rules validate with `checkBlockPatch`.
     const problem = change[key] === undefined ? null : problemOf(change[key], key, checkBlockPatch)
     if (problem !== null) problems.push(problem)
   }
@@ -57,7 +58,10 @@ function throwInvalidValues(problems: readonly string[]): never {
   throw new DesignError(`Not a value the app can use: ${list}. Nothing was changed.`)
 }
 
-/** Throws for a new block that the store app can't use. Checks all data that will be saved, including the defaults. */
+/**
+ * Throws for a new block that the store app can't use. Checks all data that will be saved, including the defaults.
+ * Converts the gradients in `data` to their stored form, in place.
+ */
 export function checkNewBlock(type: string, data?: JsonRecord): void {
   if (type === 'LayoutBlock') {
     checkBlockPatch(type, data ?? {})
@@ -66,7 +70,7 @@ export function checkNewBlock(type: string, data?: JsonRecord): void {
   if (type === 'SponsorBanner') throw new DesignError(SPONSOR_VIA_TOOL)
   const block = newBlockData(type, data)
   checkBlockPatch(block.type, block.data)
-  // Check the given data itself too: the check converts its gradients to their stored form, in place.
+  // `block.data` is a copy. Check `data` itself too, since the check converts its gradients.
   const supported = Object.entries(data ?? {}).filter(([key]) => Object.hasOwn(block.data, key))
   checkBlockPatch(block.type, Object.fromEntries(supported))
 }
@@ -175,7 +179,7 @@ function checkKnownSettings(fieldKeys: string[], ruleKeys: string[], change: Jso
     if (allowed.some((key) => isSameOrNestedPath(path, key))) return true
     // Null may clear a group of settings, but a string may not replace a group: `text` is a string in some sections and
     // a group in others.
-    const isGroup = allowed.some((key) => isSameOrNestedPath(key, path))
+    const isGroup = allowed.some((key) => key.startsWith(`${path}.`))
     return isGroup && (getPath(change, path) ?? null) === null
   }
   const unknownPaths = leaves(change).filter((path) => !isKnown(path))

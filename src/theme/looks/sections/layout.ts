@@ -21,10 +21,10 @@ export const ACTION_TYPES: readonly string[] = ['screen', 'product', 'category',
 /** Matches screens that a tap on a tile may not open, so that an accidental tap never starts a payment. */
 const TILE_BLOCKED_SCREEN = /checkout|payment|pay$|order(?:confirm|success)/i
 
-/**
- * Throws for a custom section that the store app can't render as specified. `depth` is 1 for the root node. Only the
- * first 20 children of a container are checked.
- */
+/** The number of children of a container that are checked. */
+const MAX_CHECKED_CHILDREN = 20
+
+/** Throws for a custom section that the store app can't render as specified. `depth` is 1 for the root node. */
 export function checkLayout(node: unknown, depth: number, path: string): void {
   const problem = nodeProblem(node, depth, path)
   if (problem !== null) throw new DesignError(problem)
@@ -100,7 +100,7 @@ const boxGradientProblem = (gradient: unknown, path: string): ValidationMessage 
 
 function childrenProblem(children: unknown, depth: number, path: string): ValidationMessage {
   if (!Array.isArray(children)) return null
-  for (const [index, child] of children.slice(0, 20).entries()) {
+  for (const [index, child] of children.slice(0, MAX_CHECKED_CHILDREN).entries()) {
     const problem = nodeProblem(child, depth + 1, `${path}.children[${index}]`)
     if (problem !== null) return problem
   }

@@ -26,6 +26,7 @@ function shapeOf([name, rule]: [string, Rule]): string {
     return `${label}: ${summarizeRule(setting)}`
   })
   const shape = `{${settings.join(', ')}}`
+  // An effect without required settings can also be enabled with just `true`.
   return rule.needs ? `${name}?: ${shape}` : `${name}?: true | ${shape}`
 }
 

@@ -62,7 +62,7 @@ export function getCanonicalSlotName(page: string, slot: string): string | undef
   const alias = getOwn(getOwn(SLOT_ALIASES, page) ?? {}, slot)
   if (alias !== undefined) return alias
   if (getOwn(PAGE_SLOTS, page)?.includes(slot)) return slot
-  const section = slot.match(/^(?:before|after):([a-zA-Z]+)$/)?.[1]
+  const section = getSectionName(slot)
   return section !== undefined && getOwn(PAGE_SECTIONS, page)?.includes(section) ? slot : undefined
 }
 
@@ -87,19 +87,26 @@ function resolveSlot(page: string, slot: string): string {
     throw new DesignError(`Give a slot. The ${page} page's slots: ${slots}.`)
   }
   const canonicalName = getCanonicalSlotName(page, slot)
-  if (canonicalName !== undefined) return canonicalName
+  if (canonicalName === undefined) throw new DesignError(unknownSlotMessage(page, slot, slots))
+  return canonicalName
+}
+
+/** Explains why a page doesn't have a slot. Slots can be named, or before or after a section: `after:reviews`. */
+function unknownSlotMessage(page: string, slot: string, namedSlots: string): string {
+  const sectionName = getSectionName(slot)
   const sections = getOwn(PAGE_SECTIONS, page)?.join(', ')
-  const sectionName = slot.match(/^(?:before|after):([a-zA-Z]+)$/)?.[1]
   if (sectionName === undefined) {
     const sectionHint = sections === undefined ? '' : `, or before:<section> / after:<section> for ${sections}`
-    throw new DesignError(`The ${page} page has no slot "${slot}". Its slots: ${slots}${sectionHint}.`)
+    return `The ${page} page has no slot "${slot}". Its slots: ${namedSlots}${sectionHint}.`
   }
-  throw new DesignError(
-    sections === undefined
-      ? `The ${page} page is not built from sections, so before:/after: does not exist there. Its slots: ${slots}.`
-      : `The ${page} page has no section "${sectionName}". Its sections (for before:<section> / after:<section>): ${sections}. Named slots: ${slots}.`,
-  )
+  if (sections === undefined) {
+    return `The ${page} page is not built from sections, so before:/after: does not exist there. Its slots: ${namedSlots}.`
+  }
+  return `The ${page} page has no section "${sectionName}". Its sections (for before:<section> / after:<section>): ${sections}. Named slots: ${namedSlots}.`
 }
+
+/** Returns the section of a slot such as `after:reviews`; undefined for named slots. */
+const getSectionName = (slot: string) => slot.match(/^(?:before|after):([a-zA-Z]+)$/)?.[1]
 
 /**
  * Removes the sections of a slot from the theme and returns them. The store app reads slots from two records and under
