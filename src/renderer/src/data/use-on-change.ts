@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef } from 'react'
 
 /** Calls `onChange` when the value changes, but not when it is first loaded. */
-export function useOnChange(value: string | undefined, onChange: () => Promise<unknown>): void {
+export function useOnChange(value: string | undefined, onChange: () => unknown): void {
   const previousValue = useRef(value)
   const notify = useEffectEvent(onChange)
   useEffect(() => {

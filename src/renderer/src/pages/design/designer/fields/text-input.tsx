@@ -47,18 +47,20 @@ interface CommitTextProps extends Omit<ControlProps<string>, 'onChange'> {
   autoFocus?: boolean
 }
 
-/** A text field for values that are invalid while half typed, such as links. On blur, it shows `value` again. */
+/**
+ * A text field that commits on blur or Enter, for values that are invalid while half typed. An invalid link stays in the
+ * field, with an error below the row, so that the merchant can correct the link.
+ */
 export function CommitText({ value, onCommit, label, ...field }: CommitTextProps) {
   const labelProps = useLabelProps(label)
   const showError = useShowRowError()
-  /** An invalid link. It stays in the field, so that the merchant can correct it. */
   const [invalidLink, setInvalidLink] = useState<string | null>(null)
   function updateInvalidLink(text: string | null) {
     setInvalidLink(text)
     showError(text === null ? null : t('Paste the full link (https://…)'))
   }
   // A new value, for example after a reset, replaces the invalid link.
-  useOnChange(value, async () => updateInvalidLink(null))
+  useOnChange(value, () => updateInvalidLink(null))
   const inputProps = useDraftInputProps(invalidLink ?? value, (text) => {
     const isInvalid = field.type === 'url' && text !== '' && !isOpenableLink(text)
     updateInvalidLink(isInvalid ? text : null)

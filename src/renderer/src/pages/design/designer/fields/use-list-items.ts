@@ -8,6 +8,8 @@ import type { FieldFormProps } from './form-props'
 export function useListEditor(field: ListField, data: FieldFormProps['data'], onChange: FieldFormProps['onChange']) {
   const items = listOrEmpty(getPath(data, field.key))
   const { keys, newKey } = useItemKeys(items)
+  const [expandedKey, setExpandedKey] = useState<number | null>(null)
+  /** Whether the form was closed. An item may still change later, when the upload of its image has finished. */
   const isUnmounted = useRef(false)
   useEffect(() => {
     isUnmounted.current = false
@@ -15,11 +17,10 @@ export function useListEditor(field: ListField, data: FieldFormProps['data'], on
       isUnmounted.current = true
     }
   }, [])
-  const [expandedKey, setExpandedKey] = useState<number | null>(null)
   const changeList = (update: (list: unknown[]) => unknown[]) =>
     onChange(field.key, (list) => update(listOrEmpty(list)))
 
-  /** Changes an item. `displayedItem` is the item as it was when the change started, for example before an upload. */
+  /** Changes an item. `displayedItem` is the item as it was when the change started: before the upload, if any. */
   function changeItem(key: number, displayedItem: unknown, update: (item: unknown) => unknown) {
     changeList((list) => {
       const index = isUnmounted.current ? findIndexAfterClose(list, key, displayedItem) : keys.indexOf(key)
@@ -29,7 +30,7 @@ export function useListEditor(field: ListField, data: FieldFormProps['data'], on
 
   /**
    * Returns an item's index after the form was closed; -1 if the item was removed. Another form may have changed the
-   * list, so `keys` may be outdated.
+   * list since, so the item is identified by its content instead of its key.
    */
   function findIndexAfterClose(list: unknown[], key: number, displayedItem: unknown): number {
     const lastIndex = keys.indexOf(key)

@@ -6,6 +6,7 @@ import { useActionResult } from '#window/page-frame'
 import { toAcceptAttribute } from '../../../../computer'
 import { uploadAttachment } from '../../../../store-attachment'
 
+/** The file types that can be chosen, for each upload request in `window.tessly.design`. */
 const ACCEPTED_TYPES = {
   uploadImage: toAcceptAttribute(['image/png', 'image/jpeg', 'image/webp', 'image/gif']),
   uploadVideo: 'video/mp4',
@@ -15,18 +16,22 @@ const ACCEPTED_TYPES = {
  * Lets the merchant choose a file, uploads it to the store and calls `onUploaded` with its URL, even if the control was
  * unmounted meanwhile.
  */
-export function useFileUpload(kind: keyof typeof ACCEPTED_TYPES, storeId: string, onUploaded: (url: string) => void) {
+export function useFileUpload(
+  request: keyof typeof ACCEPTED_TYPES,
+  storeId: string,
+  onUploaded: (url: string) => void,
+) {
   const [busy, setBusy] = useState(false)
   const [result, setResult] = useActionResult(storeId)
 
   async function choose(): Promise<void> {
-    const [file] = await pickFiles(ACCEPTED_TYPES[kind], { multiple: false })
+    const [file] = await pickFiles(ACCEPTED_TYPES[request], { multiple: false })
     if (!file) return
     setResult(null)
     setBusy(true)
     try {
       const { id } = unwrapResult(await uploadAttachment(file))
-      const uploadResult: Result<{ url: string }> = await window.tessly.design[kind](storeId, id)
+      const uploadResult: Result<{ url: string }> = await window.tessly.design[request](storeId, id)
       onUploaded(unwrapResult(uploadResult).url)
     } catch (reason) {
       setResult(failure(reason instanceof Error ? reason.message : String(reason)))

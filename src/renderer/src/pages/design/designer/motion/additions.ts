@@ -18,13 +18,16 @@ interface Addition {
 /** Returns the animations, videos and pictures that were added to the app. */
 export function additions(design: JsonRecord): Addition[] {
   const festive = getFestiveBand(design)
-  return [...(festive ? getFestiveAdditions(festive) : []), ...getBackgroundAdditions(recordOrEmpty(design.background))]
+  const festiveAdditions = festive ? getFestiveAdditions(festive) : []
+  const background = getBackgroundAddition(recordOrEmpty(design.background))
+  return [...festiveAdditions, background].filter((addition) => addition !== null)
 }
 
 /** Returns the last 28 characters of a file name: long names usually differ at the end. */
 const fileName = (link: string) => getUrlFileName(link).slice(-28)
 
-function getFestiveAdditions(festive: JsonRecord): Addition[] {
+/** Returns the festive top bar with its icons, video and picture; null for each that is missing. */
+function getFestiveAdditions(festive: JsonRecord): (Addition | null)[] {
   const { title, preset, backgroundVideo, backgroundImage } = festive
   return [
     {
@@ -34,14 +37,14 @@ function getFestiveAdditions(festive: JsonRecord): Addition[] {
       detail: [title, t(getSettingLabel(stringOrEmpty(preset)))].filter(nonEmptyStringOrNull).join(' · '),
       about: message('the festive top bar'),
     },
-    ...getFestiveIcons(festive).flatMap(getIconAdditions),
-    ...createLinkedAddition(backgroundVideo, {
+    ...getFestiveIcons(festive).map(getIconAddition),
+    createLinkedAddition(backgroundVideo, {
       id: 'festive-video',
       group: 'video',
       label: message('Header video'),
       about: message('the video behind the festive top bar'),
     }),
-    ...createLinkedAddition(backgroundImage, {
+    createLinkedAddition(backgroundImage, {
       id: 'festive-image',
       group: 'picture',
       label: message('Header picture'),
@@ -50,16 +53,16 @@ function getFestiveAdditions(festive: JsonRecord): Addition[] {
   ]
 }
 
-function getIconAdditions(icon: JsonRecord, index: number): Addition[] {
+function getIconAddition(icon: JsonRecord, index: number): Addition | null {
   const details = describeIcon(icon)
-  if (!details) return []
+  if (!details) return null
   const { group, label, drawing, image = '' } = details
   const about = message('icon {n} of the festive top bar', { n: index + 1 })
-  return [{ id: `icon-${index}`, group, label, detail: drawing ?? fileName(image), about }]
+  return { id: `icon-${index}`, group, label, detail: drawing ?? fileName(image), about }
 }
 
-function getBackgroundAdditions({ type, uri }: JsonRecord): Addition[] {
-  if (!['image', 'gif', 'video'].includes(stringOrEmpty(type))) return []
+function getBackgroundAddition({ type, uri }: JsonRecord): Addition | null {
+  if (!['image', 'gif', 'video'].includes(stringOrEmpty(type))) return null
   const isVideo = type === 'video' || /\.(?:mp4|mov|webm)(?:\?|$)/i.test(stringOrEmpty(uri))
   return createLinkedAddition(uri, {
     id: 'app-background',
@@ -69,8 +72,8 @@ function getBackgroundAdditions({ type, uri }: JsonRecord): Addition[] {
   })
 }
 
-/** Returns a list with the addition, or an empty list if its link is missing. */
-function createLinkedAddition(link: unknown, addition: Omit<Addition, 'detail'>): Addition[] {
+/** Returns the addition, with the link's file name as its detail; null if the link is missing. */
+function createLinkedAddition(link: unknown, addition: Omit<Addition, 'detail'>): Addition | null {
   const url = nonEmptyStringOrNull(link)
-  return url === null ? [] : [{ ...addition, detail: fileName(url) }]
+  return url === null ? null : { ...addition, detail: fileName(url) }
 }

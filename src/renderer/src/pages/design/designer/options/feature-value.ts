@@ -21,13 +21,17 @@ export function getSavedFeatureSettings(feature: FeatureSpec, doc: DesignDocumen
   }
   const path = getOwn(feature.pathByScope ?? {}, scope ?? '') ?? feature.path
   const value = readAt(feature.root === 'screens' ? doc.screens : doc.design, path, scope)
+  // The only such number is the padding of a page.
   if (feature.shape === 'number') return isFiniteNumber(value) ? { padding: value } : {}
+  // The design lists the hidden elements. The form has a switch for each element, which is off for these.
   if (feature.shape === 'hideList') return Object.fromEntries(listOrEmpty(value).map((id) => [String(id), false]))
   // The Tabs tab saves its colours in `bottomTabs.style`, which overrides these settings in the app.
   const overrides = feature.id === 'tabBar' ? omitEmptySettings(recordOrEmpty(doc.bottomTabs.style)) : {}
+  const settings = { ...recordOrEmpty(value), ...overrides }
+  if (!feature.schema) return settings
   // Several forms may share a record, for example those for product cards, so keep only this form's settings.
-  const isInForm = ([key]: [string, unknown]) => !feature.schema || Object.hasOwn(feature.schema.fields, key)
-  return Object.fromEntries(Object.entries({ ...recordOrEmpty(value), ...overrides }).filter(isInForm))
+  const { fields } = feature.schema
+  return Object.fromEntries(Object.entries(settings).filter(([key]) => Object.hasOwn(fields, key)))
 }
 
 /** Returns the schema of a feature's form. A feature with page elements gets a switch per element, on by default. */
@@ -100,6 +104,7 @@ function createPatch(edits: readonly OptionEdit[]): JsonRecord {
   for (const { keys, value } of edits) {
     let group = patch
     for (const key of keys.slice(0, -1)) {
+      // Copy the inner group: it may be the value of an earlier edit, which must not change.
       const inner = { ...recordOrEmpty(getOwn(group, key)) }
       group[key] = inner
       group = inner

@@ -25,10 +25,12 @@ export function JsonBox({ id, value, disabled, onChange }: JsonBoxProps) {
     if (text.trim() === savedText.trim()) return discardDraft()
     const newValue = parseLooseJson(text.trim())
     if (newValue === undefined) return setDraft(() => ({ text, isInvalid: true }))
+    // Discard the draft before saving, so that any draft found afterwards is a newer text.
     discardDraft()
     const isAccepted = await onChange(newValue)
-    // Return a rejected text to the field, where the merchant can correct it.
-    if (!isAccepted) setDraft((current) => (current.text === savedText ? { text } : current))
+    if (isAccepted) return
+    // Return the rejected text to the field, where the merchant can correct it. Keep a newer text.
+    setDraft((current) => (current.text === savedText ? { text } : current))
   }
 
   return (

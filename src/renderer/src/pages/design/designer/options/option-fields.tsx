@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react'
 import { t } from '#i18n/translate'
 import type { OptionField, OptionGroup } from '#shared/design-options'
 import { inferBackgroundType } from '#shared/looks/background'
-import { getOwn, recordOrEmpty } from '#shared/records'
+import { getOwn, type JsonRecord, recordOrEmpty } from '#shared/records'
 import { getSettingLabel } from '#shared/setting-labels'
 import { Button, Icon, passFocusOnUnmount } from '#window/controls'
 import { Row } from '../fields'
@@ -30,16 +30,15 @@ const resolveDefault = (node: OptionField, group: unknown): OptionField =>
 function Group({ node, value, keys, form }: OptionProps<OptionGroup>) {
   const [isOpen, setOpen] = useState(isSet(value))
 
-  /** Saves the whole group with a changed option. In a background, also sets the type that makes the change visible. */
+  /** Saves the whole group with a changed option. */
   function saveWholeGroup(optionKeys: readonly string[], next: unknown): Promise<boolean> {
     const innerKeys = optionKeys.slice(keys.length)
     const group = applyOptionEdits(recordOrEmpty(value), [{ keys: innerKeys, value: next }])
     if (!isSet(group)) return form.onChange(keys, null)
+    // Only backgrounds have a gradient.
     const isBackground = node.fields.gradient !== undefined
-    if (!isBackground) return form.onChange(keys, group)
     const [changedSetting = ''] = innerKeys
-    const type = inferBackgroundType({ [changedSetting]: next }, group.type)
-    return form.onChange(keys, isSet(type) ? { ...group, type } : group)
+    return form.onChange(keys, isBackground ? updateBackgroundType(group, { [changedSetting]: next }) : group)
   }
 
   return (
@@ -62,6 +61,12 @@ function Group({ node, value, keys, form }: OptionProps<OptionGroup>) {
       )}
     </details>
   )
+}
+
+/** Sets the background's type so that the changed setting is visible, such as "gradient" for a new gradient. */
+function updateBackgroundType(background: JsonRecord, change: JsonRecord): JsonRecord {
+  const type = inferBackgroundType(change, background.type)
+  return isSet(type) ? { ...background, type } : background
 }
 
 function Option({ node, value, keys, form }: OptionProps<OptionField>) {

@@ -91,6 +91,7 @@ interface FeatureProps extends DesignerTabProps {
 
 function Feature({ feature, isOpen, onToggle, ...tabProps }: FeatureProps) {
   const { title, blurb, about, askOnly, scope } = feature
+  // A feature with scopes, such as pages, has a separate value for each, so it is never marked as customised.
   const isCustomised = !askOnly && !scope && isSet(getSavedFeatureSettings(feature, tabProps.doc))
   return (
     <div className={styles.feature} data-open={isOpen || undefined}>

@@ -16,18 +16,22 @@ interface TapActionProps {
  * is selected.
  */
 export function TapActionInput({ value: { type, id, url }, context, onChange }: TapActionProps) {
-  // Keep a type that this form doesn't offer, such as a page of the app. It must not be shown as "Nothing".
+  // `LinkInput` edits these two settings. Keep a type that it doesn't offer, such as a page of the app, which must not be
+  // shown as "Nothing".
   const saved = { linkType: stringOrEmpty(type) || 'none', linkValue: toComparableText(url ?? id) }
   const [draft, updateDraft] = useDraft(saved)
 
+  /** Changes the draft. Saves a selected product or category at once, but leaves a web page to `saveWebPage`. */
   function change(key: string, next: string) {
     updateDraft((current) => ({ ...current, [key]: next }))
-    if (key === 'linkType' && next === 'none') onChange(null)
-    if (key === 'linkValue' && next !== '' && draft.linkType !== 'url') onChange({ type: draft.linkType, id: next })
+    const isActionRemoved = key === 'linkType' && next === 'none'
+    const isItemSelected = key === 'linkValue' && next !== '' && draft.linkType !== 'url'
+    if (isActionRemoved) onChange(null)
+    if (isItemSelected) onChange({ type: draft.linkType, id: next })
   }
 
-  /** Saves a link on blur, as a half-typed link is invalid. */
-  function saveLink() {
+  /** Saves the link to a web page on blur, as a half-typed link is invalid. */
+  function saveWebPage() {
     const { linkType, linkValue } = draft
     if (linkType === 'url' && linkValue !== saved.linkValue && isOpenableLink(linkValue)) {
       onChange({ type: 'url', url: linkValue })
@@ -36,7 +40,7 @@ export function TapActionInput({ value: { type, id, url }, context, onChange }: 
 
   return (
     // biome-ignore lint/a11y/noStaticElementInteractions: it only gets the blur events of its fields
-    <div className={styles.tap} onBlur={saveLink}>
+    <div className={styles.tap} onBlur={saveWebPage}>
       <LinkInput
         prefix=""
         data={draft}

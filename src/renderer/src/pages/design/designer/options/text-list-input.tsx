@@ -68,13 +68,6 @@ export function TextListInput({ kind, id, value, context, onChange }: TextListIn
   const textFields = listField.fields.filter((field) => field.kind === 'text')
   const isFilled = (item: unknown, { key }: { key: string }) => nonEmptyStringOrNull(recordOrEmpty(item)[key]) !== null
   const findMissingField = (item: unknown) => textFields.find((field) => !isFilled(item, field))
-  // If the saved list changes, the draft becomes the new list, followed by the items that are only partly filled in.
-  const [draft, updateDraft] = useKeyedDraft(id, createDraft(saved), ({ items }) =>
-    createDraft([...saved, ...items.filter(isHalfWritten)], saved.length),
-  )
-  const { items, savedCount } = draft
-  const missingField = items.map(findMissingField).find((field) => field !== undefined)
-  const serialized = JSON.stringify(items)
 
   /** Whether an item is new and only partly filled in. Such an item exists only in the draft, which must keep it. */
   function isHalfWritten(item: unknown): boolean {
@@ -82,32 +75,37 @@ export function TextListInput({ kind, id, value, context, onChange }: TextListIn
     return isNew && findMissingField(item) !== undefined && textFields.some((field) => isFilled(item, field))
   }
 
+  // If the saved list changes, the draft becomes the new list, followed by the items that are only partly filled in.
+  const [draft, updateDraft] = useKeyedDraft(id, createDraft(saved), ({ items }) =>
+    createDraft([...saved, ...items.filter(isHalfWritten)], saved.length),
+  )
+  const { items } = draft
+  const missingField = items.map(findMissingField).find((field) => field !== undefined)
+
   function save(next = draft): void {
     const complete = next.items.filter((item) => !findMissingField(item))
     // If fewer items are complete than were saved, the merchant has emptied a saved text, probably to rewrite it.
     if (complete.length < next.savedCount) return
     if (toComparableJson(complete) !== toComparableJson(saved)) onChange(complete.length > 0 ? complete : null)
+    // Keep the incomplete items in the draft when the complete ones have been saved.
     updateDraft(() => createDraft(next.items, complete.length), createDraft(complete))
   }
 
   function change(update: (items: unknown) => unknown) {
     const changed = listOrEmpty(update(items))
-    const isRemoval = changed.length < items.length
-    // New items are added at the end, so the first `savedCount` items were saved, unless the merchant has moved them.
-    const firstChangedIndex = items.findIndex((item, index) => item !== changed[index])
-    const isSavedRemoved = isRemoval && firstChangedIndex < savedCount
-    const next = createDraft(changed.map(withoutNoIcon), isSavedRemoved ? savedCount - 1 : savedCount)
+    const next = createDraft(changed.map(withoutNoIcon), countSavedItems(draft, changed))
     updateDraft(() => next)
     // Save a removal at once: the pressed button is gone, so no blur event follows before the form is closed.
-    if (isRemoval) save(next)
+    if (changed.length < items.length) save(next)
   }
 
   const saveLatest = useEffectEvent(() => save())
+  const itemsJson = JSON.stringify(items)
   // biome-ignore lint/correctness/useExhaustiveDependencies: each change restarts the timer
   useEffect(() => {
     const timer = setTimeout(() => saveLatest(), TYPING_PAUSE_MS)
     return () => clearTimeout(timer)
-  }, [serialized])
+  }, [itemsJson])
 
   // Save on unmount, as an unmounted field sends no blur event.
   useEffect(() => () => saveLatest(), [])
@@ -125,6 +123,14 @@ export function TextListInput({ kind, id, value, context, onChange }: TextListIn
 
 /** A list with its unsaved edits. `savedCount` is how many of its items were already saved, even if edited since. */
 const createDraft = (items: unknown[], savedCount = items.length) => ({ items, savedCount })
+
+/** Returns how many of a draft's saved items are left after a change that removes at most one item. */
+function countSavedItems({ items, savedCount }: ReturnType<typeof createDraft>, changed: unknown[]): number {
+  if (changed.length >= items.length) return savedCount
+  // New items are added at the end, so the first `savedCount` items were saved, unless the merchant has moved them.
+  const removedIndex = items.findIndex((item, index) => item !== changed[index])
+  return removedIndex < savedCount ? savedCount - 1 : savedCount
+}
 
 /** Removes an empty `icon`, which means "No icon" in the form. In the design, the setting is missing instead. */
 function withoutNoIcon(item: unknown): unknown {

@@ -11,21 +11,21 @@ const drafts = createGlobalState<Draft>(null)
 export const useDraft = <Value>(saved: Value) => useDraftIn(useState<Draft>(null), saved)
 
 /**
- * Like `useDraft`, but keeps the draft while the merchant is on another page, for typed text. If the saved value
- * changes, `rebase` returns the updated draft; by default, the draft is discarded.
+ * Like `useDraft`, but keeps the draft while the merchant is on another page, for typed text. `rebase` adapts the draft
+ * to a new saved value.
  */
 export function useKeyedDraft<Value>(id: string, saved: Value, rebase?: (draft: Value) => Value) {
   return useDraftIn([useGlobalState(drafts, id), (next) => drafts.put(id, next)], saved, rebase)
 }
 
 /**
- * Returns the draft, or the saved value if there is no draft, and a function to change the draft. A new saved value
- * discards the draft for good, even if an undo restores the previous value.
+ * Returns the draft, or the saved value if there is no draft, and a function to change the draft. When the saved value
+ * changes, `rebase` returns the updated draft; by default, the draft is discarded.
  */
 function useDraftIn<Value>(
   [draft, setDraft]: [Draft, Dispatch<SetStateAction<Draft>>],
   saved: Value,
-  rebase = (_: Value) => saved,
+  rebase: (draft: Value) => Value = () => saved,
 ) {
   const savedJson = toComparableJson(saved)
   function getValue(state: Draft): Value {
@@ -35,6 +35,7 @@ function useDraftIn<Value>(
     const isDraftSaved = toComparableJson(value) === savedJson
     return isSavedUnchanged || isDraftSaved ? value : rebase(value)
   }
+  // Store the updated draft: the old one must not return if an undo restores the previous saved value.
   useEffect(() => {
     if (draft && draft.savedJson !== savedJson) setDraft({ value: getValue(draft), savedJson })
   })

@@ -14,7 +14,7 @@ import {
   readAt,
 } from './feature-value'
 
-/** How long a rejected value stays visible, together with the error. */
+/** How long a rejected value stays visible. */
 const REJECTED_SHOWN_MS = 6_000
 
 /** An edit that can't be saved until another setting is filled in. */
@@ -45,18 +45,24 @@ export function useFormEdits(
 ) {
   const id = [context.storeId, feature.id, scope].join(' ')
   const edits = useGlobalState(formEdits, id)
+  // Apply the edits to the saved value in two steps: first those that are being saved, then those that wait.
   const savedValue = edits.isClearing ? {} : getSavedFeatureSettings(feature, doc, scope)
   const sentValue = applyOptionEdits(savedValue, edits.sent)
   // Drop a waiting edit if somebody else has changed the same option.
   const waiting = edits.waiting.filter(({ keys, before }) => isSameValue(readAt(sentValue, keys), before))
   const value = applyOptionEdits(sentValue, waiting)
+  /** The first setting that has to be filled in before the waiting edits can be saved. */
+  const missing = waiting.map((edit) => findMissing(edit, value)).find((key) => key !== undefined)
   const target = { kind: 'feature', id: feature.id, ...(scope !== undefined && { scope }) } as const
 
   function findMissing({ keys }: OptionEdit, next: JsonRecord): string | undefined {
     return schema ? findMissingSetting(schema, next, keys) : undefined
   }
 
-  /** Returns false if the change was rejected or failed. An edit that waits for another setting counts as accepted. */
+  /**
+   * Saves the edits that are ready, and lets the others wait. Returns false if the change was rejected or failed. An edit
+   * that waits for another setting counts as accepted.
+   */
   async function save(unsaved: readonly WaitingEdit[]): Promise<boolean> {
     const next = applyOptionEdits(sentValue, unsaved)
     const ready: readonly OptionEdit[] = unsaved.filter((edit) => findMissing(edit, next) === undefined)
@@ -67,6 +73,7 @@ export function useFormEdits(
     }))
     if (ready.length === 0) return true
     const { ok } = await editor.apply({ ...target, patch: createFeaturePatch(feature, ready) })
+    // Show a rejected value for a while, together with the error.
     if (!ok) await new Promise((resolve) => setTimeout(resolve, REJECTED_SHOWN_MS))
     formEdits.put(id, (current) => ({ ...current, sent: current.sent.filter((edit) => !ready.includes(edit)) }))
     return ok
@@ -77,16 +84,15 @@ export function useFormEdits(
     if (waiting.some((edit) => findMissing(edit, value) === undefined)) void save(waiting)
   })
 
-  return {
-    value,
-    /** The first setting that has to be filled in before the waiting edits can be saved. */
-    missing: waiting.map((edit) => findMissing(edit, value)).find((key) => key !== undefined),
-    change: (keys: readonly string[], next: unknown) =>
-      save(addOptionEdit(waiting, { keys, value: next, before: readAt(sentValue, keys) })),
-    async clear(): Promise<void> {
-      formEdits.put(id, { ...NO_EDITS, isClearing: true })
-      await editor.apply({ ...target, clear: true })
-      formEdits.put(id, (current) => ({ ...current, isClearing: false }))
-    },
+  function change(keys: readonly string[], next: unknown): Promise<boolean> {
+    return save(addOptionEdit(waiting, { keys, value: next, before: readAt(sentValue, keys) }))
   }
+
+  async function clear(): Promise<void> {
+    formEdits.put(id, { ...NO_EDITS, isClearing: true })
+    await editor.apply({ ...target, clear: true })
+    formEdits.put(id, (current) => ({ ...current, isClearing: false }))
+  }
+
+  return { value, missing, change, clear }
 }
