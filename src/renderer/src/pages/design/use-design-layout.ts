@@ -9,7 +9,7 @@ const DESIGNER_WIDTH = 340
 /** Minimum width for the chat, the phone and the side column together. */
 const MIN_WIDTH_FOR_ALL = 1020
 
-/** Whether the chat covered the side column when the merchant left the page. Restored when they return. */
+/** Whether the chat covered the side column when the merchant left the page. If so, it does again when they return. */
 let wasColumnCovered = false
 
 interface DesignLayoutOptions extends Pick<ReturnType<typeof useDesignComparison>, 'isComparing' | 'toggleCompare'> {
@@ -31,6 +31,7 @@ export function useDesignLayout({ canDesign, isComparing, toggleCompare }: Desig
   const chat = useChatOpen('tsl_ai_chat_hidden', { isTight, wasDemanded: wasColumnCovered })
   const showsChat = chat.isOpen && !isComparing
   const isColumnCovered = isTight && showsChat
+  // Remember this for the merchant's return to the page.
   useEffect(() => {
     wasColumnCovered = isColumnCovered
   }, [isColumnCovered])

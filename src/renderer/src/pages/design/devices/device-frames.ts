@@ -16,7 +16,10 @@ const STREAM_RESTART_MS = 2_000
 const SCREENSHOT_PAUSE_MS = 60
 const SCREENSHOT_RETRY_MS = 1_000
 
-/** Continuously draws the screen of a device on the canvas. Returns a function that stops drawing. */
+/**
+ * Continuously draws the screen of a device on the canvas. The device sends a video stream or single images; if the
+ * browser can't decode the video, this polls for screenshots. Returns a function that stops drawing.
+ */
 export function streamDeviceScreen(
   canvas: HTMLCanvasElement,
   target: DevicePlatform,
@@ -60,25 +63,10 @@ export function streamDeviceScreen(
     })
   }
 
-  let newestFrame: DeviceVideoFrame | null = null
-  let isDrawing = false
-
-  /** Draws the newest frame. If several frames arrive while one is being decoded, all but the last are skipped. */
-  async function drawNewestFrame(): Promise<void> {
-    if (isDrawing) return
-    isDrawing = true
-    while (newestFrame) {
-      const { mime, data } = newestFrame
-      newestFrame = null
-      const bitmap = await createImageBitmap(new Blob([data as BlobPart], { type: mime })).catch(() => null)
-      if (bitmap) {
-        silentChecks = 0
-        renderer.draw(bitmap, bitmap)
-      }
-      bitmap?.close()
-    }
-    isDrawing = false
-  }
+  const decodeFrame = createFrameDecoder((bitmap) => {
+    silentChecks = 0
+    renderer.draw(bitmap, bitmap)
+  })
 
   /**
    * Polls for screenshots when the browser can't decode the video stream. The stream stays open, because the core only
@@ -96,11 +84,7 @@ export function streamDeviceScreen(
 
   const unsubscribe = emulator.onFrame((frame) => {
     if (frame.id !== id) return
-    if (frame.mime !== 'video/h264') {
-      newestFrame = frame
-      void drawNewestFrame()
-      return
-    }
+    if (frame.mime !== 'video/h264') return decodeFrame(frame)
     silentChecks = 0
     if (!H264Player.supported) return
     player ??= createPlayer()
@@ -117,6 +101,32 @@ export function streamDeviceScreen(
     clearInterval(checkTimer)
     clearTimeout(restartTimer)
     void emulator.unwatch(id)
+  }
+}
+
+/**
+ * Returns a function that decodes a single image and passes it to `draw`. If several images arrive while one is being
+ * decoded, all but the last are skipped.
+ */
+function createFrameDecoder(draw: (bitmap: ImageBitmap) => void): (frame: DeviceVideoFrame) => void {
+  let newestFrame: DeviceVideoFrame | null = null
+  let isDecoding = false
+
+  async function decodeNewestFrame(): Promise<void> {
+    isDecoding = true
+    while (newestFrame) {
+      const { mime, data } = newestFrame
+      newestFrame = null
+      const bitmap = await createImageBitmap(new Blob([data as BlobPart], { type: mime })).catch(() => null)
+      if (bitmap) draw(bitmap)
+      bitmap?.close()
+    }
+    isDecoding = false
+  }
+
+  return (frame) => {
+    newestFrame = frame
+    if (!isDecoding) void decodeNewestFrame()
   }
 }
 

@@ -10,7 +10,7 @@ import { DevicePicker } from './device-picker'
 import styles from './device-screen.module.css'
 import type { DeviceSession } from './device-session'
 import { DeviceToolbar, type FlashMessage } from './device-toolbar'
-import { type Size, screenFor, toDevice, turnOf } from './device-turn'
+import { type DeviceRotation, type Size, screenFor, toDevice, turnOf } from './device-turn'
 import type { HardwareMenuItem } from './hardware-actions'
 import { PhoneShell } from './phone-shell'
 import { TouchScreen } from './touch-screen'
@@ -58,9 +58,9 @@ export function DeviceScreen({ session, target, device, note, chosen, spot }: De
   const [isNoteClosed, setNoteClosed] = useState(false)
   const [flash, showFlash] = useFlash()
   const bezel = useBezel(target, id, cachedScreen)
+  // A foldable has several displays. `bezel` itself belongs to that of the folded phone, `bezel.others` to the unfolded.
   const display = screenFor(bezel, size)
   const isFoldable = Boolean(bezel?.others?.length)
-  // The bezel itself belongs to the display of the folded phone, and `others` to the unfolded one.
   const isUnfolded = isFoldable && display !== bezel
   const rotation = turnOf(display)
 
@@ -74,16 +74,7 @@ export function DeviceScreen({ session, target, device, note, chosen, spot }: De
     return streamDeviceScreen(canvas, target, id, { onSize, onLost: () => handleLost() })
   }, [cachedScreen, canvas, target, id])
 
-  // The assistant gets a screenshot of the device that the merchant is viewing.
-  useEffect(() => {
-    Object.assign(deviceShown, { canvas, rotation, target })
-  }, [canvas, rotation, target])
-  useEffect(
-    () => () => {
-      if (deviceShown.canvas === canvas) deviceShown.canvas = null
-    },
-    [canvas],
-  )
+  useShareWithAssistant(canvas, rotation, target)
 
   const sendInput = (input: DeviceInput) => {
     const screen = isUnfolded ? (display?.screenID ?? 0) : 0
@@ -140,6 +131,19 @@ export function DeviceScreen({ session, target, device, note, chosen, spot }: De
       <TouchScreen target={target} name={name} canvas={canvas} isOn={size !== null} onInput={send} />
       {size && !bezel && <Spotlight spot={spot} isFaint />}
     </PhoneShell>
+  )
+}
+
+/** Lets the assistant take screenshots of the device that the merchant is viewing. */
+function useShareWithAssistant(canvas: HTMLCanvasElement, rotation: DeviceRotation, target: DevicePlatform): void {
+  useEffect(() => {
+    Object.assign(deviceShown, { canvas, rotation, target })
+  }, [canvas, rotation, target])
+  useEffect(
+    () => () => {
+      if (deviceShown.canvas === canvas) deviceShown.canvas = null
+    },
+    [canvas],
   )
 }
 

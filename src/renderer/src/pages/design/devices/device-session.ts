@@ -62,6 +62,7 @@ export function createDeviceSession(target: DevicePlatform) {
   let startsAutomatically = false
   let checkCount = 0
   let hasCheckFailed = false
+  /** The store selected on the page, and the one that was last opened in the app on the device. */
   let currentStoreId: string | null = null
   let openedStoreId: string | null = null
 
@@ -193,7 +194,9 @@ export function createDeviceSession(target: DevicePlatform) {
     },
     /** Call when a device was stopped. Ignored if the merchant has picked another device meanwhile. */
     stopped(id: string): void {
-      if (isIdle() || getDevice(state)?.id === id) stopShowing({ kind: 'ready' }, null)
+      // While the device was stopping, it may have been reported as lost. The merchant stopped it, so clear that error.
+      const wasReportedLost = isIdle()
+      if (wasReportedLost || getDevice(state)?.id === id) stopShowing({ kind: 'ready' }, null)
     },
     lost,
     /** Call after a rejected input. If the device was closed in its own window, reports it as lost, with `reason`. */

@@ -50,7 +50,10 @@ function update(change: Partial<RuntimeDownload>): void {
 
 export const useRuntimeDownload = (): RuntimeDownload => useSyncExternalStore(listeners.subscribe, () => download)
 
-/** Starts a download, or joins the one that is already running. Resolves when the download has ended. */
+/**
+ * Starts a download, or joins the one that is already running. Resolves when the download has ended. `line` is the
+ * latest output of a running download.
+ */
 export async function downloadSimulatorRuntime(line = ''): Promise<void> {
   update({ isRunning: true, line, failure: null })
   const stopListening = window.tessly.emulator.onEvent((event) => {

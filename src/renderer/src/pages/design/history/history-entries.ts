@@ -35,7 +35,21 @@ export function appendUndoneChangeNames(
 
 /** Translates a change that the service describes in English, such as "Header › Logo: bigger". */
 export function translateChangeDescription(description: string): string {
-  // The description of an Undo or a revert contains that of another change: "Undone · Logo: bigger".
+  const undoDescription = translateUndoDescription(description)
+  if (undoDescription !== null) return undoDescription
+  // Split at the first colon that is not in quotes: the merchant's own names may contain colons.
+  const [, path, change] = /^((?:“[^”]*”|‘[^’]*’|[^:“‘])+): (.+)$/.exec(description) ?? []
+  if (!path || !change) return description
+  const translateNames = (names: string, separator: string) => names.split(separator).map(translateName).join(separator)
+  // "↔" separates two sections that were swapped.
+  return t('{place}: {change}', { place: translateNames(path, ' › '), change: translateNames(change, ' ↔ ') })
+}
+
+/**
+ * Translates the description of an Undo or a revert, which contains that of another change: "Undone · Logo: bigger".
+ * Returns null for any other change.
+ */
+function translateUndoDescription(description: string): string | null {
   for (const { key } of [UNDONE_CHANGE, message('Reverted to before “{change}”')]) {
     const [before = '', after = ''] = key.split('{change}')
     if (description.startsWith(before) && description.endsWith(after)) {
@@ -43,12 +57,7 @@ export function translateChangeDescription(description: string): string {
       return t(key, { change: translateChangeDescription(change) })
     }
   }
-  // Split at the first colon that is not in quotes: the merchant's own names may contain colons.
-  const [, path, change] = /^((?:“[^”]*”|‘[^’]*’|[^:“‘])+): (.+)$/.exec(description) ?? []
-  if (!path || !change) return description
-  const translateNames = (names: string, separator: string) => names.split(separator).map(translateName).join(separator)
-  // "↔" separates two sections that were swapped.
-  return t('{place}: {change}', { place: translateNames(path, ' › '), change: translateNames(change, ' ↔ ') })
+  return null
 }
 
 /** Translates a name, unless it is in quotes: quoted names were written by the merchant. */

@@ -37,6 +37,7 @@ export function UndoButton({ storeId, refreshKey, onUndone }: UndoButtonProps) {
       const result = await catchAsFailure(window.tessly.assistant.undo(storeId))
       onUndone(storeId, result.ok ? success(createUndoMessage(result.value, language)) : result)
       await canUndoQuery.refresh(storeId)
+      // There is no result to show here: `onUndone` has already received it.
       return null
     })
 

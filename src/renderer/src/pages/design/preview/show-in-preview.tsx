@@ -56,7 +56,7 @@ export function ShowInPreview({ storeId, refreshKey }: ShowInPreviewProps) {
   const [note, setNote] = useState<{ text: string } | null>(null)
   const button = useRef<HTMLButtonElement>(null)
   const close = useCallback(() => setOpen(false), [])
-  const availability = useAvailability(storeId, refreshKey, isOpen)
+  const availability = useAvailability(storeId, { refreshKey, isMenuOpen: isOpen })
   const isMissing = ({ overlay }: ShowChoice) => availability?.[overlay] === false
 
   useEffect(() => {
@@ -142,19 +142,23 @@ export function ShowInPreview({ storeId, refreshKey }: ShowInPreviewProps) {
 }
 
 /**
- * Returns whether the store has a pop-up, an offer banner and a splash screen; null while loading. A design change may
- * have added one of them, so this loads the values again, and bypasses the core's cache.
+ * Returns whether the store has a pop-up, an offer banner and a splash screen; null while loading. Loads the values each
+ * time the menu opens.
  */
-function useAvailability(storeId: string, refreshKey: number, isEnabled: boolean): OverlayAvailability | null {
+function useAvailability(
+  storeId: string,
+  { refreshKey, isMenuOpen }: { refreshKey: number; isMenuOpen: boolean },
+): OverlayAvailability | null {
   const [loaded, setLoaded] = useState<{ refreshKey: number; value: OverlayAvailability } | null>(null)
   const isUpToDate = loaded?.refreshKey === refreshKey
   const load = useEffectEvent(() => {
+    // A design change may have added one of them, so use the core's cache only if it was refreshed since that change.
     const bypassesCache = !isUpToDate
     return window.tessly.stores.previewShowAvailability(storeId, bypassesCache)
   })
 
   useEffect(() => {
-    if (!isEnabled) return
+    if (!isMenuOpen) return
     let isCurrent = true
     load().then(
       (value) => isCurrent && setLoaded({ refreshKey, value }),
@@ -164,7 +168,7 @@ function useAvailability(storeId: string, refreshKey: number, isEnabled: boolean
     return () => {
       isCurrent = false
     }
-  }, [refreshKey, isEnabled])
+  }, [refreshKey, isMenuOpen])
 
   return isUpToDate ? loaded.value : null
 }

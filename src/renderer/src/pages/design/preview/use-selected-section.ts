@@ -11,10 +11,7 @@ interface SelectedSectionOptions {
   followsTaps: boolean
 }
 
-/**
- * Returns the id of the section selected in the Designer, and a function that selects another. Each message to the
- * assistant includes the selected section and the page on the phone.
- */
+/** Returns the id of the section selected in the Designer, and a function that selects another. */
 export function useSelectedSection(
   storeId: string | null,
   view: GuestViewHandle | null,
@@ -27,6 +24,7 @@ export function useSelectedSection(
     if (followsTaps && view) return installPreviewSelection(view, (tapped) => onTap(tapped))
   }, [followsTaps, view])
 
+  // Add the page on the phone and the selected section to each message to the assistant.
   useEffect(
     () =>
       setViewingReader(async (requestedStoreId) => {

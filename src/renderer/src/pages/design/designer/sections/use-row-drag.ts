@@ -60,16 +60,15 @@ export function useRowDrag(ids: readonly string[], onMove: (id: string, to: numb
     if (!scroller) return
     let frame = requestAnimationFrame(function scroll() {
       frame = requestAnimationFrame(scroll)
-      const { top, bottom } = scroller.getBoundingClientRect()
-      const { grabbedY, y } = pointer.current
       const previousTop = scroller.scrollTop
-      // If the row was grabbed near the edge, scroll only once it is dragged towards the edge.
-      if (y < Math.min(top + SCROLL_EDGE, grabbedY - DRAG_THRESHOLD)) scroller.scrollTop -= SCROLL_STEP
-      else if (y > Math.max(bottom - SCROLL_EDGE, grabbedY + DRAG_THRESHOLD)) scroller.scrollTop += SCROLL_STEP
+      const step = getScrollStep(scroller, pointer.current)
+      if (step !== 0) scroller.scrollTop += step
       const scrolled = scroller.scrollTop - previousTop
       if (scrolled === 0) return
+      // The list has moved under the pointer, so the row was dragged by that distance too.
       pointer.current.startY -= scrolled
-      setDrag((current) => current && { ...current, offset: y - pointer.current.startY })
+      const offset = pointer.current.y - pointer.current.startY
+      setDrag((current) => current && { ...current, offset })
     })
     return () => cancelAnimationFrame(frame)
   }, [isDragging])
@@ -108,4 +107,13 @@ export function useRowDrag(ids: readonly string[], onMove: (id: string, to: numb
       },
     }),
   }
+}
+
+/** Returns how far the list scrolls in one frame: up or down while the row is dragged near an edge, otherwise 0. */
+function getScrollStep(scroller: Element, { grabbedY, y }: { grabbedY: number; y: number }): number {
+  const { top, bottom } = scroller.getBoundingClientRect()
+  // If the row was grabbed near the edge, scroll only once it is dragged towards the edge.
+  if (y < Math.min(top + SCROLL_EDGE, grabbedY - DRAG_THRESHOLD)) return -SCROLL_STEP
+  if (y > Math.max(bottom - SCROLL_EDGE, grabbedY + DRAG_THRESHOLD)) return SCROLL_STEP
+  return 0
 }

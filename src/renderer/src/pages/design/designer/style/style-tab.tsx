@@ -37,7 +37,9 @@ export function StyleTab({ doc, editor, context }: DesignerTabProps) {
 
   function changeHome(key: string, value: unknown) {
     editor.editScreen('home', patchAt(key, value))
+    // The top bar shows either the logo or the title.
     if (key === 'header.showLogo') editor.editScreen('home', { header: { showTitle: !value } })
+    // In the other modes, the search bar shows category names or several texts in turn.
     if (key === 'search.placeholder') editor.editScreen('home', { search: { placeholderMode: 'single' } })
   }
 

@@ -92,15 +92,15 @@ export async function scrollToSection(
   }
 
   /**
-   * Scrolls back towards the given positions, by at most 300 pixels. The rest is then animated: a longer animation
-   * could outlast the save, after which the section may be hidden.
+   * Scrolls back towards the given positions, by at most 300 pixels. From there, the scroll is animated: a longer
+   * animation could outlast the save, after which the section may be hidden.
    */
   function scrollBack(positions: ScrollPosition[]) {
-    const limitDistance = (from: number, to: number) => to + Math.max(-300, Math.min(from - to, 300))
+    const getStart = (initial: number, target: number) => target + Math.max(-300, Math.min(initial - target, 300))
     for (const { ancestor, left, top } of positions) {
       ancestor.scrollTo({
-        left: limitDistance(left, ancestor.scrollLeft),
-        top: limitDistance(top, ancestor.scrollTop),
+        left: getStart(left, ancestor.scrollLeft),
+        top: getStart(top, ancestor.scrollTop),
         behavior: 'instant',
       })
     }

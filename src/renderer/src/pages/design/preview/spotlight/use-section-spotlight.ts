@@ -68,7 +68,7 @@ interface HighlightOptions {
 
 export function createSpotlightController({ storeId, isWorthHighlighting, measure, show }: SpotlightOptions) {
   let spot: Spot | null = null
-  /** Progress of the current save, until the phone shows the change. */
+  /** Progress of the current save. The phone shows the change some time after it was saved. */
   let saveState: 'none' | 'running' | 'saved' | 'shown' = 'none'
   let lastMeasurementId = 0
   let timer: ReturnType<typeof setTimeout> | undefined
@@ -78,6 +78,7 @@ export function createSpotlightController({ storeId, isWorthHighlighting, measur
     show(next)
   }
 
+  /** Schedules the end of the highlight, in place of the end that was scheduled before. */
   function schedule(ms: number, callback: () => void): void {
     clearTimeout(timer)
     timer = setTimeout(callback, ms)
