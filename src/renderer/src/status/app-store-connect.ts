@@ -41,7 +41,10 @@ export async function fetchAppStoreStatus(appId: string): Promise<AppStoreStatus
   return parseAppStoreStatus(recordOrEmpty(await fetchFromService(`/apps/${appId}/appstore-status`)))
 }
 
-/** Call after saving a new key: clears the old key's errors and reloads the status. Resolves when it is loaded. */
+/**
+ * Call after saving a new key: clears the old key's errors and reloads the status. Resolves when it is loaded. Until
+ * then, the status shows `appRecordError`: why Apple has no record of the app; null if that is unknown.
+ */
 export function reloadAppStoreStatus(appId: string, appRecordError: string | null): Promise<void> {
   return appStoreStatusQuery.change(appId, (status) => {
     return { ...status, hasKey: true, reason: appRecordError, error: null, problem: null, versions: null }

@@ -43,6 +43,7 @@ async function fetchLibrary(storeId: string, filter: LibraryFilter = 'all'): Pro
 /** Uploads the files one by one. Returns error messages for the files that could not be added. */
 export async function uploadToLibrary(storeId: string, files: readonly File[]): Promise<string[]> {
   const fileNamesByError = new Map<string, string[]>()
+  // Null if the library can't be loaded.
   const existingIds = await fetchLibrary(storeId).then(
     (items) => new Set(items.map(({ id }) => id)),
     () => null,
@@ -59,11 +60,13 @@ export async function uploadToLibrary(storeId: string, files: readonly File[]): 
     changeLists(storeId, ['all', 'upload'], (items) => [added, ...items.filter(({ id }) => id !== added.id)])
   }
   return [...fileNamesByError].map(([reason, names]) => {
-    const isFileObvious = files.length === 1 || names.some((name) => reason.includes(name))
-    return isFileObvious ? reason : t('{name}: {error}', { name: joinNames(names), error: reason })
+    const hasFileName = names.some((name) => reason.includes(name))
+    if (files.length === 1 || hasFileName) return reason
+    return t('{name}: {error}', { name: joinNames(names), error: reason })
   })
 }
 
+/** Uploads a file. `existingIds` are the ids of the pictures that the library already contains; null if unknown. */
 async function addPicture(
   storeId: string,
   file: File,
@@ -80,10 +83,11 @@ async function addPicture(
   // Normalise the name as the library does, to find the picture there by its name: macOS puts a narrow space into the
   // names of screenshots.
   const name = normalizeMediaName(file.name.replace(/\.[a-z0-9]{2,5}$/i, ''))
-  return verifyMediaChange(window.tessly.media.upload(storeId, attachment.value.id, name), async () => {
+  async function findUploaded(): Promise<MediaItem | null> {
     const isNew = (item: MediaItem) => existingIds?.has(item.id) === false && item.name === name
     return (await fetchLibrary(storeId)).find(isNew) ?? null
-  })
+  }
+  return verifyMediaChange(window.tessly.media.upload(storeId, attachment.value.id, name), findUploaded)
 }
 
 export async function renamePicture(storeId: string, { id, name }: MediaItem, newName: string) {
@@ -100,10 +104,10 @@ export async function renamePicture(storeId: string, { id, name }: MediaItem, ne
 }
 
 export async function deletePicture(storeId: string, { id }: MediaItem) {
-  const response = await verifyMediaChange<unknown>(
-    window.tessly.media.remove(storeId, id),
-    async () => (await fetchLibrary(storeId)).every((item) => item.id !== id) || null,
-  )
+  const response = await verifyMediaChange<unknown>(window.tessly.media.remove(storeId, id), async () => {
+    const isInLibrary = (await fetchLibrary(storeId)).some((item) => item.id === id)
+    return isInLibrary ? null : true
+  })
   if (!response.ok) return reloadAfterFailure(storeId, response)
   changeLists(storeId, ['all', 'upload', 'ai'], (items) => items.filter((item) => item.id !== id))
   return response
@@ -121,7 +125,10 @@ function reloadAfterFailure(storeId: string, response: Failure): Failure {
   return response
 }
 
-/** Waits for the response to a change. If the response is lost, `find` looks for the change in the library. */
+/**
+ * Waits for the response to a change. If the response is lost, `find` looks for the change in the library, and returns
+ * null if the change was not made.
+ */
 const verifyMediaChange = <Value>(request: Promise<Result<Value>>, find: () => Promise<Value | null>) =>
   verifyChange(request, find) as Promise<Result<Value>>
 

@@ -48,12 +48,15 @@ interface LoadedData extends Pick<ReturnType<typeof usePublishData>, 'app' | 'se
 /** Combines the loaded data into the app's state on one platform. */
 export function toPlatformRelease(
   platform: MobilePlatform,
-  { appId, app, sent, asc, play, send }: LoadedData,
+  { appId, app, sent: allSubmissions, asc: appStore, play, send: attempt }: LoadedData,
 ): PlatformReleaseState {
   const isIos = platform === 'IOS'
   const builds = mapQueryState(app, ({ builds }) => getSubmittableBuilds(builds ?? [], platform))
-  const submissions = mapQueryState(sent, (list) => list.filter((submission) => submission.platform === platform))
-  const versions = asc.value?.versions ?? null
+  const submissions = mapQueryState(allSubmissions, (list) =>
+    list.filter((submission) => submission.platform === platform),
+  )
+  const isSending = submissions.value?.some(({ status }) => isSubmissionAtStage(status, 'sending')) ?? false
+  const versions = appStore.value?.versions ?? null
   const input = { builds: builds.value, submissions: submissions.value }
   return {
     appId,
@@ -63,11 +66,9 @@ export function toPlatformRelease(
     submissions,
     versions,
     summary: isIos ? getAppStoreSummary(input, versions) : getGooglePlaySummary(input, isLiveOnPlay(play.value)),
-    missing: isIos ? getMissingAppleSetup(asc.value) : getMissingGoogleSetup(play.value),
-    inFlight:
-      isSubmissionPending(send) ||
-      (submissions.value?.some(({ status }) => isSubmissionAtStage(status, 'sending')) ?? false),
-    send: send?.platform === platform ? send : null,
+    missing: isIos ? getMissingAppleSetup(appStore.value) : getMissingGoogleSetup(play.value),
+    inFlight: isSubmissionPending(attempt) || isSending,
+    send: attempt?.platform === platform ? attempt : null,
   }
 }
 

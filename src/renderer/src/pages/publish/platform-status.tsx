@@ -54,7 +54,8 @@ export function PlayStatus({ status, submissions, live, onRefresh, onOpen }: Pla
   }
   const content = getPlayStatus(status, submissions, onOpen)
   // Prefer the live version: the last submission may still be in progress, or may have been rejected.
-  const version = status.value?.firstReleaseDone && typeof live === 'object' ? live.version : content.version
+  const isLive = status.value?.firstReleaseDone && live !== 'none' && live !== 'unknown'
+  const version = isLive ? live.version : content.version
   return <StatusLine state={status} onRefresh={onRefresh} {...content} version={version} />
 }
 
@@ -99,11 +100,11 @@ function getAppleStatus(
   submissions: Submission[] | null,
   onOpen: (tab: 'submit') => void,
 ): StatusContent {
+  const checking: StatusContent = { headline: t('Checking with Apple…'), tone: 'busy' }
+  if (kind === 'loading') return checking
   // After a new key was saved, the versions are missing until the status has been reloaded.
-  if (kind === 'loading' || (value.versions === null && value.error === null)) {
-    return error === null
-      ? { headline: t('Checking with Apple…'), tone: 'busy' }
-      : { headline: t('Could not reach App Store Connect'), sub: error, tone: 'bad' }
+  if (value.versions === null && value.error === null) {
+    return error === null ? checking : { headline: t('Could not reach App Store Connect'), sub: error, tone: 'bad' }
   }
   if (!value.configured) {
     const sub = value.hasKey
