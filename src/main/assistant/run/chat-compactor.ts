@@ -25,6 +25,7 @@ export function createChatCompactor(startTimer: StartTimer, endRun: () => Promis
     const chatKey = getChatKey(storeId)
     const running = compactions.get(chatKey)
     if (running && !running.isOutdated) return running.done
+    // The merchant has continued the chat since the last clear, so summarise it again with the new messages.
     running?.abort.abort()
     const compaction: Compaction = { abort: new AbortController(), isOutdated: false, done: Promise.resolve() }
     compactions.set(chatKey, compaction)

@@ -11,7 +11,7 @@ export function isRetryOf(call: ToolCall, failedCall: ToolCall): boolean {
 
 /**
  * Whether the new arguments include all failed ones. Those that the error names may be missing or corrected, unless the
- * failed one was a sentence.
+ * failed one was a sentence. `name` is the value's key, or the key of the list that contains it.
  */
 function isSameInput(newValue: unknown, failedValue: unknown, errorWords: ReadonlySet<string>, name = ''): boolean {
   // An error names a key such as "cart.title" if it contains both words.

@@ -29,12 +29,13 @@ const BLUE_HOME_NOTE =
 function getSparkleNotes(before: StoreTheme, after: StoreTheme): string[] {
   const previous = getFestiveBand(before)
   const current = getFestiveBand(after)
-  if (current.preset !== 'sparkle') return []
-  const wasSparkle = previous.preset === 'sparkle'
   // The band is blue unless it has colours of its own.
-  if (!current.colors) return wasSparkle && !previous.colors ? [] : [BLUE_BAND_NOTE]
+  const isBlue = ({ preset, colors }: JsonRecord) => preset === 'sparkle' && !colors
+  if (isBlue(current)) return isBlue(previous) ? [] : [BLUE_BAND_NOTE]
+  // Choosing the preset also adds a background to the home page if it has none.
+  const isNewPreset = current.preset === 'sparkle' && previous.preset !== 'sparkle'
   const hasNewHomeBackground = !getHomeBackground(before) && getHomeBackground(after)
-  return !wasSparkle && hasNewHomeBackground ? [BLUE_HOME_NOTE] : []
+  return isNewPreset && hasNewHomeBackground ? [BLUE_HOME_NOTE] : []
 }
 
 const getFestiveBand = ({ design }: StoreTheme) => recordOrEmpty(recordOrEmpty(recordOrEmpty(design).header).festive)

@@ -139,6 +139,7 @@ async function postReport(report: { name: string; email: string; subject: string
   }
 }
 
+/** Returns instructions for the redesign. The tool's result also contains the scope itself, with the offer's words. */
 function describeScope({ scope, offer, mode, request }: RedesignScope) {
   return {
     ...(request && {

@@ -53,22 +53,22 @@ function getColourNotes(theme: StoreTheme): string[] {
   return notes
 }
 
+/** Returns notes on a value in the design and on everything inside it. `name` is the value's key. */
 function findNotes(value: unknown, shopUrl: string | null, name = ''): string[] {
   if (Array.isArray(value)) return value.flatMap((item) => findNotes(item, shopUrl))
   if (!isRecord(value)) return []
-  const tap = getTapTarget(value)
+  const notes = getUnknownSettingNotes(value, name)
   const requiredSetting = typeof value.type === 'string' ? getOwn(REQUIRED_SETTINGS, value.type) : undefined
-  return [
-    ...getUnknownSettingNotes(value, name),
-    ...(requiredSetting && !isNonEmptyString(value[requiredSetting])
-      ? [`A ${value.type} without "${requiredSetting}" shows nothing: ${JSON.stringify(value)}.`]
-      : []),
-    ...(tap?.kind === 'address' ? getAddressNotes(tap.to, shopUrl) : []),
-    ...(tap?.kind === 'screen' ? getScreenNotes(tap.to) : []),
-    ...Object.entries(value).flatMap(([key, member]) =>
-      isNonEmptyString(member) ? getImageNotes(key, member) : findNotes(member, shopUrl, key),
-    ),
-  ]
+  if (requiredSetting && !isNonEmptyString(value[requiredSetting])) {
+    notes.push(`A ${value.type} without "${requiredSetting}" shows nothing: ${JSON.stringify(value)}.`)
+  }
+  const tap = getTapTarget(value)
+  if (tap?.kind === 'address') notes.push(...getAddressNotes(tap.to, shopUrl))
+  if (tap?.kind === 'screen') notes.push(...getScreenNotes(tap.to))
+  for (const [key, member] of Object.entries(value)) {
+    notes.push(...(isNonEmptyString(member) ? getImageNotes(key, member) : findNotes(member, shopUrl, key)))
+  }
+  return notes
 }
 
 /** Returns notes on unknown settings of backgrounds and custom sections, whose names aren't checked before saving. */

@@ -114,25 +114,31 @@ export function makeStoreServer(sdk: Sdk, context: ToolContext) {
 
 /** Runs a tool unless a gate blocks the call. Reports the result to the chat's redesign gates. */
 async function callThroughGates(tool: AgentTool, args: unknown, access: DesignAccess): Promise<CallToolResult> {
-  const { gateKey, signal, language, tab } = access
+  const { gateKey, signal } = access
   if (signal?.aborted) return fail('The merchant has stopped this reply.')
-  const approvalError = getMissingApprovalError(gateKey, tool.name, args, language)
-  if (approvalError !== null) return blockCall(approvalError, access)
+  const gateError = checkGates(tool.name, args, access)
+  if (gateError !== null) return blockCall(gateError, access)
   if (gateKey === undefined) return callSafely(tool, args, access)
-  const savesDesign = getToolInfo(tool.name).design === 'saves'
-  // If the merchant has just pressed Undo, another Undo would revert more than they wanted.
-  const needsCurrentDesign = savesDesign || tool.name === 'undo_last_changes'
-  const staleDesignError = needsCurrentDesign ? getStaleDesignError(gateKey) : null
-  if (staleDesignError !== null) return blockCall(staleDesignError, access)
-  const redesignError = canRequestRedesign(tab) ? redesignGates.beforeTool(gateKey, tool.name, args) : null
-  if (redesignError !== null) return blockCall(redesignError, access)
   const restoreApproval = consumeApproval(gateKey, tool.name, args)
   const result = await callSafely(tool, args, access)
   if (result.isError) restoreApproval()
   if (tool.name === 'get_app_design' && !result.isError) recordDesignRead(gateKey)
-  redesignGates.afterTool(gateKey, tool.name, args, !result.isError, savesDesign)
+  redesignGates.afterTool(gateKey, tool.name, args, !result.isError, savesDesign(tool.name))
   return result
 }
+
+/** Returns the error of the first gate that blocks a call; null if the tool may run. */
+function checkGates(name: ToolName, args: unknown, { gateKey, language, tab }: DesignAccess): string | null {
+  const approvalError = getMissingApprovalError(gateKey, name, args, language)
+  if (approvalError !== null || gateKey === undefined) return approvalError
+  // If the merchant has just pressed Undo, another Undo would revert more than they wanted.
+  const needsCurrentDesign = savesDesign(name) || name === 'undo_last_changes'
+  const staleDesignError = needsCurrentDesign ? getStaleDesignError(gateKey) : null
+  if (staleDesignError !== null) return staleDesignError
+  return canRequestRedesign(tab) ? redesignGates.beforeTool(gateKey, name, args) : null
+}
+
+const savesDesign = (name: ToolName) => getToolInfo(name).design === 'saves'
 
 /**
  * Returns the result of a blocked call, which makes the assistant ask the merchant. If the merchant may only view the

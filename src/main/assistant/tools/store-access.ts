@@ -73,6 +73,7 @@ export function createStoreAccess(context: ToolContext) {
   async function applyDesign(storeId: string | undefined, op: DesignOperation) {
     assertOpenStore(storeId)
     const id = storeId || activeStoreId || ''
+    /** The design before the change, which `applyChange` loads. */
     let before: StoreTheme = {}
     const change = {
       storeId: id,
@@ -96,19 +97,22 @@ export function createStoreAccess(context: ToolContext) {
       const fullSummary = isDeepStrictEqual(cloneJson(theme), before)
         ? addNothingChangedNote(summary)
         : appendNotes(summary, await getMissingCatalogItemNotes(id, before, theme))
-      // The change is saved, so an error in the list of stores must not make it look failed.
-      const stores = await myStores().catch(() => [])
-      const shopUrl = stores.find((store) => store.id === id)?.url ?? null
       const notes = [
         ...getSectionNotes(before, theme),
         ...getBarChangeWarnings(before, theme),
-        ...getNewDesignWarnings(before, theme, shopUrl),
+        ...getNewDesignWarnings(before, theme, await findShopUrl(id)),
       ]
       return { ok: true, summary: fullSummary, ...(blockId && { blockId }), ...(notes.length > 0 && { notes }) }
     } catch (error) {
       if (isUnknownOutcomeError(error)) reportIfLate('unknown')
       throw error
     }
+  }
+
+  /** Returns the URL of a store's shop; null if it is unknown. Never rejects: a saved change would look failed. */
+  async function findShopUrl(storeId: string): Promise<string | null> {
+    const stores = await myStores().catch(() => [])
+    return stores.find(({ id }) => id === storeId)?.url ?? null
   }
 
   /** Returns the merchant's request in their own words, for the note of the snapshot. */

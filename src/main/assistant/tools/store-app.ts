@@ -61,6 +61,7 @@ export async function startServiceJob(
     const response = await sendAndVerify(
       () => requestChange('POST', path, body),
       () => {
+        // Repeat this check before an identical start, since the job may start late.
         unconfirmedStarts.note(startKey, findStarted)
         return findStarted()
       },
