@@ -24,32 +24,44 @@ export async function androidVideo(
   const { stdout } = await runDeviceTool(adb, ['-s', serial, 'shell', 'wm', 'size'], { timeoutMs: SIZE_TIMEOUT_MS })
   const { width, height } = parseVideoSize(stdout)
   const options = ['--output-format=h264', '--size', `${width}x${height}`, '--bit-rate', String(BITS_PER_SECOND), '-']
+  const args = ['-s', serial, 'exec-out', 'screenrecord', ...options]
   const sendChunk = (data: Uint8Array) => send({ id: serial, mime: 'video/h264', width, height, data })
 
   let hasWorked = false
   let quickFailures = 0
+  // Each recording stops after three minutes. Then start the next one.
   while (!signal.aborted) {
     const startedAt = performance.now()
-    let hasSent = false
-    await streamProgramOutput(adb, ['-s', serial, 'exec-out', 'screenrecord', ...options], {
-      signal,
-      onChunk(chunk) {
-        const video = hasSent ? chunk : removeErrorMessages(chunk)
-        if (video.length === 0) return
-        hasSent = true
-        sendChunk(video)
-      },
-      onHeartbeat: () => sendChunk(new Uint8Array()),
-    })
-    hasWorked ||= hasSent
-    // Not a failure if video was sent: each recording stops after three minutes, and the loop starts the next one.
-    const isQuickFailure = !hasSent && performance.now() - startedAt < QUICK_FAILURE_MS
+    const hasSentVideo = await recordScreen(adb, args, sendChunk, signal)
+    hasWorked ||= hasSentVideo
+    const isQuickFailure = !hasSentVideo && performance.now() - startedAt < QUICK_FAILURE_MS
     quickFailures = isQuickFailure ? quickFailures + 1 : 0
     if (quickFailures === MAX_QUICK_FAILURES) return hasWorked
     if (isQuickFailure) await sleep(RETRY_MS)
   }
   // Aborted: the caller needs no screenshots either.
   return true
+}
+
+/** Sends the video of one recording, and empty chunks as a heartbeat. Returns whether there was any video. */
+async function recordScreen(
+  adb: string,
+  args: readonly string[],
+  sendChunk: (data: Uint8Array) => void,
+  signal: AbortSignal,
+): Promise<boolean> {
+  let hasSentVideo = false
+  await streamProgramOutput(adb, args, {
+    signal,
+    onChunk(chunk) {
+      const video = hasSentVideo ? chunk : removeErrorMessages(chunk)
+      if (video.length === 0) return
+      hasSentVideo = true
+      sendChunk(video)
+    },
+    onHeartbeat: () => sendChunk(new Uint8Array()),
+  })
+  return hasSentVideo
 }
 
 /** Calculates the video size from the output of `wm size`, whose last line is the screen's current size. */

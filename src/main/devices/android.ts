@@ -221,14 +221,15 @@ function launchEmulator(emulator: string, avd: string): () => boolean {
   return () => hasExited
 }
 
+/** Waits until adb lists the emulator, and returns its serial. `hasExited` is about the process that we launched. */
 async function waitForEmulator(avd: string, hasExited: () => boolean): Promise<string> {
   for (let check = 0; check < MAX_START_CHECKS; check++) {
     await sleep(CHECK_INTERVAL_MS)
     // Check this before `findSerial`, since an emulator may finish starting between the two checks.
-    const canStart = !hasExited() || (await isEmulatorStarting())
+    const isStillStarting = !hasExited() || (await isEmulatorStarting())
     const serial = await findSerial(avd)
     if (serial) return serial
-    if (!canStart) break
+    if (!isStillStarting) break
   }
   throw new DeviceError(NOT_STARTED)
 }

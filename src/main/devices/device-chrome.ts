@@ -37,7 +37,7 @@ export async function iosChrome(udid: string): Promise<DeviceBezel | null> {
   if (!type) return null
   const cached = chromes.get(type)
   if (cached) return cached
-  const loading = load(type)
+  const loading = loadBezel(type)
     .catch(() => null)
     .then((chrome) => {
       // Don't cache a failure: Xcode may still be downloading the device type.
@@ -48,15 +48,17 @@ export async function iosChrome(udid: string): Promise<DeviceBezel | null> {
   return loading
 }
 
-async function load(typeId: string): Promise<DeviceBezel | null> {
+/** Loads the frame of a device type. For a foldable, `others` contains the frames of its other displays. */
+async function loadBezel(typeId: string): Promise<DeviceBezel | null> {
   const types = filterRecords(recordOrEmpty(tryParseJson(await readSimctlList('devicetypes'))).devicetypes)
   const bundle = nonEmptyStringOrNull(types.find(({ identifier }) => identifier === typeId)?.bundlePath)
   if (!bundle) return null
   const resources = join(bundle, 'Contents', 'Resources')
   const displays = framedDisplays(await plist(join(resources, 'capabilities.plist')))
   if (displays.length === 0) {
+    // Devices with a single display name its frame in another file.
     const { chromeIdentifier, framebufferMask } = await plist(join(resources, 'profile.plist'))
-    return frameFor(resources, chromeIdentifier, framebufferMask)
+    return loadFrame(resources, chromeIdentifier, framebufferMask)
   }
   const [main, ...others] = await Promise.all(displays.map((display) => chromeOfDisplay(resources, display)))
   if (!main) return null
@@ -73,26 +75,29 @@ function framedDisplays(capabilities: JsonRecord): JsonRecord[] {
 }
 
 async function chromeOfDisplay(resources: string, display: JsonRecord): Promise<DeviceBezel | null> {
-  const chrome = await frameFor(resources, display.chromeIdentifier, display.framebufferMaskIdentifier)
+  const chrome = await loadFrame(resources, display.chromeIdentifier, display.framebufferMaskIdentifier)
   const [width, height] = [Number(display.width), Number(display.height)]
   const pixels = width && height ? { pixels: { width, height } } : {}
   const [screenID, rotation] = [Number(display.screenID ?? 0), Number(display.nativeRotation ?? 0)]
   return chrome && { ...chrome, screenID, ...pixels, rotation }
 }
 
-async function frameFor(resources: string, chromeId: unknown, maskId: unknown): Promise<DeviceBezel | null> {
-  const name = chromeName(chromeId)
+/**
+ * Loads the images of a display's frame (`chromeId`) and of its screen's shape (`maskId`). Null if a file is missing or
+ * the two don't match.
+ */
+async function loadFrame(resources: string, chromeId: unknown, maskId: unknown): Promise<DeviceBezel | null> {
   const maskFile = join(resources, `${maskId}.pdf`)
-  if (!name || !nonEmptyStringOrNull(maskId) || !existsSync(maskFile)) return null
-  const folders = (await chromeDirs()).map((folder) => join(folder, `${name}.devicechrome`, 'Contents', 'Resources'))
-  const folder = folders.find((candidate) => existsSync(join(candidate, 'chrome.json')))
+  if (!nonEmptyStringOrNull(maskId) || !existsSync(maskFile)) return null
+  const folder = await findChromeFolder(chromeId)
   if (!folder) return null
   const { images } = recordOrEmpty(JSON.parse(await readFile(join(folder, 'chrome.json'), 'utf8')))
-  const frameFile = join(folder, `${nonEmptyStringOrNull(recordOrEmpty(images).composite) ?? 'PhoneComposite'}.pdf`)
+  const { composite, sizing } = recordOrEmpty(images)
+  const frameFile = join(folder, `${nonEmptyStringOrNull(composite) ?? 'PhoneComposite'}.pdf`)
   if (!existsSync(frameFile)) return null
 
   const [size, maskSize] = await Promise.all([pdfSize(frameFile), pdfSize(maskFile)])
-  const screen = size && maskSize && screenRect(recordOrEmpty(images).sizing, size, maskSize)
+  const screen = size && maskSize && screenRect(sizing, size, maskSize)
   if (!screen) return null
   const [frame, mask] = await Promise.all([render(frameFile, size.width), render(maskFile, screen.width)])
   return frame && mask ? { ...size, screen, frame, mask } : null
@@ -111,13 +116,19 @@ export function screenRect(sizing: unknown, frame: Size, mask: Size): DeviceBeze
   return isMatching ? { x, y, width, height } : null
 }
 
-/** Extracts the frame's name from an identifier: "phone15" from `com.apple.dt.devicekit.chrome.phone15`. */
-const chromeName = (identifier: unknown): string | undefined => /.*\.chrome\.([\w-]+)/.exec(String(identifier))?.[1]
-
-async function chromeDirs(): Promise<string[]> {
+/**
+ * Returns the folder with the PDF of a frame, which is named after the end of the frame's identifier: "phone15" for
+ * `com.apple.dt.devicekit.chrome.phone15`.
+ */
+async function findChromeFolder(identifier: unknown): Promise<string | undefined> {
+  const name = /.*\.chrome\.([\w-]+)/.exec(String(identifier))?.[1]
+  if (!name) return undefined
+  const parents = ['/Library/Developer/DeviceKit/Chrome']
   const { code, stdout } = await runDeviceTool('xcode-select', ['-p'])
-  const xcodeFolders = code === 0 && stdout.trim() ? [join(stdout.trim(), 'Library', 'DeviceKit', 'Chrome')] : []
-  return ['/Library/Developer/DeviceKit/Chrome', ...xcodeFolders]
+  if (code === 0 && stdout.trim()) parents.push(join(stdout.trim(), 'Library', 'DeviceKit', 'Chrome'))
+  return parents
+    .map((parent) => join(parent, `${name}.devicechrome`, 'Contents', 'Resources'))
+    .find((folder) => existsSync(join(folder, 'chrome.json')))
 }
 
 /** Parses a property list with `plutil`. Returns an empty object on failure, as on any system but macOS. */

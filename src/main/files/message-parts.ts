@@ -41,13 +41,17 @@ export async function contentBlocks(ids: readonly string[]): Promise<AgentMessag
 /** Returns how many bytes of each attachment can be sent unchanged. PDFs can't be reduced, so images share the rest. */
 function byteLimitsFor(attachments: readonly AttachmentMeta[]): number[] {
   let remaining = MAX_BYTES
-  const pdfLimits = attachments.map(({ kind, size }) => {
-    if (kind !== 'pdf' || size > remaining) return 0
-    remaining -= size
-    return size
-  })
+  const fittingPdfs = new Set<AttachmentMeta>()
+  for (const meta of attachments) {
+    if (meta.kind !== 'pdf' || meta.size > remaining) continue
+    fittingPdfs.add(meta)
+    remaining -= meta.size
+  }
   const imageLimit = remaining / attachments.filter(({ kind }) => kind === 'image').length
-  return attachments.map(({ kind }, index) => (kind === 'image' ? imageLimit : (pdfLimits[index] ?? 0)))
+  return attachments.map((meta) => {
+    if (meta.kind === 'image') return imageLimit
+    return fittingPdfs.has(meta) ? meta.size : 0
+  })
 }
 
 async function partsOf(meta: AttachmentMeta, maxBytes: number): Promise<AgentMessagePart[]> {
@@ -100,9 +104,9 @@ const mayContainText = ({ kind }: AttachmentMeta) => kind === 'text' || kind ===
 async function imagePart(meta: AttachmentMeta, maxBytes: number): Promise<AgentMessagePart> {
   const picture = await openAttachedPicture(meta)
   if (!picture) {
-    return text(
-      `(This image ${await describePictureError(meta.id, 'format could not be opened; ask for a PNG or JPEG.')})`,
-    )
+    // Continues "This image", unless the image is too large to open.
+    const defaultError = 'format could not be opened; ask for a PNG or JPEG.'
+    return text(`(This image ${await describePictureError(meta.id, defaultError)})`)
   }
   const isSmallEnough = Math.max(picture.width, picture.height) <= VIEW_EDGE
   if (isSmallEnough && IMAGE_TYPES.includes(meta.mime) && meta.size <= Math.min(maxBytes, MAX_AGENT_IMAGE_BYTES))

@@ -18,17 +18,23 @@ const runDecoding = <T>({ isHeavy }: { isHeavy: boolean }, task: () => Promise<T
 
 /** Measured peak memory for decoding, in bytes per pixel. Only JPEG, PNG and TIFF images are decoded line by line. */
 const BYTES_PER_PIXEL: Readonly<Record<string, number>> = { jpeg: 1, png: 1, tiff: 1, gif: 6, webp: 9, heif: 19 }
+/** For other formats: as much as the most demanding one. */
+const MAX_BYTES_PER_PIXEL = 19
 /** Progressive and rotated images need more memory, because they have to be decoded as a whole. */
 const PROGRESSIVE_BYTES_PER_PIXEL = 7
 const ROTATED_BYTES_PER_PIXEL = 4
 
+/** Estimates how much memory decoding an image needs, in bytes. */
 function estimateMemory({ format, width, height, isProgressive, orientation = 1, depth }: Metadata): number {
+  const isRotated = orientation > 4
   const bytesPerPixel = Math.max(
-    getOwn(BYTES_PER_PIXEL, format) ?? 19,
+    getOwn(BYTES_PER_PIXEL, format) ?? MAX_BYTES_PER_PIXEL,
     isProgressive ? PROGRESSIVE_BYTES_PER_PIXEL : 0,
-    orientation > 4 ? ROTATED_BYTES_PER_PIXEL : 0,
+    isRotated ? ROTATED_BYTES_PER_PIXEL : 0,
   )
-  return width * height * bytesPerPixel * (depth === 'uchar' ? 1 : 2)
+  // Images with more than 8 bits per channel need twice the memory.
+  const depthFactor = depth === 'uchar' ? 1 : 2
+  return width * height * bytesPerPixel * depthFactor
 }
 
 /** `good` is fast, and used for previews. `best` is for images that customers see. */

@@ -83,10 +83,10 @@ export function parseCaptions(text: string, count: number, shopName = ''): Capti
     .map(recordOrEmpty)
     .map(({ headline, subhead }) => ({ headline: toLine(headline), subhead: toLine(subhead) }))
   const shortened = captions.map(shortenCaption)
-  const isUsable =
-    shortened.every(({ headline, subhead }) => headline !== '' && !EMOJI.test(headline + subhead)) &&
-    captions.every((caption) => !makesClaim(caption, shopName))
-  return isUsable ? shortened : null
+  const isComplete = shortened.every(({ headline }) => headline !== '')
+  const hasEmoji = shortened.some(({ headline, subhead }) => EMOJI.test(headline + subhead))
+  const hasClaim = captions.some((caption) => makesClaim(caption, shopName))
+  return isComplete && !hasEmoji && !hasClaim ? shortened : null
 }
 
 function shortenCaption({ headline, subhead }: Caption): Caption {

@@ -50,7 +50,7 @@ export function createMarketingImageRenderer({ id, width, height }: ShotDevice, 
         const { width: shotWidth, height: shotHeight } = capture
         // Scale the screenshot to the displayed size first: the browser takes a second to decode the original.
         const scaled = scalePicture(capture, (SCREEN_WIDTH * width) / shotWidth, 'best')
-        // Use a new file name each time, because the browser caches images by URL.
+        // Replace the previous screenshot under a new file name, because the browser caches images by URL.
         delete files[screenFile(count)]
         count += 1
         const shot = screenFile(count)
@@ -143,10 +143,14 @@ const GLOW_FADE = [1, 0.97, 0.89, 0.73, 0.5, 0.27, 0.11, 0.03, 0]
 
 /** Returns a gradient that looks like a blurred disc. A blur filter would double the rendering time. */
 function softDisc(radius: number, colour: string): string {
+  const outerRadius = radius + GLOW_EDGE
   const stops = GLOW_FADE.map((opacity, index) => {
     const distance = radius - GLOW_EDGE + (2 * GLOW_EDGE * index) / (GLOW_FADE.length - 1)
+    const percent = Math.round((distance / outerRadius) * 1_000) / 10
     const alpha = Math.round(opacity * 255)
-    return `${colour}${alpha.toString(16).padStart(2, '0')} ${Math.round((distance / (radius + GLOW_EDGE)) * 1_000) / 10}%`
+      .toString(16)
+      .padStart(2, '0')
+    return `${colour}${alpha} ${percent}%`
   })
   return `radial-gradient(closest-side, ${stops.join(', ')})`
 }

@@ -70,7 +70,8 @@ async function makeRun(
   await waitForDesignChanges(storeId)
   const { facts, primary, unread } = await readStoreFacts(storeId)
   const plan = planFor(facts)
-  steps.total = plan.length * DEVICES.length + 3
+  // Writing the captions, and for each phone, opening the app and capturing its screens.
+  steps.total = 1 + DEVICES.length * (1 + plan.length)
   startNextStep(SCREENSHOT_STEP_LABELS.writing)
   // Disable polling, so that a change to the design doesn't reload the app.
   const url = await getPreviewUrl(storeId, 'livePollMs=0')
@@ -196,6 +197,7 @@ async function renderShot(
 /** Captures the screens in order, and returns a promise for each. Incomplete screens are captured again at the end. */
 function captureScreens(opening: Promise<PreviewCapturer>, plan: readonly PlanRow[]): Promise<CaptureResult>[] {
   let lastCapture: Promise<unknown> = opening
+  /** Set once the app could not be reloaded. Further attempts would only take time. */
   let isOffline = false
   const queueCapture = (task: (app: PreviewCapturer) => Promise<CaptureResult>) => {
     const result = lastCapture.then(async () => task(await opening))
