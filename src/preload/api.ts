@@ -10,6 +10,7 @@ type Subscribe = (channel: string, listener: (payload: unknown) => void) => () =
  */
 export function createTesslyApi(sendRequest: SendRequest, subscribe: Subscribe): TesslyAiApi {
   const groups: Record<string, Record<string, unknown>> = {}
+  // Requests in `again` are safe to repeat, those in `once` are not.
   for (const [group, { again, once }] of Object.entries(BRIDGE_METHODS)) {
     const createMethod = (name: string, ifLost: LostConnectionPolicy) => {
       return (...args: unknown[]) => sendRequest(`${group}:${name}`, args, ifLost)

@@ -24,6 +24,7 @@ const CONNECTION_LOST: Failure = {
 export function connectToCore(onEvent: (event: CoreEvent) => void) {
   /** Requests that were sent and have no response yet, by id. */
   const pendingRequests = new Map<number, PendingRequest>()
+  /** Messages that are sent once the connection is open again. */
   let queuedSends: (() => void)[] = []
   let lastId = 0
   let socket = openSocket()

@@ -26,6 +26,7 @@ export function describeError(error: unknown): string {
   if (dest && isFileInUseError(error)) {
     return `${basename(dest)} is open in another program. Close it there, or choose another name.`
   }
+  // A server may listen on a socket file.
   const file = path ?? (syscall === 'listen' ? address : undefined)
   // Node.js also reports ENOENT for a new folder on a read-only or missing disk, and for a new file in a folder that
   // Windows protects.

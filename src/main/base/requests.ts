@@ -75,6 +75,7 @@ export function registerHandlers<Handled extends RequestChannel>(
   resolveHandlers(new Map(handlers.map((handler) => [handler.channel, handler])))
 }
 
+/** Processes a request from a window. Remembers a change until it is made, for `waitForPendingChanges`. */
 export function handleRequest(caller: Caller, channel: string, args: unknown[]): Promise<unknown> {
   resolveFirstRequest()
   const response = runHandler(caller, channel, args)

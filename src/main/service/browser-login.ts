@@ -1,5 +1,5 @@
 import { randomBytes, randomInt, timingSafeEqual } from 'node:crypto'
-import { createServer } from 'node:http'
+import { createServer, type IncomingMessage } from 'node:http'
 import type { AddressInfo } from 'node:net'
 
 const LOGIN_TIMEOUT_MS = 600_000
@@ -46,14 +46,7 @@ export async function startBrowserLogin(webUrl: string): Promise<BrowserLogin> {
       response.writeHead(status, { 'Content-Type': 'text/html; charset=utf-8', Connection: 'close' }).end(html)
     }
     if (request.method !== 'POST' || request.url !== '/callback') return respond(404)
-    let body = ''
-    request.setEncoding('utf8')
-    request.on('data', (chunk: string) => {
-      body += chunk
-      if (body.length > MAX_BODY) request.destroy()
-    })
-    request.on('end', () => {
-      const form = new URLSearchParams(body)
+    readForm(request, (form) => {
       const receivedToken = form.get('token')
       // The secret `state` prevents other websites from signing the merchant in with a token of their own.
       if (isOver || !isEqual(form.get('state') ?? '', state) || !receivedToken) {
@@ -86,6 +79,17 @@ export async function startBrowserLogin(webUrl: string): Promise<BrowserLogin> {
   const { port } = server.address() as AddressInfo
   const pageUrl = `${webUrl.replace(/\/$/, '')}/desktop-auth?port=${port}&state=${encodeURIComponent(state)}&code=1`
   return { pageUrl, code, token, cancel: () => finish(null) }
+}
+
+/** Reads the form data of a request. Closes the connection if there is too much. */
+function readForm(request: IncomingMessage, onForm: (form: URLSearchParams) => void): void {
+  let body = ''
+  request.setEncoding('utf8')
+  request.on('data', (chunk: string) => {
+    body += chunk
+    if (body.length > MAX_BODY) request.destroy()
+  })
+  request.on('end', () => onForm(new URLSearchParams(body)))
 }
 
 /** Compares in constant time, to prevent timing attacks. */

@@ -58,11 +58,12 @@ export async function requestJson(
   }
   const fields = recordOrEmpty(data)
   const hasFailed = !response.ok || !hasValidBody || fields.success === false
+  if (hasFailed) throw toApiError(response, data, unknownOutcome)
   // A service that is down may respond with only a message. After a change, return that response: the caller has to
   // check whether the change was made. After a retry, throw instead, because an earlier attempt may still make the
   // change.
-  const isServiceDown = isMessageOnlyResponse(fields) && (method === 'GET' || response.isRepeated)
-  if (hasFailed || isServiceDown) throw toApiError(response, data, unknownOutcome)
+  const willCallerCheck = method !== 'GET' && !response.isRepeated
+  if (isMessageOnlyResponse(fields) && !willCallerCheck) throw toApiError(response, data, unknownOutcome)
   return data
 }
 
@@ -115,6 +116,7 @@ export async function requestWithRetry(
 ): Promise<ServiceResponse> {
   const { method, signal } = options
   const maxAttempts = method === 'GET' || method === 'PUT' ? 3 : 1
+  /** Whether an attempt without a response may have reached the service. */
   let wasSent = false
   for (let attempt = 1; ; attempt++) {
     try {
@@ -153,8 +155,8 @@ export async function sendAuthenticatedRequest(
   // Don't retry for another merchant, who may have signed in during the request.
   while (response.status === 401 && session && isCurrentSession(session)) {
     // Each refresh invalidates the previous token. If another request has already refreshed it, retry with the new one.
-    const isAlreadyRefreshed = session.accessToken !== token
-    if (!isAlreadyRefreshed) {
+    const needsRefresh = session.accessToken === token
+    if (needsRefresh) {
       if (hasRefreshed || !(await refreshSession(session))) return response
       hasRefreshed = true
     }
@@ -167,7 +169,9 @@ export async function sendAuthenticatedRequest(
 /** Replaces the session's access token. Returns false if that fails, or if the session has ended. */
 async function refreshSession(session: StoredSession): Promise<boolean> {
   try {
-    if ((await refreshAccess()) === null && isCurrentSession(session)) signedOut()
+    const newToken = await refreshAccess()
+    const hasEnded = newToken === null
+    if (hasEnded && isCurrentSession(session)) signedOut()
   } catch {
     // Keep the session, since a failed refresh doesn't mean that the session has ended.
     return false

@@ -28,13 +28,17 @@ export async function sendRequest(path: string, options: RequestOptions = {}, to
     headers,
     signal: AbortSignal.any(signals),
   })
-  const sentAt = Date.parse(response.headers.get('date') ?? '')
-  if (!Number.isNaN(sentAt)) serviceTimeOrigin = sentAt - performance.now()
+  updateServiceTime(response)
   return response
 }
 
 /** Start time of this process by the service's clock. This computer's clock may be wrong or change at any time. */
 let serviceTimeOrigin = performance.timeOrigin
+
+function updateServiceTime({ headers }: Response): void {
+  const sentAt = Date.parse(headers.get('date') ?? '')
+  if (!Number.isNaN(sentAt)) serviceTimeOrigin = sentAt - performance.now()
+}
 
 /** Returns the current time by the service's clock, rounded down to the second, to compare with its timestamps. */
 export function getServiceTime(): number {

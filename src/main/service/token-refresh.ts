@@ -29,7 +29,8 @@ async function refresh(): Promise<string | null> {
   const response = await sendRefreshToken('/auth/desktop/refresh', session.refreshToken)
   const tokens = tryParseJson(await response.text())
   if (!isCurrentSession(session)) throw new Error('the sign-in changed during its refresh')
-  if (response.status === 401 || response.status === 400) return null
+  const hasSessionEnded = response.status === 401 || response.status === 400
+  if (hasSessionEnded) return null
   const { accessToken, refreshToken } = recordOrEmpty(tokens)
   if (!response.ok || !isNonEmptyString(accessToken) || !isNonEmptyString(refreshToken)) {
     throw new Error(`refresh failed (${response.status})`)

@@ -32,8 +32,9 @@ function readCampaigns(storeId: string): JsonRecord[] {
     throw new Error(`No e-mail was sent, because the list of customers who already got it can’t be read: ${path}`)
   }
   return filterRecords(saved).filter(({ hasStopped, keptAt }) => {
-    const isInterrupted = hasStopped === true
-    return isInterrupted || Date.now() - numberOr(keptAt, 0) < RETENTION_MS
+    const canBeContinued = hasStopped === true
+    const isRecent = Date.now() - numberOr(keptAt, 0) < RETENTION_MS
+    return canBeContinued || isRecent
   })
 }
 

@@ -92,7 +92,7 @@ export function updateMedia(storeId: string, mediaId: string, patch: JsonRecord)
     }
     const { kind } = patch
     const isChanged = (item: MediaItem) =>
-      item.id === mediaId && item.name === (name ?? item.name) && item.kind === (kind ?? item.kind)
+      item.id === mediaId && (name === undefined || item.name === name) && (kind === undefined || item.kind === kind)
     const path = mediaPath(storeId, mediaId)
     const changed = await sendAndVerify(
       async () => parseChangedMedia(await requestChange('PATCH', path, { name, kind })),

@@ -36,14 +36,14 @@ export function catalogItems(storeId: string, kind: Kind, search = ''): Promise<
 export function findAvailableProductIds(storeId: string, ids: readonly string[]): Promise<Result<readonly string[]>> {
   return toResult(async () => {
     const checkedIds = ids.slice(0, MAX_CHECKED_IDS)
+    const uncheckedIds = ids.slice(MAX_CHECKED_IDS)
     const list = checkedIds.map(encodeURIComponent).join(',')
     const path = `/preview/${encodeURIComponent(storeId)}/products?include=${list}&per_page=${checkedIds.length}`
     const response = await callService('GET', path)
     const foundIds = filterRecords(extractList(response, 'products')).map(({ id }) => String(id))
-    const uncheckedIds = ids.slice(MAX_CHECKED_IDS)
     const availableIds = [...checkedIds.filter((id) => foundIds.includes(id)), ...uncheckedIds]
     if (availableIds.length > 0) return availableIds
-    // A shop that returns only other products ignores `include`.
+    // None of the products was found. A shop that returns only other products ignores `include`.
     if (foundIds.length > 0) return ids
     // A shop that lists no products at all is probably not connected yet.
     const products = await catalogItems(storeId, 'products')

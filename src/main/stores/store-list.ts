@@ -143,9 +143,11 @@ export async function findStoreIdOfApp(appId: string): Promise<string | null> {
   if (cached) return cached
   const response = await requestJson('GET', '/apps', undefined, { withinMs: LOOKUP_TIMEOUT_MS })
   const app = filterRecords(recordOrEmpty(response).data).find(({ id }) => String(id) === appId)
-  const storeId = toComparableText(app && (recordOrEmpty(app.store).id ?? app.storeId))
-  if (storeId) storeIdsByApp.set(appId, storeId)
-  return storeId || null
+  if (!app) return null
+  const storeId = toComparableText(recordOrEmpty(app.store).id ?? app.storeId)
+  if (!storeId) return null
+  storeIdsByApp.set(appId, storeId)
+  return storeId
 }
 
 function storeFrom(record: JsonRecord): StoreSummary {
