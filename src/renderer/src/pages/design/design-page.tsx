@@ -31,6 +31,7 @@ export function DesignPage() {
   const { stores, error, storeId, chatStoreId, store, reload } = storesState
   const { runningKey, ask } = useChat()
   const connect = useConnectStore(storeId)
+  // Also true without a store: the preview then explains what to do.
   const isConnected = !store || store.status === 'CONNECTED'
   const replyLocation = useRunningReplyLocation(chatStoreId)
   const isRunning = replyLocation === 'here'

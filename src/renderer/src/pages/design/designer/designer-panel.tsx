@@ -45,6 +45,7 @@ interface DesignerPanelProps {
 
 /** The side panel for editing the design manually, without the assistant. */
 export function DesignerPanel({ storeId, selectedBlockId, onSelect, onAsk }: DesignerPanelProps) {
+  // Re-renders all texts when the language changes.
   useLanguage()
   const { doc, error, status, readOnly, editor } = useDesign(storeId)
   const colors = doc?.colors
@@ -57,6 +58,7 @@ export function DesignerPanel({ storeId, selectedBlockId, onSelect, onAsk }: Des
   }, [storeId, colors, readOnly])
   const [tab, setTab] = useState<TabId>('sections')
   const [resetCount, setResetCount] = useState(0)
+  // Open the Sections tab when another section is selected.
   const [lastSelected, setLastSelected] = useState(selectedBlockId)
   if (lastSelected !== selectedBlockId) {
     setLastSelected(selectedBlockId)
@@ -80,16 +82,20 @@ export function DesignerPanel({ storeId, selectedBlockId, onSelect, onAsk }: Des
         <LoadError error={error} onTryAgain={editor.reload} />
       )
     }
-    const props: DesignerTabProps = { doc, editor, onAsk, context }
-    const Tab = tab === 'sections' ? null : TAB_COMPONENTS[tab]
     return (
       <>
         {readOnly && (
           <Notice>{t('You can look at this store’s design, but only its owner or a builder can change it.')}</Notice>
         )}
-        {Tab ? <Tab {...props} /> : <SectionsTab {...props} selectedBlockId={selectedBlockId} onSelect={onSelect} />}
+        {renderTab({ doc, editor, onAsk, context })}
       </>
     )
+  }
+
+  function renderTab(props: DesignerTabProps) {
+    if (tab === 'sections') return <SectionsTab {...props} selectedBlockId={selectedBlockId} onSelect={onSelect} />
+    const Tab = TAB_COMPONENTS[tab]
+    return <Tab {...props} />
   }
 
   return (
@@ -107,6 +113,7 @@ export function DesignerPanel({ storeId, selectedBlockId, onSelect, onAsk }: Des
       {!readOnly && (
         <Status
           status={status}
+          // The Design tab has its own labels for some settings, which its error messages have to use.
           labels={tab === 'design' ? NUMBER_FIELD_LABELS : undefined}
           onTryAgain={editor.tryAgain}
         />

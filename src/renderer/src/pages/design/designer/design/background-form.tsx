@@ -82,6 +82,7 @@ export function BackgroundForm({ doc, editor, context }: DesignerTabProps) {
           />
         </Row>
       )}
+      {/* The next two settings change a saved image or video, so they are hidden until its link is saved. */}
       {(savedType === 'gif' || savedType === 'video') && (
         <Row label={t('Still image (https)')} hint={t('Shown while it loads and when Reduce Motion is on.')}>
           <CommitText

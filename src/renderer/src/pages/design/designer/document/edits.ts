@@ -22,7 +22,7 @@ export function mergeEdits(earlier: FieldEdit, later: FieldEdit): FieldEdit {
     // If `omitPreviousLists` has removed an unreliable `before` from the earlier edit, the merged edit has none either.
     const isBeforeRemoved = 'before' in earlier && earlier.before === undefined
     if (isBeforeRemoved) return { ...merged, before: undefined }
-    // For a list that both edits change, keep its state before the earlier edit.
+    // For a list that both edits change, keep its state before the earlier edit, which is therefore merged last.
     const before = mergeLocal(later.before ?? {}, earlier.before ?? {})
     return Object.keys(before).length > 0 ? { ...merged, before } : merged
   }
@@ -85,14 +85,19 @@ export function hasSameTarget(a: DesignChange, b: DesignChange): boolean {
   return a.kind === b.kind && a.kind !== 'addBlock' && hasSameIds(a, b)
 }
 
-/** Returns the values that a change sets. Tabs of the tab bar are keyed by id, as each is changed separately. */
+/**
+ * Returns the values that a change sets, for a comparison with another change. The previous lists in `before` are not
+ * among them. Tabs of the tab bar are keyed by id, as each is changed separately.
+ */
 function valuesSetBy(change: DesignChange): JsonRecord {
   if (change.kind === 'updateBlock') {
     const { before, ...values } = change
     return values
   }
-  const tabs = change.kind === 'updateBottomTabs' && change.tabs
-  return tabs ? { ...change, tabs: Object.fromEntries(tabs.map((tab) => [tab.id, tab])) } : change
+  if (change.kind === 'updateBottomTabs' && change.tabs) {
+    return { ...change, tabs: Object.fromEntries(change.tabs.map((tab) => [tab.id, tab])) }
+  }
+  return change
 }
 
 const SETTING_KINDS: ReadonlySet<DesignChange['kind']> = new Set([
@@ -208,6 +213,7 @@ function withScreen(doc: DesignDocument, screen: string, settings: JsonRecord): 
   const merged = mergeLocal(getOwn(doc.screens, screen) ?? {}, settings)
   const changed = { ...withoutHidingColors(doc, screen, settings), screens: { ...doc.screens, [screen]: merged } }
   if (screen !== 'home') return changed
+  // The document also contains these settings of the home page under `home`.
   const { backgroundColor, header, search } = merged
   const home = {
     ...doc.home,

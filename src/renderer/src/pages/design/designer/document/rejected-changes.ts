@@ -33,12 +33,13 @@ export function getRemainingRejectedChanges(
   saved: DesignChange,
   isNewChange: boolean,
 ): RejectedChange[] {
-  const remaining = rejected.filter(
-    ({ change, error }) => !overwritesChange(saved, change) && (!isNewChange || parseDesignRejection(error) === null),
-  )
+  const remaining = rejected.filter(({ change, error }) => {
+    const isInvalid = parseDesignRejection(error) !== null
+    return !overwritesChange(saved, change) && !(isNewChange && isInvalid)
+  })
   const last = remaining.at(-1)
-  const isOverwrittenByRetry = remaining.some(({ change }) => hasSameTarget(saved, change))
-  if (!last || !isOverwrittenByRetry) return remaining
+  const canRetryOverwriteSaved = remaining.some(({ change }) => hasSameTarget(saved, change))
+  if (!last || !canRetryOverwriteSaved) return remaining
   // List the saved change too, so that a retry repeats it after the older ones. The status still shows the last error.
   return [...remaining, { change: omitPreviousLists(saved), error: last.error }]
 }
@@ -48,11 +49,9 @@ export function getRemainingRejectedChanges(
  * changes to the same target, so that older values don't win.
  */
 export function getChangesToRetry(rejected: readonly RejectedChange[], newer: readonly DesignChange[]): DesignChange[] {
-  const remaining = rejected
+  const retried = rejected
     .map(({ change }) => change)
     .filter((older) => !newer.some((change) => overwritesChange(change, older)))
-  return [
-    ...remaining,
-    ...newer.filter((change) => remaining.some((older) => hasSameTarget(change, older))).map(omitPreviousLists),
-  ]
+  const repeated = newer.filter((change) => retried.some((older) => hasSameTarget(change, older)))
+  return [...retried, ...repeated.map(omitPreviousLists)]
 }

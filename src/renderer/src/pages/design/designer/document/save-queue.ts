@@ -32,6 +32,7 @@ export function createSaveQueue(storeId: string, { onSaved, onRejected }: SaveQu
 
   function add(change: DesignChange): Promise<SaveResult> {
     const last = queue.at(-1)
+    // Send only the newer of two changes to the same values.
     if (last?.progress === 'queued' && isSuperseded(last.change, change)) {
       last.change = change
       return last.result
@@ -54,6 +55,7 @@ export function createSaveQueue(storeId: string, { onSaved, onRejected }: SaveQu
     next.progress = 'sent'
     const result = await window.tessly.design.apply(storeId, next.change).catch(toRequestFailure)
     if (result.ok) {
+      // After `sendAll`, earlier changes may still be in flight.
       const earlierChanges = queue.slice(0, queue.indexOf(next))
       for (const earlier of earlierChanges) earlier.isOverwritten ||= overwritesChange(next.change, earlier.change)
       onSaved(next, result.value.design)

@@ -28,13 +28,13 @@ export function Fields({ fields, ...formProps }: FieldFormProps & { fields: read
   const form: FieldFormProps = { ...formProps, onChange: (key, change) => latestOnChange.current(key, change) }
   const visibleFields = fields.filter((field) => isShown(field, form.data))
   return visibleFields.map((field, index) => {
-    const next = visibleFields[index + 1]
-    if (field.kind === 'section') {
-      return next && next.kind !== 'section' ? (
-        <FormHeading key={`section ${index}`}>{t(field.label)}</FormHeading>
-      ) : null
-    }
     const above = visibleFields[index - 1]
+    const below = visibleFields[index + 1]
+    if (field.kind === 'section') {
+      if (!below || below.kind === 'section') return null
+      return <FormHeading key={`section ${index}`}>{t(field.label)}</FormHeading>
+    }
+    // Don't repeat the heading above.
     const isLabelHidden = above?.kind === 'section' && above.label === field.label
     return <FieldControl key={`${field.kind} ${field.key}`} field={field} isLabelHidden={isLabelHidden} {...form} />
   })
@@ -130,17 +130,21 @@ function renderControl(field: ValueField, form: FieldFormProps): ReactElement {
       return <IconSelect value={stringOrEmpty(value)} set={field.set} disabled={disabled} onChange={onChange} />
     case 'products':
     case 'categories': {
-      const isSavedAsNull = (ids: unknown) =>
-        field.kind === 'categories' && field.emptyNull && Array.isArray(ids) && ids.length === 0
+      // A field for one item may contain its id instead of a list.
+      const isSingleId = field.max === 1 && !Array.isArray(value)
+      const savesEmptyAsNull = field.kind === 'categories' && field.emptyNull
       return (
         <ItemsPicker
           kind={field.kind}
           storeId={storeId}
           max={field.max}
-          single={field.max === 1 && !Array.isArray(value)}
+          single={isSingleId}
           value={value}
           disabled={disabled}
-          onChange={(ids) => onChange(isSavedAsNull(ids) ? null : ids)}
+          onChange={(ids) => {
+            const isEmpty = Array.isArray(ids) && ids.length === 0
+            onChange(savesEmptyAsNull && isEmpty ? null : ids)
+          }}
         />
       )
     }

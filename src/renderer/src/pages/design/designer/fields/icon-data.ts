@@ -25,8 +25,10 @@ async function fetchIcons(): Promise<Icons> {
 export function getIconDataUrl(name: string, icons: Icons): string | null {
   const trimmed = name.trim()
   const lower = trimmed.toLowerCase().replace(/\s+/g, '-')
-  const names = /[A-Z]/.test(trimmed) ? [`${lower}-outline`, lower] : [trimmed, `${lower}-outline`]
-  const icon = names.map((candidate) => getOwn(icons, candidate)).find(Boolean)
+  // "Home" is a label, for which the outlined icon is preferred. "home" is the exact name of the filled icon.
+  const isLabel = /[A-Z]/.test(trimmed)
+  const candidates = isLabel ? [`${lower}-outline`, lower] : [trimmed, `${lower}-outline`]
+  const icon = candidates.map((candidate) => getOwn(icons, candidate)).find(Boolean)
   if (!icon) return null
   const { body, width = 512 } = icon
   const svg = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${width}">${body}</svg>`

@@ -84,7 +84,6 @@ function ItemList({ kind, storeId, chosen, onPick, onKeep }: ItemListProps) {
   // Keep showing the last results while the next search is loading, or if it fails.
   const [lastResults, setLastResults] = useState(value)
   if (value !== null && value !== lastResults) setLastResults(value)
-  const items = value ?? lastResults ?? []
 
   return (
     <div className={styles.found} data-awaited={(lastResults === null && error === null) || undefined}>
@@ -94,7 +93,7 @@ function ItemList({ kind, storeId, chosen, onPick, onKeep }: ItemListProps) {
         searchLabel={t('Search…')}
         query={query}
         onQuery={setQuery}
-        items={items}
+        items={lastResults ?? []}
         keyOf={({ id }) => id}
         isChosen={({ id }) => chosen.includes(id)}
         rowHeight={46}

@@ -34,6 +34,9 @@ export function ListEditor({ field, data, onChange, context, children }: ListEdi
     <fieldset {...labelProps} className={styles.list}>
       {items.map((item, index) => {
         const key = keys[index] ?? -1
+        /** Changes a value of this item, for the item's form. */
+        const changeValue: FieldFormProps['onChange'] = (path, update) =>
+          changeItem(key, item, (current) => setPath(current, path, update(getPath(current, path))))
         return (
           <div key={key} className={styles.item}>
             <div className={styles.itemHead}>
@@ -85,12 +88,7 @@ export function ListEditor({ field, data, onChange, context, children }: ListEdi
                     onChange={({ target }) => changeItem(key, item, () => target.value)}
                   />
                 ) : (
-                  children({
-                    data: item,
-                    context,
-                    onChange: (path, update) =>
-                      changeItem(key, item, (current) => setPath(current, path, update(getPath(current, path)))),
-                  })
+                  children({ data: item, context, onChange: changeValue })
                 )}
               </div>
             )}

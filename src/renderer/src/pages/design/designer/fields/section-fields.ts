@@ -17,9 +17,10 @@ export function fieldsFor(type: string, data: JsonRecord): readonly FieldSpec[] 
   const definedFields = getBlockFields(type)
   if (!definedFields) return inferFields(data)
   const definedKeys = new Set(definedFields.flatMap(getTopLevelKeys))
-  const extras = Object.entries(data).filter(
-    ([key, value]) => !definedKeys.has(key) && !INTERNAL_SETTINGS.test(key) && (value ?? null) !== null,
-  )
+  const extras = Object.entries(data).filter(([key, value]) => {
+    const hasValue = value !== null && value !== undefined
+    return hasValue && !definedKeys.has(key) && !INTERNAL_SETTINGS.test(key)
+  })
   if (extras.length === 0) return definedFields
   return [...definedFields, { kind: 'section', label: 'More' }, ...inferFields(Object.fromEntries(extras))]
 }
@@ -80,6 +81,7 @@ function inferTextField(name: string, value: string | null, path: string): Field
   return [{ kind: 'text', key: path, label, ...(text.length > 60 && { multiline: true }) }]
 }
 
+/** Infers the form field for a list from its name and first item. Returns none if the items can't be edited. */
 function inferListField(name: string, items: unknown[], path: string): FieldSpec[] {
   if (/^productids?$/i.test(name)) return [{ kind: 'products', key: path, label: 'Products' }]
   if (/^categoryids?$/i.test(name)) return [{ kind: 'categories', key: path, label: 'Categories' }]
