@@ -32,8 +32,9 @@ export function ImageSlot({ type, editor, text, note, ...callbacks }: ImageSlotP
   const title = tr(content.title)
   const picture = app.images[type]
   const isUploading = action === 'upload'
-  const hints = (text ?? tr(content.text)).split(' · ')
-  if (!content.hasLongHint) hints.push(tr(content.hint))
+  /** The requirements for the file, such as its size and format, and the hint if it fits on the same line. */
+  const facts = (text ?? tr(content.text)).split(' · ')
+  if (!content.hasLongHint) facts.push(tr(content.hint))
 
   async function chooseFile() {
     const [file] = await pickFiles(toAcceptAttribute(types), { multiple: false })
@@ -84,7 +85,7 @@ export function ImageSlot({ type, editor, text, note, ...callbacks }: ImageSlotP
           <DeliveryTag via={delivery} />
         </div>
         <p className={styles.hint}>
-          <DotSeparatedList items={hints} />
+          <DotSeparatedList items={facts} />
         </p>
         {content.hasLongHint && <p className={styles.hint}>{tr(content.hint)}</p>}
         {note && <p className={styles.hint}>{note}</p>}

@@ -17,7 +17,7 @@ import { useSplashMode } from './use-splash-mode'
 export function LaunchScreenSettings({ editor }: { editor: AppDetailsEditor }) {
   const { app } = editor
   const { images } = app
-  const { style, isChanging, choose, forgetIntent, afterUpload, aroundRemoval } = useSplashMode(editor)
+  const { style, isChanging, choose, discardUnsavedStyle, afterUpload, aroundRemoval } = useSplashMode(editor)
   return (
     <Section
       title={t('Launch screen')}
@@ -31,7 +31,7 @@ export function LaunchScreenSettings({ editor }: { editor: AppDetailsEditor }) {
           'Left off, your app icon is shown on a plain background while the app starts — never a Tessaly logo.',
         ),
         hasContent: groupHasContent(app, 'launch'),
-        onClose: forgetIntent,
+        onClose: discardUnsavedStyle,
       }}
     >
       <LaunchStylePicker app={app} value={style} isBusy={isChanging} onChange={choose} />

@@ -23,6 +23,7 @@ interface SectionProps {
 export function Section({ title, badge, note, optIn, children }: SectionProps) {
   const isAlwaysOpen = optIn?.hasContent ?? true
   const [isOpen, setOpen] = useState(isAlwaysOpen)
+  // Open the section when it gets an image later. It then stays open if the merchant removes that image.
   if (isAlwaysOpen && !isOpen) setOpen(true)
 
   function toggle(isOn: boolean) {

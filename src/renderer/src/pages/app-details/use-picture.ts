@@ -33,8 +33,11 @@ const queues = new Map<string, Promise<void>>()
 export interface AppImageCallbacks {
   /** Runs before the upload is reported as saved. Resolves to false if it failed and has shown an error. */
   afterUpload?: () => Promise<boolean>
-  /** Wraps a removal, for steps before and after it. `remove` resolves to true if the image was removed. */
-  aroundRemoval?: (remove: () => Promise<boolean>) => Promise<void>
+  /**
+   * Wraps a removal, for steps before and after it. Resolves to the result of `remove`, or to null if an earlier step
+   * failed and has shown an error.
+   */
+  aroundRemoval?: (remove: () => Promise<Result<unknown>>) => Promise<Result<unknown> | null>
 }
 
 /** Uploads and removes an image of the app, one file at a time. */
@@ -97,14 +100,8 @@ export function useAppImage(
 
   async function remove() {
     await run('remove', async () => {
-      let problem: PictureNotice | null = null
-      async function removeNow(): Promise<boolean> {
-        const result = await removeImage()
-        if (!result.ok) problem = createProblem(result.error)
-        return result.ok
-      }
-      await (aroundRemoval ? aroundRemoval(removeNow) : removeNow())
-      return problem
+      const result = await (aroundRemoval ? aroundRemoval(removeImage) : removeImage())
+      return result && !result.ok ? createProblem(result.error) : null
     })
   }
 

@@ -32,9 +32,10 @@ export function BackupRetentionCard({
   const isLocked = !canChange || pendingChange !== null
 
   function change(newSettings: Partial<Retention>) {
-    const isKept = (snapshot: Snapshot, setting: Retention) => isKeptByRetention(setting, snapshot, Date.now())
+    const now = Date.now()
+    const newRetention = { ...retention, ...newSettings }
     const deletedBackups = snapshots.filter(
-      (snapshot) => isKept(snapshot, retention) && !isKept(snapshot, { ...retention, ...newSettings }),
+      (snapshot) => isKeptByRetention(retention, snapshot, now) && !isKeptByRetention(newRetention, snapshot, now),
     )
     if (deletedBackups.length > 0) setUnconfirmed({ newSettings, count: deletedBackups.length })
     else void save(newSettings)

@@ -21,6 +21,7 @@ export function StoreBackups({ store }: { store: StoreSummary }) {
   const url = useCachedQuery(previewUrlQuery, storeId).value
   const [requestedAction, setRequestedAction] = useState<BackupAction | null>(null)
   const [previewedId, setPreviewedId] = useState<string | null>(null)
+  /** Remounts the preview after each restore, so that it loads the restored design. */
   const [restoreCount, setRestoreCount] = useState(0)
 
   const snapshots = backupsState.value?.snapshots ?? []

@@ -50,8 +50,8 @@ export function useBackupActions(storeId: string, snapshots: Snapshot[], { onRes
    */
   async function add(newBackup: Snapshot) {
     await backupsQuery.change(storeId, (last) => {
-      const isListed = !newBackup.id || last.snapshots.some(({ id }) => id === newBackup.id)
-      return isListed ? last : { ...last, snapshots: [newBackup, ...last.snapshots] }
+      if (!newBackup.id || last.snapshots.some(({ id }) => id === newBackup.id)) return last
+      return { ...last, snapshots: [newBackup, ...last.snapshots] }
     })
   }
 
@@ -94,13 +94,14 @@ export function useBackupActions(storeId: string, snapshots: Snapshot[], { onRes
 
   async function restore(snapshot: Snapshot) {
     const response = await run(window.tessly.snapshots.restore(storeId, snapshot.id))
+    if (!response.ok && !response.unknownOutcome) return
     if (response.ok) {
       const successMessage = message('Restored the backup “{name}”. Your earlier design was saved as a backup first.', {
         name: getBackupName(snapshot),
       })
       showResult(success(successMessage))
       note(storeId, { kind: 'notice', message: successMessage }, { designChanged: true })
-    } else if (!response.unknownOutcome) return
+    }
     // Also after an unknown outcome, since the design may have been restored.
     onRestored()
     sendWindowEvent('tsl-design-restored', storeId)

@@ -115,7 +115,11 @@ export function startBuild(request: BuildRequest): Promise<Result<unknown>> {
     { ...request },
     {
       list: () => fetchBuilds(request.appId),
-      pick: (added) => (added.some(matchesRequest) ? { builds: added.filter(matchesRequest) } : null),
+      pick: (added) => {
+        const startedBuilds = added.filter(matchesRequest)
+        // The same format as the lost response, for `parseStartedBuilds`.
+        return startedBuilds.length > 0 ? { builds: startedBuilds } : null
+      },
       isOver: ({ status }) => !isRunningBuildStatus(status),
     },
   )

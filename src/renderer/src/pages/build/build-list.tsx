@@ -43,18 +43,9 @@ export function BuildList({ builds, onStart }: BuildListProps) {
   const { app, list, isAnyRunning, reload } = builds
   const now = useNow()
   const mayChange = useCanEditStore()
-  const { doneCount: refreshKey } = useChat()
-  const { kind: submissionsKind, value: submissions } = useSubmissions(app.appId, refreshKey)
-  const versions =
-    useCachedQuery(appStoreStatusQuery, app.appId, { refreshKey, paused: app.ios === null }).value?.versions ?? null
-  const reloadSubmissions = () =>
-    Promise.all([submissionsQuery.refresh(app.appId), appStoreStatusQuery.refresh(app.appId)])
+  const { submissions, versions, reloadSubmissions } = useBuildSubmissions(builds)
   const refresh = useManualRefresh(list, () => Promise.all([reload(), reloadSubmissions()]))
-  // Reload the submissions when a build has finished, since it may be submitted automatically, and after each
-  // notification.
-  const finishedIds = list.value?.filter(({ status }) => status === 'SUCCESS').map(({ id }) => id)
-  useOnChange(finishedIds?.join(), reloadSubmissions)
-  useOnNotification(reloadSubmissions)
+  const error = list.kind === 'failed' ? list.error : refresh.error
   const [filter, setFilter] = useState<Filter>('all')
   const [visibleCount, setVisibleCount] = useState(PAGE)
   const sortedBuilds = sortBuilds(list.value ?? [])
@@ -84,9 +75,7 @@ export function BuildList({ builds, onStart }: BuildListProps) {
     >
       <div className={styles.list}>
         {list.kind === 'loading' && <Skeleton lines={3} label={t('Loading…')} />}
-        {(list.kind === 'failed' || refresh.error !== null) && (
-          <LoadError error={list.error ?? ''} onTryAgain={reload} />
-        )}
+        {error !== null && <LoadError error={error} onTryAgain={reload} />}
         {sortedBuilds.length > 0 && (
           <fieldset className={styles.filters} aria-label={t('Show')}>
             {(Object.keys(FILTERS) as Filter[]).map((id) => (
@@ -112,8 +101,9 @@ export function BuildList({ builds, onStart }: BuildListProps) {
         {matchingBuilds.length > 0 && (
           <ul className={styles.rows}>
             {matchingBuilds.slice(0, visibleCount).map((build) => {
-              const sendStage = submissionsKind === 'loading' ? undefined : getSendStage(build, submissions ?? [])
-              const isUnsent = submissions !== null && sendStage === null
+              const sendStage =
+                submissions.kind === 'loading' ? undefined : getSendStage(build, submissions.value ?? [])
+              const isUnsent = submissions.value !== null && sendStage === null
               return (
                 <BuildRow
                   key={build.id}
@@ -122,7 +112,7 @@ export function BuildList({ builds, onStart }: BuildListProps) {
                   now={now}
                   builds={builds}
                   isPast={isOutdatedFailure(build, sortedBuilds)}
-                  finishedState={getFinishedBuildState(build, submissions, versions)}
+                  finishedState={getFinishedBuildState(build, submissions.value, versions)}
                   sendStage={sendStage}
                   isNextToSend={isUnsent && isNewestFinished(build, sortedBuilds)}
                 />
@@ -138,6 +128,20 @@ export function BuildList({ builds, onStart }: BuildListProps) {
       </div>
     </Card>
   )
+}
+
+/** Loads the submissions of the app's builds, and the app's versions in the App Store. */
+function useBuildSubmissions({ app, list }: AppBuilds) {
+  const { doneCount: refreshKey } = useChat()
+  const submissions = useSubmissions(app.appId, refreshKey)
+  const appStoreStatus = useCachedQuery(appStoreStatusQuery, app.appId, { refreshKey, paused: app.ios === null })
+  const reloadSubmissions = () =>
+    Promise.all([submissionsQuery.refresh(app.appId), appStoreStatusQuery.refresh(app.appId)])
+  useOnNotification(reloadSubmissions)
+  // Also reload when a build has finished, since it may be submitted automatically.
+  const finishedIds = list.value?.filter(({ status }) => status === 'SUCCESS').map(({ id }) => id)
+  useOnChange(finishedIds?.join(), reloadSubmissions)
+  return { submissions, versions: appStoreStatus.value?.versions ?? null, reloadSubmissions }
 }
 
 /** Whether a build is the newest finished one for its platform. */

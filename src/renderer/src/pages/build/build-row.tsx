@@ -61,10 +61,12 @@ export function BuildRow(props: BuildRowProps) {
   const isOpen = isExpanded || !isPast
   const [logTail, setLogTail] = useState('')
   const device = getPlatformLabel(platform)
-  const isSendable =
+  /** Whether the build is meant for an app store. An APK is only for installing the app on a phone. */
+  const isForAppStore =
     status === 'SUCCESS' && artifactType(build) !== 'APK' && (platform === 'IOS' || platform === 'ANDROID')
-  const canSend = isSendable && !finishedState && sendStage !== undefined && sendStage !== 'sending'
-  const submissionLabel = isSendable ? getSubmissionLabel(finishedState, sendStage) : null
+  const isSubmittingOrUnknown = sendStage === 'sending' || sendStage === undefined
+  const canSend = isForAppStore && !finishedState && !isSubmittingOrUnknown
+  const submissionLabel = isForAppStore ? getSubmissionLabel(finishedState, sendStage) : null
   const label: StateLabel = submissionLabel ?? STATUS_LABELS[status] ?? { text: status.toLowerCase(), tone: 'muted' }
   const tone = isPast ? 'muted' : label.tone
   const actions = (

@@ -39,11 +39,15 @@ export function NextSteps(props: NextStepsProps) {
   const steps = readiness ? getBuildRequirements(readiness, app.appId) : []
   const openSteps = steps.filter(({ isDone }) => !isDone)
   const doneSteps = steps.filter(({ isDone }) => isDone)
-  const canBuild = usedUpPlatforms.length < getAppPlatforms(app).length
-  // After a failed build, only point out that iPhone builds are blocked: the heading already reports the failure.
-  const hasReadyText =
-    readiness?.ready && usedUpPlatforms.length === 0 && (failedBuilds.length === 0 || isIphoneStopped)
-  const conditions = { canBuild, failedBuilds, isAnyRunning, isIphoneStopped, hasAndroid: app.android !== null }
+  const conditions: BuildConditions = {
+    canBuild: usedUpPlatforms.length < getAppPlatforms(app).length,
+    canBuildAll: usedUpPlatforms.length === 0,
+    failedBuilds,
+    isAnyRunning,
+    isIphoneStopped,
+    hasAndroid: app.android !== null,
+  }
+  const readyText = readiness && getReadyText(readiness, conditions)
   const hints: BuildHint[] = [
     ...usedUpPlatforms.map((platform) => ({ text: getNoBuildsLeftMessage(platform) })),
     ...(readiness ? getBuildHints(readiness, app) : []),
@@ -80,10 +84,10 @@ export function NextSteps(props: NextStepsProps) {
             </Button>
           </p>
         ))}
-        {hasReadyText && (
+        {readyText !== null && (
           <p className={styles.ready}>
             <StatusDot tone={isIphoneStopped ? 'warn' : 'ok'} />
-            {getReadyText(readiness, conditions)}
+            {readyText}
           </p>
         )}
         {openSteps.length > 0 && (
@@ -166,7 +170,10 @@ function StepAi({ title, detail, appName }: { title: UiText; detail: UiText; app
 }
 
 interface BuildConditions {
+  /** Whether at least one of the app's platforms has builds left this month. */
   canBuild: boolean
+  /** Whether all of the app's platforms have builds left. */
+  canBuildAll: boolean
   failedBuilds: readonly BuildRecord[]
   isAnyRunning: boolean
   isIphoneStopped: boolean
@@ -176,6 +183,7 @@ interface BuildConditions {
 function getHeading(readiness: BuildReadiness, count: number, conditions: BuildConditions): string {
   const { canBuild, failedBuilds, isAnyRunning, isIphoneStopped, hasAndroid } = conditions
   const [lastFailure, ...others] = failedBuilds
+  // Without any open steps, the one thing to do is the problem that App health shows, see below.
   const stepsHeading = count <= 1 ? t('One thing to do first') : t('{n} things to do first', { n: count })
   if (!readiness.ready) return stepsHeading
   if (isAnyRunning) return t('Your app is being built')
@@ -190,15 +198,19 @@ function getHeading(readiness: BuildReadiness, count: number, conditions: BuildC
   return canBuild ? t('Ready to build') : t('No builds left this month')
 }
 
+/** Returns the text for an app that can be built; null if it can't, or if the heading already says enough. */
 function getReadyText(
-  { hasSuccessfulBuild }: BuildReadiness,
-  { isAnyRunning, isIphoneStopped, hasAndroid }: BuildConditions,
-) {
+  { ready, hasSuccessfulBuild }: BuildReadiness,
+  { canBuildAll, failedBuilds, isAnyRunning, isIphoneStopped, hasAndroid }: BuildConditions,
+): string | null {
+  if (!ready || !canBuildAll) return null
   if (isIphoneStopped) {
     return hasAndroid
       ? t('Android is ready to build. Check “App health” above before you build for iPhone.')
       : t('Check “App health” above before you build for iPhone.')
   }
+  // The heading reports the failure.
+  if (failedBuilds.length > 0) return null
   if (isAnyRunning) return t('You’re all set. You can start the next build when this one finishes.')
   return hasSuccessfulBuild
     ? t('Everything is in place. Start a new build whenever you change your app.')

@@ -58,13 +58,8 @@ export function StartBuild(props: StartBuildProps) {
   const isDisabled = isBusy || !mayChange
   const failure = outcome && 'code' in outcome ? outcome : null
   const started = outcome && 'ids' in outcome ? outcome : null
-  /** Whether the service accepted the request, but skipped all platforms. */
-  const isNothingStarted = started?.ids?.length === 0
-  const startedBuilds = started ? findStartedBuilds(builds, started) : []
-  const hasEnded = startedBuilds.length > 0 && startedBuilds.every(({ status }) => !isRunningBuildStatus(status))
-  // A build that was just started appears in the list a moment later.
-  const isMissingInList = started !== null && !isNothingStarted && startedBuilds.length === 0
-  const isRunning = isAnyRunning || isMissingInList
+  const progress = started && getStartProgress(started, builds)
+  const isRunning = isAnyRunning || progress === 'not listed'
 
   // Don't request help if the service was never reached: without a connection, the assistant can't help either.
   const wasReached = failure?.code !== NOT_PROCESSED_CODE
@@ -122,9 +117,9 @@ export function StartBuild(props: StartBuildProps) {
             />
           </CardRow>
         )}
-        {started && !hasEnded && (
+        {started && progress !== 'ended' && (
           <Notice
-            tone={isNothingStarted ? 'warn' : 'ok'}
+            tone={progress === 'skipped' ? 'warn' : 'ok'}
             action={
               <Button size="small" onClick={onOpenBuilds}>
                 {t('Builds')}
@@ -175,6 +170,19 @@ export function StartBuild(props: StartBuildProps) {
   )
 }
 
+/** Returns how far the requested builds have got. `builds` is the current list. */
+function getStartProgress(
+  { ids, previousIds }: StartedBuilds,
+  builds: BuildRecord[] | null,
+): 'skipped' | 'not listed' | 'running' | 'ended' {
+  // The service accepted the request, but skipped all platforms.
+  if (ids?.length === 0) return 'skipped'
+  const startedBuilds = builds?.filter(({ id }) => (ids ? ids.includes(id) : !previousIds.includes(id))) ?? []
+  // A build that was just started appears in the list a moment later.
+  if (startedBuilds.length === 0) return 'not listed'
+  return startedBuilds.some(({ status }) => isRunningBuildStatus(status)) ? 'running' : 'ended'
+}
+
 /** Converts the response to a start request. `previousBuilds` contains the builds that existed before the request. */
 function toStartOutcome(
   result: Result<unknown>,
@@ -211,6 +219,3 @@ function NoIdentifiers({ appId }: { appId: string }) {
 
 const getSubmitText = (sendsToPlatform: boolean) =>
   sendsToPlatform ? t('sent to the App Store when done') : t('not sent to the App Store')
-
-const findStartedBuilds = (builds: BuildRecord[] | null, { ids, previousIds }: StartedBuilds): BuildRecord[] =>
-  builds?.filter(({ id }) => (ids ? ids.includes(id) : !previousIds.includes(id))) ?? []

@@ -18,6 +18,7 @@ export interface ActionLink {
 }
 
 export interface BuildRequirement {
+  /** The service's code, or the text of an issue without a known code. */
   code: string
   title: UiText
   detail: UiText
@@ -97,16 +98,18 @@ export function openActionLink({ target }: ActionLink): void {
   else void window.tessly.openExternal(target.url)
 }
 
-/** Returns all requirements for a build, both open and done. */
+/**
+ * Returns all requirements for a build, both open and done: the known ones in `STEPS`, followed by all other issues that
+ * the service reports.
+ */
 export function getBuildRequirements(readiness: BuildReadiness, appId: string): BuildRequirement[] {
   const { codes, issues, appleAgreement } = readiness
   const requirements = STEPS.map(({ code, title, detail, label }): BuildRequirement => {
     const target = STEP_TARGETS[code] ?? getAppSettingsLink(appId).target
     return { code, title, detail, link: { label, target }, isDone: !codes?.includes(code) }
   })
-  for (const [index, issue] of issues.entries()) {
-    const issueCode = codes?.[index]
-    if (STEPS.some(({ code }) => code === issueCode)) continue
+  const otherIssues = issues.filter((_, index) => !STEPS.some(({ code }) => code === codes?.[index]))
+  for (const issue of otherIssues) {
     requirements.push({ code: issue, title: issue, detail: '', link: getAppSettingsLink(appId), isDone: false })
   }
   if (appleAgreement) {

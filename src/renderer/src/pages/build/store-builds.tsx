@@ -38,10 +38,17 @@ const BUILD_TABS = ['start', 'builds'] as const
 /** An app's builds: missing requirements, a form to start a build, and the list of builds. */
 export function StoreBuilds({ app: initialApp }: { app: StoreApp }) {
   const [storeId] = useCurrentStoreId()
-  const builds = useBuilds(initialApp)
-  const { app, list, isAnyRunning, justFailed, reload } = builds
   // Reload after each reply: the assistant may have completed a step.
   const { doneCount: refreshKey } = useChat()
+
+  const builds = useBuilds(initialApp)
+  const { app, list, isAnyRunning, justFailed, reload } = builds
+  const failedBuilds = findFailedLatestBuilds(list.value ?? [])
+  useAutoHelp(justFailed, {
+    about: `My build for ${app.name || 'my app'} failed.`,
+    displayText: message('My build failed. Please help me.'),
+  })
+
   const readinessState = useCachedQuery(buildReadinessQuery, app.appId, {
     refreshKey,
     onReturn: ({ value }) => !value?.ready,
@@ -51,23 +58,19 @@ export function StoreBuilds({ app: initialApp }: { app: StoreApp }) {
     onReturn: ({ value }) => value?.connected === false || getPlatformsWithoutQuota(value, app).length > 0,
   }).value
   const usedUpPlatforms = getPlatformsWithoutQuota(quota, app)
-  const failedBuilds = findFailedLatestBuilds(list.value ?? [])
+
   const releaseStatus = useReleaseStatus(storeId, refreshKey)
+  // Reload the changes that need a new build whenever a build starts or ends: that build may include them.
+  useOnChange(String(isAnyRunning), () => refreshReleaseStatus(storeId))
+
   const health = useAppHealth(storeId, refreshKey).value?.health
+  // Check App health again when the app gains or loses a platform.
+  useOnChange(`${app.ios} ${app.android}`, () => refreshHealth(storeId))
   const isSigningBeingSetUp = Boolean(health?.working.length)
   // Only iPhone builds depend on App health, because of their signing.
   const isIphoneStopped = healthCounts(health).build > 0 || isSigningBeingSetUp
-  // Reload the changes that need a new build whenever a build starts or ends: that build may include them.
-  useOnChange(String(isAnyRunning), () => refreshReleaseStatus(storeId))
-  // Check App health again when the app gains or loses a platform.
-  useOnChange(`${app.ios} ${app.android}`, () => refreshHealth(storeId))
+
   const [tab, setTab] = useState(() => loadTab(BUILD_TAB_KEY, BUILD_TABS, 'start'))
-
-  useAutoHelp(justFailed, {
-    about: `My build for ${app.name || 'my app'} failed.`,
-    displayText: message('My build failed. Please help me.'),
-  })
-
   function openTab(next: (typeof BUILD_TABS)[number]) {
     setStoredValue(BUILD_TAB_KEY, next)
     setTab(next)

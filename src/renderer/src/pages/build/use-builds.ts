@@ -44,9 +44,10 @@ export function useBuilds(initialApp: StoreApp): AppBuilds {
     await Promise.all([reloadBuilds(), buildQuotasQuery.refresh(appId), buildReadinessQuery.refresh(appId)])
   }
 
+  // Update the status of running builds every few seconds.
   const syncRunningBuilds = useEffectEvent(async () => {
     const expoBuilds = list.value?.filter(({ status, easBuildId }) => isRunningBuildStatus(status) && easBuildId) ?? []
-    await Promise.all(expoBuilds.map(({ id }) => window.tessly.api.post(`/builds/${id}/sync`)))
+    await Promise.all(expoBuilds.map(({ id }) => syncWithExpo(id)))
     await reloadBuilds()
   })
   const readAt = buildList.value?.readAt
@@ -64,11 +65,14 @@ export function useBuilds(initialApp: StoreApp): AppBuilds {
     justFailed: useNewFailure(buildList.value),
     reload,
     async sync(buildId) {
-      await window.tessly.api.post(`/builds/${buildId}/sync`)
+      await syncWithExpo(buildId)
       await reload()
     },
   }
 }
+
+/** Makes the service fetch a build's status from Expo. */
+const syncWithExpo = (buildId: string) => window.tessly.api.post(`/builds/${buildId}/sync`)
 
 /** Returns the service's list of builds. If the list is empty or missing, returns those in the app's record, if any. */
 function pickBuildList(
@@ -86,6 +90,7 @@ function useNewFailure(latest: { builds: BuildRecord[]; readAt: number } | null)
   const [newFailure, setNewFailure] = useState<string | null>(null)
   const lastStatuses = useRef(new Map<string, string>())
   useEffect(() => {
+    // Ignore a cached list from before the page was opened: a build that was running then may have failed long ago.
     if (!latest || latest.readAt < openedAt) return
     for (const { id, platform, status, errorMessage } of latest.builds) {
       if (status === 'FAILED' && isRunningBuildStatus(lastStatuses.current.get(id))) {
