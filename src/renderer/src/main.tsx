@@ -3,7 +3,7 @@ import './appearance/colours.css'
 import './appearance/base.css'
 import './appearance/languages.css'
 import { createRoot } from 'react-dom/client'
-import { ready } from '#i18n/translate'
+import { ready as translationsReady } from '#i18n/translate'
 import { App } from './app/app'
 import { CrashScreen } from './app/crash-screen'
 import { applyTheme, storedTheme } from './appearance/theme'
@@ -25,17 +25,19 @@ void start()
 async function start() {
   // In development, the page also runs in a plain browser, with a fake core.
   if (import.meta.env.DEV && !window.tessly) (await import('./fake-core/fake-tessly')).installFakeTessly()
-  // Load the session before the first render, so the page starts with the right screen.
   const { auth } = window.tessly
-  const [saved, session] = await Promise.all([
+  const [isSignInSaved, session] = await Promise.all([
+    // Load the session before the first render, so the page starts with the right screen.
     withTimeout(auth.saved()),
     withTimeout(auth.known()),
-    ready,
+    translationsReady,
     withTimeout(loadFonts()),
   ])
   const root = document.getElementById('root')
   if (!root) return
-  createRoot(root).render(window.tesslyPage?.keepsCrashing ? <CrashScreen /> : <App saved={saved} session={session} />)
+  createRoot(root).render(
+    window.tesslyPage?.keepsCrashing ? <CrashScreen /> : <App saved={isSignInSaved} session={session} />,
+  )
 }
 
 /** Loads the fonts, since text would shift if they loaded later. They are local, so this takes milliseconds. */

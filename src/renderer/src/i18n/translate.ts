@@ -122,9 +122,7 @@ async function load(code: LanguageCode): Promise<void> {
   const catalogue = await loadTranslations(code)
   // Ignore this catalogue, since another language was picked meanwhile.
   if (loadNumber !== lastLoadNumber) return
-  dict = catalogue
-  if (isRightToLeft(code)) dict = mapTranslations(catalogue, isolateSizes)
-  else if (hasSpacedPunctuation(code)) dict = mapTranslations(catalogue, keepPunctuationTogether)
+  dict = addInvisibleCharacters(catalogue, code)
   sentenceCaseDict = Object.fromEntries(
     Object.entries(dict).map(([text, translation]) => [toSentenceCase(text), translation]),
   )
@@ -135,13 +133,21 @@ async function load(code: LanguageCode): Promise<void> {
   listeners.notify()
 }
 
-function fill(text: string, vars: PlaceholderValues = {}, translateValue: (value: UiText) => string): string {
+function fill(text: string, vars: PlaceholderValues | undefined, translateValue: (value: UiText) => string): string {
   let filled = text
-  for (const [name, value] of Object.entries(vars)) {
+  for (const [name, value] of Object.entries(vars ?? {})) {
+    const translatedValue = translateValue(typeof value === 'number' ? String(value) : value)
     // `split` and `join`, because `replaceAll` would interpret "$&" in a value.
-    filled = filled.split(`{${name}}`).join(translateValue(typeof value === 'number' ? String(value) : value))
+    filled = filled.split(`{${name}}`).join(translatedValue)
   }
   return filled
+}
+
+/** Adds the characters that a language needs for correct text directions and line breaks. */
+function addInvisibleCharacters(catalogue: Translations, code: LanguageCode): Translations {
+  if (isRightToLeft(code)) return mapTranslations(catalogue, isolateSizes)
+  if (hasSpacedPunctuation(code)) return mapTranslations(catalogue, keepPunctuationTogether)
+  return catalogue
 }
 
 // Unicode isolates: the text between them keeps its own direction, whatever surrounds it.

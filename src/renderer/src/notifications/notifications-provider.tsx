@@ -44,14 +44,14 @@ export function NotificationsProvider({ children }: { children: ReactNode }) {
   const { list, unread, toasts, newsId } = state
 
   const hasFirstPage = useRef(false)
-  const readFirstPage = useEffectEvent(async () => {
+  const loadFirstPage = useEffectEvent(async () => {
     const response = await fetchOptionalRecord('/notifications?limit=20')
     if (!response || hasFirstPage.current) return
     hasFirstPage.current = true
     setState((now) => applyFirstNotificationPage(now, response))
   })
   useEffect(() => {
-    void readFirstPage()
+    void loadFirstPage()
     void fetchOptionalRecord('/notifications/unread-count').then((response) => {
       const count = response?.count
       if (typeof count === 'number') setState((now) => ({ ...now, unread: count }))
@@ -60,10 +60,11 @@ export function NotificationsProvider({ children }: { children: ReactNode }) {
 
   const poll = useEffectEvent(async () => {
     const response = await fetchOptionalRecord(`/notifications/poll?since=${encodeURIComponent(state.newest)}`)
-    if (response) setState((now) => applyNotificationPoll(now, response, startedAt))
+    if (!response) return
+    setState((now) => applyNotificationPoll(now, response, startedAt))
     // Retry the first page if it failed to load when the window opened. Without it, the bell would count notifications
     // that are missing from its list.
-    if (response && !hasFirstPage.current) await readFirstPage()
+    if (!hasFirstPage.current) await loadFirstPage()
   })
   useEffect(() => {
     const timer = setInterval(() => void poll(), POLL_MS)

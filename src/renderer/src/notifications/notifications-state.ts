@@ -26,6 +26,7 @@ export function applyFirstNotificationPage(state: NotificationsState, response: 
   return { ...state, list, newest: newest && isTime(newest) ? newest : state.newest }
 }
 
+/** Adds the notifications of a poll response. Those created since `startedAt` are also shown as toasts. */
 export function applyNotificationPoll(
   state: NotificationsState,
   response: JsonRecord,
@@ -38,12 +39,14 @@ export function applyNotificationPoll(
   const knownIds = new Set([...state.list, ...state.toasts].map(({ id }) => id))
   const newToasts = incoming.filter((record) => !knownIds.has(record.id) && shouldShowToast(record, startedAt))
   const list = mergeNotifications(state.list, incoming)
+  let { newest } = state
+  for (const { createdAt } of incoming) newest = laterTime(newest, createdAt)
   return {
     list,
     newsId: list[0]?.id ?? null,
     unread,
     toasts: newToasts.length > 0 ? [...newToasts, ...state.toasts].slice(0, MAX_TOASTS) : state.toasts,
-    newest: incoming.reduce((latest, { createdAt }) => laterTime(latest, createdAt), state.newest),
+    newest,
   }
 }
 

@@ -5,6 +5,7 @@
 export function fitButtonLabels(bar: HTMLElement): () => void {
   function fit() {
     const actions = [...bar.querySelectorAll('[data-bar-action]')]
+    // While this attribute is set, the stylesheet doesn't truncate the store's name.
     bar.toggleAttribute('data-measured', true)
     for (let hiddenCount = 0; hiddenCount <= actions.length; hiddenCount++) {
       for (const [index, action] of actions.entries()) {

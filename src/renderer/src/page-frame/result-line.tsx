@@ -19,16 +19,17 @@ interface ResultLineProps {
  * the page. A success message disappears after a while, or moves below the cards.
  */
 export function ResultLine({ result, isPersistent = false, onClose }: ResultLineProps) {
-  const [seenResult, setSeenResult] = useState<Result<UiText> | null>(null)
-  const hide = useEffectEvent(() => (isPersistent ? setSeenResult(result) : onClose()))
+  /** The last persistent result whose time in view is over. The stylesheet then shows it below the cards. */
+  const [movedResult, setMovedResult] = useState<Result<UiText> | null>(null)
+  const moveOrClose = useEffectEvent(() => (isPersistent ? setMovedResult(result) : onClose()))
   useEffect(() => {
     if (!result.ok) return
-    const timer = setTimeout(() => hide(), IN_VIEW_MS)
+    const timer = setTimeout(() => moveOrClose(), IN_VIEW_MS)
     return () => clearTimeout(timer)
   }, [result])
 
   return (
-    <div className={styles.line} data-seen={seenResult === result || undefined}>
+    <div className={styles.line} data-below-cards={movedResult === result || undefined}>
       <Notice
         tone={result.ok ? 'ok' : result.unknownOutcome ? 'warn' : 'error'}
         action={<IconButton icon="close" size="small" label={t('Close')} onClick={onClose} />}
