@@ -43,20 +43,18 @@ interface ChatOpen {
 }
 
 /**
- * The open state of a page's chat. If there is room for both, the merchant's choice is stored under `key`; otherwise
- * the page opens without the chat.
+ * The open state of a page's chat. Next to the page, the chat is open or closed as the merchant last left it, which is
+ * stored under `key`. Without room for both, the chat covers part of the page, and is closed until it is needed.
  */
 export function useChatOpen(key: string, options: ChatOpenOptions = {}): ChatOpen {
   const { isOpenByDefault = true, isTight = false, wasDemanded = false } = options
-  // Applies if there is room for the page and the chat.
-  const [isOpenByChoice, setOpenByChoice] = useState(() => loadChoice(key, isOpenByDefault))
-  // Applies if there is no room, and is not stored.
+  const [isOpenNextToPage, setOpenNextToPage] = useState(() => loadChoice(key, isOpenByDefault))
   const [isOpenOnDemand, setOpenOnDemand] = useState(() => wasDemanded || shouldShowChatOnMount())
-  const isOpen = isTight ? isOpenOnDemand : isOpenByChoice
+  const isOpen = isTight ? isOpenOnDemand : isOpenNextToPage
 
   function choose(next: boolean) {
     storeChoice(key, next)
-    setOpenByChoice(next)
+    setOpenNextToPage(next)
   }
   useWindowEvent('tsl-show-chat', () => {
     choose(true)
@@ -65,6 +63,7 @@ export function useChatOpen(key: string, options: ChatOpenOptions = {}): ChatOpe
   return {
     isOpen,
     toggle() {
+      // Also applies next to the page, so that the chat stays as it is if the window becomes narrower.
       setOpenOnDemand(!isOpen)
       if (!isTight) choose(!isOpen)
     },

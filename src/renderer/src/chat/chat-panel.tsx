@@ -44,6 +44,7 @@ export function ChatPanel({ storeId, connectOnly = false, empty: pageEmptyChat }
   const replyLocation = useRunningReplyLocation(storeId)
   const { messages, queued } = useConversation(storeId)
   const { continueIn } = chat
+  // Continue the conversation from before the merchant's first store in that store's chat.
   useLayoutEffect(() => {
     if (storeId !== null) continueIn(storeId)
   }, [storeId, continueIn])
@@ -67,8 +68,10 @@ export function ChatPanel({ storeId, connectOnly = false, empty: pageEmptyChat }
   const canPickReply = isIdle && !isJustConnected && (!connectOnly || isStoreConnectionChat(messages))
 
   const merchant = { hasNoStore: useHasNoStore(), mayChange: useCanEditStore() }
-  const designChat = pageEmptyChat ?? (hasCard ? getEmptyStateAfterAddingStore() : getDesignEmptyState())
-  const emptyChat = getEmptyChatContent(merchant, connectOnly ? getConnectStoreEmptyState() : designChat)
+  const defaultEmptyChat = hasCard ? getEmptyStateAfterAddingStore() : getDesignEmptyState()
+  const emptyChat = connectOnly
+    ? getConnectStoreEmptyState()
+    : getEmptyChatContent(merchant, pageEmptyChat ?? defaultEmptyChat)
   const emptyConversation = <EmptyConversation content={emptyChat} disabled={!isIdle} onPick={send} />
 
   function stop() {

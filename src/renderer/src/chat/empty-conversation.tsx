@@ -19,7 +19,7 @@ interface EmptyConversationProps {
 
 export function EmptyConversation({ content, disabled, onPick }: EmptyConversationProps) {
   const { title, text, suggestions } = content
-  // Check Claude Code on each mount, unless the cached status says that it is signed in.
+  // Check Claude Code on each mount, unless the cached status, which `paused` returns, says that it is signed in.
   const cachedStatus = useClaudeStatus({ paused: true })
   const status = useClaudeStatus({ paused: cachedStatus?.loggedIn ?? false })
   const isReady = status?.loggedIn ?? true
@@ -51,7 +51,7 @@ export function EmptyConversation({ content, disabled, onPick }: EmptyConversati
 
 /**
  * Adds the `changeSuggestions` to the suggestions if the merchant can change the store; otherwise says that the store
- * is view-only.
+ * is view-only. Without a store, there is nothing to change, and the content stays as it is.
  */
 export function getEmptyChatContent(
   merchant: { hasNoStore: boolean; mayChange: boolean },

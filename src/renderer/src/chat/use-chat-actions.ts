@@ -30,16 +30,22 @@ export function useChatActions(storeId: string | null, messages: ChatMessages, i
     return isSent
   }
 
+  /** Sends the message again. */
   function retry({ items }: ChatMessage) {
+    const files = getAttachedFiles(items)
     const textItem = findTextItem(items)
     const displayText = textItem?.wording ?? textItem?.text ?? ''
-    if (!textItem?.request) return void send(displayText, getAttachedFiles(items))
+    // Only requests written by the application have a `request`. Otherwise, the shown text is what the merchant wrote.
+    if (!textItem?.request) {
+      send(displayText, files)
+      return
+    }
     // Return to the request's tab: the merchant may have left it to sign in to Claude Code in the settings.
     if (textItem.tab && textItem.tab !== currentTab()) {
       showChatOnNextPage()
       sendWindowEvent('tsl-open-tab', textItem.tab)
     }
-    send(textItem.request, getAttachedFiles(items), displayText)
+    send(textItem.request, files, displayText)
   }
 
   /** Handles a suggested reply, which either opens a tab or is sent. */

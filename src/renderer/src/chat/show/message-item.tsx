@@ -56,9 +56,12 @@ export function MessageItem({ item, body, isStepHidden = false }: MessageItemPro
   }
 }
 
-/** Replaces "Settings › Claude Code" in a sentence, in any language, with a button that opens the settings. */
+/** Matches "Settings › Claude Code" in any language. In each sentence, these words are in parentheses. */
+const SETTINGS_PATH = /([^(（]+ › Claude Code)(?=[)）])/
+
+/** Replaces "Settings › Claude Code" in a sentence with a button that opens the settings. */
 function withSettingsButton(sentence: string): ReactNode {
-  const [before, linkText, after] = sentence.split(/([^(（]+ › Claude Code)(?=[)）])/)
+  const [before, linkText, after] = sentence.split(SETTINGS_PATH)
   if (!linkText) return sentence
   return (
     <>

@@ -71,7 +71,7 @@ function Reply(props: MessageProps) {
   const reply = splitReply(isWriting ? getRenderableText(text) : text)
   const mayChange = useCanEditStore()
   const offersSentBuild =
-    sentBuildNumber !== undefined && reply.options.some((option) => option.split(/\D+/).includes(sentBuildNumber))
+    sentBuildNumber !== undefined && reply.options.some((option) => containsNumber(option, sentBuildNumber))
   const hasError = items.some(({ kind }) => kind === 'error')
   // Don't retry a failed step if the assistant suggests alternatives, or if the merchant can only view the store.
   const canRetry = hasError || (mayChange && reply.options.length === 0)
@@ -106,6 +106,9 @@ function Reply(props: MessageProps) {
     </article>
   )
 }
+
+/** Whether the text contains this whole number: "Send build 12" contains 12, but not 1. */
+const containsNumber = (text: string, number: string) => text.split(/\D+/).includes(number)
 
 /** Whether the item is a step that says nothing more than the next step or the completed reply. */
 function isStepHidden(

@@ -14,12 +14,13 @@ interface OptionsProps {
 
 /** The assistant's suggested replies, as buttons. */
 export function Options({ options, onPick }: OptionsProps) {
-  const openTab = useCurrentTab()
+  const currentTab = useCurrentTab()
   const { hasBuild, uploaded } = useAvailableTabs()
   const visibleOptions = [...new Set(options)].filter((option) => {
     const tab = openTabFromOption(option, t)
+    if (!tab) return true
     // Hide buttons that would open the current tab, or a tab that this store doesn't have.
-    return !tab || (tab !== openTab && !getTabRedirect(tab, hasBuild, uploaded))
+    return tab !== currentTab && !getTabRedirect(tab, hasBuild, uploaded)
   })
   if (visibleOptions.length === 0) return null
   return (

@@ -10,8 +10,8 @@ export function getRenderableText(text: string): string {
   const lineStart = text.lastIndexOf('\n') + 1
   const line = text.slice(lineStart)
   const partialLine = line.trim().toLowerCase()
-  const isSpecialLine = partialLine !== '' && SPECIAL_LINE_PREFIXES.some((prefix) => prefix.startsWith(partialLine))
-  if (isSpecialLine) return text.slice(0, lineStart)
+  const mayBecomeSpecial = partialLine !== '' && SPECIAL_LINE_PREFIXES.some((prefix) => prefix.startsWith(partialLine))
+  if (mayBecomeSpecial) return text.slice(0, lineStart)
   const isBoldOpen = line.split('**').length % 2 === 0
   if (!isBoldOpen) return text
   // Omit the opening asterisks until the bold text begins.
@@ -33,9 +33,10 @@ export function openTabFromOption(option: string, translate = (title: string) =>
   const [, name] = /^\s*open\s+(?:the\s+)?(.+?)(?:\s+tab)?\s*[↗→]?\s*$/i.exec(option) ?? []
   if (!name) return null
   const tabName = name.trim().toLowerCase()
-  const tabs = Object.entries(TAB_TITLES) as [TabId, string][]
-  const matchingTab = tabs.find(([, title]) => [title, translate(title)].some((text) => text.toLowerCase() === tabName))
-  return matchingTab?.[0] ?? null
+  for (const [tab, title] of Object.entries(TAB_TITLES) as [TabId, string][]) {
+    if (title.toLowerCase() === tabName || translate(title).toLowerCase() === tabName) return tab
+  }
+  return null
 }
 
 /** Returns the first sentence of a failed step's summary, shortened. The rest is often meant for the assistant. */

@@ -183,16 +183,15 @@ export function appendChatItem(messages: ChatMessages, item: ChatItem, turnId: n
  * replies are searched too.
  */
 export function updateTool(messages: ChatMessages, step: ToolStep, turnId: number | null = null): ChatMessages {
-  const containsStep = ({ items }: ChatMessage) =>
-    items.some((item) => item.kind === 'tool' && item.step.id === step.id)
-  const turn = findTurn(messages, turnId)
-  const stepTurn =
-    turn && containsStep(turn) ? turn : messages.findLast((message) => hasRunningStep(message) && containsStep(message))
-  if (!stepTurn) return appendChatItem(messages, { kind: 'tool', step }, turnId)
-  const items = stepTurn.items.map((item) =>
-    item.kind === 'tool' && item.step.id === step.id ? { ...item, step } : item,
-  )
-  return withItems(messages, stepTurn, items)
+  const newItem: ChatItem = { kind: 'tool', step }
+  const isSameStep = (item: ChatItem) => item.kind === 'tool' && item.step.id === step.id
+  const currentTurn = findTurn(messages, turnId)
+  const turn = currentTurn?.items.some(isSameStep)
+    ? currentTurn
+    : messages.findLast((message) => hasRunningStep(message) && message.items.some(isSameStep))
+  if (!turn) return appendChatItem(messages, newItem, turnId)
+  const items = turn.items.map((item) => (isSameStep(item) ? newItem : item))
+  return withItems(messages, turn, items)
 }
 
 /** Marks running steps as failed, since no more events will arrive for them. */

@@ -41,6 +41,7 @@ export function watchReleases(storeId: string, onResult: (result: ReleaseResultI
     return { updates: updates?.map(parseUpdate), submissions: submissions?.map(parseSubmission) }
   }
 
+  /** Reports the results that have not been announced yet, and marks them as announced. Old results are only marked. */
   function announce(releases: readonly Release[], { areOld }: { areOld: boolean }) {
     for (const { key, status, result } of releases) {
       const hasChanged = lastStatuses.get(key) !== status
@@ -76,35 +77,38 @@ async function loadList(path: string): Promise<JsonRecord[] | null> {
 
 function parseUpdate(update: JsonRecord): Release {
   const status = stringOrEmpty(update.status).toUpperCase()
+  const key = `ota:${update.id}`
   const ok = status === 'PUBLISHED' || status === 'SUCCESS'
+  if (!ok && status !== 'FAILED') return { key, status, result: null }
   const begunAt = Date.parse(stringOrEmpty(update.triggeredAt))
   const message = stringOrEmpty(update.message)
   const reason = ok ? '' : stringOrEmpty(update.errorMessage).trim()
-  const result = { kind: 'ota', ok, message, reason, ...(!Number.isNaN(begunAt) && { begunAt }) } as const
-  return { key: `ota:${update.id}`, status, result: ok || status === 'FAILED' ? result : null }
+  return { key, status, result: { kind: 'ota', ok, message, reason, ...(!Number.isNaN(begunAt) && { begunAt }) } }
 }
 
 function parseSubmission(submission: JsonRecord): Release {
-  // The service sends final states in capitals, so don't convert the status. Submissions in any state other than the
-  // four below are in progress or cancelled, and have no result.
+  const submissionId = String(submission.id)
+  // The service sends final states in capitals, so don't convert the status.
   const status = stringOrEmpty(submission.status)
   const ok = status === 'SUBMITTED' || status === 'APPROVED'
   const isRefused = status === 'REJECTED'
+  const isInProgressOrCancelled = !ok && !isRefused && status !== 'FAILED'
+  if (isInProgressOrCancelled) return { key: submissionId, status, result: null }
   const { versionName, versionCode } = recordOrEmpty(submission.build)
-  const result = {
-    kind: 'submission',
-    ok,
-    platform: submission.platform === 'IOS' ? 'IOS' : 'ANDROID',
-    version: [stringOrEmpty(versionName), versionCode ? `(${versionCode})` : ''].filter(Boolean).join(' '),
-    reason: ok ? '' : stringOrEmpty(submission.errorMessage).trim(),
-    submissionId: String(submission.id),
-    ...(isRefused && { isRefused }),
-  } as const
+  const versionParts = [stringOrEmpty(versionName), versionCode ? `(${versionCode})` : '']
   return {
     // A rejection follows a submission that was already announced as sent, so it needs its own key.
-    key: isRefused ? `${submission.id} refused` : String(submission.id),
+    key: isRefused ? `${submissionId} refused` : submissionId,
     status,
-    result: ok || isRefused || status === 'FAILED' ? result : null,
+    result: {
+      kind: 'submission',
+      ok,
+      platform: submission.platform === 'IOS' ? 'IOS' : 'ANDROID',
+      version: versionParts.filter(Boolean).join(' '),
+      reason: ok ? '' : stringOrEmpty(submission.errorMessage).trim(),
+      submissionId,
+      ...(isRefused && { isRefused }),
+    },
   }
 }
 

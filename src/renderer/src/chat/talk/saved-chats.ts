@@ -47,6 +47,7 @@ export function switchChatOwner(merchantId: string): ChatsByKey | null {
   setStoredValue(OWNER_KEY, merchantId)
   if (previousOwner === null || previousOwner === merchantId) return null
   const previousChats = loadChats()
+  // Only removed now, since `loadChats` needs this key to end an interrupted reply.
   removeStoredValue(RUNNING_KEY)
   setStoredValue(CHATS_KEY, getStoredValue(inactiveChatsKey(merchantId)) ?? '{}')
   removeStoredValue(inactiveChatsKey(merchantId))

@@ -95,16 +95,15 @@ function useSuggestions(storeId: string): SuggestionsState {
   useEffect(() => {
     let current = true
     setState({ kind: 'waiting' })
-    window.tessly.assistant
-      .suggestions(storeId)
-      .then<SuggestionsState, SuggestionsState>(
-        (result) => (result.ok ? { kind: 'ready', suggestions: result.value } : { kind: 'failed' }),
-        () => ({ kind: 'failed' }),
-      )
-      .then((next) => current && setState(next))
+    void loadSuggestions(storeId).then((next) => current && setState(next))
     return () => {
       current = false
     }
   }, [storeId])
   return state
+}
+
+async function loadSuggestions(storeId: string): Promise<SuggestionsState> {
+  const result = await window.tessly.assistant.suggestions(storeId).catch(() => null)
+  return result?.ok ? { kind: 'ready', suggestions: result.value } : { kind: 'failed' }
 }

@@ -21,15 +21,20 @@ function describeProblem(title: string, page: string): string {
   return READABILITY_PROBLEM.test(title) ? t('Hard to read: {place}', { place }) : t('Design issue: {place}', { place })
 }
 
-function translateFestival([, name = '', date, days = '', isApproximate]: RegExpExecArray) {
+/** Receives a match of `FESTIVAL`. */
+function translateFestival([, name = '', date = '', days = '', isApproximate]: RegExpExecArray) {
   const festival = t(name)
-  let when = t('{festival} is in {n} days', { festival, n: days })
-  if (date === 'on now') when = t('{festival} is on now', { festival })
-  if (date === 'tomorrow') when = t('{festival} is tomorrow', { festival })
+  const when = describeFestivalDate(festival, date, days)
   return {
     title: isApproximate ? t('{when} (approximate date)', { when }) : when,
     why: t('Dress the whole app for {festival}: the home header, colours, banner, cards and tabs, in one go.', {
       festival,
     }),
   }
+}
+
+function describeFestivalDate(festival: string, date: string, days: string): string {
+  if (date === 'on now') return t('{festival} is on now', { festival })
+  if (date === 'tomorrow') return t('{festival} is tomorrow', { festival })
+  return t('{festival} is in {n} days', { festival, n: days })
 }
