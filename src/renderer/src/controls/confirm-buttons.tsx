@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { type MouseEvent, useState } from 'react'
 import { Button } from './button'
 import { CancelButton } from './cancel-button'
 
@@ -37,6 +37,13 @@ interface ButtonOptions {
 export function ConfirmButtons({ size, startsOn, ...props }: ConfirmButtonsProps & ButtonOptions) {
   const { yes, no, isDanger = false, isBusy = false, form, onYes, onNo } = props
   const wasJustOpened = useWasJustOpened()
+
+  function confirm(event: MouseEvent) {
+    // `preventDefault` stops the button from submitting its form.
+    if (wasJustOpened()) event.preventDefault()
+    else onYes?.()
+  }
+
   return (
     <>
       <CancelButton size={size} autoFocus={startsOn === 'no'} isBusy={isBusy} label={no} onClick={onNo} />
@@ -47,7 +54,7 @@ export function ConfirmButtons({ size, startsOn, ...props }: ConfirmButtonsProps
         size={size}
         busy={isBusy}
         autoFocus={startsOn === 'yes'}
-        onClick={(event) => (wasJustOpened() ? event.preventDefault() : onYes?.())}
+        onClick={confirm}
       >
         {yes}
       </Button>

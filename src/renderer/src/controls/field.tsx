@@ -52,12 +52,13 @@ export function useFormFields<Name extends string>(
   const getTrimmedValue = (name: Name) => values[name].trim()
   const setValue = (name: Name, text: string) => setChangedValues((current) => ({ ...current, [name]: text }))
   const mark = (names: Name[]) => setRejectedValues(new Map(names.map((name) => [name, getTrimmedValue(name)])))
+  const isMarked = (name: Name) => rejectedValues.get(name) === getTrimmedValue(name)
   const getFieldProps = (name: Name) => ({
     value: values[name],
     onChange: (event: ChangeEvent<HTMLInputElement>) => setValue(name, event.target.value),
     autoComplete: 'off',
     spellCheck: false,
-    'aria-invalid': hasError && rejectedValues.get(name) === getTrimmedValue(name),
+    'aria-invalid': hasError && isMarked(name),
   })
   /** For passwords and keys. `new-password` prevents the browser from filling in a saved password. */
   const getSecretProps = (name: Name) => ({ ...getFieldProps(name), type: 'password', autoComplete: 'new-password' })

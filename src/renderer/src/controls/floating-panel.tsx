@@ -86,6 +86,7 @@ export function FloatingPanel(props: FloatingPanelProps) {
 /** Minimum distance between the panel and the window's edges. */
 const WINDOW_MARGIN_PX = 8
 
+/** Places the panel above or below `avoid`, and aligns it with an edge of the anchor. */
 function calculatePosition(
   anchor: HTMLElement,
   avoid: HTMLElement,
@@ -100,19 +101,20 @@ function calculatePosition(
   const [preferredSpace, otherSpace] = isAbove ? [spaceAbove, spaceBelow] : [spaceBelow, spaceAbove]
   if (panel.offsetHeight > preferredSpace && otherSpace > preferredSpace) isAbove = !isAbove
 
-  const toLeft = left
-  const toRight = window.innerWidth - right
-  const [toStart, toEnd] = getComputedStyle(anchor).direction === 'rtl' ? [toRight, toLeft] : [toLeft, toRight]
+  const isRightToLeft = getComputedStyle(anchor).direction === 'rtl'
+  const distanceToRight = window.innerWidth - right
+  const distanceToStart = isRightToLeft ? distanceToRight : left
+  const distanceToEnd = isRightToLeft ? left : distanceToRight
   const clampToWindow = (distance: number) => {
     return Math.max(WINDOW_MARGIN_PX, Math.min(distance, window.innerWidth - panel.offsetWidth - WINDOW_MARGIN_PX))
   }
-  const sizes = {
-    '--room': `${Math.max(0, (isAbove ? spaceAbove : spaceBelow) - WINDOW_MARGIN_PX)}px`,
-    '--anchor-width': `${width}px`,
-  }
+  const room = (isAbove ? spaceAbove : spaceBelow) - WINDOW_MARGIN_PX
+  const sizes = { '--room': `${Math.max(0, room)}px`, '--anchor-width': `${width}px` }
   return {
     ...sizes,
     ...(isAbove ? { bottom: window.innerHeight - top + gap } : { top: bottom + gap }),
-    ...(align === 'start' ? { insetInlineStart: clampToWindow(toStart) } : { insetInlineEnd: clampToWindow(toEnd) }),
+    ...(align === 'start'
+      ? { insetInlineStart: clampToWindow(distanceToStart) }
+      : { insetInlineEnd: clampToWindow(distanceToEnd) }),
   }
 }

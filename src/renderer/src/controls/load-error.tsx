@@ -20,7 +20,7 @@ interface LoadErrorProps {
  */
 export function LoadError({ error, missing, onTryAgain }: LoadErrorProps) {
   const [isLoading, setLoading] = useState(false)
-  const { element, isRepeated } = useIsShownAbove(error)
+  const { element, isRepeated } = useRepeatedError(error)
 
   async function tryAgain() {
     setLoading(true)
@@ -53,7 +53,8 @@ export function LoadError({ error, missing, onTryAgain }: LoadErrorProps) {
 const shownErrors = new Map<HTMLElement, string>()
 const listeners = createListenerRegistry()
 
-function useIsShownAbove(error: string) {
+/** Finds out whether a card above this one shows the same error. Set the returned `element` as the card's ref. */
+function useRepeatedError(error: string) {
   const element = useRef<HTMLDivElement>(null)
   const [isRepeated, setRepeated] = useState(false)
   // Runs before the browser paints, so that no card visibly changes its height.

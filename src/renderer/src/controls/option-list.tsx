@@ -35,6 +35,7 @@ export function OptionList<Item>(props: OptionListProps<Item>) {
   const { id, label, items, keyOf, isChosen, active, onActive, onPick, rowHeight, columns = 1, className = '' } = props
   const ownRef = useRef<HTMLDivElement>(null)
   const list = props.ref ?? ownRef
+  /** The option that the pointer has just highlighted; -1 if the highlight was moved by other means. */
   const pointedIndex = useRef(-1)
   const [topRow, setTopRow] = useState(0)
 
@@ -47,6 +48,7 @@ export function OptionList<Item>(props: OptionListProps<Item>) {
   const rowCount = Math.ceil(items.length / columns)
   const { firstRow, endRow } = getRenderedRows(rowCount, topRow, rowHeight)
   const isVirtual = endRow - firstRow < rowCount
+  // Takes the place of the rows that aren't rendered.
   const padding = rowHeight && { paddingBlock: `${firstRow * rowHeight}px ${(rowCount - endRow) * rowHeight}px` }
 
   return (

@@ -17,6 +17,7 @@ interface PhaseProgressProps {
 
 /** A progress bar with named phases, for tasks that take minutes. */
 export function PhaseProgress({ label, phases, current, tone = 'busy', line, time, percent }: PhaseProgressProps) {
+  // Only work of unknown length is left, so the bar has no value.
   const isOpenEnded = tone === 'busy' && percent === 100
   return (
     <div className={styles.progress} data-tone={tone}>

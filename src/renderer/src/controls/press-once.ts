@@ -31,9 +31,12 @@ export function ignoreDoubleClicks(): void {
   const ignoreSecondClick = (event: MouseEvent) => {
     const { target, detail, timeStamp } = event
     const allowsRepeats = target instanceof Element && target.closest('[data-repeats]') !== null
-    // `detail` also counts clicks without effect, on a disabled button or on a window in the background, so compare the
-    // times. A click on a label triggers a second event on its control, with the same time.
-    const isSecond = detail > 1 && timeStamp > lastClickTime && timeStamp < lastClickTime + DOUBLE_CLICK_MS
+    // Needed in addition to `detail`, which also counts clicks without effect: on a disabled button, or on a window in
+    // the background.
+    const isSoonAfterLastClick = timeStamp < lastClickTime + DOUBLE_CLICK_MS
+    // A click on a label triggers a second event on its control, with the same time.
+    const isSameClick = timeStamp <= lastClickTime
+    const isSecond = detail > 1 && isSoonAfterLastClick && !isSameClick
     if (isSecond && !allowsRepeats) {
       event.preventDefault()
       event.stopPropagation()

@@ -1,18 +1,17 @@
 import type { KeyboardEvent } from 'react'
 
-const LEFT_TO_RIGHT = ['ArrowLeft', 'ArrowRight'] as const
-const RIGHT_TO_LEFT = ['ArrowRight', 'ArrowLeft'] as const
-
 /** Selects the previous or next radio button with the arrow keys. Handled key events don't bubble. */
 export function handleRadioKeys(event: KeyboardEvent<HTMLElement>): void {
-  const [previousKey, nextKey] =
-    event.currentTarget.closest<HTMLElement>('[dir]')?.dir === 'rtl' ? RIGHT_TO_LEFT : LEFT_TO_RIGHT
-  const step = { ArrowUp: -1, [previousKey]: -1, ArrowDown: 1, [nextKey]: 1 }[event.key]
-  if (!step) return
+  const isRightToLeft = event.currentTarget.closest<HTMLElement>('[dir]')?.dir === 'rtl'
+  const isPrevious = event.key === 'ArrowUp' || event.key === (isRightToLeft ? 'ArrowRight' : 'ArrowLeft')
+  const isNext = event.key === 'ArrowDown' || event.key === (isRightToLeft ? 'ArrowLeft' : 'ArrowRight')
+  if (!isPrevious && !isNext) return
   event.preventDefault()
   event.stopPropagation()
   const buttons = [...event.currentTarget.querySelectorAll('button')]
-  const next = buttons.at((buttons.indexOf(event.target as HTMLButtonElement) + step) % buttons.length)
-  next?.focus()
-  next?.click()
+  const index = buttons.indexOf(event.target as HTMLButtonElement) + (isNext ? 1 : -1)
+  // Continue at the other end. `at(-1)` is the last button.
+  const button = buttons.at(index % buttons.length)
+  button?.focus()
+  button?.click()
 }

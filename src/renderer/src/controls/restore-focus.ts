@@ -81,6 +81,7 @@ function watchFor(position: FocusPosition): void {
   observer.observe(document.body, { subtree: true, childList: true, attributeFilter: ['disabled'] })
 }
 
+/** Focuses the element around a control that is still disabled, and continues to wait for that control. */
 function focusContainer(): void {
   if (!lastPosition || hasFocus()) return
   const position = lastPosition
@@ -88,10 +89,12 @@ function focusContainer(): void {
   if (!(container instanceof HTMLElement)) return
   container.tabIndex = -1
   container.focus({ preventScroll: true })
+  // `focus` has triggered `reset`, so start again.
   focusHolder = container
   watchFor(position)
 }
 
+/** Focuses the control or its replacement once it is enabled. Called after each change of the page until then. */
 function tryToFocus(): void {
   if (hasFocus()) {
     reset()

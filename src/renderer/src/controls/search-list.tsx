@@ -65,11 +65,11 @@ export function SearchList<Item>(props: SearchListProps<Item>) {
   const container = useRef<HTMLDivElement>(null)
   const list = useRef<HTMLDivElement>(null)
   const listId = useId()
-  const lastIndex = items.length - 1 + (action ? 1 : 0)
+  const optionCount = items.length + (action ? 1 : 0)
   const selectedIndex = items.findIndex(isChosen)
   const preferredIndex = activeIndex ?? Math.max(0, selectedIndex)
   // -1 if nothing matches or the list has become shorter.
-  const highlightedIndex = preferredIndex <= lastIndex ? preferredIndex : -1
+  const highlightedIndex = preferredIndex < optionCount ? preferredIndex : -1
 
   function pick(index: number) {
     const item = items[index]
@@ -78,11 +78,11 @@ export function SearchList<Item>(props: SearchListProps<Item>) {
   }
 
   function move(step: number) {
-    if (lastIndex < 0) return
+    if (optionCount === 0) return
     const nextIndex = highlightedIndex + step
-    if (wraps) setActiveIndex((nextIndex + lastIndex + 1) % (lastIndex + 1))
+    if (wraps) setActiveIndex((nextIndex + optionCount) % optionCount)
     // Stop at the last item, since the last row of a grid may be incomplete.
-    else if (nextIndex >= 0) setActiveIndex(Math.min(nextIndex, lastIndex))
+    else if (nextIndex >= 0) setActiveIndex(Math.min(nextIndex, optionCount - 1))
   }
 
   function handleEnter() {

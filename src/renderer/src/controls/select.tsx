@@ -3,6 +3,7 @@ import { FloatingPanel, type PanelPlacement } from './floating-panel'
 import { Icon } from './icon'
 import { OptionList } from './option-list'
 import styles from './select.module.css'
+import type { KeyHandlers } from './use-keys'
 
 interface SelectOption<Value extends string | number = string> {
   value: Value
@@ -23,7 +24,6 @@ interface SelectProps<Value extends string | number> {
 }
 
 const PANEL_PLACEMENT: PanelPlacement = { side: 'below', align: 'start', gap: 4 }
-const OPENING_KEYS = new Set(['ArrowDown', 'ArrowUp', 'Enter', ' '])
 
 export function Select<Value extends string | number>(props: SelectProps<Value>) {
   const { value, options, onChange, disabled = false, id, className = '', placeholder, label } = props
@@ -48,20 +48,9 @@ export function Select<Value extends string | number>(props: SelectProps<Value>)
     if (option.value !== value) onChange(option.value)
   }
 
-  function onKeyDown(event: KeyboardEvent) {
-    if (disabled) return
-    if (isOpen && event.key === 'Tab') return close()
-    const openingHandler = OPENING_KEYS.has(event.key) ? open : undefined
-    const handler = isOpen ? listKeyHandlers[event.key] : openingHandler
-    if (!handler) return
-    event.preventDefault()
-    // Escape must only close the list, not the dialog around it.
-    event.stopPropagation()
-    handler()
-  }
-
+  const closedKeyHandlers: KeyHandlers = { ArrowDown: open, ArrowUp: open, Enter: open, ' ': open }
   const lastIndex = options.length - 1
-  const listKeyHandlers: Record<string, (() => void) | undefined> = {
+  const openKeyHandlers: KeyHandlers = {
     Escape: close,
     ArrowDown: () => setActiveIndex(Math.min(lastIndex, activeIndex + 1)),
     ArrowUp: () => setActiveIndex(Math.max(0, activeIndex - 1)),
@@ -69,6 +58,17 @@ export function Select<Value extends string | number>(props: SelectProps<Value>)
     End: () => setActiveIndex(Math.max(0, lastIndex)),
     Enter: () => pick(activeIndex),
     ' ': () => pick(activeIndex),
+  }
+
+  function onKeyDown(event: KeyboardEvent) {
+    if (disabled) return
+    if (isOpen && event.key === 'Tab') return close()
+    const handler = (isOpen ? openKeyHandlers : closedKeyHandlers)[event.key]
+    if (!handler) return
+    event.preventDefault()
+    // Escape must only close the list, not the dialog around it.
+    event.stopPropagation()
+    handler()
   }
 
   return (

@@ -155,20 +155,22 @@ export function createCachedQuery<Value>(
     async refresh(id) {
       if (!id) return
       const { queryKey } = queryOf(id)
-      // Ignore the response to a request in flight, unless that request was only just sent.
-      if (!justRequested.has(`${queryKey}`)) {
-        if (forgets) return client.resetQueries({ queryKey, exact: true })
-        const cachedQuery = client.getQueryCache().find({ queryKey, exact: true })
-        if (cachedQuery?.isActive()) {
-          // Cancels silently: `invalidateQueries` below reloads the value for the components that show it.
-          void cachedQuery.cancel({ silent: true })
-        } else if (cachedQuery?.promise) {
-          // No component shows the value, but `read` may be waiting for it. Let the request finish, then mark its
-          // response as outdated too.
-          await cachedQuery.promise.catch(() => {})
-        }
+      const reload = () => client.invalidateQueries({ queryKey, exact: true }, { cancelRefetch: false })
+      // A request that was only just sent is not cancelled, but shared.
+      if (justRequested.has(`${queryKey}`)) return reload()
+      if (forgets) return client.resetQueries({ queryKey, exact: true })
+
+      // The response to an earlier request may be from before the change.
+      const cachedQuery = client.getQueryCache().find({ queryKey, exact: true })
+      if (cachedQuery?.isActive()) {
+        // Cancels silently: `reload` sends another request for the components that show the value.
+        void cachedQuery.cancel({ silent: true })
+      } else if (cachedQuery?.promise) {
+        // No component shows the value, but `read` may be waiting for it. Let the request finish, then mark its response
+        // as outdated too.
+        await cachedQuery.promise.catch(() => {})
       }
-      await client.invalidateQueries({ queryKey, exact: true }, { cancelRefetch: false })
+      return reload()
     },
     put(id, value) {
       const { queryKey } = queryOf(id)

@@ -23,6 +23,7 @@ export function createTasksHook<Outcome>() {
     tasks.put(id, (state) => ({ ...state, ...getChanges(state) }))
   }
   const setOutcome = (id: string, outcome: Outcome | null) => {
+    // Counts as a task, so that an earlier task that is still running doesn't replace this result.
     taskCount += 1
     change(id, () => ({ outcome, taskNumber: taskCount }))
   }

@@ -6,14 +6,14 @@ import type { QueryState } from './cached-query'
  * fails, the last value stays without a message.
  */
 export function useManualRefresh(query: QueryState<unknown>, refresh: () => Promise<unknown>) {
-  const [state, setState] = useState<'idle' | 'loading' | 'showing error'>('idle')
-  // The refresh succeeded, so there is no error to show. Later errors come from automatic reloads.
-  if (state === 'showing error' && query.error === null) setState('idle')
+  const [state, setState] = useState<'idle' | 'loading' | 'loaded'>('idle')
+  // After a successful refresh, later errors come from automatic reloads and are not shown.
+  if (state === 'loaded' && query.error === null) setState('idle')
 
   async function reload() {
     setState('loading')
     await refresh()
-    setState('showing error')
+    setState('loaded')
   }
-  return { isReloading: state === 'loading', error: state === 'showing error' ? query.error : null, reload }
+  return { isReloading: state === 'loading', error: state === 'loaded' ? query.error : null, reload }
 }

@@ -35,7 +35,9 @@ export async function verifyChange(request: Promise<Result<unknown>>, find: Find
     if (result.ok) {
       const fields = recordOrEmpty(result.value)
       if (!isMessageOnlyResponse(fields)) return success(unwrapData(result.value))
-      return await findAfterResponse(failure(stringOrEmpty(fields.message)), 'ended', find, tracker)
+      // A message alone doesn't confirm the change. If the change can't be found, the message is the error.
+      const error = failure(stringOrEmpty(fields.message))
+      return await findAfterResponse(error, 'ended', find, tracker)
     }
     // The caller gets a failure without `unknownOutcome`: after `findAfterResponse`, the change counts as not made.
     const { unknownOutcome, ...definiteFailure } = result
@@ -63,10 +65,10 @@ async function findAfterResponse(
   }
   const change = await waitForChangeOutcome(() => findWithTimeout(find), unknownOutcome, { wait, onUnclearCheck })
   if (change) return success(change)
+  // The service has finished the request, so its error applies.
+  if (unknownOutcome === 'ended') return error
   // An error from a gateway or a broken connection doesn't tell whether the change was made, so don't show its text.
-  return unknownOutcome === 'ended'
-    ? error
-    : failure(t('That didn’t go through, so nothing was changed or sent. Try again in a moment.'))
+  return failure(t('That didn’t go through, so nothing was changed or sent. Try again in a moment.'))
 }
 
 /** Error code of a change that was never processed, because the service was unreachable or the session had expired. */
@@ -104,7 +106,8 @@ interface ListOptions<Item> {
 }
 
 /**
- * Like `startJobOnce`, for a request that adds an item to a list. Loads the list first; sends nothing if that fails.
+ * Adds an item to a list, such as a build, without adding it twice (see `startJobOnce`). Loads the list first, to tell
+ * later which items are new; sends nothing if that fails.
  */
 export function addListItemOnce<Item extends { id: string }>(
   path: string,
@@ -113,10 +116,10 @@ export function addListItemOnce<Item extends { id: string }>(
 ): Promise<Result<unknown>> {
   return sendOnce(path, body, async () => {
     const existingIds = new Set((await list()).map(({ id }) => id))
-    const added = async () => (await list()).filter(({ id }) => !existingIds.has(id))
+    const loadNewItems = async () => (await list()).filter(({ id }) => !existingIds.has(id))
     return {
-      find: async () => pick(await added()),
-      findLate: async () => pick((await added()).filter((item) => !isOver(item))),
+      find: async () => pick(await loadNewItems()),
+      findLate: async () => pick((await loadNewItems()).filter((item) => !isOver(item))),
     }
   })
 }
@@ -127,38 +130,47 @@ export function addListItemOnce<Item extends { id: string }>(
  */
 type FindFunctions = Record<'find' | 'findLate', Find>
 
+/** Sends the request, or joins an identical request that is still running. */
 function sendOnce(path: string, body: JsonRecord, prepare: () => Promise<FindFunctions>): Promise<Result<unknown>> {
   const requestKey = JSON.stringify([path, body])
   const runningRequest = runningRequests.get(requestKey)
   if (runningRequest) return runningRequest
-  const newRequest = sendRequest().finally(() => runningRequests.delete(requestKey))
+  const newRequest = sendUnlessStarted(path, body, requestKey, prepare).finally(() =>
+    runningRequests.delete(requestKey),
+  )
   runningRequests.set(requestKey, newRequest)
   return newRequest
+}
 
-  async function sendRequest(): Promise<Result<unknown>> {
-    try {
-      const earlierStart = await unconfirmedStarts.findLateStart(requestKey)
-      if (earlierStart) return success(earlierStart)
-    } catch (reason) {
-      // The earlier start may have succeeded, so don't send another request.
-      return failure((reason as Error).message, NOT_PROCESSED_CODE)
-    }
-    let findFunctions: FindFunctions
-    try {
-      findFunctions = await prepare()
-    } catch (reason) {
-      const { message } = reason as Error
-      if (message === ERROR_MESSAGES.signedOut) return createSignedOutFailure()
-      return failure(`${tr(message)} ${t('Nothing was changed or sent.')}`, NOT_PROCESSED_CODE)
-    }
-    const request = window.tessly.api.post(path, body)
-    const result = await verifyChange(request, findFunctions.find)
-    if (result.ok) return result
-    // `verifyChange` has found nothing, but after an unclear response, the job may still start later.
-    const response = await request
-    if (!response.ok && response.unknownOutcome) unconfirmedStarts.note(requestKey, findFunctions.findLate)
-    return result
+/** Sends the request, unless an identical one whose outcome was unknown has succeeded after all. */
+async function sendUnlessStarted(
+  path: string,
+  body: JsonRecord,
+  requestKey: string,
+  prepare: () => Promise<FindFunctions>,
+): Promise<Result<unknown>> {
+  try {
+    const earlierStart = await unconfirmedStarts.findLateStart(requestKey)
+    if (earlierStart) return success(earlierStart)
+  } catch (reason) {
+    // The earlier start may have succeeded, so don't send another request.
+    return failure((reason as Error).message, NOT_PROCESSED_CODE)
   }
+  let findFunctions: FindFunctions
+  try {
+    findFunctions = await prepare()
+  } catch (reason) {
+    const { message } = reason as Error
+    if (message === ERROR_MESSAGES.signedOut) return createSignedOutFailure()
+    return failure(`${tr(message)} ${t('Nothing was changed or sent.')}`, NOT_PROCESSED_CODE)
+  }
+  const request = window.tessly.api.post(path, body)
+  const result = await verifyChange(request, findFunctions.find)
+  if (result.ok) return result
+  // `verifyChange` has found nothing, but after an unclear response, the job may still start later.
+  const response = await request
+  if (!response.ok && response.unknownOutcome) unconfirmedStarts.note(requestKey, findFunctions.findLate)
+  return result
 }
 
 /** Checks at intervals whether the change was made, until there is a response. */
