@@ -39,6 +39,7 @@ function getFieldChoiceLabels(fields: readonly FieldSpec[]): ChoiceLabels {
     if (field.kind === 'list') Object.assign(labels, getFieldChoiceLabels(field.fields))
     if (field.kind !== 'select') continue
     const savedName = field.key.split('.').at(-1) ?? ''
+    // Changes name a setting by its label or by its saved name.
     for (const { value, label } of field.options) {
       addChoiceLabel(labels, field.label, String(value), label)
       addChoiceLabel(labels, savedName, String(value), label)
@@ -47,6 +48,7 @@ function getFieldChoiceLabels(fields: readonly FieldSpec[]): ChoiceLabels {
   return labels
 }
 
+/** Returns the labels for settings with a single value (`enum`) or a selection of values (`some`). */
 function getOptionChoiceLabels(features: readonly FeatureSpec[]): ChoiceLabels {
   const labels: Record<string, string> = {}
   const addLabels = (name: string, node: OptionNode) => {

@@ -3,12 +3,15 @@ import type { ClaudeUsageLimit, ClaudeUsageSummary } from '#shared/app-state'
 import styles from './claude-usage.module.css'
 import { LIMIT_ORDER, limitName, resetsIn, type UsageLimitType } from './usage-rules'
 
+type DisplayedLimit = ClaudeUsageLimit & { type: UsageLimitType }
+
 /** The usage limits of the merchant's Claude plan, and the number of today's replies and tokens. */
 export function ClaudeUsage({ id, usage }: { id: string; usage: ClaudeUsageSummary | null }) {
-  const limits = LIMIT_ORDER.flatMap((type) => {
+  const limits: DisplayedLimit[] = []
+  for (const type of LIMIT_ORDER) {
     const limit = usage?.limits.find((candidate) => candidate.type === type)
-    return limit ? [{ ...limit, type }] : []
-  })
+    if (limit) limits.push({ ...limit, type })
+  }
   return (
     <section id={id} className={styles.usage}>
       <h3 role="presentation">{t('Claude usage')}</h3>
@@ -21,7 +24,7 @@ export function ClaudeUsage({ id, usage }: { id: string; usage: ClaudeUsageSumma
   )
 }
 
-function Limit({ limit }: { limit: ClaudeUsageLimit & { type: UsageLimitType } }) {
+function Limit({ limit }: { limit: DisplayedLimit }) {
   const percent = Math.round((limit.utilization ?? 0) * 100)
   const resetText = resetsIn(limit.resetsAt)
   return (

@@ -74,7 +74,9 @@ export function ProfileMenu({ session, onSettings, onSignOut }: ProfileMenuProps
 }
 
 function Avatar({ session, large }: { session: Session; large?: boolean }) {
-  const [initial = '?'] = session.name?.trim() || session.email.trim()
+  const name = session.name?.trim() || session.email.trim()
+  // Not `name[0]`, which would be half of an emoji.
+  const initial = [...name][0] ?? '?'
   return (
     <span className={styles.avatar} data-large={large} aria-hidden="true">
       {initial.toUpperCase()}

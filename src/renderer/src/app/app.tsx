@@ -43,6 +43,7 @@ export function App(initialSession: InitialSession) {
 
   if (updates?.required) return <UpdateRequired snap={updates} />
   if (isSigningOut) return <Waiting text={t('Signing out…')} />
+  // Not known yet. `Unlock` reads the saved session, for which the system may ask the merchant's permission.
   if (session === undefined) return isSaved ? <Unlock onSession={enter} /> : <Waiting text={t('Loading…')} />
   if (session === null || isOnboarding) {
     return (

@@ -9,6 +9,7 @@ import styles from './pending-outcome-notice.module.css'
 /** A notice that explains why the outcome of a change is still unknown. */
 export function PendingOutcomeNotice({ tab }: { tab: TabId }) {
   const [storeId] = useCurrentStoreId()
+  // The notice only appears on the page, and for the store, where the change was made.
   useEffect(() => setOutcomeNoticeLocation(`${tab} ${storeId}`), [tab, storeId])
   const reason = useUnconfirmedChangeReason()
   return (

@@ -22,10 +22,9 @@ export function useSidebarState(): SidebarState {
 
   const toggle = useCallback(() => {
     if (isDrawer) return setDrawerOpen((last) => !last)
-    const willShow = getStoredValue(HIDDEN_KEY) === '1'
-    setStoredValue(HIDDEN_KEY, willShow ? '0' : '1')
-    setShown(willShow)
-  }, [isDrawer])
+    setStoredValue(HIDDEN_KEY, shown ? '1' : '0')
+    setShown(!shown)
+  }, [isDrawer, shown])
 
   useEffect(() => {
     const onKey = (event: KeyboardEvent) => {

@@ -14,9 +14,10 @@ export interface InitialSession {
 /** The sign-in state. Starts with the given session, then loads the current state from the core. */
 export function useSignIn({ saved: initiallySaved, session: initialMerchant }: InitialSession) {
   // Undefined means "not known yet", and null "signed out". Mixing them up would make the sign-in screen flash.
-  const [session, setSession] = useState<Session | null | undefined>(
-    initialMerchant ?? (initiallySaved === false ? null : undefined),
-  )
+  const [session, setSession] = useState<Session | null | undefined>(() => {
+    if (initialMerchant) return initialMerchant
+    return initiallySaved === false ? null : undefined
+  })
   const [isSaved, setSaved] = useState(initiallySaved)
   const [hasSessionExpired, setSessionExpired] = useState(false)
   const [isSigningOut, setSigningOut] = useState(false)
@@ -32,6 +33,7 @@ export function useSignIn({ saved: initiallySaved, session: initialMerchant }: I
     void Promise.all([auth.saved(), auth.known()]).then(([hasSavedSession, merchant]) => {
       setSaved(hasSavedSession)
       if (!hasSavedSession) setSession(null)
+      // `merchant` is null until the saved session has been read, which `Unlock` does.
       else if (merchant) setSession((current) => (current === undefined ? merchant : current))
     })
     return auth.onSignedOut(() => {
@@ -66,6 +68,7 @@ export function useSignIn({ saved: initiallySaved, session: initialMerchant }: I
   }
 
   return {
+    /** The signed-in merchant. Null if nobody is signed in, undefined if that is not known yet. */
     session,
     isSaved,
     hasSessionExpired,

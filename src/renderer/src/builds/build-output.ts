@@ -36,8 +36,9 @@ export function useBuildOutput(buildId: string, phase: BuildPhase, onComplete: (
   const expo = useCachedQuery(expoLogQuery, buildId, { everyMs: POLL_MS, paused: !isAtExpo }).value
   const expoStatus = expo?.status || null
   const expoLog = expo?.log ?? ''
-  const isPastPreparing = phase === 'building' || phase === 'done' || phase === 'failed'
-  const [currentLog, otherLog] = isPastPreparing ? [expoLog, preparationLog] : [preparationLog, expoLog]
+  // Show the other log while the current one is empty.
+  const isPreparing = phase === 'queued' || phase === 'preparing'
+  const log = isPreparing ? preparationLog || expoLog : expoLog || preparationLog
 
   const hasNotified = useRef(false)
   const notifyComplete = useEffectEvent(() => {
@@ -50,7 +51,7 @@ export function useBuildOutput(buildId: string, phase: BuildPhase, onComplete: (
     if (hasEnded) notifyComplete()
   }, [hasEnded])
 
-  return { expoStatus, tail: getLogTail(currentLog || otherLog, TAIL_LINES) }
+  return { expoStatus, tail: getLogTail(log, TAIL_LINES) }
 }
 
 function joinLogs(logs: unknown): string {

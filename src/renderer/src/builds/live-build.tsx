@@ -47,6 +47,7 @@ export function LiveBuild({ buildId, status, triggeredAt, easBuildId, onStatusBe
   useEffect(() => notifyTail(tail), [tail])
 
   const notifyStatusBehind = useEffectEvent(onStatusBehind)
+  // The progress shows that Expo has started the build, but `status` was loaded before that.
   const isStatusBehind = phase === 'building' && (status === 'QUEUED' || status === 'PENDING')
   useEffect(() => {
     if (isStatusBehind) notifyStatusBehind()

@@ -28,6 +28,8 @@ interface HealthPanelProps {
   onCheck?: () => Promise<unknown>
 }
 
+const NO_HEALTH: AppHealth = { problems: [], ok: [], working: [], unknown: [] }
+
 /** Problems that are shown on the Build page although they don't stop builds. */
 const BUILD_PAGE_WARNINGS: ReadonlySet<HealthProblemId> = new Set([
   'push-key',
@@ -57,8 +59,8 @@ function HealthCard({ where, onFixed, onCheck }: HealthPanelProps) {
   )
   const fixes = useHealthFixes(storeId, onFixed)
 
-  const { problems, ok, working, unknown } = record?.health ?? { problems: [], ok: [], working: [], unknown: [] }
-  const blocking = problems.filter(({ severity }) => severity === 'blocks-builds')
+  const health = record?.health ?? null
+  const { problems, ok: passedChecks, working: runningSetups, unknown: unfinishedChecks } = health ?? NO_HEALTH
   const relevantProblems = problems.filter(
     (problem) => where === 'publish' || problem.severity === 'blocks-builds' || BUILD_PAGE_WARNINGS.has(problem.id),
   )
@@ -70,26 +72,23 @@ function HealthCard({ where, onFixed, onCheck }: HealthPanelProps) {
   // Hide the panel until the app has an identifier: there is nothing to sign or submit yet.
   if (record && !record.ios && !record.android) return null
   const appId = record?.appId ?? null
-  const mark = blocking.length > 0 ? 'bad' : visibleProblems.length > 0 ? 'warn' : undefined
+  const canBuild = problems.every(({ severity }) => severity !== 'blocks-builds')
+  const warningMark = visibleProblems.length > 0 ? 'warn' : undefined
   return (
-    <section className={styles.card} aria-label={t('App health')} data-mark={mark}>
+    <section className={styles.card} aria-label={t('App health')} data-mark={canBuild ? warningMark : 'bad'}>
       <header>
         <div>
           <p>
             <DotSeparatedList items={[t('App health'), where === 'build' && getOnlyPlatform(record)]} />
           </p>
-          <h2>
-            {isLoading
-              ? t('Checking signing, keys and stores…')
-              : getHeading(record?.health ?? null, visibleProblems.length)}
-          </h2>
+          <h2>{isLoading ? t('Checking signing, keys and stores…') : getHeading(health, visibleProblems.length)}</h2>
         </div>
         <Button variant="link" size="small" busy={isReloading} disabled={isLoading} onClick={reload}>
           {t('Check again')}
         </Button>
       </header>
       {error !== null && <Notice tone="error">{error}</Notice>}
-      {working.map((message) => (
+      {runningSetups.map((message) => (
         <p key={message.key} className={styles.line}>
           <Spinner />
           {tr(message)}
@@ -109,14 +108,17 @@ function HealthCard({ where, onFixed, onCheck }: HealthPanelProps) {
           ))}
         </ul>
       )}
-      {unknown.map((message) => (
+      {unfinishedChecks.map((message) => (
         <p key={message.key} className={styles.line}>
           {tr(message)}
         </p>
       ))}
-      <DoneFold count={ok.length} label={ok.length === 1 ? t('1 check works') : t('{n} checks work', { n: ok.length })}>
+      <DoneFold
+        count={passedChecks.length}
+        label={passedChecks.length === 1 ? t('1 check works') : t('{n} checks work', { n: passedChecks.length })}
+      >
         <ul className={styles.works}>
-          {ok.map((message) => (
+          {passedChecks.map((message) => (
             <li key={message.key}>✓ {tr(message)}</li>
           ))}
         </ul>

@@ -37,6 +37,7 @@ export function useHealthFixes(storeId: string | null, onFixed?: (isNewKey: bool
   const tasks = useFixTasks(String(storeId))
   const [opened, setOpened] = useState<{ problem: HealthProblem; form: 'key' | 'certificates' } | null>(null)
 
+  /** Reloads the health status, and the page's other data about the app. */
   function reload(isNewKey = false): Promise<void> {
     onFixed?.(isNewKey)
     return refreshHealth(storeId)
