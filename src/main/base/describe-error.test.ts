@@ -33,6 +33,8 @@ test('describes connection and file errors in plain sentences', async () => {
   expect(describeError(Object.assign(new Error('listen EACCES'), closed))).toContain(
     'use the folder /home/a/Tessaly-AI.',
   )
+  const port = { code: 'EACCES', syscall: 'listen', address: '127.0.0.1', port: 80 }
+  expect(describeError(Object.assign(new Error('listen EACCES'), port))).toBe('listen EACCES')
   const missing = { code: 'ENOENT', syscall: 'mkdir', path: '/media/stick/Tessaly-AI' }
   expect(describeError(Object.assign(new Error('ENOENT'), missing))).toContain('use the folder /media/stick.')
   const guarded = { code: 'ENOENT', syscall: 'open', path: '/pictures/a.zip.0a1b2c3d.tmp' }

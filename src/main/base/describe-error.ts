@@ -1,4 +1,4 @@
-import { basename, dirname } from 'node:path'
+import { basename, dirname, isAbsolute } from 'node:path'
 import { ERROR_MESSAGES } from '#shared/error-messages'
 import { isFileInUseError, isTemporaryFile } from './atomic-file'
 
@@ -15,7 +15,7 @@ export const isMissingModuleError = (error: unknown): boolean => MISSING_MODULE_
 /** Error codes for a folder without write permission, or on a read-only disk. */
 const NOT_WRITABLE_CODES = new Set(['EACCES', 'EPERM', 'EROFS'])
 
-/** `dest` is the new path of a failed rename, `address` the socket path on which a server couldn't listen. */
+/** `dest` is the new path of a failed rename, `address` the socket path or IP address on which a server can't listen. */
 type SystemError = NodeJS.ErrnoException & { dest?: string; address?: string }
 
 /** Converts an error to a message that merchants can understand. */
@@ -26,8 +26,8 @@ export function describeError(error: unknown): string {
   if (dest && isFileInUseError(error)) {
     return `${basename(dest)} is open in another program. Close it there, or choose another name.`
   }
-  // A server may listen on a socket file.
-  const file = path ?? (syscall === 'listen' ? address : undefined)
+  const socketFile = syscall === 'listen' && address && isAbsolute(address) ? address : undefined
+  const file = path ?? socketFile
   // Node.js also reports ENOENT for a new folder on a read-only or missing disk, and for a new file in a folder that
   // Windows protects.
   const isCreation = syscall === 'mkdir' || (file !== undefined && isTemporaryFile(file))

@@ -41,13 +41,13 @@ export function findAvailableProductIds(storeId: string, ids: readonly string[])
     const path = `/preview/${encodeURIComponent(storeId)}/products?include=${list}&per_page=${checkedIds.length}`
     const response = await callService('GET', path)
     const foundIds = filterRecords(extractList(response, 'products')).map(({ id }) => String(id))
-    const availableIds = [...checkedIds.filter((id) => foundIds.includes(id)), ...uncheckedIds]
-    if (availableIds.length > 0) return availableIds
+    const availableIds = checkedIds.filter((id) => foundIds.includes(id))
+    if (availableIds.length > 0) return [...availableIds, ...uncheckedIds]
     // None of the products was found. A shop that returns only other products ignores `include`.
     if (foundIds.length > 0) return ids
     // A shop that lists no products at all is probably not connected yet.
     const products = await catalogItems(storeId, 'products')
-    return products.ok && products.value.length > 0 ? [] : ids
+    return products.ok && products.value.length > 0 ? uncheckedIds : ids
   })
 }
 

@@ -192,6 +192,11 @@ test('a successful check clears only errors of earlier checks', async () => {
   expect(await check()).toEqual(['ready', null])
   session.lost('It is gone.')
   expect(await check()).toEqual(['ready', 'It is gone.'])
+  isBroken = true
+  await check()
+  isBroken = false
+  await session.start()
+  expect(await check()).toEqual(['ready', 'It would not start.'])
 })
 
 test('checkStillRunning() reports an emulator as lost after its window was closed', async () => {

@@ -61,7 +61,7 @@ export function createDeviceSession(target: DevicePlatform) {
   /** Whether the device may start automatically: once per visit to the tab, but not after it was stopped. */
   let startsAutomatically = false
   let checkCount = 0
-  let hasCheckFailed = false
+  let lastCheckError: Failure | null = null
   /** The store selected on the page, and the one that was last opened in the app on the device. */
   let currentStoreId: string | null = null
   let openedStoreId: string | null = null
@@ -85,8 +85,8 @@ export function createDeviceSession(target: DevicePlatform) {
     const result = await window.tessly.emulator.plan(target).then(success, (error) => failure(String(error.message)))
     if (requestId !== checkCount || !isIdle()) return
     // A successful check clears the error of a failed check, but keeps that of a failed set-up or start.
-    const error = hasCheckFailed ? null : state.error
-    hasCheckFailed = !result.ok
+    const error = state.error === lastCheckError ? null : state.error
+    lastCheckError = result.ok ? null : result
     if (!result.ok) return update({ stage: { kind: 'needs' }, error: result })
     const plan = result.value
     const isReady = plan.action === 'ready'
