@@ -57,26 +57,33 @@ if (hasWorkedBefore && canRunHere(version)) {
   if (version !== null) await superviseStart(child)
 }
 
-/**
- * Waits until the started version runs, and starts another version if it doesn't. A new version confirms its start by
- * changing the saved `VersionChoice`.
- */
+/** Waits until the started version runs, and starts another version if it doesn't. */
 async function superviseStart(child: ChildProcess): Promise<void> {
-  const deadline = performance.now() + (hasWorkedBefore ? LOAD_LIMIT_MS : START_LIMIT_MS)
-  while (!hasExited(child) && performance.now() < deadline) {
-    if (!hasWorkedBefore && readVersionChoice().started) return
-    await wait(200)
-  }
-  if (hasWorkedBefore && !hasExited(child)) return
+  if (await waitForStart(child)) return
   // A version that finds its own files damaged selects another version, and starts it.
   const hasRolledBack = readVersionChoice().version !== version
   if (hasRolledBack) return
   if (rollBackIfDamaged(version)) return replaceVersion(child, readVersionChoice().version)
+  // The files are intact, so a version that has worked before has exited for another reason.
+  if (hasWorkedBefore) return
   // Exit code 0 means that the application was already open, so the new process quit.
-  if (hasWorkedBefore || child.exitCode === 0) return
+  if (child.exitCode === 0) return
   // If the disk is full, `recordFailedVersionStart` throws before the version is stopped. That is intended: the version
   // may be running fine, and have failed only to record that it started.
   await replaceVersion(child, recordFailedVersionStart(hasExited(child) ? 'failed' : 'slow'))
+}
+
+/**
+ * Returns whether the version in `child` has started. A new version has to confirm this by changing the saved
+ * `VersionChoice`. A version that has worked before only has to keep running for `LOAD_LIMIT_MS`.
+ */
+async function waitForStart(child: ChildProcess): Promise<boolean> {
+  const deadline = performance.now() + (hasWorkedBefore ? LOAD_LIMIT_MS : START_LIMIT_MS)
+  while (!hasExited(child) && performance.now() < deadline) {
+    if (!hasWorkedBefore && readVersionChoice().started) return true
+    await wait(200)
+  }
+  return hasWorkedBefore && !hasExited(child)
 }
 
 /**

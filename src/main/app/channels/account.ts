@@ -56,6 +56,7 @@ export function createAccountHandlers() {
       const store = stores.ok && stores.value.find(({ id }) => id === storeId)
       return store ? connectSteps(store) : []
     }),
+    // `tslInsets` are the heights of the status bar and the home indicator of the phone around the preview.
     handle('stores:previewUrl', [parseString], (storeId) =>
       getPreviewUrl(storeId, 'livePollMs=2000&livePollIdleMs=10000&tslInsets=47,34'),
     ),

@@ -21,14 +21,15 @@ const CHANGE_REVERTED_NOTE =
  * Sends a page's request to the service. If it uses the design or reverts a change, first waits for earlier changes.
  */
 export async function forwardPageRequest(method: string, path: string, body?: unknown): Promise<Result<unknown>> {
-  const isAllowed = isPageRequestAllowed(method.toUpperCase(), path)
-  if (isAllowed && REVERT_CHANGE_PATH.test(path)) {
+  // `windowCall` returns the error for a request that isn't allowed.
+  if (!isPageRequestAllowed(method.toUpperCase(), path)) return windowCall(method, path, body)
+  if (REVERT_CHANGE_PATH.test(path)) {
     const storeIdResult = await toResult(() => findStoreId(path, body))
     // Return the error, because the design can't be backed up before the change if its store is unknown.
     if (!storeIdResult.ok) return storeIdResult
     if (storeIdResult.value) return revertChange(storeIdResult.value, path, recordOrEmpty(body))
   }
-  if (isAllowed && PATHS_USING_DESIGN.test(path)) {
+  if (PATHS_USING_DESIGN.test(path)) {
     const storeId = await findStoreId(path, body).catch(() => null)
     // If the app's store is unknown, wait for the designs of all stores.
     await (storeId ? waitForDesignChanges(storeId) : waitForAllDesignChanges())

@@ -75,17 +75,21 @@ export function confirmVersionStarted(version: string): void {
   if (started || newVersion === null) return
   const hasNewVersionStarted = version === newVersion
   if (!hasNewVersionStarted && trouble !== 'failed') return
-  const keptVersion = hasNewVersionStarted ? newVersion : previous
+  const workingVersion = hasNewVersionStarted ? newVersion : previous
   const otherFailures = failed.filter((entry) => entry !== newVersion)
   // Save before deleting anything: the launcher kills a version that doesn't confirm its start in time.
   writeChoice({
     ...INSTALLED_COPY,
-    version: keptVersion,
+    version: workingVersion,
     failed: hasNewVersionStarted ? otherFailures : [...otherFailures, newVersion],
   })
-  // Keep newer versions: on a slow computer, the next update may already be downloading.
-  const isNewer = (name: string) => name !== newVersion && compareVersions(name, version) === 1
-  removeEntries((entry) => entry.isDirectory() && entry.name !== keptVersion && !isNewer(entry.name))
+  const isObsolete = (name: string) => {
+    if (name === workingVersion) return false
+    const hasFailed = name === newVersion
+    // Keep newer versions: on a slow computer, the next update may already be downloading.
+    return hasFailed || compareVersions(name, version) !== 1
+  }
+  removeEntries((entry) => entry.isDirectory() && isObsolete(entry.name))
 }
 
 /** Records that the new version did not start, and returns the version to start instead. */

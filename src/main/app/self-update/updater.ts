@@ -43,7 +43,7 @@ export function updates(): UpdaterSnapshot {
 export async function checkForUpdates(): Promise<UpdaterSnapshot> {
   if (!client) return updateState(FROM_SOURCE)
   required = findRequiredUpdate(await minVersion())
-  // Don't interrupt a download, or discard a version that is ready to install.
+  // Don't interrupt a download, or discard a version that is ready to install. Only report the new `required`.
   if (state.status === 'downloading' || state.status === 'ready') return updateState(state)
   updateState({ status: 'checking' })
   await client.check({ isNeeded: required !== null }).catch(showError)
