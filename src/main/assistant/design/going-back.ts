@@ -35,20 +35,17 @@ export function restoreLatest(storeId: string): Promise<RestoreResult> {
   return toRestoreResult(storeId, async () => {
     const [current, entryBefore] = await Promise.all([loadTheme(storeId), loadLatestHistoryEntry(storeId)])
     const backup = findNextUndoBackup(storeId, current)
-    if (!backup && hasUnreadableBackup(storeId)) {
-      throw new DesignError('There is no copy of the design from before the last change.')
+    if (!backup) {
+      throw new DesignError(
+        hasUnreadableBackup(storeId)
+          ? 'There is no copy of the design from before the last change.'
+          : 'There is nothing to undo for this store.',
+      )
     }
-    if (!backup) throw new DesignError('There is nothing to undo for this store.')
-    const { file, theme, savedAt, summary, missing } = backup
-    try {
-      await saveTheme(storeId, theme)
-      unconfirmedUndos.delete(storeId)
-    } catch (error) {
-      if (isUnknownOutcomeError(error)) unconfirmedUndos.set(storeId, file)
-      throw error
-    }
-    for (const used of [file, ...missing]) markBackupUsed(used)
+    await restoreBackup(storeId, backup)
     updatePreviews(storeId)
+
+    const { savedAt, summary, missing } = backup
     const entry = await loadLatestHistoryEntry(storeId)
     // Only use a new entry: an old one describes an earlier change.
     const isNew = entryBefore !== null && entry !== null && entry.id !== entryBefore.id
@@ -60,6 +57,18 @@ export function restoreLatest(storeId: string): Promise<RestoreResult> {
       ...(summary?.startsWith(MANUAL_CHANGE_PREFIX) && { byHand: summary.slice(MANUAL_CHANGE_PREFIX.length) }),
     }
   })
+}
+
+/** Saves the design of a backup, and marks this backup and newer unreadable ones as used. */
+async function restoreBackup(storeId: string, { file, theme, missing }: UndoBackup): Promise<void> {
+  try {
+    await saveTheme(storeId, theme)
+    unconfirmedUndos.delete(storeId)
+  } catch (error) {
+    if (isUnknownOutcomeError(error)) unconfirmedUndos.set(storeId, file)
+    throw error
+  }
+  for (const used of [file, ...missing]) markBackupUsed(used)
 }
 
 /**
@@ -135,6 +144,7 @@ export async function backUpAndRestore(
     updatePreviews(storeId)
     return response
   } catch (error) {
+    // Nothing was restored, so Undo must skip the new backup.
     if (!isUnknownOutcomeError(error)) markNewerBackupsUsed(storeId, sinceStamp)
     throw error
   }
@@ -175,8 +185,8 @@ export function incrementRestoreCount(storeId: string): void {
 }
 
 /**
- * Runs a restore after all earlier changes to the store's design. Throws if the merchant may only view the store, or if
- * somebody else has the Designer open.
+ * Runs a restore after all earlier changes to the store's design. The assistant's next change then gets a new backup.
+ * Throws if the merchant may only view the store, or if somebody else has the Designer open.
  */
 export function runRestore<T>(storeId: string, restore: () => Promise<T>): Promise<T> {
   return runInStoreQueue(storeId, async () => {
@@ -187,6 +197,7 @@ export function runRestore<T>(storeId: string, restore: () => Promise<T>): Promi
       incrementRestoreCount(storeId)
       return restored
     } catch (error) {
+      // The design may have been restored despite the error.
       if (isUnknownOutcomeError(error)) incrementRestoreCount(storeId)
       throw error
     }

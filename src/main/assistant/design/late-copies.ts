@@ -32,5 +32,5 @@ export function isOverwrittenByLateRequest(storeId: string, current: StoreTheme,
 }
 
 /** Compares designs as they are sent: JSON leaves out undefined values. */
-const isSameDesign = (a: StoreTheme, b: StoreTheme | null) =>
+export const isSameDesign = (a: StoreTheme, b: StoreTheme | null): boolean =>
   isDeepStrictEqual(JSON.parse(JSON.stringify(a)), JSON.parse(JSON.stringify(b)))

@@ -171,6 +171,10 @@ export class PreviewSync {
   }
 }
 
+/**
+ * Waits until the preview shows the design that was saved at `savedAt`. If this takes too long, makes the page check for
+ * a newer design, and later reloads the page.
+ */
 async function waitForPreview(savedAt: number, context: WaitContext): Promise<PreviewSyncResult> {
   const start = context.now()
   let nudged = false
@@ -188,7 +192,9 @@ async function waitForPreview(savedAt: number, context: WaitContext): Promise<Pr
   }
   if (isShown(state, savedAt)) return createResult('matched')
 
-  if (!state.nextPollAt || state.nextPollAt - context.now() > POLL_IS_NEAR_MS) {
+  const { nextPollAt } = state
+  const isPollNear = !!nextPollAt && nextPollAt - context.now() <= POLL_IS_NEAR_MS
+  if (!isPollNear) {
     nudged = true
     const timeout = context.sleep(NUDGE_TIMEOUT_MS).then(() => null)
     const newState = await Promise.race([context.nudge(), timeout])

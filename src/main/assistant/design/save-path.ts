@@ -66,10 +66,9 @@ async function changeDesign({
   const backedUp = (async () => backup(storeId, before, result.summary))().catch((error) => {
     logger.warn('Could not back up the design before a change:', error)
   })
-  const cleanup = new AbortController()
   try {
     let body = createSaveRequestBody(result.theme)
-    await Promise.race([Promise.all([leadTime, backedUp]), whenAborted(signal, cleanup.signal)])
+    await waitUnlessAborted(Promise.all([leadTime, backedUp]), signal)
     throwIfStopped()
     // Read the design again: it is saved as a whole, which would overwrite changes made on another computer in the
     // meantime.
@@ -82,12 +81,9 @@ async function changeDesign({
     }
     await saveTheme(storeId, result.theme, body)
   } catch (error) {
-    // Nothing was saved, so Undo must skip the backup, and the assistant's next change needs a new one.
-    if (!isUnknownOutcomeError(error) && markBackupUsedIfUnchanged(storeId, before)) incrementRestoreCount(storeId)
+    if (!isUnknownOutcomeError(error)) discardUnusedBackup(storeId, before)
     emit({ type: 'section', phase: 'error', storeId, target, message: (error as Error).message })
     throw error
-  } finally {
-    cleanup.abort()
   }
   reportSave(storeId, target, emit)
   return result
@@ -105,9 +101,20 @@ async function loadUnlockedTheme(storeId: string): Promise<{ theme: StoreTheme; 
   return { theme, readAt, readingMs: readAt - startedAt }
 }
 
-/** Resolves when `signal` is aborted. Aborting `until` removes the listener: a run uses one signal for many changes. */
-function whenAborted(signal: AbortSignal | undefined, until: AbortSignal): Promise<void> {
-  return new Promise((resolve) => signal?.addEventListener('abort', () => resolve(), { signal: until }))
+/** Waits for a task, but only until `signal` is aborted. */
+async function waitUnlessAborted(task: Promise<unknown>, signal?: AbortSignal): Promise<void> {
+  // Remove the listener afterwards: a run of the assistant uses one signal for many changes.
+  const cleanup = new AbortController()
+  const aborted = new Promise((resolve) => signal?.addEventListener('abort', resolve, { signal: cleanup.signal }))
+  await Promise.race([task, aborted]).finally(() => cleanup.abort())
+}
+
+/**
+ * Call if a change wasn't saved: Undo then skips the backup of `current`, the unchanged design, and the assistant's next
+ * change gets a new backup.
+ */
+function discardUnusedBackup(storeId: string, current: StoreTheme): void {
+  if (markBackupUsedIfUnchanged(storeId, current)) incrementRestoreCount(storeId)
 }
 
 /** Notifies the window and the previews. The change is already saved, so an error here must not make it look failed. */

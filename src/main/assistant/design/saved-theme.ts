@@ -7,7 +7,12 @@ import { requestJson, type ServiceCallOptions } from '../../service/client'
 import { CHANGE_TIMEOUT_MS, requestChange, sendAndVerify } from '../../service/send-and-verify'
 import { getStoreApiPath } from '../../stores/access'
 import { hasNonEmptyBackup } from './backups'
-import { canBeOverwrittenByLateRequest, isOverwrittenByLateRequest, recordRetriedSave } from './late-copies'
+import {
+  canBeOverwrittenByLateRequest,
+  isOverwrittenByLateRequest,
+  isSameDesign,
+  recordRetriedSave,
+} from './late-copies'
 import { runInStoreQueue } from './store-queue'
 
 /** A design that was read or saved within this time isn't read again: nobody else changes a design that fast. */
@@ -26,7 +31,8 @@ export async function loadTheme(storeId: string): Promise<StoreTheme> {
   const startedAt = performance.now()
   const theme = await readTheme(storeId)
   const lastKnown = lastKnownThemes.get(storeId)
-  // A late request has overwritten the last save. Return the last saved design, which the next save will bring back.
+  // If a late request has overwritten the last save, return the design of that save. The next change is then based on
+  // this design, and saves it again.
   if (lastKnown?.theme && isOverwrittenByLateRequest(storeId, theme, lastKnown.theme)) return lastKnown.theme
   // If a save has finished in the meantime, keep that newer design.
   if (!lastKnown || startedAt > lastKnown.at) setLastKnownTheme(storeId, theme, startedAt)
@@ -98,7 +104,7 @@ export async function saveTheme(
     // Don't use `loadTheme`: when Undo restores an earlier save, `loadTheme` may mistake that design for a late
     // request, and return the design from before the Undo.
     const current = await readTheme(storeId)
-    if (isDeepStrictEqual(current, JSON.parse(JSON.stringify(theme)))) return {}
+    if (isSameDesign(theme, current)) return {}
     // If the previous design is unknown, assume that the service still has it.
     before ??= current
     if (isDeepStrictEqual(current, before) || isOverwrittenByLateRequest(storeId, current, before)) return null
@@ -142,6 +148,7 @@ function guardAgainstLateRequests(storeId: string): void {
  */
 export async function requestRestore(storeId: string, path: string, body: JsonRecord): Promise<JsonRecord> {
   const before = await loadThemeUnlessCached(storeId).catch(() => null)
+  /** Null unless `checkOutcome` has read the restored design. */
   let restoredTheme = null as StoreTheme | null
   /** Returns an empty record if the design was restored, and null if the service has the previous design. */
   const checkOutcome = async () => {

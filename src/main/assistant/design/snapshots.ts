@@ -61,18 +61,17 @@ export function createSnapshot(
       ...(cleanName && { name: cleanName }),
       ...(cleanNote && { note: cleanNote }),
     }
-    // Wait for earlier design changes, so that the snapshot includes them. The assistant's snapshot is made during a
-    // change, and must not wait for that change to end.
-    if (request.kind === 'manual') await waitForDesignChanges(storeId)
-    const requestedAt = getServiceTime()
     const requestSnapshot = async () => {
       const response = await requestJson('POST', getSnapshotPath(storeId), request, { withinMs: CHANGE_TIMEOUT_MS })
       const { snapshot } = recordOrEmpty(response)
       return isRecord(snapshot) ? toSnapshot(snapshot) : null
     }
-    // The assistant's change waits for this snapshot, but goes ahead if it fails. So don't check whether a request
-    // without a response has succeeded.
+    // The assistant's change waits for this snapshot, but goes ahead if it fails. So don't wait for that change to end,
+    // and don't check whether a request without a response has succeeded.
     if (request.kind === 'auto-ai') return (await requestSnapshot()) ?? toSnapshot({})
+    // Wait for earlier design changes, so that the snapshot includes them.
+    await waitForDesignChanges(storeId)
+    const requestedAt = getServiceTime()
     const created = await sendAndVerify(requestSnapshot, () => findSnapshot(storeId, request, requestedAt))
     returnedIds.add(created.id)
     return created
@@ -138,10 +137,12 @@ export function deleteSnapshot(
   return toSnapshotResult(async () => {
     await resolveEditableStore(storeId, stores)
     const path = getSnapshotPath(storeId, snapshotId)
-    await sendAndVerify(
-      () => requestChange('DELETE', path),
-      async () => ((await readSnapshots(storeId)).some(({ id }) => id === snapshotId) ? null : {}),
-    )
+    const checkOutcome = async () => {
+      const remaining = await readSnapshots(storeId)
+      const isDeleted = !remaining.some(({ id }) => id === snapshotId)
+      return isDeleted ? {} : null
+    }
+    await sendAndVerify(() => requestChange('DELETE', path), checkOutcome)
     return null
   })
 }

@@ -1,4 +1,3 @@
-import { isDeepStrictEqual } from 'node:util'
 import type { StoreSummary } from '#shared/account'
 import type { DesignChangeEvent } from '#shared/assistant'
 import { DesignError } from '#shared/design-error'
@@ -22,6 +21,7 @@ import { toResult } from '../../service/to-result'
 import { myStores, resolveStore } from '../../stores/access'
 import { MANUAL_CHANGE_PREFIX, saveBackup } from '../design/backups'
 import { toDocument } from '../design/document'
+import { isSameDesign } from '../design/late-copies'
 import { applyChange, type DesignOperation } from '../design/save-path'
 import { loadTheme } from '../design/saved-theme'
 import { removeKeys } from './feature-writers'
@@ -88,7 +88,8 @@ export function isChangeApplied(storeId: string, change: DesignChange): Promise<
   return toResult(async () => {
     const theme = await loadTheme(storeId)
     try {
-      return isDeepStrictEqual(JSON.parse(JSON.stringify(opFor(change)(theme).theme)), theme)
+      const { theme: changedTheme } = opFor(change)(theme)
+      return isSameDesign(changedTheme, theme)
     } catch {
       // A change that is rejected can't be part of the design.
       return false

@@ -8,7 +8,7 @@ import { getOwn, isRecord } from '#shared/records'
  */
 export function mergeConcurrentLists(mine: unknown, before: unknown, current: unknown): unknown {
   if (Array.isArray(mine))
-    return Array.isArray(before) && Array.isArray(current) ? mergeList(before, mine, current) : mine
+    return Array.isArray(before) && Array.isArray(current) ? mergeList(mine, before, current) : mine
   if (!isRecord(mine) || !isRecord(before) || !isRecord(current)) return mine
   return Object.fromEntries(
     Object.entries(mine).map(([key, value]) => [
@@ -20,19 +20,20 @@ export function mergeConcurrentLists(mine: unknown, before: unknown, current: un
 
 type List = readonly unknown[]
 
-function mergeList(before: List, mine: List, theirs: List): unknown[] {
+function mergeList(mine: List, before: List, theirs: List): unknown[] {
   if (isDeepStrictEqual(before, theirs)) return [...mine]
   const myOldIndexes = findPreviousIndexes(before, mine)
   const theirOldIndexes = findPreviousIndexes(before, theirs)
   const merged: { oldIndex: number | null; item: unknown }[] = []
   for (const [index, item] of mine.entries()) {
     const oldIndex = myOldIndexes[index] ?? null
+    // The merchant has added this item.
     if (oldIndex === null) {
       merged.push({ oldIndex, item })
       continue
     }
     const theirIndex = theirOldIndexes.indexOf(oldIndex)
-    if (theirIndex >= 0) merged.push({ oldIndex, item: mergeItem(before[oldIndex], item, theirs[theirIndex]) })
+    if (theirIndex >= 0) merged.push({ oldIndex, item: mergeItem(item, before[oldIndex], theirs[theirIndex]) })
     // Another user has removed this item. Restore it only if the merchant has just changed it.
     else if (!isDeepStrictEqual(item, before[oldIndex])) merged.push({ oldIndex, item })
   }
@@ -44,11 +45,14 @@ function mergeList(before: List, mine: List, theirs: List): unknown[] {
     const mergedIndex = merged.findIndex((entry) =>
       oldIndex === null ? isDeepStrictEqual(entry.item, item) : entry.oldIndex === oldIndex,
     )
-    if (mergedIndex >= 0) insertIndex = mergedIndex + 1
-    else if (oldIndex === null) {
-      merged.splice(insertIndex, 0, { oldIndex, item })
-      insertIndex += 1
+    if (mergedIndex >= 0) {
+      insertIndex = mergedIndex + 1
+      continue
     }
+    const isRemovedByMerchant = oldIndex !== null
+    if (isRemovedByMerchant) continue
+    merged.splice(insertIndex, 0, { oldIndex, item })
+    insertIndex += 1
   }
   return merged.map(({ item }) => item)
 }
@@ -69,15 +73,17 @@ function findPreviousIndexes(before: List, current: List): (number | null)[] {
   }
   for (const index of current.keys()) {
     // The start and the end of the list also count as neighbours.
-    const previous = index === 0 ? -1 : oldIndexes[index - 1]
-    const next = index === current.length - 1 ? before.length : oldIndexes[index + 1]
-    oldIndexes[index] ??= findUnassigned((_, oldIndex) => previous === oldIndex - 1 || next === oldIndex + 1)
+    const previousOldIndex = index === 0 ? -1 : oldIndexes[index - 1]
+    const nextOldIndex = index === current.length - 1 ? before.length : oldIndexes[index + 1]
+    oldIndexes[index] ??= findUnassigned(
+      (_, oldIndex) => oldIndex - 1 === previousOldIndex || oldIndex + 1 === nextOldIndex,
+    )
   }
   return oldIndexes
 }
 
 /** Merges two changed versions of an item, field by field. The merchant's values win. */
-function mergeItem(before: unknown, mine: unknown, theirs: unknown): unknown {
+function mergeItem(mine: unknown, before: unknown, theirs: unknown): unknown {
   if (isDeepStrictEqual(before, mine)) return theirs
   if (!isRecord(before) || !isRecord(mine) || !isRecord(theirs)) return mine
   const changed = Object.entries(mine).filter(([key, value]) => !isDeepStrictEqual(value, getOwn(before, key)))
