@@ -24,8 +24,10 @@ export function createWordPattern(patternByLanguage: PatternByLanguage): RegExp 
   for (const language of LANGUAGES) {
     const pattern = patternByLanguage[language.code]
     if (pattern === undefined) continue
-    const wholeWords = `(?<![\\p{L}\\p{M}\\p{N}_])(?:${normalizeSpelling(pattern)})(?![\\p{L}\\p{M}\\p{N}_])`
-    patterns.push('unbroken' in language ? pattern : wholeWords)
+    const words = normalizeSpelling(pattern)
+    const wholeWords = `(?<![\\p{L}\\p{M}\\p{N}_])(?:${words})(?![\\p{L}\\p{M}\\p{N}_])`
+    const hasNoSpaces = 'unbroken' in language
+    patterns.push(hasNoSpaces ? words : wholeWords)
   }
   return new RegExp(patterns.join('|'), 'iu')
 }

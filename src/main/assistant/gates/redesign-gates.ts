@@ -266,10 +266,14 @@ function addMessage(redesign: Redesign, message: Message): void {
   redesign.messages = [...redesign.messages, message].slice(-MAX_MESSAGES)
 }
 
-function getAnswerRefusal(redesign: Redesign, latest: Message, { merchantWords, offer }: ScopeAnswer): string | null {
+/** Returns why `answer` can't be the merchant's answer to the scope question; null if it can. */
+function getAnswerRefusal(redesign: Redesign, latest: Message, answer: ScopeAnswer): string | null {
+  const { merchantWords, offer } = answer
+  // The question is in the reply to the latest message.
   if (redesign.askedAfterId === latest.id) {
     return 'The merchant has not answered since you asked: end your reply with the scope and offer question and wait for their next message.'
   }
+  // The merchant may have said which pages to redesign before the question was asked.
   if (redesign.askedAfterId === null && !mentionsScope(latest.text)) return SCOPE_MISSING_REFUSAL
   if (!isQuoteFrom(merchantWords, latest.text)) {
     return "merchantWords must be the merchant's own words, copied from their latest message, that answer the question."

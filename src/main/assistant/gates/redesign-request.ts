@@ -109,11 +109,17 @@ function wholeWords(...terms: string[]): RegExp {
 /** The start of the message that requests a suggested fix. Such a message never counts as a redesign request. */
 export const FIX_REQUEST_PREFIX = 'Fix this on my app ('
 
+/** Removes texts that may contain the name of a festival or a theme, but don't request a new look. */
+function removeUnrelatedTexts(message: string): string {
+  let text = normalizeSpelling(message)
+  for (const pattern of [...QUOTED_TEXTS, TOOL_NAME, SALE_PART]) text = text.replace(pattern, ' ')
+  return text.trim()
+}
+
 /** Whether a message requests a new look for the app, such as a festival theme, and not a small edit or a removal. */
 export function classifyRedesign(message: string): boolean {
   if (message.startsWith(FIX_REQUEST_PREFIX)) return false
-  const withoutQuotes = QUOTED_TEXTS.reduce((text, quote) => text.replace(quote, ' '), normalizeSpelling(message))
-  const text = withoutQuotes.replace(TOOL_NAME, ' ').replace(SALE_PART, ' ').trim()
+  const text = removeUnrelatedTexts(message)
   const hasEnglishTopic = TOPIC.test(text)
   const isNewLook = hasEnglishTopic || FESTIVAL_PATTERN.test(text) || NEW_LOOK_PATTERN.test(text)
   if (!isNewLook || REMOVAL_PATTERN.test(text)) return false
@@ -124,8 +130,10 @@ export function classifyRedesign(message: string): boolean {
   // `WHOLE_APP` also matches "look". Ignore this word here: "Give the bottom bar a new look" is about a single area.
   const isWholeAppIgnoringLook = WHOLE_APP.test(text.replace(/\blook\b/gi, ' '))
   if (SINGLE_AREA.test(text) && !isFestive && !isWholeAppIgnoringLook) return false
+  // "Make the Diwali banner bigger" is a small edit.
   const isTweak = (PART.test(text) && TWEAK.test(text)) || (APP_PART_PATTERN.test(text) && TWEAK_PATTERN.test(text))
   if (isTweak && !isWholeApp && !isRedesign) return false
+  // So is "Change the order status colours to match the theme".
   if (ORDER_PART.test(text) && !isRedesign && !WHOLE_LOOK.test(text)) return false
   // "Redesign the banner" is about a single part, but "the banner for Diwali" requests a new look.
   const isPart = BARE_PART.test(text) || (!hasEnglishTopic && APP_PART_PATTERN.test(text))
@@ -160,14 +168,17 @@ export function classifyScopeReply(message: string): 'redesign' | 'other request
   const mayAnswer = saysPages || saysColours || OFFER_PATTERN.test(text)
   if (!saysPages && classifyRedesign(removeRefusals(message))) {
     // "Redesign everything" and "dark mode, no offer" may answer the question. "Just dark mode" is a new request.
-    const isRequest = CHANGE_VERB_PATTERN.test(text) || isRefusal(message)
-    return mentionsOccasion(text) || ONLY_WORDS.test(text) || (isRequest && !mayAnswer) ? 'redesign' : 'answer'
+    const isOtherRequest = !mayAnswer && (CHANGE_VERB_PATTERN.test(text) || isRefusal(message))
+    const isNewRedesign = mentionsOccasion(text) || ONLY_WORDS.test(text) || isOtherRequest
+    return isNewRedesign ? 'redesign' : 'answer'
   }
   if (saysPages && saysColours) return 'answer'
   // "Yes, just the countdown, until Sunday night" requests a single part, not a redesign.
   if (!saysPages && ONLY_WORDS.test(text) && SOME_PART.test(text)) return 'other request'
   if (CHANGE_VERB_PATTERN.test(text)) {
-    const namesPart = SOME_PART.test(text) || APP_PART_PATTERN.test(text.replace(new RegExp(OFFER_PATTERN, 'giu'), ' '))
+    // The scope question also covers offers and banners, so these don't count as a part.
+    const textWithoutOffer = text.replace(new RegExp(OFFER_PATTERN, 'giu'), ' ')
+    const namesPart = SOME_PART.test(text) || APP_PART_PATTERN.test(textWithoutOffer)
     return mayAnswer && !namesPart ? 'answer' : 'other request'
   }
   const wantsLess = isRefusal(message) || REMOVAL_PATTERN.test(text)

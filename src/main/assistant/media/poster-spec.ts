@@ -86,6 +86,7 @@ export function checkPosterHtml(
   { transparent = false }: { transparent?: boolean } = {},
 ): string {
   const source = typeof html === 'string' ? html : ''
+  // Remove harmless code that the patterns in `REFUSED` would match.
   const design = source.replace(NAMESPACES, '').replace(BASE64_PADDING, '$1').trim()
   if (design === '') throw new Error('The poster design is empty.')
   if (design.length > MAX_HTML) {

@@ -25,6 +25,12 @@ interface ShowcaseRequest {
   isDrawn: boolean
 }
 
+/**
+ * Matches warnings of the design review that reject a showcase, as errors do: its layout is already used on the page, or
+ * its text is directly on a photo.
+ */
+const REJECTED_WARNINGS = /Repeated layout|no overlay/
+
 /** Adds a section with images of categories to a page. Throws if the design review finds a problem in this section. */
 export function addShowcase(theme: StoreTheme, tiles: readonly ShowcaseTile[], request: ShowcaseRequest): DesignResult {
   const { composition, title, palette = {}, position } = request
@@ -48,10 +54,9 @@ export function addShowcase(theme: StoreTheme, tiles: readonly ShowcaseTile[], r
     source: request.isDrawn ? 'art' : 'photos',
   }
   const added = setPageBlocks(theme, page, { action: 'add', type: 'LayoutBlock', data: { root, showcase }, position })
-  const problems = reviewDesign(added.theme).filter(
-    ({ blockId, severity, problem }) =>
-      blockId === added.blockId && (severity === 'error' || /Repeated layout|no overlay/.test(problem)),
-  )
+  const problems = reviewDesign(added.theme)
+    .filter(({ blockId }) => blockId === added.blockId)
+    .filter(({ severity, problem }) => severity === 'error' || REJECTED_WARNINGS.test(problem))
   if (problems.length > 0) {
     const problemList = problems.map(({ problem, fix }) => `${problem} Fix: ${fix}`).join(' | ')
     throw new DesignError(`review_design found problems, so nothing was saved: ${problemList}`)

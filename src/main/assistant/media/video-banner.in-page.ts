@@ -23,8 +23,9 @@ export interface EncodedVideo {
 declare const encoder: Promise<typeof Mediabunny>
 
 /**
- * Draws and encodes a video banner. Evaluated in a hidden page from its source text, so it can't use imports or outer
- * variables, except the page's global `encoder`.
+ * Draws and encodes a video banner. The photos fill a panel on one side, one after the other. The headline and the
+ * subtitle are on the other side, and a bar at the bottom shows the progress. Evaluated in a hidden page from its source
+ * text, so it can't use imports or outer variables, except the page's global `encoder`.
  */
 export async function encodeVideoBanner(job: VideoJob): Promise<EncodedVideo> {
   const { spec, width, height, framesPerSecond, bitrate } = job
@@ -91,12 +92,18 @@ export async function encodeVideoBanner(job: VideoJob): Promise<EncodedVideo> {
     context.rect(panelLeft, 0, panelWidth, height)
     context.clip()
     drawPhoto(photoIndex, framesShown)
-    if (framesShown > framesPerPhoto - fadeFrames) {
-      context.globalAlpha = ease((framesShown - (framesPerPhoto - fadeFrames)) / fadeFrames)
+    const fadeStart = framesPerPhoto - fadeFrames
+    if (framesShown > fadeStart) {
+      context.globalAlpha = ease((framesShown - fadeStart) / fadeFrames)
       drawPhoto(photoIndex + 1, framesShown - framesPerPhoto)
       context.globalAlpha = 1
     }
-    // Fade the photo panel into the background on the side of the text.
+    drawPanelEdge()
+    context.restore()
+  }
+
+  /** Fades the photo panel into the background on the side of the text. */
+  function drawPanelEdge(): void {
     const edge = isPhotoRight ? panelLeft : panelWidth
     const depth = (isPhotoRight ? 0.3 : -0.3) * panelWidth
     const gradient = context.createLinearGradient(edge, 0, edge + depth, 0)
@@ -104,10 +111,12 @@ export async function encodeVideoBanner(job: VideoJob): Promise<EncodedVideo> {
     gradient.addColorStop(1, `${colors.bg}00`)
     context.fillStyle = gradient
     context.fillRect(edge, 0, depth, height)
-    context.restore()
   }
 
-  /** Draws a photo over the whole panel, slowly zooming and panning. The movement starts after the fade-in. */
+  /**
+   * Draws a photo over the whole panel, slowly zooming and panning. `framesShown` is negative during the fade-in, after
+   * which the movement starts.
+   */
   function drawPhoto(index: number, framesShown: number): void {
     const photo = photos[index % photos.length] as ImageBitmap
     const progress = Math.min(Math.max(framesShown, 0) / (framesPerPhoto + fadeFrames), 1)
@@ -120,8 +129,13 @@ export async function encodeVideoBanner(job: VideoJob): Promise<EncodedVideo> {
     context.drawImage(photo, left, top, drawnWidth, drawnHeight)
   }
 
+  /**
+   * Draws a short accent line, the headline and the subtitle, centred vertically. The lines appear one after the other,
+   * moving up, and fade out together at the end. Times are in seconds.
+   */
   function drawText(time: number): void {
-    const opacity = 1 - ease((time - (seconds - 0.4)) / 0.4)
+    const getProgress = (start: number, duration: number) => ease((time - start) / duration)
+    const opacity = 1 - getProgress(seconds - 0.4, 0.4)
     const headlineStep = 1.08 * headline.size
     const subtitleStep = 1.3 * subtitle.size
     const subtitleHeight = subtitle.lines.length > 0 ? 20 + subtitle.lines.length * subtitleStep : 0
@@ -130,12 +144,12 @@ export async function encodeVideoBanner(job: VideoJob): Promise<EncodedVideo> {
 
     context.globalAlpha = opacity
     context.fillStyle = colors.accent
-    context.fillRect(lineStart, baseline - headline.size - 26, (isRightToLeft ? -90 : 90) * ease(time / 0.6), 6)
+    context.fillRect(lineStart, baseline - headline.size - 26, (isRightToLeft ? -90 : 90) * getProgress(0, 0.6), 6)
 
     context.fillStyle = colors.text
     context.font = fontOf(800, headline.size)
     for (const [index, line] of headline.lines.entries()) {
-      const progress = ease((time - 0.2 - 0.15 * index) / 0.6)
+      const progress = getProgress(0.2 + 0.15 * index, 0.6)
       context.globalAlpha = progress * opacity
       context.fillText(line, lineStart, baseline + (1 - progress) * 28)
       baseline += headlineStep
@@ -143,7 +157,7 @@ export async function encodeVideoBanner(job: VideoJob): Promise<EncodedVideo> {
     baseline += 6
     context.font = fontOf(500, subtitle.size)
     for (const [index, line] of subtitle.lines.entries()) {
-      const progress = ease((time - 0.8 - 0.12 * index) / 0.6)
+      const progress = getProgress(0.8 + 0.12 * index, 0.6)
       context.globalAlpha = progress * 0.9 * opacity
       context.fillText(line, lineStart, baseline + subtitle.size + (1 - progress) * 16)
       baseline += subtitleStep

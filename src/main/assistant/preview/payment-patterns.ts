@@ -177,12 +177,13 @@ export function getSensitiveTextPatterns(theme: StoreTheme): SensitiveTextPatter
   const patterns = getOwn(PATTERNS, getAppLanguage(theme))
   const copy = getCopyOverrides(theme)
   const labels = recordOrEmpty(recordOrEmpty(theme.meta).labels)
-  /** Returns the texts that the design gives these buttons, in all languages if a text is saved for each of them. */
-  const findButtonTexts = (keys: string[]) =>
-    keys
-      .flatMap((key) => [copy[key], labels[key]])
-      .flatMap((text) => (isRecord(text) ? Object.values(text) : [text]))
-      .filter((text): text is string => typeof text === 'string' && text.trim() !== '')
+  /** Returns the texts that the design gives these buttons. */
+  const findButtonTexts = (keys: string[]) => {
+    const savedTexts = keys.flatMap((key) => [copy[key], labels[key]])
+    // A button can have a text for each language.
+    const texts = savedTexts.flatMap((text) => (isRecord(text) ? Object.values(text) : [text]))
+    return texts.filter((text): text is string => typeof text === 'string' && text.trim() !== '')
+  }
   const getPatterns = (kind: keyof SensitiveTextPatterns, buttonKeys: string[] = []) => [
     ...(patterns ? [patterns[kind]] : []),
     ...findButtonTexts(buttonKeys).map(createTextPattern),

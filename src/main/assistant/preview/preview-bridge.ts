@@ -90,6 +90,10 @@ async function getArea(guest: GuestView): Promise<number> {
 
 const queryOf = (url: string) => parseUrl(url)?.searchParams ?? new URLSearchParams()
 
+/**
+ * Calls a sync function in the store's draft preview. Returns "unsupported" if the build lacks this function, or if the
+ * call fails or times out.
+ */
 async function runSyncScript(storeId: string, script: keyof typeof IN_PREVIEW): Promise<WebPreviewState> {
   for (const guest of await findDraftPreviews(storeId)) {
     const result = await guest.run(IN_PREVIEW[script], { timeoutMs: SCRIPT_TIMEOUT_MS }).catch(() => 'unsupported')

@@ -60,13 +60,14 @@ export async function previewAvailability(storeId: string, fresh = false): Promi
 /** Shows a banner or the splash screen on the phone that the merchant is looking at, even if it was shown before. */
 export async function showInPreview(storeId: string, overlay: PreviewOverlay): Promise<ShowOverlayResult> {
   if (!isPreviewOverlay(overlay)) return toFailure('Unknown thing to show.')
+  const cached = getCachedAvailability(storeId)
   // Check again if the banner was missing a moment ago, since it may be new. For the splash screen, always load the
   // latest image.
-  const cached = overlay === 'splash' ? undefined : getCachedAvailability(storeId)
-  const { value, splash } = cached?.value[overlay] ? cached : await loadAvailability(storeId)
-  if (value[overlay] === false) return { ok: false, missing: true, reason: MISSING[overlay] }
+  const isCacheValid = overlay !== 'splash' && cached?.value[overlay] === true
+  const availability = isCacheValid ? cached : await loadAvailability(storeId)
+  if (availability.value[overlay] === false) return { ok: false, missing: true, reason: MISSING[overlay] }
 
-  const params = overlay === 'splash' ? splash : null
+  const params = overlay === 'splash' ? availability.splash : null
   const preview = await findVisiblePreview(storeId)
   if (preview) return toShowResult(await showInPage(preview, storeId, overlay, params), overlay)
   const link = previewShowLink(storeId, overlay, toQuery(params))
@@ -112,7 +113,7 @@ function toShowResult(response: unknown, overlay: PreviewOverlay): ShowOverlayRe
   }
   if (response === null || response === undefined) return toFailure('The web preview for this store is not open.')
   const { ok, reason } = recordOrEmpty(response)
-  if (response === true || ok === true) return { ok: true, where: 'web' }
+  if (ok === true) return { ok: true, where: 'web' }
   return toFailure(stringOrEmpty(reason).trim().slice(0, MAX_REASON_LENGTH) || `The preview did not show the ${name}.`)
 }
 

@@ -54,13 +54,15 @@ function fixSuggestions(theme: StoreTheme): Suggestion[] {
     .slice(0, MAX_FIXES)
   return findings.map((finding, index) => {
     const { severity, page, blockId, problem, fix } = finding
+    // If another fix would have the same title, start the title with the difference.
     const similar = findings.find((other) => other !== finding && toTitle(other.problem) === toTitle(problem))
+    const uniqueProblem = similar ? `${findDifference(finding, similar, theme)}: ${problem}` : problem
     const location = `${page}${blockId === undefined ? '' : `, section ${blockId}`}`
     return {
       id: `fix-${index}-${blockId ?? page}`,
       kind: 'fix',
       page,
-      title: toTitle(similar ? `${findDifference(finding, similar, theme)}: ${problem}` : problem),
+      title: toTitle(uniqueProblem),
       why: REASONS[severity],
       // Sent as the merchant's own message. On a single line, so that a title from the store can't pass for a paragraph
       // that the merchant wrote.

@@ -32,7 +32,8 @@ export function createAssistant(startTimer: StartTimer = startRealTimer) {
     // A message for another store stops the current run now, without waiting for the messages queued before it.
     if (current && !isOfChat(current, storeId)) cancel()
     const stopCountBefore = stopCount
-    const start = lastStart.then(() => addOrStart(message, send, () => stopCount > stopCountBefore))
+    const isStopped = () => stopCount > stopCountBefore
+    const start = lastStart.then(() => addOrStart(message, send, isStopped))
     lastStart = start.catch(() => {})
     const started = await start
     await started?.finished
