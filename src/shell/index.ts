@@ -113,7 +113,7 @@ export async function startDesktopShell(options: DesktopOptions): Promise<Deskto
       program,
       bridge: () => readFile(options.bridgeScript, 'utf8'),
       openExternal: (url) => void desktop.openExternal(url),
-      onColours(isDark) {
+      onDarkModeChange(isDark) {
         if (isDark === dark) return
         dark = isDark
         for (const listener of darkModeListeners) listener(dark)

@@ -28,7 +28,7 @@ interface WindowDependencies {
   pageFolder: string
   bridge: () => Promise<string>
   openExternal: (url: string) => void
-  onColours: (dark: boolean) => void
+  onDarkModeChange: (dark: boolean) => void
   onCrash: () => void
 }
 
@@ -218,7 +218,7 @@ export function openWindow(options: WindowOptions, dependencies: WindowDependenc
   function handleEvent(event: Exclude<MessageToCore, PageRequest>): void {
     switch (event.type) {
       case 'colours':
-        dependencies.onColours(event.dark)
+        dependencies.onDarkModeChange(event.dark)
         break
       case 'resized':
         foundPage.then(({ targetId, page }) => enforceMinimumSize(browser, targetId, page, options)).catch(() => {})

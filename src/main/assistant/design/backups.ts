@@ -91,17 +91,17 @@ export function labelSince(storeId: string, sinceStamp: number, summary: string)
 export interface UndoBackup extends LocalBackup {
   file: string
   /** Newer backup files without a readable design: steps that Undo has to skip. */
-  missing: string[]
+  unreadableFiles: string[]
 }
 
 /** Returns the newest unused backup that can be read, and lists newer ones that can't; null if none can be read. */
 export function findUndoBackup(storeId: string): UndoBackup | null {
-  const missing: string[] = []
+  const unreadableFiles: string[] = []
   for (const { file, restored } of listBackupFiles(storeId)) {
     if (restored) continue
     const backup = readBackup(file)
-    if (backup === null) missing.push(file)
-    else if (backup.storeId === storeId) return { ...backup, file, missing }
+    if (backup === null) unreadableFiles.push(file)
+    else if (backup.storeId === storeId) return { ...backup, file, unreadableFiles }
   }
   return null
 }

@@ -18,18 +18,20 @@ const OWN_CHANGES_NOTE =
 type Restored = Extract<RestoreResult, { ok: true }>
 
 function describeRestore(restored: Restored) {
-  const { isOlder, byHand, changes = [] } = restored
+  const { isOlder, manualChange, changes = [] } = restored
   const summary = summarizeRestore(restored)
   return {
     summary: changes.length > 0 ? `${summary} In History: ${changes.join('; ')}` : summary,
-    ...(byHand && !isOlder && { note: OWN_CHANGES_NOTE }),
+    ...(manualChange && !isOlder && { note: OWN_CHANGES_NOTE }),
     ...(changes.length > 0 && { changes, wayBack: RESTORE_NOTE }),
   }
 }
 
-function summarizeRestore({ savedAt, isOlder, byHand }: Restored): string {
+function summarizeRestore({ savedAt, isOlder, manualChange }: Restored): string {
   if (isOlder) return `Went back to the design of ${savedAt}: there was no newer copy.`
-  return byHand ? `Undid the last change by hand: ${byHand}.` : 'Went back to the design from before the last changes.'
+  return manualChange
+    ? `Undid the last change by hand: ${manualChange}.`
+    : 'Went back to the design from before the last changes.'
 }
 
 export const backupTools = [

@@ -102,7 +102,7 @@ export const releaseTools = [
         return started.length > 0 ? { builds: started } : null
       }
       const result = await startServiceJob(access, '/builds/trigger', body, findStarted, {
-        isOver: ({ builds }) => !filterRecords(builds).some(({ status }) => isRunningBuildStatus(status)),
+        hasFinished: ({ builds }) => !filterRecords(builds).some(({ status }) => isRunningBuildStatus(status)),
       })
       const { builds: startedBuilds, skipped } = recordOrEmpty(result)
       if (Array.isArray(startedBuilds) && startedBuilds.length === 0) {
@@ -171,7 +171,7 @@ export const releaseTools = [
       const body = { message: message?.trim() || 'Design update' }
       const findStarted = async () => (await fetchUpdates(path)).find(isNew) ?? null
       const result = await startServiceJob(access, `${path}/ota-updates/push-design`, body, findStarted, {
-        isOver: hasEnded,
+        hasFinished: hasEnded,
       })
       return {
         sent: true,
@@ -213,7 +213,9 @@ export const releaseTools = [
         )
       }
       // With `hasFailed`, a repeated request only submits the build again if the earlier submission has failed.
-      const result = await startServiceJob(access, '/submissions/trigger', body, findStarted, { isOver: hasFailed })
+      const result = await startServiceJob(access, '/submissions/trigger', body, findStarted, {
+        hasFinished: hasFailed,
+      })
       return { submitted: true, result, next: 'Progress shows in the Publish tab, History.' }
     },
   }),

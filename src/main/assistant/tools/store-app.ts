@@ -33,7 +33,7 @@ interface StartOptions {
    * Called if an earlier request seemed to fail, but did start a job. Returns whether that job has already ended, in
    * which case the request is sent again.
    */
-  isOver?: (lateStart: JsonRecord) => boolean
+  hasFinished?: (lateStart: JsonRecord) => boolean
 }
 
 /**
@@ -45,12 +45,12 @@ export async function startServiceJob(
   path: string,
   body: JsonRecord | undefined,
   findStarted: () => Promise<JsonRecord | null>,
-  { isOver = () => false }: StartOptions = {},
+  { hasFinished = () => false }: StartOptions = {},
 ): Promise<unknown> {
   const startKey = JSON.stringify([path, body])
   // The assistant may repeat a start that seemed to have failed. Check whether it has succeeded after all.
   const lateStart = await unconfirmedStarts.findLateStart(startKey)
-  if (lateStart && !isOver(recordOrEmpty(lateStart))) return lateStart
+  if (lateStart && !hasFinished(recordOrEmpty(lateStart))) return lateStart
   signal?.throwIfAborted()
   // Reports that a job may have started, if the merchant has pressed Stop during the request. The reply that would
   // mention the job has already ended.

@@ -12,7 +12,10 @@ const statusQuery = createCachedQuery(() => window.tessly.claude.status())
 export function useClaudeStatus(options?: { paused: boolean }): ClaudeStatus | null {
   // Until Claude Code is signed in, check again on focus: the merchant may have installed it or signed in in a
   // terminal.
-  return useCachedQuery(statusQuery, SINGLETON_ID, { onReturn: ({ value }) => !value?.loggedIn, ...options }).value
+  return useCachedQuery(statusQuery, SINGLETON_ID, {
+    shouldReloadOnReturn: ({ value }) => !value?.loggedIn,
+    ...options,
+  }).value
 }
 
 /** Tracks a running sign-in even while the component is unmounted, since the sign-in page stays open in the browser. */

@@ -52,7 +52,7 @@ test('derives a build’s phase from its final status or, while it is running, f
 })
 
 test('shows GitHub’s log until the Expo build starts, then Expo’s log, and requests a status reload once Expo has finished', async () => {
-  const onStatusBehind = vi.fn()
+  const onStatusOutdated = vi.fn()
   const onTail = vi.fn()
   const step = (name: string, status: string, conclusion = '') => ({ name, status, conclusion })
   const steps = [
@@ -64,7 +64,13 @@ test('shows GitHub’s log until the Expo build starts, then Expo’s log, and r
   responses['/builds/b/github-status'] = { status: 'in_progress', steps }
   responses['/builds/b/github-logs'] = { fullLog: 'one\r\n\r\ntwo\n' }
   responses['/builds/b/eas-logs'] = { status: 'finished', logs: ['three'] }
-  const build = { buildId: 'b', status: 'BUILDING', triggeredAt: new Date(START).toISOString(), onStatusBehind, onTail }
+  const build = {
+    buildId: 'b',
+    status: 'BUILDING',
+    triggeredAt: new Date(START).toISOString(),
+    onStatusOutdated,
+    onTail,
+  }
   const { rerender } = render(<LiveBuild {...build} />)
   await advanceTime(1)
   expect([screen.getByText('Running: C'), screen.getByText('2/3 · 1s')]).toBeTruthy()
@@ -72,7 +78,7 @@ test('shows GitHub’s log until the Expo build starts, then Expo’s log, and r
   expect([onTail.mock.lastCall, countRequests('/builds/b/eas-logs')]).toEqual([['one\ntwo'], 0])
   rerender(<LiveBuild {...build} easBuildId="e" />)
   await advanceTime(20)
-  expect([onTail.mock.lastCall, onStatusBehind.mock.calls.length, countRequests('/builds/b/github-logs')]).toEqual([
+  expect([onTail.mock.lastCall, onStatusOutdated.mock.calls.length, countRequests('/builds/b/github-logs')]).toEqual([
     ['three'],
     1,
     1,

@@ -31,22 +31,22 @@ interface LiveBuildProps {
   /** The build's id at Expo; missing until Expo has received the project. */
   easBuildId?: string | null
   /** Called when `status` is out of date: Expo has already started or finished the build. */
-  onStatusBehind: () => void
+  onStatusOutdated: () => void
   /** Called with the last lines of the log whenever they change. */
   onTail?: (tail: string) => void
 }
 
 /** A progress bar for a running build, updated by polling. */
-export function LiveBuild({ buildId, status, triggeredAt, easBuildId, onStatusBehind, onTail }: LiveBuildProps) {
+export function LiveBuild({ buildId, status, triggeredAt, easBuildId, onStatusOutdated, onTail }: LiveBuildProps) {
   const now = useNow(1000)
   const progress = useCachedQuery(preparationProgressQuery, buildId, { everyMs: POLL_MS }).value
   const phase = phaseOf(status, progress, easBuildId)
-  const { expoStatus, tail } = useBuildOutput(buildId, phase, onStatusBehind)
+  const { expoStatus, tail } = useBuildOutput(buildId, phase, onStatusOutdated)
 
   const notifyTail = useEffectEvent((lines: string) => onTail?.(lines))
   useEffect(() => notifyTail(tail), [tail])
 
-  const notifyStatusBehind = useEffectEvent(onStatusBehind)
+  const notifyStatusBehind = useEffectEvent(onStatusOutdated)
   // The progress shows that Expo has started the build, but `status` was loaded before that.
   const isStatusBehind = phase === 'building' && (status === 'QUEUED' || status === 'PENDING')
   useEffect(() => {

@@ -30,7 +30,7 @@ test('closing the chat also hides it on pages opened later, and showChat() opens
 test('a page opened right after showChat() shows its chat; later pages use the saved open or closed state', () => {
   localStorage.setItem(KEY, '1')
   showChat()
-  expect([isOpen(openPage()), isOpen(openPage({ isTight: true }))]).toEqual([true, true])
+  expect([isOpen(openPage()), isOpen(openPage({ hasNoRoom: true }))]).toEqual([true, true])
   localStorage.setItem(KEY, '1')
   vi.advanceTimersByTime(2_000)
   expect(isOpen(openPage())).toBe(false)
@@ -39,15 +39,15 @@ test('a page opened right after showChat() shows its chat; later pages use the s
 test('hides the chat by default in a narrow window, without changing the saved choice for a wide one', () => {
   // Wait until the `showChat()` call of the previous test no longer has an effect.
   vi.advanceTimersByTime(10_000)
-  const page = openPage({ isTight: true })
+  const page = openPage({ hasNoRoom: true })
   expect(isOpen(page)).toBe(false)
   toggle(page)
-  expect([isOpen(page), isOpen(openPage({ isTight: true })), localStorage.getItem(KEY)]).toEqual([true, false, null])
+  expect([isOpen(page), isOpen(openPage({ hasNoRoom: true })), localStorage.getItem(KEY)]).toEqual([true, false, null])
   toggle(page)
   page.rerender({})
   expect(isOpen(page)).toBe(true)
   toggle(page)
-  page.rerender({ isTight: true })
+  page.rerender({ hasNoRoom: true })
   act(showChat)
   expect(isOpen(page)).toBe(true)
 })

@@ -30,9 +30,9 @@ interface ChatOpenOptions {
    * Whether there is no room for the chat next to the page. The chat is then closed until the merchant, or a message to
    * the assistant, opens it.
    */
-  isTight?: boolean
+  hasNoRoom?: boolean
   /** Whether the chat was open in a narrow window when the merchant left the page. */
-  wasDemanded?: boolean
+  wasOpenOnDemand?: boolean
 }
 
 interface ChatOpen {
@@ -47,10 +47,10 @@ interface ChatOpen {
  * stored under `key`. Without room for both, the chat covers part of the page, and is closed until it is needed.
  */
 export function useChatOpen(key: string, options: ChatOpenOptions = {}): ChatOpen {
-  const { isOpenByDefault = true, isTight = false, wasDemanded = false } = options
+  const { isOpenByDefault = true, hasNoRoom = false, wasOpenOnDemand = false } = options
   const [isOpenNextToPage, setOpenNextToPage] = useState(() => loadChoice(key, isOpenByDefault))
-  const [isOpenOnDemand, setOpenOnDemand] = useState(() => wasDemanded || shouldShowChatOnMount())
-  const isOpen = isTight ? isOpenOnDemand : isOpenNextToPage
+  const [isOpenOnDemand, setOpenOnDemand] = useState(() => wasOpenOnDemand || shouldShowChatOnMount())
+  const isOpen = hasNoRoom ? isOpenOnDemand : isOpenNextToPage
 
   function choose(next: boolean) {
     storeChoice(key, next)
@@ -65,7 +65,7 @@ export function useChatOpen(key: string, options: ChatOpenOptions = {}): ChatOpe
     toggle() {
       // Also applies next to the page, so that the chat stays as it is if the window becomes narrower.
       setOpenOnDemand(!isOpen)
-      if (!isTight) choose(!isOpen)
+      if (!hasNoRoom) choose(!isOpen)
     },
     setOpenOnDemand,
   }

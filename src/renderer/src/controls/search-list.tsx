@@ -20,12 +20,12 @@ interface SearchListProps<Item> extends ListProps<Item> {
    * Called instead of `onPick` if Enter is pressed on the selected item before searching. For lists where picking the
    * selected item would deselect it.
    */
-  onKeep?: () => void
+  onKeepSelected?: () => void
   /**
    * Number of items at the start of the list that are shown for every search. After a search, the first item after them
    * is highlighted.
    */
-  lasting?: number
+  pinnedCount?: number
   rowHeight: number
   /** Shown if there are no items. */
   emptyMessage: ReactNode
@@ -48,8 +48,8 @@ export function SearchList<Item>(props: SearchListProps<Item>) {
     query,
     onQuery,
     onPick,
-    onKeep,
-    lasting = 0,
+    onKeepSelected,
+    pinnedCount = 0,
     emptyMessage,
     action,
     wraps,
@@ -87,7 +87,7 @@ export function SearchList<Item>(props: SearchListProps<Item>) {
 
   function handleEnter() {
     const isSelectedItemHighlighted = activeIndex === null && selectedIndex >= 0
-    if (onKeep && isSelectedItemHighlighted) onKeep()
+    if (onKeepSelected && isSelectedItemHighlighted) onKeepSelected()
     else pick(highlightedIndex)
   }
 
@@ -105,7 +105,7 @@ export function SearchList<Item>(props: SearchListProps<Item>) {
   function search(text: string) {
     onQuery(text)
     // Highlight the best match, which follows the items that are shown for every search.
-    setActiveIndex(lasting)
+    setActiveIndex(pinnedCount)
     if (list.current) list.current.scrollTop = 0
   }
 

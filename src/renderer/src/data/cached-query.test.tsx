@@ -168,7 +168,7 @@ test('when the window regains focus, reloads missing and failed values, with one
     return response
   })
   const query = createCachedQuery(load)
-  const options = { onReturn: ({ value }: QueryState<string | null>) => value === 'refused' }
+  const options = { shouldReloadOnReturn: ({ value }: QueryState<string | null>) => value === 'refused' }
   const { result } = renderHook(() => [useCachedQuery(query, 'a', options), useCachedQuery(query, 'a', options)])
   await advanceMs(0)
   for (const [focusCount, value] of [null, null, 'refused', 'live', 'live'].entries()) {

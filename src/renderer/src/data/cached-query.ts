@@ -56,7 +56,7 @@ interface QueryOptions<Value> {
    * Whether to reload when the window regains the focus, since the merchant may have fixed a problem in the browser. A
    * value that is null or failed to load is always reloaded.
    */
-  onReturn?: (state: QueryState<Value>) => boolean
+  shouldReloadOnReturn?: (state: QueryState<Value>) => boolean
 }
 
 /**
@@ -194,7 +194,7 @@ export function createCachedQuery<Value>(
 export function useCachedQuery<Value>(
   query: CachedQuery<Value>,
   id: string | null,
-  { refreshKey = 0, everyMs, paused = false, onReturn }: QueryOptions<Value> = {},
+  { refreshKey = 0, everyMs, paused = false, shouldReloadOnReturn }: QueryOptions<Value> = {},
 ): QueryState<Value> {
   const { data: state = LOADING } = useQuery(
     {
@@ -210,7 +210,7 @@ export function useCachedQuery<Value>(
   }, [query, id, refreshKey])
 
   const isMissing = state.kind !== 'loading' && (state.value === null || state.error !== null)
-  const reloadsOnFocus = id !== null && !paused && (isMissing || (onReturn?.(state) ?? false))
+  const reloadsOnFocus = id !== null && !paused && (isMissing || (shouldReloadOnReturn?.(state) ?? false))
   useEffect(() => {
     if (!reloadsOnFocus) return
     // Each component that shows the value handles the event; with `cancelRefetch: false` they share one request.

@@ -14,7 +14,7 @@ export function createSettingDraftHook() {
       write: (text: string) => setDraft({ text, savedText }),
       forget: () => setDraft(null),
       /** Call after `value` was saved. Keeps any text that was typed since then. */
-      settle: (value: string) =>
+      markSaved: (value: string) =>
         setDraft((latest) => {
           const hasNewText = latest !== null && latest !== draft
           return hasNewText ? { ...latest, savedText: value } : null

@@ -46,7 +46,7 @@ const GATEWAY_TIMEOUT: Result<unknown> = { ...failure('Try again later.'), unkno
 
 /** A service behind a gateway that times out at once. `sent` is what the service has sent by now. */
 function startService(afterMs: number) {
-  const sent: { id: string; isOver?: boolean }[] = []
+  const sent: { id: string; hasFinished?: boolean }[] = []
   const state = { sent, isReadable: true, postCount: 0 }
   const { api } = installFakeTessly({
     'api:call': () => {
@@ -60,8 +60,8 @@ function startService(afterMs: number) {
     if (!state.isReadable) throw new Error('Not now.')
     return [...sent]
   }
-  const isOver = (item: (typeof sent)[0]) => item.isOver === true
-  const send = () => addListItemOnce('/builds/trigger', { appId: 'a' }, { list, pick: ([first]) => first, isOver })
+  const hasFinished = (item: (typeof sent)[0]) => item.hasFinished === true
+  const send = () => addListItemOnce('/builds/trigger', { appId: 'a' }, { list, pick: ([first]) => first, hasFinished })
   return { state, send }
 }
 
@@ -97,7 +97,7 @@ test('a finished item from an earlier request doesn’t count as the result of t
   const first = send()
   await advanceTime(120)
   expect((await first).ok).toBe(false)
-  for (const item of state.sent) item.isOver = true
+  for (const item of state.sent) item.hasFinished = true
   const second = send()
   await advanceTime(120)
   expect([(await second).ok, state.postCount]).toEqual([false, 2])

@@ -74,13 +74,13 @@ async function findAfterResponse(
 /** Error code of a change that was never processed, because the service was unreachable or the session had expired. */
 export const NOT_PROCESSED_CODE = 'NOT_PROCESSED'
 
-const createSignedOutFailure = () => failure(tr(getChangeError(ERROR_MESSAGES.signedOut)), NOT_PROCESSED_CODE)
+const createSignedOutFailure = () => failure(tr(describeChangeError(ERROR_MESSAGES.signedOut)), NOT_PROCESSED_CODE)
 
 /**
  * Returns the message for a failed change. If the session had expired, the message doesn't ask the merchant to sign in,
  * since they only see it after signing in again.
  */
-export const getChangeError = (error: string): UiText =>
+export const describeChangeError = (error: string): UiText =>
   error === ERROR_MESSAGES.signedOut ? message('You were signed out, so nothing was changed or sent.') : error
 
 const unconfirmedStarts = createUnconfirmedJobTracker(() => performance.now())
@@ -102,7 +102,7 @@ interface ListOptions<Item> {
    * Whether an item has finished. If an earlier request was never confirmed but did add an item, an identical request
    * returns that item instead of adding another, unless the item has finished.
    */
-  isOver?: (item: Item) => boolean
+  hasFinished?: (item: Item) => boolean
 }
 
 /**
@@ -112,14 +112,14 @@ interface ListOptions<Item> {
 export function addListItemOnce<Item extends { id: string }>(
   path: string,
   body: JsonRecord,
-  { list, pick, isOver = () => false }: ListOptions<Item>,
+  { list, pick, hasFinished = () => false }: ListOptions<Item>,
 ): Promise<Result<unknown>> {
   return sendOnce(path, body, async () => {
     const existingIds = new Set((await list()).map(({ id }) => id))
     const loadNewItems = async () => (await list()).filter(({ id }) => !existingIds.has(id))
     return {
       find: async () => pick(await loadNewItems()),
-      findLate: async () => pick((await loadNewItems()).filter((item) => !isOver(item))),
+      findLate: async () => pick((await loadNewItems()).filter((item) => !hasFinished(item))),
     }
   })
 }

@@ -16,7 +16,7 @@ interface KeyFormOptions {
   /** The error message for a file without a private key. */
   notAKey: string
   /** Converts the Key ID to upper case, whether it is typed or read from a file's name. */
-  inCapitals?: boolean
+  usesUpperCaseKeyId?: boolean
 }
 
 const EMPTY_FIELDS = { keyId: '', file: null as { name: string; text: string } | null }
@@ -33,12 +33,15 @@ export type AppleKeyFormState = ReturnType<typeof useAppleKeyForm>
  * The state of the form for an App Store Connect API key. Kept outside the form component, which is remounted when
  * Apple's response changes. The private key is discarded as soon as it is saved.
  */
-export function useAppleKeyForm(appId: string, { onSaved, onFailed, notAKey, inCapitals = false }: KeyFormOptions) {
+export function useAppleKeyForm(
+  appId: string,
+  { onSaved, onFailed, notAKey, usesUpperCaseKeyId = false }: KeyFormOptions,
+) {
   const [issuerId, setIssuerId] = useIssuerId(appId)
   const [fields, setFields] = useState(EMPTY_FIELDS)
-  // App health and the App Store setup can show this form at the same time. `inCapitals`, which only App health sets,
+  // App health and the App Store setup can show this form at the same time. `usesUpperCaseKeyId`, which only App health sets,
   // keeps their tasks apart.
-  const { busy, outcome: error, setOutcome: setError, run } = useSaveTasks(`${appId} ${inCapitals}`)
+  const { busy, outcome: error, setOutcome: setError, run } = useSaveTasks(`${appId} ${usesUpperCaseKeyId}`)
   const isSaving = busy.length > 0
   const previousStatus = useCachedQuery(appStoreStatusQuery, appId).value
   const { file } = fields
@@ -47,7 +50,7 @@ export function useAppleKeyForm(appId: string, { onSaved, onFailed, notAKey, inC
   const isIssuerId = /^[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}$/i.test(issuerId.trim())
   const isComplete = isKeyId && isIssuerId && file !== null
 
-  const formatKeyId = (text: string) => (inCapitals ? text.toUpperCase() : text)
+  const formatKeyId = (text: string) => (usesUpperCaseKeyId ? text.toUpperCase() : text)
 
   async function pick([selected]: File[]) {
     if (!selected) return

@@ -2,7 +2,7 @@ import type { ComponentProps, FormEvent, ReactNode } from 'react'
 import { t, tr } from '#i18n/translate'
 import { failure, type Result, success } from '#shared/result'
 import { Button, Notice, TextArea, TextField } from '#window/controls'
-import { createDraftHook, createTasksHook, getChangeError } from '#window/data'
+import { createDraftHook, createTasksHook, describeChangeError } from '#window/data'
 import { useSignedInMerchant } from '../account/merchant'
 import { appConfig } from '../app-config'
 import { getStoredValue, setStoredValue } from '../storage'
@@ -63,7 +63,8 @@ export function useSupportMessage(area: string, storeId: string | null) {
         )
       }
       return failure(
-        tr(getChangeError(result.error)) || t("Couldn't send the message. Email us instead at {email}.", { email }),
+        tr(describeChangeError(result.error)) ||
+          t("Couldn't send the message. Email us instead at {email}.", { email }),
       )
     }
     setStoredValue(LAST_SENT, String(Date.now()))

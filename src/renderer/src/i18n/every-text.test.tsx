@@ -17,7 +17,7 @@ import { DEMO_RESPONSES } from '../fake-core/demo-responses'
 import { type FakeRequestHandlers, installFakeTessly } from '../fake-core/fake-tessly'
 import { click } from '../fake-core/hand'
 import { sendWindowEvent } from '../window-events'
-import { ready } from './translate'
+import { translationsReady } from './translate'
 
 // A fake language that puts every translated text between marks: whatever is outside of them never went through `t`.
 const requestedTexts = vi.hoisted(() => new Set<string>())
@@ -89,7 +89,7 @@ const RESPONSES: FakeRequestHandlers = {
 let responseTexts: string[]
 
 beforeAll(async () => {
-  await ready
+  await translationsReady
   // Load all pages first: a tab whose page is still loading would show no text.
   await Promise.all(Object.values(import.meta.glob(['../pages/*/*.tsx', '!**/*.test.tsx'])).map((load) => load()))
   const { 'design:features': _, 'design:catalog': __, ...otherResponses } = RESPONSES

@@ -49,16 +49,16 @@ for (const [saved, system, language] of [
 }
 
 test('tr() translates only known error messages, and returns any other string unchanged', async () => {
-  const { tr, ready } = await start({ saved: 'de' })
+  const { tr, translationsReady } = await start({ saved: 'de' })
   pendingLoads.de?.resolve({ [ERROR_MESSAGES.unreachable]: 'Tessaly ist nicht erreichbar.', Home: 'Startseite' })
-  await ready
+  await translationsReady
   expect([tr(ERROR_MESSAGES.unreachable), tr('Home')]).toEqual(['Tessaly ist nicht erreichbar.', 'Home'])
 })
 
 test('t() inserts values literally, and returns the English text if there is no translation', async () => {
-  const { t, ready } = await start({ saved: 'de' })
+  const { t, translationsReady } = await start({ saved: 'de' })
   pendingLoads.de?.resolve({ 'Sent to {store} by {name}': '{name} sandte an {store}, {store}!', 'Not yet': '' })
-  await ready
+  await translationsReady
   expect(t('Sent to {store} by {name}', { store: '$& {name}', name: "$'" })).toBe("$' sandte an $& $', $& $'!")
   for (const [text, vars, expected] of [
     ['Not yet', undefined, 'Not yet'],
@@ -71,9 +71,9 @@ test('t() inserts values literally, and returns the English text if there is no 
 })
 
 test('joins names into a list without filling in placeholders within the names', async () => {
-  const { joinNames, ready } = await start({ saved: 'ja' })
+  const { joinNames, translationsReady } = await start({ saved: 'ja' })
   pendingLoads.ja?.resolve({ '{list}, {name}': '{list}、{name}' })
-  await ready
+  await translationsReady
   const names = Array(3).fill('{list}{name}{name}')
   expect([joinNames([]), joinNames(['one']), joinNames(names)]).toEqual(['', 'one', names.join('、')])
 })
@@ -91,16 +91,17 @@ test('prevents line breaks within ranges and sizes, such as “10–25” and �
 })
 
 test('in Arabic, puts direction marks around sizes, dates and versions, and removes the marks before a text is sent', async () => {
-  const { t, joinWithDots, message, removeInvisibleCharacters, toEnglish, setLanguage, ready } = await start({
-    saved: 'ar',
-  })
+  const { t, joinWithDots, message, removeInvisibleCharacters, toEnglish, setLanguage, translationsReady } =
+    await start({
+      saved: 'ar',
+    })
   pendingLoads.ar?.resolve({
     '{n} of {size}': '{n} من {size}',
     'Square, 1024 × 1024': 'مربعة، 1024 × 1024',
     'It is {w} × {h}': '{w} × {h}',
     Design: 'التصميم',
   })
-  await ready
+  await translationsReady
   const isolate = (text: string) => `\u2068${text}\u2069`
   expect(t('{n} of {size}', { n: message('Design'), size: '51 KB' })).toBe(`التصميم من ${isolate('51 KB')}`)
   expect(t('Square, 1024 × 1024')).toBe(`مربعة، ${isolate('1024 × 1024')}`)
@@ -117,18 +118,18 @@ test('in Arabic, puts direction marks around sizes, dates and versions, and remo
 })
 
 test('in French, uses non-breaking spaces at colons and quotation marks, but normal spaces in sent messages', async () => {
-  const { t, removeInvisibleCharacters, ready } = await start({ saved: 'fr' })
+  const { t, removeInvisibleCharacters, translationsReady } = await start({ saved: 'fr' })
   pendingLoads.fr?.resolve({ 'Open “{name}”: now': 'Ouvrir « {name} » : maintenant' })
-  await ready
+  await translationsReady
   const text = t('Open “{name}”: now', { name: 'Design' })
   expect(text).toBe('Ouvrir «\u00a0Design\u00a0»\u00a0: maintenant')
   expect(removeInvisibleCharacters(text)).toBe('Ouvrir « Design » : maintenant')
 })
 
 test('returns the English original of a translated text', async () => {
-  const { toEnglish, t, message, ready } = await start({ saved: 'de' })
+  const { toEnglish, t, message, translationsReady } = await start({ saved: 'de' })
   pendingLoads.de?.resolve({ 'Send my build': 'Sende meinen Build', 'Open {tab}': '{tab} öffnen', Design: 'Entwurf' })
-  await ready
+  await translationsReady
   for (const [text, english] of [
     [t('Send my build'), 'Send my build'],
     [message('Open {tab}', { tab: message('Design') }), 'Open Design'],
@@ -150,9 +151,9 @@ test('uses the language picked last, even if the translations of an earlier choi
 })
 
 test('when the translations fail to load, keeps the displayed language but saves the new choice', async () => {
-  const { setLanguage, t, languageName, ready } = await start({ saved: 'fr' })
+  const { setLanguage, t, languageName, translationsReady } = await start({ saved: 'fr' })
   pendingLoads.fr?.resolve({ Design: 'Conception' })
-  await ready
+  await translationsReady
   setLanguage('ar')
   pendingLoads.ar?.reject(new Error('No such file'))
   await waitForTranslations()
@@ -161,6 +162,6 @@ test('when the translations fail to load, keeps the displayed language but saves
 
   const next = await start({ saved: 'ar' })
   pendingLoads.ar?.reject(new Error('No such file'))
-  await next.ready
+  await next.translationsReady
   expect(next.t('Design')).toBe('Design')
 })

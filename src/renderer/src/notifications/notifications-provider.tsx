@@ -17,7 +17,7 @@ interface Notifications {
   list: readonly NotificationRecord[]
   unread: number
   /** The id of the newest notification that arrived while the window was open. */
-  newsId: string | null
+  latestArrivalId: string | null
   markRead: (record: NotificationRecord) => void
   markAll: () => void
   /** Marks the notification as read, and opens the related tab. */
@@ -39,9 +39,9 @@ const OPEN_TAB: Record<NotificationTargetTab, () => void> = {
 export function NotificationsProvider({ children }: { children: ReactNode }) {
   const [startedAt] = useState(Date.now)
   const [state, setState] = useState<NotificationsState>(() => {
-    return { list: [], unread: 0, toasts: [], newest: new Date(startedAt).toISOString(), newsId: null }
+    return { list: [], unread: 0, toasts: [], newest: new Date(startedAt).toISOString(), latestArrivalId: null }
   })
-  const { list, unread, toasts, newsId } = state
+  const { list, unread, toasts, latestArrivalId } = state
 
   const hasFirstPage = useRef(false)
   const loadFirstPage = useEffectEvent(async () => {
@@ -97,8 +97,8 @@ export function NotificationsProvider({ children }: { children: ReactNode }) {
       const tab = destinationOf(record)
       if (tab) OPEN_TAB[tab]()
     }
-    return { list, unread, newsId, markRead, markAll, pick }
-  }, [list, unread, newsId])
+    return { list, unread, latestArrivalId, markRead, markAll, pick }
+  }, [list, unread, latestArrivalId])
 
   return (
     <NotificationsContext value={notifications}>

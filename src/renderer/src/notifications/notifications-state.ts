@@ -11,7 +11,7 @@ export interface NotificationsState {
   /** The ISO time of the newest known notification. Polling requests only later notifications. */
   newest: string
   /** The id of the newest notification that arrived while the window was open. */
-  newsId: string | null
+  latestArrivalId: string | null
 }
 
 const MAX_TOASTS = 3
@@ -43,7 +43,7 @@ export function applyNotificationPoll(
   for (const { createdAt } of incoming) newest = laterTime(newest, createdAt)
   return {
     list,
-    newsId: list[0]?.id ?? null,
+    latestArrivalId: list[0]?.id ?? null,
     unread,
     toasts: newToasts.length > 0 ? [...newToasts, ...state.toasts].slice(0, MAX_TOASTS) : state.toasts,
     newest,

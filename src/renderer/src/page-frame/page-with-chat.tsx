@@ -43,8 +43,8 @@ export function PageWithChat({ tab, empty, noStore, children }: PageWithChatProp
   const storesState = useStores()
   const { stores, chatStoreId, store } = storesState
   const isReplying = useRunningReplyLocation(chatStoreId) === 'here'
-  const [isTight, page] = useNarrow<HTMLDivElement>(MIN_WIDTH_WITH_CHAT)
-  const chat = useChatOpen(CHAT_KEYS[tab], { isOpenByDefault: tab !== 'appdetails', isTight })
+  const [hasNoRoom, page] = useNarrow<HTMLDivElement>(MIN_WIDTH_WITH_CHAT)
+  const chat = useChatOpen(CHAT_KEYS[tab], { isOpenByDefault: tab !== 'appdetails', hasNoRoom })
   const connectOnly = store !== null && store.status !== 'CONNECTED'
 
   function renderContent() {

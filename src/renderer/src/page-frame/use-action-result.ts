@@ -3,7 +3,7 @@ import { message, type UiText } from '#i18n/translate'
 import type { Result } from '#shared/result'
 import { TAB_TITLES } from '#shared/tabs'
 import { currentTab, useChat } from '#window/chat'
-import { getChangeError } from '#window/data'
+import { describeChangeError } from '#window/data'
 
 /**
  * The result of the merchant's last action in a store, for `ResultLine`. If an action fails after the merchant has left
@@ -27,7 +27,7 @@ export function useActionResult(storeId: string): [Result<UiText> | null, (outco
       // Name the tab, since “Your change didn't go through” alone would be unclear in a chat.
       const notice = message('On the {tab} tab: {reason}', {
         tab: { key: TAB_TITLES[tab] },
-        reason: getChangeError(outcome.error),
+        reason: describeChangeError(outcome.error),
       })
       note(storeId, { kind: outcome.unknownOutcome ? 'notice' : 'error', message: notice })
     }

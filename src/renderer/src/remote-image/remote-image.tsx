@@ -43,17 +43,17 @@ interface RemoteImgProps {
   /** Whether the image is too small for an error text. If it can't be shown, an icon replaces it. */
   isThumbnail?: boolean
   /** Keeps logos visible: a dark logo in dark mode, and a white logo in light mode. */
-  standsOut?: boolean
+  addsContrast?: boolean
 }
 
 export function RemoteImg(props: RemoteImgProps) {
-  const { url, alt = '', className = '', maxEdge, isThumbnail = false, standsOut = false } = props
+  const { url, alt = '', className = '', maxEdge, isThumbnail = false, addsContrast = false } = props
   const image = useRemoteImage(url, maxEdge)
   switch (image.state) {
     case 'none':
       return null
     case 'ready':
-      return standsOut ? (
+      return addsContrast ? (
         <img
           src={image.src}
           alt={alt}

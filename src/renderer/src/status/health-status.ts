@@ -28,7 +28,7 @@ export function useAppHealth(storeId: string | null, nonce = 0): QueryState<Heal
     refreshKey: nonce,
     everyMs: ({ value, error }) => (error !== null || isIncomplete(value) ? INCOMPLETE_REFRESH_MS : REFRESH_MS),
     // Reload when the window gets the focus, since most problems are fixed in the browser.
-    onReturn: ({ value }) => isIncomplete(value) || (value?.health.problems.length ?? 0) > 0,
+    shouldReloadOnReturn: ({ value }) => isIncomplete(value) || (value?.health.problems.length ?? 0) > 0,
   })
 }
 

@@ -47,7 +47,7 @@ export function useReleaseStatusQuery(storeId: string | null, nonce = 0): QueryS
     refreshKey: nonce,
     everyMs: ({ error }) => (error === null ? REFRESH_MS : RETRY_MS),
     // Reload when the window gets the focus, since the merchant may have created the app in the browser.
-    onReturn: ({ value }) => !value?.latestBuild,
+    shouldReloadOnReturn: ({ value }) => !value?.latestBuild,
   })
 }
 

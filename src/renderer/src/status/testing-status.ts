@@ -48,7 +48,7 @@ export function useTestingStatus(storeId: string | null, nonce = 0): TestingStat
     refreshKey: nonce,
     // Reload when the window gets the focus: merchants create the app in the browser, and check there whether a build
     // has arrived.
-    onReturn: ({ value }) => !value?.uploaded.any,
+    shouldReloadOnReturn: ({ value }) => !value?.uploaded.any,
   }).value
 }
 
@@ -57,7 +57,7 @@ export function useTestingStatusQuery(storeId: string | null, nonce = 0): QueryS
   return useCachedQuery(query, storeId, {
     refreshKey: nonce,
     // The page links to App Store Connect and the Play Console, where merchants can change the data that it shows.
-    onReturn: () => true,
+    shouldReloadOnReturn: () => true,
   })
 }
 

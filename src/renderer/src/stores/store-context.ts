@@ -141,7 +141,7 @@ export function useStores(): StoresState {
     // Every page shows the error, so retry until the list can be loaded.
     everyMs: ({ error }) => (error === null ? null : RETRY_MS),
     // Merchants add, connect and remove stores in the browser, so reload when the window gets the focus.
-    onReturn: () => true,
+    shouldReloadOnReturn: () => true,
   })
 
   useWindowEvent('tsl-service-heard', checkService)

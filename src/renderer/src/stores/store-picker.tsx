@@ -14,7 +14,7 @@ import {
   SearchList,
   TextField,
 } from '#window/controls'
-import { createDraftHook, createTasksHook, getChangeError, SINGLETON_ID } from '#window/data'
+import { createDraftHook, createTasksHook, describeChangeError, SINGLETON_ID } from '#window/data'
 import { reloadStores } from './store-context'
 import styles from './store-picker.module.css'
 
@@ -218,7 +218,7 @@ function useAddForm(onAdded: StorePickerProps['onAdded']) {
   const add = () =>
     run('add', async () => {
       const result = await window.tessly.stores.add(address)
-      if (!result.ok) return tr(getChangeError(result.error))
+      if (!result.ok) return tr(describeChangeError(result.error))
       setAddress('')
       const isFormOpen = closeOpenForm !== null
       onAdded(result.value, isFormOpen)

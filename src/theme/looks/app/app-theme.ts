@@ -55,8 +55,8 @@ function recolorApp(next: StoreTheme & { design: JsonRecord }, colors: ThemeColo
   // Colours with a new primary colour count as a whole palette. If the colour mode changes, though, `sweepSurfaces`
   // replaces the colours that matched the old palette.
   const changesMode = themeMode(oldColors.background) !== themeMode(colors.background)
-  const isPalette = Boolean(colors.primary) && !changesMode
-  replaceOldThemeColors(next, savedColors, { isPalette })
+  const isWholePalette = Boolean(colors.primary) && !changesMode
+  replaceOldThemeColors(next, savedColors, { isWholePalette })
   updateCopiedColors(next.design, colors)
   return sweepSurfaces(next, colors, oldColors)
 }
@@ -100,8 +100,8 @@ function replaceThemeColors(next: StoreTheme & { design: JsonRecord }, colors: R
   const saved = ensureRecord(next, 'theme')
   const savedColors = recordOrEmpty(saved.colors)
   saved.colors = { ...savedColors, ...colors }
-  const isPalette = COLOR_KEYS.every((key) => colors[key])
-  replaceOldThemeColors(next, savedColors, { isPalette })
+  const isWholePalette = COLOR_KEYS.every((key) => colors[key])
+  replaceOldThemeColors(next, savedColors, { isWholePalette })
 
   const oldColors = withDefaultColors(savedColors)
   const newColors = { ...oldColors, ...colors }

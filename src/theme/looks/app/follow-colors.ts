@@ -55,7 +55,7 @@ interface ColorChange {
   before: JsonRecord
   after: JsonRecord
   /** Whether the whole palette changes. */
-  isPalette: boolean
+  isWholePalette: boolean
   /** Mix a share of the accent into the page colour, with the old and the new colours. */
   mixOldTint: (share: number) => string | undefined
   mixNewTint: (share: number) => string | undefined
@@ -63,15 +63,15 @@ interface ColorChange {
 
 /**
  * Replaces copies of the app's old colours, and tints mixed from them, with the new colours, in place. Other colours
- * were chosen on purpose and are kept. For a whole new palette (`isPalette`), subtle backgrounds, lines and accents
+ * were chosen on purpose and are kept. For a whole new palette (`isWholePalette`), subtle backgrounds, lines and accents
  * that merely matched the old palette are replaced too.
  */
-export function replaceOldThemeColors(next: StoreTheme, before: JsonRecord, { isPalette = false } = {}): void {
+export function replaceOldThemeColors(next: StoreTheme, before: JsonRecord, { isWholePalette = false } = {}): void {
   const colors = recordOrEmpty(next.theme?.colors)
   const change: ColorChange = {
     before,
     after: colors,
-    isPalette,
+    isWholePalette,
     mixOldTint: createTintMixer(before),
     mixNewTint: createTintMixer(colors),
   }
@@ -174,9 +174,9 @@ function findNewThemeColor(
   source: string | undefined,
   isAccent: boolean,
   background: unknown,
-  { before, after, isPalette }: ColorChange,
+  { before, after, isWholePalette }: ColorChange,
 ): unknown {
-  const matchesOldPalette = isPalette && isAccent && !offPalette(saved, before)
+  const matchesOldPalette = isWholePalette && isAccent && !offPalette(saved, before)
   const newSource = source ?? (matchesOldPalette ? 'primary' : undefined)
   if (!newSource || !after[newSource]) return undefined
   // If the new accent colour is unreadable, use the primary colour, else the text colour.
@@ -196,10 +196,10 @@ function findNewFillBehind({ holder, key, trail }: DesignSettingLocation, change
  * ones. For a whole new palette, also replaces subtle colours that only resemble such a mix. Otherwise undefined.
  */
 function findNewTint(saved: unknown, use: 'line' | 'page' | 'card', isOnImage: boolean, change: ColorChange): unknown {
-  const { after, isPalette, mixOldTint, mixNewTint } = change
+  const { after, isWholePalette, mixOldTint, mixNewTint } = change
   const tintAmount = Object.values(TINT_AMOUNTS).find((amount) => isSameColor(mixOldTint(amount), saved))
   if (tintAmount !== undefined) return mixNewTint(tintAmount)
-  if (!isPalette || isOnImage) return undefined
+  if (!isWholePalette || isOnImage) return undefined
   const share = getSubtleTintShare(saved, change)
   if (share === undefined) return undefined
   return use === 'line' ? after.border : mixNewTint(share)

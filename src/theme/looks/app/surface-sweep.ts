@@ -111,8 +111,8 @@ function replaceMutedAndBorder(saved: JsonRecord, before: JsonRecord, { colors }
 
 /** Adapts the app's background, top bar, tab bar and search bar, and the surfaces of the product cards. */
 function sweepApp(design: JsonRecord, scheme: TargetColorScheme, note: RecordChange): void {
-  const { colors, surface, tint, clashes, isOldCard, isOldBackground, isStale } = scheme
-  if (isOldBackground(design.background) || isStale(design.background)) {
+  const { colors, surface, tint, clashes, isOldCard, isOldBackground, isOffPalette } = scheme
+  if (isOldBackground(design.background) || isOffPalette(design.background)) {
     design.background = createPlainBackground(colors.background)
     note('app background')
   }
@@ -138,7 +138,7 @@ function sweepApp(design: JsonRecord, scheme: TargetColorScheme, note: RecordCha
   if (sweepBar(design.tabBar, scheme, tabBarColors)) note('tab bar')
   const search = recordOrEmpty(design.search)
   sweepSearch(search, scheme, note)
-  if (isStale(search.textColor) && !isUnreadable(colors.text, search.backgroundColor)) {
+  if (isOffPalette(search.textColor) && !isUnreadable(colors.text, search.backgroundColor)) {
     search.textColor = colors.text
     note('search bar')
   }
@@ -218,10 +218,10 @@ function sweepFestiveBand(festive: JsonRecord, { mode }: TargetColorScheme, note
 }
 
 function sweepPage(page: string, settings: JsonRecord, scheme: TargetColorScheme, note: RecordChange): void {
-  const { colors, accent, tint, isOldBackground, isStale, festive } = scheme
+  const { colors, accent, tint, isOldBackground, isOffPalette, festive } = scheme
   const isHome = page === 'home'
   const fittingColors = isHome ? festive : []
-  if (isOldBackground(settings.background) || isStale(settings.background, fittingColors)) {
+  if (isOldBackground(settings.background) || isOffPalette(settings.background, fittingColors)) {
     settings.background =
       isHome && accent !== undefined
         ? fade(tint(TINT_AMOUNTS.topOfHome), colors.background)
@@ -266,8 +266,8 @@ function sweepNavigation(
 }
 
 function sweepScreen(page: string, screen: JsonRecord, scheme: TargetColorScheme, note: RecordChange): void {
-  const { colors, isOldBackground, isStale } = scheme
-  if (isOldBackground(screen.backgroundColor) || isStale(screen.backgroundColor)) {
+  const { colors, isOldBackground, isOffPalette } = scheme
+  if (isOldBackground(screen.backgroundColor) || isOffPalette(screen.backgroundColor)) {
     screen.backgroundColor = colors.background
     // Only the pop-up has its own text and button colours. Without button colours, its button looks like the app's
     // other buttons.

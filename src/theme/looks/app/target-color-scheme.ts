@@ -45,7 +45,7 @@ export interface TargetColorScheme {
    */
   isOldFill: (surface: unknown) => boolean
   /** Whether a surface has a colour that matches neither the new palette nor one of `alsoFitting`. */
-  isStale: (surface: unknown, alsoFitting?: readonly string[]) => boolean
+  isOffPalette: (surface: unknown, alsoFitting?: readonly string[]) => boolean
   /** Colours that a festival or a banner may have added to the home page. */
   festive: readonly string[]
 }
@@ -91,7 +91,7 @@ export function createTargetColorScheme(
     isOldCard,
     isOldFill: (surface) =>
       clashes(surface) || backgroundColors(surface).some((color) => losesTextOn(color) && isSoft(color)),
-    isStale: (surface, alsoFitting) =>
+    isOffPalette: (surface, alsoFitting) =>
       backgroundColors(surface).some((color) => offPalette(color, next.theme?.colors, alsoFitting)),
     festive: getHomeAccentColors(next),
   }

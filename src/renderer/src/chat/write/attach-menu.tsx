@@ -108,7 +108,7 @@ export function AttachMenu({ anchor, composer, storeId, onClose, onAdd, onPickAn
               <p key={name}>
                 {/* By the ARIA rules, a menu can't contain images. */}
                 <span aria-hidden="true">
-                  <RemoteImg url={brandImages[name]} maxEdge={maxEdge} className={styles.picture} standsOut />
+                  <RemoteImg url={brandImages[name]} maxEdge={maxEdge} className={styles.picture} addsContrast />
                 </span>
                 {tr(caption)}
               </p>

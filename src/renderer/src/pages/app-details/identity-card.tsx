@@ -18,7 +18,7 @@ const useNameDraft = createSettingDraftHook()
 export function IdentityCard({ editor }: { editor: AppDetailsEditor }) {
   const { storeId, app, save } = editor
   const countId = useId()
-  const { text, write, forget, settle } = useNameDraft(storeId, app.appName)
+  const { text, write, forget, markSaved } = useNameDraft(storeId, app.appName)
   const [isSaving, setSaving] = useState(false)
   const name = text.trim()
   const isChanged = name !== '' && name !== app.appName
@@ -30,7 +30,7 @@ export function IdentityCard({ editor }: { editor: AppDetailsEditor }) {
     setSaving(true)
     const isSaved = await save('appName', name)
     setSaving(false)
-    if (isSaved) settle(name)
+    if (isSaved) markSaved(name)
   }
 
   return (

@@ -17,7 +17,7 @@ import { useSplashMode } from './use-splash-mode'
 export function LaunchScreenSettings({ editor }: { editor: AppDetailsEditor }) {
   const { app } = editor
   const { images } = app
-  const { style, isChanging, choose, discardUnsavedStyle, afterUpload, aroundRemoval } = useSplashMode(editor)
+  const { style, isChanging, choose, discardUnsavedStyle, afterUpload, wrapRemoval } = useSplashMode(editor)
   return (
     <Section
       title={t('Launch screen')}
@@ -73,7 +73,7 @@ export function LaunchScreenSettings({ editor }: { editor: AppDetailsEditor }) {
                   )
             }
             afterUpload={afterUpload}
-            aroundRemoval={aroundRemoval}
+            wrapRemoval={wrapRemoval}
           />
           {images.fullScreenSplash && <MinimumDuration editor={editor} />}
         </>

@@ -37,14 +37,14 @@ export interface AppImageCallbacks {
    * Wraps a removal, for steps before and after it. Resolves to the result of `remove`, or to null if an earlier step
    * failed and has shown an error.
    */
-  aroundRemoval?: (remove: () => Promise<Result<unknown>>) => Promise<Result<unknown> | null>
+  wrapRemoval?: (remove: () => Promise<Result<unknown>>) => Promise<Result<unknown> | null>
 }
 
 /** Uploads and removes an image of the app, one file at a time. */
 export function useAppImage(
   type: AppImageType,
   editor: AppDetailsEditor,
-  { afterUpload, aroundRemoval }: AppImageCallbacks,
+  { afterUpload, wrapRemoval }: AppImageCallbacks,
 ) {
   const { storeId, latestApp, reportSaved } = editor
   const { delivery } = APP_IMAGE_RULES[type]
@@ -100,7 +100,7 @@ export function useAppImage(
 
   async function remove() {
     await run('remove', async () => {
-      const result = await (aroundRemoval ? aroundRemoval(removeImage) : removeImage())
+      const result = await (wrapRemoval ? wrapRemoval(removeImage) : removeImage())
       return result && !result.ok ? createProblem(result.error) : null
     })
   }

@@ -57,7 +57,7 @@ export function useSplashMode(editor: AppDetailsEditor) {
    * Turns off the full-screen style before its image is removed. The page still shows this style, so that the merchant
    * can add another image.
    */
-  async function aroundRemoval(remove: () => Promise<Result<unknown>>): Promise<Result<unknown> | null> {
+  async function wrapRemoval(remove: () => Promise<Result<unknown>>): Promise<Result<unknown> | null> {
     const wasOn = latestApp().fullScreenSplashEnabled
     setUnsavedStyle('fullscreen')
     setChanging(true)
@@ -78,6 +78,6 @@ export function useSplashMode(editor: AppDetailsEditor) {
     choose,
     discardUnsavedStyle: () => setUnsavedStyle(null),
     afterUpload,
-    aroundRemoval,
+    wrapRemoval,
   }
 }

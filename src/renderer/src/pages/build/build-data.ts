@@ -120,7 +120,7 @@ export function startBuild(request: BuildRequest): Promise<Result<unknown>> {
         // The same format as the lost response, for `parseStartedBuilds`.
         return startedBuilds.length > 0 ? { builds: startedBuilds } : null
       },
-      isOver: ({ status }) => !isRunningBuildStatus(status),
+      hasFinished: ({ status }) => !isRunningBuildStatus(status),
     },
   )
 }

@@ -111,7 +111,7 @@ export function BuildList({ builds, onStart }: BuildListProps) {
                   app={app}
                   now={now}
                   builds={builds}
-                  isPast={isOutdatedFailure(build, sortedBuilds)}
+                  isOutdatedFailure={isOutdatedFailure(build, sortedBuilds)}
                   finishedState={getFinishedBuildState(build, submissions.value, versions)}
                   sendStage={sendStage}
                   isNextToSend={isUnsent && isNewestFinished(build, sortedBuilds)}

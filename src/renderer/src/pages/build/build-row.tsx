@@ -41,7 +41,7 @@ interface BuildRowProps {
   now: number
   builds: AppBuilds
   /** Whether this is an old failure, followed by later builds. Its details are collapsed. */
-  isPast: boolean
+  isOutdatedFailure: boolean
   /** Why the build can't be submitted any more; null if it can. */
   finishedState: FinishedBuildState | null
   /** Undefined until the submissions have loaded, so that no build can be submitted twice. */
@@ -52,13 +52,13 @@ interface BuildRowProps {
 
 /** A build in the list, with its status and actions. */
 export function BuildRow(props: BuildRowProps) {
-  const { build, app, now, builds, isPast, finishedState, sendStage, isNextToSend } = props
+  const { build, app, now, builds, isOutdatedFailure, finishedState, sendStage, isNextToSend } = props
   const { id, platform, status, profile } = build
   const buildActions = useBuildActions(build, app.appId, builds)
   const { busy, error, installLink, closeInstall, rebuild } = buildActions
   const [isConfirming, setConfirming] = useState(false)
   const [isExpanded, setExpanded] = useState(false)
-  const isOpen = isExpanded || !isPast
+  const isOpen = isExpanded || !isOutdatedFailure
   const [logTail, setLogTail] = useState('')
   const device = getPlatformLabel(platform)
   /** Whether the build is meant for an app store. An APK is only for installing the app on a phone. */
@@ -68,7 +68,7 @@ export function BuildRow(props: BuildRowProps) {
   const canSend = isForAppStore && !finishedState && !isSubmittingOrUnknown
   const submissionLabel = isForAppStore ? getSubmissionLabel(finishedState, sendStage) : null
   const label: StateLabel = submissionLabel ?? STATUS_LABELS[status] ?? { text: status.toLowerCase(), tone: 'muted' }
-  const tone = isPast ? 'muted' : label.tone
+  const tone = isOutdatedFailure ? 'muted' : label.tone
   const actions = (
     <BuildActions
       build={build}
@@ -89,7 +89,7 @@ export function BuildRow(props: BuildRowProps) {
         </span>
         <BuildName build={build} device={device} now={now} />
         <Pill tone={tone}>{tr(label.text)}</Pill>
-        {isPast ? (
+        {isOutdatedFailure ? (
           <Button variant="link" size="small" aria-expanded={isOpen} onClick={() => setExpanded(!isOpen)}>
             {isOpen ? t('Hide') : t('Details')}
           </Button>
@@ -97,14 +97,16 @@ export function BuildRow(props: BuildRowProps) {
           actions
         )}
       </div>
-      {isPast && isOpen && (
+      {isOutdatedFailure && isOpen && (
         // Keep the actions away from “Hide”, where a double click could start a build.
         <div className={styles.past}>
           {build.errorMessage && <p data-selectable="">{build.errorMessage}</p>}
           {actions}
         </div>
       )}
-      {status === 'FAILED' && !isPast && build.errorMessage && <Notice tone="error">{build.errorMessage}</Notice>}
+      {status === 'FAILED' && !isOutdatedFailure && build.errorMessage && (
+        <Notice tone="error">{build.errorMessage}</Notice>
+      )}
       {error !== null && <Notice tone="error">{error}</Notice>}
       {installLink !== null && <InstallBox link={installLink} onClose={closeInstall} />}
       {isConfirming && (
@@ -127,7 +129,7 @@ export function BuildRow(props: BuildRowProps) {
           status={status}
           triggeredAt={build.startedAt}
           easBuildId={build.easBuildId}
-          onStatusBehind={() => builds.sync(id)}
+          onStatusOutdated={() => builds.sync(id)}
           onTail={setLogTail}
         />
       )}

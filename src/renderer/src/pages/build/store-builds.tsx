@@ -51,11 +51,11 @@ export function StoreBuilds({ app: initialApp }: { app: StoreApp }) {
 
   const readinessState = useCachedQuery(buildReadinessQuery, app.appId, {
     refreshKey,
-    onReturn: ({ value }) => !value?.ready,
+    shouldReloadOnReturn: ({ value }) => !value?.ready,
   })
   const quota = useCachedQuery(buildQuotasQuery, app.appId, {
     // The merchant may have connected Expo or upgraded the plan in the browser.
-    onReturn: ({ value }) => value?.connected === false || getPlatformsWithoutQuota(value, app).length > 0,
+    shouldReloadOnReturn: ({ value }) => value?.connected === false || getPlatformsWithoutQuota(value, app).length > 0,
   }).value
   const usedUpPlatforms = getPlatformsWithoutQuota(quota, app)
 

@@ -87,7 +87,7 @@ export function DesignPage() {
         <div className={styles.body}>
           <PreviewPane
             store={store}
-            isAway={error !== null}
+            isServiceUnreachable={error !== null}
             isStoreMissing={stores !== null && !store}
             url={url}
             view={view}

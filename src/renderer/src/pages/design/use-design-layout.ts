@@ -27,10 +27,10 @@ export function useDesignLayout({ canDesign, isComparing, toggleCompare }: Desig
   const [isDesignerOpen, toggleDesigner] = useDesignerOpenState()
   const [isHistoryOpen, setHistoryOpen] = useState(false)
   const hasColumn = isHistoryOpen || (canDesign && isDesignerOpen)
-  const isTight = hasColumn && isNarrow
-  const chat = useChatOpen('tsl_ai_chat_hidden', { isTight, wasDemanded: wasColumnCovered })
+  const hasNoRoom = hasColumn && isNarrow
+  const chat = useChatOpen('tsl_ai_chat_hidden', { hasNoRoom, wasOpenOnDemand: wasColumnCovered })
   const showsChat = chat.isOpen && !isComparing
-  const isColumnCovered = isTight && showsChat
+  const isColumnCovered = hasNoRoom && showsChat
   // Remember this for the merchant's return to the page.
   useEffect(() => {
     wasColumnCovered = isColumnCovered

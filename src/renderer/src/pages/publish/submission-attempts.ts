@@ -76,7 +76,7 @@ export async function submitBuild(request: SubmissionRequest): Promise<{ hasStar
     pick: (added) => added.find(({ buildId }) => buildId === build.id),
     // A retry submits the build again only if the earlier submission failed or was rejected or cancelled, not if it
     // succeeded.
-    isOver: ({ status }) => isSubmissionAtStage(status, 'ended'),
+    hasFinished: ({ status }) => isSubmissionAtStage(status, 'ended'),
   })
   if (!result.ok) {
     // Without a connection or a valid session, the assistant couldn't help either, so don't report the error to it.

@@ -74,12 +74,16 @@ function StorePushes({ store }: { store: StoreSummary }) {
   // Reload after each reply: the assistant may have sent a push or created a discount.
   const { doneCount: refreshKey } = useChat()
   const stats = useCachedQuery(pushStatsQuery, storeId, { refreshKey })
-  const groups = useCachedQuery(customerGroupsQuery, storeId, { onReturn: alwaysReload })
+  const groups = useCachedQuery(customerGroupsQuery, storeId, { shouldReloadOnReturn: alwaysReload })
   const history = useCachedQuery(sentPushesQuery, storeId, { refreshKey })
-  const discounts = useCachedQuery(appDiscountsQuery, storeId, { refreshKey, onReturn: alwaysReload })
+  const discounts = useCachedQuery(appDiscountsQuery, storeId, { refreshKey, shouldReloadOnReturn: alwaysReload })
   const cartStats = useCachedQuery(cartStatsQuery, storeId)
-  const openCarts = useCachedQuery(latestOpenCartsQuery, storeId, { onReturn: ({ value }) => value?.notReady === true })
-  const waitlist = useCachedQuery(backInStockQuery, storeId, { onReturn: ({ value }) => value?.supported === false })
+  const openCarts = useCachedQuery(latestOpenCartsQuery, storeId, {
+    shouldReloadOnReturn: ({ value }) => value?.notReady === true,
+  })
+  const waitlist = useCachedQuery(backInStockQuery, storeId, {
+    shouldReloadOnReturn: ({ value }) => value?.supported === false,
+  })
   const notifyMeStatus = useCachedQuery(notifyMeStatusQuery, storeId)
   /** Null if unknown, undefined while loading. */
   const currency = openCarts.kind === 'loading' ? undefined : (openCarts.value?.summary.currency ?? null)

@@ -164,7 +164,7 @@ async function requestUpdate(appId: string, note: string): Promise<Result<string
         return updates
       },
       pick: ([newest]) => newest,
-      isOver: (update) => !isUpdatePublishing(update),
+      hasFinished: (update) => !isUpdatePublishing(update),
     },
   )
   if (!result.ok) return result

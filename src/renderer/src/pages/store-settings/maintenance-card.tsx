@@ -20,7 +20,7 @@ const useMessageDraft = createSettingDraftHook()
 export function MaintenanceCard({ storeId }: { storeId: string }) {
   const card = useStoreSetting(maintenanceSetting, storeId)
   const { isBusy, state } = card
-  const { text, write, settle } = useMessageDraft(storeId, state.value?.message ?? '')
+  const { text, write, markSaved } = useMessageDraft(storeId, state.value?.message ?? '')
   const message = text.trim()
   const isEdited = state.kind === 'ready' && message !== state.value.message
 
@@ -42,7 +42,7 @@ export function MaintenanceCard({ storeId }: { storeId: string }) {
       successMessage: () => (isOn === undefined ? t('Saved.') : getSwitchedText(isOn)),
       noticePosition: isOn === undefined ? 'end' : 'inside',
     })
-    if (isDone) settle(message)
+    if (isDone) markSaved(message)
   }
 
   return (

@@ -31,7 +31,7 @@ export function IosTesting({ status: { asc }, app, storeId }: IosTestingProps) {
   const latestBuild = latestTestFlightBuild(builds)
   const path = getTestFlightPath(appId, toComparableText(latestBuild?.id))
   // Merchants also manage groups and testers in App Store Connect.
-  const testFlight = useCachedQuery(testFlightDataQuery, path, { onReturn: () => true })
+  const testFlight = useCachedQuery(testFlightDataQuery, path, { shouldReloadOnReturn: () => true })
   // A newer build changes the path, so keep the last value while the new data is loading.
   const lastTestFlight = useLastNonNullValue(testFlight.value)
   const { confirm, dialog } = useConfirm()

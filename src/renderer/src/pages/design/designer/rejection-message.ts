@@ -2,7 +2,7 @@ import { t, tr } from '#i18n/translate'
 import { type DesignRejection, parseDesignRejection } from '#shared/designer/rejections'
 import { getOwn } from '#shared/records'
 import { getSettingLabel } from '#shared/setting-labels'
-import { getChangeError } from '#window/data'
+import { describeChangeError } from '#window/data'
 
 /**
  * Returns a rejected change's error message in words for merchants. `labels` contains the form's labels, where they
@@ -10,7 +10,7 @@ import { getChangeError } from '#window/data'
  */
 export function getRejectionMessage(errorMessage: string, labels: Readonly<Record<string, string>> = {}): string {
   const rejection = parseDesignRejection(errorMessage)
-  return rejection ? formatRejection(rejection, labels) : tr(getChangeError(errorMessage))
+  return rejection ? formatRejection(rejection, labels) : tr(describeChangeError(errorMessage))
 }
 
 function formatRejection(rejection: DesignRejection, labels: Readonly<Record<string, string>>): string {

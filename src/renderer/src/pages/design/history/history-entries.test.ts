@@ -76,9 +76,9 @@ test.each([
 test('translates change descriptions from the service, but not the merchant’s own text', async () => {
   localStorage.setItem('tsl_ai_lang', 'de')
   vi.resetModules()
-  const { ready } = await import('#i18n/translate')
+  const { translationsReady } = await import('#i18n/translate')
   const { translateChangeDescription: translateToGerman } = await import('./history-entries')
-  await ready
+  await translationsReady
   for (const [description, german] of [
     ['Logo: bigger', 'Logo: größer'],
     ['“New section: off” › Show dots: off', '“New section: off” › Punkte anzeigen: aus'],

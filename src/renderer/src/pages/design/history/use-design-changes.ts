@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react'
 import type { UiText } from '#i18n/translate'
 import type { Result } from '#shared/result'
 import { useChat } from '#window/chat'
-import { getChangeError } from '#window/data'
+import { describeChangeError } from '#window/data'
 import { refreshReleaseStatus } from '#window/status'
 import type { GuestViewHandle } from '../../../phone/guest-view'
 import { usePerStoreState } from '../../../stores/use-store-state'
@@ -33,7 +33,7 @@ export function useDesignChanges(storeId: string | null, view: GuestViewHandle |
   function handleRevert(changedStoreId: string, result: Result<UiText>) {
     const isRejected = !result.ok && !result.unknownOutcome
     setOutcome(result)
-    const text = result.ok ? result.value : getChangeError(result.error)
+    const text = result.ok ? result.value : describeChangeError(result.error)
     note(changedStoreId, { kind: isRejected ? 'error' : 'notice', message: text }, { designChanged: result.ok })
     if (!isRejected) {
       void view?.reload()

@@ -258,7 +258,7 @@ function createDesignEditor(storeId: string): StoreDesignEditor {
   async function onRejected(sent: QueuedChange, result: Failure): Promise<void> {
     // Ignore the error if a queued change sets the same value again: while the merchant types "32", "3" may be out of
     // range.
-    if (saveQueue.isSetAgain(sent) && !result.unknownOutcome) {
+    if (saveQueue.isOverwrittenInQueue(sent) && !result.unknownOutcome) {
       saveQueue.remove(sent)
       return
     }

@@ -71,7 +71,7 @@ export function createSaveQueue(storeId: string, { onSaved, onRejected }: SaveQu
     hasFailed: () => queue.some(({ progress }) => progress === 'failed'),
 
     /** Whether a later change in the queue overwrites all values of this change. */
-    isSetAgain: ({ change }: QueuedChange) =>
+    isOverwrittenInQueue: ({ change }: QueuedChange) =>
       queue.some((later) => later.progress === 'queued' && isSuperseded(change, later.change)),
 
     remove(removed: QueuedChange): void {

@@ -77,7 +77,7 @@ function GlyphList({ value, onPick }: { value: string; onPick: (icon: string) =>
         columns={6}
         rowHeight={40}
         items={[...permanentItems, ...matchingIcons]}
-        lasting={permanentItems.length}
+        pinnedCount={permanentItems.length}
         keyOf={(name) => name}
         isChosen={(name) => name === value}
         emptyMessage={null}

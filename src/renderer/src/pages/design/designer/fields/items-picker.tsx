@@ -55,7 +55,7 @@ export function ItemsPicker(props: ItemsPickerProps) {
               pick(id)
               if (maxItems === 1) close()
             }}
-            onKeep={close}
+            onKeepSelected={close}
           />
           {maxItems !== undefined && maxItems > 1 && <p className={styles.upTo}>{t('Up to {n}', { n: maxItems })}</p>}
         </>
@@ -69,10 +69,10 @@ interface ItemListProps {
   storeId: string
   chosen: string[]
   onPick: (id: string) => void
-  onKeep: () => void
+  onKeepSelected: () => void
 }
 
-function ItemList({ kind, storeId, chosen, onPick, onKeep }: ItemListProps) {
+function ItemList({ kind, storeId, chosen, onPick, onKeepSelected }: ItemListProps) {
   const [query, setQuery] = useState('')
   const [debouncedQuery, setDebouncedQuery] = useState('')
   useEffect(() => {
@@ -99,7 +99,7 @@ function ItemList({ kind, storeId, chosen, onPick, onKeep }: ItemListProps) {
         rowHeight={46}
         emptyMessage={error === null && (value === null ? t('Loading…') : t('Nothing found'))}
         onPick={({ id }) => onPick(id)}
-        onKeep={onKeep}
+        onKeepSelected={onKeepSelected}
       >
         {({ name, image, price }) => (
           <>
