@@ -52,7 +52,7 @@ export const APP_LANGUAGES = [
   'tr',
 ] as const satisfies readonly LanguageCode[]
 
-export type AppLanguage = (typeof APP_LANGUAGES)[number]
+export type StoreAppLanguage = (typeof APP_LANGUAGES)[number]
 
 export function isLanguageCode(value: string): value is LanguageCode {
   return LANGUAGES.some((language) => language.code === value)

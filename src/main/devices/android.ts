@@ -118,7 +118,7 @@ export async function openUrlOnAndroid(serial: string, link: string): Promise<vo
   }
 }
 
-export async function listAndroidDevices(): Promise<StartableDevice[]> {
+export async function listAndroidEmulators(): Promise<StartableDevice[]> {
   const [avds, running] = await Promise.all([androidAvds(), runningEmulators().catch((): RunningEmulator[] => [])])
   return avds.map((id) => ({ id, name: displayName(id), running: running.some(({ avd }) => avd === id) }))
 }

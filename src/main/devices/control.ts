@@ -1,6 +1,6 @@
 import type { DeviceInput, DevicePlatform, DeviceScreenshot, StartableDevice, StartedDevice } from '#shared/devices'
 import { parseUrl } from '#shared/parse-url'
-import { frameAndroid, inputAndroid, listAndroidDevices, openUrlOnAndroid, startAndroid, stopAndroid } from './android'
+import { frameAndroid, inputAndroid, listAndroidEmulators, openUrlOnAndroid, startAndroid, stopAndroid } from './android'
 import { DeviceError } from './device-error'
 import { frameIos, inputIos, listIosSimulators, openUrlOnIos, startIos, stopIos } from './simulator'
 
@@ -28,7 +28,7 @@ const DEVICE_CONTROLS: Record<DevicePlatform, DeviceControl> = {
     frame: frameAndroid,
     input: inputAndroid,
     openUrl: openUrlOnAndroid,
-    listDevices: listAndroidDevices,
+    listDevices: listAndroidEmulators,
     stop: stopAndroid,
   },
 }

@@ -3,7 +3,7 @@ import { parseUrl } from '#shared/parse-url'
 import { decodePicture, hasTransparency, shrinkPicture, toDataUrl, toJpeg, toPng } from './pictures'
 import { isLocalServiceUrl } from './public-addresses'
 import { readBodyBytes, requestPublicUrl } from './safe-fetch'
-import { isSvg } from './svg'
+import { mayBeSvg } from './svg'
 
 /** Maximum download size of an image. */
 const MAX_BYTES = 15_728_640
@@ -99,7 +99,7 @@ export async function fetchImageForView(
     }
     const bytes = await readBodyBytes(response, MAX_IMAGE_BYTES)
     // Reject an SVG, even if the server declares another type.
-    const picture = bytes && !isSvg(bytes) && (await decodePicture(bytes))
+    const picture = bytes && !mayBeSvg(bytes) && (await decodePicture(bytes))
     if (!picture) return null
     return (await hasTransparency(picture))
       ? { data: await toPng(shrinkPicture(picture, VIEW_EDGE, 'good')), mime: 'image/png' }

@@ -38,7 +38,7 @@ require('node:stream/consumers').buffer(process.stdin).then(async (source) => {
  * Whether data is an SVG: compressed, or text that begins with a tag. Doesn't look for `<svg`, because drawing programs
  * may write pages of comments before it.
  */
-export const isSvg = (source: Uint8Array): boolean =>
+export const mayBeSvg = (source: Uint8Array): boolean =>
   (source[0] === 0x1f && source[1] === 0x8b) ||
   /^(?:\u00ef\u00bb\u00bf)?\s*(?:<|$)/.test(Buffer.from(source.subarray(0, 1_000)).toString('latin1'))
 

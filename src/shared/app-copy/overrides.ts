@@ -1,4 +1,4 @@
-import { APP_LANGUAGES, type AppLanguage } from '../languages'
+import { APP_LANGUAGES, type StoreAppLanguage } from '../languages'
 import { getOwn, isRecord, type JsonRecord, recordOrEmpty } from '../records'
 import type { StoreTheme } from '../theme'
 
@@ -11,7 +11,7 @@ export function getCopyOverrides(theme: StoreTheme | null | undefined): JsonReco
 }
 
 /** Returns the store app's language without its region, such as "pt". Falls back to English. */
-export function getAppLanguage(theme: StoreTheme | null | undefined): AppLanguage {
+export function getAppLanguage(theme: StoreTheme | null | undefined): StoreAppLanguage {
   const saved = recordOrEmpty(theme?.meta).appLanguage
   const language = typeof saved === 'string' ? saved.split(/[-_]/, 1)[0]?.toLowerCase() : undefined
   return APP_LANGUAGES.find((code) => code === language) ?? 'en'

@@ -75,7 +75,7 @@ export function recordReplyText(chatKey: string, text: string): void {
  * Call when a tool call or a turn starts, so that the next text replaces the recorded text. The window shows the two
  * texts separately.
  */
-export function expectNewReplyText(chatKey: string): void {
+export function markReplyTextComplete(chatKey: string): void {
   consentByChat.set(chatKey, { ...getConsent(chatKey), isComplete: true })
 }
 

@@ -1,5 +1,5 @@
 import { getAppLanguage, getCopyOverrides } from '#shared/app-copy/overrides'
-import type { AppLanguage } from '#shared/languages'
+import type { StoreAppLanguage } from '#shared/languages'
 import { getOwn, isRecord, recordOrEmpty } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 
@@ -25,7 +25,9 @@ const wordEndPattern = (words: string) => String.raw`(?:${words})(?!\p{L})`
  * store's app except English. Buttons that only lead to the payment step may be tapped, unless the language uses the
  * same words for paying.
  */
-const PATTERNS: Readonly<Record<Exclude<AppLanguage, 'en'>, Readonly<Record<keyof SensitiveTextPatterns, string>>>> = {
+const PATTERNS: Readonly<
+  Record<Exclude<StoreAppLanguage, 'en'>, Readonly<Record<keyof SensitiveTextPatterns, string>>>
+> = {
   es: {
     pays: wholeWordPattern(
       'pagar|pague|paga|(?:comprar|pedir|ordenar) (?:ahora|ya)',

@@ -8,7 +8,7 @@ import type { MessageParam, ToolResultBlockParam } from '@anthropic-ai/sdk/resou
 import { type AssistantEvent, getChatKey, NOTHING_CHANGED_MESSAGE } from '#shared/assistant'
 import { ERROR_MESSAGES } from '#shared/error-messages'
 import { recordOrEmpty, tryParseJson } from '#shared/records'
-import { expectNewReplyText, recordReplyText } from '../gates/consent'
+import { markReplyTextComplete, recordReplyText } from '../gates/consent'
 import { isWaitingForMerchant } from '../gates/refusals'
 import { getToolInfo, getToolLabel, isToolName } from '../tool-list/tool-list'
 import { getBareToolName } from '../tool-list/tool-names'
@@ -127,7 +127,7 @@ export function createReplyTracker({ storeId, send, timer, unread }: ReplyContex
 
   /** Starts a new paragraph in the recorded text, as the chat does after each step. */
   function endParagraph(): void {
-    expectNewReplyText(getChatKey(storeId))
+    markReplyTextComplete(getChatKey(storeId))
     if (text && !text.endsWith('\n\n')) text += '\n\n'
   }
 

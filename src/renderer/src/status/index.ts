@@ -13,7 +13,7 @@ export { describeChangesNeedingBuild, prettyProperty } from './change-names'
 export type { HealthProblem, HealthProblemId, HealthSeverity } from './health-problems'
 export { type AppHealth, buildPage, healthCounts } from './health-rules'
 export { refreshHealth, useAppHealth } from './health-status'
-export type { ChangeSection, ReleaseChange, ReleaseStatus } from './release-rules'
+export type { ReleaseChange, ReleaseChangeGroup, ReleaseStatus } from './release-rules'
 export {
   refreshReleaseStatus,
   reloadReleaseStatusOnDesignChange,

@@ -35,7 +35,7 @@ interface ChangedProp {
   type: string
 }
 
-export interface ChangeSection {
+export interface ReleaseChangeGroup {
   id: string
   label: string
   changes: ReleaseChange[]
@@ -62,8 +62,8 @@ interface LatestBuild {
 
 export interface ReleaseStatus {
   appId: string | null
-  ota: { count: number; items: OtaItem[]; sections: ChangeSection[] }
-  build: { count: number; items: BuildItem[]; sections: ChangeSection[] }
+  ota: { count: number; items: OtaItem[]; sections: ReleaseChangeGroup[] }
+  build: { count: number; items: BuildItem[]; sections: ReleaseChangeGroup[] }
   detailFailed: boolean
   /** Set if changes may have been sent or reverted since the status was loaded. */
   isOutdated?: true
@@ -147,13 +147,13 @@ export function latestBuildFrom(list: unknown): LatestBuild | null {
   }
 }
 
-function readCategory(category: JsonRecord): ChangeSection {
+function readCategory(category: JsonRecord): ReleaseChangeGroup {
   const label = String(category.label || category.id || 'Design')
   const changes = listOrEmpty(category.changes).map((row) => readChange(row, label))
   return { id: String(category.id || label), label, changes: changes.filter((change) => change !== null) }
 }
 
-function filterSections(categories: ChangeSection[], method: DeployMethod): ChangeSection[] {
+function filterSections(categories: ReleaseChangeGroup[], method: DeployMethod): ReleaseChangeGroup[] {
   return categories
     .map((section) => ({ ...section, changes: section.changes.filter(({ deployMethod }) => deployMethod === method) }))
     .filter(({ changes }) => changes.length > 0)

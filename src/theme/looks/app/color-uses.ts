@@ -6,7 +6,7 @@ import { type JsonRecord, nonEmptyStringOrNull } from '#shared/records'
  */
 
 /** The use of a colour: background of a page or card, line, accent, or text and icons (`words`). */
-export type ColorUse = 'page' | 'card' | 'line' | 'accent' | 'words'
+export type ColorRole = 'page' | 'card' | 'line' | 'accent' | 'words'
 
 /** A setting in a saved design. `holder` is the object or list that contains it, at the dotted path `trail`. */
 export interface DesignSettingLocation {
@@ -16,7 +16,7 @@ export interface DesignSettingLocation {
 }
 
 /** Returns the use of a colour; undefined when the setting is not a colour. */
-export function getColorUse(setting: DesignSettingLocation): ColorUse | undefined {
+export function getColorRole(setting: DesignSettingLocation): ColorRole | undefined {
   const { holder, key, trail } = setting
   const isDivider = key === 'color' && 'thickness' in holder
   if (isDivider || /border|divider|line/i.test(key)) return 'line'

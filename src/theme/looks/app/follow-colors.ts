@@ -5,7 +5,7 @@ import { createOneOfGuard, isRecord, type JsonRecord, nonEmptyStringOrNull, reco
 import type { StoreTheme } from '#shared/theme'
 import { hueChroma, isSameColor, offPalette } from '../rules/colors'
 import { IMAGE_SECTION_TYPES } from '../sections/text-backgrounds'
-import { type ColorUse, type DesignSettingLocation, findBackgroundColorKey, getColorUse } from './color-uses'
+import { type ColorRole, type DesignSettingLocation, findBackgroundColorKey, getColorRole } from './color-uses'
 import { createTintMixer, getReadableTextColor, isUnreadable, TINT_AMOUNTS } from './target-color-scheme'
 
 const VIVID_COLORS = ['primary', 'accent', 'success', 'danger', 'notification'] as const
@@ -20,7 +20,7 @@ const SOURCE_COLORS = {
   line: ['border', ...VIVID_COLORS, 'text', 'muted'],
   accent: [...VIVID_COLORS, 'text', 'muted'],
   words: ['text', 'muted', ...VIVID_COLORS],
-} as const satisfies Record<ColorUse, readonly string[]>
+} as const satisfies Record<ColorRole, readonly string[]>
 
 /**
  * Settings whose colours are never replaced: a page's own palette, and the order statuses, which shoppers must be able
@@ -104,7 +104,7 @@ function replaceColors(holder: JsonRecord, trail: string, isParentOnImage: boole
 /** Returns the new colour of a setting; undefined to keep the old colour. */
 function findNewColor(setting: DesignSettingLocation, isOnImage: boolean, change: ColorChange): unknown {
   const { before, after } = change
-  const use = getColorUse(setting)
+  const use = getColorRole(setting)
   if (use === undefined) return undefined
   const saved = setting.holder[setting.key]
   const source = SOURCE_COLORS[use].find((name) => isSameColor(before[name], saved))
@@ -151,7 +151,7 @@ function findNewTextColor(setting: DesignSettingLocation, source: string | undef
   const { before, after } = change
   const { holder, key } = setting
   const saved = holder[key]
-  const isAccent = getColorUse(setting) === 'accent'
+  const isAccent = getColorRole(setting) === 'accent'
 
   // Check selected items, which have an accent colour, against the page background, which is usually behind them.
   const isSelected = SELECTED_KEY.test(key)
@@ -268,7 +268,7 @@ function hasOwnTextColor({ holder, key, trail }: DesignSettingLocation): boolean
   const textKeys = Object.keys(holder).filter(
     (textKey) => nonEmptyStringOrNull(holder[textKey]) && findBackgroundColorKey(holder, textKey) === key,
   )
-  const uses = textKeys.map((textKey) => getColorUse({ holder, key: textKey, trail }))
+  const uses = textKeys.map((textKey) => getColorRole({ holder, key: textKey, trail }))
   return uses.includes('words') && !uses.includes('accent')
 }
 

@@ -39,11 +39,11 @@ export const hasReachedAttachmentLimit = (key: string): boolean => getDraft(key)
 export function attachToDraft(key: string, newFiles: readonly AttachmentMeta[]): void {
   const files = [...getDraft(key).files, ...newFiles]
   changeDraft(key, () => ({ files: files.slice(0, MAX_MESSAGE_ATTACHMENTS) }))
-  if (files.length > MAX_MESSAGE_ATTACHMENTS) showFileLimit(key)
+  if (files.length > MAX_MESSAGE_ATTACHMENTS) showFileLimitError(key)
 }
 
 /** Shows that files over the limit were left out. */
-export function showFileLimit(key: string): void {
+export function showFileLimitError(key: string): void {
   const fileError = t('You can add up to {max} files per message. The rest weren’t added.', {
     max: MAX_MESSAGE_ATTACHMENTS,
   })

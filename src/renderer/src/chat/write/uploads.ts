@@ -1,14 +1,14 @@
 import { t } from '#i18n/translate'
 import { type AttachmentMeta, MAX_MESSAGE_ATTACHMENTS } from '#shared/files'
 import { uploadAttachment } from '../../store-attachment'
-import { attachToDraft, changeDraft, hasReachedAttachmentLimit, showFileLimit } from './drafts'
+import { attachToDraft, changeDraft, hasReachedAttachmentLimit, showFileLimitError } from './drafts'
 import { P8_ONLY } from './file-picker'
 
 /** Saves picked, dropped or pasted files and adds them to the chat's draft. */
 export async function addFiles(chatKey: string, files: readonly File[]): Promise<void> {
   await trackSaving(chatKey, async () => {
     for (const file of files) {
-      if (hasReachedAttachmentLimit(chatKey)) return showFileLimit(chatKey)
+      if (hasReachedAttachmentLimit(chatKey)) return showFileLimitError(chatKey)
       const saved = await saveFile(chatKey, file)
       if (saved) attachToDraft(chatKey, [saved])
     }
@@ -35,7 +35,7 @@ export async function saveRequestedFiles(
       const attachment = await saveFile(chatKey, file)
       if (attachment) saved.push(attachment)
     }
-    if (files.length > MAX_MESSAGE_ATTACHMENTS) showFileLimit(chatKey)
+    if (files.length > MAX_MESSAGE_ATTACHMENTS) showFileLimitError(chatKey)
   })
   return saved
 }

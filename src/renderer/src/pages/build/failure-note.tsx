@@ -10,7 +10,7 @@ import {
   AGREEMENT_NEEDED_MESSAGE,
   getAppleAgreementsLink,
   getAppSettingsLink,
-  getStoresUrl,
+  getDashboardStoresUrl,
   openActionLink,
 } from './steps'
 
@@ -81,7 +81,7 @@ function explain({ failure, app, readiness }: Pick<FailureNoteProps, 'failure' |
         text: message(
           "The Tessaly plugin isn't installed or active on your store, so the app can't reach your products. Install it, then try again.",
         ),
-        help: { label: message('Open stores'), target: { url: getStoresUrl() } },
+        help: { label: message('Open stores'), target: { url: getDashboardStoresUrl() } },
       }
     case 'IOS_CREDENTIALS_MISSING':
       return {

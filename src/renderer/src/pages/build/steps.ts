@@ -71,14 +71,14 @@ const STEPS = [
 ] as const
 
 const STEP_TARGETS: Partial<Record<(typeof STEPS)[number]['code'], LinkTarget>> = {
-  STORE_NOT_CONNECTED: { url: getStoresUrl() },
+  STORE_NOT_CONNECTED: { url: getDashboardStoresUrl() },
   APP_NAME_REQUIRED: { tab: 'appdetails' },
   APP_ICON_REQUIRED: { tab: 'appdetails' },
   EXPO_ACCOUNT_NOT_CONNECTED: { tab: 'storesettings' },
 }
 
 /** Returns the URL of the merchant's stores on the web dashboard. */
-export function getStoresUrl(): string {
+export function getDashboardStoresUrl(): string {
   return `${appConfig.TSL_DASHBOARD_URL}/stores`
 }
 

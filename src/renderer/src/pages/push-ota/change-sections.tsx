@@ -1,13 +1,13 @@
 import { useState } from 'react'
 import { t } from '#i18n/translate'
 import { Badge, Icon } from '#window/controls'
-import type { ChangeSection } from '#window/status'
+import type { ReleaseChangeGroup } from '#window/status'
 import { ChangeLine } from './change-line'
 import styles from './change-sections.module.css'
 import { getReleaseChangeKeys } from './change-words'
 
 interface ChangeSectionsProps {
-  sections: ChangeSection[]
+  sections: ReleaseChangeGroup[]
   /** Required for the "Revert" buttons, which are hidden without it. */
   appId?: string
   /** Why reverting is disabled at the moment. */
@@ -23,7 +23,7 @@ export function ChangeSections({ sections, ...lineProps }: ChangeSectionsProps) 
 }
 
 interface SectionProps extends Omit<ChangeSectionsProps, 'sections'> {
-  section: ChangeSection
+  section: ReleaseChangeGroup
   startsOpen: boolean
 }
 
