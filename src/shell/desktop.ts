@@ -70,7 +70,7 @@ export type RequestHandler = (window: AppWindow, channel: string, args: unknown[
 
 export interface AppWindow {
   readonly closed: boolean
-  /** Sends an event to the page, unless the window is closed. Byte arrays in the payload arrive as byte arrays. */
+  /** Sends an event to the page, unless the window is closed. Byte arrays in the payload are sent as binary data. */
   push(channel: string, payload: unknown): void
   /**
    * Sends an event that is soon outdated, such as a video frame. Returns false if the page is too slow to receive it.

@@ -15,7 +15,9 @@ export const isMissingModuleError = (error: unknown): boolean => MISSING_MODULE_
 /** Error codes for a folder without write permission, or on a read-only disk. */
 const NOT_WRITABLE_CODES = new Set(['EACCES', 'EPERM', 'EROFS'])
 
-/** `dest` is the new path of a failed rename, `address` the socket path or IP address on which a server can't listen. */
+/**
+ * `dest` is the new path of a failed rename, `address` the socket path or IP address on which a server can't listen.
+ */
 type SystemError = NodeJS.ErrnoException & { dest?: string; address?: string }
 
 /** Converts an error to a message that merchants can understand. */

@@ -1,6 +1,13 @@
 import type { DeviceInput, DevicePlatform, DeviceScreenshot, StartableDevice, StartedDevice } from '#shared/devices'
 import { parseUrl } from '#shared/parse-url'
-import { frameAndroid, inputAndroid, listAndroidEmulators, openUrlOnAndroid, startAndroid, stopAndroid } from './android'
+import {
+  frameAndroid,
+  inputAndroid,
+  listAndroidEmulators,
+  openUrlOnAndroid,
+  startAndroid,
+  stopAndroid,
+} from './android'
 import { DeviceError } from './device-error'
 import { frameIos, inputIos, listIosSimulators, openUrlOnIos, startIos, stopIos } from './simulator'
 

@@ -36,7 +36,7 @@ export type CaptureResult = { screen: Picture } | { lost: string[] }
 /** The store app in a hidden page that has the size of a phone. */
 export interface PreviewCapturer {
   capture(page: PlanRow['page'], ids?: PageItemIds): Promise<CaptureResult>
-  /** Reloads the app, and thereby all missing images. Returns false if the app doesn't load. */
+  /** Reloads the app, to retry images that failed to load. Returns false if the app doesn't load. */
   reload(): Promise<boolean>
   close(): Promise<void>
 }

@@ -28,7 +28,7 @@ interface RunOptions {
 /** The latest step of each running screenshot run, by store id; null if no progress was reported. */
 const currentSteps = new Map<string, ScreenshotProgressStep | null>()
 
-/** Returns the current step of a store's run; null if there is no run, or if the run reports no progress. */
+/** Returns the current step of a store's run; null if there is no run, or if it has not reported a step yet. */
 export const getCurrentScreenshotStep = (storeId: string): ScreenshotProgressStep | null =>
   currentSteps.get(storeId) ?? null
 

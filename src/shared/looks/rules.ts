@@ -13,7 +13,7 @@ interface Described {
   control?: PlainRule | GroupRule<Rule> | PickerField
   /** The store app's default, described in words if it depends on other settings. */
   def?: boolean | number | string
-  /** Lists the allowed values in a tool's description, if the generated list would say too much or too little. */
+  /** Replaces the generated list of allowed values in a tool's description, if that list is too long or too vague. */
   brief?: string
   /** Describes the allowed values in the list of all settings, instead of the generated description. */
   doc?: string

@@ -14,7 +14,7 @@ const NO_PREVIEWS: LivePreviews = {
 
 let previews = NO_PREVIEWS
 
-/** Call at start-up with the functions of the previews, whose modules this folder may not import. */
+/** Registers the functions of the previews at start-up, since modules in this folder may not import the previews. */
 export function setLivePreviews(newPreviews: LivePreviews): void {
   previews = newPreviews
 }

@@ -172,8 +172,8 @@ export class PreviewSync {
 }
 
 /**
- * Waits until the preview shows the design that was saved at `savedAt`. If this takes too long, makes the page check for
- * a newer design, and later reloads the page.
+ * Waits until the preview shows the design that was saved at `savedAt`. If this takes too long, makes the page check
+ * for a newer design, and later reloads the page.
  */
 async function waitForPreview(savedAt: number, context: WaitContext): Promise<PreviewSyncResult> {
   const start = context.now()

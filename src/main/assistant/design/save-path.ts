@@ -110,8 +110,8 @@ async function waitUnlessAborted(task: Promise<unknown>, signal?: AbortSignal): 
 }
 
 /**
- * Call if a change wasn't saved: Undo then skips the backup of `current`, the unchanged design, and the assistant's next
- * change gets a new backup.
+ * Call if a change wasn't saved: Undo then skips the backup of `current`, the unchanged design, and the assistant's
+ * next change gets a new backup.
  */
 function discardUnusedBackup(storeId: string, current: StoreTheme): void {
   if (markBackupUsedIfUnchanged(storeId, current)) incrementRestoreCount(storeId)

@@ -26,8 +26,8 @@ interface ShowcaseRequest {
 }
 
 /**
- * Matches warnings of the design review that reject a showcase, as errors do: its layout is already used on the page, or
- * its text is directly on a photo.
+ * Matches warnings of the design review that reject a showcase, as errors do: its layout is already used on the page,
+ * or its text is directly on a photo.
  */
 const REJECTED_WARNINGS = /Repeated layout|no overlay/
 

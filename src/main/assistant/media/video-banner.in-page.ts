@@ -24,8 +24,8 @@ declare const encoder: Promise<typeof Mediabunny>
 
 /**
  * Draws and encodes a video banner. The photos fill a panel on one side, one after the other. The headline and the
- * subtitle are on the other side, and a bar at the bottom shows the progress. Evaluated in a hidden page from its source
- * text, so it can't use imports or outer variables, except the page's global `encoder`.
+ * subtitle are on the other side, and a bar at the bottom shows the progress. Evaluated in a hidden page from its
+ * source text, so it can't use imports or outer variables, except the page's global `encoder`.
  */
 export async function encodeVideoBanner(job: VideoJob): Promise<EncodedVideo> {
   const { spec, width, height, framesPerSecond, bitrate } = job

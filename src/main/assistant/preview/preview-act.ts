@@ -72,8 +72,8 @@ export function actionScript(action: ShopperAction, patterns?: SensitiveTextPatt
 }
 
 /**
- * Returns a script that reads the form fields. In the script's result, `typed` contains the values that could be an
- * address to which the app sends a message, and `signsIn` is true if this may be a sign-in page.
+ * Returns a script that reads the form fields. In the script's result, `typed` contains the values that may be an email
+ * address or a phone number, and `signsIn` is true if this may be a sign-in page.
  */
 export const createReadFieldsScript = (): string => stepScript({ kind: 'readFields' })
 

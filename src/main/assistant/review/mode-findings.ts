@@ -98,7 +98,7 @@ function headerFindings(context: ColorModeContext, header: JsonRecord): ReviewFi
   ]
 }
 
-/** Checks the festive header and its text. Decides like the store app whether the scene counts as light or dark. */
+/** Checks the festive header and its text. Uses the store app's rule for whether the scene is light or dark. */
 function festiveFindings({ mode, other }: ColorModeContext, header: JsonRecord): ReviewFinding[] {
   const { festive } = header
   if (!isRecord(festive)) return []

@@ -166,8 +166,8 @@ export function createCachedQuery<Value>(
         // Cancels silently: `reload` sends another request for the components that show the value.
         void cachedQuery.cancel({ silent: true })
       } else if (cachedQuery?.promise) {
-        // No component shows the value, but `read` may be waiting for it. Let the request finish, then mark its response
-        // as outdated too.
+        // No component shows the value, but `read` may be waiting for it. Let the request finish, then mark its
+        // response as outdated too.
         await cachedQuery.promise.catch(() => {})
       }
       return reload()

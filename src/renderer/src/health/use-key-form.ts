@@ -39,8 +39,8 @@ export function useAppleKeyForm(
 ) {
   const [issuerId, setIssuerId] = useIssuerId(appId)
   const [fields, setFields] = useState(EMPTY_FIELDS)
-  // App health and the App Store setup can show this form at the same time. `usesUpperCaseKeyId`, which only App health sets,
-  // keeps their tasks apart.
+  // App health and the App Store setup can show this form at the same time. `usesUpperCaseKeyId`, which only App health
+  // sets, keeps their tasks apart.
   const { busy, outcome: error, setOutcome: setError, run } = useSaveTasks(`${appId} ${usesUpperCaseKeyId}`)
   const isSaving = busy.length > 0
   const previousStatus = useCachedQuery(appStoreStatusQuery, appId).value

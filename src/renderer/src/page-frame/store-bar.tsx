@@ -17,7 +17,9 @@ interface StoreBarProps {
 export function StoreBar({ stores: { stores, error, storeId, choose, reload }, children }: StoreBarProps) {
   const { note } = useChat()
 
-  /** Shows the steps to connect a new store in its chat. Opens the store only if the merchant is still waiting. */
+  /**
+   * Posts the steps to connect a new store in its chat. Only selects the store if the merchant is still waiting for it.
+   */
   function handleAdded({ store, steps, alreadyAdded }: AddStoreResult, isAwaited: boolean) {
     if (isAwaited) choose(store.id)
     reload()

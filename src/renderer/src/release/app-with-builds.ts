@@ -8,7 +8,6 @@ interface AppWithBuilds extends StoreApp {
   builds: BuildRecord[] | null
 }
 
-/** A cached query for an app with its builds, by app id. */
 export const appWithBuildsQuery = createCachedQuery<AppWithBuilds>(async (appId) => {
   const app = await fetchFromService(`/apps/${appId}`)
   if (!isRecord(app)) throw new Error('The response contains no app.')

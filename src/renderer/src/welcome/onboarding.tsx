@@ -35,8 +35,8 @@ interface OnboardingProps {
 
 /** The sign-in. On the first launch, a tour of the application follows. */
 export function Onboarding({ session, hasSessionExpired, theme, onTheme, onSignedIn, onDone }: OnboardingProps) {
-  // Just the sign-in, except on the first launch. Not recalculated after the first render, since signing in would remove
-  // the current step.
+  // Just the sign-in, except on the first launch. Not recalculated after the first render, since signing in would
+  // remove the current step.
   const [steps] = useState(() => stepsFor(session))
   const [{ index, direction }, setPosition] = useState({ index: 0, direction: 'forward' })
   // Show the sign-in if the session expires during the tour.

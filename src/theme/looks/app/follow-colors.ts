@@ -11,8 +11,8 @@ import { createTintMixer, getReadableTextColor, isUnreadable, TINT_AMOUNTS } fro
 const VIVID_COLORS = ['primary', 'accent', 'success', 'danger', 'notification'] as const
 
 /**
- * For each use of a colour, the theme colours that it may be a copy of. The first match counts, since theme colours can
- * be equal, such as a white page and white cards.
+ * The theme colours from which a saved colour may have been copied, by the role of the saved colour. The first match
+ * counts, since theme colours can be equal, such as a white page and white cards.
  */
 const SOURCE_COLORS = {
   page: ['background', 'card', 'border', ...VIVID_COLORS],
@@ -63,8 +63,8 @@ interface ColorChange {
 
 /**
  * Replaces copies of the app's old colours, and tints mixed from them, with the new colours, in place. Other colours
- * were chosen on purpose and are kept. For a whole new palette (`isWholePalette`), subtle backgrounds, lines and accents
- * that merely matched the old palette are replaced too.
+ * were chosen on purpose and are kept. For a whole new palette (`isWholePalette`), subtle backgrounds, lines and
+ * accents that merely matched the old palette are replaced too.
  */
 export function replaceOldThemeColors(next: StoreTheme, before: JsonRecord, { isWholePalette = false } = {}): void {
   const colors = recordOrEmpty(next.theme?.colors)

@@ -99,7 +99,7 @@ function applyFestivalToPages(
   // Only change the app's look for a new festival, or if the festival now appears on all pages: the merchant may have
   // removed the current festival's tints on purpose.
   const changesLook = isNewFestival || (wasOnlyAtHome && !isOnlyAtHome)
-  // All pages share the card borders and the heading font, so a festival on the home page leaves them unchanged.
+  // All pages share the card borders and the heading font, so a festive theme only for the home page keeps them.
   const tintedParts = isOnlyAtHome ? [HOME_BACKGROUND] : [HOME_BACKGROUND, CARD_BORDERS]
   const themedParts = changesLook && !keepsColours ? tint(next, request.preset, tintedParts) : []
   const changesFont = request.font !== undefined || (changesLook && !isOnlyAtHome)

@@ -140,8 +140,8 @@ function getTextChecks(element: CardTextElement, cards: JsonRecord, surface: str
 }
 
 /**
- * Returns checks for the texts on a fill that `getTextChecks` misses: the discount badge and the sale price if they have
- * no text colour of their own, and all other badges.
+ * Returns checks for the texts on a fill that `getTextChecks` misses: the discount badge and the sale price if they
+ * have no text colour of their own, and all other badges.
  */
 function getFillChecks(cards: JsonRecord, theme: StoreTheme): ContrastCheck[] {
   const checks: ContrastCheck[] = []

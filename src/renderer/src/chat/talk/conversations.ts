@@ -84,8 +84,8 @@ interface OutgoingRequest {
 export type ConversationManager = ReturnType<typeof createConversationManager>
 
 /**
- * The latest manager's `note`. An action can end after the merchant has signed in again, which creates a new manager:
- * the previous one would overwrite the saved chats.
+ * The `note` of the latest conversation manager. Signing in again creates a new manager. Actions that started before
+ * have to use the new one too, since the old one would overwrite the saved chats.
  */
 let addNote: ChatApi['note'] = () => {}
 

@@ -73,7 +73,7 @@ export function takeId(): number {
   return nextId - 1
 }
 
-/** Makes all new message ids higher than this id of a saved message. */
+/** Ensures that the ids of new messages are higher than this id of a saved one. */
 export function idsAbove(id: number): void {
   nextId = Math.max(nextId, id + 1)
 }

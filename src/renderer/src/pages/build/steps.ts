@@ -99,8 +99,8 @@ export function openActionLink({ target }: ActionLink): void {
 }
 
 /**
- * Returns all requirements for a build, both open and done: the known ones in `STEPS`, followed by all other issues that
- * the service reports.
+ * Returns all requirements for a build, both open and done: the known ones in `STEPS`, followed by all other issues
+ * that the service reports.
  */
 export function getBuildRequirements(readiness: BuildReadiness, appId: string): BuildRequirement[] {
   const { codes, issues, appleAgreement } = readiness

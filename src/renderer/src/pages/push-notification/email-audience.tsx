@@ -34,7 +34,7 @@ const useSavedSelection = createDraftHook<AudienceSelection | null>(null)
 interface AudienceChoiceOptions {
   customers: readonly AudienceCustomer[]
   push: LastPush | null
-  /** An interrupted email that the form starts with. Its recipients stay selected when the text is edited. */
+  /** An interrupted email, whose text and recipients the form starts with. */
   interruptedCampaign: SavedCampaign | undefined
 }
 

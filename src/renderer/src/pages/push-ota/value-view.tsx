@@ -13,8 +13,8 @@ const MAX_LINES = 400
 interface ValueViewProps {
   value: unknown
   /**
-   * The new value if `value` is the old one, or null if the value was removed. Lines that are missing from the new value
-   * are struck through.
+   * The new value if `value` is the old one, or null if the value was removed. Lines that are missing from the new
+   * value are struck through.
    */
   newValue?: unknown
   /** The path of the value in the design, such as "colors.accent". */

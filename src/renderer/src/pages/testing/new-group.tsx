@@ -90,7 +90,7 @@ export function NewGroup({ appId, groups, actions: { busy, note, forgetNote, run
             onKeyDown={handleRadioKeys}
           >
             {(Object.keys(TESTER_KIND_TEXTS) as TesterKind[]).map((id) => (
-              // biome-ignore lint/a11y/useSemanticElements: a button can hold the text
+              // biome-ignore lint/a11y/useSemanticElements: unlike an <input>, a button can contain the text
               <button
                 key={id}
                 type="button"

@@ -58,7 +58,8 @@ export function DeviceScreen({ session, target, device, note, chosen, spot }: De
   const [isNoteClosed, setNoteClosed] = useState(false)
   const [flash, showFlash] = useFlash()
   const bezel = useBezel(target, id, cachedScreen)
-  // A foldable has several displays. `bezel` itself belongs to that of the folded phone, `bezel.others` to the unfolded.
+  // A foldable has several displays. `bezel` itself belongs to that of the folded phone, `bezel.others` to the
+  // unfolded.
   const display = screenFor(bezel, size)
   const isFoldable = Boolean(bezel?.others?.length)
   const isUnfolded = isFoldable && display !== bezel

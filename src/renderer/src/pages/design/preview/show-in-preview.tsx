@@ -142,8 +142,8 @@ export function ShowInPreview({ storeId, refreshKey }: ShowInPreviewProps) {
 }
 
 /**
- * Returns whether the store has a pop-up, an offer banner and a splash screen; null while loading. Loads the values each
- * time the menu opens.
+ * Returns whether the store has a pop-up, an offer banner and a splash screen; null while loading. Loads the values
+ * each time the menu opens.
  */
 function useAvailability(
   storeId: string,

@@ -47,8 +47,8 @@ export interface DesignEditor {
 
 export interface StoreDesignEditor extends DesignEditor {
   /**
-   * Whether the running save changes the design. If so, the preview highlights the change. False while more saves are
-   * queued, and if the design ends up as it was before the pending changes.
+   * Whether the preview should highlight the running save. False while more saves are queued, and if the design ends up
+   * as it was before the pending changes.
    */
   changesSomething: () => boolean
   /**

@@ -48,8 +48,8 @@ interface CommitTextProps extends Omit<ControlProps<string>, 'onChange'> {
 }
 
 /**
- * A text field that commits on blur or Enter, for values that are invalid while half typed. An invalid link stays in the
- * field, with an error below the row, so that the merchant can correct the link.
+ * A text field that commits on blur or Enter, for values that are invalid while half typed. An invalid link stays in
+ * the field, with an error below the row, so that the merchant can correct the link.
  */
 export function CommitText({ value, onCommit, label, ...field }: CommitTextProps) {
   const labelProps = useLabelProps(label)

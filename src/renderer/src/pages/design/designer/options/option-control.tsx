@@ -48,7 +48,7 @@ export function OptionControl({ node, value, keys, form }: OptionProps<OptionFie
   const { disabled, storeId, themeColors } = context
   const onChange = (next: unknown) => form.onChange(keys, next)
   const id = [storeId, form.featureId, form.scope, ...keys].join(' ')
-  /** An empty text removes the option, if the form allows that. */
+  /** Emptying the text resets the option, if the form allows that. */
   function onText(text: string) {
     if (text !== '') onChange(text)
     else if (canReset) onChange(null)

@@ -16,8 +16,8 @@ interface TapActionProps {
  * is selected.
  */
 export function TapActionInput({ value: { type, id, url }, context, onChange }: TapActionProps) {
-  // `LinkInput` edits these two settings. Keep a type that it doesn't offer, such as a page of the app, which must not be
-  // shown as "Nothing".
+  // `LinkInput` edits these two settings. Keep a type that it doesn't offer, such as a page of the app, which must not
+  // be shown as "Nothing".
   const saved = { linkType: stringOrEmpty(type) || 'none', linkValue: toComparableText(url ?? id) }
   const [draft, updateDraft] = useDraft(saved)
 

@@ -60,8 +60,8 @@ export function useFormEdits(
   }
 
   /**
-   * Saves the edits that are ready, and lets the others wait. Returns false if the change was rejected or failed. An edit
-   * that waits for another setting counts as accepted.
+   * Saves the edits that are ready, and lets the others wait. Returns false if the change was rejected or failed. An
+   * edit that waits for another setting counts as accepted.
    */
   async function save(unsaved: readonly WaitingEdit[]): Promise<boolean> {
     const next = applyOptionEdits(sentValue, unsaved)
