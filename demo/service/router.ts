@@ -68,17 +68,23 @@ export function parseBody(body: Buffer, type: string | undefined): JsonRecord {
   return value
 }
 
+/**
+ * Returns the parameters of a path, such as `id` for the pattern `/stores/:id`; null if the path doesn't match. A final
+ * `*` matches all remaining segments, which are returned as `rest`.
+ */
 function matchPath(pattern: string, path: string): Record<string, string> | null {
   const patternSegments = pattern.split('/')
   const pathSegments = path.split('/')
-  const hasWildcard = patternSegments.at(-1) === '*'
-  const extraCount = pathSegments.length - patternSegments.length
-  if (extraCount < 0 || (extraCount > 0 && !hasWildcard)) return null
   const params: Record<string, string> = {}
+  if (patternSegments.at(-1) === '*') {
+    patternSegments.pop()
+    if (pathSegments.length <= patternSegments.length) return null
+    params.rest = pathSegments.splice(patternSegments.length).join('/')
+  }
+  if (pathSegments.length !== patternSegments.length) return null
   for (const [index, segment] of patternSegments.entries()) {
     const value = pathSegments[index] ?? ''
-    if (hasWildcard && index === patternSegments.length - 1) params.rest = pathSegments.slice(index).join('/')
-    else if (segment.startsWith(':') && value) {
+    if (segment.startsWith(':') && value) {
       const text = tryDecode(value)
       if (text === null) return null
       params[segment.slice(1)] = text

@@ -22,17 +22,16 @@ export function describeChanges(store: Store, before: StoreTheme, after: StoreTh
     const isMinor = property === 'Background' && section !== 'Colours'
     return { field: `${section}: ${property}`, description, isRestyled, isMinor }
   })
-  // More than two restyled sections are combined into one line.
   const hasManyRestyled = changes.filter(({ isRestyled }) => isRestyled).length > 2
-  const lines = new Map(
-    changes
-      .toSorted((one, other) => Number(one.isMinor) - Number(other.isMinor))
-      .map(({ field, description, isRestyled }) =>
-        isRestyled && hasManyRestyled
-          ? [formatLine([changeWord('Sections')], changeWord('new look')), 'Sections']
-          : [description, field],
-      ),
-  )
+  const restyledLine = formatLine([changeWord('Sections')], changeWord('new look'))
+  /** Maps each line to its field, so that changes with the same description share a line. */
+  const lines = new Map<string, string>()
+  const sortedChanges = changes.toSorted((one, other) => Number(one.isMinor) - Number(other.isMinor))
+  for (const { field, description, isRestyled } of sortedChanges) {
+    // More than two restyled sections are combined into one line.
+    if (isRestyled && hasManyRestyled) lines.set(restyledLine, 'Sections')
+    else lines.set(description, field)
+  }
   // Each new URL that a tap opens gets its own line, so that it can't be hidden among other changes.
   const knownUrls = findTapUrls(before)
   for (const url of findTapUrls(after).filter((one) => !knownUrls.includes(one))) {
@@ -76,25 +75,29 @@ function describeMove(page: string[], moved: string[]): string {
   return formatLine([...page, changeWord('Moved')], names.join(' ↔ '))
 }
 
+/** Describes all changed settings of a section, or of another part of the design, in one line. */
 function describeSettings(store: Store, difference: DesignDifference, page: string[]): string {
   const { section, property, oldValue, revert } = difference
   const isSection = revert.scope === 'block'
-  const name = isSection ? getShownSectionName(recordOrEmpty(oldValue)) : property
-  const isNameRedundant = page.length > 0 && /^(?:Enabled|Show|Order)$/.test(name)
-  const basePlace = isNameRedundant ? page : [...page, name]
-  const [first, ...others] = getChangedSettings(store, difference).map((part): Change => {
-    const path = part.path.split('.').filter(Boolean)
+  const partName = isSection ? getShownSectionName(recordOrEmpty(oldValue)) : property
+  const isNameRedundant = page.length > 0 && /^(?:Enabled|Show|Order)$/.test(partName)
+  const partPlace = isNameRedundant ? page : [...page, partName]
+  const isUnnamedGroup = !isSection && UNNAMED_GROUPS.includes(partName)
+  const isTabList = section === 'Tab bar' && property === 'Tabs'
+
+  const describeSetting = (changed: ChangedSetting): Change => {
+    const path = changed.path.split('.').filter(Boolean)
     const setting = path.at(-1) ?? property
-    const partChange = isSection ? null : describePart(part, property, path)
-    if (partChange) return partChange
-    const what = describeValueChange(setting, part, property)
-    const isContainer = !isSection && path.length > 0 && UNNAMED_GROUPS.includes(name)
+    const knownPartChange = isSection ? null : describePart(changed, property, path)
+    if (knownPartChange) return knownPartChange
+    const what = describeValueChange(setting, changed, property)
+    const outerPlace = isUnnamedGroup && path.length > 0 ? page : partPlace
     // Tabs are the only settings whose keys are names given by merchants, so these are shown in quotes.
-    const isTab = section === 'Tab bar' && property === 'Tabs'
-    const names = isTab && setting !== 'Order' ? [`“${path[0]}”`] : getShownNames(path, what, name)
-    return { place: [...(isContainer ? page : basePlace), ...names], setting, what }
-  })
-  return first ? summarizeChanges(basePlace, first, others) : formatLine(basePlace, changeWord('new look'))
+    const names = isTabList && setting !== 'Order' ? [`“${path[0]}”`] : getShownNames(path, what, partName)
+    return { place: [...outerPlace, ...names], setting, what }
+  }
+  const [first, ...others] = getChangedSettings(store, difference).map(describeSetting)
+  return first ? summarizeChanges(partPlace, first, others) : formatLine(partPlace, changeWord('new look'))
 }
 
 /** Describes a change to a part that merchants know by name, such as “Logo”; null for any other setting. */
@@ -102,9 +105,8 @@ function describePart(part: ChangedSetting, property: string, path: string[]): C
   const [, name, fixedChange] = PARTS.find(([pattern]) => pattern.test([property, ...path].join('.'))) ?? []
   if (!name) return null
   const setting = path.at(-1) ?? property
-  if (fixedChange && (fixedChange === 'on' ? wasJustAdded(setting, part) : part.newValue !== null)) {
-    return { place: [name], setting, what: fixedChange }
-  }
+  const doesFixedChangeApply = fixedChange === 'on' ? wasJustAdded(setting, part) : part.newValue !== null
+  if (fixedChange && doesFixedChangeApply) return { place: [name], setting, what: fixedChange }
   const what = describeValueChange(setting, part, property)
   return { place: isUnclear(setting, what, name) ? [name, setting] : [name], setting, what }
 }
@@ -120,15 +122,14 @@ const isUnclear = (setting: string, what: string | null, part: string) =>
 /** Returns the changed settings. Switches that were only turned on are omitted, unless nothing else has changed. */
 function getChangedSettings(store: Store, difference: DesignDifference): ChangedSetting[] {
   const { oldValue, newValue } = difference
-  const records = isRecord(oldValue ?? newValue) && {
-    oldValue: recordOrEmpty(oldValue),
-    newValue: recordOrEmpty(newValue),
-  }
-  const innerChanges = getInnerDifferences(store, { ...difference, ...records }).flatMap(splitGroup)
-  const mainChanges = innerChanges.filter(
-    ({ path, newValue }) => newValue !== true || !/\b(?:Show|Enabled)$/.test(path),
-  )
-  return mainChanges.length > 0 ? mainChanges : innerChanges
+  // An added or removed group is compared with an empty one, which results in a difference for each of its settings.
+  const isGroup = isRecord(oldValue ?? newValue)
+  const comparedValues = isGroup ? { oldValue: recordOrEmpty(oldValue), newValue: recordOrEmpty(newValue) } : {}
+  const changes = getInnerDifferences(store, { ...difference, ...comparedValues }).flatMap(splitGroup)
+  const isSwitchTurnedOn = (change: ChangedSetting) =>
+    change.newValue === true && /\b(?:Show|Enabled)$/.test(change.path)
+  const mainChanges = changes.filter((change) => !isSwitchTurnedOn(change))
+  return mainChanges.length > 0 ? mainChanges : changes
 }
 
 const formatLine = (place: string[], what: string) => `${place.join(' › ')}: ${what}`
@@ -137,18 +138,25 @@ const formatLine = (place: string[], what: string) => `${place.join(' › ')}: $
 function summarizeChanges(fallbackPlace: string[], first: Change, others: Change[]): string {
   const shared = first.place.filter((name, depth) => others.every(({ place }) => place[depth] === name))
   const place = shared.length > 0 ? shared : fallbackPlace
-  const isOneThing = shared.length === first.place.length || !/^(?:on|off|\d+)$/.test(first.what ?? '')
-  if (first.what && isOneThing && others.every(({ what }) => what === first.what)) {
+  const areAllEqual = others.every(({ what }) => what === first.what)
+  // “On”, “off” or a number is only clear after the full name of its setting.
+  const needsFullPlace = /^(?:on|off|\d+)$/.test(first.what ?? '')
+  const isPlaceFull = shared.length === first.place.length
+  if (first.what && areAllEqual && (isPlaceFull || !needsFullPlace)) {
     return formatLine(place, others.length > 0 ? (PLURAL_WORDS[first.what] ?? first.what) : first.what)
   }
+
   const changes = [first, ...others]
-  const [telling] = MOST_TELLING.flatMap((pattern) => changes.find(({ setting }) => pattern.test(setting)) ?? [])
-  const size = changes.length === 2 ? changes.find(({ setting }) => /size$/i.test(setting)) : undefined
-  const what = telling?.what ?? size?.what
+  const findChange = (pattern: RegExp) => changes.find(({ setting }) => pattern.test(setting))
+  const mostTelling = MOST_TELLING.map(findChange).find((change) => change !== undefined)
+  const newSize = changes.length === 2 ? findChange(/size$/i) : undefined
+  const what = mostTelling?.what ?? newSize?.what
   if (what) return formatLine(place, what)
-  const areAll = (isOfKind: (what: string) => boolean) => changes.every((change) => isOfKind(change.what ?? ''))
-  if (areAll((text) => text.startsWith('“'))) return formatLine(place, changeWord('new text'))
-  return formatLine(place, changeWord(areAll(isColourName) ? 'new colours' : 'new look'))
+
+  const areAllTexts = changes.every((change) => change.what?.startsWith('“'))
+  if (areAllTexts) return formatLine(place, changeWord('new text'))
+  const areAllColours = changes.every((change) => isColourName(change.what ?? ''))
+  return formatLine(place, changeWord(areAllColours ? 'new colours' : 'new look'))
 }
 
 /** Replaces the description of a single change when several items have changed in the same way. */
@@ -176,16 +184,23 @@ function splitGroup({ path, oldValue, newValue }: JsonRecord): ChangedSetting[] 
 /** Returns the names in a setting's path that are worth showing in the history. */
 function getShownNames(path: string[], what: string | null, partName: string): string[] {
   if (path[0] === 'Style') return []
+  // Names inside a list item are omitted.
   const itemIndex = path.findIndex((name) => /^\d+$/.test(name))
   const names = itemIndex > 0 ? path.slice(0, itemIndex) : path
   return names.filter((name, depth) => {
-    const next = names[depth + 1]?.toLowerCase()
-    // Skips a name that the next one repeats, such as “Dots” before “Current dot colour”.
-    if (next) return !UNNAMED_GROUPS.includes(name) && !next.includes(name.toLowerCase().replace(/s$/, ''))
+    const isUnnamedGroup = UNNAMED_GROUPS.includes(name)
+    const nextName = names[depth + 1]?.toLowerCase()
+    if (nextName) {
+      // Skips a name that the next one repeats, such as “Dots” before “Current dot colour”.
+      const isRepeated = nextName.includes(name.toLowerCase().replace(/s$/, ''))
+      return !isUnnamedGroup && !isRepeated
+    }
     // Among colours, “Text” is the text colour, not a group of settings.
-    if ((names[depth - 1] ?? partName) === 'Colours') return true
+    const groupName = names[depth - 1] ?? partName
+    if (groupName === 'Colours') return true
     // “Removed” alone doesn't say which setting was removed, so the name stays.
-    return !UNNAMED_GROUPS.includes(name) && (what === changeWord('removed') || !CLEAR_WITHOUT_NAME.includes(name))
+    const isClearWithoutName = CLEAR_WITHOUT_NAME.includes(name) && what !== changeWord('removed')
+    return !isUnnamedGroup && !isClearWithoutName
   })
 }
 

@@ -26,11 +26,12 @@ export function describeValueChange(
 ): string | null {
   if (/^visible$/i.test(setting)) return changeWord(newValue ? 'shown' : 'hidden')
   if (path.startsWith('Style.')) return null
-  if (/\.\d+$/.test(path)) {
-    if (!oldValue) return changeWord('one more')
-    return changeWord(newValue ? 'changed' : 'one fewer')
-  }
-  if (/\.\d+\./.test(path)) return changeWord('changed')
+  // List items have their position as their name, such as “Items.2”.
+  const isListItem = /\.\d+$/.test(path)
+  const isInListItem = /\.\d+\./.test(path)
+  if (isListItem && !oldValue) return changeWord('one more')
+  if (isListItem && !newValue) return changeWord('one fewer')
+  if (isListItem || isInListItem) return changeWord('changed')
   if (newValue === null || newValue === undefined) return changeWord('back to default')
   if (setting === 'Order') return changeWord('new order')
   if (Array.isArray(newValue)) return describeList(setting, newValue)

@@ -69,8 +69,10 @@ export function getColourName(value: unknown): string | null {
   const name = HUES.find(([maxHue]) => hue <= maxHue)?.[1] ?? 'red'
   if (hslLightness > 0.82) return name === 'orange' || name === 'yellow' ? 'cream' : `pale ${name}`
   // At the same HSL lightness, blue looks darker than green, so the luminance is checked too.
-  const isDark = hslLightness < 0.36 && (lightness(value) ?? 0) < 0.1
+  const luminance = lightness(value) ?? 0
+  const isDark = hslLightness < 0.36 && luminance < 0.1
   if (name !== 'orange') return isDark ? `dark ${name}` : name
+  // Dark and muted shades of orange have names of their own.
   if (isDark || chroma < MIN_ORANGE_CHROMA) return 'brown'
   return hslLightness < 0.34 && hue > 30 ? 'dark yellow' : name
 }

@@ -43,6 +43,7 @@ interface Piece {
 export function compareDesigns(store: Store, before: StoreTheme, after: StoreTheme): DesignDifference[] {
   const { categories } = getShop(store)
   const categoryName = (id: string) => categories.find((category) => category.id === id)?.name ?? 'Deleted category'
+  // A festive top bar on the home page alone is no change of the other pages, although these opt out of it.
   const hadFestival = isRecord(recordOrEmpty(recordOrEmpty(before.design).header).festive)
   const piecesOf = (theme: StoreTheme) => splitDesign(hadFestival ? theme : withoutFestiveOptOuts(theme), categoryName)
   const oldPieces = piecesOf(before)
@@ -219,11 +220,12 @@ export function revertDifference(before: StoreTheme, after: StoreTheme, place: D
     setValueAt(result, place.path, reordered)
     return result
   }
+  // An added section is removed, a changed one is replaced, and a removed one returns to its old position.
   const oldBlock = oldBlocks.find((block) => block.id === place.blockId)
-  const others = newBlocks.filter((block) => block.id !== place.blockId)
   const newIndex = newBlocks.findIndex((block) => block.id === place.blockId)
-  if (oldBlock) others.splice(newIndex < 0 ? oldBlocks.indexOf(oldBlock) : newIndex, 0, oldBlock)
-  setValueAt(result, place.path, others)
+  const restoredBlocks = newBlocks.filter((block) => block.id !== place.blockId)
+  if (oldBlock) restoredBlocks.splice(newIndex < 0 ? oldBlocks.indexOf(oldBlock) : newIndex, 0, oldBlock)
+  setValueAt(result, place.path, restoredBlocks)
   return result
 }
 
@@ -237,6 +239,10 @@ const PAGE_NAMES: Record<string, string> = {
   saleBanner: 'Sale banner',
 }
 
+/**
+ * Splits a design into the pieces that are compared with those of another design: its settings, its sections, and the
+ * order of the sections on each page. The keys identify the place of a piece.
+ */
 function splitDesign(theme: StoreTheme, categoryName: (id: string) => string): Map<string, Piece> {
   const pieces: Piece[] = []
   const addSettings = (section: string, path: string[], skip: string[] = []) => {
@@ -334,6 +340,7 @@ function blocksAt(theme: StoreTheme, path: string[]): JsonRecord[] {
   return Array.isArray(list) ? list.filter(isRecord) : []
 }
 
+/** Sets the value at a path, and creates missing records around it. Removes the last key if the value is undefined. */
 function setValueAt(theme: StoreTheme, path: string[], value: unknown): void {
   let parent: JsonRecord = theme
   for (const key of path.slice(0, -1)) {
@@ -341,6 +348,10 @@ function setValueAt(theme: StoreTheme, path: string[], value: unknown): void {
     parent = parent[key] as JsonRecord
   }
   const lastKey = path.at(-1) ?? ''
-  if (value === undefined) delete parent[lastKey]
-  else Object.defineProperty(parent, lastKey, { value, writable: true, enumerable: true, configurable: true })
+  if (value === undefined) {
+    delete parent[lastKey]
+    return
+  }
+  // Assigning to the key `__proto__` would change the record's prototype instead.
+  Object.defineProperty(parent, lastKey, { value, writable: true, enumerable: true, configurable: true })
 }

@@ -48,33 +48,39 @@ export function openDesigns(folder: StateFolder, now: () => number, initialDesig
     newest: versions.newest,
     ...snapshots,
 
+    /**
+     * Saves a design and adds its changes to the history. `reverted` describes the change that a merchant has reverted
+     * in the history; empty for any other save.
+     */
     save(store: Store, account: Account, theme: StoreTheme, { reverted = '' } = {}): SavedTheme {
       const history = histories.of(store)
       const { version } = versions.current(store)
-      const entryInProgress = findEntryInProgress(store)
+
+      // An entry in progress is replaced by one that also contains the new changes. If this save restores the design from
+      // before the entry, it is an undo, which gets its own entry.
+      const entryInProgress = reverted ? null : findEntryInProgress(store)
       const isContinued =
-        entryInProgress !== null && !reverted && !isDeepStrictEqual(versions.at(store, entryInProgress.before), theme)
+        entryInProgress !== null && !isDeepStrictEqual(versions.at(store, entryInProgress.before), theme)
       if (isContinued) history.value.entries.shift()
       const fromVersion = isContinued ? entryInProgress.before : version
-      const entry: Pick<HistoryEntry, 'id' | 'before' | 'changes' | 'undid'> = {
+      const entry: HistoryEntry = {
         ...createHistoryEntry(store, versions.at(store, fromVersion), theme, fromVersion),
         ...(isContinued && { id: entryInProgress.id }),
+        timestamp: new Date(now()).toISOString(),
+        userName: getFullName(account),
       }
+
       const undoneEntries = reverted ? [] : findUndoneEntries(store, theme)
-      if (undoneEntries.length > 0) {
+      if (reverted) {
+        entry.changes = [{ field: 'theme', description: `Reverted to before ${quoteLine(reverted)}` }]
+      } else if (undoneEntries.length > 0) {
         entry.undid = undoneEntries.map(({ id }) => id)
         entry.changes = undoneEntries.flatMap(({ changes }) => changes).map(describeUndo)
       }
-      if (reverted) entry.changes = [{ field: 'theme', description: `Reverted to before ${quoteLine(reverted)}` }]
-      if (entry.changes.length > 0) {
-        history.value.entries.unshift({
-          ...entry,
-          timestamp: new Date(now()).toISOString(),
-          userName: getFullName(account),
-        })
-      }
+      if (entry.changes.length > 0) history.value.entries.unshift(entry)
       histories.tidy(history.value)
       history.save()
+
       const { entries, snapshots, published, leaving } = history.value
       const versionsToKeep = [
         version,

@@ -88,7 +88,10 @@ export function formatSettings(store: Store, value: unknown, type = ''): unknown
     return Object.fromEntries(Object.keys(value).flatMap((key) => formatSetting(value, key, fields, path)))
   }
 
-  /** Returns a setting with its name in the Designer. IDs are omitted, and some settings are split into several. */
+  /**
+   * Returns a setting with its name in the Designer. IDs are omitted, and some settings are split into several. `path` is
+   * the path of the group in its section; empty, or ending with a dot.
+   */
   function formatSetting(
     group: JsonRecord,
     key: string,
@@ -96,7 +99,8 @@ export function formatSettings(store: Store, value: unknown, type = ''): unknown
     path: string,
   ): [name: string, value: unknown][] {
     const value = group[key]
-    const field = fields.find((one) => 'key' in one && one.kind !== 'link' && one.key === path + key) as ValueField
+    const valueFields = fields.filter((one): one is ValueField => 'key' in one && one.kind !== 'link')
+    const field = valueFields.find((one) => one.key === path + key)
     // Removes an explanation in brackets, because the value makes it clear.
     if (field) return [[field.label.replace(/ \(.*\)$/, ''), formatFieldValue(field, value)]]
     if (key === 'linkType' || key === 'id') return []

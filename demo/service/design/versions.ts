@@ -32,6 +32,7 @@ export function openDesignVersions(
     })
 
   const at = (store: Store, version: number): StoreTheme => {
+    // The versions that a store starts with have no files.
     const theme = folder.read(fileOf(store, version)) ?? initialDesigns(store)[version - 1]
     if (!theme || !savedVersions(store).value.kept.includes(version)) {
       throw new HttpError(404, 'This design is no longer kept.', 'DESIGN_GONE')

@@ -7,7 +7,7 @@ import type { Build, ReleaseJobs, Submission } from './work'
 
 /** Creates past builds, submissions, reviews and updates for the stores with a live app. */
 export function createInitialJobs(apps: Apps, now: number): ReleaseJobs {
-  const createPastJob = (kind: JobKind, days: number, failure: string | null = null) => ({
+  const createPastJob = <Kind extends JobKind>(kind: Kind, days: number, failure: string | null = null) => ({
     id: randomUUID(),
     kind,
     startedAt: new Date(now - days * DAY_MS).toISOString(),

@@ -1,4 +1,5 @@
 import type { Service } from '../service'
+import { getPreparationStatus } from './stages'
 import type { Build, Submission } from './work'
 
 /** Formats builds and submissions for the responses of the service. */
@@ -10,8 +11,9 @@ export function createReleaseFormatters({ origin, releases }: Pick<Service, 'ori
 
   return {
     build(build: Build) {
-      const { status, seconds, completedAt } = releases.state(build)
-      const easBuildId = seconds >= 40 ? `eas-${build.id.slice(0, 8)}` : null
+      const state = releases.state(build)
+      const { status, completedAt } = state
+      const easBuildId = getPreparationStatus(state).handedOffToEAS ? `eas-${build.id.slice(0, 8)}` : null
       return {
         id: build.id,
         appId: build.appId,

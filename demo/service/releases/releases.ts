@@ -8,7 +8,7 @@ import type { Stores } from '../stores'
 import { notifyAboutJob } from './announcements'
 import type { RequestedFailures } from './failures'
 import { createInitialJobs } from './initial-work'
-import { getJobState, type Job, type JobKind, type JobState } from './stages'
+import { getJobState, type JobKind, type JobState } from './stages'
 import {
   type AnyJob,
   type Build,
@@ -49,9 +49,9 @@ export function openReleases(context: Context) {
   const reviewOf = ({ id }: Submission) => jobs.value.reviews.find(({ submissionId }) => submissionId === id)
 
   /** Returns the state of a job. For a submission that has been reviewed, this is the result of the review. */
-  const state = (job: Job | Submission): JobState => {
+  const state = (job: AnyJob): JobState => {
     const jobState = getJobState(job, now())
-    if (!('trackName' in job) || jobState.status !== 'SUBMITTED') return jobState
+    if (job.kind !== 'submission' || jobState.status !== 'SUBMITTED') return jobState
     if (job.trackName === 'internal') return { ...jobState, status: 'APPROVED' }
     const review = reviewOf(job)
     const reviewState = review && getJobState(review, now())
@@ -59,16 +59,14 @@ export function openReleases(context: Context) {
     const { completedAt, status } = reviewState
     return { ...jobState, completedAt, status: status === 'FAILED' ? 'REJECTED' : 'APPROVED' }
   }
-  /**
-   * Returns the platform of a job. For an update, which is for both platforms, the value doesn't matter: its
-   * notification mentions none.
-   */
+
   const platformOf = (job: AnyJob): Platform => {
-    if ('platform' in job) return job.platform
-    const id = 'submissionId' in job ? job.submissionId : null
-    return jobs.value.submissions.find((submission) => submission.id === id)?.platform ?? 'IOS'
+    // An update is for both platforms. The value doesn't matter, because its notification mentions none.
+    if (job.kind === 'update') return 'IOS'
+    if (job.kind !== 'review') return job.platform
+    return jobs.value.submissions.find(({ id }) => id === job.submissionId)?.platform ?? 'IOS'
   }
-  const isRunning = (job: Job) => RUNNING_STATUSES.includes(state(job).status)
+  const isRunning = (job: AnyJob) => RUNNING_STATUSES.includes(state(job).status)
   const ofApp = <T extends { appId: string }>(list: T[], appId: string) => list.filter((entry) => entry.appId === appId)
   /** Whether the store is still receiving a build of this app. It accepts only one at a time. */
   const isSending = ({ appId, platform }: Build) =>
@@ -85,12 +83,14 @@ export function openReleases(context: Context) {
 
   /** Continues after a successful job: starts the review of a submission, or publishes the design of an update. */
   const startFollowUp = (job: AnyJob, completedAt: string) => {
-    if ('trackName' in job && job.trackName !== 'internal') {
+    if (job.kind === 'submission' && job.trackName !== 'internal') {
       const { id: submissionId, appId } = job
       jobs.value.reviews.unshift({ ...createJob('review'), startedAt: completedAt, appId, submissionId })
     }
-    const store = stores.find(apps.find(job.appId).storeId)
-    if ('design' in job && store) designs.publish(store, job.design, completedAt)
+    if (job.kind === 'update') {
+      const store = stores.find(apps.find(job.appId).storeId)
+      if (store) designs.publish(store, job.design, completedAt)
+    }
   }
 
   /** Processes the jobs that have ended since the last call: notifies the merchant and starts any follow-up jobs. */
@@ -178,7 +178,7 @@ export function openReleases(context: Context) {
       return update
     },
 
-    cancel(job: Job): void {
+    cancel(job: AnyJob): void {
       if (!isRunning(job)) throw new HttpError(409, 'This has ended already.', 'ALREADY_ENDED')
       job.cancelledAt = getTimestamp()
       jobs.save()

@@ -53,7 +53,8 @@ export function createSigningCredentials(
   { ownerName, now }: { ownerName: string; now: number },
 ): void {
   const inDays = (days: number) => new Date(now + days * DAY_MS).toISOString()
-  const needsCertificate = (findSigningCertificate(signing)?.expiresAt ?? '') <= inDays(RENEWED_BEFORE_DAYS)
+  const certificate = findSigningCertificate(signing)
+  const needsCertificate = !certificate || certificate.expiresAt <= inDays(RENEWED_BEFORE_DAYS)
   signing.signingAskedAt = null
   if (needsCertificate && signing.certificates.length >= MAX_CERTIFICATES) {
     const holders = signing.certificates.map((held) => held.ownerName).join(', ')

@@ -41,6 +41,7 @@ export interface JobState {
   completedAt: string | null
 }
 
+/** Returns the state of a job. With `endedAt`, the job counts as having run for its full duration. */
 export function getJobState({ kind, startedAt, failure, cancelledAt, endedAt }: Job, now: number): JobState {
   const start = Date.parse(startedAt)
   if (cancelledAt) {

@@ -2,6 +2,7 @@ import type { Platform } from '../apps'
 import type { Job } from './stages'
 
 export interface Build extends Job {
+  kind: 'build'
   id: string
   appId: string
   platform: Platform
@@ -15,6 +16,7 @@ export interface Build extends Job {
 }
 
 export interface Submission extends Job {
+  kind: 'submission'
   id: string
   appId: string
   buildId: string
@@ -25,6 +27,7 @@ export interface Submission extends Job {
 
 /** A store's review of a submitted build. Builds for internal testers need none. */
 export interface Review extends Job {
+  kind: 'review'
   id: string
   appId: string
   submissionId: string
@@ -32,6 +35,7 @@ export interface Review extends Job {
 }
 
 export interface Update extends Job {
+  kind: 'update'
   id: string
   appId: string
   message: string

@@ -54,13 +54,13 @@ function getAppStoreStatus(app: App, service: Service) {
 }
 
 function listVersions(uploads: UploadedBuild[]) {
-  // A version on sale stays on sale, even if the same version is submitted again.
-  const onSale = uploads.filter(({ review }) => review === 'APPROVED')
-  const isOnSale = ({ build }: UploadedBuild) => onSale.some((one) => one.build.versionName === build.versionName)
-  const versions = keepNewestPerName(
-    uploads.filter((upload) => onSale.includes(upload) || !isOnSale(upload)),
-    ({ build }) => build.versionName,
+  const approvedUploads = uploads.filter(({ review }) => review === 'APPROVED')
+  const approvedVersions = approvedUploads.map(({ build }) => build.versionName)
+  // An approved version stays on sale, even if the same version is submitted again.
+  const relevantUploads = uploads.filter(
+    ({ build, review }) => review === 'APPROVED' || !approvedVersions.includes(build.versionName),
   )
+  const versions = keepNewestPerName(relevantUploads, ({ build }) => build.versionName)
   const newestLive = versions.find(({ review }) => review === 'APPROVED')
   return versions.map((version) => ({
     state: version.review === 'APPROVED' && version !== newestLive ? REPLACED_STATE : VERSION_STATES[version.review],
