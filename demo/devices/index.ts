@@ -31,6 +31,7 @@ interface DevicesOptions extends Partial<Omit<DemoDeviceSettings, 'port'>> {
  */
 export async function startDevices({ folder, program, ...settings }: DevicesOptions): Promise<Devices> {
   const sdk: Sdk = { root: folder, program }
+  // Each running emulator keeps a connection to this server, and exits when the server closes it.
   const emulatorSockets = new Set<Socket>()
   const server = createServer((socket) => {
     emulatorSockets.add(socket)
@@ -45,6 +46,7 @@ export async function startDevices({ folder, program, ...settings }: DevicesOpti
   rewriteStartFiles(sdk)
   return {
     get environment() {
+      // Folders with a real emulator are removed, so that the application only finds the simulated one.
       const folders = (process.env.PATH ?? '').split(delimiter)
       const hasEmulator = (path: string) => ['emulator', 'emulator.exe'].some((name) => existsSync(join(path, name)))
       const PATH = folders.filter((path) => !hasEmulator(path)).join(delimiter)

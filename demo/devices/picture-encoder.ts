@@ -2,10 +2,7 @@ import type { DevToolsSession } from '../../src/shell/devtools'
 import { buildCallScript, runScript } from '../../src/shell/pages'
 import { defineVideoEncoder } from './in-phone'
 
-/**
- * WebCodecs require a secure context, such as a `.localhost` page. The request is intercepted below, so no server is
- * needed.
- */
+/** WebCodecs require a secure context, such as a `.localhost` page. No server is needed: see `openVideoEncoder`. */
 const ENCODER_URL = 'http://encoder.localhost/'
 
 /** Sets up a browser page that encodes JPEG images as an H.264 stream. */
@@ -15,6 +12,7 @@ export async function openVideoEncoder(page: DevToolsSession) {
   let waitingJpeg: string | null = null
   let isEncoding = false
 
+  // Intercepts the request for the encoder's URL, and responds with an empty page.
   page.on('Fetch.requestPaused', ({ requestId }) => {
     page.send('Fetch.fulfillRequest', { requestId, responseCode: 200 }).catch(() => {})
   })

@@ -6,6 +6,7 @@ const sdk: Sdk = { root, program }
 
 async function run(): Promise<number | undefined> {
   const fakeResult = findFakeResult(sdk, [name, ...args])
+  // Only a phone can fail to respond, so the emulator implements `never`.
   if (fakeResult && fakeResult !== 'never') {
     process.stdout.write(fakeResult.output)
     return fakeResult.code

@@ -63,12 +63,15 @@ export function openAccounts(folder: StateFolder, now: () => number) {
     /** Creates the token that the sign-in page posts to the application. */
     browserToken(account: Account, state: string): string {
       const token = createToken()
-      const session = {
+      const session: Session = {
         accountId: account.id,
         access: hashToken(token),
         accessUntil: now() + BROWSER_TOKEN_LIFETIME_MS,
+        refresh: null,
+        spent: [],
+        page: { state, used: false },
       }
-      saveSessions([...sessions.value, { ...session, refresh: null, spent: [], page: { state, used: false } }])
+      saveSessions([...sessions.value, session])
       return token
     },
 
@@ -77,12 +80,13 @@ export function openAccounts(folder: StateFolder, now: () => number) {
       return sessions.value.some(({ page }) => page?.state === state && page.used)
     },
 
+    /** Returns the account of an `Authorization` header. Throws if its access token is invalid or expired. */
     accountOf(authorization: string | undefined): Account {
       const token = /^Bearer (\S+)$/.exec(authorization ?? '')?.[1]
-      const session = token && sessions.value.find((entry) => entry.access === hashToken(token))
-      const account =
-        session && session.accessUntil > now() && DEMO_ACCOUNTS.find((entry) => entry.id === session.accountId)
-      if (!account) throw new HttpError(401, 'Sign in to go on.', 'UNAUTHORIZED')
+      const hash = token && hashToken(token)
+      const session = sessions.value.find(({ access, accessUntil }) => access === hash && accessUntil > now())
+      const account = DEMO_ACCOUNTS.find(({ id }) => id === session?.accountId)
+      if (!session || !account) throw new HttpError(401, 'Sign in to go on.', 'UNAUTHORIZED')
       if (session.page && !session.page.used) {
         session.page.used = true
         sessions.save()

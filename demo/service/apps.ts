@@ -62,12 +62,14 @@ export function openApps(folder: StateFolder, stores: Stores, { now, origin }: {
 
     ownedBy: (account: Account) => apps.value.filter((app) => stores.ownerOf(app.storeId) === account),
 
+    /** Returns the app. Throws if this account has no access to its store. */
     open(account: Account, id: string | undefined): App {
       const app = find(id)
       stores.open(account, app.storeId)
       return app
     },
 
+    /** Returns the app. Throws if this account may not change its store. */
     change(account: Account, id: string | undefined): App {
       const app = find(id)
       stores.change(account, app.storeId)

@@ -35,7 +35,10 @@ export function openCarts({ folder, customers, pushes, now }: Context) {
     return saved.value.at
   }
 
-  /** Returns the open carts, newest first, and the recovered carts, which were paid for after a reminder. */
+  /**
+   * Returns the open carts, newest first, and the recovered carts, which were paid for after a reminder. The first
+   * customers have an open cart, and of the others who got a reminder, every third has paid.
+   */
   function cartsOf(store: Store) {
     if (!isTracked(store)) return { open: [], recovered: [] }
     const reminderPushes = getPushes(store, 'abandoned-cart')
@@ -44,14 +47,14 @@ export function openCarts({ folder, customers, pushes, now }: Context) {
       .of(store)
       .filter(({ hindrance }) => hindrance === null)
       .map((customer, index) => ({ customer, index, remindersSent: countReminders(customer) }))
+    const otherCarts = carts.slice(OPEN_CART_COUNT)
     return {
       open: carts.slice(0, OPEN_CART_COUNT),
-      recovered: carts
-        .slice(OPEN_CART_COUNT)
-        .filter(({ index, remindersSent }) => remindersSent > 0 && index % 3 === 0),
+      recovered: otherCarts.filter(({ index, remindersSent }) => remindersSent > 0 && index % 3 === 0),
     }
   }
 
+  /** Returns the products in a cart, which only depend on the cart's index. */
   function createItems(store: Store, index: number) {
     const available = getShop(store).products.filter(({ set, soldOut }) => !set && !soldOut)
     return Array.from({ length: [2, 1, 5, 3][index % 4] ?? 1 }, (_, itemIndex) => {

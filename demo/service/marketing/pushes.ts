@@ -124,6 +124,7 @@ const isRecipientOf =
   (customer: Customer) =>
     group ? createGroupFilter(group)(customer) : !keys || keys.includes(customer.key)
 
+/** Returns whether a push reached a customer. For an old push, only whether the customer has the app is known. */
 function getDelivery(
   { isOld }: Pick<Push, 'isOld'>,
   { devices, hindrance }: Customer,

@@ -53,6 +53,7 @@ const otter = (x: number, y: number, size: number, color: string) =>
   `<ellipse cx="0" cy="17" rx="32" ry="24" fill="#fff5e4"/><circle cx="-23" cy="-9" r="6" fill="#2a1c14"/><circle cx="23" cy="-9" r="6" fill="#2a1c14"/><ellipse cx="0" cy="6" rx="9" ry="6.5" fill="#2a1c14"/>` +
   `<path d="M0 12V20M-10 22Q0 30 10 22" stroke="#2a1c14" stroke-width="3" fill="none" stroke-linecap="round"/></g>`
 
+/** Draws the print on a piece of clothing. One form in six has none. */
 function drawPrint(accent: string, form: number): string {
   return (
     [

@@ -108,11 +108,14 @@ const renderStops = (stops: readonly GradientStop[]) =>
 export function createRoundPath(x: number, ...profile: Profile): string {
   const [top, bottom] = [profile[0], profile.at(-1)]
   if (!top || !bottom) return ''
+  const [topY, topRadius] = top
+  const [bottomY, bottomRadius] = bottom
   const right = profile.map(([y, radius]): Point => [x + radius, y])
   const left = profile.map(([y, radius]): Point => [x - radius, y]).reverse()
   return (
-    `M${x - top[1]} ${top[0]}A${top[1]} ${top[1] * TILT} 0 0 1 ${x + top[1]} ${top[0]}${createCurveCommands(...right)}` +
-    `A${bottom[1]} ${bottom[1] * TILT} 0 0 1 ${x - bottom[1]} ${bottom[0]}${createCurveCommands(...left)}Z`
+    `M${x - topRadius} ${topY}` +
+    `A${topRadius} ${topRadius * TILT} 0 0 1 ${x + topRadius} ${topY}${createCurveCommands(...right)}` +
+    `A${bottomRadius} ${bottomRadius * TILT} 0 0 1 ${x - bottomRadius} ${bottomY}${createCurveCommands(...left)}Z`
   )
 }
 
@@ -120,18 +123,18 @@ export const drawRim = (x: number, y: number, radius: number, fill: string, attr
   `<ellipse cx="${x}" cy="${y}" rx="${radius}" ry="${radius * TILT}" fill="${fill}" ${attributes}/>`
 
 /** Returns SVG path commands for a smooth line through the points. The path must already be at the first point. */
-export function createCurveCommands(...points: readonly Point[]): string {
-  return points
-    .slice(1)
-    .map((point, index) => {
-      const before = points[index - 1] ?? points[index] ?? point
-      const from = points[index] ?? point
-      const after = points[index + 2] ?? point
-      const [ax, ay] = [from[0] + (point[0] - before[0]) / 6, from[1] + (point[1] - before[1]) / 6]
-      const [bx, by] = [point[0] - (after[0] - from[0]) / 6, point[1] - (after[1] - from[1]) / 6]
-      return `C${round(ax)} ${round(ay)} ${round(bx)} ${round(by)} ${round(point[0])} ${round(point[1])}`
-    })
-    .join('')
+export const createCurveCommands = (...points: readonly Point[]): string => createCurves(points).join('')
+
+/** Converts a Catmull-Rom spline through the points to Bézier curves: one SVG path command between each two points. */
+function createCurves(points: readonly Point[]): string[] {
+  return points.slice(1).map((to, index) => {
+    const from = points[index] ?? to
+    const before = points[index - 1] ?? from
+    const after = points[index + 2] ?? to
+    const [controlX1, controlY1] = [from[0] + (to[0] - before[0]) / 6, from[1] + (to[1] - before[1]) / 6]
+    const [controlX2, controlY2] = [to[0] - (after[0] - from[0]) / 6, to[1] - (after[1] - from[1]) / 6]
+    return `C${[controlX1, controlY1, controlX2, controlY2, ...to].map(round).join(' ')}`
+  })
 }
 
 /** Returns the SVG path of a smooth, closed shape through the points. */
@@ -139,10 +142,9 @@ export function blob(...points: readonly Point[]): string {
   const first = points[0]
   const last = points.at(-1)
   if (!first || !last) return ''
-  const curves = createCurveCommands(last, ...points, first, points[1] ?? first)
+  const curves = createCurves([last, ...points, first, points[1] ?? first])
   // Leaves out the first and the last curve, which only make the shape smooth where it closes.
-  const segments = curves.split('C').slice(2, -1)
-  return `M${first[0]} ${first[1]}${segments.map((segment) => `C${segment}`).join('')}Z`
+  return `M${first[0]} ${first[1]}${curves.slice(1, -1).join('')}Z`
 }
 
 interface TextOptions {
