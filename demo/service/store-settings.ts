@@ -11,7 +11,7 @@ interface Collaborator {
   accessLevel: AccessLevel
 }
 
-interface StoreSettings {
+export interface StoreSettings {
   collaborators: Collaborator[]
   maintenanceMode: boolean
   maintenanceMessage: string

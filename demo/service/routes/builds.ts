@@ -25,6 +25,19 @@ export function buildRoutes(service: Service): Route[] {
     return build
   }
 
+  /** Throws if the app doesn't meet all requirements for a build, or if one is already running. */
+  const assertCanStartBuild = (app: App) => {
+    const missing = checks.missing(app)
+    const [firstMissing] = missing
+    if (firstMissing) {
+      const [code] = firstMissing
+      throw new HttpError(400, 'The app is not ready to be built.', code, { errors: missing.map(([, text]) => text) })
+    }
+    if (releases.builds(app.id).some(releases.isRunning)) {
+      throw new HttpError(409, 'A build is already in progress for this app.', 'BUILD_IN_PROGRESS')
+    }
+  }
+
   return [
     {
       method: 'GET',
@@ -41,25 +54,20 @@ export function buildRoutes(service: Service): Route[] {
       path: '/api/builds/trigger',
       run: ({ account, json }) => {
         const app = apps.change(account, String(json.appId))
-        const missing = checks.missing(app)
-        if (missing.length > 0) {
-          throw new HttpError(400, 'The app is not ready to be built.', missing[0]?.[0], {
-            errors: missing.map(([, text]) => text),
-          })
-        }
-        if (releases.builds(app.id).some(releases.isRunning)) {
-          throw new HttpError(409, 'A build is already in progress for this app.', 'BUILD_IN_PROGRESS')
-        }
+        assertCanStartBuild(app)
         const profile = String(json.profile ?? 'production')
         const autoSubmit = json.autoSubmit === true
         const requestedPlatforms = parsePlatforms(app, profile === 'production-apk' ? 'ANDROID' : json.platform)
-        const requested = requestedPlatforms.map((platform) => {
-          return { platform, obstacle: checks.obstacle(app, platform, autoSubmit) }
-        })
-        const platforms = requested.filter(({ obstacle }) => !obstacle).map(({ platform }) => platform)
-        const [first] = requested
-        if (platforms.length === 0 && first?.obstacle) {
-          throw new HttpError(409, first.obstacle.message, first.obstacle.code)
+        const platforms: Platform[] = []
+        const skipped: { platform: Platform; message: string; code: string }[] = []
+        for (const platform of requestedPlatforms) {
+          const obstacle = checks.obstacle(app, platform, autoSubmit)
+          if (obstacle) skipped.push({ platform, ...obstacle })
+          else platforms.push(platform)
+        }
+        const [firstSkipped] = skipped
+        if (platforms.length === 0 && firstSkipped) {
+          throw new HttpError(409, firstSkipped.message, firstSkipped.code)
         }
         const { pushKey } = accountsOf(app).value.apple
         if (platforms.includes('IOS') && !pushKey && json.skipPushNotifications !== true) {
@@ -72,9 +80,7 @@ export function buildRoutes(service: Service): Route[] {
         return {
           data: {
             builds: releases.startBuilds(app, platforms, { profile, autoSubmit }).map(formatBuild),
-            skipped: requested.flatMap(({ platform, obstacle }) =>
-              obstacle ? [{ platform, reason: obstacle.message.replace(/\.$/, '') }] : [],
-            ),
+            skipped: skipped.map(({ platform, message }) => ({ platform, reason: message.replace(/\.$/, '') })),
           },
         }
       },

@@ -1,6 +1,6 @@
 import type { App } from '../apps'
 import { HttpError } from '../http-error'
-import { isPlayConnected } from '../releases/platform-accounts'
+import { isPlayConnected, type PlatformAccounts } from '../releases/platform-accounts'
 import { getUploadedBuilds, keepNewestPerName, type UploadedBuild } from '../releases/uploaded-builds'
 import { isPublicSubmission } from '../releases/work'
 import type { Route, RouteRequest } from '../router'
@@ -63,25 +63,11 @@ export function googleSetupRoutes(service: Service): Route[] {
       run: ({ account, params }) => {
         const app = apps.open(account, params.appId)
         const accounts = accountsOf(app).value
-        const { google } = accounts
         const connected = isPlayConnected(accounts)
         const uploads = getUploadedBuilds(service, app.id, 'ANDROID')
-        const isLive = uploads.some(({ review, submission }) => review === 'APPROVED' && isPublicSubmission(submission))
         const newestUploads = keepNewestPerName(uploads, trackOf)
-        const detectedSteps: Record<string, boolean> = {
-          connect: connected,
-          signing: google.signingKey || uploads.length > 0,
-          first_upload: uploads.length > 0,
-          // Google only accepts builds of existing apps, so an uploaded build proves that the app exists.
-          ...(uploads.length > 0 && { app_record: true }),
-        }
-        const steps = PLAY_STEPS.map((step) => {
-          const confirmedByMerchant = google.confirmed.includes(step.id)
-          // All steps of a live app are done, even if the merchant has just reconnected it and confirmed none of them.
-          const isDone = detectedSteps[step.id] ?? (isLive || confirmedByMerchant)
-          const status = isDone ? 'done' : 'todo'
-          return { ...step, status, confirmedByMerchant, ...(step.id === 'connect' && { account: google.account }) }
-        })
+        const isLive = isLiveOnGooglePlay(uploads)
+        const steps = getPlaySteps(accounts, uploads)
         return {
           data: {
             connected,
@@ -115,6 +101,33 @@ export function googleSetupRoutes(service: Service): Route[] {
     },
   ]
 }
+
+/** Returns the steps up to the first release, each with its status and whether the merchant has confirmed it. */
+function getPlaySteps(accounts: PlatformAccounts, uploads: UploadedBuild[]) {
+  const { google } = accounts
+  const hasUploads = uploads.length > 0
+  const isLive = isLiveOnGooglePlay(uploads)
+  /** Whether the steps that the service can check itself are done. The merchant's confirmation counts for all others. */
+  const detectedSteps: Record<string, boolean> = {
+    connect: isPlayConnected(accounts),
+    signing: google.signingKey || hasUploads,
+    first_upload: hasUploads,
+  }
+  // Google only accepts builds of existing apps, so an uploaded build proves that the app exists.
+  if (hasUploads) detectedSteps.app_record = true
+
+  return PLAY_STEPS.map((step) => {
+    const confirmedByMerchant = google.confirmed.includes(step.id)
+    // All steps of a live app are done, even if the merchant has just reconnected it and confirmed none of them.
+    const isDone = detectedSteps[step.id] ?? (isLive || confirmedByMerchant)
+    const status = isDone ? 'done' : 'todo'
+    return { ...step, status, confirmedByMerchant, ...(step.id === 'connect' && { account: google.account }) }
+  })
+}
+
+/** Whether customers can install the app from Google Play. */
+const isLiveOnGooglePlay = (uploads: UploadedBuild[]) =>
+  uploads.some(({ review, submission }) => review === 'APPROVED' && isPublicSubmission(submission))
 
 /**
  * Whether the store can be connected with a Google sign-in. This feature is rolled out store by store, so Harbour Roast

@@ -1,6 +1,10 @@
 import { getLimit, type Route } from '../router'
 import type { Service } from '../service'
 
+/**
+ * API routes for the merchant's notifications. Those about finished builds, submissions and updates are only created by
+ * `releases.catchUp`.
+ */
 export function notificationRoutes({ notifications, releases }: Service): Route[] {
   return [
     {

@@ -105,6 +105,7 @@ export function pushNotificationRoutes(service: Service): Route[] {
       method: 'POST',
       path: path('email/demo'),
       run: (call) => {
+        // Only checks the request: the demo sends no emails.
         getEmailSender(call)
         parseEmailAddress(call.json.to)
       },
@@ -114,6 +115,7 @@ export function pushNotificationRoutes(service: Service): Route[] {
       path: path('email/send'),
       run: (call) => {
         const store = getEmailSender(call)
+        // The request may contain the IDs in another format than `customers`, but with the same keys.
         const customerKeys = new Set(listOrEmpty(call.json.customerIds).map(keyOf))
         if (customerKeys.size === 0 || customerKeys.size > MAX_EMAILS) {
           throw new HttpError(400, `Send to 1 to ${MAX_EMAILS} customers at a time.`, 'TOO_MANY')

@@ -67,7 +67,11 @@ export function storeConnectionRoutes({ connectionsOf, expoOf, stores }: Service
     {
       method: 'POST',
       path: '/api/stores/:storeId/email-test',
-      run: (call) => changeConnections(call, () => parseEmailAddress(call.json.to)),
+      run: (call) => {
+        // Only checks the request: the demo sends no emails.
+        stores.change(call.account, call.params.storeId)
+        parseEmailAddress(call.json.to)
+      },
     },
     {
       method: 'GET',

@@ -1,10 +1,11 @@
 import { randomInt, randomUUID } from 'node:crypto'
+import type { JsonRecord } from '#shared/records'
 import { DEMO_ACCOUNTS } from '../accounts'
 import { parseEmailAddress } from '../email-address'
 import { HttpError } from '../http-error'
 import type { Route, RouteRequest } from '../router'
 import type { Service } from '../service'
-import type { AccessLevel } from '../store-settings'
+import type { AccessLevel, StoreSettings } from '../store-settings'
 import { formatStore, type Store } from '../stores'
 
 const CUSTOMERS = [
@@ -120,19 +121,7 @@ export function storeSettingsRoutes({ settingsOf, stores }: Service): Route[] {
       path: '/api/stores/:storeId/otp-bypass',
       run: (call) => {
         const settings = settingsOf(getEditableStore(call))
-        const { enabled, email, customerId } = call.json
-        if (enabled === true && typeof email !== 'string') {
-          throw new HttpError(400, 'Choose the customer whose email signs in.', 'EMAIL_REQUIRED')
-        }
-        settings.value.testLogin =
-          enabled === true
-            ? {
-                enabled,
-                email: String(email),
-                otp: String(randomInt(1_000_000)).padStart(6, '0'),
-                customerId: customerId === undefined ? null : String(customerId),
-              }
-            : { enabled: false, email: '', otp: '', customerId: null }
+        settings.value.testLogin = createTestLogin(call.json)
         settings.save()
         return { data: { config: settings.value.testLogin } }
       },
@@ -165,5 +154,15 @@ export function storeSettingsRoutes({ settingsOf, stores }: Service): Route[] {
 }
 
 const findAccount = (email: string) => DEMO_ACCOUNTS.find((account) => account.email === email)
+
+/** Creates the test login from a request that enables it, with a new code, or an empty one if it is disabled. */
+function createTestLogin({ enabled, email, customerId }: JsonRecord): StoreSettings['testLogin'] {
+  if (enabled !== true) return { enabled: false, email: '', otp: '', customerId: null }
+  if (typeof email !== 'string') {
+    throw new HttpError(400, 'Choose the customer whose email signs in.', 'EMAIL_REQUIRED')
+  }
+  const otp = String(randomInt(1_000_000)).padStart(6, '0')
+  return { enabled, email, otp, customerId: customerId === undefined ? null : String(customerId) }
+}
 
 const parseAccessLevel = (value: unknown): AccessLevel => (value === 'BUILDER' ? 'BUILDER' : 'VIEWER')

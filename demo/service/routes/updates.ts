@@ -1,4 +1,4 @@
-import { type App, getAppSetting } from '../apps'
+import { type App, getAppSetting, type Platform } from '../apps'
 import {
   compareDesigns,
   type DesignDifference,
@@ -9,7 +9,7 @@ import {
 } from '../design/compare'
 import { combinePaletteChanges } from '../design/palette'
 import { HttpError } from '../http-error'
-import type { Update } from '../releases/work'
+import type { Build, Update } from '../releases/work'
 import { getLimit, type Route } from '../router'
 import type { Service } from '../service'
 import type { Store } from '../stores'
@@ -49,25 +49,12 @@ export function updateRoutes({ apps, designs, releases, stores }: Service): Rout
   const getChangedSettings = (app: App) => {
     const builds = releases.builds(app.id).filter((build) => releases.state(build).status === 'SUCCESS')
     const newestBuilds = PLATFORMS.flatMap((platform) => builds.find((build) => build.platform === platform) ?? [])
-    const sentAt = designs.published(getStore(app)).publishedAt
-    return Object.entries(APP_SETTINGS).flatMap(([key, { property, deployMethod, only }]) => {
-      const newValue = getAppSetting(app, key)
-      const getChangesSince = (time: string, name = property) => {
-        const first = app.changes[key]?.find(({ at }) => at > time)
-        if (!first || first.from === newValue) return []
-        return [{ type: 'changed', property: name, label: name, deployMethod, oldValue: first.from, newValue }]
-      }
-      if (deployMethod === 'ota') return getChangesSince(sentAt)
-      if (builds.length === 0) return getChangesSince('')
-      const relevantBuilds = newestBuilds.filter(({ platform }) => !only || platform === only)
-      const platformChanges = relevantBuilds.flatMap(({ platform, startedAt }) =>
-        getChangesSince(startedAt, `${DEVICES[platform]}.${property}`),
-      )
-      // A change that no platform has yet is listed once, without the name of a platform.
-      const [firstBuild] = relevantBuilds
-      return firstBuild && platformChanges.length === relevantBuilds.length
-        ? getChangesSince(firstBuild.startedAt)
-        : platformChanges
+    const { publishedAt } = designs.published(getStore(app))
+    return APP_SETTINGS.flatMap((setting) => {
+      if (setting.deployMethod === 'ota') return getChangesSince(app, setting, publishedAt)
+      // Before the first build, all changes are listed.
+      if (newestBuilds.length === 0) return getChangesSince(app, setting, '')
+      return getUnbuiltChanges(app, setting, newestBuilds)
     })
   }
 
@@ -172,22 +159,50 @@ function formatChange(store: Store, change: DesignDifference) {
   }
 }
 
+/** Returns the change of a setting since a time, in a list that is empty if the value is the same as then. */
+function getChangesSince(app: App, { key, property, deployMethod }: AppSetting, time: string, name = property) {
+  const newValue = getAppSetting(app, key)
+  const firstChange = app.changes[key]?.find(({ at }) => at > time)
+  if (!firstChange || firstChange.from === newValue) return []
+  return [{ type: 'changed', property: name, label: name, deployMethod, oldValue: firstChange.from, newValue }]
+}
+
+/** Returns the changes of a setting that the newest build of a platform doesn't contain yet. */
+function getUnbuiltChanges(app: App, setting: AppSetting, newestBuilds: Build[]) {
+  const relevantBuilds = newestBuilds.filter(({ platform }) => !setting.only || platform === setting.only)
+  const outdatedBuilds = relevantBuilds.filter(({ startedAt }) => getChangesSince(app, setting, startedAt).length > 0)
+  // A change that no platform has yet is listed once, without the name of a platform.
+  const [firstBuild] = outdatedBuilds
+  if (firstBuild && outdatedBuilds.length === relevantBuilds.length) {
+    return getChangesSince(app, setting, firstBuild.startedAt)
+  }
+  return outdatedBuilds.flatMap(({ platform, startedAt }) =>
+    getChangesSince(app, setting, startedAt, `${DEVICES[platform]}.${setting.property}`),
+  )
+}
+
 const PLATFORMS = ['ANDROID', 'IOS'] as const
 const DEVICES = { ANDROID: 'Android', IOS: 'iPhone' }
 
-const APP_SETTINGS: Record<
-  string,
-  { property: string; deployMethod: 'build' | 'ota'; only?: (typeof PLATFORMS)[number] }
-> = {
-  appName: { property: 'App name', deployMethod: 'build' },
-  primaryColor: { property: 'Launch screen colour', deployMethod: 'build' },
-  appIcon: { property: 'App icon', deployMethod: 'build' },
-  appIconDark: { property: 'Dark app icon', deployMethod: 'build', only: 'IOS' },
-  adaptiveIcon: { property: 'Android icon', deployMethod: 'build', only: 'ANDROID' },
-  monochromeIcon: { property: 'Themed Android icon', deployMethod: 'build', only: 'ANDROID' },
-  notificationIcon: { property: 'Notification icon', deployMethod: 'build', only: 'ANDROID' },
-  splashScreen: { property: 'Launch screen logo', deployMethod: 'build' },
-  fullScreenSplash: { property: 'Full-screen splash', deployMethod: 'ota' },
-  fullScreenSplashEnabled: { property: 'Full-screen splash on or off', deployMethod: 'ota' },
-  fullScreenSplashMinDurationMs: { property: 'Full-screen splash time in ms', deployMethod: 'ota' },
+interface AppSetting {
+  key: string
+  property: string
+  /** Whether changes reach customers with the next build or with the next over-the-air update. */
+  deployMethod: 'build' | 'ota'
+  /** The platform whose apps use the setting; both by default. */
+  only?: Platform
 }
+
+const APP_SETTINGS: AppSetting[] = [
+  { key: 'appName', property: 'App name', deployMethod: 'build' },
+  { key: 'primaryColor', property: 'Launch screen colour', deployMethod: 'build' },
+  { key: 'appIcon', property: 'App icon', deployMethod: 'build' },
+  { key: 'appIconDark', property: 'Dark app icon', deployMethod: 'build', only: 'IOS' },
+  { key: 'adaptiveIcon', property: 'Android icon', deployMethod: 'build', only: 'ANDROID' },
+  { key: 'monochromeIcon', property: 'Themed Android icon', deployMethod: 'build', only: 'ANDROID' },
+  { key: 'notificationIcon', property: 'Notification icon', deployMethod: 'build', only: 'ANDROID' },
+  { key: 'splashScreen', property: 'Launch screen logo', deployMethod: 'build' },
+  { key: 'fullScreenSplash', property: 'Full-screen splash', deployMethod: 'ota' },
+  { key: 'fullScreenSplashEnabled', property: 'Full-screen splash on or off', deployMethod: 'ota' },
+  { key: 'fullScreenSplashMinDurationMs', property: 'Full-screen splash time in ms', deployMethod: 'ota' },
+]
