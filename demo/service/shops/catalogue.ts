@@ -65,15 +65,16 @@ export function getUpsells(product: Product, { products }: Shop): Product[] {
 
 function createShop(name: CatalogName): Shop {
   const { products: rows, categories, kinds, offers, story } = CATALOGS[name]
-  const formCounts = new Map<string, number>()
   // Product sets and online-only products get the last IDs. Adding one then doesn't change the other IDs, which saved
   // designs refer to.
   const sets = rows.filter(({ set }) => set)
   const onlineOnly = rows.filter((row) => row.online)
   const rowsInIdOrder = [...rows.filter((row) => !row.set && !row.online), ...sets, ...onlineOnly]
+  // Counts the products of each kind so far, which gives each of them another shape.
+  const thingCounts = new Map<string, number>()
   const products = rows.map((row): Product => {
-    const form = formCounts.get(row.thing) ?? 0
-    formCounts.set(row.thing, form + 1)
+    const form = thingCounts.get(row.thing) ?? 0
+    thingCounts.set(row.thing, form + 1)
     const kind = kinds[row.thing]
     if (!kind) throw new Error(`Unknown kind of product: ${row.thing} (${row.name}).`)
     const price = row.set ? sumPrices(row.set, rows) : row.price

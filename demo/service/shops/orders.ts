@@ -22,6 +22,7 @@ const ORDER_AGE_DAYS = {
 type OrderStatus = keyof typeof ORDER_AGE_DAYS
 
 const SHIPPING = 4.9
+/** Share of the tax in a total: prices include 19 % tax. */
 const TAX_SHARE = 0.19 / 1.19
 
 const ADDRESS = {
@@ -32,7 +33,10 @@ const ADDRESS = {
   phone: '',
 }
 
-/** Returns example orders of a shopper: one with each status, newest first. */
+/**
+ * Returns example orders of a shopper: one with each status, newest first. So that they differ, an order's index in
+ * `ORDER_AGE_DAYS` decides its products, quantities and payment.
+ */
 export function createExampleOrders(store: Store, now: number) {
   const { products } = getShop(store)
   const availableProducts = products
@@ -40,9 +44,11 @@ export function createExampleOrders(store: Store, now: number) {
     .sort((one, other) => other.reviews - one.reviews)
   return Object.entries(ORDER_AGE_DAYS)
     .map(([status, daysAgo], index) => {
-      const lines = Array.from({ length: (index % 3) + 1 }, (_, lineIndex) => {
+      const lineCount = (index % 3) + 1
+      const lines = Array.from({ length: lineCount }, (_, lineIndex) => {
         const product = availableProducts[(index * 2 + lineIndex) % availableProducts.length] as Product
-        return createOrderLine(product, lineIndex === 0 && index % 4 === 1 ? 2 : 1)
+        const isOrderedTwice = index % 4 === 1 && lineIndex === 0
+        return createOrderLine(product, isOrderedTwice ? 2 : 1)
       })
       return createOrder(status as OrderStatus, new Date(now - daysAgo * DAY_MS), lines, index)
     })
@@ -59,8 +65,11 @@ function createOrderLine({ id, colors, kind, price }: Product, quantity: number)
 
 function createOrder(status: OrderStatus, placed: Date, lines: OrderLine[], index: number) {
   const subtotal = lines.reduce((sum, { price, quantity }) => sum + price * quantity, 0)
+  // Every third order is a gift, with everything that an order can have: a discount, a note and extras.
   const isGift = index % 3 === 1
-  const discount = isGift ? Math.round(subtotal * 10) / 100 : 0
+  const tenPercent = Math.round(subtotal * 10) / 100
+  const discount = isGift ? tenPercent : 0
+  const total = subtotal - discount + SHIPPING
   const addDays = (days: number) => new Date(placed.getTime() + days * DAY_MS).toISOString()
   const isPaid = !['pending', 'pending-payment', 'failed', 'cancelled'].includes(status)
   return {
@@ -72,8 +81,8 @@ function createOrder(status: OrderStatus, placed: Date, lines: OrderLine[], inde
     subtotal,
     discount,
     shipping: SHIPPING,
-    tax: Math.round((subtotal - discount + SHIPPING) * TAX_SHARE * 100) / 100,
-    total: subtotal - discount + SHIPPING,
+    tax: Math.round(total * TAX_SHARE * 100) / 100,
+    total,
     paidBy: ['Card ending in 4242', 'Cash on delivery', 'Wallet'][index % 3] as string,
     shippedBy: 'Standard delivery',
     address: ADDRESS,

@@ -12,9 +12,11 @@ const SAMPLE_REVIEWS = [
   ['Camille D.', 5, 'My favourite thing in the room at the moment.'],
 ] as const
 
+/** Returns three or four sample reviews of a product, newest first. The product's ID decides which ones. */
 export function createReviews(product: Product, now: number) {
   const firstIndex = Number(product.id) % SAMPLE_REVIEWS.length
-  return [0, 3, 5, 6].slice(0, product.stars > 4.6 ? 3 : 4).map((offset, index) => {
+  const offsets = product.stars > 4.6 ? [0, 3, 5] : [0, 3, 5, 6]
+  return offsets.map((offset, index) => {
     const [author, rating, text] = SAMPLE_REVIEWS[(firstIndex + offset) % SAMPLE_REVIEWS.length] ?? SAMPLE_REVIEWS[0]
     const date = new Date(now - (index * 9 + firstIndex + 2) * DAY_MS).toISOString()
     return { id: `${product.id}-${index + 1}`, author, rating, text, date }

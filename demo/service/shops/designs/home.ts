@@ -4,7 +4,10 @@ import { block, createDesignHelpers, createOrderStatusColors, tab } from './part
 
 /** The design of the demo store Fern & Loom: quiet, with plenty of space around warm pictures. */
 export function createHomeDesign(store: Store, origin: string): StoreTheme {
-  const { banner, categoryPicture, emptyPages, logo, productIds, toCategory } = createDesignHelpers(store, origin)
+  const { banner, categoryId, categoryPicture, emptyPages, logo, productIds, toCategory } = createDesignHelpers(
+    store,
+    origin,
+  )
   return {
     theme: {
       colors: {
@@ -99,7 +102,7 @@ export function createHomeDesign(store: Store, origin: string): StoreTheme {
             textAlign: 'left',
             textColor: '#ffffff',
             linkType: 'category',
-            linkValue: toCategory('', 'Furniture').linkValue,
+            linkValue: categoryId('Furniture'),
           }),
           block('workshop', 'TextImageBlock', {
             text: {
