@@ -28,14 +28,17 @@ export async function serve(request: IncomingMessage, response: ServerResponse, 
     if (fault?.act === 'drop') return void request.socket.destroy()
     const body = await readBody(request)
     const isPage = !url.pathname.startsWith('/api/') && request.headers.accept?.includes('text/html')
-    const getReply = () => runRoute(context, request, url, body).catch(isPage ? respondWithErrorPage : respondWithError)
-    const actualReply = fault?.afterWork ? await getReply() : null
-    const reply = createFaultResponse(fault) ?? actualReply ?? (await getReply())
+    let reply = createFaultResponse(fault)
+    // If the response is simulated, the request is only processed if the fault has `afterWork`.
+    if (!reply || fault?.afterWork) {
+      const respondWith = isPage ? respondWithErrorPage : respondWithError
+      const actualReply = await runRoute(context, request, url, body).catch(respondWith)
+      reply ??= actualReply
+    }
     if (fault?.delayMs && fault.afterWork) await wait(fault.delayMs)
     if (fault?.act === 'drop-answer') return void request.socket.destroy()
     record.status = reply.options.status ?? 200
-    const part = fault?.act === 'cut-answer' ? 'cut' : fault?.act === 'half-answer' ? 'half' : 'whole'
-    send(response, reply, { part, withBody: method !== 'HEAD' })
+    send(response, reply, { act: fault?.act, withBody: method !== 'HEAD' })
   } catch (error) {
     // The client disconnected before its request was complete.
     if (!request.complete) return void request.socket.destroy()
@@ -47,11 +50,11 @@ export async function serve(request: IncomingMessage, response: ServerResponse, 
 
 async function runRoute({ service, routes }: Context, request: IncomingMessage, url: URL, body: Buffer | null) {
   const method = request.method ?? 'GET'
-  const requireAccount = () => service.accounts.accountOf(request.headers.authorization)
   if (!body) throw new HttpError(413, 'That is too large to send.', 'TOO_LARGE')
   const match = findRoute(routes, method, url.pathname)
   if (match === 'other-method') throw new HttpError(405, `${method} is not possible here.`, 'METHOD_NOT_ALLOWED')
   if (!match) throw new HttpError(404, 'There is nothing at this address.')
+  const requireAccount = () => service.accounts.accountOf(request.headers.authorization)
   if (url.pathname.startsWith('/api/') && !match.route.open) requireAccount()
   const value = await match.route.run({
     method,
@@ -61,6 +64,7 @@ async function runRoute({ service, routes }: Context, request: IncomingMessage, 
     headers: request.headers,
     body,
     json: parseBody(body, request.headers['content-type']),
+    // Open routes and web pages also work without a sign-in, as long as they don't read the account.
     get account() {
       return requireAccount()
     },
@@ -108,6 +112,7 @@ const ERROR_MESSAGES: Record<number, string> = {
 async function readBody(request: IncomingMessage): Promise<Buffer | null> {
   const parts: Buffer[] = []
   let bytes = 0
+  // Reads the whole request even beyond the limit: leaving the loop would close the connection before the response.
   for await (const part of request as AsyncIterable<Buffer>) {
     bytes += part.length
     if (bytes <= MAX_BODY_BYTES) parts.push(part)
@@ -116,25 +121,22 @@ async function readBody(request: IncomingMessage): Promise<Buffer | null> {
 }
 
 interface SendOptions {
-  /**
-   * `cut` closes the connection in the middle of the response. `half` sends the first half as if it were the whole
-   * response.
-   */
-  part?: 'whole' | 'half' | 'cut'
+  /** The simulated fault. Only `cut-answer` and `half-answer` change how the response is sent. */
+  act?: Fault['act']
   withBody?: boolean
 }
 
-function send(response: ServerResponse, { body, options }: RouteResponse, { part, withBody = true }: SendOptions = {}) {
+function send(response: ServerResponse, { body, options }: RouteResponse, { act, withBody = true }: SendOptions = {}) {
   const isRaw = typeof body === 'string' || body instanceof Uint8Array
   const content = Buffer.from(isRaw ? (body as string) : JSON.stringify(body))
-  const half = content.subarray(0, Math.ceil(content.length / 2))
-  const bytes = part === 'half' ? half : content
+  const firstHalf = content.subarray(0, Math.ceil(content.length / 2))
+  const sentContent = act === 'half-answer' ? firstHalf : content
   response.writeHead(options.status ?? 200, {
     'Content-Type': options.type ?? 'application/json; charset=utf-8',
-    'Content-Length': bytes.length,
+    'Content-Length': sentContent.length,
     'Cache-Control': 'no-store',
     ...options.headers,
   })
-  if (part !== 'cut') return response.end(withBody ? bytes : undefined)
-  response.write(half, () => response.socket?.destroy())
+  if (act === 'cut-answer') response.write(firstHalf, () => response.socket?.destroy())
+  else response.end(withBody ? sentContent : undefined)
 }

@@ -47,12 +47,13 @@ export interface Service {
   carts: Carts
   /** Returns the name of the person who has the store's Designer open in a browser; undefined when nobody has. */
   designerHolder: (storeId: string) => string | undefined
+  /** Simulates that a person opens the store's Designer in a browser; null closes it. */
   holdDesigner: (storeId: string, name: string | null) => void
 }
 
 export function createService(origin: string, stateFolder: string, now: () => number): Service {
   const folder = openStateFolder(stateFolder, origin)
-  const holders = new Map<string, string>()
+  const designerHolders = new Map<string, string>()
   const stores = openStores(folder, now)
   const apps = openApps(folder, stores, { now, origin })
   const designs = openDesigns(folder, now, (store) => createStarterDesigns(store, origin, now()))
@@ -96,7 +97,10 @@ export function createService(origin: string, stateFolder: string, now: () => nu
     pushes,
     discounts: openDiscounts(folder, now),
     carts: openCarts({ folder, customers, pushes, now }),
-    designerHolder: (storeId) => holders.get(storeId),
-    holdDesigner: (storeId, name) => void (name ? holders.set(storeId, name) : holders.delete(storeId)),
+    designerHolder: (storeId) => designerHolders.get(storeId),
+    holdDesigner(storeId, name) {
+      if (name) designerHolders.set(storeId, name)
+      else designerHolders.delete(storeId)
+    },
   }
 }

@@ -17,7 +17,7 @@ const MANY_CUSTOMERS = 10_000
 /** The demo's control page, where its user chooses what happens next, such as a failed build. */
 export function controlPageRoutes({ accounts, apple, customers, failures, releases, stores }: Service): Route[] {
   const ownStores = () => stores.of(accounts.latest())
-  const hasMany = () => ownStores().every((store) => customers.count(store) >= MANY_CUSTOMERS)
+  const haveManyCustomers = () => ownStores().every((store) => customers.count(store) >= MANY_CUSTOMERS)
   return [
     {
       method: 'GET',
@@ -41,16 +41,18 @@ export function controlPageRoutes({ accounts, apple, customers, failures, releas
                 row({
                   title: 'Each store has 10,000 customers',
                   text: 'They have 3,000 at first.',
-                  side: [hasMany() ? pill('So it is', 'ok') : action('Let them come', '/demo/next/customers')],
+                  side: [
+                    haveManyCustomers() ? pill('So it is', 'ok') : action('Let them come', '/demo/next/customers'),
+                  ],
                 }),
               ],
             }),
             section('What goes wrong', {
               rows: [
-                ...Object.entries(FAILURES).map(([kind, [title, text]]) =>
+                ...Object.entries(FAILURES).map(([kind, [title, reason]]) =>
                   row({
                     title,
-                    text,
+                    text: reason,
                     side: [
                       failures.isWaiting(kind as FailureKind)
                         ? pill('Will happen', 'warn')
@@ -76,15 +78,22 @@ export function controlPageRoutes({ accounts, apple, customers, failures, releas
       method: 'POST',
       path: '/demo/next/:action',
       run: (call) => {
+        // Only the action `failure` has a kind.
         const { kind = '' } = parseForm(call)
-        if (call.params.action === 'hurry') releases.hurry()
-        if (call.params.action === 'customers') for (const { id } of ownStores()) customers.setCount(id, MANY_CUSTOMERS)
-        if (call.params.action === 'agreement') {
+        const requestedAction = call.params.action
+        if (requestedAction === 'hurry') releases.hurry()
+        if (requestedAction === 'customers') {
+          for (const { id } of ownStores()) customers.setCount(id, MANY_CUSTOMERS)
+        }
+        if (requestedAction === 'agreement') {
           const account = apple.of(accounts.latest())
           account.value.isAgreementDue = true
           account.save()
         }
-        if (kind in FAILURES) failures.set(kind as FailureKind, FAILURES[kind as FailureKind][1])
+        if (kind in FAILURES) {
+          const [, reason] = FAILURES[kind as FailureKind]
+          failures.set(kind as FailureKind, reason)
+        }
         return redirectTo('/demo')
       },
     },

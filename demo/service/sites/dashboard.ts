@@ -7,7 +7,7 @@ import { getSigningError } from '../releases/signing'
 import type { Route, RouteRequest } from '../router'
 import type { Service } from '../service'
 import { getStoreHost, type Store } from '../stores'
-import { isSaved, parseForm, redirectTo, savedAt } from './forms'
+import { assertOwnForm, isSaved, parseForm, redirectTo, savedAt } from './forms'
 
 /** Tessaly's web dashboard, where merchants create a store's app and change settings that are only needed once. */
 export function dashboardRoutes(service: Service): Route[] {
@@ -176,7 +176,7 @@ export function dashboardRoutes(service: Service): Route[] {
       method: 'POST',
       path: '/dashboard/builds/:appId/apple',
       run: (call) => {
-        parseForm(call)
+        assertOwnForm(call)
         const app = getEditableApp(call)
         const account = apple.ofApp(app)
         account.value.isSignedIn = true

@@ -1,10 +1,15 @@
 import { HttpError } from '../http-error'
 import { type RouteRequest, RouteResponse } from '../router'
 
-/** Parses a form from the demo's own pages. These need no sign-in, so forms from other websites are rejected. */
-export function parseForm({ body, headers }: RouteRequest): Record<string, string> {
+/** Throws if a form was sent from another website. The demo's own pages need no sign-in that would prevent this. */
+export function assertOwnForm({ headers }: RouteRequest): void {
   if (headers['sec-fetch-site'] === 'cross-site') throw new HttpError(403, 'This was sent from another web site.')
-  const fields = [...new URLSearchParams(body.toString('utf8'))]
+}
+
+/** Parses a form from the demo's own pages. Throws if it was sent from another website. */
+export function parseForm(call: RouteRequest): Record<string, string> {
+  assertOwnForm(call)
+  const fields = [...new URLSearchParams(call.body.toString('utf8'))]
   return Object.fromEntries(fields.map(([name, value]) => [name, value.trim()]))
 }
 

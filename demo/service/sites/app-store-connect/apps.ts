@@ -9,6 +9,8 @@ import { parseForm, redirectTo } from '../forms'
 import { handleReviewDecision, renderReviewRow } from '../reviews'
 import { APP_STORE_CONNECT_PATH, SITE } from './site'
 
+const NO_NEW_APPS =
+  'Every app with an iPhone bundle identifier is here already. Identifiers are set on the Tessaly dashboard.'
 const REJECTION_REASON = 'Guideline 2.1: the app shows an empty page after the cart. Please send a build that works.'
 
 /** Pages of the demo's App Store Connect for the merchant's apps, with their reviews and TestFlight builds. */
@@ -22,14 +24,37 @@ export function appleAppRoutes(service: Service): Route[] {
     throw new HttpError(404, 'There is no such app in your account.', 'APP_NOT_FOUND')
   }
 
+  const renderNewAppForm = (appsToCreate: App[]) => {
+    const [firstApp] = appsToCreate
+    const bundleIds = appsToCreate.map(({ iosBundleIdentifier }) => String(iosBundleIdentifier))
+    return form(`${APP_STORE_CONNECT_PATH}/apps`, 'Create', [
+      field({
+        label: 'Name',
+        name: 'name',
+        value: firstApp && apps.nameOf(firstApp),
+        hint: 'As customers find it in the App Store',
+      }),
+      choice('Primary language', 'language', [
+        ['en', 'English'],
+        ['de', 'German'],
+        ['fr', 'French'],
+      ]),
+      choice(
+        'Bundle ID',
+        'bundleId',
+        bundleIds.map((id) => [id, id]),
+      ),
+      field({ label: 'SKU', name: 'sku', value: 'app001', hint: 'Any word that customers never see' }),
+    ])
+  }
+
   return [
     {
       method: 'GET',
       path: `${APP_STORE_CONNECT_PATH}/apps`,
       run: () => {
         const createdApps = getIosApps().filter(recordOf)
-        const missingApps = getIosApps().filter((app) => !recordOf(app))
-        const bundleIds = missingApps.map(({ iosBundleIdentifier }) => String(iosBundleIdentifier))
+        const appsToCreate = getIosApps().filter((app) => !recordOf(app))
         return renderOverviewPage({
           site: SITE,
           title: 'Apps',
@@ -48,33 +73,10 @@ export function appleAppRoutes(service: Service): Route[] {
                 })
               }),
             }),
-            section('New app', {
-              text:
-                missingApps.length === 0 &&
-                'Every app with an iPhone bundle identifier is here already. Identifiers are set on the Tessaly dashboard.',
-              form:
-                missingApps.length === 0
-                  ? undefined
-                  : form(`${APP_STORE_CONNECT_PATH}/apps`, 'Create', [
-                      field({
-                        label: 'Name',
-                        name: 'name',
-                        value: missingApps[0] && apps.nameOf(missingApps[0]),
-                        hint: 'As customers find it in the App Store',
-                      }),
-                      choice('Primary language', 'language', [
-                        ['en', 'English'],
-                        ['de', 'German'],
-                        ['fr', 'French'],
-                      ]),
-                      choice(
-                        'Bundle ID',
-                        'bundleId',
-                        bundleIds.map((id) => [id, id]),
-                      ),
-                      field({ label: 'SKU', name: 'sku', value: 'app001', hint: 'Any word that customers never see' }),
-                    ]),
-            }),
+            section(
+              'New app',
+              appsToCreate.length > 0 ? { form: renderNewAppForm(appsToCreate) } : { text: NO_NEW_APPS },
+            ),
           ],
         })
       },
