@@ -7,7 +7,7 @@ import { getSigningError } from '../releases/signing'
 import type { Route, RouteRequest } from '../router'
 import type { Service } from '../service'
 import { getStoreHost, type Store } from '../stores'
-import { assertOwnForm, isSaved, parseForm, redirectTo, savedAt } from './forms'
+import { isSaved, parseForm, redirectTo, rejectCrossSiteForm, savedAt } from './forms'
 
 /** Tessaly's web dashboard, where merchants create a store's app and change settings that are only needed once. */
 export function dashboardRoutes(service: Service): Route[] {
@@ -122,7 +122,10 @@ export function dashboardRoutes(service: Service): Route[] {
     {
       method: 'POST',
       path: '/dashboard/apps',
-      run: (call) => redirectTo(pathOf(apps.create(stores.change(accounts.latest(), parseForm(call).storeId)))),
+      run: (call) => {
+        const store = stores.change(accounts.latest(), parseForm(call).storeId)
+        return redirectTo(pathOf(apps.create(store)))
+      },
     },
     {
       method: 'GET',
@@ -176,7 +179,7 @@ export function dashboardRoutes(service: Service): Route[] {
       method: 'POST',
       path: '/dashboard/builds/:appId/apple',
       run: (call) => {
-        assertOwnForm(call)
+        rejectCrossSiteForm(call)
         const app = getEditableApp(call)
         const account = apple.ofApp(app)
         account.value.isSignedIn = true

@@ -1,14 +1,14 @@
 import { HttpError } from '../http-error'
 import { type RouteRequest, RouteResponse } from '../router'
 
-/** Throws if a form was sent from another website. The demo's own pages need no sign-in that would prevent this. */
-export function assertOwnForm({ headers }: RouteRequest): void {
+/** Rejects a form from another website: the demo's own pages need no sign-in that would protect them. */
+export function rejectCrossSiteForm({ headers }: RouteRequest): void {
   if (headers['sec-fetch-site'] === 'cross-site') throw new HttpError(403, 'This was sent from another web site.')
 }
 
-/** Parses a form from the demo's own pages. Throws if it was sent from another website. */
+/** Parses a form from the demo's own pages. Rejects forms from other websites. */
 export function parseForm(call: RouteRequest): Record<string, string> {
-  assertOwnForm(call)
+  rejectCrossSiteForm(call)
   const fields = [...new URLSearchParams(call.body.toString('utf8'))]
   return Object.fromEntries(fields.map(([name, value]) => [name, value.trim()]))
 }

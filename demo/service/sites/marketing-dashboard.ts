@@ -14,7 +14,8 @@ const HOME = '/dashboard/push-notifications'
 export function marketingDashboardRoutes({ accounts, carts, customers, discounts, stores }: Service): Route[] {
   const getEditableStore = ({ params }: RouteRequest) => stores.change(accounts.latest(), params.storeId)
   const pathOf = ({ id }: Store) => `${HOME}/${id}`
-  const createRoute = (subpath: string, change: (store: Store, values: Record<string, string>) => void): Route => ({
+  /** Creates the route of a form that changes a store. Afterwards, the browser returns to the store's page. */
+  const createFormRoute = (subpath: string, change: (store: Store, values: Record<string, string>) => void): Route => ({
     method: 'POST',
     path: `${HOME}/:storeId/${subpath}`,
     run: (call) => {
@@ -73,10 +74,11 @@ export function marketingDashboardRoutes({ accounts, carts, customers, discounts
   const discountSection = (store: Store, canChange: boolean) => {
     const { categories } = getShop(store)
     const storeDiscounts = discounts.list(store)
-    const describeTarget = ({ targetIds, targetType }: (typeof storeDiscounts)[number]) =>
-      targetType === 'STORE_WIDE'
-        ? 'Whole store'
-        : (categories.find(({ id }) => id === targetIds[0])?.name ?? `${targetIds.length} products`)
+    const describeTarget = ({ targetIds, targetType }: (typeof storeDiscounts)[number]) => {
+      if (targetType === 'STORE_WIDE') return 'Whole store'
+      const category = categories.find(({ id }) => id === targetIds[0])
+      return category?.name ?? `${targetIds.length} products`
+    }
     return section('App-only discounts', {
       text: storeDiscounts.length === 0 && 'None yet. Make one in Tessaly-AI.',
       rows: storeDiscounts.map((discount) => row({ title: discount.name, text: describeTarget(discount) })),
@@ -135,16 +137,16 @@ export function marketingDashboardRoutes({ accounts, carts, customers, discounts
         })
       },
     },
-    createRoute('groups', (store, { name, habit = '' }) => {
+    createFormRoute('groups', (store, { name, habit = '' }) => {
       if (!name || !getOwn(CUSTOMER_GROUP_RULES, habit))
         throw new HttpError(400, 'Give the group a name.', 'NAME_REQUIRED')
       customers.addGroup(store, name, habit as CustomerGroupRule)
     }),
-    createRoute('reminders', (store) => {
+    createFormRoute('reminders', (store) => {
       const reminders = carts.reminders(store)
       reminders.value.isOn = !reminders.value.isOn
       reminders.save()
     }),
-    createRoute('discounts', (store, { id, category = '' }) => discounts.limit(store, id, category)),
+    createFormRoute('discounts', (store, { id, category = '' }) => discounts.limit(store, id, category)),
   ]
 }

@@ -28,8 +28,8 @@ const REJECTION_REASON = 'Data safety: the form says that no data is collected, 
 export function playConsoleRoutes(service: Service): Route[] {
   const { accounts, accountsOf, apps, releases, stores } = service
   const getAndroidApps = () => apps.ownedBy(accounts.latest()).filter(({ androidPackageName }) => androidPackageName)
+  /** Returns the app's entry in Play Console; null until the merchant has created it there. */
   const recordOf = (app: App) => accountsOf(app).value.google.record
-  const openApp = (id: string | undefined) => apps.open(accounts.latest(), id)
   /** Returns the merchant's own Google account, and another one that they can switch to. */
   const googleAccountsOf = ({ storeId }: App): [own: string, other: string] => {
     const { email, firstName, lastName } = stores.ownerOf(storeId) ?? MERCHANT
@@ -126,7 +126,7 @@ export function playConsoleRoutes(service: Service): Route[] {
       method: 'GET',
       path: `${HOME}/apps/:appId`,
       run: ({ params }) => {
-        const app = openApp(params.appId)
+        const app = apps.open(accounts.latest(), params.appId)
         const uploads = getUploadedBuilds(service, app.id, 'ANDROID')
         return renderOverviewPage({
           site: SITE,

@@ -13,8 +13,15 @@ const REVIEW_LABELS = {
   REJECTED: ['Refused', 'err'],
 } as const satisfies Record<UploadedBuild['review'], [string, string]>
 
-/** Shows a version with the state of its review. During the review, the user of the demo can approve or reject it. */
-export function renderReviewRow({ build, refusal, review, submission }: UploadedBuild, path: string, reason: string) {
+/**
+ * Shows a version with the state of its review. During the review, the user of the demo can approve or reject it with a
+ * form that is sent to `path`, and can edit the suggested reason for a rejection.
+ */
+export function renderReviewRow(
+  { build, refusal, review, submission }: UploadedBuild,
+  path: string,
+  suggestedReason: string,
+) {
   const [label, tone] = REVIEW_LABELS[review]
   const isOpen = review === 'WAITING' || review === 'IN_REVIEW'
   const { id } = submission
@@ -25,7 +32,7 @@ export function renderReviewRow({ build, refusal, review, submission }: Uploaded
   })}${
     isOpen &&
     html`<form class="refuse" method="post" action="${path}"><input type="hidden" name="id" value="${id}">
-${field({ label: 'Reason to refuse it', name: 'refusal', value: reason })}<button class="button small">Refuse</button></form>`
+${field({ label: 'Reason to refuse it', name: 'refusal', value: suggestedReason })}<button class="button small">Refuse</button></form>`
   }`
 }
 

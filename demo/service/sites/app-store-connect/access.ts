@@ -6,7 +6,7 @@ import { action, choice, field, form, link, pill, renderOverviewPage, row, secti
 import { API_KEY_ROLES, type ApiKey, type AppleTeam, createApiKey, getTeamEmails } from '../../releases/apple-accounts'
 import { type Route, RouteResponse } from '../../router'
 import type { Service } from '../../service'
-import { assertOwnForm, parseForm, redirectTo } from '../forms'
+import { parseForm, redirectTo, rejectCrossSiteForm } from '../forms'
 import { APP_STORE_CONNECT_PATH, KEYS, SITE } from './site'
 
 const PEOPLE_PATH = `${APP_STORE_CONNECT_PATH}/access/users`
@@ -96,7 +96,7 @@ export function appleAccessRoutes({ accounts, apple, now }: Service): Route[] {
       method: 'POST',
       path: `${KEYS}/:keyId/revoke`,
       run: (call) => {
-        assertOwnForm(call)
+        rejectCrossSiteForm(call)
         const account = getAppleAccount()
         const key = account.value.teams.flatMap(({ keys }) => keys).find(({ id }) => id === call.params.keyId)
         if (!key) throw new HttpError(404, 'There is no such key.', 'KEY_NOT_FOUND')

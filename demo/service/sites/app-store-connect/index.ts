@@ -1,7 +1,7 @@
 import { action, pill, renderOverviewPage, row, section } from '../../pages/overview'
 import type { Route } from '../../router'
 import type { Service } from '../../service'
-import { assertOwnForm, redirectTo } from '../forms'
+import { redirectTo, rejectCrossSiteForm } from '../forms'
 import { appleAccessRoutes } from './access'
 import { appleAppRoutes } from './apps'
 import { APP_STORE_CONNECT_PATH, SITE } from './site'
@@ -44,7 +44,7 @@ export function appStoreConnectRoutes(service: Service): Route[] {
       method: 'POST',
       path: `${APP_STORE_CONNECT_PATH}/business`,
       run: (call) => {
-        assertOwnForm(call)
+        rejectCrossSiteForm(call)
         const account = getAppleAccount()
         account.value.isAgreementDue = false
         account.save()
