@@ -14,14 +14,18 @@ interface AddToCartProps {
   density: CardDensity
 }
 
-/** The cart button of a product card. Once the product is in the cart, a quantity control replaces it. */
+/**
+ * The cart button of a product card. Once the product is in the cart, a quantity control replaces the button; if the
+ * design turns that off, the button opens the cart.
+ */
 export function AddToCartButton({ product, look, density }: AddToCartProps) {
   const { go, notify, quickView, shopper, texts } = useApp()
   const line = useShopperState().cart.find(({ productId }) => productId === product.id)
   const hasOptions = product.type !== 'simple'
   const isInCart = line !== undefined && !hasOptions
   if (isSoldOut(product)) return null
-  if (isInCart && look.shows('quantity') && (look.corner?.grows ?? true)) {
+  const growsIntoQuantity = look.shows('quantity') && look.corner?.grows !== false
+  if (isInCart && growsIntoQuantity) {
     return (
       <CartQuantity
         name={product.name}
@@ -32,20 +36,22 @@ export function AddToCartButton({ product, look, density }: AddToCartProps) {
       />
     )
   }
-  const add = withoutPropagation(() => {
+  const onClick = withoutPropagation(() => {
     if (hasOptions) return quickView(product)
     if (line) return go({ page: 'cart' })
     shopper.add(product.id)
     notify(texts('cart.added'), { label: texts('cart.viewCart'), route: { page: 'cart' } })
   })
   if (look.corner) {
-    return <CornerButton name={product.name} corner={look.corner} density={density} isInCart={isInCart} onClick={add} />
+    return (
+      <CornerButton name={product.name} corner={look.corner} density={density} isInCart={isInCart} onClick={onClick} />
+    )
   }
   const buyLabelKey = hasOptions ? 'product.btnSelectOptions' : 'product.addToCart'
   const label = texts(isInCart ? 'product.btnGoToCart' : buyLabelKey)
   // With four cards in a row, the button only has room for an icon.
   return (
-    <Button look={look.button} className={css.full} aria-label={`${label}: ${product.name}`} onClick={add}>
+    <Button look={look.button} className={css.full} aria-label={`${label}: ${product.name}`} onClick={onClick}>
       {density === 'tight' ? <Icon name="bag-add-outline" size={16} /> : <span className={css.act}>{label}</span>}
     </Button>
   )
@@ -81,9 +87,10 @@ function CartQuantity({ look: { corner }, density, ...quantityProps }: CartQuant
     '--quantity-text': color ?? (corner.isGlass ? undefined : 'var(--on-primary)'),
     '--quantity-border': 'transparent',
   } as CSSProperties
+  const size = corner.size(density) - 2 // without the control's border
   return (
     <span {...getCornerProps(corner, density)}>
-      <QuantityControl canRemove size={corner.size(density) - 2} style={style} {...quantityProps} />
+      <QuantityControl canRemove size={size} style={style} {...quantityProps} />
     </span>
   )
 }

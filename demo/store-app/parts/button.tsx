@@ -37,11 +37,7 @@ export function Button({
   const ignoresDesign = useRoute().page === 'checkout' || isLocked
   const designLook = ignoresDesign ? {} : getRecordAtPath(design, 'buttons', kind)
   const settings = mergeSettings(designLook, look)
-  // A banner that sets only the fill of its button keeps the pill shape of the app's buttons.
-  const keepsPillShape =
-    designLook.style === 'pill' && look?.style === 'filled' && parseNumber(look.radius) === undefined
-  const savedStyle = settings.style === 'solid' ? 'filled' : parseChoice(settings.style, STYLES)
-  const buttonStyle = keepsPillShape ? 'pill' : savedStyle
+  const buttonStyle = parseButtonStyle(designLook, look)
   return (
     <button
       type="button"
@@ -59,6 +55,14 @@ export function Button({
       {children}
     </button>
   )
+}
+
+/** Returns the style set for this button, else the one for all buttons; undefined if neither is set. */
+function parseButtonStyle(designLook: JsonRecord, look: JsonRecord = {}) {
+  // A banner that sets only the fill of its button keeps the pill shape of the app's buttons.
+  if (designLook.style === 'pill' && look.style === 'filled' && parseNumber(look.radius) === undefined) return 'pill'
+  const style = look.style ?? designLook.style
+  return style === 'solid' ? 'filled' : parseChoice(style, STYLES)
 }
 
 function createButtonStyle(settings: JsonRecord, isDark: boolean, style: string): CSSProperties {

@@ -12,21 +12,20 @@ const HEART_SIZE = { disc: 32, share: 0.53 }
 export function CardWishlistButton({ product, look }: { product: Product; look: CardLook }) {
   const { shopper, texts } = useApp()
   const isOnWishlist = useShopperState().wishlist.includes(product.id)
-  if (look.wishlist.hidden) return null
+  const { active: activeColor, hidden, position, style } = look.wishlist
+  if (hidden) return null
+  const discSize = Number(style.width ?? HEART_SIZE.disc)
   return (
     <button
       type="button"
       className={css.wish}
-      data-position={look.wishlist.position}
+      data-position={position}
       aria-pressed={isOnWishlist}
       aria-label={texts(isOnWishlist ? 'product.unwishNamed' : 'product.wishNamed', { name: product.name })}
-      style={{ ...look.wishlist.style, ...(isOnWishlist && look.wishlist.active && { color: look.wishlist.active }) }}
+      style={{ ...style, color: (isOnWishlist && activeColor) || style.color }}
       onClick={withoutPropagation(() => shopper.toggleWish(product.id))}
     >
-      <Icon
-        name={isOnWishlist ? 'heart' : 'heart-outline'}
-        size={Math.round(HEART_SIZE.share * Number(look.wishlist.style.width ?? HEART_SIZE.disc))}
-      />
+      <Icon name={isOnWishlist ? 'heart' : 'heart-outline'} size={Math.round(HEART_SIZE.share * discSize)} />
     </button>
   )
 }

@@ -51,6 +51,7 @@ export function CategoryNav({ nav, page, selectedId, onSelect }: CategoryNavProp
   const outerColors = useContext(ColorsContext)
   const { hasHighlight, highlight, row } = useCategoryHighlight(nav, selectedId)
   const pageColor = parseColorString(outerColors.background)
+  // The colour behind the names: the selector's own, or that of the page if the selector is mostly transparent.
   const surfaceColor = [nav.colors.background, pageColor].find(isMostlyOpaque)
   const surfaceColors = surfaceColor ? adaptColorsToSurface(surfaceColor, outerColors) : outerColors
   const colors = navColors(nav, surfaceColors, pageColor ?? null)

@@ -33,11 +33,21 @@ export function Logo({ src, name, surfaceColor, style }: LogoProps) {
     )
   }
   const isHardToSee = color !== null && (contrast(color, surfaceColor) ?? 21) < MIN_CONTRAST
-  const filter = isHardToSee ? `brightness(0)${isDarkColor(surfaceColor) ? ' invert(1)' : ''}` : undefined
-  return <img ref={picture} src={src} alt={name} style={{ ...style, filter }} onError={() => setFailedSrc(src)} />
+  const readableFilter = isDarkColor(surfaceColor) ? WHITE_FILTER : BLACK_FILTER
+  return (
+    <img
+      ref={picture}
+      src={src}
+      alt={name}
+      style={{ ...style, filter: isHardToSee ? readableFilter : undefined }}
+      onError={() => setFailedSrc(src)}
+    />
+  )
 }
 
 const MIN_CONTRAST = 3
+const BLACK_FILTER = 'brightness(0)'
+const WHITE_FILTER = 'brightness(0) invert(1)'
 const SAMPLE_PX = 48
 
 /** Returns the average colour of a logo with a transparent background; null if the image is opaque or can't be read. */

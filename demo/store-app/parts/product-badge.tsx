@@ -13,23 +13,26 @@ export interface ProductBadgeProps {
   density: CardDensity
 }
 
+/** Whether the sale badge is beside the price. Four cards in a row have no room there, so it stays on the picture. */
+export const isSaleBadgeInline = (look: CardLook, density: CardDensity): boolean =>
+  look.discount.position === 'inline' && density !== 'tight'
+
 /** The badge on a product's picture. Shows only the most important one: out of stock, sale, offer or new. */
 export function ProductBadge({ product, look, density }: ProductBadgeProps) {
   const { catalogue, texts } = useApp()
   const renderBadge = (kind: CardBadgeKind | 'new', label: string): ReactNode => {
+    // Designs have no settings for the "new" badge. It looks like the offer badge, but keeps its own text.
     const badge = look.badge(kind === 'new' ? 'offer' : kind)
+    const customText = kind === 'new' ? '' : badge.text
     return badge.hidden ? null : (
       <span className={css.badge} data-kind={kind} data-right={badge.right || undefined} style={badge.style}>
-        {(kind !== 'new' && badge.text) || label}
+        {customText || label}
       </span>
     )
   }
   if (isSoldOut(product)) return renderBadge('outOfStock', texts('common.outOfStock'))
   if (getDiscountPercent(product) > 0) {
-    // Four cards in a row have no room for a badge beside the price, so it stays on the picture.
-    return look.discount.position === 'inline' && density !== 'tight' ? null : (
-      <DiscountBadge product={product} look={look} />
-    )
+    return isSaleBadgeInline(look, density) ? null : <DiscountBadge product={product} look={look} />
   }
   if (catalogue && hasOffer(product, catalogue)) return renderBadge('offer', texts('product.offer'))
   return isNewProduct(product) ? renderBadge('new', texts('product.new')) : null
@@ -48,7 +51,7 @@ export function DiscountBadge({
   const savings = (getPriceBeforeDiscount(product) ?? 0) - Number(product.price)
   const labels = {
     percent: texts('product.percentOffBadge', { percent: getDiscountPercent(product) }),
-    amount: `-${catalogue?.money(savings).replace(/\D00$/, '')}`,
+    amount: `-${catalogue?.shortMoney(savings)}`,
     none: texts('product.sale'),
   }
   const background = parseColorString(discountLook.settings.background)

@@ -35,7 +35,10 @@ export function ProductCard({ product, layout, density = 'normal', showRating = 
   const cardLayout = layout ?? look.layout
   const openProduct = () => go({ page: 'productDetails', id: product.id })
   const addButton = look.shows('addButton') && <AddToCartButton product={product} look={look} density={density} />
-  const isButtonOnPicture = look.corner?.position.startsWith('image') ?? false
+  // The cart button is on the picture, in a bottom corner of the card, or by default below the text.
+  const buttonPosition = look.corner?.position
+  const isButtonOnPicture = buttonPosition?.startsWith('image-')
+  const isButtonInCardCorner = buttonPosition?.startsWith('card-')
   return (
     <article
       className={css.card}
@@ -44,7 +47,7 @@ export function ProductCard({ product, layout, density = 'normal', showRating = 
       data-shrinks={look.shrinks || undefined}
       data-entrance={look.entrance}
       data-press={look.press}
-      data-foot={(look.corner && !isButtonOnPicture && look.corner.position.split('-').at(-1)) || undefined}
+      data-foot={isButtonInCardCorner ? buttonPosition?.replace('card-bottom-', '') : undefined}
       data-framed={look.isFramed || undefined}
       style={{
         ...(look.fill && getSurfaceStyle(look.fill)),
@@ -77,9 +80,9 @@ export function ProductCard({ product, layout, density = 'normal', showRating = 
           isShort={look.shrinks && density !== 'normal'}
           onOpen={openProduct}
         />
-        {!look.corner && addButton}
+        {!buttonPosition && addButton}
       </div>
-      {look.corner && !isButtonOnPicture && addButton}
+      {isButtonInCardCorner && addButton}
       {look.word('title').hidden && (
         <button type="button" className={css.cover} aria-label={product.name} onClick={openProduct} />
       )}

@@ -2,7 +2,7 @@ import type { CSSProperties } from 'react'
 import { useApp } from '../app-context'
 import { parseColorString } from '../look/saved-values'
 import { getPriceBeforeDiscount } from '../shop/catalogue'
-import { DiscountBadge, type ProductBadgeProps } from './product-badge'
+import { DiscountBadge, isSaleBadgeInline, type ProductBadgeProps } from './product-badge'
 import css from './product-card.module.css'
 
 /** The price of a product, with the regular price beside it during a sale. */
@@ -29,10 +29,9 @@ export function ProductCardPrice({ product, look, density }: ProductBadgeProps) 
           {catalogue.money(regularPrice)}
         </s>
       )}
-      {regularPrice !== undefined &&
-        look.discount.position === 'inline' &&
-        density !== 'tight' &&
-        look.shows('badge') && <DiscountBadge product={product} look={look} isInline />}
+      {regularPrice !== undefined && isSaleBadgeInline(look, density) && look.shows('badge') && (
+        <DiscountBadge product={product} look={look} isInline />
+      )}
     </span>
   )
 }

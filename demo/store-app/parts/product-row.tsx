@@ -31,6 +31,7 @@ export function ProductRow({
   const { layout } = useContext(CardLookContext)
   const cardsOnScreen = layout === 'horizontal' ? Math.min(visibleCards, 1.3) : visibleCards
   const sidePadding = edge === undefined ? 'var(--edge)' : `${edge}px`
+  // The visible cards share the width up to the edge of the screen: the last of them continues into the padding.
   const width = `calc((100% + ${sidePadding} - ${Math.floor(cardsOnScreen) * gap}px) / ${cardsOnScreen})`
   const style = { gap, padding: `2px ${sidePadding} 4px`, scrollPadding: `0 ${sidePadding}` }
   return (

@@ -33,12 +33,14 @@ export function useSlides(count: number, { everyMs = 0, loops = true, pauses = t
   })
   useEffect(() => {
     if (!everyMs || count < 2 || prefersReducedMotion()) return
-    // Slides change by the clock, so that previews side by side show the same slide and can be compared.
+    // Slides change by the clock, so that previews side by side show the same slide and can be compared. It
+    // also means that restarting the timer after each render doesn't delay the next slide.
     let timer: ReturnType<typeof setTimeout>
     function scheduleNext() {
       timer = setTimeout(showNext, everyMs - (Date.now() % everyMs))
     }
     function showNext() {
+      // Rounds the time, because the timer may fire slightly early.
       const next = loops ? Math.round(Date.now() / everyMs) % count : current + 1
       if (!pauses || !box.current?.matches(':hover, :active')) show(next)
       scheduleNext()

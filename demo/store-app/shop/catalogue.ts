@@ -13,6 +13,8 @@ export interface Catalogue {
   /** Returns the products with these ids, in the given order. Products that are no longer sold are left out. */
   productsById(ids: readonly string[]): Product[]
   money(amount: number | string): string
+  /** Formats an amount like `money`, but without decimals if they are zero: "$20", not "$20.00". */
+  shortMoney(amount: number): string
 }
 
 const NEW_PRODUCT_MS = 14 * DAY_MS
@@ -34,6 +36,7 @@ export function createCatalogue(
     inCategory: (id) => newestFirst.filter((product) => product.categories.some((category) => category.id === id)),
     productsById: (ids) => ids.flatMap((id) => byId.get(id) ?? []),
     money: (amount) => moneyFormat.format(Number(amount)),
+    shortMoney: (amount) => moneyFormat.format(amount).replace(/\D00$/, ''),
   }
 }
 
