@@ -49,6 +49,7 @@ export function SearchBar() {
       <span className={css.bar} data-glass={isGlass || undefined} style={style}>
         <button type="button" aria-label={texts('common.search')} onClick={() => go({ page: 'search', query: '' })}>
           <Icon name="search-outline" size={19} />
+          {/* The key restarts the animation for each new text. */}
           <span key={placeholderText}>{placeholderText}</span>
         </button>
         {hasVoice && voice.placement !== 'beside' && <VoiceSearchButton />}
@@ -67,6 +68,7 @@ function usePlaceholder(homeLook: JsonRecord, defaultText: string): string {
   const { catalogue, texts } = useApp()
   const mode = parseText(homeLook.placeholderMode)
   let rotatingTexts: string[] = []
+  // Also accepts similar values, such as "rotate", which an assistant may have saved instead of "rotating".
   if (mode.startsWith('rotat')) {
     rotatingTexts = listOrEmpty(homeLook.placeholders).map(parseText).filter(Boolean)
   } else if (mode === 'categories') {

@@ -7,16 +7,18 @@ import { BottomSheet } from '../../parts/sheet'
 import { sortProducts } from '../../shop/catalogue'
 import css from './voice-search.module.css'
 
+interface VoiceSearchButtonProps {
+  /** Receives the query on the search page. Elsewhere, the button opens that page instead. */
+  onSearch?: (query: string) => void
+}
+
 /** The microphone button of the search bar. Opens the voice search if the design has one, else the search page. */
-export function VoiceSearchButton({ onSearch }: { onSearch?: (query: string) => void }) {
+export function VoiceSearchButton({ onSearch }: VoiceSearchButtonProps) {
   const { design, go, texts } = useApp()
   const [isOpen, setOpen] = useState(false)
   const voice = getRecordAtPath(design, 'search', 'voiceIcon')
-  const sheet = getRecordAtPath(design, 'search').voiceSheet
-  const hasSheet =
-    sheet === true || (Object.keys(recordOrEmpty(sheet)).length > 0 && recordOrEmpty(sheet).enabled !== false)
   const startSearch = () => {
-    if (hasSheet) setOpen(true)
+    if (hasVoiceSheet(getRecordAtPath(design, 'search').voiceSheet)) setOpen(true)
     else if (!onSearch) go({ page: 'search' })
   }
   return (
@@ -42,6 +44,13 @@ export function VoiceSearchButton({ onSearch }: { onSearch?: (query: string) => 
       )}
     </>
   )
+}
+
+/** Whether a design has a voice search sheet, which is saved as `true` or as an object with settings. */
+function hasVoiceSheet(saved: unknown): boolean {
+  if (saved === true) return true
+  const settings = recordOrEmpty(saved)
+  return Object.keys(settings).length > 0 && settings.enabled !== false
 }
 
 const LETTER_MS = 70

@@ -43,6 +43,8 @@ export function OffersPanel({ offers }: { offers: OfferProgress[] }) {
   const [isOpen, setOpen] = useState(false)
   const next = findNextOffer(offers)
   const others = offers.filter((progress) => progress !== next)
+  // If the next discount is the only one, it is listed here: in this case, the design hides `NextOfferProgress`.
+  const listedOffers = others.length > 0 ? others : offers
   const unlockedCount = offers.filter(({ isUnlocked }) => isUnlocked).length
   return (
     <section className={css.offers}>
@@ -51,7 +53,7 @@ export function OffersPanel({ offers }: { offers: OfferProgress[] }) {
           ? texts('cart.offersUnlockedCount', { count: unlockedCount })
           : texts('cart.offersAvailableCount', { count: offers.length })}
       </h2>
-      {(others.length > 0 ? others : offers).slice(0, MAX_VISIBLE_OFFERS).map((progress) => (
+      {listedOffers.slice(0, MAX_VISIBLE_OFFERS).map((progress) => (
         <OfferRow key={progress.offer.code} progress={progress} />
       ))}
       <button type="button" className={css.all} onClick={() => setOpen(true)}>

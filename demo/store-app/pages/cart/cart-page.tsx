@@ -42,6 +42,7 @@ export function CartPage() {
   const { total, saved } = getCartTotals(lines, getOfferSavings(lines, catalogue))
   const isVisible = (section: string, element: string) => sections[section] !== false && !isHidden(element)
   const nextOffer = isVisible('offerProgress', 'offerProgress') ? findNextOffer(offers) : undefined
+  const hasOtherOffers = offers.some((offer) => offer !== nextOffer)
   return (
     <div className={css.page}>
       <SectionSlot name="top" />
@@ -49,7 +50,7 @@ export function CartPage() {
       <CartLines lines={lines} />
       <SectionSlot name="belowItems" />
       {nextOffer && <NextOfferProgress next={nextOffer} />}
-      {isVisible('offers', 'cartOffers') && offers.length > (nextOffer ? 1 : 0) && <OffersPanel offers={offers} />}
+      {isVisible('offers', 'cartOffers') && hasOtherOffers && <OffersPanel offers={offers} />}
       <CartRecommendations inCart={lines.map(({ product }) => product)} />
       <PageSections />
       <SectionSlot name="bottom" />

@@ -17,7 +17,14 @@ import { Icon } from '../../parts/icon'
 import { Picture } from '../../parts/picture'
 import { ScrollRow } from '../../parts/scroll-row'
 import type { Product } from '../../service'
-import { getDiscountPercent, getPriceBeforeDiscount, hasOffer, isSoldOut, sortProducts } from '../../shop/catalogue'
+import {
+  type Catalogue,
+  getDiscountPercent,
+  getPriceBeforeDiscount,
+  hasOffer,
+  isSoldOut,
+  sortProducts,
+} from '../../shop/catalogue'
 import css from './cart-rails.module.css'
 
 const DEFAULT_LIMIT = 10
@@ -56,34 +63,24 @@ function createRails(
 ): ProductRail[] {
   if (!catalogue) return []
   const isAvailable = (product: Product) => !inCart.includes(product) && !isSoldOut(product)
-  const linked = catalogue
-    .productsById(inCart.flatMap((product) => [...product.cross_sell_ids, ...product.upsell_ids]))
-    .filter(isAvailable)
-  const cartCategoryIds = new Set(inCart.flatMap((product) => product.categories.map(({ id }) => id)))
-  const isRelated = ({ categories }: Product) =>
-    inCart.length === 0 || categories.some(({ id }) => cartCategoryIds.has(id))
-  const related = sortProducts(catalogue.products, 'popularity', 'desc').filter(
-    (product) => isAvailable(product) && isRelated(product),
-  )
-  const discounted = catalogue.products.filter((product) => isAvailable(product) && getDiscountPercent(product) > 0)
-  const offerProducts = catalogue.products.filter((product) => isAvailable(product) && hasOffer(product, catalogue))
-  const deals =
-    getRecordAtPath(sections, 'deals').source === 'offers' && offerProducts.length > 0 ? offerProducts : discounted
+  const linked = getLinkedProducts(inCart, catalogue)
   const onlyLinked = getRecordAtPath(sections, 'recommended').source === 'linked'
+  const recommended = onlyLinked ? linked : [...linked, ...getRelatedProducts(inCart, catalogue)]
+  const prefersOffers = getRecordAtPath(sections, 'deals').source === 'offers'
   return [
     {
       id: 'recommended',
       element: 'recommended',
       icon: 'sparkles-outline',
       title: texts('product.youMayAlsoLike'),
-      products: [...new Set(onlyLinked ? linked : [...linked, ...related])],
+      products: [...new Set(recommended)].filter(isAvailable),
     },
     {
       id: 'deals',
       element: 'offerProducts',
       icon: 'pricetag-outline',
       title: texts('cart.dealsYouMightLike'),
-      products: deals,
+      products: getDeals(catalogue.products.filter(isAvailable), catalogue, prefersOffers),
     },
     {
       id: 'wishlist',
@@ -93,6 +90,26 @@ function createRails(
       products: catalogue.productsById(wishlist).filter(isAvailable),
     },
   ]
+}
+
+/** Returns the products that the store recommends together with those in the cart. */
+function getLinkedProducts(inCart: readonly Product[], catalogue: Catalogue): Product[] {
+  return catalogue.productsById(inCart.flatMap((product) => [...product.cross_sell_ids, ...product.upsell_ids]))
+}
+
+/** Returns the products of the cart's categories, or all products if the cart is empty; the most popular first. */
+function getRelatedProducts(inCart: readonly Product[], catalogue: Catalogue): Product[] {
+  const products = sortProducts(catalogue.products, 'popularity', 'desc')
+  if (inCart.length === 0) return products
+  const categoryIds = new Set(inCart.flatMap((product) => product.categories.map(({ id }) => id)))
+  return products.filter(({ categories }) => categories.some(({ id }) => categoryIds.has(id)))
+}
+
+/** Returns the products on sale. With `prefersOffers`, returns those in the store's automatic discounts, if any. */
+function getDeals(products: readonly Product[], catalogue: Catalogue, prefersOffers: boolean): Product[] {
+  const offerProducts = products.filter((product) => hasOffer(product, catalogue))
+  if (prefersOffers && offerProducts.length > 0) return offerProducts
+  return products.filter((product) => getDiscountPercent(product) > 0)
 }
 
 function RailView({ rail, look }: { rail: ProductRail; look: JsonRecord }) {
@@ -166,7 +183,7 @@ function RailCard({ product, look, isDeal }: { product: Product; look: JsonRecor
         {isDeal && regularPrice !== undefined && (
           <em style={{ backgroundColor: badgeFill, color: ensureReadableColor(getColor(badge.textColor), badgeFill) }}>
             {texts('cart.saveAmount', {
-              amount: catalogue?.money(regularPrice - Number(product.price)).replace(/\D00$/, '') ?? '',
+              amount: catalogue?.shortMoney(regularPrice - Number(product.price)) ?? '',
             })}
           </em>
         )}

@@ -20,6 +20,7 @@ const ADDRESS_FIELDS = [
   { key: 'phone', label: 'pay.phone', autoComplete: 'tel' },
 ] as const satisfies readonly { key: keyof Address; label: AppTextKey; autoComplete: string; placeholder?: string }[]
 
+/** Orders can only be placed with cash on delivery: other methods need the store's own payment page. */
 const PAYMENT_METHODS = [
   { id: 'cod', label: 'pay.cash', detail: 'pay.cashHint', icon: 'cash-outline' },
   { id: 'other', label: 'pay.card', detail: 'pay.cardHint', icon: 'card-outline' },
@@ -28,7 +29,7 @@ const PAYMENT_METHODS = [
 /** The checkout: first the address, then the payment method. Orders are only stored in this browser. */
 export function CheckoutPage() {
   const { catalogue, go, navigation, shopper, theme } = useApp()
-  const texts = createDefaultTextLookup(theme)
+  const texts = createDefaultTextLookup(theme) // designs can't change the texts of the checkout
   const { account, cart } = useShopperState()
   const [step, setStep] = useState<CheckoutStep>('address')
   const [address, setAddress] = useState<Address>({

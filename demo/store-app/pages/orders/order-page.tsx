@@ -181,13 +181,12 @@ function OrderHeader({ order }: { order: OrderRecord }) {
 
 function DeliveryCard({ delivery }: { delivery: NonNullable<OrderRecord['delivery']> }) {
   const { language, texts } = useApp()
+  const isDelivered = delivery.steps.length === 4 // packed, handed over, out for delivery, delivered
   return (
     <Card title={texts('orders.trackingSection')}>
       <Row name={texts('orders.carrier')}>{delivery.carrier}</Row>
       <Row name={texts('orders.trackingNumber')}>{delivery.number}</Row>
-      {delivery.steps.length < 4 && (
-        <Row name={texts('orders.estimatedDelivery')}>{formatDate(delivery.expectedAt, language)}</Row>
-      )}
+      {!isDelivered && <Row name={texts('orders.estimatedDelivery')}>{formatDate(delivery.expectedAt, language)}</Row>}
       <ol className={css.steps}>
         {[...delivery.steps].reverse().map(({ at, text }) => (
           <li key={at}>

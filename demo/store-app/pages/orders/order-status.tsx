@@ -36,24 +36,25 @@ const STATUS_LOOKS: Readonly<Record<string, StatusLook>> = {
 }
 
 /** Returns the label, icon and colour of an order status. A store's custom statuses get a default icon and colour. */
-export function getOrderStatusLook(status: string, { design, isDark, texts, theme }: App) {
+export function getOrderStatusLook(status: string, app: App) {
+  const { design, isDark, texts } = app
   const look = getRecordAtPath(design, 'orderStatus', status)
   const defaultLook = getOwn(STATUS_LOOKS, status)
-  const cardColor = getRecordAtPath(design, 'screens', 'orders', 'card').backgroundColor
-  const ordersPageColors = pageColors(theme, 'orders')
-  const surfaceColor =
-    resolveThemedColor(cardColor, isDark) ??
-    adaptColorsToSurface(parseColorString(ordersPageColors.background) ?? '#ffffff', ordersPageColors).card
+  const color = resolveThemedColor(look.color, isDark) ?? defaultLook?.color ?? GREY
   const readableStatus = status.replaceAll('-', ' ')
   return {
     label: defaultLook ? texts(defaultLook.text) : readableStatus.charAt(0).toUpperCase() + readableStatus.slice(1),
     icon: parseText(look.icon) || (defaultLook?.icon ?? 'ellipse-outline'),
-    color: ensureReadableColor(
-      resolveThemedColor(look.color, isDark) ?? defaultLook?.color ?? GREY,
-      surfaceColor,
-      4,
-    ) as string,
+    color: ensureReadableColor(color, getOrderCardColor(app), 4) as string,
   }
+}
+
+/** Returns the background colour of order cards: the design's own, else the default for the page's colours. */
+function getOrderCardColor({ design, isDark, theme }: App): string | undefined {
+  const cardColor = resolveThemedColor(getRecordAtPath(design, 'screens', 'orders', 'card').backgroundColor, isDark)
+  if (cardColor) return cardColor
+  const colors = pageColors(theme, 'orders')
+  return adaptColorsToSurface(parseColorString(colors.background) ?? '#ffffff', colors).card
 }
 
 export function OrderStatusBadge({ status }: { status: string }) {

@@ -22,10 +22,10 @@ export function OrdersPage() {
   const [query, setQuery] = usePageState('query', '')
   if (!catalogue || !orders) return <ProductRow products={undefined} />
   const searchText = query.trim().toLowerCase()
-  const getSearchableText = ({ id, lines }: OrderRecord) =>
-    [id, ...catalogue.productsById(lines.map(({ productId }) => productId)).map(({ name }) => name)]
-      .join(' ')
-      .toLowerCase()
+  const getSearchableText = ({ id, lines }: OrderRecord) => {
+    const products = catalogue.productsById(lines.map(({ productId }) => productId))
+    return [id, ...products.map(({ name }) => name)].join(' ').toLowerCase()
+  }
   const shown = orders.filter(
     (order) => (!status || order.status === status) && getSearchableText(order).includes(searchText),
   )

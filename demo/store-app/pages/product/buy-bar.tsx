@@ -65,20 +65,17 @@ function BuyButton({ product, purchase, bar, onAdded }: BuyButtonProps) {
   const hasAlert = useShopperState().alerts.includes(product.id)
   const look = recordOrEmpty(bar.button)
   const labels = recordOrEmpty(bar.labels)
-  const renderButton = (label: ReactNode, onClick: (() => void) | null, buttonLook: JsonRecord = look) => (
+  const renderButton = (label: ReactNode, onClick: (() => void) | undefined, backgroundColor?: unknown) => (
     <Button
-      look={
-        onClick || !look.disabledBackgroundColor
-          ? buttonLook
-          : { ...buttonLook, backgroundColor: look.disabledBackgroundColor }
-      }
+      look={backgroundColor ? { ...look, backgroundColor } : look}
       icon={look.icon === true ? 'bag-outline' : undefined}
       disabled={!onClick}
-      onClick={onClick ?? undefined}
+      onClick={onClick}
     >
       {label}
     </Button>
   )
+  const renderDisabledButton = (label: string) => renderButton(label, undefined, look.disabledBackgroundColor)
   if (product.type === 'external') {
     return renderButton(parseText(labels.buyOnSite) || texts('product.buyOnSite'), () => go({ url: product.permalink }))
   }
@@ -87,21 +84,22 @@ function BuyButton({ product, purchase, bar, onAdded }: BuyButtonProps) {
       <>
         <span className={css.gone}>{parseText(labels.outOfStock) || texts('product.outOfStock')}</span>
         {hasAlert
-          ? renderButton(texts('product.willNotifyYou'), null)
+          ? renderDisabledButton(texts('product.willNotifyYou'))
           : renderButton(parseText(labels.notifyMe) || texts('product.notifyMe'), () =>
               shopper.awaitProducts([product.id]),
             )}
       </>
     )
   }
-  if (purchase.amount === 0)
-    return renderButton(parseText(labels.selectOptions) || texts('product.selectOptions'), null)
+  // In a product set, the shopper can reduce all quantities to 0.
+  if (purchase.amount === 0) {
+    return renderDisabledButton(parseText(labels.selectOptions) || texts('product.selectOptions'))
+  }
   if (purchase.inCart) {
-    const inCartColor = look.inCartBackgroundColor
     return renderButton(
       parseText(labels.goToCart) || texts('product.btnGoToCart'),
       () => go({ page: 'cart' }),
-      inCartColor ? { ...look, backgroundColor: inCartColor } : look,
+      look.inCartBackgroundColor,
     )
   }
   return renderButton(

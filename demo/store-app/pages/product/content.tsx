@@ -66,16 +66,18 @@ function ContentTabs({ parts, look, surfaceColor }: ContentProps) {
 
 const ACCORDION_ICONS = { chevron: 'chevron-down', plus: 'add', caret: 'caret-down' }
 
+/** Whether a part is open at first. The setting is a list of ids, "all" or "none"; by default, the first is open. */
+function isOpenByDefault(setting: unknown, id: string, index: number): boolean {
+  if (Array.isArray(setting)) return setting.includes(id)
+  if (setting === 'all') return true
+  return setting !== 'none' && index === 0
+}
+
 function Accordion({ parts, look, titleStyle, surfaceColor }: ContentProps) {
   const getSurfaceStyle = useSurfaceStyle()
   const accordion = recordOrEmpty(look.accordion)
   const background = parseColorString(accordion.background)
   const toggleIcon = parseChoice(accordion.icon, ['chevron', 'plus', 'caret']) ?? 'chevron'
-  const { openByDefault } = accordion
-  const isOpen = (id: string, index: number) =>
-    Array.isArray(openByDefault)
-      ? openByDefault.includes(id)
-      : openByDefault === 'all' || (openByDefault !== 'none' && index === 0)
   const dividerColor = accordion.divider === false ? 'transparent' : parseColorString(accordion.dividerColor)
   const headingStyle = {
     ...titleStyle,
@@ -87,7 +89,7 @@ function Accordion({ parts, look, titleStyle, surfaceColor }: ContentProps) {
       {parts.map(({ id, title, icon, body }, index) => (
         <details
           key={id}
-          open={isOpen(id, index)}
+          open={isOpenByDefault(accordion.openByDefault, id, index)}
           name={accordion.single === true ? 'content' : undefined}
           className={css.fold}
           data-sign={toggleIcon}

@@ -29,7 +29,8 @@ export function ProductGallery({ images, name, look, corners = {} }: ProductGall
   const { design, texts } = useApp()
   const layout = parseChoice(look.style, GALLERY_STYLES) ?? 'slider'
   const [zoomedIndex, setZoomedIndex] = useState<number | null>(null)
-  const opensViewer = look.lightbox === true || (look.lightbox !== false && /fullscreen|grid|stack/.test(layout))
+  const opensViewerByDefault = layout === 'fullscreen' || layout === 'grid' || layout === 'stack'
+  const opensViewer = typeof look.lightbox === 'boolean' ? look.lightbox : opensViewerByDefault
   const visibleImages = layout === 'single' ? images.slice(0, 1) : images
   const ratio = parseNumber(look.aspectRatio)
   const fit = parseChoice(look.fit ?? recordOrEmpty(design.cards).imageFit, ['cover', 'contain']) ?? 'contain'
@@ -104,6 +105,7 @@ function Slider({ frameStyle, images, look, layout, overlays, children }: Slider
   })
   const thumbs = recordOrEmpty(look.thumbnails)
   const hasSeveral = images.length > 1
+  const hasThumbnails = layout === 'gallery' && hasSeveral
   const dotsLook = parseToggle(look.dots, layout !== 'gallery' && layout !== 'single')
   const dotsPosition = parseChoice(dotsLook.position, ['overlay', 'below', 'top']) ?? 'overlay'
   const arrowsLook = parseToggle(look.arrows, false)
@@ -113,9 +115,7 @@ function Slider({ frameStyle, images, look, layout, overlays, children }: Slider
   return (
     <div
       className={css.slider}
-      data-thumbs={
-        layout === 'gallery' && hasSeveral ? (parseChoice(thumbs.position, ['left']) ?? 'bottom') : undefined
-      }
+      data-thumbs={hasThumbnails ? (parseChoice(thumbs.position, ['left']) ?? 'bottom') : undefined}
     >
       {dotsPosition === 'top' && dots}
       <div ref={slides.box} className={css.window} style={frameStyle}>
@@ -132,7 +132,7 @@ function Slider({ frameStyle, images, look, layout, overlays, children }: Slider
         {overlays}
       </div>
       {dotsPosition === 'below' && dots}
-      {layout === 'gallery' && hasSeveral && (
+      {hasThumbnails && (
         <div className={css.thumbs} style={{ gap: parseNumber(thumbs.gap) ?? 8 }}>
           {images.map((src, index) => (
             <button

@@ -80,53 +80,20 @@ function ProductDetails({ product }: { product: Product }) {
   const visibleIds = partOrder.filter((id) => parts[id]?.body && !isHidden(id) && !hiddenParts.has(id))
   const contentIds = getContentPartIds(content, visibleIds, parts)
   const style = { '--edge': `${parseNumber(look.padding) ?? 16}px` } as CSSProperties
-  const contentBackground =
-    content.mode === 'accordion' ? parseColorString(recordOrEmpty(content.accordion).background) : undefined
   return (
     <div className={css.page} style={style}>
       <SectionSlot name="top" />
       {partOrder.map((id) => {
-        if (contentIds.includes(id) && id !== contentIds[0]) return null
+        // The parts in tabs or an accordion are rendered together, in place of the first.
+        if (contentIds.slice(1).includes(id)) return null
         return (
           // Renders the slots around a part even when the part itself is empty.
           <Fragment key={id}>
             {renderSlots('before', id, contentIds)}
             {id === contentIds[0] ? (
-              <Content
-                look={content}
-                titleStyle={getProductTextProps(look, 'sectionTitle').style}
-                surfaceColor={parseColorString(look.background)}
-                parts={contentIds.map((partId) => ({
-                  id: partId,
-                  title: getPartTitle(partId, parts, look) || partId,
-                  icon: parts[partId]?.icon ?? 'document-text-outline',
-                  body: (
-                    <PartBody
-                      id={partId}
-                      part={parts[partId] as ProductPart}
-                      look={look}
-                      surfaceColor={contentBackground}
-                    />
-                  ),
-                }))}
-              />
+              <GroupedParts ids={contentIds} parts={parts} look={look} />
             ) : (
-              visibleIds.includes(id) && (
-                <StyledBox
-                  look={getRecordAtPath(look, 'sections', id, 'style')}
-                  className={css.part}
-                  data-part={id}
-                  data-panel={getPartBackgroundColor(look, id) && id !== 'images' ? '' : undefined}
-                >
-                  <PartHeading id={id} parts={parts} look={look} />
-                  <PartBody
-                    id={id}
-                    part={parts[id] as ProductPart}
-                    look={look}
-                    surfaceColor={getPartBackgroundColor(look, id)}
-                  />
-                </StyledBox>
-              )
+              visibleIds.includes(id) && <SinglePart id={id} parts={parts} look={look} />
             )}
             {renderSlots('after', id, contentIds)}
           </Fragment>
@@ -143,7 +110,48 @@ function ProductDetails({ product }: { product: Product }) {
 const renderSlots = (side: 'before' | 'after', id: string, contentIds: string[]): ReactNode =>
   (id === contentIds[0] ? contentIds : [id]).map((partId) => <SectionSlot key={partId} name={`${side}:${partId}`} />)
 
-function PartHeading({ id, parts, look }: { id: string; parts: Record<string, ProductPart>; look: JsonRecord }) {
+/** The parts that the design shows in tabs or in an accordion. */
+function GroupedParts({ ids, parts, look }: { ids: string[]; parts: Record<string, ProductPart>; look: JsonRecord }) {
+  const content = recordOrEmpty(look.content)
+  const background =
+    content.mode === 'accordion' ? parseColorString(recordOrEmpty(content.accordion).background) : undefined
+  return (
+    <Content
+      look={content}
+      titleStyle={getProductTextProps(look, 'sectionTitle').style}
+      surfaceColor={parseColorString(look.background)}
+      parts={ids.map((id) => ({
+        id,
+        title: getPartTitle(id, parts, look) || id,
+        icon: parts[id]?.icon ?? 'document-text-outline',
+        body: <PartBody id={id} part={parts[id] as ProductPart} look={look} surfaceColor={background} />,
+      }))}
+    />
+  )
+}
+
+interface SinglePartProps {
+  id: string
+  parts: Record<string, ProductPart>
+  look: JsonRecord
+}
+
+function SinglePart({ id, parts, look }: SinglePartProps) {
+  const background = getPartBackgroundColor(look, id)
+  return (
+    <StyledBox
+      look={getRecordAtPath(look, 'sections', id, 'style')}
+      className={css.part}
+      data-part={id}
+      data-panel={background && id !== 'images' ? '' : undefined}
+    >
+      <PartHeading id={id} parts={parts} look={look} />
+      <PartBody id={id} part={parts[id] as ProductPart} look={look} surfaceColor={background} />
+    </StyledBox>
+  )
+}
+
+function PartHeading({ id, parts, look }: SinglePartProps) {
   const title = getPartTitle(id, parts, look)
   const { className, style } = getProductTextProps(look, 'sectionTitle', {
     defaultClass: 'type-heading',

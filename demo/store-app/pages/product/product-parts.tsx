@@ -48,11 +48,11 @@ export function createProductParts({
   const badgeCorner = parseCorner(images.badges)
   const wishlistCorner = parseCorner(images.wishlist)
   const badges = <ProductPageBadges product={product} look={recordOrEmpty(look.badges)} />
-  const renderList = (ids: readonly string[]) =>
-    renderProductList(catalogue?.productsById(ids) ?? [], recordOrEmpty(look.recommendations))
-  const related = catalogue?.products.filter(
-    ({ id, categories }) =>
-      id !== product.id && categories.some((category) => category.id === product.categories[0]?.id),
+  const renderRecommendations = (products: readonly Product[] = []) =>
+    renderProductList(products, recordOrEmpty(look.recommendations))
+  const mainCategoryId = product.categories[0]?.id
+  const relatedProducts = catalogue?.products.filter(
+    ({ id, categories }) => id !== product.id && categories.some((category) => category.id === mainCategoryId),
   )
   const createTextPart = (body: ReactNode, title?: string, icon?: string): ProductPart => ({
     body,
@@ -172,9 +172,15 @@ export function createProductParts({
       texts('product.purchaseNote'),
       'receipt-outline',
     ),
-    relatedProducts: { body: renderList(related?.map(({ id }) => id) ?? []), title: texts('product.relatedProducts') },
-    upsellProducts: { body: renderList(product.upsell_ids), title: texts('product.youMayAlsoLike') },
-    crossSellProducts: { body: renderList(product.cross_sell_ids), title: texts('product.frequentlyBoughtTogether') },
+    relatedProducts: { body: renderRecommendations(relatedProducts), title: texts('product.relatedProducts') },
+    upsellProducts: {
+      body: renderRecommendations(catalogue?.productsById(product.upsell_ids)),
+      title: texts('product.youMayAlsoLike'),
+    },
+    crossSellProducts: {
+      body: renderRecommendations(catalogue?.productsById(product.cross_sell_ids)),
+      title: texts('product.frequentlyBoughtTogether'),
+    },
   }
 }
 

@@ -43,19 +43,25 @@ export function usePurchase(product: Product) {
     /** If the product is already in the cart, changes the quantity there: two different numbers would be confusing. */
     setQuantity: (next: number) => (line ? shopper.setQuantity(line, next) : setChosenQuantity(next)),
     variation,
+    /** Whether the product is a set of other products. */
     isSet,
+    /** The products in the set, with the quantity of each. */
     parts,
     setCount: (id: string, count: number) => setCounts((previous) => ({ ...previous, [id]: count })),
     price: Number(price),
+    /** The regular price if `price` is lower, else undefined. */
     before: Number(regular_price) > Number(price) ? Number(regular_price) : undefined,
     /** The total price of the products that the buy button adds. */
     amount,
     isSoldOut: isSoldOut(variation ?? product),
     inCart: line !== undefined,
     add() {
-      if (!isSet) shopper.add(product.id, variation?.id, quantity)
-      for (const { product: part, count } of parts) {
-        if (isSet && count > 0) shopper.add(part.id, part.variations[0]?.id, count)
+      if (isSet) {
+        for (const { product: part, count } of parts) {
+          if (count > 0) shopper.add(part.id, part.variations[0]?.id, count)
+        }
+      } else {
+        shopper.add(product.id, variation?.id, quantity)
       }
       notify(texts('cart.added'), { label: texts('cart.viewCart'), route: { page: 'cart' } })
     },
