@@ -35,6 +35,7 @@ export function Preview({ options }: { options: PreviewOptions }) {
       onError: setError,
       show(next) {
         activity.note()
+        // Renders the design before `show` returns: the sync then reports it as rendered.
         flushSync(() => {
           setError(null)
           setDesign(next)
@@ -48,10 +49,11 @@ export function Preview({ options }: { options: PreviewOptions }) {
     }
   }, [service, options])
 
-  const loadingError = design && facts.value ? null : (facts.error ?? error)
-  if (loadingError) return <LoadingError error={loadingError} />
-  // Renders nothing until both are loaded: `index.html` shows a loading message.
-  if (!design || !facts.value) return null
+  if (!design || !facts.value) {
+    const loadingError = facts.error ?? error
+    // Renders nothing while loading: `index.html` shows a loading message.
+    return loadingError ? <LoadingError error={loadingError} /> : null
+  }
   return (
     <ErrorBoundary resetKey={design} name="The design" fallback={<BrokenDesign />}>
       <StoreApp options={options} service={service} facts={facts.value} goods={goods.value} theme={design.theme} />
@@ -68,12 +70,12 @@ const BrokenDesign = () => (
 )
 
 function LoadingError({ error }: { error: unknown }) {
-  const isGone = error instanceof ServiceError && error.status === 404
+  const isGone = isNotFoundError(error)
   return (
     <main className={css.screen} role="alert">
       <h1>{isGone ? 'There is nothing to show' : 'The store cannot be reached'}</h1>
       <p>
-        {isGone && error instanceof Error
+        {isGone
           ? error.message
           : 'Please check the connection. The preview goes on by itself as soon as the store answers.'}
       </p>
@@ -96,15 +98,17 @@ function useLoaded<T>(request: () => Promise<T>, reloadMs?: number): { value: T 
       request().then(
         (value) => {
           if (!isCurrent) return
-          setState((previous) =>
-            !previous.error && isDeepEqual(previous.value, value) ? previous : { value, error: null },
-          )
+          setState((previous) => {
+            const isUnchanged = !previous.error && isDeepEqual(previous.value, value)
+            // The same object prevents another render of the whole app.
+            return isUnchanged ? previous : { value, error: null }
+          })
           if (reloadMs) timer = setTimeout(load, reloadMs)
         },
         (error: unknown) => {
           if (!isCurrent) return
           setState(({ value }) => ({ value, error }))
-          if (!(error instanceof ServiceError && error.status === 404)) timer = setTimeout(load, RETRY_MS)
+          if (!isNotFoundError(error)) timer = setTimeout(load, RETRY_MS)
         },
       )
     load()
@@ -131,5 +135,7 @@ function watchActivity() {
     },
   }
 }
+
+const isNotFoundError = (error: unknown): error is ServiceError => error instanceof ServiceError && error.status === 404
 
 const isDeepEqual = (a: unknown, b: unknown) => JSON.stringify(a) === JSON.stringify(b)

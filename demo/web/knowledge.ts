@@ -10,11 +10,13 @@ const toArticleName = (title: string) => title.replaceAll(' ', '_')
 
 const getArticleTitle = ({ title, article = title }: ArticleSubject) => article
 
+/** Finds a subject by its name in a URL: a title in the encyclopaedia, or a slug in the magazine. */
 function findSubjectByPath(path: string): ArticleSubject {
   const name = decodeURIComponent(path)
-  const subject = ARTICLE_SUBJECTS.find((candidate) =>
-    [getArticleTitle(candidate), candidate.title, slugOf(candidate.title)].map(toArticleName).includes(name),
-  )
+  const subject = ARTICLE_SUBJECTS.find((candidate) => {
+    const titles = [getArticleTitle(candidate), candidate.title]
+    return titles.map(toArticleName).includes(name) || slugOf(candidate.title) === name
+  })
   if (subject) return subject
   throw new HttpError(404, 'There is no such page.')
 }
@@ -29,6 +31,7 @@ export function handleEncyclopaediaRequest({ path, query }: SiteRequest) {
   if (summaryPath) {
     const subject = findSubjectByPath(summaryPath)
     const { title, summary } = subject
+    // If the article has a longer title, such as "Pongal (festival)", the short one has several meanings.
     const isAmbiguous =
       subject.article !== undefined && toArticleName(subject.article) !== decodeURIComponent(summaryPath)
     if (isAmbiguous) return { type: 'disambiguation', title, extract: `${title} may refer to:` }

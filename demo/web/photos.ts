@@ -118,6 +118,7 @@ export function renderPhotoFile(name: string): Promise<Buffer> | null {
 async function renderPhoto(entry: Photo, pixels: number): Promise<Buffer> {
   const { width, height } = getSize(entry)
   const scaledHeight = Math.round((pixels / width) * height)
+  // Renders the drawing as large as the photo, because enlarging its pixels would blur it. 72 is its original density.
   const density = 72 * Math.max(pixels / SCENE_SIZE.width, scaledHeight / SCENE_SIZE.height)
   const scene = await drawScene(entry.scene)
   const picture = sharp(Buffer.from(scene), { density })

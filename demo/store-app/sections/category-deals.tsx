@@ -31,7 +31,10 @@ import type { SectionProps } from './section-context'
 import { SectionTitle } from './section-title'
 
 const ROTATION_MS = { calm: 3_200, lively: 2_000 }
-/** The smallest discount, in percent, that a tile shows instead of its lowest price. */
+/**
+ * The smallest discount, in percent, that a tile shows instead of its lowest price. Designs can also choose to show only
+ * one of the two.
+ */
 const MIN_SHOWN_DISCOUNT = 10
 
 /**
@@ -75,44 +78,43 @@ function Deals({ data }: { data: JsonRecord }) {
   )
 }
 
+/** The title of the section. If the design has several, they take turns. */
 function DealsHeading({ data }: { data: JsonRecord }) {
   const savedHeadings = listOrEmpty(data.titles).map((entry) =>
     typeof entry === 'string' ? { title: entry } : recordOrEmpty(entry),
   )
   const headings = savedHeadings.length > 0 ? savedHeadings : [{ title: data.title }]
-  const heading = headings[useRotation(headings.length, 4_000)] as JsonRecord
+  const currentIndex = useRotation(headings.length, 4_000)
+  const heading = recordOrEmpty(headings[currentIndex])
   const title = parseText(heading.title)
+  const subtitle = parseText(heading.subtitle)
   if (!title) return null
-  if (data.header !== 'arch') {
-    return data.ornaments === false ? (
-      <SectionTitle text={title} />
-    ) : (
-      <h2 className={`type-heading ${css.line}`} key={title}>
-        {title}
-      </h2>
+  if (data.header === 'arch') {
+    return (
+      <div className={css.arch}>
+        <h2 className="type-heading" key={title}>
+          {title}
+          {subtitle && <small>{subtitle}</small>}
+        </h2>
+      </div>
     )
   }
+  if (data.ornaments === false) return <SectionTitle text={title} />
   return (
-    <div className={css.arch}>
-      <h2 className="type-heading" key={title}>
-        {title}
-        {parseText(heading.subtitle) && <small>{parseText(heading.subtitle)}</small>}
-      </h2>
-    </div>
+    <h2 className={`type-heading ${css.line}`} key={title}>
+      {title}
+    </h2>
   )
 }
 
-/** Shows the products with the biggest price cuts, one at a time. */
+/** Shows the best deals, one at a time. */
 function TopDeal({ data, catalogue }: { data: JsonRecord; catalogue: Catalogue }) {
   const getSurfaceStyle = useSurfaceStyle()
   const { go } = useApp()
-  const inStock = catalogue.products.filter((product) => !isSoldOut(product))
-  const discounted = inStock
-    .filter((product) => getDiscountPercent(product) > 0)
-    .sort((a, b) => getDiscountPercent(b) - getDiscountPercent(a))
-  const products = (discounted.length > 0 ? discounted : sortProducts(inStock, 'popularity', 'desc')).slice(0, 6)
-  const product =
-    products[useRotation(products.length, ROTATION_MS[parseChoice(data.pace, ['calm', 'lively']) ?? 'calm'])]
+  const products = getTopDeals(catalogue)
+  const pace = parseChoice(data.pace, ['calm', 'lively']) ?? 'calm'
+  const currentIndex = useRotation(products.length, ROTATION_MS[pace])
+  const product = products[currentIndex]
   const accent = parseColorString(data.accentColor)
   const surfaceColor = findFirstColor(data.heroBackgroundColor, useContext(ColorsContext).card)
   if (!product) return null
@@ -137,6 +139,16 @@ function TopDeal({ data, catalogue }: { data: JsonRecord; catalogue: Catalogue }
   )
 }
 
+/** Returns the products with the biggest price cuts, or popular ones if no price is reduced. */
+function getTopDeals({ products }: Catalogue): Product[] {
+  const inStock = products.filter((product) => !isSoldOut(product))
+  const discounted = inStock
+    .filter((product) => getDiscountPercent(product) > 0)
+    .sort((a, b) => getDiscountPercent(b) - getDiscountPercent(a))
+  const deals = discounted.length > 0 ? discounted : sortProducts(inStock, 'popularity', 'desc')
+  return deals.slice(0, 6)
+}
+
 function HeroPicture({ product, images }: { product: Product; images: JsonRecord }) {
   const cutout = parseMediaUrl(images[product.id])
   return cutout ? (
@@ -157,12 +169,10 @@ function CategoryTile({ category, data, catalogue }: CategoryTileProps) {
   const { go, texts } = useApp()
   const products = catalogue.inCategory(category.id)
   const discount = getBiggestDiscount(products)
-  const showsDiscount =
-    discount > 0 && (data.pill === 'sale' || (data.pill !== 'price' && discount >= MIN_SHOWN_DISCOUNT))
+  const minDiscount = data.pill === 'sale' ? 1 : MIN_SHOWN_DISCOUNT
+  const showsDiscount = data.pill !== 'price' && discount >= minDiscount
   const price =
-    products.length > 0
-      ? texts('price.from', { amount: catalogue.money(getLowestPrice(products)).replace(/\D00$/, '') })
-      : ''
+    products.length > 0 ? texts('price.from', { amount: catalogue.shortMoney(getLowestPrice(products)) }) : ''
   const cutout = parseMediaUrl(recordOrEmpty(data.images)[category.id])
   return (
     <button

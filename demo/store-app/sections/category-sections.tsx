@@ -25,7 +25,8 @@ import css from './category-sections.module.css'
 import type { SectionProps } from './section-context'
 import { SectionTitle } from './section-title'
 
-const LAYOUTS = ['carousel', 'grid2', 'grid3', 'grid4'] as const
+/** The layouts with a grid. Any other layout is a carousel. */
+const GRID_COLUMNS: Record<string, number> = { grid2: 2, grid3: 3, grid4: 4 }
 
 /** A row or a grid of products for each category. Designs can insert other sections between them. */
 export function CategorySections({ data }: SectionProps) {
@@ -71,7 +72,7 @@ function CategorySection({ category, data, override, catalogue }: CategorySectio
   const { go, texts } = useApp()
   const header = recordOrEmpty(data.header)
   const more = recordOrEmpty(data.showMore)
-  const layout = parseChoice(data.layout, LAYOUTS) ?? 'carousel'
+  const gridColumns = lookUpByName(GRID_COLUMNS, data.layout)
   const sortedProducts = sortProducts(catalogue.inCategory(category.id), data.orderby, data.order)
   const products = sortedProducts.slice(0, Math.round(parseNumber(data.productsPerSection, 1, 24) ?? 6))
   const label = parseText(more.label) || texts('common.seeAll')
@@ -107,14 +108,14 @@ function CategorySection({ category, data, override, catalogue }: CategorySectio
           </button>
         )}
       </header>
-      {layout === 'carousel' ? (
+      {gridColumns ? (
+        <ProductGrid products={products} columns={gridColumns} showRating={data.showRating !== false} />
+      ) : (
         <ProductRow
           products={products}
           visibleCards={parseNumber(data.visibleCards, 1.3, 4.5) ?? (data.cardSize === 'compact' ? 3.2 : undefined)}
           showRating={data.showRating !== false}
         />
-      ) : (
-        <ProductGrid products={products} columns={Number(layout.slice(4))} showRating={data.showRating !== false} />
       )}
     </div>
   )

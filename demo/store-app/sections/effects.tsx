@@ -105,6 +105,7 @@ function Particles({ particles }: { particles: JsonRecord }) {
   const colors = parseEffectColors(particles, lookUpByName(PARTICLE_COLORS, kind) ?? ['#ffffff'])
   const durationSeconds =
     PARTICLE_SECONDS[parseChoice(particles.speed, SECTION_EFFECT_RULES.particles.speed.values) ?? 'normal']
+  // Every particle crosses the whole height of the section, so `y` only varies its speed and its start.
   return scatterPositions(parseNumberByRule(particles.count, SECTION_EFFECT_RULES.particles.count) ?? 12).map(
     ({ index, x, y }) => (
       <span
@@ -122,13 +123,13 @@ function Particles({ particles }: { particles: JsonRecord }) {
   )
 }
 
-const ORNAMENT_POSITIONS: Record<string, string[]> = {
+const ORNAMENT_POSITIONS = {
   corners: ['top left', 'top right', 'bottom left', 'bottom right'],
   'top-corners': ['top left', 'top right'],
   'bottom-corners': ['bottom left', 'bottom right'],
   top: ['top left', 'top center', 'top right'],
   sides: ['middle left', 'middle right'],
-}
+} satisfies Record<string, string[]>
 
 function Ornaments({ ornaments }: { ornaments: JsonRecord }) {
   const art = (Array.isArray(ornaments.art) ? ornaments.art : [ornaments.art])
@@ -136,7 +137,7 @@ function Ornaments({ ornaments }: { ornaments: JsonRecord }) {
     .filter(Boolean)
     .slice(0, 4)
   const positions = lookUpByName(ORNAMENT_POSITIONS, ornaments.placement) ?? ORNAMENT_POSITIONS.corners
-  return positions?.map((position, index) => (
+  return positions.map((position, index) => (
     <span
       key={position}
       className={css.ornament}

@@ -12,8 +12,8 @@ export function FAQBlock({ data }: SectionProps) {
   const items = filterRecords(data.items).filter(({ question }) => parseText(question))
   const [openIndexes, setOpenIndexes] = useState<number[]>(() => [parseNumber(data.defaultOpenIndex, -1, 20) ?? -1])
   const toggle = (index: number) => {
-    const others = data.allowMultipleOpen === true ? openIndexes.filter((openIndex) => openIndex !== index) : []
-    setOpenIndexes(openIndexes.includes(index) ? others : [...others, index])
+    if (openIndexes.includes(index)) setOpenIndexes(openIndexes.filter((openIndex) => openIndex !== index))
+    else setOpenIndexes(data.allowMultipleOpen === true ? [...openIndexes, index] : [index])
   }
   if (items.length === 0) return null
   const [openIcon, closeIcon] = data.icon === 'plus' ? ['add', 'remove'] : ['chevron-down', 'chevron-up']

@@ -89,15 +89,15 @@ export function ImageBanner({ data }: SectionProps) {
   )
 }
 
-/** Returns the style of the overlay: the design's gradient, else a colour that is only used if there is text on it. */
+/**
+ * Returns the style of the overlay: the design's gradient, else a colour that is only used if there is text on it. The
+ * saved `overlayGradient` is a gradient, or true for the default colour.
+ */
 function createOverlayStyle(data: JsonRecord, hasText: boolean) {
   const gradient = recordOrEmpty(data.overlayGradient)
   if (Array.isArray(gradient.colors))
     return { ...createGradientStyle(gradient), opacity: parseNumber(gradient.opacity, 0, 1) }
   const color = parseColorString(data.overlayColor)
-  if (!hasText) return { background: 'none' }
-  const { alpha = 0 } = parseColor(color) ?? {}
-  return data.overlayGradient === true || alpha > 0
-    ? { '--shade': color ?? 'rgba(0,0,0,0.35)' }
-    : { background: 'none' }
+  const isVisible = data.overlayGradient === true || (parseColor(color)?.alpha ?? 0) > 0
+  return hasText && isVisible ? { '--shade': color ?? 'rgba(0,0,0,0.35)' } : { background: 'none' }
 }

@@ -7,6 +7,10 @@ import type { SectionProps } from './section-context'
 
 const SPEEDS: Record<string, number> = { slow: 30, medium: 55, fast: 95 }
 const LETTER_WIDTH_PX = 8.2
+/** Estimated width of the icons and the gap after the text. */
+const TEXT_MARGIN_PX = 64
+/** Wider than any phone. */
+const MIN_TRACK_WIDTH_PX = 480
 
 /** Text that scrolls by endlessly. It doesn't move when the phone is set to reduced motion. */
 export function MarqueeText({ data }: SectionProps) {
@@ -19,12 +23,14 @@ export function MarqueeText({ data }: SectionProps) {
     (placement === 'both' || placement === side) && parseText(name) ? (
       <Icon set="lucide" name={parseText(name)} size={16} color={parseColorString(data.iconColor)} />
     ) : null
-  const width = text.length * LETTER_WIDTH_PX + 64
+  const textWidth = text.length * LETTER_WIDTH_PX + TEXT_MARGIN_PX
   // Repeats a short text, so that the strip is never empty.
-  const copyCount = Math.max(1, Math.ceil(480 / width))
+  const copyCount = Math.max(1, Math.ceil(MIN_TRACK_WIDTH_PX / textWidth))
+  const secondsPerTurn = (textWidth * copyCount) / pxPerSecond
   return (
     <div className={css.strip} dir="auto" style={getSurfaceStyle(data.backgroundColor, data.textColor)}>
-      <div className={css.track} style={{ '--turn': `${(width * copyCount) / pxPerSecond}s` } as CSSProperties}>
+      <div className={css.track} style={{ '--turn': `${secondsPerTurn}s` } as CSSProperties}>
+        {/* The second half replaces the first when the animation starts again. */}
         {Array.from({ length: copyCount * 2 }, (_, index) => (
           <span key={index} aria-hidden={index > 0 || undefined}>
             {renderIcon('left', data.iconLeft)}

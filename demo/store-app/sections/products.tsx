@@ -93,15 +93,17 @@ const getRowProps = (data: JsonRecord) => ({
 export function ProductGrid({ data }: SectionProps) {
   const { catalogue, design } = useApp()
   const picked = catalogue && getChosenProducts(catalogue, data.productIds)
-  const appColumns = data.ownColumns === true ? undefined : recordOrEmpty(design.cards).columns
-  const columns = parseColumns(appColumns ?? data.columns)
+  // The number of columns set for the whole app applies, unless this section has its own.
+  const appColumns = recordOrEmpty(design.cards).columns ?? data.columns
+  const columns = parseColumns(data.ownColumns === true ? data.columns : appColumns)
   const rows = parseNumber(data.rows, 1, 20)
+  const limit = rows && Math.round(rows) * (columns ?? 2)
   const all = picked ?? (catalogue && sortProducts(catalogue.products, data.orderby, data.order))
   return (
     <div className={css.section}>
       <SectionTitle text={data.title} />
       <Grid
-        products={all?.slice(0, rows === undefined ? undefined : Math.round(rows) * (columns ?? 2))}
+        products={all?.slice(0, limit)}
         columns={columns}
         layout={parseCardLayout(data.cardStyle)}
         showRating={data.showRating !== false}
@@ -118,14 +120,13 @@ export function HandpickedProducts({ data }: SectionProps) {
   const picked = catalogue && getChosenProducts(catalogue, data.productIds)
   // Shows the most popular products until the merchant has chosen some.
   const products = picked ?? (catalogue && sortProducts(catalogue.products, 'popularity', 'desc').slice(0, 4))
+  const appColumns = recordOrEmpty(design.cards).columns ?? DEFAULT_COLUMNS
   return (
     <div className={css.section}>
       <SectionTitle text={data.title} />
       <Grid
         products={products ?? undefined}
-        columns={parseColumns(
-          data.columns === DEFAULT_COLUMNS ? (recordOrEmpty(design.cards).columns ?? 2) : data.columns,
-        )}
+        columns={parseColumns(data.columns === DEFAULT_COLUMNS ? appColumns : data.columns)}
         layout={parseCardLayout(data.cardStyle)}
         showRating={data.showRating !== false}
       />
@@ -168,14 +169,13 @@ export function PriceBandRows({ data }: SectionProps) {
 
 function formatBandTitle(
   { min, max }: { min?: number; max?: number },
-  { money }: Catalogue,
+  { shortMoney }: Catalogue,
   texts: GetAppText,
 ): string {
-  const formatAmount = (amount: number) => money(amount).replace(/\D00$/, '')
-  if (min && max) return `${formatAmount(min)} – ${formatAmount(max)}`
+  if (min && max) return `${shortMoney(min)} – ${shortMoney(max)}`
   return max
-    ? texts('price.under', { amount: formatAmount(max) })
-    : texts('price.above', { amount: formatAmount(min ?? 0) })
+    ? texts('price.under', { amount: shortMoney(max) })
+    : texts('price.above', { amount: shortMoney(min ?? 0) })
 }
 
 /** Returns the products chosen in a section, with those in stock first; null if none are chosen. */

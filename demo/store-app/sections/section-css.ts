@@ -85,13 +85,16 @@ function createBorderStyle(style: JsonRecord): CSSProperties {
   }
 }
 
+/** Converts a saved shadow to CSS. True stands for the default shadow; an empty object means no shadow. */
 export function createBoxShadow(value: unknown): string | undefined {
   if (value === true) return '0 8px 24px rgb(20 20 30 / 12%)'
-  const { color, opacity, radius, offsetX, offsetY } = recordOrEmpty(value)
-  if (value === false || Object.keys(recordOrEmpty(value)).length === 0) return undefined
+  const shadow = recordOrEmpty(value)
+  if (Object.keys(shadow).length === 0) return undefined
+  const { color, opacity, radius, offsetX, offsetY } = shadow
   const opacityPercent = (parseNumberByRule(opacity, SECTION_SHADOW_RULES.opacity) ?? 0.15) * 100
   const x = parseNumberByRule(offsetX, SECTION_SHADOW_RULES.offsetX) ?? 0
   const y = parseNumberByRule(offsetY, SECTION_SHADOW_RULES.offsetY) ?? 4
+  const blur = parseNumberByRule(radius, SECTION_SHADOW_RULES.radius) ?? 12
   const shadowColor = `color-mix(in srgb, ${parseColorString(color) ?? '#000000'} ${opacityPercent}%, transparent)`
-  return `${x}px ${y}px ${parseNumberByRule(radius, SECTION_SHADOW_RULES.radius) ?? 12}px ${shadowColor}`
+  return `${x}px ${y}px ${blur}px ${shadowColor}`
 }

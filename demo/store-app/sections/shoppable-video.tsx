@@ -12,6 +12,8 @@ export function ShoppableVideo({ data }: SectionProps) {
   const { catalogue, go, texts } = useApp()
   const videos = filterRecords(data.videos).filter(({ videoUrl }) => parseMediaUrl(videoUrl))
   const columns = parseNumber(data.columns, 2, 4) ?? 2
+  // Leaves part of the next video visible, as a hint that the row scrolls. There are 10 pixels between the videos.
+  const videoWidth = `calc((100% + var(--edge) - ${columns * 10}px) / ${columns + 0.15})`
   if (videos.length === 0)
     return <EmptySectionHint icon="film-outline" text="Short videos will play here, each with its product." />
   return (
@@ -28,7 +30,7 @@ export function ShoppableVideo({ data }: SectionProps) {
               aria-label={
                 product ? texts('video.shop', { name: product.name }) : texts('video.numbered', { number: index + 1 })
               }
-              style={{ width: `calc((100% + var(--edge) - ${columns * 10}px) / ${columns + 0.15})` }}
+              style={{ width: videoWidth }}
               onClick={() => go(product ? { page: 'productDetails', id: product.id } : null)}
             >
               <video src={parseMediaUrl(video.videoUrl)} autoPlay loop muted playsInline preload="metadata" />

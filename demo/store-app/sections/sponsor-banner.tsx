@@ -86,7 +86,8 @@ function SponsorMedia({ creative }: { creative: JsonRecord }) {
 
 function createBannerStyle(data: JsonRecord, creative: JsonRecord, mediaUrl: string | undefined): CSSProperties {
   const gradient = createGradientStyle({ angle: 135, ...creative })
-  const surfaceColor = mediaUrl ? '#3a3a3a' : (gradient.backgroundColor as string)
+  // A picture is darkened behind the text.
+  const surfaceColor = mediaUrl ? '#3a3a3a' : gradient.backgroundColor
   return {
     minHeight: parseNumber(data.height, 60, 480) ?? 160,
     margin: `${parseNumber(data.marginVertical, 0, 32) ?? 8}px ${parseNumber(data.marginHorizontal, 0, 32) ?? 16}px`,

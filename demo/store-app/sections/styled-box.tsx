@@ -54,15 +54,16 @@ export function StyledBox({ look, className = '', style, children, ...rest }: St
 }
 
 const GLASS_COLORS = { light: '#ffffff', dark: '#0f0f14' }
+/** The same value as in the stylesheet. */
+const GLASS_OPACITY = 0.45
 
 /** Returns the background colour of a box, if it has one, and colours that are readable on it. */
 function useBoxColors({ background, colors: customColors }: JsonRecord, glass: keyof typeof GLASS_COLORS | undefined) {
   const outerColors = useContext(ColorsContext)
   const pageColor = parseColorString(outerColors.background) ?? '#ffffff'
+  const glassColor = glass && blend(GLASS_COLORS[glass], pageColor, GLASS_OPACITY)
   const hasBackground = isBackgroundSet(background)
-  const surfaceColor = hasBackground
-    ? getPlainBackgroundColor(background)
-    : glass && blend(GLASS_COLORS[glass], pageColor, 0.45)
+  const surfaceColor = hasBackground ? getPlainBackgroundColor(background) : glassColor
   const colors = useMemo(() => {
     // The brightness of a picture is unknown, so colours on it aren't adapted to the page's background.
     const outer = hasBackground && !surfaceColor ? { ...outerColors, background: undefined } : outerColors
@@ -71,14 +72,15 @@ function useBoxColors({ background, colors: customColors }: JsonRecord, glass: k
   return { surfaceColor, colors }
 }
 
-/** Animates a box when it is first scrolled into view. */
+/** Animates a box when it is first scrolled into view, unless the phone is set to reduced motion. */
 function useEntrance(animation: unknown) {
   const ref = useRef<HTMLElement>(null)
   const { type, durationMs, delayMs } = recordOrEmpty(animation)
-  const entranceType = parseChoice(type, ['fade', 'slide-up', 'slide-left', 'zoom'])
+  const savedType = parseChoice(type, ['fade', 'slide-up', 'slide-left', 'zoom'])
+  const entranceType = savedType && !prefersReducedMotion() ? savedType : undefined
   const [hasAppeared, setAppeared] = useState(false)
   useEffect(() => {
-    if (!entranceType || !ref.current || prefersReducedMotion()) return
+    if (!entranceType || !ref.current) return
     const observer = new IntersectionObserver(
       (entries) => entries.some((entry) => entry.isIntersecting) && setAppeared(true),
     )
@@ -92,5 +94,5 @@ function useEntrance(animation: unknown) {
         animationPlayState: hasAppeared ? 'running' : 'paused',
       }
     : {}
-  return { ref, type: entranceType && !prefersReducedMotion() ? entranceType : undefined, style }
+  return { ref, type: entranceType, style }
 }

@@ -7,6 +7,7 @@ import { SectionTitle } from './section-title'
 import css from './video-block.module.css'
 
 export function VideoBlock({ data }: SectionProps) {
+  // Adds the "https://" that is missing in a link such as "youtu.be/…".
   const videoUrl = parseMediaUrl(parseText(data.videoUrl).replace(/^(?=[\w-]+\.\w)/, 'https://'))
   const embedUrl = videoUrl && getEmbedUrl(videoUrl, data)
   if (!videoUrl) return <EmptySectionHint icon="play-circle-outline" text="Your video will play here. Add its link." />
@@ -52,11 +53,14 @@ function getEmbedUrl(videoUrl: string, settings: JsonRecord): string | null {
   if (host === 'youtu.be' || host.endsWith('youtube.com')) {
     const id = url.searchParams.get('v') ?? url.pathname.split('/').at(-1) ?? ''
     if (!/^[\w-]{6,}$/.test(id)) return null
+    // YouTube only loops a video that is in a playlist.
     const query = new URLSearchParams({ ...options, mute: parseFlag('muted', true), playlist: id, playsinline: '1' })
     return `https://www.youtube-nocookie.com/embed/${id}?${query}`
   }
-  const id = host.endsWith('vimeo.com') && /\/(\d+)/.exec(url.pathname)?.[1]
-  return id
-    ? `https://player.vimeo.com/video/${id}?${new URLSearchParams({ ...options, muted: parseFlag('muted', true) })}`
-    : null
+  if (host.endsWith('vimeo.com')) {
+    const id = /\/(\d+)/.exec(url.pathname)?.[1]
+    const query = new URLSearchParams({ ...options, muted: parseFlag('muted', true) })
+    return id ? `https://player.vimeo.com/video/${id}?${query}` : null
+  }
+  return null
 }

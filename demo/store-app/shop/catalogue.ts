@@ -63,12 +63,13 @@ export function getCardOptions({ attributes }: Product) {
   const colors = attributes.flatMap(({ colors = {} }) =>
     Object.entries(colors).map(([name, color]) => ({ name, color })),
   )
-  const sizeOption = attributes.find(
-    ({ name, colors, options }) =>
-      !colors &&
-      options.every((option) => option.length <= MAX_SIZE_LENGTH && (name === 'Size' || !/^\d+$/.test(option))),
-  )
-  return { colors, sizes: sizeOption?.options.slice(0, 4) ?? [] }
+  const sizeAttribute = attributes.find(({ name, colors, options }) => {
+    const areShort = options.every((option) => option.length <= MAX_SIZE_LENGTH)
+    // A card doesn't show the attribute's name, and without it, only sizes are clear as plain numbers.
+    const areClear = name === 'Size' || !options.some((option) => /^\d+$/.test(option))
+    return !colors && areShort && areClear
+  })
+  return { colors, sizes: sizeAttribute?.options.slice(0, 4) ?? [] }
 }
 
 export const isNewProduct = ({ date_created }: Product) => Date.now() - Date.parse(date_created) < NEW_PRODUCT_MS
