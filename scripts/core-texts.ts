@@ -43,17 +43,7 @@ export function coreTexts(): CoreText[] {
     for (const text of texts) if (text) found.push({ text, file, use })
   }
 
-  for (const { title, blurb, about, scope, schema, elements = {}, path } of featureCatalog()) {
-    add(FEATURE_TABLE_FILE, 'title', title)
-    add(FEATURE_TABLE_FILE, `description of “${title}”`, blurb)
-    add(FEATURE_TABLE_FILE, '{what} of “I want to change {what}.”', about)
-    add(FEATURE_TABLE_FILE, `label in “${title}”`, scope?.label)
-    add(FEATURE_TABLE_FILE, `scope of “${title}”`, ...(scope?.options ?? []).map(({ label }) => label))
-    add(FEATURE_TABLE_FILE, `part of a page, in “${title}”`, ...Object.values(elements).flat().map(getSettingLabel))
-    add(SETTING_LABELS_FILE, 'setting', ...path.filter((key) => key !== '{scope}').map(getSettingLabel))
-    if (schema) addOption(schema, title)
-  }
-  function addOption(node: OptionNode, place: string) {
+  const addOption = (node: OptionNode, place: string): void => {
     add(FEATURE_TABLE_FILE, `hint in “${place}”`, node.hint)
     if (node.t === 'enum' || node.t === 'some')
       add(FEATURE_TABLE_FILE, `option of “${place}”`, ...node.values.filter(isWord).map(getSettingLabel))
@@ -64,11 +54,22 @@ export function coreTexts(): CoreText[] {
       addOption(field, `${place} › ${name}`)
     }
   }
+  for (const { title, blurb, about, scope, schema, elements = {}, path } of featureCatalog()) {
+    add(FEATURE_TABLE_FILE, 'title', title)
+    add(FEATURE_TABLE_FILE, `description of “${title}”`, blurb)
+    add(FEATURE_TABLE_FILE, '{what} of “I want to change {what}.”', about)
+    add(FEATURE_TABLE_FILE, `label in “${title}”`, scope?.label)
+    add(FEATURE_TABLE_FILE, `scope of “${title}”`, ...(scope?.options ?? []).map(({ label }) => label))
+    add(FEATURE_TABLE_FILE, `part of a page, in “${title}”`, ...Object.values(elements).flat().map(getSettingLabel))
+    add(SETTING_LABELS_FILE, 'setting', ...path.filter((key) => key !== '{scope}').map(getSettingLabel))
+    if (schema) addOption(schema, title)
+  }
 
   for (const { label, description, inShort = description } of Object.values(BLOCK_CATALOG)) {
     add('src/theme/operations/block-types.ts', 'section type', label)
     add('src/theme/operations/block-types.ts', `description of “${label}”`, inShort)
   }
+  // The empty name returns the label for unknown tools.
   for (const name of [...TOOL_NAMES, 'Agent', '']) {
     add('src/main/assistant/tool-list/tool-list.ts', 'current step of the assistant', getToolLabel(name))
   }
@@ -90,6 +91,8 @@ function getSettingUses(): Map<string, string> {
   const add = (key: string, use: string) => {
     if (/\p{L}/u.test(key) && !uses.has(key)) uses.set(key, use)
   }
+
+  // Settings that have a field in the Designer.
   const addField = (field: FieldSpec, section: string): void => {
     if (field.kind === 'section') return
     // The field's label only describes the last part of its key.
@@ -98,6 +101,11 @@ function getSettingUses(): Map<string, string> {
     }
     if (field.kind === 'list') for (const inner of field.fields) addField(inner, `${section} › ${field.label}`)
   }
+  for (const [type, fields] of Object.entries(BLOCK_FIELDS)) {
+    for (const field of fields) addField(field, BLOCK_CATALOG[type]?.label ?? type)
+  }
+
+  // Settings that new sections are saved with.
   const addKeys = (value: unknown, section: string): void => {
     if (Array.isArray(value)) for (const item of value) addKeys(item, section)
     if (!isRecord(value)) return
@@ -106,6 +114,9 @@ function getSettingUses(): Map<string, string> {
       addKeys(inner, section)
     }
   }
+  for (const { label, defaultData } of Object.values(BLOCK_CATALOG)) addKeys(defaultData, label)
+
+  // Settings of other parts of a design.
   const addRule = (rule: Rule, place: string): void => {
     if (rule.k !== 'obj') return
     for (const [key, member] of Object.entries(rule.keys)) {
@@ -113,10 +124,6 @@ function getSettingUses(): Map<string, string> {
       addRule(member, place)
     }
   }
-  for (const [type, fields] of Object.entries(BLOCK_FIELDS)) {
-    for (const field of fields) addField(field, BLOCK_CATALOG[type]?.label ?? type)
-  }
-  for (const { label, defaultData } of Object.values(BLOCK_CATALOG)) addKeys(defaultData, label)
   for (const [place, rules] of Object.entries(OTHER_RULES)) addRule(obj(rules), place)
   return uses
 }

@@ -24,18 +24,18 @@ export function findExportFaults(files) {
     const imports = TEST_FILES.test(file) ? usedByTests : used
     for (const imported of findImports(files, file, code)) imports.add(imported)
   }
-  return [...files]
-    .filter(([file]) => !USED_BY_TOOLS.test(file))
-    .flatMap(([file, code]) => findExports(code).map((name) => findFault(file, code, name)))
-    .filter(Boolean)
-
-  function findFault(file, code, name) {
-    const isIn = (imports) => imports.has(`${file}: ${name}`) || imports.has(`${file}: *`)
-    if (isIn(used)) return null
-    if (!isIn(usedByTests)) return `${file}: ${name} is exported, but not used in any other file`
-    const isUsedHere = code.match(new RegExp(`\\b${name}\\b`, 'g')).length > 1
-    return isUsedHere || TEST_FILES.test(file) ? null : `${file}: ${name} is only used by tests`
+  const faults = []
+  for (const [file, code] of files) {
+    if (USED_BY_TOOLS.test(file)) continue
+    for (const name of findExports(code)) {
+      const isIn = (imports) => imports.has(`${file}: ${name}`) || imports.has(`${file}: *`)
+      if (isIn(used)) continue
+      const isUsedHere = code.match(new RegExp(`\\b${name}\\b`, 'g')).length > 1
+      if (!isIn(usedByTests)) faults.push(`${file}: ${name} is exported, but not used in any other file`)
+      else if (!isUsedHere && !TEST_FILES.test(file)) faults.push(`${file}: ${name} is only used by tests`)
+    }
   }
+  return faults
 }
 
 /** Returns the imports of a file, as "file: name", or as "file: *" when the names can't be determined. */
@@ -49,8 +49,9 @@ function findImports(files, file, code) {
     add(from, names === undefined ? findMembers(code, alias) : parseNames(names))
   }
   for (const [, names, from, member] of code.matchAll(DYNAMIC_IMPORT)) {
-    const isNamed = member && member !== 'then'
-    add(from, names === undefined ? [isNamed ? member : '*'] : parseNames(names.replaceAll(':', ' as ')))
+    // `import(…).then(…)` passes on the whole module.
+    const isWholeModule = member === undefined || member === 'then'
+    add(from, names === undefined ? [isWholeModule ? '*' : member] : parseNames(names))
   }
   return imports
 }

@@ -76,6 +76,7 @@ if (demoSettings.length > 0) {
 /** Copies the packages that the core loads at run time, with their dependencies. */
 function copyPackages(names) {
   const packages = [...names]
+  // The loop also reaches the dependencies that it adds to the list.
   for (const name of packages) {
     const source = join(root, 'node_modules', name)
     if (!existsSync(source)) continue // not installed: it is for another system

@@ -26,15 +26,9 @@ export async function startScreen({ own = false } = {}) {
   }
   const hasScreen = process.env.DISPLAY || process.env.WAYLAND_DISPLAY
   if (own || !hasScreen) {
-    const displayNumber = await waitForOutput(
-      start('Xvfb', ['-displayfd', '1', '-screen', '0', '1600x1000x24', '-nolisten', 'tcp']),
-    )
-    // Wait for the window manager: a window that opens earlier gets no focus.
-    const env = { ...process.env, DISPLAY: `:${displayNumber}` }
-    const managerOutput =
-      displayNumber && (await waitForOutput(start('openbox', ['--startup', 'echo ready'], { env }), 'ready'))
-    if (managerOutput) {
-      process.env.DISPLAY = `:${displayNumber}`
+    const display = await startDisplay(start)
+    if (display) {
+      process.env.DISPLAY = display
       delete process.env.WAYLAND_DISPLAY
     } else if (!hasScreen) {
       stop()
@@ -53,6 +47,19 @@ export async function startScreen({ own = false } = {}) {
   keychain.stdin.end('\n')
   await waitForBusName(keychain, 'org.freedesktop.secrets')
   return stop
+}
+
+/** Starts a virtual display with a window manager. Returns its name; null if one of the programs can't be started. */
+async function startDisplay(start) {
+  const xvfb = start('Xvfb', ['-displayfd', '1', '-screen', '0', '1600x1000x24', '-nolisten', 'tcp'])
+  const displayNumber = await waitForOutput(xvfb)
+  if (!displayNumber) return null
+  const display = `:${displayNumber}`
+  const env = { ...process.env, DISPLAY: display }
+  const windowManager = start('openbox', ['--startup', 'echo ready'], { env })
+  // Wait for the window manager: a window that opens earlier gets no focus.
+  const isReady = await waitForOutput(windowManager, 'ready')
+  return isReady ? display : null
 }
 
 /**

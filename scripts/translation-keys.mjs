@@ -69,6 +69,7 @@ export function findWindowTexts(fromCore) {
     if (found.length === 0) mistakes.push(`${textTable.file} has no texts in ${textTable.table}.`)
     add(textTable.file, found)
   }
+  // A core text that the window also contains in another case needs no translation of its own.
   const textsBySentenceCase = new Map([...texts.keys()].map((text) => [inSentenceCase(text), text]))
   for (const { text: coreText, file, use } of fromCore) {
     const text = textsBySentenceCase.get(inSentenceCase(coreText)) ?? coreText
@@ -146,6 +147,7 @@ const UNTRANSLATED_NAMES = ['Tessaly-AI', 'Corvenna', 'Claude Code', 'TestFlight
 /** Returns the texts of forms that are rendered from a description: labels, hints and choices. */
 export function findKeysInForms(code, file) {
   const keys = []
+  // Only imported and exported functions can be field makers: a local one may have the same name by chance.
   const importsAndExports = new Set()
   visit(parseSync(file, code).program, (node, ancestors) => {
     const add = (text, use) => {
@@ -181,23 +183,23 @@ function isChoice({ type, elements }) {
  */
 export function findKeysInTable(code, { file, table, keys, except = [] }) {
   const found = []
-  const { program } = parseSync(file, code)
-  visit(program, (node) => {
-    if (node.type === 'VariableDeclarator' && node.id.name === table) collect(node.init, keys === undefined, table)
-  })
-  return found
-
-  function collect(node, isText, use) {
+  // Searches a part of the table. `member` is the name of the closest member that contains it.
+  const collect = (node, member) => {
     const text = getLiteralText(node)
     if (text !== null) {
-      if (isText) found.push({ text, line: lineOf(code, node), use })
+      const isText = keys === undefined || keys.includes(member)
+      if (isText) found.push({ text, line: lineOf(code, node), use: member ?? table })
     } else if (node?.type === 'Property') {
       const name = node.key.name ?? node.key.value
-      if (!except.includes(name)) collect(node.value, keys === undefined || keys.includes(name), name)
+      if (!except.includes(name)) collect(node.value, name)
     } else {
-      for (const child of childrenOf(node)) collect(child, isText, use)
+      for (const child of childrenOf(node)) collect(child, member)
     }
   }
+  visit(parseSync(file, code).program, (node) => {
+    if (node.type === 'VariableDeclarator' && node.id.name === table) collect(node.init)
+  })
+  return found
 }
 
 /** Describes the role of a text by its surrounding code, such as "Button", "IconButton label" or "hint". */

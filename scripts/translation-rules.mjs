@@ -104,7 +104,10 @@ const count = (text, part) => text.split(part).length - 1
 
 const LANGUAGES_WITH_DECIMAL_POINT = ['en', 'ar', 'hi', 'ja', 'zh']
 
-/** Checks that the translation contains the same numbers. In both texts, only small numbers may be written as words. */
+/**
+ * Checks that the translation contains the same numbers. Small numbers may be written as words: 1 and 2 in the
+ * translation, and up to 12 in the English text.
+ */
 function numberFaults(code, text, value) {
   const englishNumbers = numbersIn(removeFixedParts(text), 'en')
   const translatedNumbers = numbersIn(removeFixedParts(value), code)

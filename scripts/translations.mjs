@@ -46,6 +46,7 @@ setTexts(coreTexts())
 function coreTexts() {
   const stdin = { contents: CORE_TEXTS, resolveDir: import.meta.dirname }
   const { outputFiles } = buildSync({ stdin, bundle: true, write: false, platform: 'node', packages: 'external' })
+  // A function created from code can't import or export, so it gets `require`, and passes its result to `setTexts`.
   let texts = []
   const setTexts = (found) => {
     texts = found
@@ -102,17 +103,13 @@ function formatCatalogue(catalogue) {
 }
 
 function list([listFile, option, code]) {
-  if (!listFile || (option && !(option === '--missing' && CATALOGUE_CODES.includes(code)))) return console.log(HELP)
+  const isOptionValid = !option || (option === '--missing' && CATALOGUE_CODES.includes(code))
+  if (!listFile || !isOptionValid) return console.log(HELP)
   const missingRules = code ? findMissingRules(code) : []
   if (missingRules.length > 0) return report(missingRules)
   const { texts } = findWindowTexts(coreTexts())
   const numbers = existsSync(listFile) ? numbersIn(listFile) : new Map()
-  const rows = [...texts].map(([text, places]) => {
-    const areas = [...new Set(places.map(({ file }) => getTextArea(file)))]
-    const where = places.map(({ file, line, use }) => `${use} ${file.replace('src/renderer/src/', '')}:${line}`.trim())
-    return { text, area: areas.length > 1 ? 'Several areas' : areas[0], where }
-  })
-  rows.sort((a, b) => AREA_NAMES.indexOf(a.area) - AREA_NAMES.indexOf(b.area))
+  const rows = getRowsByArea(texts)
   let lastNumber = Math.max(0, ...numbers.values())
   for (const { text } of rows) if (!numbers.has(text)) numbers.set(text, ++lastNumber)
 
@@ -127,6 +124,16 @@ function list([listFile, option, code]) {
     ({ text }) => !Object.hasOwn(catalogue, text) && getFixedText(code, text) === undefined,
   )
   console.log(formatByArea(untranslated, numbers))
+}
+
+/** Returns the texts, each with its area of the window and the places where it is used, sorted by area. */
+function getRowsByArea(texts) {
+  const rows = [...texts].map(([text, places]) => {
+    const areas = new Set(places.map(({ file }) => getTextArea(file)))
+    const where = places.map(({ file, line, use }) => `${use} ${file.replace('src/renderer/src/', '')}:${line}`.trim())
+    return { text, area: areas.size > 1 ? 'Several areas' : [...areas][0], where }
+  })
+  return rows.sort((a, b) => AREA_NAMES.indexOf(a.area) - AREA_NAMES.indexOf(b.area))
 }
 
 function formatByArea(rows, numbers) {
