@@ -9,10 +9,10 @@ import { getScreensByRequiredContent, type PlanRow, type StoreFacts } from './sp
 /** Number of categories that are checked for products. If all of them are empty, the first one is shown. */
 const MAX_CHECKED_CATEGORIES = 5
 
-/** Loads the store's data for the screenshots. `unread` lists the screens whose data could not be loaded. */
+/** Loads the store's data for the screenshots. `screensWithoutData` lists screens whose data could not be loaded. */
 export async function readStoreFacts(
   storeId: string,
-): Promise<{ facts: StoreFacts; primary: string; unread: PlanRow[] }> {
+): Promise<{ facts: StoreFacts; primaryColor: string; screensWithoutData: PlanRow[] }> {
   const stores = await listStores()
   if (!stores.ok) throw new Error(stores.error)
   const store = stores.value.find(({ id }) => id === storeId)
@@ -23,11 +23,11 @@ export async function readStoreFacts(
     loadTheme(storeId).catch((): StoreTheme => ({})),
   ])
   const facts = { name: store.name, categories: toItems(categories), products: toItems(products) }
-  const unread = [
+  const screensWithoutData = [
     ...(categories.ok ? [] : getScreensByRequiredContent('category')),
     ...(products.ok ? [] : getScreensByRequiredContent('product')),
   ]
-  return { facts, primary: theme.theme?.colors?.primary || DEFAULT_PRIMARY_COLOR, unread }
+  return { facts, primaryColor: theme.theme?.colors?.primary || DEFAULT_PRIMARY_COLOR, screensWithoutData }
 }
 
 /**
