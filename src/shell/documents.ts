@@ -31,16 +31,19 @@ export async function interceptDocuments(browser: DevToolsSession, rules: Docume
   })
 }
 
+/** Handles a document request, which is intercepted twice: before it is sent, and again with its response. */
 async function handleDocument(
   browser: DevToolsSession,
   { address, mainFrameId, guestBases }: DocumentRules,
   { requestId, frameId, request, responseStatusCode, responseHeaders = [] }: Protocol.Fetch.RequestPausedEvent,
 ): Promise<void> {
-  // Each document is intercepted twice: before the request is sent, when there is no status yet, and with its response.
+  // There is no status before the request is sent.
   const isGuestResponse = responseStatusCode !== undefined && isGuestUrl(request.url, guestBases)
   if (frameId === mainFrameId && !isSamePage(request.url, address)) {
+    // Keep the window on its own page.
     await browser.send('Fetch.failRequest', { requestId, errorReason: 'Aborted' })
   } else if (isGuestResponse && isUnavailable(responseStatusCode, responseHeaders)) {
+    // The window reloads a guest view after a connection error, but would keep showing an error response.
     await browser.send('Fetch.failRequest', { requestId, errorReason: 'ConnectionFailed' })
   } else if (isGuestResponse && !REDIRECT_STATUSES.has(responseStatusCode) && forbidsFraming(responseHeaders)) {
     const { body, base64Encoded } = await browser.send('Fetch.getResponseBody', { requestId })
@@ -55,10 +58,7 @@ async function handleDocument(
   }
 }
 
-/**
- * Whether the response is a server error, a rate limit or empty. Such responses are turned into connection errors, so
- * that the guest view is loaded again.
- */
+/** Whether the response is a server error, a rate limit or empty. */
 function isUnavailable(status: number, headers: Header[]): boolean {
   const isEmpty = headers.some(({ name, value }) => name.toLowerCase() === 'content-length' && value === '0')
   return status >= 500 || status === 429 || (status === 200 && isEmpty)

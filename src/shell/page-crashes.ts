@@ -21,8 +21,8 @@ export function createPageCrashHandler(url: string, onCrash: () => void) {
       })
     },
     /**
-     * Returns whether the page keeps crashing, and resets the flag: the next time the merchant reloads the page, the
-     * application opens again.
+     * Call when the page loads. Returns whether the page must show its message about repeated crashes instead of the
+     * application. The next call returns false, so that the application opens again when the merchant reloads the page.
      */
     consumeKeepsCrashing(): boolean {
       const result = keepsCrashing

@@ -91,7 +91,7 @@ export function resetBrowserProfile(folder: string): () => void {
  * Removes the lock that a browser leaves behind if it is killed or the power fails. The lock contains the computer's
  * host name and a process id. If the host name has changed, as it may with the network, the next browser would not
  * start, since the profile seems to be in use on another computer. If the id now belongs to the merchant's own browser,
- * that browser would be killed.
+ * the next browser would mistake that one for a hanging browser with this profile, and kill it.
  */
 function removeOldLock(folder: string): void {
   const lock = join(folder, 'SingletonLock')

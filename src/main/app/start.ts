@@ -25,9 +25,10 @@ import { initUpdater } from './self-update/updater'
 const EMPTY_WINDOW_TIMEOUT_MS = 20_000
 const CLEAN_UP_INTERVAL_MS = 6 * HOUR_MS
 
-/** Starts everything once the desktop layer is ready; the order matters. A second instance only cleans up and quits. */
+/** Starts everything once the desktop layer is ready. A second instance only cleans up and quits. */
 export async function startCore(desktop: DesktopShell): Promise<void> {
   applyIcon()
+  // Before `track`, which may send the first request.
   void trustSystemCertificates()
   track('app_open')
   desktop.onDarkModeChange(applyIcon)
@@ -35,6 +36,7 @@ export async function startCore(desktop: DesktopShell): Promise<void> {
   deleteOldAttachments()
   if (!desktop.primary) return desktop.quit()
   setInterval(deleteOldAttachments, CLEAN_UP_INTERVAL_MS).unref()
+  // Before `registerHandlers`, after which the window can start a new run.
   void deleteUnfinishedScreenshotRuns()
 
   const { updateKey } = installation ?? {}
@@ -51,10 +53,12 @@ export async function startCore(desktop: DesktopShell): Promise<void> {
   })
   desktop.onBeforeQuit(waitForPendingChanges)
   desktop.onBeforeQuit(waitForTokenRefresh)
+  // From now on, requests from the window are processed, so everything that handlers need must be set up before.
   registerHandlers(handlers)
   desktop.onSecondInstance(() => {
     handleSecondInstance().catch((error) => logger.error('Could not show the window:', error))
   })
+  // Wait for the window, which `index.ts` has already started to open.
   await createWindow()
   void removeTemporaryFiles(getUserDataFolder())
   if (installation) await confirmWhenWorking(desktop, installation.version)

@@ -221,7 +221,10 @@ function launchEmulator(emulator: string, avd: string): () => boolean {
   return () => hasExited
 }
 
-/** Waits until adb lists the emulator, and returns its serial. `hasExited` is about the process that we launched. */
+/**
+ * Waits until adb lists the emulator, and returns its serial. `hasExited` is about the process that we launched, which
+ * exits at once if the emulator was already starting.
+ */
 async function waitForEmulator(avd: string, hasExited: () => boolean): Promise<string> {
   for (let check = 0; check < MAX_START_CHECKS; check++) {
     await sleep(CHECK_INTERVAL_MS)
@@ -234,7 +237,7 @@ async function waitForEmulator(avd: string, hasExited: () => boolean): Promise<s
   throw new DeviceError(NOT_STARTED)
 }
 
-/** Whether an emulator is still starting. A second process for its device then exits at once, which is no failure. */
+/** Whether adb lists an emulator that is not ready yet. */
 async function isEmulatorStarting(): Promise<boolean> {
   const { stdout } = await adb(['devices'])
   return parseAdbDevices(stdout).some(({ serial, state }) => isEmulatorSerial(serial) && state !== 'device')

@@ -79,6 +79,8 @@ async function streamSimulatorVideo(helper: string, id: string, send: SendFrame,
   await streamProgramOutput(helper, ['stream', id, ...STREAM_ARGS], {
     signal,
     onChunk: (chunk) => parser.push(chunk),
+    // Keeps the window from reporting the device as lost while its screen doesn't change. Always sent as H.264, since
+    // an empty JPEG image can't be decoded.
     onHeartbeat: () => send({ id, mime: 'video/h264', ...size, data: new Uint8Array() }),
   })
 }

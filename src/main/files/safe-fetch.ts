@@ -154,6 +154,7 @@ async function requestWithTimeLimit(url: URL, options: WebRequest, cookies: stri
   if (signal?.aborted) abortWithCaller()
   signal?.addEventListener('abort', abortWithCaller)
   try {
+    // Reject as soon as the signal aborts: `sendRequest` can't abort its DNS lookup.
     const response = await Promise.race([aborted, sendRequest(url, options, cookies, controller.signal)])
     response.body.once('close', release)
     return response

@@ -147,7 +147,10 @@ export function deleteSnapshot(
   })
 }
 
-/** Restores the design of a snapshot. The service first saves the current design as another snapshot. */
+/**
+ * Restores the design of a snapshot. The service first saves the current design as another snapshot, which is returned
+ * as `snapshot`. `restoredFrom` is the id of the restored snapshot.
+ */
 export function restoreSnapshot(
   storeId: string,
   snapshotId: string,

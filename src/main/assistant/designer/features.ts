@@ -13,6 +13,7 @@ export function featureCatalog(): FeatureSpec[] {
     ...FEATURES.map(({ rule, apply, clear, ...feature }) => ({
       ...feature,
       ...(clear && { canClear: true }),
+      // Only the feature that hides page elements has no rule.
       ...(rule ? { schema: describeGroup(rule) } : { elements: PAGE_ELEMENTS }),
     })),
     ...ASSISTANT_ONLY.map((ability) => ({ ...ability, id: `ask:${ability.tool}`, path: [], askOnly: true as const })),

@@ -143,11 +143,11 @@ export function moveConsent(chatKey: string, toChatKey: string): void {
 function getPossibleReplies({ text, suggestedReplies }: Answer): readonly string[] {
   const [firstLine = '', ...otherLines] = text.split('\n')
   if (otherLines.some(isWithdrawal)) return []
+  if (suggestedReplies.includes(firstLine)) return [firstLine]
   const yeses = suggestedReplies.filter(isAgreement)
   // After a restart, `suggestedReplies` is empty, but the window still shows suggested replies. Tapping one sends its
   // full text.
-  const isTapped = suggestedReplies.includes(firstLine) || (yeses.length === 0 && isAgreement(firstLine))
-  if (isTapped) return [firstLine]
+  if (yeses.length === 0 && isAgreement(firstLine)) return [firstLine]
   return agreesInOwnWords(text, suggestedReplies, yeses) ? findMentionedYeses(text, yeses) : []
 }
 

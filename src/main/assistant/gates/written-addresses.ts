@@ -96,7 +96,8 @@ export const hasMerchantMentionedEmail = (email: string): boolean =>
  * Whether a message contains exactly this email address: "joanna@shop.example" doesn't contain "anna@shop.example".
  */
 export function containsEmail(message: string, email: string): boolean {
-  // Check the text before and after each occurrence of the address.
+  // Check the text before and after each occurrence of the address. Only Latin letters make it part of a longer
+  // address, because Chinese and Japanese text may surround an address without spaces.
   const [firstPart = '', ...otherParts] = normalize(message).split(normalize(email))
   let textBefore = firstPart
   for (const textAfter of otherParts) {

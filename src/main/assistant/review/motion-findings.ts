@@ -32,8 +32,10 @@ function appChecks(theme: StoreTheme): Check[] {
   const titles = recordOrEmpty(design.textAnimation)
   const { speed, titleAnimation, icons } = recordOrEmpty(festive)
   const restlessCount = filterRecords(icons).filter(({ motion }) => RESTLESS_ART_EFFECTS.includes(motion)).length
-  const hasSpring = (selector: unknown) => recordOrEmpty(selector).animation === 'spring'
-  const selectors = [design.categoryNav, ...Object.values(recordOrEmpty(recordOrEmpty(design.categoryNav).pages))]
+  const hasSpring = (categoryNav: unknown) => recordOrEmpty(categoryNav).animation === 'spring'
+  // Also checks settings for single pages within the app-wide ones, although the app ignores them there.
+  const appWideNav = recordOrEmpty(design.categoryNav)
+  const hasAppWideSpring = [appWideNav, ...Object.values(recordOrEmpty(appWideNav.pages))].some(hasSpring)
   // Pages with their own setting ignore the app-wide one, so the fix has to name these pages.
   const pagesWithSpring = NAV_PAGES.filter((page) => hasSpring(getSavedCategoryNav(design, page)))
   return [
@@ -93,7 +95,7 @@ function appChecks(theme: StoreTheme): Check[] {
     ],
     [RESTLESS_ICON_EFFECTS.includes(iconAnimation), 'all', `The top bar icons ${iconAnimation}.`, ICON_MOTION_FIX],
     [
-      pagesWithSpring.length > 0 || selectors.some(hasSpring),
+      hasAppWideSpring || pagesWithSpring.length > 0,
       'categories',
       'The category selector springs between choices.',
       `set_category_nav animation 'fade'${pagesWithSpring.map((page) => `, also with scope ${page}`).join('')}.`,

@@ -79,7 +79,7 @@ export function paletteLeftoverFindings(theme: StoreTheme): ReviewFinding[] {
         alsoFitting: key === 'borderColor' ? homeAccents : [],
       }),
     ),
-    ...successFinding(colors),
+    ...successColorFindings(colors),
     ...listOrEmpty(recordOrEmpty(header.festive).colors).flatMap((color) =>
       findLeftovers('warn', 'home', color, {
         name: 'The festive band colour',
@@ -92,7 +92,7 @@ export function paletteLeftoverFindings(theme: StoreTheme): ReviewFinding[] {
 const VIVID_CHROMA = 60
 
 /** Checks the app's success colour, which is used for the main button of the cart. */
-function successFinding(colors: ThemeColors): ReviewFinding[] {
+function successColorFindings(colors: ThemeColors): ReviewFinding[] {
   const { success } = colors
   // The success colour of the Designer's palettes is always accepted.
   if (PALETTES.some((palette) => palette.colors.success === success)) return []

@@ -255,10 +255,13 @@ function checkTabs(savedTabs: readonly JsonRecord[], tabs: readonly JsonRecord[]
   }
 }
 
-/** Returns a note if tab labels are hard to read. Not an error, since the Designer allows any colours for the bar. */
-function getTabStyleNotes({ design, navigation, theme }: StoreTheme, style: unknown): string[] {
-  if (typeof style === 'string') return [NAMED_TAB_STYLE_NOTE]
-  if (!isRecord(style)) return []
+/**
+ * Returns a note if the app ignores the requested style, or if the saved colours make the tab labels hard to read. The
+ * latter is not an error, since the Designer allows any colours for the bar.
+ */
+function getTabStyleNotes({ design, navigation, theme }: StoreTheme, requestedStyle: unknown): string[] {
+  if (typeof requestedStyle === 'string') return [NAMED_TAB_STYLE_NOTE]
+  if (!isRecord(requestedStyle)) return []
   const { backgroundColor, activeColor, inactiveColor } = recordOrEmpty(recordOrEmpty(navigation?.bottomTabBar).style)
   if (!isNonEmptyString(backgroundColor)) return []
   const { primary, muted } = recordOrEmpty(theme?.colors)

@@ -43,7 +43,7 @@ const MAX_LIST_LENGTH = 4000
 /** Returns notes for the assistant on unintended effects of a change to sections, and on steps that are missing. */
 export function getSectionNotes(before: StoreTheme, after: StoreTheme): string[] {
   const previousSections = new Map(listSections(before).map(({ key, section }) => [key, section]))
-  const hasSelector = resolveNav(designOf(after), 'home') !== null
+  const hasCategorySelector = resolveNav(designOf(after), 'home') !== null
   const notes: string[] = []
   for (const { key, page, section } of listSections(after)) {
     const previous = previousSections.get(key)
@@ -55,7 +55,7 @@ export function getSectionNotes(before: StoreTheme, after: StoreTheme): string[]
       notes.push(...getContentNotes(section, defaults), ...getFutureStartNotes(section))
     }
     notes.push(...getIdleSettingNotes(previousData, section, defaults), ...getPastEndNotes(previousData, section))
-    if (hasSelector && page === 'home' && section.type === 'CategoryGrid') {
+    if (hasCategorySelector && page === 'home' && section.type === 'CategoryGrid') {
       notes.push(...getSelectorNotes(previousData, section.data))
     }
   }
