@@ -7,8 +7,9 @@ export const toAsciiDigits = (text: string): string =>
 
 /**
  * Parses a number in the notation of any country, such as "5,50", "1.234,50", "1 299" or "٥"; returns NaN if the text
- * is not a number. "1.250" is ambiguous: with `hasCents`, for amounts of money, it is 1250. Otherwise, the result
- * depends on `point`, the decimal separator of the writer's language, such as a comma in German.
+ * is not a number. "1.250" could be 1250 or 1.25: with `hasCents`, for amounts of money with at most two decimals, it
+ * is 1250. Otherwise, the result depends on `point`, the decimal separator of the writer's language, such as a comma in
+ * German.
  */
 export function parseLocalizedNumber(text: string, { hasCents = false, point = '.' } = {}): number {
   const plain = toAsciiDigits(text)
@@ -26,12 +27,13 @@ export function parseLocalizedNumber(text: string, { hasCents = false, point = '
   return Number(`${sign}${integerPart.replace(/[.,]/g, '')}.${decimals}`)
 }
 
-/** Returns the separator before the decimals; null if there is none. */
+/** Returns the separator before the decimals; null if there is none. See `parseLocalizedNumber` for the options. */
 function findDecimalSeparator(unsigned: string, hasCents: boolean, point: string): string | null {
   const separators = unsigned.replace(/\d/g, '')
   const lastSeparator = separators.at(-1)
   if (lastSeparator === undefined) return null
   const isRepeated = separators.indexOf(lastSeparator) < separators.length - 1
+  // "1.250" could be 1250 or 1.25.
   const isAmbiguous = /^[1-9]\d{0,2}[.,]\d{3}$/.test(unsigned)
   const separatesThousands = isRepeated || (isAmbiguous && (hasCents || lastSeparator !== point))
   return separatesThousands ? null : lastSeparator

@@ -139,8 +139,8 @@ export function checkBackground(background: unknown, path = 'background'): asser
   if (!isRecord(background)) throw new DesignError(`${path} must be an object.`)
   const { type, uri } = background
   const isMedia = isOneOf(type, MEDIA_BACKGROUND_TYPES)
-  // Undefined settings are not checked, but null is always invalid. Use null for a missing type, and for the missing
-  // URL of an image or a video, so that they are reported.
+  // The type is required, and so is the URL of an image or a video. The validation skips undefined settings but rejects
+  // null, so use null for a missing required setting. Skip the URL of other backgrounds, which don't use it.
   const checkedSettings = { ...background, type: type ?? null, uri: isMedia ? (uri ?? null) : undefined }
   const problem = findValidationError(BACKGROUND_RULES, checkedSettings, path, {
     first: ['type', 'color', 'overlayColor', 'overlayOpacity'],

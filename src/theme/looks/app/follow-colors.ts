@@ -104,53 +104,55 @@ function replaceColors(holder: JsonRecord, trail: string, isParentOnImage: boole
 /** Returns the new colour of a setting; undefined to keep the old colour. */
 function findNewColor(setting: DesignSettingLocation, isOnImage: boolean, change: ColorChange): unknown {
   const { before, after } = change
-  const use = getColorRole(setting)
-  if (use === undefined) return undefined
-  const saved = setting.holder[setting.key]
-  const source = SOURCE_COLORS[use].find((name) => isSameColor(before[name], saved))
-  switch (use) {
+  const role = getColorRole(setting)
+  if (role === undefined) return undefined
+  const savedColor = setting.holder[setting.key]
+  const colorName = SOURCE_COLORS[role].find((name) => isSameColor(before[name], savedColor))
+  switch (role) {
     case 'words':
       // Text on an image keeps its colour, which was chosen for that image.
-      return isOnImage ? undefined : findNewTextColor(setting, source, change)
+      return isOnImage ? undefined : findNewTextColor(setting, colorName, change)
     case 'accent':
-      return findNewTextColor(setting, source, change)
+      return findNewTextColor(setting, colorName, change)
     case 'line':
-      return source ? after[source] : findNewTint(saved, use, isOnImage, change)
+      return colorName ? after[colorName] : findNewTint(savedColor, role, isOnImage, change)
     case 'page':
     case 'card':
-      return source ? findNewFill(setting, source, isOnImage, change) : findNewTint(saved, use, isOnImage, change)
+      return colorName
+        ? findNewFill(setting, colorName, isOnImage, change)
+        : findNewTint(savedColor, role, isOnImage, change)
   }
 }
 
 /**
- * Returns the new colour of a fill that is a copy of the theme colour `source`; undefined to keep the old colour, so
+ * Returns the new colour of a fill that is a copy of the theme colour `colorName`; undefined to keep the old colour, so
  * that the text on the fill stays readable.
  */
 function findNewFill(
   setting: DesignSettingLocation,
-  source: string,
+  colorName: string,
   isOnImage: boolean,
   { after }: ColorChange,
 ): unknown {
-  const isNeutral = !isVivid(source)
+  const isNeutral = !isVivid(colorName)
   // Text on an image keeps its colour, so keep the fill behind the text too.
-  if (isNeutral) return isOnImage ? undefined : after[source]
-  const saved = setting.holder[setting.key]
-  const candidates = source === 'accent' ? [after.accent, after.primary] : [after[source]]
-  const readableFill = candidates.find((fill) => !losesDefaultText(saved, fill))
+  if (isNeutral) return isOnImage ? undefined : after[colorName]
+  const savedColor = setting.holder[setting.key]
+  const candidates = colorName === 'accent' ? [after.accent, after.primary] : [after[colorName]]
+  const readableFill = candidates.find((fill) => !losesDefaultText(savedColor, fill))
   // If the text has its own colour, any fill will do: that colour is changed to a readable one.
   const changesText = !isOnImage && !SECTION_PATH.test(setting.trail) && hasOwnTextColor(setting)
   return readableFill ?? (changesText ? candidates[0] : undefined)
 }
 
 /**
- * Returns the new colour of text or an accent, or a readable alternative if there is too little contrast. `source` is
- * the name of the theme colour that the old colour is a copy of, if any.
+ * Returns the new colour of text or an accent, or a readable alternative if there is too little contrast. `colorName`
+ * names the theme colour that the old colour is a copy of, if any.
  */
-function findNewTextColor(setting: DesignSettingLocation, source: string | undefined, change: ColorChange): unknown {
+function findNewTextColor(setting: DesignSettingLocation, colorName: string | undefined, change: ColorChange): unknown {
   const { before, after } = change
   const { holder, key } = setting
-  const saved = holder[key]
+  const savedColor = holder[key]
   const isAccent = getColorRole(setting) === 'accent'
 
   // Check selected items, which have an accent colour, against the page background, which is usually behind them.
@@ -159,8 +161,8 @@ function findNewTextColor(setting: DesignSettingLocation, source: string | undef
   const newFill = findNewFillBehind(setting, change) ?? (isSelected ? after.background : undefined)
 
   // Assume that text without its own fill is on the page background.
-  const newColor = findNewThemeColor(saved, source, isAccent, newFill ?? after.background, change) ?? saved
-  const becomesUnreadable = isUnreadable(newColor, newFill) && !isUnreadable(saved, oldFill)
+  const newColor = findNewThemeColor(savedColor, colorName, isAccent, newFill ?? after.background, change) ?? savedColor
+  const becomesUnreadable = isUnreadable(newColor, newFill) && !isUnreadable(savedColor, oldFill)
   if (!becomesUnreadable) return newColor
   return isAccent && !isSameColor(after.primary, newFill) ? after.primary : getReadableTextColor(newFill)
 }
@@ -170,18 +172,18 @@ function findNewTextColor(setting: DesignSettingLocation, source: string | undef
  * theme colour is readable on the background.
  */
 function findNewThemeColor(
-  saved: unknown,
-  source: string | undefined,
+  savedColor: unknown,
+  colorName: string | undefined,
   isAccent: boolean,
   background: unknown,
   { before, after, isWholePalette }: ColorChange,
 ): unknown {
-  const matchesOldPalette = isWholePalette && isAccent && !offPalette(saved, before)
-  const newSource = source ?? (matchesOldPalette ? 'primary' : undefined)
-  if (!newSource || !after[newSource]) return undefined
+  const matchesOldPalette = isWholePalette && isAccent && !offPalette(savedColor, before)
+  const newColorName = colorName ?? (matchesOldPalette ? 'primary' : undefined)
+  if (!newColorName || !after[newColorName]) return undefined
   // If the new accent colour is unreadable, use the primary colour, else the text colour.
-  const alternatives = isAccent || isVivid(source) ? [after.primary, after.text] : []
-  return [after[newSource], ...alternatives].find((candidate) => !losesContrast(saved, candidate, background))
+  const alternatives = isAccent || isVivid(colorName) ? [after.primary, after.text] : []
+  return [after[newColorName], ...alternatives].find((candidate) => !losesContrast(savedColor, candidate, background))
 }
 
 /** Returns the new colour of the fill behind a text; undefined when the text has no fill. */
@@ -195,14 +197,19 @@ function findNewFillBehind({ holder, key, trail }: DesignSettingLocation, change
  * Returns the new colour of a background or line that was mixed from the old theme colours: the same mix of the new
  * ones. For a whole new palette, also replaces subtle colours that only resemble such a mix. Otherwise undefined.
  */
-function findNewTint(saved: unknown, use: 'line' | 'page' | 'card', isOnImage: boolean, change: ColorChange): unknown {
+function findNewTint(
+  savedColor: unknown,
+  role: 'line' | 'page' | 'card',
+  isOnImage: boolean,
+  change: ColorChange,
+): unknown {
   const { after, isWholePalette, mixOldTint, mixNewTint } = change
-  const tintAmount = Object.values(TINT_AMOUNTS).find((amount) => isSameColor(mixOldTint(amount), saved))
+  const tintAmount = Object.values(TINT_AMOUNTS).find((amount) => isSameColor(mixOldTint(amount), savedColor))
   if (tintAmount !== undefined) return mixNewTint(tintAmount)
   if (!isWholePalette || isOnImage) return undefined
-  const share = getSubtleTintShare(saved, change)
+  const share = getSubtleTintShare(savedColor, change)
   if (share === undefined) return undefined
-  return use === 'line' ? after.border : mixNewTint(share)
+  return role === 'line' ? after.border : mixNewTint(share)
 }
 
 /**

@@ -56,6 +56,7 @@ export const TINT_AMOUNTS = { panel: 0.08, topOfHome: 0.1, fill: 0.12, line: 0.2
 /** Colours with less chroma are tints, not accents. */
 const SOFT_CHROMA = 80
 
+/** Creates the scheme that the app's surfaces are adapted to. `before` contains the theme colours before the change. */
 export function createTargetColorScheme(
   next: StoreTheme,
   colors: ThemeColors,
@@ -89,6 +90,8 @@ export function createTargetColorScheme(
     losesText,
     isOldBackground,
     isOldCard,
+    // A soft fill is a tint that belongs to the old palette. A vivid one was chosen on purpose, and its text may have
+    // its own colour.
     isOldFill: (surface) =>
       clashes(surface) || backgroundColors(surface).some((color) => losesTextOn(color) && isSoft(color)),
     isOffPalette: (surface, alsoFitting) =>

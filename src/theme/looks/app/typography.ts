@@ -19,16 +19,19 @@ export function setTypography(theme: StoreTheme, patch: JsonRecord): DesignResul
   const problem = findValidationError(APP_RULES, patch, 'typography') ?? fontProblem(patch) ?? rolesProblem(patch.roles)
   if (problem !== null) throw new DesignError(problem)
   const next = copyThemeWithDesign(theme)
-  const before = recordOrEmpty(next.design.typography)
-  if (patch.fontFamily !== undefined) replaceRoleFonts(before, patch.fontFamily)
-  const typography = mergeRecords(before, patch)
+  const current = recordOrEmpty(next.design.typography)
+  if (patch.fontFamily !== undefined) replaceRoleFonts(current, patch.fontFamily)
+  const typography = mergeRecords(current, patch)
   next.design.typography = typography
   const notes = getIgnoredSettingNotes(TYPOGRAPHY_RULE, patch, 'typography')
   if (patch.fontFamily) notes.push(...ownFontNotes(typography))
   return done(next, 'Fonts', appendNotes('Updated the fonts', notes))
 }
 
-/** Changes the font of all text roles that use the app's old font. An empty font is the system font. */
+/**
+ * Changes the font of all text roles that have a copy of the app's old font, in place: they would not follow the app's
+ * new font otherwise. An empty font is the system font.
+ */
 function replaceRoleFonts({ fontFamily, roles }: JsonRecord, font: unknown): void {
   for (const role of Object.values(recordOrEmpty(roles)).map(recordOrEmpty)) {
     if (!role.family || role.family !== fontFamily) continue

@@ -73,7 +73,7 @@ export function setHeaderSearch(
   if (search !== undefined) next.design.search = mergeRecords(recordOrEmpty(next.design.search), search)
   const notes = [
     ...headerNotes(next, header),
-    ...getIgnoredSettingNotes(SEARCH_RULE, search ?? {}, 'search', ['voiceSheet']),
+    ...getIgnoredSettingNotes(SEARCH_RULE, search ?? {}, 'search', { alsoSupported: ['voiceSheet'] }),
   ]
   return done(next, 'Header and search', appendNotes('Updated the header and search', notes), 'header')
 }
@@ -97,13 +97,9 @@ function withoutOldBackground(bar: JsonRecord, change: JsonRecord): JsonRecord {
 }
 
 function headerNotes({ design }: StoreTheme, header: JsonRecord = {}, page = 'home'): string[] {
-  const ignored = getIgnoredSettingNotes(HEADER_RULE, header, 'header', [
-    'background',
-    'dropBanner',
-    'festive',
-    'glass',
-    'hidden',
-  ])
+  const ignored = getIgnoredSettingNotes(HEADER_RULE, header, 'header', {
+    alsoSupported: ['background', 'dropBanner', 'festive', 'glass', 'hidden'],
+  })
   const isFestive =
     isNonEmptyString(getPath(design, 'header.festive.preset')) &&
     getPath(design, `pages.${page}.header.festive`) !== false

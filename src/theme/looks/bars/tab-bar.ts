@@ -71,13 +71,9 @@ export function setTabBar(theme: StoreTheme, patch: JsonRecord): DesignResult {
   const notes = [
     ...ineffectiveNotes(next, bar, settings),
     ...(settings.labelMode === undefined ? getLabelModeNotes(next, settings.showLabels) : []),
-    ...getIgnoredSettingNotes(TAB_BAR_RULE, settings, 'tabBar', [
-      'blurEffect',
-      'iconSize',
-      'margin',
-      'showLabels',
-      'tabs',
-    ]),
+    ...getIgnoredSettingNotes(TAB_BAR_RULE, settings, 'tabBar', {
+      alsoSupported: ['blurEffect', 'iconSize', 'margin', 'showLabels', 'tabs'],
+    }),
   ]
   return done(next, 'Bottom tabs', appendNotes('Updated the tab bar', notes), 'tabs')
 }

@@ -33,7 +33,7 @@ export function setCards(theme: StoreTheme, patch: JsonRecord): DesignResult {
   }
   if (patch.buttonStyle) delete recordOrEmpty(cards.button).style
   const notes = [
-    ...getIgnoredSettingNotes(CARDS_RULE, patch, 'cards', Object.keys(CARD_RULE.keys)),
+    ...getIgnoredSettingNotes(CARDS_RULE, patch, 'cards', { alsoSupported: Object.keys(CARD_RULE.keys) }),
     ...getCornerButtonNotes(patch, cards),
   ]
   const categoryColumns = getPath(next.design, 'screens.category.grid.columns')

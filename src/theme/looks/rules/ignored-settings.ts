@@ -5,18 +5,18 @@ import { getOwn, isRecord, type JsonRecord } from '#shared/records'
 
 /**
  * Returns a note for each setting that the store app ignores. Such settings are saved anyway, since a newer app may
- * support them. `otherKeys` are settings that the app supports although the rule doesn't list them.
+ * support them. `alsoSupported` are settings that the app supports although the rule doesn't list them.
  */
 export function getIgnoredSettingNotes(
   { keys }: GroupRule<Rule>,
   patch: JsonRecord,
   path: string,
-  otherKeys: readonly string[] = [],
+  { alsoSupported = [] }: { alsoSupported?: readonly string[] } = {},
 ): string[] {
   return Object.entries(patch).flatMap(([key, value]) => {
     const keyPath = `${path}.${key}`
     const rule = getOwn(keys, key)
-    if ((value ?? '') === '' || otherKeys.includes(key)) return []
+    if ((value ?? '') === '' || alsoSupported.includes(key)) return []
     if (!rule) return [`The app does not draw ${keyPath}: it has no such setting.`]
     if (rule.k === 'obj' && isRecord(value)) return getIgnoredSettingNotes(rule, value, keyPath)
     return isUsable(rule, value) ? [] : [`The app does not draw ${keyPath}: it must be ${describeAllowed(rule)}.`]

@@ -127,14 +127,14 @@ export function buttonProblems(button: unknown, theme: StoreTheme, kind: 'primar
     const page = pageFor(theme, mode)
     const fill = pickTone(backgroundColor, mode)
     // The primary colour is the default fill, but is only known for the theme's own mode.
-    const accent = fill ?? (mode === ownMode ? getThemeColor(theme, 'primary') : undefined)
+    const effectiveFill = fill ?? (mode === ownMode ? getThemeColor(theme, 'primary') : undefined)
     const checks = getButtonChecks(button.style, {
       page,
       fill,
-      accent,
+      effectiveFill,
       label: pickTone(textColor, mode),
       outline: pickTone(borderColor, mode) ?? fill,
-      wash: accent && blend(accent, page, mode === 'dark' ? 0.24 : 0.12),
+      wash: effectiveFill && blend(effectiveFill, page, mode === 'dark' ? 0.24 : 0.12),
     })
     const modeNote = modes.length > 1 ? ` (${mode})` : ''
     return checks.flatMap(([part, color, background, minContrast]) =>
@@ -143,14 +143,25 @@ export function buttonProblems(button: unknown, theme: StoreTheme, kind: 'primar
   })
 }
 
-/** The colours of a button, and of the page behind it. `wash` is a light tint, the background of a soft button. */
-type ButtonColors = Record<'page' | 'fill' | 'accent' | 'label' | 'outline' | 'wash', string | undefined>
+/** The colours of a button in one colour mode. */
+interface ButtonColors {
+  /** The colour of the page behind the button. */
+  page: string
+  /** The button's own background colour. */
+  fill: string | undefined
+  /** The rendered background colour: `fill`, or the theme's primary colour. */
+  effectiveFill: string | undefined
+  label: string | undefined
+  outline: string | undefined
+  /** A light tint of `effectiveFill`, the background of a soft button. */
+  wash: string | undefined
+}
 
 /** A part of a button and its minimum contrast with a background. Ignored if one of the colours isn't set. */
 type ContrastCheck = [part: string, color: string | undefined, background: string | undefined, minContrast: number]
 
 function getButtonChecks(style: unknown, colors: ButtonColors): ContrastCheck[] {
-  const { page, fill, accent, label, outline, wash } = colors
+  const { page, fill, effectiveFill, label, outline, wash } = colors
   if (style === 'outline') {
     return [
       ['the outline', outline, page, 3],
@@ -165,7 +176,7 @@ function getButtonChecks(style: unknown, colors: ButtonColors): ContrastCheck[] 
     ]
   }
   return [
-    [fill ? 'the label' : 'the label (on the theme primary)', label, accent, 4.5],
+    [fill ? 'the label' : 'the label (on the theme primary)', label, effectiveFill, 4.5],
     ['the fill (it melts into the page)', fill, page, 1.25],
   ]
 }

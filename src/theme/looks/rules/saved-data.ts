@@ -25,10 +25,15 @@ export function checkBlockPatch(type: string, data: unknown, current?: unknown):
   if (textAnimation !== undefined && !removesAnimation) checkTextAnimation(textAnimation)
   checkDeadBlockKeys(type, change)
   const saved = recordOrEmpty(current)
-  if (type === 'SponsorBanner') {
-    checkSponsorData(mergeRecords(omitEmptySettings(saved), change))
-    return
-  }
+  if (type === 'SponsorBanner') checkSponsorData(mergeRecords(omitEmptySettings(saved), change))
+  else checkBlockSettings(type, change, saved)
+}
+
+/**
+ * Throws for settings that the section doesn't have, and for invalid values. `saved` is the data before the change,
+ * since some settings can only be validated together.
+ */
+function checkBlockSettings(type: string, change: JsonRecord, saved: JsonRecord): void {
   const fields = getBlockFields(type) ?? []
   const rules = getOwn(BLOCK_RULES, type) ?? {}
   const ruleKeys = Object.keys(rules)

@@ -10,7 +10,7 @@ import { isRecord, recordOrEmpty } from '#shared/records'
 /** The position of a block between products: once, or repeated after `every` products, at most `max` times. */
 export type InlinePlacement = { afterProducts: number } | { every: number; max: number }
 
-/** Limits for blocks between products. `minMax` and `maxMax` limit how often a block is repeated. */
+/** Limits for blocks between products. `minMax` and `maxMax` are the limits of `max`. */
 export const INLINE_LIMITS = {
   minAfter: 1,
   maxAfter: 200,
@@ -21,7 +21,10 @@ export const INLINE_LIMITS = {
   defaultMax: 5,
 }
 
-/** Returns a saved placement as the store app reads it, with clamped numbers; null for an invalid placement. */
+/**
+ * Returns the saved placement of a block between products as the store app reads it, with clamped numbers; null for an
+ * invalid placement.
+ */
 export function normalizeInline(saved: unknown): InlinePlacement | null {
   const { every, max, afterProducts } = recordOrEmpty(saved)
   const { minAfter, maxAfter, minEvery, maxEvery, minMax, maxMax, defaultMax } = INLINE_LIMITS
