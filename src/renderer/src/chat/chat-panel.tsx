@@ -3,20 +3,12 @@ import { t } from '#i18n/translate'
 import { getChatKey } from '#shared/assistant'
 import { Icon, useFileDrop } from '#window/controls'
 import { useReleaseStatus } from '#window/status'
-import { useCanEditStore, useHasNoStore } from '../stores/store-context'
 import { ChatBuildProgress } from './chat-build-progress'
 import styles from './chat-panel.module.css'
 import { useChatWidth } from './chat-width'
 import { ClearChatButton } from './clear-chat'
 import { ConnectStoreBar } from './connect-bar'
-import {
-  type EmptyChatContent,
-  EmptyConversation,
-  getConnectStoreEmptyState,
-  getDesignEmptyState,
-  getEmptyChatContent,
-  getEmptyStateAfterAddingStore,
-} from './empty-conversation'
+import { type EmptyChatContent, EmptyConversation, useEmptyChatContent } from './empty-conversation'
 import { ChatResizeHandle } from './resize-handle'
 import { ChatAnnouncer } from './show/chat-announcer'
 import { Conversation } from './show/conversation'
@@ -67,11 +59,7 @@ export function ChatPanel({ storeId, connectOnly = false, empty: pageEmptyChat }
   const isAtStart = isJustConnected || !messages.some(({ role }) => role === 'user')
   const canPickReply = isIdle && !isJustConnected && (!connectOnly || isStoreConnectionChat(messages))
 
-  const merchant = { hasNoStore: useHasNoStore(), mayChange: useCanEditStore() }
-  const defaultEmptyChat = hasCard ? getEmptyStateAfterAddingStore() : getDesignEmptyState()
-  const emptyChat = connectOnly
-    ? getConnectStoreEmptyState()
-    : getEmptyChatContent(merchant, pageEmptyChat ?? defaultEmptyChat)
+  const emptyChat = useEmptyChatContent(pageEmptyChat, { connectOnly, hasConnectCard: hasCard })
   const emptyConversation = <EmptyConversation content={emptyChat} disabled={!isIdle} onPick={send} />
 
   function stop() {

@@ -19,10 +19,12 @@ export interface ConfirmButtonsProps {
   onNo: () => void
 }
 
-/** Ignores clicks this soon after opening, such as the second half of a double click or a repeated key press. */
 const IGNORE_CLICKS_MS = 500
 
-/** Returns a function that checks whether the dialog has only just opened. Clicks must then be ignored. */
+/**
+ * Returns a function that checks whether the dialog has only just opened. Clicks must then be ignored: they are the
+ * second half of the double click that opened the dialog, or a repeated key press.
+ */
 export function useWasJustOpened(): () => boolean {
   const [openedAt] = useState(() => performance.now())
   return () => performance.now() - openedAt < IGNORE_CLICKS_MS
@@ -39,7 +41,7 @@ export function ConfirmButtons({ size, startsOn, ...props }: ConfirmButtonsProps
   const wasJustOpened = useWasJustOpened()
 
   function confirm(event: MouseEvent) {
-    // `preventDefault` stops the button from submitting its form.
+    // Ignore the second half of a double click. `preventDefault` stops the button from submitting its form.
     if (wasJustOpened()) event.preventDefault()
     else onYes?.()
   }

@@ -103,7 +103,7 @@ const client = new QueryClient({
 const FORGOTTEN_AFTER_MS = 1_000
 
 /** Keys of the queries sent in the current task. Several refreshes after one change share a request. */
-const justRequested = new Set<string>()
+const justRequestedKeys = new Set<string>()
 
 let queryCount = 0
 
@@ -131,8 +131,8 @@ export function createCachedQuery<Value>(
   const getCached = (id: string) => client.getQueryData<SettledState<Value>>(queryOf(id).queryKey)?.value ?? null
 
   async function loadState(id: string, queryKey: [number, string | null]): Promise<SettledState<Value>> {
-    if (justRequested.size === 0) queueMicrotask(() => justRequested.clear())
-    justRequested.add(`${queryKey}`)
+    if (justRequestedKeys.size === 0) queueMicrotask(() => justRequestedKeys.clear())
+    justRequestedKeys.add(`${queryKey}`)
     try {
       return { kind: 'ready', value: await load(id, getCached(id)), error: null }
     } catch (reason) {
@@ -156,8 +156,9 @@ export function createCachedQuery<Value>(
       if (!id) return
       const { queryKey } = queryOf(id)
       const reload = () => client.invalidateQueries({ queryKey, exact: true }, { cancelRefetch: false })
-      // A request that was only just sent is not cancelled, but shared.
-      if (justRequested.has(`${queryKey}`)) return reload()
+      // A request from the same task already gets the new value, so share it instead of cancelling it.
+      if (justRequestedKeys.has(`${queryKey}`)) return reload()
+      // Drop the outdated value at once, instead of showing it until the new one arrives.
       if (forgets) return client.resetQueries({ queryKey, exact: true })
 
       // The response to an earlier request may be from before the change.

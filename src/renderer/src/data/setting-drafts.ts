@@ -16,6 +16,7 @@ export function createSettingDraftHook() {
       /** Call after `value` was saved. Keeps any text that was typed since then. */
       markSaved: (value: string) =>
         setDraft((latest) => {
+          // `draft` is from the render in which saving began.
           const hasNewText = latest !== null && latest !== draft
           return hasNewText ? { ...latest, savedText: value } : null
         }),

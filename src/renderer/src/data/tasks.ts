@@ -6,8 +6,8 @@ interface Tasks<Outcome> {
   /** Names of the running tasks. */
   busy: readonly string[]
   outcome: Outcome | null
-  /** Number of the task that `outcome` belongs to. */
-  taskNumber: number
+  /** Number of the task that produced `outcome`. */
+  outcomeTaskNumber: number
 }
 
 /**
@@ -15,7 +15,7 @@ interface Tasks<Outcome> {
  * shown when the merchant comes back; results that were already shown are dropped.
  */
 export function createTasksHook<Outcome>() {
-  const idle: Tasks<Outcome> = { busy: [], outcome: null, taskNumber: 0 }
+  const idle: Tasks<Outcome> = { busy: [], outcome: null, outcomeTaskNumber: 0 }
   const tasks = createGlobalState(idle)
   let taskCount = 0
 
@@ -25,7 +25,7 @@ export function createTasksHook<Outcome>() {
   const setOutcome = (id: string, outcome: Outcome | null) => {
     // Counts as a task, so that an earlier task that is still running doesn't replace this result.
     taskCount += 1
-    change(id, () => ({ outcome, taskNumber: taskCount }))
+    change(id, () => ({ outcome, outcomeTaskNumber: taskCount }))
   }
 
   return function useTasks(id: string) {
@@ -43,9 +43,12 @@ export function createTasksHook<Outcome>() {
         const result = await work()
         change(id, (state) => {
           const busy = state.busy.filter((running) => running !== name)
-          // Keep the result of a task that was started later but finished first.
-          const hasNewerOutcome = state.outcome !== null && state.taskNumber > taskNumber
-          return result === null || hasNewerOutcome ? { busy } : { busy, outcome: result, taskNumber }
+          // Keep the result of a task that was started later but finished first. If the outcome was only cleared since,
+          // as when the card is unmounted, show this result.
+          const hasNewerOutcome = state.outcome !== null && state.outcomeTaskNumber > taskNumber
+          return result === null || hasNewerOutcome
+            ? { busy }
+            : { busy, outcome: result, outcomeTaskNumber: taskNumber }
         })
         return result
       },

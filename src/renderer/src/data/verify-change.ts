@@ -18,15 +18,17 @@ const CHECK_AFTER_MS = 15_000
 /** Timeout for a check. The service then counts as unreachable. */
 const CHECK_TIMEOUT_MS = 20_000
 
+/**
+ * Looks for a change in the current state of the service, not in a cached query. Resolves to the changed item, or to
+ * null if there is none yet. Rejects if the check fails.
+ */
 type Find = () => Promise<unknown>
 type OutcomeTracker = ReturnType<typeof trackChangeOutcome>
 
 /**
  * Returns the result of a change. If the response is slow or doesn't show whether the change was made, polls `find`
- * until this is certain, since only then may the page report a failure. `find` must request the current state from the
- * service, not from a cached query. It returns the changed item, or null if there is none yet, and throws if it can't
- * tell. Pass null instead of a function if the service has no data that would show the change: an unclear response then
- * counts as a failure.
+ * until this is certain, since only then may the page report a failure. `find` is null if the service has no data that
+ * would show the change: an unclear response then counts as a failure.
  */
 export async function verifyChange(request: Promise<Result<unknown>>, find: Find | null): Promise<Result<unknown>> {
   const tracker = trackChangeOutcome()
@@ -35,7 +37,8 @@ export async function verifyChange(request: Promise<Result<unknown>>, find: Find
     if (result.ok) {
       const fields = recordOrEmpty(result.value)
       if (!isMessageOnlyResponse(fields)) return success(unwrapData(result.value))
-      // A message alone doesn't confirm the change. If the change can't be found, the message is the error.
+      // The request has ended, but a message alone doesn't confirm the change. If the change can't be found, the
+      // message is the error.
       const error = failure(stringOrEmpty(fields.message))
       return await findAfterResponse(error, 'ended', find, tracker)
     }

@@ -87,7 +87,7 @@ export type ConversationManager = ReturnType<typeof createConversationManager>
  * The `note` of the latest conversation manager. Signing in again creates a new manager. Actions that started before
  * have to use the new one too, since the old one would overwrite the saved chats.
  */
-let addNote: ChatApi['note'] = () => {}
+let noteInLatestManager: ChatApi['note'] = () => {}
 
 /**
  * Manages the chats of all stores and the running reply. The state is outside React, so that the second of two
@@ -145,10 +145,10 @@ export function createConversationManager(merchantId?: string) {
       void window.tessly.assistant.goOn(storeId)
       setState(moveChatToFirstStore(state, storeId))
     },
-    note: (...args) => addNote(...args),
+    note: (...args) => noteInLatestManager(...args),
   }
   // System messages now go to this manager, also those from components that still use an earlier one.
-  addNote = addSystemMessage
+  noteInLatestManager = addSystemMessage
   let chat: ChatApi = { ...actions, runningKey: null, doneCount: 0 }
 
   function setState(next: ChatState): void {
@@ -217,9 +217,7 @@ export function createConversationManager(merchantId?: string) {
     const offer = currentTab() === 'simulator' ? createUpdateOffer(state.runningKey) : null
     setState(applyAssistantEvent(state, event, { offer }))
     if (isFirstStore) void openFirstStore(event.store.id, onStoresChanged)
-    else if (event.type === 'store_added' || event.type === 'stores_changed' || isFailedStep(event)) {
-      void onStoresChanged()
-    }
+    else if (mayHaveChangedStores(event)) void onStoresChanged()
     // A saved change proves that the service can be reached, so pages remove “No connection”.
     if (event.type === 'section' && event.phase === 'applied') sendWindowEvent('tsl-service-heard', true)
     // Open the Build tab only if the build's store is still open: another store's tab wouldn't list this build.
@@ -306,8 +304,11 @@ function toErrorMessage(error: unknown): TranslatableMessage {
   return message('Something went wrong: {reason}', { reason })
 }
 
-/** Whether a step failed, which may mean that the merchant has lost access to the store. */
-const isFailedStep = (event: AssistantEvent) => event.type === 'tool' && event.status === 'error'
+/** Whether the list of stores may have changed. If a step failed, the merchant may have lost access to the store. */
+function mayHaveChangedStores(event: AssistantEvent): boolean {
+  if (event.type === 'tool') return event.status === 'error'
+  return event.type === 'store_added' || event.type === 'stores_changed'
+}
 
 function isBuildStarted(event: AssistantEvent): boolean {
   return event.type === 'tool' && event.status === 'done' && event.label === BUILD_STEP_LABEL

@@ -4,9 +4,9 @@ import type { TabId } from '#shared/tabs'
 import { type ChatMessage, type ChatMessages, findTextItem, getAttachedFiles, getDisplayText } from '../talk/messages'
 
 /**
- * Returns the last request, to be repeated on `tab`, if the assistant couldn't carry it out on the current tab. Null
- * for questions, which were answered. Requests for builds, updates and submissions are excluded, since they open their
- * tab before they are sent.
+ * Call when the merchant opens `tab` from the chat. If the assistant couldn't carry out the last request, because that
+ * is only possible on `tab`, returns the request, to be repeated there. Null for questions, which were answered.
+ * Requests for builds, updates and submissions are excluded, since they open their tab before they are sent.
  */
 export function findLastUserMessageForTab(
   tab: TabId,

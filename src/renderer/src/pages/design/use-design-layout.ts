@@ -19,8 +19,8 @@ interface DesignLayoutOptions extends Pick<ReturnType<typeof useDesignComparison
 
 /**
  * Decides how the chat, the phone and the side column share the window. The side column is the Designer, or the history
- * while that is open. If the window is too narrow for all three, the chat is hidden, and opening it covers the side
- * column. The chat is always hidden while designs are compared.
+ * while that is open. If the window is too narrow for all three, the chat only opens on demand, and then covers the
+ * side column. The chat is always hidden while designs are compared.
  */
 export function useDesignLayout({ canDesign, isComparing, toggleCompare }: DesignLayoutOptions) {
   const [isNarrow, page] = useNarrow<HTMLDivElement>(MIN_WIDTH_FOR_ALL)
@@ -35,6 +35,7 @@ export function useDesignLayout({ canDesign, isComparing, toggleCompare }: Desig
   useEffect(() => {
     wasColumnCovered = isColumnCovered
   }, [isColumnCovered])
+  const isHistoryShown = isHistoryOpen && !isColumnCovered
   const isDesignerShown = isDesignerOpen && !isHistoryOpen && !isColumnCovered
 
   return {
@@ -45,6 +46,7 @@ export function useDesignLayout({ canDesign, isComparing, toggleCompare }: Desig
       isShown: showsChat,
       toggle() {
         if (!isComparing) return chat.toggle()
+        // The comparison hides the chat, so end it.
         toggleCompare()
         chat.setOpenOnDemand(true)
       },
@@ -61,9 +63,9 @@ export function useDesignLayout({ canDesign, isComparing, toggleCompare }: Desig
       },
     },
     history: {
-      isShown: isHistoryOpen && !isColumnCovered,
+      isShown: isHistoryShown,
       toggle() {
-        setHistoryOpen(!isHistoryOpen || isColumnCovered)
+        setHistoryOpen(!isHistoryShown)
         chat.setOpenOnDemand(false)
       },
     },

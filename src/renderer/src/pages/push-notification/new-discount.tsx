@@ -33,7 +33,7 @@ export function useNewDiscountDraft(storeId: string) {
   return {
     draft,
     begin: () => setDraft(INITIAL_DRAFT),
-    type: (change: Partial<DiscountDraft>) => setDraft((current) => current && { ...current, ...change }),
+    update: (change: Partial<DiscountDraft>) => setDraft((current) => current && { ...current, ...change }),
     close: () => setDraft(null),
   }
 }
@@ -43,7 +43,7 @@ interface NewDiscountProps {
   /** The store's currency; null if unknown. */
   currency: string | null
   draft: DiscountDraft
-  type: (change: Partial<DiscountDraft>) => void
+  onChange: (change: Partial<DiscountDraft>) => void
   /** Whether to focus the first field, because the merchant has just opened the form. */
   takesFocus: boolean
   /** The request that creates the discount. It continues when the merchant leaves the page. */
@@ -52,7 +52,7 @@ interface NewDiscountProps {
 }
 
 /** The form to create a discount for the whole store. */
-export function NewDiscount({ storeId, currency, draft, type, takesFocus, creation, onDone }: NewDiscountProps) {
+export function NewDiscount({ storeId, currency, draft, onChange, takesFocus, creation, onDone }: NewDiscountProps) {
   const { outcome: error, run } = creation
   const isBusy = creation.busy.length > 0
 
@@ -74,14 +74,14 @@ export function NewDiscount({ storeId, currency, draft, type, takesFocus, creati
 
   const getFieldProps = (field: 'name' | 'value' | 'startsAt' | 'endsAt') => ({
     value: draft[field],
-    onChange: ({ target }: ChangeEvent<HTMLInputElement>) => type({ [field]: target.value }),
+    onChange: ({ target }: ChangeEvent<HTMLInputElement>) => onChange({ [field]: target.value }),
     autoComplete: 'off',
   })
   const getDateProps = (field: 'startsAt' | 'endsAt') => ({
     ...getFieldProps(field),
     type: 'date',
     // Put the completed years into the fields on blur, not while the merchant is typing.
-    onBlur: () => type({ startsAt, endsAt }),
+    onBlur: () => onChange({ startsAt, endsAt }),
   })
 
   async function create(event: FormEvent) {
@@ -114,7 +114,7 @@ export function NewDiscount({ storeId, currency, draft, type, takesFocus, creati
               { id: 'FIXED_AMOUNT', label: t('Amount off') },
             ]}
             value={valueType}
-            onChange={(choice) => type({ valueType: choice })}
+            onChange={(choice) => onChange({ valueType: choice })}
           />
         </Field>
         <Field

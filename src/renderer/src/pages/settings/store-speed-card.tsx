@@ -51,7 +51,7 @@ function StoreSpeedRow({ store: { id, name, role, status } }: { store: StoreSumm
   const selectId = useId()
   // A store has no data to refresh until it is connected.
   const isConnected = status === 'CONNECTED'
-  const isLocked = role === 'VIEWER' || busy !== null
+  const isViewOnly = role === 'VIEWER'
 
   async function setLength(length: CacheDuration) {
     setBusy('length')
@@ -77,7 +77,7 @@ function StoreSpeedRow({ store: { id, name, role, status } }: { store: StoreSumm
   return (
     <div className={styles.row}>
       <strong>
-        <bdi>{name}</bdi> {role === 'VIEWER' && <Badge>{t('View only')}</Badge>}
+        <bdi>{name}</bdi> {isViewOnly && <Badge>{t('View only')}</Badge>}
       </strong>
       <div className={styles.controls}>
         {kind === 'loading' && <span role="status">{t('Loading…')}</span>}
@@ -93,14 +93,14 @@ function StoreSpeedRow({ store: { id, name, role, status } }: { store: StoreSumm
               id={selectId}
               value={getCacheDuration(cache)}
               options={getDurationOptions(getCacheDuration(cache))}
-              disabled={isLocked}
+              disabled={isViewOnly || busy !== null}
               onChange={setLength}
             />
           </>
         )}
         <Button
           busy={busy === 'refresh'}
-          disabled={!isConnected || (isLocked && busy !== 'refresh')}
+          disabled={!isConnected || isViewOnly || busy === 'length'}
           title={isConnected ? undefined : t('Connect your store first')}
           onClick={refresh}
         >

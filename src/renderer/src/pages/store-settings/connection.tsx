@@ -5,7 +5,7 @@ import styles from './settings.module.css'
 import { OutcomeNotice, type SettingsCardState } from './settings-card'
 
 interface ConnectionFormProps<Value> {
-  /** The card's state, from `useStoreSetting` with the position `inside`, so that results appear next to the form. */
+  /** The card's state, from `useStoreSetting` with `noticePosition: 'inside'`: results then appear next to the form. */
   card: SettingsCardState<Value>
   isOpen: boolean
   onToggle: (isOpen: boolean) => void
@@ -27,6 +27,7 @@ export function ConnectionForm<Value>(props: ConnectionFormProps<Value>) {
   // Only move the focus after the merchant has opened or closed the form, not if it was left open on an earlier visit.
   const [wasInitiallyOpen] = useState(isOpen)
   const [wasToggled, setWasToggled] = useState(false)
+  // Don't set this in `toggleForm`: the card also closes the form, after connecting.
   if (isOpen !== wasInitiallyOpen && !wasToggled) setWasToggled(true)
 
   function handleSubmit(event: FormEvent) {

@@ -41,7 +41,7 @@ const useFormOpen = createDraftHook(false)
 /** Sets who sends the store's emails to shoppers: the service, or the merchant's own server. */
 export function EmailCard({ store }: { store: StoreSummary }) {
   const path = `/stores/${store.id}`
-  const card = useStoreSetting(senderSetting, store.id, 'inside')
+  const card = useStoreSetting(senderSetting, store.id, { noticePosition: 'inside' })
   const { isBusy, change } = card
   const { confirm, dialog } = useConfirm()
   const [isOpen, setOpen] = useFormOpen(store.id)

@@ -28,7 +28,7 @@ const useFormDraft = createDraftHook({})
 /** Connects the merchant's own Expo account, which is required for building the app. */
 export function ExpoCard({ store }: { store: StoreSummary }) {
   const { id: storeId, name } = store
-  const card = useStoreSetting(accountSetting, storeId, 'inside')
+  const card = useStoreSetting(accountSetting, storeId, { noticePosition: 'inside' })
   const { change } = card
   const { confirm, dialog } = useConfirm()
   const [isOpen, setOpen] = useFormOpen(storeId)
@@ -44,6 +44,7 @@ export function ExpoCard({ store }: { store: StoreSummary }) {
     const account = cleanAccountName(values.account)
     fields.setValue('project', project)
     fields.markMissing()
+    // The project name can't be missing: `slugOf` has a default.
     if (!token || !account) {
       return card.showError(t('The access token, account name and project name are all needed.'))
     }

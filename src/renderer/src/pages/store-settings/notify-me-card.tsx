@@ -34,7 +34,7 @@ const waitlistQuery = createCachedQuery(async (storeId) => {
 
 /** Lets shoppers request a notification for when a sold-out product is back in stock. */
 export function NotifyMeCard({ storeId }: { storeId: string }) {
-  const card = useStoreSetting(notifyMeSetting, storeId, 'inside')
+  const card = useStoreSetting(notifyMeSetting, storeId, { noticePosition: 'inside' })
   const { value: waitlist } = useCachedQuery(waitlistQuery, storeId)
   const { confirm, dialog } = useConfirm()
 

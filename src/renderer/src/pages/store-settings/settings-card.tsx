@@ -60,12 +60,12 @@ export type SettingsCardState<Value> = ReturnType<typeof useStoreSetting<Value>>
 
 /**
  * Returns the state of a settings card, and functions to change it. Only one change can run at a time. Its result
- * appears at `position`, unless the change specifies another one.
+ * appears at `noticePosition`, unless the change specifies another one.
  */
 export function useStoreSetting<Value>(
   { load, query, useTasks, outdatedValues }: Setting<Value>,
   storeId: string,
-  position: Exclude<OutcomePosition, 'test'> = 'end',
+  { noticePosition: defaultPosition = 'end' }: { noticePosition?: Exclude<OutcomePosition, 'test'> } = {},
 ) {
   const latest = useCachedQuery(query, storeId)
   const tasks = useTasks(storeId)
@@ -82,7 +82,7 @@ export function useStoreSetting<Value>(
     work: () => Promise<Result<SuccessMessage<Value>>>,
     {
       keepsControlsEnabled = false,
-      noticePosition = position,
+      noticePosition = defaultPosition,
     }: { keepsControlsEnabled?: boolean; noticePosition?: OutcomePosition } = {},
   ): Promise<boolean> {
     if (isBusy) return false
@@ -127,11 +127,11 @@ export function useStoreSetting<Value>(
     isBusy,
     outcome: tasks.outcome,
     /** Whether an error is shown at the given position. */
-    hasError: (noticePosition: OutcomePosition = position) =>
+    hasError: (noticePosition: OutcomePosition = defaultPosition) =>
       tasks.outcome?.position === noticePosition && !tasks.outcome.result.ok,
     run,
     change,
-    showError: (error: string) => tasks.setOutcome({ position, result: failure(error) }),
+    showError: (error: string) => tasks.setOutcome({ position: defaultPosition, result: failure(error) }),
     forgetOutcome: () => tasks.setOutcome(null),
     reload: () => query.refresh(storeId),
   }

@@ -28,26 +28,11 @@ export function streamDeviceScreen(
 ): () => void {
   const { emulator } = window.tessly
   const renderer = createFrameRenderer(canvas, onSize)
+  const watchdog = startWatchdog(onLost)
+  const stream = createDeviceStream(target, id)
   let isLive = true
-
-  // Counts checks instead of seconds, as the clock may advance while the computer sleeps.
-  let silentChecks = 0
-  const checkTimer = setInterval(() => {
-    silentChecks += 1
-    if (silentChecks > MAX_SILENT_CHECKS) onLost()
-  }, SILENCE_CHECK_MS)
-
   let player: H264Player | null = null
   let lastDraw = Promise.resolve()
-  let requestedAt = 0
-  let restartTimer: ReturnType<typeof setTimeout> | undefined
-
-  function watch(): void {
-    clearTimeout(restartTimer)
-    restartTimer = undefined
-    requestedAt = performance.now()
-    void emulator.watch(target, id)
-  }
 
   function createPlayer(): H264Player {
     return new H264Player({
@@ -55,16 +40,14 @@ export function streamDeviceScreen(
       onFrame(frame, isInMemory) {
         lastDraw = lastDraw.then(() => renderer.drawFrame(frame, isInMemory))
       },
-      // Restart the stream, so that it begins with a keyframe. The next keyframe of the current stream may be far off.
-      onError() {
-        restartTimer ??= setTimeout(watch, Math.max(0, requestedAt + STREAM_RESTART_MS - performance.now()))
-      },
+      // A new stream begins with a keyframe. The next keyframe of the current stream may be far off.
+      onError: stream.restart,
       onUnsupported: () => void pollScreenshots(),
     })
   }
 
   const decodeFrame = createFrameDecoder((bitmap) => {
-    silentChecks = 0
+    watchdog.reset()
     renderer.draw(bitmap, bitmap)
   })
 
@@ -85,12 +68,12 @@ export function streamDeviceScreen(
   const unsubscribe = emulator.onFrame((frame) => {
     if (frame.id !== id) return
     if (frame.mime !== 'video/h264') return decodeFrame(frame)
-    silentChecks = 0
+    watchdog.reset()
     if (!H264Player.supported) return
     player ??= createPlayer()
     player.push(frame.data)
   })
-  watch()
+  stream.start()
   if (!H264Player.supported) void pollScreenshots()
 
   return () => {
@@ -98,9 +81,47 @@ export function streamDeviceScreen(
     renderer.close()
     unsubscribe()
     player?.close()
-    clearInterval(checkTimer)
-    clearTimeout(restartTimer)
-    void emulator.unwatch(id)
+    watchdog.stop()
+    stream.stop()
+  }
+}
+
+/** Calls `onLost` if `reset` isn't called for more than 20 seconds. */
+function startWatchdog(onLost: () => void) {
+  // Counts checks instead of seconds, as the clock may advance while the computer sleeps.
+  let silentChecks = 0
+  const timer = setInterval(() => {
+    silentChecks += 1
+    if (silentChecks > MAX_SILENT_CHECKS) onLost()
+  }, SILENCE_CHECK_MS)
+  return {
+    reset() {
+      silentChecks = 0
+    },
+    stop: () => clearInterval(timer),
+  }
+}
+
+/** Starts and stops the device's stream. `restart` waits until two seconds after the last start. */
+function createDeviceStream(target: DevicePlatform, id: string) {
+  const { emulator } = window.tessly
+  let startedAt = 0
+  let restartTimer: ReturnType<typeof setTimeout> | undefined
+
+  function start(): void {
+    restartTimer = undefined
+    startedAt = performance.now()
+    void emulator.watch(target, id)
+  }
+  return {
+    start,
+    restart() {
+      restartTimer ??= setTimeout(start, Math.max(0, startedAt + STREAM_RESTART_MS - performance.now()))
+    },
+    stop() {
+      clearTimeout(restartTimer)
+      void emulator.unwatch(id)
+    },
   }
 }
 

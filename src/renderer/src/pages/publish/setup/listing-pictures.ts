@@ -110,7 +110,8 @@ async function updateListing(
   const existing = await listPictures(appId).catch((error: Error) => error)
   if (existing instanceof Error)
     return addProblem(appId, `${tr(existing.message)} ${t('Nothing was changed or sent.')}`)
-  // Skip screenshots of a set that an earlier attempt has already uploaded. Their file names are unique.
+  // With `replaced`, the files are a set from the Screenshots page, whose file names are unique. Skip those that an
+  // earlier attempt has already uploaded.
   const isUploaded = ({ name }: ScreenshotUpload) => existing.some(({ fileName }) => fileName === name)
   const pictures = replaced ? files.filter((file) => !isUploaded(file)) : files
   screenshotUploads.put(appId, (current) => ({ ...current, pictures }))

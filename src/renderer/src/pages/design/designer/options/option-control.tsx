@@ -77,7 +77,8 @@ export function OptionControl({ node, value, keys, form }: OptionProps<OptionFie
     }
     case 'color': {
       if (isRecord(value)) return <ColorPair pair={value} disabled={disabled} onChange={onChange} />
-      // Omit the theme colour if the option can't be reset: the field then has no reset button.
+      // The theme colour is shown while the option isn't set. Once the option is set, the theme colour adds a reset
+      // button, so omit it if the option can't be reset.
       const themeColor = canReset || !isSet(value) ? themeColors.primary : undefined
       return <ColorInput value={stringOrEmpty(value)} themeColor={themeColor} disabled={disabled} onChange={onText} />
     }
