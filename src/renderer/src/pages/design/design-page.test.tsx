@@ -199,6 +199,8 @@ test('“Compare” shows the draft and the live app instead of the chat, until 
   await click(SHOW_CHAT)
   expect(chat()).toBeTruthy()
   expect(frames()).toHaveLength(1)
+  await click('Hide chat', COMPARE, SHOW_CHAT)
+  expect(chat()).toBeTruthy()
 
   await click(COMPARE)
   await switchStore('2')

@@ -46,9 +46,9 @@ export function useDesignLayout({ canDesign, isComparing, toggleCompare }: Desig
       isShown: showsChat,
       toggle() {
         if (!isComparing) return chat.toggle()
-        // The comparison hides the chat, so end it.
+        // The comparison hides the chat, even if it is open.
         toggleCompare()
-        chat.setOpenOnDemand(true)
+        if (!chat.isOpen) chat.toggle()
       },
     },
     designer: {
