@@ -35,11 +35,8 @@ const UNAVAILABLE_PAGES = ['saleBanner', 'checkout', 'custom']
 
 /** Returns the page that shows a change. Undefined if all pages do, or if the phone can't open the page. */
 export function getChangedPage(tool: ToolName, { page, screen, scope, categoryId }: JsonRecord): string | undefined {
-  const scopePage = isRecord(scope) ? scope.page : undefined
-  const pageInArgs = [page, screen, scopePage, categoryId !== undefined && 'category']
-    .map(stringOrEmpty)
-    .find((name) => name !== '')
-  const changedPage = pageInArgs ?? PAGE_BY_TOOL[tool]
+  const namedPage = stringOrEmpty(page) || stringOrEmpty(screen) || stringOrEmpty(isRecord(scope) && scope.page)
+  const changedPage = namedPage || (categoryId === undefined ? PAGE_BY_TOOL[tool] : 'category')
   if (changedPage === undefined || UNAVAILABLE_PAGES.includes(changedPage)) return undefined
   return PHONE_PAGE_NAMES[changedPage] ?? changedPage
 }

@@ -89,43 +89,19 @@ export function createDemoAssistant(memory: MemoryStore): ConversationHandler {
         : interpretInContext(messageContext.words, remembered)
       // Asks what a picture is for if the message leaves that open, as in "put this somewhere".
       const isUnclearPicture = message.files.length > 0 && interpretation.kind !== 'clear'
-      const draft = isUnclearPicture
+      let reply = isUnclearPicture
         ? PICTURE_PURPOSE_QUESTION
         : yield* handleMessage(interpretation, messageContext, !remembered.hasTold)
-      const adapted = yield* removeMissingTabOptions(yield* adaptReplyForViewer(draft, messageContext), messageContext)
+      reply = yield* adaptReplyForViewer(reply, messageContext)
+      reply = yield* removeMissingTabOptions(reply, messageContext)
+      reply = yield* removeAppliedOptions(reply, messageContext.done)
       const [alternative] = interpretation.kind === 'clear' ? interpretation.others : []
-      const reply = addAlternativeOption(yield* removeAppliedOptions(adapted, messageContext.done), alternative)
+      reply = addAlternativeOption(reply, alternative)
       // Opens the changed page on the phone, so that the merchant sees the change.
       const { page } = messageContext
       if (page && (messageContext.isHomePageLeft || page !== 'home')) yield* openPageOnPhone(page)
-      memory.write({
-        topic: getNextTopic(remembered.topic, interpretation, reply, messageContext),
-        options: reply.options ?? [],
-        choice:
-          reply.updated && interpretation.kind === 'clear'
-            ? getChosenOptions(remembered, interpretation.sentences)
-            : remembered.choice,
-        // If a reply reports a change and then asks a question such as "Only a countdown?", a "yes" chooses the first
-        // option.
-        yes: reply.yes ?? (reply.updated && reply.text.endsWith('?') ? (reply.options?.[0] ?? '') : ''),
-        // After an unclear message, the requested text can still follow, unless the message began with "no" or "not".
-        completes:
-          reply.completes ?? (reply.misses && !/^\W*not?\b/i.test(messageContext.ownWords) ? remembered.completes : ''),
-        sent: reply.sent ?? '',
-        files: message.files,
-        waiting: reply.updated ? '' : messageContext.waiting,
-        keptColours: messageContext.keptColours,
-        hasTold: remembered.hasTold || reply.text.includes(INTRODUCTION),
-        isAway: page ? page !== 'home' : messageContext.isHomePageLeft,
-        hasJustChanged: Boolean(reply.updated),
-        done: messageContext.done,
-        changes: reply.updated
-          ? [
-              ...messageContext.changes,
-              { what: reply.updated, at: Date.now(), section: messageContext.added ?? '', words: messageContext.words },
-            ].slice(-MAX_REMEMBERED_CHANGES)
-          : messageContext.changes,
-      })
+      // Keeps only the files of this message: `messageContext` may also contain earlier ones.
+      memory.write({ ...getNextMemory(remembered, interpretation, reply, messageContext), files: message.files })
       if (reply.text) yield { say: formatReply(reply, message.tab) }
     },
     async *continueReply(reason) {
@@ -259,20 +235,49 @@ function offerAnnouncement(interpretation: Interpretation, message: string): Rep
   return suggestions.some((one) => /^(?:News for |Announce )/.test(one)) ? replyToNews(message) : undefined
 }
 
-/** Returns the topic that the next message may refer to. After an unclear message, most of the last topic is kept. */
+/** Returns the memory for the next message, after `reply` has been sent. */
+function getNextMemory(
+  lastMemory: ConversationMemory,
+  interpretation: Interpretation,
+  reply: Reply,
+  messageContext: MessageContext,
+): ConversationMemory {
+  const { added = '', changes, isHomePageLeft, ownWords, page, words } = messageContext
+  const { options = [], text, updated } = reply
+  // If a reply reports a change and then asks a question such as "Only a countdown?", a "yes" chooses the first option.
+  const firstOption = updated && text.endsWith('?') ? options[0] : undefined
+  // After an unclear message, the requested text can still follow, unless the message began with "no" or "not".
+  const isTextStillExpected = reply.misses && !/^\W*not?\b/i.test(ownWords)
+  const newChange = updated && { what: updated, at: Date.now(), section: added, words }
+  return {
+    topic: getNextTopic(lastMemory.topic, interpretation, reply, messageContext),
+    options,
+    choice:
+      updated && interpretation.kind === 'clear'
+        ? getChosenOptions(lastMemory, interpretation.sentences)
+        : lastMemory.choice,
+    yes: reply.yes ?? firstOption ?? '',
+    completes: reply.completes ?? (isTextStillExpected ? lastMemory.completes : ''),
+    sent: reply.sent ?? '',
+    files: messageContext.files,
+    waiting: updated ? '' : messageContext.waiting,
+    keptColours: messageContext.keptColours,
+    hasTold: lastMemory.hasTold || text.includes(INTRODUCTION),
+    isAway: page ? page !== 'home' : isHomePageLeft,
+    hasJustChanged: Boolean(updated),
+    done: messageContext.done,
+    changes: newChange ? [...changes, newChange].slice(-MAX_REMEMBERED_CHANGES) : changes,
+  }
+}
+
+/** Returns the topic that the next message may refer to. */
 function getNextTopic(
   lastTopic: ConversationTopic,
   interpretation: Interpretation,
   reply: Reply,
   { ownWords, part, saveResults, section }: MessageContext,
 ): ConversationTopic {
-  if (interpretation.kind !== 'clear') {
-    // Remembers a question such as "how do I make the header smaller?", since "no, the logo" may follow.
-    const askedRequest =
-      interpretation.kind === 'near' && QUESTION_PATTERN.test(ownWords) ? interpretation.sentences[0] : undefined
-    const part = getTopicPart('sentence' in interpretation ? interpretation.sentence : ownWords, lastTopic.part)
-    return { ...lastTopic, sentence: askedRequest ?? (part === lastTopic.part ? lastTopic.sentence : ''), part }
-  }
+  if (interpretation.kind !== 'clear') return getTopicAfterUnclearMessage(lastTopic, interpretation, ownWords)
   const sentence =
     interpretation.sentences.findLast((one) => getMeaningKey(one) !== getMeaningKey(UNDO_REQUEST)) ?? lastTopic.sentence
   // Keeps the topic while questions refer to it: "can I choose who gets it?" is still about the push.
@@ -290,10 +295,11 @@ function getNextTopic(
     const partName = isSameTopic ? lastTopic.part.replace(oldText, () => newText) : `“${newText}” section`
     return { sentence, part: partName, section: partName, wrote: newText }
   }
-  const writtenLine = saveResults.length > 0 && reply.writtenText && `“${truncateLine(reply.writtenText)}” line`
-  const [offeredSection] = /“[^”]+” section/.exec(saveResults.length > 0 ? '' : (reply.options ?? []).join(' ')) ?? []
-  const nextPart =
-    part ?? (writtenLine || offeredSection || getTopicPart(sentence, getTopicPart(ownWords, lastTopic.part)))
+  // The topic is the line that was written. If nothing was saved, it is the section that the options are about.
+  const writtenLine = reply.writtenText && `“${truncateLine(reply.writtenText)}” line`
+  const [offeredSection] = /“[^”]+” section/.exec((reply.options ?? []).join(' ')) ?? []
+  const lineOrSection = saveResults.length > 0 ? writtenLine : offeredSection
+  const nextPart = part ?? (lineOrSection || getTopicPart(sentence, getTopicPart(ownWords, lastTopic.part)))
   const [, heading] = /^“(.+)” (?:section|line)$/.exec(nextPart) ?? []
   return {
     sentence,
@@ -305,4 +311,17 @@ function getNextTopic(
       heading ??
       (nextPart === lastTopic.part ? lastTopic.wrote : ''),
   }
+}
+
+/** Returns the topic after an unclear message, which keeps most of the last topic. */
+function getTopicAfterUnclearMessage(
+  lastTopic: ConversationTopic,
+  interpretation: Exclude<Interpretation, { kind: 'clear' }>,
+  message: string,
+): ConversationTopic {
+  const part = getTopicPart('sentence' in interpretation ? interpretation.sentence : message, lastTopic.part)
+  // Remembers a question such as "how do I make the header smaller?", since "no, the logo" may follow.
+  const askedRequest =
+    interpretation.kind === 'near' && QUESTION_PATTERN.test(message) ? interpretation.sentences[0] : undefined
+  return { ...lastTopic, sentence: askedRequest ?? (part === lastTopic.part ? lastTopic.sentence : ''), part }
 }

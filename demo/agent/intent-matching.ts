@@ -82,18 +82,20 @@ const MAX_LENGTH = 3_000
  * Returns the values that an intent captures from a sentence; null if one of its patterns is missing, or if other words
  * are left over.
  */
-function matchIntent({ requiredPatterns, beside }: Intent, sentence: string): string[] | null {
+function matchIntent({ requiredPatterns, beside: ignoredWords }: Intent, sentence: string): string[] | null {
   let rest = normalizeSentence(sentence)
   const captures: string[] = []
   for (const phrase of requiredPatterns) {
     const pattern = getPhrasePattern(phrase)
-    const matchesQuotes = typeof phrase !== 'string' || /["“]/.test(phrase)
-    const match = (matchesQuotes ? null : pattern.exec(maskQuotedText(rest))) ?? pattern.exec(rest)
+    // Prefers a match outside of quoted text, unless the pattern itself contains quotes.
+    const mayMatchQuotes = typeof phrase !== 'string' || /["“]/.test(phrase)
+    const unquotedMatch = mayMatchQuotes ? null : pattern.exec(maskQuotedText(rest))
+    const match = unquotedMatch ?? pattern.exec(rest)
     if (!match) return null
     captures.push(...match.slice(1).map((group = '') => group.trim()))
     rest = removeMatch(rest, match)
   }
-  if (beside) rest = rest.replace(getPhrasePattern(beside, 'g'), ' ')
+  if (ignoredWords) rest = rest.replace(getPhrasePattern(ignoredWords, 'g'), ' ')
   return getContentWords(rest).length === 0 ? captures : null
 }
 

@@ -80,11 +80,10 @@ export const addAlternativeOption = (reply: Reply, other: string | undefined): R
 export function isOptionApplied(option: string, done: ToolSettings): boolean {
   const [match] = matchIntents(HARMLESS_INTENTS, option)
   if (!match || !('call' in match.intent)) return false
-  const { call } = match.intent
-  return (
-    call in done &&
-    isDeepStrictEqual(mergeToolCall(done, call, resolveCaptures(match.intent.with, match.captures)), done)
-  )
+  const { call, with: args } = match.intent
+  if (!(call in done)) return false
+  // Repeating a tool call that was already made changes none of the settings.
+  return isDeepStrictEqual(mergeToolCall(done, call, resolveCaptures(args, match.captures)), done)
 }
 
 /** Merges a tool call into the settings. Settings from before something was switched off are dropped. */

@@ -49,36 +49,36 @@ export function interpretInContext(originalMessage: string, memory: Conversation
   if (getOfferedOptions(memory).includes(originalMessage)) return clear([originalMessage])
   const message = simplifyMessage(originalMessage, memory)
   const clauses = splitClauses(message)
-  if (memory.waiting) {
-    if (isYesOnly(message)) return { kind: 'near', sentences: [], confidence: 0 }
-    // Leaves out the refusal in "no festival, thanks. Just make the search bar rounder".
-    const wanted = clauses.filter(
-      (clause) =>
-        !isRefusal(clause) && !/^(?:Undo it|No)$/.test(detectFollowUp(clause, { hasJustChanged: true }) ?? ''),
-    )
-    const newRequest = read(wanted.length < clauses.length ? wanted.join(', ') : message)
-    // While a redesign waits, an undo such as "take it away again" declines the redesign and reverts no earlier change.
-    const isRefused = wanted.length === 0 || (newRequest.kind === 'clear' && newRequest.sentences[0] === 'Undo it')
-    return clauses.length > 0 && isRefused ? clear(['No, leave it']) : newRequest
-  }
+  if (memory.waiting) return interpretWhileWaiting(message, clauses)
   const replacementOption = findReplacementOption(originalMessage, memory)
   if (replacementOption) return clear(['Undo it', replacementOption])
   const answer = answered(message, memory)
   if (answer) return answer
   // Ignores a remark before the only clause: "cute. And the hearts in the same colour".
   const [firstClause = message, ...otherClauses] = clauses
-  const interpretation = interpretClause(
+  const hasOnlyRemarkBefore =
     otherClauses.length === 0 && message.endsWith(firstClause) && !/^\W*(?:no|not)\b/i.test(message)
-      ? firstClause
-      : message,
-    memory,
-  )
+  const interpretation = interpretClause(hasOnlyRemarkBefore ? firstClause : message, memory)
   const parts = parseSentence(message).entities.filter(({ kind }) => kind === 'part')
   const isSingleRequest = clauses.length < 2 || (hasOnlyValues(message) && parts.length < 2)
   return flagIgnoredRestrictions(
     isSingleRequest ? interpretation : interpretClauses(interpretation, clauses, memory),
     message,
   )
+}
+
+/** Interprets a message after the question how much of the app to redesign. It may decline, or request something else. */
+function interpretWhileWaiting(message: string, clauses: readonly string[]): Interpretation {
+  if (isYesOnly(message)) return { kind: 'near', sentences: [], confidence: 0 }
+  // Leaves out the refusal in "no festival, thanks. Just make the search bar rounder".
+  const wanted = clauses.filter(
+    (clause) => !isRefusal(clause) && !/^(?:Undo it|No)$/.test(detectFollowUp(clause, { hasJustChanged: true }) ?? ''),
+  )
+  if (clauses.length > 0 && wanted.length === 0) return clear(['No, leave it'])
+  const newRequest = read(wanted.length < clauses.length ? wanted.join(', ') : message)
+  // An undo such as "take it away again" declines the redesign and reverts no earlier change.
+  const isUndo = newRequest.kind === 'clear' && newRequest.sentences[0] === 'Undo it'
+  return clauses.length > 0 && isUndo ? clear(['No, leave it']) : newRequest
 }
 
 /** Normalises a message and removes what surrounds its requests, such as praise and thanks. */
@@ -135,53 +135,69 @@ function interpretClause(message: string, memory: ConversationMemory): Interpret
   if ((!part && !sentence) || standalone.confidence === 1) return standalone
   const isCorrection = memory.hasJustChanged && applyCorrection(message, wrote) !== undefined
   if (isShopNews(message) && standalone.kind !== 'clear' && !isCorrection) return standalone
-  if ((!isCorrection || standalone.confidence >= MATCH_CONFIDENCE) && !isFollowUp(message, standalone, memory))
-    return standalone
+  const needsTopic =
+    (isCorrection && standalone.confidence < MATCH_CONFIDENCE) || isFollowUp(message, standalone, memory)
+  if (!needsTopic) return standalone
   if (standalone.confidence < MATCH_CONFIDENCE && KEEP_PATTERN.test(message)) return clear(['No, leave it'])
-  const isNewTopic = getNewTopicProbability(message) >= 0.5
-  const followUp = completeFollowUp(
-    message,
-    memory,
-    isNewTopic && standalone.kind === 'clear' && standalone.confidence >= MIN_OWN_CONFIDENCE
-      ? undefined
-      : MIN_FOLLOW_UP_CONFIDENCE,
+  return (
+    interpretFollowUp(message, standalone, memory) ??
+    interpretNextQuestion(message, standalone, sentence) ??
+    interpretWithPart(message, standalone, part)
   )
+}
+
+/** Interprets a clause as a follow-up to the last request. Undefined if it is none. */
+function interpretFollowUp(
+  message: string,
+  standalone: Interpretation,
+  memory: ConversationMemory,
+): Interpretation | undefined {
+  const isClearNewTopic =
+    getNewTopicProbability(message) >= 0.5 && standalone.kind === 'clear' && standalone.confidence >= MIN_OWN_CONFIDENCE
+  const followUp = completeFollowUp(message, memory, isClearNewTopic ? undefined : MIN_FOLLOW_UP_CONFIDENCE)
   // Doesn't treat messages such as "a bit less snow" as an undo.
   const isUndo = followUp?.kind === 'clear' && followUp.sentences.join() === 'Undo it'
   const requestsChange =
     (standalone.kind === 'clear' && standalone.sentences[0] !== 'Undo it') || /\b(?:less|fewer)\b/i.test(message)
-  if (followUp && !(isUndo && requestsChange && !hasPronoun(message))) return followUp
-  const nextQuestion = findNextQuestion(message, sentence)
-  if (nextQuestion && nextQuestion.confidence >= standalone.confidence) {
-    if (nextQuestion.confidence >= MIN_FOLLOW_UP_CONFIDENCE && isReplyOnly(nextQuestion.sentence))
-      return clear([nextQuestion.sentence], nextQuestion.confidence)
-    const others = 'sentences' in standalone ? standalone.sentences : []
-    const suggestions = [...new Set([nextQuestion.sentence, ...others])].filter(isSupportedSentence)
-    return { kind: 'near', sentences: suggestions, confidence: nextQuestion.confidence }
+  return isUndo && requestsChange && !hasPronoun(message) ? undefined : followUp
+}
+
+/** Interprets a clause as a question that follows the last one. Undefined if the clause is clearer by itself. */
+function interpretNextQuestion(
+  message: string,
+  standalone: Interpretation,
+  lastQuestion: string,
+): Interpretation | undefined {
+  const nextQuestion = findNextQuestion(message, lastQuestion)
+  if (!nextQuestion || nextQuestion.confidence < standalone.confidence) return undefined
+  const { confidence, sentence } = nextQuestion
+  if (confidence >= MIN_FOLLOW_UP_CONFIDENCE && isReplyOnly(sentence)) return clear([sentence], confidence)
+  const others = 'sentences' in standalone ? standalone.sentences : []
+  return { kind: 'near', sentences: [...new Set([sentence, ...others])].filter(isSupportedSentence), confidence }
+}
+
+/**
+ * Interprets a clause that refers to the current part in a way that matches no follow-up. If the clause is clear by
+ * itself, the result may offer options instead. Otherwise, the name of the part is added.
+ */
+function interpretWithPart(message: string, standalone: Interpretation, part: string): Interpretation {
+  if (!part) return standalone
+  if (standalone.kind === 'clear') {
+    // Offers options for "remove search from it" after a change to the tab bar: the merchant means the search tab, but
+    // without the topic, the message would hide the search bar.
+    const isTopicDetail =
+      TOPIC_DETAIL_PATTERN.test(message) && !/["“]/.test(message) && !standalone.sentences.every(isReplyOnly)
+    const mayBeFollowUp = standalone.confidence < CONTEXT_FREE_CONFIDENCE && detectFollowUp(message) !== undefined
+    return isTopicDetail || mayBeFollowUp
+      ? {
+          kind: 'near',
+          sentences: getOptionSentences(findMeanings(message), message),
+          confidence: standalone.confidence,
+        }
+      : standalone
   }
-  // Offers options for "remove search from it" after a change to the tab bar: the merchant means the search tab, but
-  // without the topic, the message would hide the search bar.
-  const isTopicDetail =
-    TOPIC_DETAIL_PATTERN.test(message) &&
-    !/["“]/.test(message) &&
-    !(standalone.kind === 'clear' && standalone.sentences.every(isReplyOnly))
-  if (
-    standalone.kind === 'clear' &&
-    part &&
-    (isTopicDetail || (detectFollowUp(message) && standalone.confidence < CONTEXT_FREE_CONFIDENCE))
-  )
-    return {
-      kind: 'near',
-      sentences: getOptionSentences(findMeanings(message), message),
-      confidence: standalone.confidence,
-    }
   // Doesn't add the name of a part without text, such as the buttons, to a message about "that line".
-  if (
-    standalone.kind === 'clear' ||
-    !part ||
-    (TEXT_REFERENCE_PATTERN.test(message) && !PART_WITH_TEXT_PATTERN.test(part))
-  )
-    return standalone
+  if (TEXT_REFERENCE_PATTERN.test(message) && !PART_WITH_TEXT_PATTERN.test(part)) return standalone
   // Adds the name of the part: in place of "it" in "put it under the reviews", otherwise at the end of the message.
   const withPart = read(hasPronoun(message) ? replacePronouns(message, part) : `${message}, the ${part}`)
   const isSure =
@@ -199,10 +215,6 @@ function interpretClauses(
   clauses: readonly string[],
   memory: ConversationMemory,
 ): Interpretation {
-  const sentences: string[] = []
-  let confidence: number = MATCH_CONFIDENCE
-  let unclear: string | undefined
-  let context = memory
   // If a question in the message has an answer, the reply is only that answer.
   const question = clauses.findLast((clause) => QUESTION_PATTERN.test(clause))
   const topic = { ...memory.topic, part: getTopicPart(clauses.join(', '), memory.topic.part) }
@@ -218,6 +230,36 @@ function interpretClauses(
   )
     return { ...fallback, kind: 'near' }
   if (fallback.confidence >= MATCH_CONFIDENCE) return fallback
+
+  const { requests, confidence, unclear } = collectRequests(fallback, clauses, memory)
+  if (unclear && requests.length > 0) return { kind: 'near', sentences: requests, confidence, unclear }
+  if (unclear && fallback.kind === 'clear') return { kind: 'near', sentences: fallback.sentences, confidence, unclear }
+  // Ignores a removal that the message doesn't request, as in "no, “Open daily”. Under the reviews".
+  const clauseText = clauses.join(' ')
+  const isDictated = /["“]/.test(clauseText) && !REMOVAL_PATTERN.test(clauseText) && requests.some(isRemovalRequest)
+  if (isDictated && fallback.kind !== 'clear') return fallback
+  if (isUnsure && requests.length > 0) return { kind: 'near', sentences: requests, confidence }
+  const isClearer =
+    confidence >= MIN_CLAUSE_CONFIDENCE &&
+    (requests.length > 1 || fallback.kind !== 'clear' || confidence > fallback.confidence + MIN_LEAD)
+  return requests.length > 0 && isClearer ? clear(requests, confidence) : fallback
+}
+
+const isRemovalRequest = (sentence: string) => REMOVAL_REQUEST_PATTERN.test(sentence)
+
+/**
+ * Returns the changes that the clauses request, and the lowest confidence in them. `unclear` is the first clause that
+ * seems to request something else. `fallback` is the interpretation of the whole message.
+ */
+function collectRequests(
+  fallback: Interpretation,
+  clauses: readonly string[],
+  memory: ConversationMemory,
+): { requests: readonly string[]; confidence: number; unclear: string | undefined } {
+  let requests: readonly string[] = []
+  let confidence: number = MATCH_CONFIDENCE
+  let unclear: string | undefined
+  let context = memory
   const wanted = clauses.filter((one) => !UNCHANGED_PATTERN.test(one))
   for (const [index, clause] of wanted.entries()) {
     // Skips clauses that only name the topic, such as the first clause of "the pictures of the sofas, can they …".
@@ -229,31 +271,13 @@ function interpretClauses(
     // removed.
     const subject = wanted[index - 1] ?? clause
     const isUnclearRemoval =
+      interpretation.kind === 'clear' &&
+      interpretation.sentences.some(isRemovalRequest) &&
       !findPart(subject) &&
-      !hasPronoun(subject) &&
-      interpretation.kind === 'clear' &&
-      interpretation.sentences.some((sentence) => REMOVAL_REQUEST_PATTERN.test(sentence))
-    // Whether the clause requests a change. The model may mistake remarks such as "my eyes still can't manage" for
-    // "Undo it".
-    const isRequest =
-      interpretation.kind === 'clear' &&
-      !isUnclearRemoval &&
-      // Removing requires a high confidence: "just the countdown" doesn't ask to remove the countdown.
-      (interpretation.confidence >= HIGH_CONFIDENCE ||
-        !interpretation.sentences.some((sentence) => REMOVAL_REQUEST_PATTERN.test(sentence))) &&
-      !interpretation.sentences.every(isReplyOnly) &&
-      // Skips clauses that only give a reason, such as the first clause of "my app looks boring, make it warmer".
-      (interpretation.confidence >= MIN_CLAUSE_CONFIDENCE || !REASON_PATTERN.test(clause)) &&
-      (interpretation.sentences[0] !== 'Undo it' || read(clause).kind === 'clear')
-    if (isRequest) {
-      // Drops earlier clauses if the message asks for an undo: "it pushes everything down, one step back".
-      if (interpretation.sentences[0] === 'Undo it') sentences.length = 0
-      // Drops an earlier clause about a part that the message removes: "I don't like the banner, remove it".
-      const [removedPart] = interpretation.sentences
-        .filter((sentence) => REMOVAL_REQUEST_PATTERN.test(sentence))
-        .flatMap((sentence) => findPart(sentence) ?? [])
-      if (removedPart && findPart(sentences.at(-1) ?? '') === removedPart) sentences.pop()
-      sentences.push(...interpretation.sentences)
+      !hasPronoun(subject)
+    const newRequests = isUnclearRemoval ? [] : getRequestedChanges(interpretation, clause)
+    if (newRequests.length > 0) {
+      requests = addRequests(requests, newRequests)
       confidence = Math.min(confidence, interpretation.confidence)
     } else if (isUnclearRemoval) unclear ??= subject
     else if (
@@ -262,39 +286,49 @@ function interpretClauses(
       !hasSameMeaning(interpretation, fallback)
     )
       unclear ??= clause
-    const [, text] = /“([^”]+)”/.exec(clause) ?? []
-    // Keeps the topic if a clause only describes it: "the menu below, where the icons are, the background of this".
-    const part =
-      TOPIC_DETAIL_PATTERN.test(clause) || /^\W*(?:where|which|that) /i.test(clause)
-        ? undefined
-        : (CATEGORY_PATTERN.exec(clause)?.[0] ?? findPart(clause) ?? (text && `“${text}” section`))
-    if (part || isRequest)
-      context = {
-        ...context,
-        hasJustChanged: false,
-        topic: {
-          ...context.topic,
-          sentence: isRequest ? (interpretation.sentences.at(-1) ?? '') : '',
-          part: part ?? context.topic.part,
-          wrote: '',
-        },
-      }
+    context = updateTopic(context, clause, newRequests.at(-1))
   }
-  const requests = removeRedundantRequests(sentences)
-  if (unclear && requests.length > 0) return { kind: 'near', sentences: requests, confidence, unclear }
-  if (unclear && fallback.kind === 'clear') return { kind: 'near', sentences: fallback.sentences, confidence, unclear }
-  // Ignores a removal that the message doesn't request, as in "no, “Open daily”. Under the reviews".
-  const clauseText = clauses.join(' ')
-  const isDictated =
-    /["“]/.test(clauseText) &&
-    !REMOVAL_PATTERN.test(clauseText) &&
-    requests.some((sentence) => REMOVAL_REQUEST_PATTERN.test(sentence))
-  if (isDictated && fallback.kind !== 'clear') return fallback
-  if (isUnsure && requests.length > 0) return { kind: 'near', sentences: requests, confidence }
-  const isClearer =
-    confidence >= MIN_CLAUSE_CONFIDENCE &&
-    (requests.length > 1 || fallback.kind !== 'clear' || confidence > fallback.confidence + MIN_LEAD)
-  return requests.length > 0 && isClearer ? clear(requests, confidence) : fallback
+  return { requests: removeRedundantRequests(requests), confidence, unclear }
+}
+
+/** Returns the sentences of a clause that requests a change; empty for remarks and questions. */
+function getRequestedChanges(interpretation: Interpretation, clause: string): readonly string[] {
+  if (interpretation.kind !== 'clear') return []
+  const { confidence, sentences } = interpretation
+  if (sentences.every(isReplyOnly)) return []
+  // Removing requires a high confidence: "just the countdown" doesn't ask to remove the countdown.
+  if (sentences.some(isRemovalRequest) && confidence < HIGH_CONFIDENCE) return []
+  // Skips clauses that only give a reason, such as the first clause of "my app looks boring, make it warmer".
+  if (REASON_PATTERN.test(clause) && confidence < MIN_CLAUSE_CONFIDENCE) return []
+  // The model may mistake remarks such as "my eyes still can't manage" for "Undo it".
+  if (sentences[0] === 'Undo it' && read(clause).kind !== 'clear') return []
+  return sentences
+}
+
+/** Adds the requests of a clause to those of the earlier clauses, unless they replace these. */
+function addRequests(requests: readonly string[], newRequests: readonly string[]): readonly string[] {
+  // Drops earlier clauses if the message asks for an undo: "it pushes everything down, one step back".
+  if (newRequests[0] === 'Undo it') return newRequests
+  // Drops an earlier clause about a part that the message removes: "I don't like the banner, remove it".
+  const [removedPart] = newRequests.filter(isRemovalRequest).flatMap((sentence) => findPart(sentence) ?? [])
+  const isReplaced = removedPart !== undefined && findPart(requests.at(-1) ?? '') === removedPart
+  return [...(isReplaced ? requests.slice(0, -1) : requests), ...newRequests]
+}
+
+/** Updates the topic for the next clause. `request` is the change that this clause requests, if any. */
+function updateTopic(memory: ConversationMemory, clause: string, request: string | undefined): ConversationMemory {
+  // Keeps the topic if a clause only describes it: "the menu below, where the icons are, the background of this".
+  const isDescription = TOPIC_DETAIL_PATTERN.test(clause) || /^\W*(?:where|which|that) /i.test(clause)
+  const [, text] = /“([^”]+)”/.exec(clause) ?? []
+  const part = isDescription
+    ? undefined
+    : (CATEGORY_PATTERN.exec(clause)?.[0] ?? findPart(clause) ?? (text && `“${text}” section`))
+  if (!part && !request) return memory
+  return {
+    ...memory,
+    hasJustChanged: false,
+    topic: { ...memory.topic, sentence: request ?? '', part: part ?? memory.topic.part, wrote: '' },
+  }
 }
 
 /** Removes requests that repeat or contradict an earlier one, or say less than another one. */
@@ -336,18 +370,22 @@ const REQUEST_PATTERN =
 
 /** Splits a message into clauses, but never within quotes. Drops single words, as they seldom mean anything. */
 function splitClauses(message: string): string[] {
-  const quotes: string[] = []
+  const quotes: string[] = message.match(QUOTED_TEXT_PATTERN) ?? []
   const masked = message
-    .replace(/"[^"]*"|“[^”]*”/g, (quote) => `“${quotes.push(quote) - 1}”`)
+    .replace(QUOTED_TEXT_PATTERN, (quote) => `“${quotes.indexOf(quote)}”`)
     // Splits "a black header with white icons" into two clauses.
     .replace(/ with (\p{L}+ \p{L}+)(?=[\s.!]*$)/u, (match, rest) =>
       parseSentence(rest).symbols.join(' ') === '{colour} {part}' ? ` and ${rest}` : match,
     )
   return masked
-    .split(/[,;.!?]+\s+(?!something\b)|(?<!^\W*(?:oh|ok|yes|hm+)|\bbetween [^,.;]*)\s+(?:and|but|n)\s+|\s+(?=then\s)/i)
+    .split(CLAUSE_SEPARATOR)
     .map((clause) => clause.replace(/“(\d+)”/g, (_, index) => quotes[Number(index)] ?? ''))
     .filter(
       (clause) =>
         tokenize(clause).length > 1 || parseSentence(clause).entities.length > 0 || /\p{L}{3}er\W*$/iu.test(clause),
     )
 }
+const QUOTED_TEXT_PATTERN = /"[^"]*"|“[^”]*”/g
+/** Matches punctuation and conjunctions, but not the "and" of "ok and …" or "between the banner and the reviews". */
+const CLAUSE_SEPARATOR =
+  /[,;.!?]+\s+(?!something\b)|(?<!^\W*(?:oh|ok|yes|hm+)|\bbetween [^,.;]*)\s+(?:and|but|n)\s+|\s+(?=then\s)/i

@@ -1,5 +1,4 @@
 import {
-  CLEAR_CONFIDENCE,
   CONTEXT_FREE_CONFIDENCE,
   type Interpretation,
   MATCH_CONFIDENCE,
@@ -21,23 +20,11 @@ export function isFollowUp(
 ): boolean {
   const { namesOther, entities, symbols } = parseSentence(message)
   const symbolText = symbols.join(' ')
-  if (
-    OWN_REFERENCE_PATTERN.test(symbolText) ||
-    (standalone.confidence >= CONTEXT_FREE_CONFIDENCE && COMPLETE_REQUEST_PATTERN.test(symbolText))
-  )
-    return false
-  const namesPart =
-    namesOther ||
-    entities.some(({ kind, value }) => kind === 'part' && value !== topic.part && !isTextOfPart(value, topic.part))
-  const isClear =
-    standalone.kind === 'clear' && standalone.confidence >= (namesPart ? CLEAR_CONFIDENCE : CONTEXT_FREE_CONFIDENCE)
+  if (OWN_REFERENCE_PATTERN.test(symbolText)) return false
+  if (standalone.confidence >= CONTEXT_FREE_CONFIDENCE && COMPLETE_REQUEST_PATTERN.test(symbolText)) return false
+  if (EVERYTHING_ELSE_PATTERN.test(message) || TEXT_QUOTATION_PATTERN.test(message)) return false
   // Statements such as "we roast in small batches" are not about the topic.
-  if (
-    EVERYTHING_ELSE_PATTERN.test(message) ||
-    TEXT_QUOTATION_PATTERN.test(message) ||
-    (SHOP_STATEMENT_PATTERN.test(message) && !REQUEST_PATTERN.test(message))
-  )
-    return false
+  if (SHOP_STATEMENT_PATTERN.test(message) && !REQUEST_PATTERN.test(message)) return false
   const unquoted = message.replace(QUOTED_TEXT_PATTERN, '')
   if (topic.part !== 'banner' && PART_WITH_TEXT_PATTERN.test(topic.part) && TEXT_REFERENCE_PATTERN.test(unquoted))
     return true
@@ -46,12 +33,9 @@ export function isFollowUp(
     return false
   const isOnPage = PAGE_TOPIC_PATTERN.test(topic.part) && !entities.some(({ kind }) => kind === 'page')
   if (isOnPage && (standalone.confidence < MATCH_CONFIDENCE || completeWithTopicName(message, topic))) return true
+  if (hasPronoun(message)) return true
   const mayBeDetail = hasJustChanged || /\bicons?\b/i.test(message)
-  if (
-    hasPronoun(message) ||
-    (mayBeDetail && isAboutDetail(message, topic.part) && completeWithTopicName(message, topic))
-  )
-    return true
+  if (mayBeDetail && isAboutDetail(message, topic.part) && completeWithTopicName(message, topic)) return true
   if (standalone.confidence < MATCH_CONFIDENCE && entities.length > 0 && hasOnlyValues(message)) return true
   // Reviews are complete, even if they begin with "and": "and from Tom: arrives quickly".
   const isReview = standalone.kind === 'clear' && standalone.sentences[0]?.startsWith('Review by') === true
@@ -61,12 +45,18 @@ export function isFollowUp(
   const isIncomplete =
     INCOMPLETE_SENTENCE_PATTERN.test(unquoted) &&
     !LEADING_VERB_PATTERN.test(unquoted.replace(LEADING_FILLERS_PATTERN, ''))
+  if (isIncomplete) return true
   // Right after a change of colour, another colour is for the same part: "my wife wants green".
   const [entity, ...otherEntities] = getWantedEntities(message)
   const isColour =
     hasJustChanged && entity?.kind === 'colour' && otherEntities.length === 0 && !WHOLE_APP_PATTERN.test(message)
-  const continuesTopic = standalone.confidence < MATCH_CONFIDENCE && getNewTopicProbability(message) < 0.5
-  return isIncomplete || isColour || continuesTopic || (!isClear && !namesPart)
+  if (isColour) return true
+  if (standalone.confidence < MATCH_CONFIDENCE && getNewTopicProbability(message) < 0.5) return true
+  const namesOtherPart =
+    namesOther ||
+    entities.some(({ kind, value }) => kind === 'part' && value !== topic.part && !isTextOfPart(value, topic.part))
+  const isClear = standalone.kind === 'clear' && standalone.confidence >= CONTEXT_FREE_CONFIDENCE
+  return !namesOtherPart && !isClear
 }
 
 /** Matches a pronoun that refers to a part or colour in the same message: "the pink is weak, make it brighter". */
