@@ -62,6 +62,7 @@ export function learn(examples: readonly TrainingExample[], classCount: number):
       for (let index = 0; index < weights.length; index += 1)
         addScores(errors, weights[index] as FeatureWeights, values[index] as number)
       applySoftmax(errors)
+      // The error is the predicted probability minus the right one, which is 1 for the example's class and 0 for others.
       errors[means] = (errors[means] as number) - 1
       const wrong: number[] = []
       for (let classIndex = 0; classIndex < classCount; classIndex += 1) {
@@ -72,6 +73,14 @@ export function learn(examples: readonly TrainingExample[], classCount: number):
       }
     }
   }
+  return { meanings: classCount, traits: formatTraits(weightsByFeature, importance) }
+}
+
+/** Converts the weights to strings, as described in `Classifier`. Leaves out small weights. */
+function formatTraits(
+  weightsByFeature: ReadonlyMap<string, FeatureWeights>,
+  importance: ReadonlyMap<string, number>,
+): Record<string, string> {
   const traits: Record<string, string> = {}
   for (const [feature, { classes, weights }] of weightsByFeature) {
     const classWeights = classes.flatMap((classIndex, index) => {
@@ -81,7 +90,7 @@ export function learn(examples: readonly TrainingExample[], classCount: number):
     const roundedImportance = Math.round((importance.get(feature) ?? 0) * STEPS)
     if (classWeights.length > 0) traits[feature] = [roundedImportance, ...classWeights].join(' ')
   }
-  return { meanings: classCount, traits }
+  return traits
 }
 
 const isErrorRelevant = (error: number) => Math.abs(error) >= MIN_ERROR
@@ -133,6 +142,7 @@ export function predictProbabilities(model: Classifier, features: readonly strin
   const importance = new Map([...parsedWeightsByFeature].map(([feature, [value = 0]]) => [feature, value]))
   const scores = new Float32Array(meanings)
   for (const [feature, value] of normalizeFeatures(features, importance)) {
+    // Pairs of a class and its weight, one after the other.
     const [, ...classWeights] = parsedWeightsByFeature.get(feature) ?? []
     for (let index = 0; index < classWeights.length; index += 2) {
       const classIndex = classWeights[index] as number

@@ -51,10 +51,10 @@ function trainModels(folder?: string): TrainedModels {
   const sentences = sentencePhrases.map(({ sentence }) => sentence)
   const labelledPhrases = sentencePhrases.flatMap(({ sentence, ways }, index) => {
     const generalIndex = findGeneralForm(sentence, sentences)
-    return [sentence, ...ways].map((phrase) => ({
-      phrase,
-      means: generalIndex !== undefined && hasSamePart(phrase, sentence) ? generalIndex : index,
-    }))
+    return [sentence, ...ways].map((phrase) => {
+      const isGeneral = generalIndex !== undefined && hasSamePart(phrase, sentence)
+      return { phrase, means: isGeneral ? generalIndex : index }
+    })
   })
   const examples: TrainingExample[] = labelledPhrases.flatMap(({ phrase, means }) =>
     createTrainingExamples(phrase).map((example): TrainingExample => ({ means, features: extractFeatures(example) })),
@@ -98,11 +98,14 @@ const BACK_REFERENCE_PATTERN = /^\S+(?: \S+){0,2}$|\b(?:it|that|them|this|those|
  */
 function findGeneralForm(sentence: string, sentences: readonly string[]): number | undefined {
   const { entities } = parseSentence(sentence)
-  const [match] = PLACEHOLDER.test(sentence) || entities.length !== 1 ? [] : matchIntents(INTENTS, sentence)
-  if (!match || entities[0]?.kind !== 'part') return undefined
+  if (PLACEHOLDER.test(sentence) || entities.length !== 1 || entities[0]?.kind !== 'part') return undefined
+  const [match] = matchIntents(INTENTS, sentence)
+  if (!match) return undefined
   const index = sentences.findIndex((general) => {
-    const [generalMatch] =
-      general.match(new RegExp(PLACEHOLDER, 'g'))?.length === 1 ? matchIntents(INTENTS, filled(general, entities)) : []
+    const placeholders = general.match(new RegExp(PLACEHOLDER, 'g')) ?? []
+    if (placeholders.length !== 1) return false
+    // With the part filled in, the general form has to match the same intent.
+    const [generalMatch] = matchIntents(INTENTS, filled(general, entities))
     return generalMatch?.intent === match.intent && generalMatch.captures.join() === match.captures.join()
   })
   return index < 0 ? undefined : index

@@ -14,9 +14,7 @@ import { tokenize } from '../words/sentence'
  */
 export function applyCorrection(message: string, text: string, { isNamed = false } = {}): string | undefined {
   if (!text || tokenize(message).length > MAX_WORDS) return undefined
-  // Either "mugs, not cups" or "not cups but mugs".
-  const [, newFirst, oldLast, oldFirst, newLast] = TWO_WORD_REPLACEMENT.exec(message) ?? REPLACEMENT.exec(message) ?? []
-  const [oldWord, newWord] = [oldLast ?? oldFirst ?? '', newFirst ?? newLast ?? '']
+  const { oldWord, newWord } = parseReplacement(message)
   // Replaces a number only with another number: "it's 60 days now, not 30".
   const areSameKind = /\d/.test(oldWord) === /\d/.test(newWord)
   if (oldWord && areSameKind && containsWord(text, oldWord)) return replaceWord(text, oldWord, newWord)
@@ -31,7 +29,17 @@ export function applyCorrection(message: string, text: string, { isNamed = false
   const hasOtherWords = getWordStems(message.replace(CORRECTION_WORDS, '')).some(
     (stem) => !/\d|day?$/.test(stem) && !textStems.includes(stem),
   )
-  if (hasOtherWords && !isNamed) return undefined
+  return hasOtherWords && !isNamed ? undefined : replaceValue(message, text)
+}
+
+/** Returns the words in "mugs, not cups" or "not cups but mugs". They are empty for other messages. */
+function parseReplacement(message: string): { oldWord: string; newWord: string } {
+  const [, newFirst, oldLast, oldFirst, newLast] = TWO_WORD_REPLACEMENT.exec(message) ?? REPLACEMENT.exec(message) ?? []
+  return { oldWord: oldLast ?? oldFirst ?? '', newWord: newFirst ?? newLast ?? '' }
+}
+
+/** Replaces a number or weekday in a text with the one in the message. Undefined if it is unclear which to replace. */
+function replaceValue(message: string, text: string): string | undefined {
   for (const pattern of VALUE_PATTERNS) {
     const currentValues: string[] = text.match(pattern) ?? []
     const newValues = (message.match(pattern) ?? []).filter((one) => !currentValues.includes(one))

@@ -1,3 +1,4 @@
+import { clamp } from '#shared/designer/values'
 import { getOwn } from '#shared/records'
 import { ANSWERS } from '../answers'
 import { findIntents, type MatchedIntent } from '../intent-matching'
@@ -67,13 +68,8 @@ const MAX_OPTIONS = 3
 
 /** Interprets a message without its context. Guesses, and results that ignore a "not" or "only", are never "clear". */
 export function read(message: string): Interpretation {
-  const [, request = ''] = HOW_TO_PATTERN.exec(message) ?? []
-  const requestReading = request ? read(request) : undefined
-  // "How do I change the background?" is treated like the request itself if a value is missing, so that the reply asks
-  // for it. Other requests in such a question are offered, but not carried out.
-  if (requestReading?.kind === 'open') return requestReading
-  if (requestReading?.kind === 'clear' && requestReading.confidence > CLEAR_CONFIDENCE)
-    return requestReading.sentences.every(isReplyOnly) ? requestReading : { ...requestReading, kind: 'near' }
+  const howToReading = interpretHowToQuestion(message)
+  if (howToReading) return howToReading
   // Also tries the message without "on the home page", as changes apply there unless another page is named.
   const withoutHomePage = message.replace(HOME_PAGE_PATTERN, '')
   const reading =
@@ -83,10 +79,10 @@ export function read(message: string): Interpretation {
   if (reading.kind !== 'clear' || reading.confidence === 1) return reading
   const { confidence, sentences, others } = reading
   const near: Interpretation = { kind: 'near', sentences: [...sentences, ...others], confidence }
-  if (sentences.every(isReplyOnly))
-    return NEGATION_PATTERN.test(message) && confidence < HIGH_CONFIDENCE && !NEGATION_PATTERN.test(sentences[0] ?? '')
-      ? near
-      : reading
+  if (sentences.every(isReplyOnly)) {
+    const ignoresNegation = NEGATION_PATTERN.test(message) && !NEGATION_PATTERN.test(sentences[0] ?? '')
+    return ignoresNegation && confidence < HIGH_CONFIDENCE ? near : reading
+  }
   if (PROHIBITION_PATTERN.test(message) && sentences.some((sentence) => REMOVAL_REQUEST_PATTERN.test(sentence)))
     return clear(['No, leave it'])
   const isClear =
@@ -94,6 +90,18 @@ export function read(message: string): Interpretation {
     !QUESTION_PATTERN.test(message) &&
     sentences.every((sentence) => isSafeToCarryOut(sentence, confidence))
   return isClear ? reading : near
+}
+
+/**
+ * Interprets the request in a question such as "How do I change the background?" If a value is missing, the reply asks
+ * for it. Other changes are offered, but not carried out. Undefined for other messages.
+ */
+function interpretHowToQuestion(message: string): Interpretation | undefined {
+  const [, request] = HOW_TO_PATTERN.exec(message) ?? []
+  const reading = request ? read(request) : undefined
+  if (reading?.kind === 'open') return reading
+  if (reading?.kind !== 'clear' || reading.confidence <= CLEAR_CONFIDENCE) return undefined
+  return reading.sentences.every(isReplyOnly) ? reading : { ...reading, kind: 'near' }
 }
 
 /** Whether a message says too little, or something too different, to carry out the sentence that it resembles. */
@@ -157,13 +165,15 @@ export const OPINION_QUESTION_PATTERN =
  * Whether a request can be carried out without a clarifying question: either “Undo it” reverts the change, or the
  * assistant asks for confirmation anyway. The second case requires a higher confidence.
  */
-const isSafeToCarryOut = (sentence: string, confidence: number) =>
-  findMatchingIntents(sentence).every(
-    ({ intent }) =>
-      HARMLESS_INTENTS.includes(intent) ||
-      !(confidence < MATCH_CONFIDENCE ? EXTERNAL_ACTION_PATTERN : IMMEDIATE_ACTION_PATTERN).test(intent.examples[0]),
+function isSafeToCarryOut(sentence: string, confidence: number): boolean {
+  const unsafePattern = confidence < MATCH_CONFIDENCE ? EXTERNAL_ACTION_PATTERN : IMMEDIATE_ACTION_PATTERN
+  return findMatchingIntents(sentence).every(
+    ({ intent }) => HARMLESS_INTENTS.includes(intent) || !unsafePattern.test(intent.examples[0]),
   )
+}
+/** Matches requests that are carried out without asking for confirmation. */
 const IMMEDIATE_ACTION_PATTERN = /^(?:yes|turn)\b/i
+/** Matches all requests that “Undo it” can't revert. */
 const EXTERNAL_ACTION_PATTERN =
   /^(?:yes|build|send|submit|publish|start|turn|place|set up|connect|remove the certificate)\b/i
 
@@ -192,28 +202,17 @@ function interpretWithoutModel(message: string): Interpretation | undefined {
   // Only the window's own messages are certain. A typed "smaller icons" may be about the tab bar that was just
   // mentioned.
   if (matches?.every(isWindowRequest)) return clear([message])
-  const [, addRequest = '', position = ''] = ADD_AT_POSITION_PATTERN.exec(message) ?? []
-  const part = findPart(addRequest) ?? ''
-  const moveRequest = `Put the ${part} ${position}`
-  // Turns "add a countdown below the banner" into two requests, since the matching intent only moves existing sections.
-  if (
-    addRequest &&
-    isSupportedSentence(addRequest) &&
-    findMatchingIntents(moveRequest)[0]?.intent === matches?.[0]?.intent
-  )
-    return clear(
-      /picture/.test(part) ? [`Put a picture of ours ${position}`] : [addRequest, moveRequest],
-      MATCH_CONFIDENCE,
-    )
+  const addRequests = splitAddRequest(message, matches?.[0])
+  if (addRequests) return clear(addRequests, MATCH_CONFIDENCE)
   if (isKnownSentence(message)) return clear([message], /^[^a-z]|\bit\b/.test(message) ? 1 : MATCH_CONFIDENCE)
   const quoted = quoteDictatedText(message)
-  const texts = parseSentence(message).entities.flatMap(({ kind, value }) => (kind === 'text' ? value : []))
+  const { entities, symbols } = parseSentence(message)
+  const texts = entities.flatMap(({ kind, value }) => (kind === 'text' ? value : []))
   const rewordRequest = `Change the text “${texts[0]}” to “${texts[1]}”`
   if (texts.length === 2 && NEW_TEXT_PATTERN.test(quoted) && isSupportedSentence(rewordRequest))
     return clear([rewordRequest], MATCH_CONFIDENCE)
   const review = parseReviewRequest(message)
   if (review) return clear([review], MATCH_CONFIDENCE)
-  const { entities, symbols } = parseSentence(message)
   // Combines two colours into one request: "black and neon green".
   const [one, other] = entities.map(({ value }) => value)
   const isPair = entities.length === 2 && symbols.join(' ').includes('{colour} and {colour}')
@@ -224,18 +223,33 @@ function interpretWithoutModel(message: string): Interpretation | undefined {
     : [quoted, message, replacePartNames(quoted), replacePartNames(message)]
   const requestedWording = wordings.find((wording) => isIntentRequested(wording, message))
   if (!requestedWording) return undefined
-  // Lets the model overrule the match if its confidence is high: "add a photo of my shop" has all words of “Here is my
-  // picture”, but means something else.
-  const [first, second] = findIntents(INTENTS, requestedWording) ?? []
-  const isPlain =
-    first &&
-    !second &&
-    first.captures.every((value) => !value) &&
-    !IMMEDIATE_ACTION_PATTERN.test(first.intent.examples[0])
-  const [likeliest] = isPlain ? findMeanings(message) : []
-  const isOverruled =
-    likeliest && likeliest.confidence >= CONTEXT_FREE_CONFIDENCE && isSupportedSentence(likeliest.sentence)
-  return clear([isOverruled ? likeliest.sentence : requestedWording], MATCH_CONFIDENCE)
+  return clear([findBetterMeaning(message, requestedWording) ?? requestedWording], MATCH_CONFIDENCE)
+}
+
+/**
+ * Splits "add a countdown below the banner" into two requests, since the matching intent only moves existing sections.
+ * Undefined for other messages.
+ */
+function splitAddRequest(message: string, match: MatchedIntent | undefined): readonly string[] | undefined {
+  const [, addRequest, position] = ADD_AT_POSITION_PATTERN.exec(message) ?? []
+  if (!addRequest || !isSupportedSentence(addRequest)) return undefined
+  const part = findPart(addRequest) ?? ''
+  const moveRequest = `Put the ${part} ${position}`
+  if (findMatchingIntents(moveRequest)[0]?.intent !== match?.intent) return undefined
+  return /picture/.test(part) ? [`Put a picture of ours ${position}`] : [addRequest, moveRequest]
+}
+
+/**
+ * Returns the sentence that the model prefers to a matching intent, if its confidence is high: "add a photo of my shop"
+ * has all words of “Here is my picture”, but means something else. Otherwise undefined.
+ */
+function findBetterMeaning(message: string, wording: string): string | undefined {
+  const [first, second] = findIntents(INTENTS, wording) ?? []
+  const isSingleIntentWithoutValues = first && !second && first.captures.every((value) => !value)
+  if (!isSingleIntentWithoutValues || IMMEDIATE_ACTION_PATTERN.test(first.intent.examples[0])) return undefined
+  const [likeliest] = findMeanings(message)
+  const isSure = likeliest && likeliest.confidence >= CONTEXT_FREE_CONFIDENCE && isSupportedSentence(likeliest.sentence)
+  return isSure ? likeliest.sentence : undefined
 }
 
 const ADD_AT_POSITION_PATTERN =
@@ -267,30 +281,33 @@ export function isIntentRequested(wording: string, message = wording): boolean {
   const intents = findIntents(INTENTS, wording)
   if (!intents) return false
   const values = intents.flatMap(({ captures }) => captures)
-  const capturedText = values.join(' ').toLowerCase()
   if (values.some((value) => /^(?:the|it|that)$/i.test(value) || NEXT_REQUEST_PATTERN.test(value))) return false
   const colours = findColours(wording)
+  const capturedText = values.join(' ').toLowerCase()
   // The captured values have to include every colour in the message: "our brand colour is burgundy" must not lead to
   // the question which colour.
   if (!colours.every(({ value }) => capturedText.includes(value.split(' ').at(-1) ?? ''))) return false
   // Questions such as "did you delete my logo?" only match intents that are questions themselves.
-  const isQuestion = intents.every(({ intent }) => intent.examples[0].endsWith('?'))
-  if (intents.every(isReplyOnlyIntent)) return isQuestion || !QUESTION_PATTERN.test(message)
-  // Rejects misleading captures: "change the title of it to …" doesn't quote the old text, and the green in "the green
-  // buttons" is not the new colour.
+  if (QUESTION_PATTERN.test(message)) return intents.every(({ intent }) => intent.examples[0].endsWith('?'))
+  if (intents.every(isReplyOnlyIntent)) return true
+  // Rejects "change the title of it to …", which doesn't quote the old text.
   const isOldTextUnclear = intents.some(
     ({ intent, captures: [oldText = ''] }) =>
       RENAMING_INTENT_PATTERN.test(intent.examples[0]) && /\b(?:the|of|it)\b/i.test(oldText),
   )
+  if (isOldTextUnclear && !/["“]/.test(wording)) return false
+  // Rejects the green in "the green buttons", which is not the new colour.
   const isColourInName =
     colours.length === 0 &&
     values.some((value) => parseSentence(value).entities[0]?.kind === 'colour' && findColours(value).length > 0)
-  // Rejects statements, except for intents that are worded as one: "No, that is worse".
-  const isRequest =
-    values.some((value) => /\d{4}|@|:\/\//.test(value)) ||
+  if (isColourInName) return false
+  // Rejects remarks, unless they contain an address or number, or the intent itself is worded as one: "No, that is
+  // worse".
+  return (
     !REMARK_PATTERN.test(message.replace(/"[^"]*"|“[^”]*”/g, '')) ||
+    values.some((value) => /\d{4}|@|:\/\//.test(value)) ||
     intents.every(({ intent }) => intent.examples.some((sentence) => REMARK_PATTERN.test(sentence)))
-  return !QUESTION_PATTERN.test(message) && isRequest && !isColourInName && (!isOldTextUnclear || /["“]/.test(wording))
+  )
 }
 /** Returns the colours in a text, ignoring URLs: the clay in reed-and-clay.example is not a colour. */
 const findColours = (text: string) =>
@@ -301,21 +318,16 @@ const REMARK_PATTERN =
 
 /** Interprets a message with the trained model. */
 function interpretWithModel(message: string): Interpretation {
-  const meanings = findMeanings(message)
-  // Prefers an answer for a question, even if a change is more likely: "what are those dots under the picture"
-  // resembles a request to hide the dots.
-  const answer =
-    QUESTION_PATTERN.test(message) && !OPINION_QUESTION_PATTERN.test(message) ? meanings.find(isAnswer) : undefined
-  if (
-    answer &&
-    meanings[0] &&
-    !isReplyOnly(meanings[0].sentence) &&
-    (answer.confidence * MAX_ANSWER_LAG > meanings[0].confidence || !HOW_OR_WHERE_PATTERN.test(message))
-  )
-    return clear([answer.sentence], CLEAR_CONFIDENCE)
-  const [first, ...others] = meanings
+  const [first, ...others] = findMeanings(message)
   if (!first) return { kind: 'near', sentences: [], confidence: 0 }
   const { sentence } = first
+  // Prefers an answer for a question, even if a change is more likely: "what are those dots under the picture"
+  // resembles a request to hide the dots.
+  const isQuestion = QUESTION_PATTERN.test(message) && !OPINION_QUESTION_PATTERN.test(message)
+  const answer = isQuestion && !isReplyOnly(sentence) ? others.find(isAnswer) : undefined
+  const mayBeRequest = HOW_OR_WHERE_PATTERN.test(message)
+  if (answer && (!mayBeRequest || answer.confidence * MAX_ANSWER_LAG > first.confidence))
+    return clear([answer.sentence], CLEAR_CONFIDENCE)
   // Keeps the model's confidence below that of an intent that matches word for word.
   const confidence = Math.min(first.confidence, MATCH_CONFIDENCE - 0.01)
   if (confidence < getMinConfidence(sentence, others[0]))
@@ -346,16 +358,21 @@ const HOW_OR_WHERE_PATTERN = /\b(?:how|where)\b/i
 const isAnswer = ({ sentence, confidence }: PossibleMeaning) =>
   confidence >= MIN_OPTION_CONFIDENCE && isReplyOnly(sentence) && isSupportedSentence(sentence)
 
+/**
+ * Returns the minimum confidence to act on a sentence. It depends on the harm that a mistake would do, and on how much
+ * less likely the next meaning is.
+ */
 function getMinConfidence(sentence: string, next: PossibleMeaning | undefined): number {
+  const nextConfidence = next?.confidence ?? 0
   // The reply only asks for the missing value, so a mistake does no harm.
   if (PLACEHOLDER.test(sentence)) return MIN_ANSWER_CONFIDENCE
   // Only real answers need so little confidence, not intents that reply with a question.
   if (sentence.endsWith('?') || getOwn(ANSWERS, sentence))
-    return Math.min(MIN_ANSWER_CONFIDENCE, Math.max(MIN_LONE_ANSWER_CONFIDENCE, 2 * (next?.confidence ?? 0)))
+    return clamp(2 * nextConfidence, MIN_LONE_ANSWER_CONFIDENCE, MIN_ANSWER_CONFIDENCE)
   if (sentence === 'Undo everything') return HIGH_CONFIDENCE
   if (findMatchingIntents(sentence).some(isReplyOnlyIntent)) return MIN_QUESTION_CONFIDENCE
   return findMatchingIntents(sentence).every(({ intent }) => HARMLESS_INTENTS.includes(intent))
-    ? Math.min(CLEAR_CONFIDENCE, Math.max(MIN_LONE_CONFIDENCE, MIN_LEAD_FACTOR * (next?.confidence ?? 0)))
+    ? clamp(MIN_LEAD_FACTOR * nextConfidence, MIN_LONE_CONFIDENCE, CLEAR_CONFIDENCE)
     : HIGH_CONFIDENCE
 }
 

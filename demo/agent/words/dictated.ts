@@ -60,23 +60,22 @@ export const quoteDictatedText = (message: string) => {
 /** Matches a request that follows dictated text: "change the announcement to Open all week and make it red". */
 export const NEXT_REQUEST_PATTERN = / and (?:make|put|move|hide|turn) (?:it|them|the) [^"“”]+$/i
 
-const addQuotes = (message: string) => {
+function addQuotes(message: string): string {
   const text = convertToDoubleQuotes(message).replace(TEXT_AFTER_QUOTE, '$1 “$2”$3')
-  return /["“]/.test(text)
-    ? text
-    : text
-        .replace(NEW_TEXT_AFTER_OLD, 'Change the text “$1” to “$2”')
-        .replace(NEW_TEXT_BEFORE_OLD, '“$1” instead of “$2”')
-        .replace(NEW_BUTTON_LABEL, '$1“$2” $3 “$4”')
-        .replace(NEW_TEXT_FOR_PART, '$1 “$2”$3')
-        .replace(TEXT_WITH_POSITION, '$1 “$2” $3')
-        .replace(POSITION_WITH_TEXT, 'Write “$2” $1')
-        .replace(TEXT_AFTER_COLON, '$1 “$2”')
-        .replace(REPLACED_WORDS, '$1“$2” $3 “$4”$5')
-        .replace(TEXT_AFTER_THAT, '$1 “$2”')
-        .replace(DICTATED_TEXT, (said, cue, words) =>
-          CURRENT_TEXT_QUOTATION.test(said)
-            ? said
-            : `${cue} “${NAMING_VERB.test(cue) ? words.replace(OLD_NAME, '') : words}”`,
-        )
+  if (/["“]/.test(text)) return text
+  // The first pattern that matches adds the quotes. Most others don't match a message with quotes.
+  return text
+    .replace(NEW_TEXT_AFTER_OLD, 'Change the text “$1” to “$2”')
+    .replace(NEW_TEXT_BEFORE_OLD, '“$1” instead of “$2”')
+    .replace(NEW_BUTTON_LABEL, '$1“$2” $3 “$4”')
+    .replace(NEW_TEXT_FOR_PART, '$1 “$2”$3')
+    .replace(TEXT_WITH_POSITION, '$1 “$2” $3')
+    .replace(POSITION_WITH_TEXT, 'Write “$2” $1')
+    .replace(TEXT_AFTER_COLON, '$1 “$2”')
+    .replace(REPLACED_WORDS, '$1“$2” $3 “$4”$5')
+    .replace(TEXT_AFTER_THAT, '$1 “$2”')
+    .replace(DICTATED_TEXT, (phrase, cue, words) => {
+      if (CURRENT_TEXT_QUOTATION.test(phrase)) return phrase
+      return `${cue} “${NAMING_VERB.test(cue) ? words.replace(OLD_NAME, '') : words}”`
+    })
 }

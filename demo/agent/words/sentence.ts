@@ -101,42 +101,37 @@ export function replacePartNames(sentence: string): string {
   return result
 }
 
-/** Splits a sentence into words, with a placeholder such as `{part}` in place of each value. */
+/**
+ * Splits a sentence into words, with a placeholder such as `{part}` in place of each value. Leaves out the colour in
+ * "the green buttons": it says which buttons are meant, not what colour they should get.
+ */
 export function parseSentence(sentence: string): ParsedSentence {
-  const { symbols, entities, isQuestion } = replaceEntities(sentence)
-  // Ignores the colour in "the green buttons": it says which buttons are meant, not what colour they should get.
-  const isDescription = (index: number) =>
-    symbols[index] === '{colour}' && symbols[index + 1] === '{part}' && ARTICLE_PATTERN.test(symbols[index - 1] ?? '')
-  const entityPositions = symbols.flatMap((symbol, index) => (symbol.startsWith('{') ? index : []))
-  const keptSymbols = symbols.filter((_, index) => !isDescription(index))
-  const namesOther =
-    !entities.some(({ kind }) => kind === 'part') &&
-    keptSymbols.some(
-      (symbol, index) =>
-        ARTICLE_PATTERN.test(keptSymbols[index - 1] ?? '') &&
-        !symbol.startsWith('{') &&
-        !IGNORED_NOUN_PATTERN.test(symbol),
-    )
-  return {
-    symbols: keptSymbols,
-    entities: entities.filter((_, index) => !isDescription(entityPositions[index] ?? -1)),
-    isQuestion,
-    namesOther,
-  }
-}
-
-function replaceEntities(sentence: string): Omit<ParsedSentence, 'namesOther'> {
   const tokens = tokenize(sentence)
   const words = tokens.filter((word) => word !== '?')
   const symbols: string[] = []
   const entities: SentenceEntity[] = []
   for (let index = 0; index < words.length; ) {
     const entity = findEntityAt(words, index)
+    const isDescribedByColour =
+      entity?.kind === 'part' && symbols.at(-1) === '{colour}' && ARTICLE_PATTERN.test(symbols.at(-2) ?? '')
+    if (isDescribedByColour) {
+      symbols.pop()
+      entities.pop()
+    }
     symbols.push(entity ? `{${entity.kind}}` : (words[index] ?? ''))
     if (entity) entities.push(entity)
     index += entity?.length ?? 1
   }
-  return { symbols, entities, isQuestion: tokens.length > words.length }
+  const hasUnknownNoun = symbols.some(
+    (symbol, index) =>
+      ARTICLE_PATTERN.test(symbols[index - 1] ?? '') && !symbol.startsWith('{') && !IGNORED_NOUN_PATTERN.test(symbol),
+  )
+  return {
+    symbols,
+    entities,
+    isQuestion: tokens.length > words.length,
+    namesOther: hasUnknownNoun && !entities.some(({ kind }) => kind === 'part'),
+  }
 }
 
 /** Returns the value at the given position: a quote, a number, a colour code, or else the longest known name. */
@@ -154,14 +149,12 @@ function findEntityAt(words: readonly string[], index: number): (SentenceEntity 
     return isSection ? createEntity('part', `${word} ${next}`, 2) : createEntity('text', word.slice(1, -1))
   if (/^#/.test(word)) return createEntity('colour', word)
   if (/^\d/.test(word)) return createEntity(word.endsWith('%') ? 'percent' : 'number', word)
-  const colour = SHADE_PATTERN.test(word) ? namedEntities.get(next) : undefined
-  // Drops the "light" of "light beige", as beige is always light.
-  if (colour?.kind === 'colour')
-    return createEntity(
-      'colour',
-      ALWAYS_LIGHT_PATTERN.test(`${word} ${colour.value}`) ? colour.value : `${word} ${colour.value}`,
-      2,
-    )
+  const nextEntity = SHADE_PATTERN.test(word) ? namedEntities.get(next) : undefined
+  if (nextEntity?.kind === 'colour') {
+    const shade = `${word} ${nextEntity.value}`
+    // Drops the "light" of "light beige", as beige is always light.
+    return createEntity('colour', ALWAYS_LIGHT_PATTERN.test(shade) ? nextEntity.value : shade, 2)
+  }
   // "Gift boxes" are products, while "the boxes" are product cards.
   if (/^box(?:es)?$/.test(word) && previous && !STOP_WORDS.has(previous) && !namedEntities.has(previous))
     return undefined
@@ -170,15 +163,15 @@ function findEntityAt(words: readonly string[], index: number): (SentenceEntity 
       .slice(index, index + length)
       .map((one, position) => (position > 0 && POSSESSIVE_PATTERN.test(one) ? 'the' : toSingular(one)))
     const found = namedEntities.get(name.join(' '))
+    if (!found) continue
     // Ignores colours in the plural: "the coffees" and "my wines" are products.
-    const isProduct =
-      length === 1 && found?.kind === 'colour' && found.value !== toSingular(word) && /[^s]s$/.test(word)
+    const isProduct = length === 1 && found.kind === 'colour' && found.value !== toSingular(word) && /[^s]s$/.test(word)
     // Ignores "the stars on the product page", which are not those on the product cards.
     const isElsewhere =
-      found?.kind === 'part' && PRODUCT_PAGE_PATTERN.test(words.slice(index, index + length + 1).join(' '))
+      found.kind === 'part' && PRODUCT_PAGE_PATTERN.test(words.slice(index, index + length + 1).join(' '))
     // Ignores the text in "add a short text", which is not in the app yet.
-    const isNew = /^(?:text|headings)$/.test(found?.value ?? '') && NEW_ITEM_PATTERN.test(previous)
-    if (found && !isProduct && !isElsewhere && !isNew) return createEntity(found.kind, found.value, length)
+    const isNew = /^(?:text|headings)$/.test(found.value) && NEW_ITEM_PATTERN.test(previous)
+    if (!isProduct && !isElsewhere && !isNew) return createEntity(found.kind, found.value, length)
   }
   return undefined
 }
@@ -198,19 +191,19 @@ export const STOP_WORDS = new Set(
 
 /** Fills the placeholders of a sentence with the given values. Placeholders without a value stay. */
 export function filled(sentence: string, entities: readonly SentenceEntity[]): string {
-  // "Put a picture of ours below the {part}" already mentions the picture, so the picture in the message is not the
-  // {part}.
-  const parts = entities.filter(({ kind }) => kind === 'part')
-  const remaining = entities.filter(
-    ({ kind, value }) =>
-      kind !== 'part' ||
-      (!sentence.includes(` ${toSingular(value).split(' ').at(-1)} of `) &&
-        // Ignores the part "colours" if there is another part, as in "another colour for the header".
-        (value !== 'colours' || parts.length === 1)),
-  )
+  const hasSeveralParts = entities.filter(({ kind }) => kind === 'part').length > 1
+  const remaining = entities.filter(({ kind, value }) => {
+    if (kind !== 'part') return true
+    // Ignores the part "colours" if there is another part, as in "another colour for the header".
+    if (value === 'colours' && hasSeveralParts) return false
+    // "Put a picture of ours below the {part}" already mentions the picture, so the picture in the message is not the
+    // {part}.
+    return !sentence.includes(` ${toSingular(value).split(' ').at(-1)} of `)
+  })
   // Prefers a colour code to a name: "green is our colour: #0a5c36" means that green.
   const codeIndex = remaining.findIndex(({ kind, value }) => kind === 'colour' && value.startsWith('#'))
-  if (codeIndex > 0 && sentence.split('{colour}').length === 2) remaining.unshift(...remaining.splice(codeIndex, 1))
+  const hasSingleColour = sentence.split('{colour}').length === 2
+  if (codeIndex > 0 && hasSingleColour) remaining.unshift(...remaining.splice(codeIndex, 1))
   const completed = sentence.replace(new RegExp(PLACEHOLDER, 'g'), (placeholder, kind) => {
     const index = remaining.findIndex((entity) => entity.kind === kind)
     const [entity] = index < 0 ? [] : remaining.splice(index, 1)
