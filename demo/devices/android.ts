@@ -34,6 +34,12 @@ export function startSimulatedAndroid(folder: string, phone: SimulatedPhone, { b
     return app !== undefined
   }
 
+  async function openLink(link: string): Promise<boolean> {
+    const app = link.startsWith('tessaly://') ? readApp('com.tessaly.preview') : undefined
+    if (app) await phone.follow(link, app.storeApp)
+    return app !== undefined
+  }
+
   const commands: Record<string, Command> = {
     getprop([name = '']) {
       const properties = {
@@ -52,13 +58,12 @@ export function startSimulatedAndroid(folder: string, phone: SimulatedPhone, { b
     }),
 
     async am(words) {
+      // Starts either an app or the app for a link.
       const [component, link] = [getFlagValue(words, '-n'), getFlagValue(words, '-d')]
-      const output = `Starting: Intent { ${component ? `cmp=${component}` : `act=${getFlagValue(words, '-a')} dat=${link}`} }\n`
-      const app = component ? undefined : readApp('com.tessaly.preview')
-      const opened = component ? await launch(component.split('/')[0]) : app && link.startsWith('tessaly://')
-      if (!opened) return `${output}Error: Activity not started, unable to resolve Intent { dat=${link} }\n`
-      if (app) await phone.follow(link, app.storeApp)
-      return output
+      const target = component ? `cmp=${component}` : `act=${getFlagValue(words, '-a')} dat=${link}`
+      const output = `Starting: Intent { ${target} }\n`
+      const hasOpened = component ? await launch(component.split('/')[0]) : await openLink(link)
+      return hasOpened ? output : `${output}Error: Activity not started, unable to resolve Intent { dat=${link} }\n`
     },
     async monkey(words) {
       const launched = await launch(getFlagValue(words, '-p'))
@@ -67,16 +72,17 @@ export function startSimulatedAndroid(folder: string, phone: SimulatedPhone, { b
     cmd: (words) => (readApp(words.at(-1)) ? `priority=0\n${words.at(-1)}/.MainActivity\n` : 'No activity found\n'),
 
     async input([action = '', ...words]) {
-      const points = words.map(Number)
-      const [x1 = 0, y1 = 0, x2 = 0, y2 = 0, ms = 0] = points
+      const [text = ''] = words
+      // The real `input text` fails with this exception unless the text is printable ASCII.
+      if (action === 'text' && /[^ -~]/.test(text)) return createFailure('java.lang.NullPointerException')
+      const key = action === 'keyevent' ? getOwn(KEYS, text) : undefined
+      const coordinates = words.map(Number)
+      const [x1 = 0, y1 = 0, x2 = 0, y2 = 0, ms = 0] = coordinates
       const from = [x1, y1] as const
       const to = [x2, y2] as const
-      // The real `input text` fails with this exception unless the text is printable ASCII.
-      if (action === 'text' && /[^ -~]/.test(words[0] ?? '')) return createFailure('java.lang.NullPointerException')
-      if (action === 'text') await phone.type((words[0] ?? '').replaceAll('%s', ' '))
-      else if (action === 'keyevent' && getOwn(KEYS, words[0] ?? ''))
-        await phone.press(KEYS[words[0] ?? ''] as PhoneKey)
-      else if (points.some(Number.isNaN)) return createFailure(`Error: Invalid arguments for command: ${action}`)
+      if (action === 'text') await phone.type(text.replaceAll('%s', ' '))
+      else if (key) await phone.press(key)
+      else if (coordinates.some(Number.isNaN)) return createFailure(`Error: Invalid arguments for command: ${action}`)
       else if (action === 'tap') await phone.touch([from], 0)
       else if (action === 'swipe') await phone.touch([from, to], ms)
       else return createFailure(`Error: Unknown command: ${action}`)

@@ -63,21 +63,10 @@ async function runEmulator(sdk: Sdk, avd: string, serial: string): Promise<void>
     return 'OK: killing emulator, bye bye\r\nOK\r\n'
   }
 
-  const server = createServer((socket) => {
-    socket.on('error', () => {})
-    socket.once('data', async (line) => {
-      // Any program on this computer can connect, so the input is untrusted.
-      const words = listOrEmpty(tryParseJson(String(line))).map(String)
-      sendResult(socket, await runCommand(words).catch(({ message }: Error) => ({ code: 1, output: `${message}\n` })))
-    })
-  })
-  server.listen(0, '127.0.0.1')
-  await once(server, 'listening')
-  const { port } = server.address() as AddressInfo
   const unregister = registerEmulator(sdk, {
     serial,
     avd,
-    port,
+    port: await startCommandServer(runCommand),
     pid: process.pid,
     answersAt: bootedAt - settings.bootMs / 2,
   })
@@ -90,6 +79,21 @@ async function runEmulator(sdk: Sdk, avd: string, serial: string): Promise<void>
   unregister()
   await phone.close()
   process.exit()
+}
+
+/** Starts a server that runs the commands from `adb`, and returns its port. */
+async function startCommandServer(runCommand: (words: string[]) => Promise<CommandResult>): Promise<number> {
+  const server = createServer((socket) => {
+    socket.on('error', () => {})
+    socket.once('data', async (line) => {
+      // Any program on this computer can connect, so the input is untrusted.
+      const words = listOrEmpty(tryParseJson(String(line))).map(String)
+      sendResult(socket, await runCommand(words).catch(({ message }: Error) => ({ code: 1, output: `${message}\n` })))
+    })
+  })
+  server.listen(0, '127.0.0.1')
+  await once(server, 'listening')
+  return (server.address() as AddressInfo).port
 }
 
 /** Sends a result to `adb`: the exit code on the first line, then the output. */

@@ -72,15 +72,17 @@ const SHADE_STRENGTH = 0.35
 /** The factor for "soft", which needs more grey to have a visible effect. */
 const SOFT_FACTOR = 1.45
 
-/** Returns the hex code of a colour that `COLOUR_CAPTURE` or `ANY_COLOUR_CAPTURE` captured. */
+/**
+ * Returns the hex code of a colour that `COLOUR_CAPTURE` or `ANY_COLOUR_CAPTURE` captured. `share` is how much a shade
+ * such as "light" changes the colour, from 0 to 1.
+ */
 export function getHexCode(colour: string, share = SHADE_STRENGTH): string {
-  const [name = '', shade] = colour.toLowerCase().split(' ').reverse()
-  const baseColour =
-    (shade === 'neon' && getOwn(NEONS, name)) || getOwn(COLOURS, name) || getOwn(BACKGROUND_COLOURS, name) || name
-  const addedColour = shade && getOwn(SHADE_MIX_COLOURS, shade.replace(/er$/, ''))
-  return addedColour
-    ? mixHex(baseColour, addedColour, shade?.startsWith('soft') ? share * SOFT_FACTOR : share)
-    : baseColour
+  const [name = '', shade = ''] = colour.toLowerCase().split(' ').toReversed()
+  const neonColour = shade === 'neon' ? getOwn(NEONS, name) : undefined
+  const baseColour = neonColour ?? getOwn(COLOURS, name) ?? getOwn(BACKGROUND_COLOURS, name) ?? name
+  const addedColour = getOwn(SHADE_MIX_COLOURS, shade.replace(/er$/, ''))
+  if (!addedColour) return baseColour
+  return mixHex(baseColour, addedColour, shade.startsWith('soft') ? share * SOFT_FACTOR : share)
 }
 
 /** Formats a colour for a reply, such as "Dark green (#2f5d50)": most people can't read a code alone. */
@@ -91,8 +93,9 @@ export function hasColourName(hex: string, colour: string): boolean {
   const wantedHex = getHexCode(colour)
   const [actual, wanted] = [hueChroma(hex), hueChroma(wantedHex)]
   if (!actual || !wanted) return false
-  const isGrey = actual.chroma < MAX_GREY_CHROMA
-  if (isGrey || getLightness(hex) > 0.92) return Math.abs(getLightness(hex) - getLightness(wantedHex)) < 0.2
+  // Greys and very light colours have no visible hue, so only their lightness counts.
+  const hasVisibleHue = actual.chroma >= MAX_GREY_CHROMA && getLightness(hex) <= 0.92
+  if (!hasVisibleHue) return Math.abs(getLightness(hex) - getLightness(wantedHex)) < 0.2
   return wanted.chroma >= MAX_GREY_CHROMA && getHueDistance(actual.hue, wanted.hue) < MAX_HUE_DISTANCE
 }
 const MAX_HUE_DISTANCE = 35
@@ -100,7 +103,10 @@ const MAX_GREY_CHROMA = 18
 
 const getColourChannels = (hex: string) =>
   (hex.match(/[\da-f]{2}/gi) ?? []).map((pair) => Number.parseInt(pair, 16) / 255)
+/** Returns the lightness as in HSL: the middle between the lowest and the highest channel. */
 const getLightness = (hex: string) => (Math.min(...getColourChannels(hex)) + Math.max(...getColourChannels(hex))) / 2
+/** Returns how far the channels of a colour with this lightness can be from it. */
+const getMaxDeviation = (lightness: number) => 0.5 - Math.abs(lightness - 0.5)
 
 /**
  * The lightness values that make a colour stand out from light or dark pages. The first readable one is used, since a
@@ -116,11 +122,13 @@ export function adaptColourToMode(mode: 'light' | 'dark', color: string): string
   const [min, max] = [Math.min(red, green, blue), Math.max(red, green, blue)]
   const lightness = (min + max) / 2
   if (mode === 'light' ? lightness < 0.5 : lightness > 0.6) return color
+  // Keeps the hue and the saturation, as in HSL. The hue is the position of the channels between the lowest, -1, and the
+  // highest, 1.
   const saturation = max === min ? 0 : (max - min) / (1 - Math.abs(2 * lightness - 1))
+  const positions = [red, green, blue].map((value) => (max === min ? 0 : (value - lightness) / ((max - min) / 2)))
   const shades = LIGHTNESS_BY_MODE[mode].map((newLightness) => {
-    const maxDeviation = saturation * (0.5 - Math.abs(newLightness - 0.5))
-    const getDeviation = (value: number) => (max === min ? 0 : (value - lightness) / ((max - min) / 2))
-    return formatHexColor([red, green, blue].map((value) => 255 * (newLightness + getDeviation(value) * maxDeviation)))
+    const deviation = saturation * getMaxDeviation(newLightness)
+    return formatHexColor(positions.map((position) => 255 * (newLightness + position * deviation)))
   })
   const isReadable = (shade: string) => (contrast(shade, CARD_COLOUR_BY_MODE[mode]) ?? 0) >= 4.5
   return shades.find(isReadable) ?? shades.at(-1) ?? color
@@ -135,6 +143,7 @@ export function getVisibleColour(mode: 'light' | 'dark', colour: string): string
   // A colour code is meant exactly, so the result stays as close to the code as possible.
   const isPale = mode === 'light' && colour.startsWith('#') && (contrast(colour, '#ffffff') ?? 21) < 3
   if (isPale) return findReadableShade(mode, getDarkerShades(colour)) ?? adaptColourToMode(mode, colour)
+  // Tries weaker shades, as "pale green" may be too pale for a light page.
   const shades = [SHADE_STRENGTH, 0.25, 0.15, 0.08, 0.03, 0].map((share) => getHexCode(colour, share))
   return shades.find((shade) => adaptColourToMode(mode, shade) === shade) ?? adaptColourToMode(mode, getHexCode(colour))
 }
@@ -144,10 +153,11 @@ export function saturateColour(color: string): string {
   const channels = getColourChannels(color)
   const [min, max] = [Math.min(...channels), Math.max(...channels)]
   const lightness = (min + max) / 2
-  const maxDeviation = 0.5 - Math.abs(lightness - 0.5)
-  const factor = max === min ? 1 : Math.min(2.2, (2 * maxDeviation) / (max - min))
+  const factor = max === min ? 1 : Math.min(MAX_SATURATION_FACTOR, (2 * getMaxDeviation(lightness)) / (max - min))
   return formatHexColor(channels.map((value) => 255 * (lightness + (value - lightness) * factor)))
 }
+
+const MAX_SATURATION_FACTOR = 2.2
 
 export const getDarkerShades = (color: string) =>
   [0, 0.08, 0.16, 0.24, 0.32, 0.4, 0.48].map((share) => mixHex(color, '#000000', share))

@@ -216,11 +216,9 @@ export const toSingular = (goods: string) => goods.replace(/(?<=\w{3})(?:(?<=ss|
 export function isProductNamed(name: string, phrase: string): boolean {
   const [nameStems, phraseStems] = [getWordStems(name), getWordStems(phrase)]
   const lastStem = phraseStems.at(-1)
-  return (
-    lastStem !== undefined &&
-    nameStems.includes(lastStem) &&
-    (phraseStems.every((stem) => nameStems.includes(stem)) || phraseStems.length > nameStems.length)
-  )
+  if (lastStem === undefined || !nameStems.includes(lastStem)) return false
+  // A phrase may describe the product in more words than its name: "the striped tea towels" are the “Tea towels”.
+  return phraseStems.length > nameStems.length || phraseStems.every((stem) => nameStems.includes(stem))
 }
 
 /** Returns phrases that may name products: consecutive words that are neither about the page nor about the change. */

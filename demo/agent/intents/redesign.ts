@@ -28,16 +28,18 @@ interface Redesign {
 }
 
 /** Returns the question how much to redesign. Until the merchant answers it, tools reject all larger changes. */
-export const createScopeQuestion = (request: string): Reply => ({
+export function createScopeQuestion(request: string): Reply {
   // Shortens the window's suggestions, which are several lines long.
-  text: `“${request.replace(/(?<=.{30}): .+/s, '')}”: ${REDESIGN_SCOPE_QUESTION} ${OFFER_BANNER_QUESTION}`,
-  options: REDESIGN_SCOPE_OPTIONS.filter((option) =>
-    // After “not pink everywhere”, only offers to keep the colours, as a festival's palette might be pink.
-    modeIn(request) === 'keep' || getRejectedColours(request).length > 0
-      ? modeIn(option) === 'keep'
-      : !isRejectedOption(option.replace('no offer banner', ''), request),
-  ),
-})
+  const shortRequest = request.replace(/(?<=.{30}): .+/s, '')
+  // After “not pink everywhere”, only offers to keep the colours, as a festival's palette might be pink.
+  const mustKeepColours = modeIn(request) === 'keep' || getRejectedColours(request).length > 0
+  return {
+    text: `“${shortRequest}”: ${REDESIGN_SCOPE_QUESTION} ${OFFER_BANNER_QUESTION}`,
+    options: REDESIGN_SCOPE_OPTIONS.filter((option) =>
+      mustKeepColours ? modeIn(option) === 'keep' : !isRejectedOption(option.replace('no offer banner', ''), request),
+    ),
+  }
+}
 
 /** Rephrases the question of `createScopeQuestion` for merchants who didn't understand it or only said yes. */
 export const rephraseScopeQuestion = (request: string): Reply => ({

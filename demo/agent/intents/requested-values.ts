@@ -40,9 +40,7 @@ const VALUE_PATTERNS: readonly (readonly [request: RegExp, value: RegExp])[] = [
  */
 export function completeWithValue(request: string, message: string): string | undefined {
   const [, pattern] = VALUE_PATTERNS.find(([start]) => start.test(request)) ?? []
-  const foundValue = pattern
-    ?.exec(message)
-    ?.slice(1)
-    .find((group) => group)
-  return foundValue && request.replace('…', () => foundValue.trim())
+  const [, ...groups] = pattern?.exec(message) ?? []
+  const value = groups.find((group) => group)
+  return value && request.replace('…', () => value.trim())
 }

@@ -292,20 +292,23 @@ function getResizedSettings(settings: JsonRecord, type: string, isSmaller: boole
  * require fewer columns. Undefined at the limit.
  */
 function getResizedPictures(settings: JsonRecord, isSmaller: boolean): JsonRecord | undefined {
-  const isRow = settings.displayMode === 'carousel'
-  const columns = Math.min(numberOr(settings.columns, 4), settings.size === 'large' ? 3 : 4)
+  const isLarge = settings.size === 'large'
+  if (settings.displayMode === 'carousel') {
+    const range = { usual: isLarge ? 104 : 76, least: MIN_PICTURE_SIZE, most: MAX_PICTURE_SIZE }
+    const iconSize = getNextSize(settings.iconSize, range, isSmaller)
+    return iconSize === undefined ? undefined : { iconSize }
+  }
+  const columns = Math.min(numberOr(settings.columns, 4), isLarge ? 3 : 4)
   const gap = numberOr(settings.horizontalGap, 12)
-  const defaultSize = isRow
-    ? CAROUSEL_PICTURE_SIZES[settings.size === 'large' ? 'large' : 'normal']
-    : Math.floor((PAGE_WIDTH - gap * (columns - 1)) / columns)
-  const most = isRow ? MAX_PICTURE_SIZE : Math.min(defaultSize, MAX_PICTURE_SIZE)
-  const iconSize = getNextSize(settings.iconSize, { usual: defaultSize, least: 44, most }, isSmaller)
+  const columnWidth = Math.floor((PAGE_WIDTH - gap * (columns - 1)) / columns)
+  const range = { usual: columnWidth, least: MIN_PICTURE_SIZE, most: Math.min(columnWidth, MAX_PICTURE_SIZE) }
+  const iconSize = getNextSize(settings.iconSize, range, isSmaller)
   if (iconSize !== undefined) return { iconSize }
-  return isSmaller || isRow || columns <= 2 ? undefined : { columns: columns - 1, iconSize: null }
+  return isSmaller || columns <= 2 ? undefined : { columns: columns - 1, iconSize: null }
 }
-/** In points: the usual width of a page, the default picture sizes in a carousel, and the maximum picture size. */
+/** In points: the usual width of a page, and the limits for category pictures. */
 const PAGE_WIDTH = 358
-const CAROUSEL_PICTURE_SIZES = { normal: 76, large: 104 }
+const MIN_PICTURE_SIZE = 44
 const MAX_PICTURE_SIZE = 120
 
 function getNextSizes(settings: JsonRecord, sizes: SizeRanges, isSmaller: boolean): JsonRecord | undefined {
