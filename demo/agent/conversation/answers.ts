@@ -58,7 +58,8 @@ export function answered(message: string, memory: ConversationMemory): Interpret
 /** Interprets a message without a picture, sent after the assistant asked for one. Undefined for other messages. */
 function interpretPictureResponse(message: string): Interpretation | undefined {
   const [, position, sectionName] = POSITION_PATTERN.exec(replacePartNames(message)) ?? []
-  if (position) return clear([`Put a picture of ours ${position === 'above' ? position : 'below'} the ${sectionName}`])
+  if (position)
+    return clear([`Put a picture of ours ${position.toLowerCase() === 'above' ? 'above' : 'below'} the ${sectionName}`])
   const hasNoPicture = NO_PICTURE_PATTERN.test(message) && tokenize(message).length <= MAX_SHORT_WORDS
   return hasNoPicture ? clear(['Can you draw something for me?']) : undefined
 }

@@ -103,7 +103,7 @@ export function createMemoryFile(sessionId: string): MemoryStore {
     write(memory) {
       const isEmpty = JSON.stringify(memory) === JSON.stringify(EMPTY_MEMORY)
       if (isEmpty) rmSync(file, { force: true })
-      else writeFileSync(file, JSON.stringify({ ...memory, application: applicationPid }))
+      else writeFileSync(file, JSON.stringify({ ...memory, applicationPid }))
     },
   }
 }

@@ -101,8 +101,11 @@ export function hasColourName(hex: string, colour: string): boolean {
 const MAX_HUE_DISTANCE = 35
 const MAX_GREY_CHROMA = 18
 
-const getColourChannels = (hex: string) =>
-  (hex.match(/[\da-f]{2}/gi) ?? []).map((pair) => Number.parseInt(pair, 16) / 255)
+function getColourChannels(hex: string): number[] {
+  const isShort = hex.length < 7
+  const digits = isShort ? hex.replace(/[\da-f]/gi, '$&$&') : hex
+  return (digits.match(/[\da-f]{2}/gi) ?? []).map((pair) => Number.parseInt(pair, 16) / 255)
+}
 /** Returns the lightness as in HSL: the middle between the lowest and the highest channel. */
 const getLightness = (hex: string) => (Math.min(...getColourChannels(hex)) + Math.max(...getColourChannels(hex))) / 2
 /** Returns how far the channels of a colour with this lightness can be from it. */

@@ -102,6 +102,7 @@ function parseTime(phrase: string): [hours: number, minutes: number] {
   const [, hourAfterAt, partOfDay] = / at (\d{1,2})(?: (?:in the|at) (\w+))?$/.exec(phrase) ?? []
   if (hourAfterAt) {
     const hour = Number(hourAfterAt)
+    if (hour === 12 && partOfDay === 'night') return [23, 59]
     // "Friday at 6" means the evening, as offers rarely end early in the morning.
     const isLate = partOfDay ? partOfDay !== 'morning' && hour < 12 : hour < 8
     return [isLate ? hour + 12 : hour, 0]
