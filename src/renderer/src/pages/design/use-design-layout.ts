@@ -49,6 +49,7 @@ export function useDesignLayout({ canDesign, isComparing, toggleCompare }: Desig
         // The comparison hides the chat, even if it is open.
         toggleCompare()
         if (!chat.isOpen) chat.toggle()
+        chat.setOpenOnDemand(true)
       },
     },
     designer: {

@@ -52,7 +52,7 @@ function AppIcon({ storeId, appName }: Pick<PhonePreviewProps, 'storeId' | 'appN
   if (src) return <img src={src} alt="" className={styles.icon} />
   const isLoading = kind === 'loading' || state === 'loading'
   return (
-    <span className={styles.icon} aria-hidden="true" data-loading={isLoading || undefined}>
+    <span className={styles.icon} aria-hidden="true" data-icon-loading={isLoading || undefined}>
       {!isLoading && ([...appName.trim()][0]?.toUpperCase() ?? 'A')}
     </span>
   )
