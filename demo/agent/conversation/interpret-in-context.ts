@@ -67,7 +67,9 @@ export function interpretInContext(originalMessage: string, memory: Conversation
   )
 }
 
-/** Interprets a message after the question how much of the app to redesign. It may decline, or request something else. */
+/**
+ * Interprets a message after the question how much of the app to redesign. It may decline, or request something else.
+ */
 function interpretWhileWaiting(message: string, clauses: readonly string[]): Interpretation {
   if (isYesOnly(message)) return { kind: 'near', sentences: [], confidence: 0 }
   // Leaves out the refusal in "no festival, thanks. Just make the search bar rounder".

@@ -125,8 +125,8 @@ export function adaptColourToMode(mode: 'light' | 'dark', color: string): string
   const [min, max] = [Math.min(red, green, blue), Math.max(red, green, blue)]
   const lightness = (min + max) / 2
   if (mode === 'light' ? lightness < 0.5 : lightness > 0.6) return color
-  // Keeps the hue and the saturation, as in HSL. The hue is the position of the channels between the lowest, -1, and the
-  // highest, 1.
+  // Keeps the hue and the saturation, as in HSL. The hue is the position of the channels between the lowest, -1, and
+  // the highest, 1.
   const saturation = max === min ? 0 : (max - min) / (1 - Math.abs(2 * lightness - 1))
   const positions = [red, green, blue].map((value) => (max === min ? 0 : (value - lightness) / ((max - min) / 2)))
   const shades = LIGHTNESS_BY_MODE[mode].map((newLightness) => {

@@ -62,7 +62,8 @@ export function learn(examples: readonly TrainingExample[], classCount: number):
       for (let index = 0; index < weights.length; index += 1)
         addScores(errors, weights[index] as FeatureWeights, values[index] as number)
       applySoftmax(errors)
-      // The error is the predicted probability minus the right one, which is 1 for the example's class and 0 for others.
+      // The error is the predicted probability minus the right one, which is 1 for the example's class and 0 for
+      // others.
       errors[means] = (errors[means] as number) - 1
       const wrong: number[] = []
       for (let classIndex = 0; classIndex < classCount; classIndex += 1) {

@@ -56,8 +56,8 @@ export function openDesigns(folder: StateFolder, now: () => number, initialDesig
       const history = histories.of(store)
       const { version } = versions.current(store)
 
-      // An entry in progress is replaced by one that also contains the new changes. If this save restores the design from
-      // before the entry, it is an undo, which gets its own entry.
+      // An entry in progress is replaced by one that also contains the new changes. If this save restores the design
+      // from before the entry, it is an undo, which gets its own entry.
       const entryInProgress = reverted ? null : findEntryInProgress(store)
       const isContinued =
         entryInProgress !== null && !isDeepStrictEqual(versions.at(store, entryInProgress.before), theme)

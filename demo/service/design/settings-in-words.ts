@@ -89,8 +89,8 @@ export function formatSettings(store: Store, value: unknown, type = ''): unknown
   }
 
   /**
-   * Returns a setting with its name in the Designer. IDs are omitted, and some settings are split into several. `path` is
-   * the path of the group in its section; empty, or ending with a dot.
+   * Returns a setting with its name in the Designer. IDs are omitted, and some settings are split into several. `path`
+   * is the path of the group in its section; empty, or ending with a dot.
    */
   function formatSetting(
     group: JsonRecord,

@@ -107,7 +107,9 @@ function getPlaySteps(accounts: PlatformAccounts, uploads: UploadedBuild[]) {
   const { google } = accounts
   const hasUploads = uploads.length > 0
   const isLive = isLiveOnGooglePlay(uploads)
-  /** Whether the steps that the service can check itself are done. The merchant's confirmation counts for all others. */
+  /**
+   * Whether the steps that the service can check itself are done. The merchant's confirmation counts for all others.
+   */
   const detectedSteps: Record<string, boolean> = {
     connect: isPlayConnected(accounts),
     signing: google.signingKey || hasUploads,

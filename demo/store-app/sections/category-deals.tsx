@@ -32,8 +32,8 @@ import { SectionTitle } from './section-title'
 
 const ROTATION_MS = { calm: 3_200, lively: 2_000 }
 /**
- * The smallest discount, in percent, that a tile shows instead of its lowest price. Designs can also choose to show only
- * one of the two.
+ * The smallest discount, in percent, that a tile shows instead of its lowest price. Designs can also choose to show
+ * only one of the two.
  */
 const MIN_SHOWN_DISCOUNT = 10
 

@@ -8,8 +8,8 @@ export const isOpenOrder = ({ status }: OrderRecord) => !CLOSED_STATUSES.include
 
 /**
  * Returns the shopper's orders, newest first; null while loading. Signed-in shoppers also get the store's example
- * orders, and so do drafts, which have no customers. `areExamples` is false for signed-in shoppers, who see the examples
- * as their own orders.
+ * orders, and so do drafts, which have no customers. `areExamples` is false for signed-in shoppers, who see the
+ * examples as their own orders.
  */
 export function useOrders(): { orders: OrderRecord[] | null; areExamples: boolean } {
   const { showsExampleOrders, service } = useApp()

@@ -12,7 +12,7 @@ export interface PreviewScreenshot {
   width: number
   height: number
   target: PreviewTarget
-  /** The number of images on the screen that were still loading; null if the app itself was still loading. */
+  /** The number of images on the screen that were still loading; null if the app itself may still have been loading. */
   loadingImageCount: number | null
   /** Whether the preview showed a backup or the published app instead of the saved design. */
   isOtherVersion: boolean

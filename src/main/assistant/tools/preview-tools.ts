@@ -192,13 +192,13 @@ const REVIEW_NOTE =
 const OTHER_DESIGN_NOTE =
   'The merchant has opened a backup or the published app on this phone, not the saved design: say so, and change nothing because of this picture.'
 
-const STILL_LOADING_NOTE =
-  'The app was still loading when this picture was taken: do not judge the design by it, and look again in a moment.'
+const MAYBE_LOADING_NOTE =
+  'The app may still have been loading: if this picture shows only a loading screen, look again in a moment before you judge the design.'
 
 /** Returns warnings that the assistant needs to judge a screenshot, for example about missing images. */
 function getScreenshotNotes({ loadingImageCount, isOtherVersion }: PreviewScreenshot): string {
   const notes = isOtherVersion ? [OTHER_DESIGN_NOTE] : []
-  if (loadingImageCount === null) notes.push(STILL_LOADING_NOTE)
+  if (loadingImageCount === null) notes.push(MAYBE_LOADING_NOTE)
   // Grey tiles aren't a design problem while their images are still loading.
   else if (loadingImageCount > 0) {
     notes.push(
