@@ -1,5 +1,6 @@
 import { formatHexColor } from '#shared/colors'
 import { DesignError } from '#shared/design-error'
+import { getPath } from '#shared/designer/schema'
 import { cloneJson, getOwn, isRecord, type JsonRecord, recordOrEmpty } from '#shared/records'
 import type { ChangeTarget, DesignResult, StoreTheme } from '#shared/theme'
 import { assertEditablePage } from '../operations/places'
@@ -48,6 +49,15 @@ export const isNonEmptyRecord = (value: unknown): value is JsonRecord =>
 export function setOrDrop(record: JsonRecord, key: string, value: JsonRecord): void {
   if (isNonEmptyRecord(value)) record[key] = value
   else delete record[key]
+}
+
+/** Sets the value at a dotted path such as `header.title`; undefined deletes the key. The parent record must exist. */
+export function setValueAtPath(data: JsonRecord, path: string, value: unknown): void {
+  const keys = path.split('.')
+  const name = keys.pop() ?? ''
+  const parent = recordOrEmpty(getPath(data, keys.join('.')))
+  if (value === undefined) delete parent[name]
+  else parent[name] = value
 }
 
 /**

@@ -11,8 +11,16 @@ import { findAnywhere } from '../../operations/places'
 import { findValidationError } from '../rules/check'
 import { formatContrastRatio } from '../rules/colors'
 import { getPageColor, pickTone, SCREEN_SURFACES, themeTone } from '../rules/readability'
-import { appendNotes, assertCustomizablePage, copyThemeWithDesign, done, ensureRecord, setOrDrop } from '../writer'
-import { isUnreadable, setValueAtPath } from './target-color-scheme'
+import {
+  appendNotes,
+  assertCustomizablePage,
+  copyThemeWithDesign,
+  done,
+  ensureRecord,
+  setOrDrop,
+  setValueAtPath,
+} from '../writer'
+import { isUnreadable } from './target-color-scheme'
 
 const INVALID_COLOR_MESSAGE = '{at} is not a colour (use #rrggbb or rgba()).'
 

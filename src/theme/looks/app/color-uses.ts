@@ -1,11 +1,11 @@
 import { type JsonRecord, nonEmptyStringOrNull } from '#shared/records'
 
 /**
- * Determines the use of a colour from the name of its setting, so that recolouring a design also works for settings
+ * Determines the role of a colour from the name of its setting, so that recolouring a design also works for settings
  * that are added later.
  */
 
-/** The use of a colour: background of a page or card, line, accent, or text and icons (`words`). */
+/** The role of a colour: background of a page or card, line, accent, or text and icons (`words`). */
 export type ColorRole = 'page' | 'card' | 'line' | 'accent' | 'words'
 
 /** A setting in a saved design. `holder` is the object or list that contains it, at the dotted path `trail`. */
@@ -15,7 +15,7 @@ export interface DesignSettingLocation {
   trail: string
 }
 
-/** Returns the use of a colour; undefined when the setting is not a colour. */
+/** Returns the role of a colour; undefined when the setting is not a colour. */
 export function getColorRole(setting: DesignSettingLocation): ColorRole | undefined {
   const { holder, key, trail } = setting
   const isDivider = key === 'color' && 'thickness' in holder

@@ -275,8 +275,8 @@ function hasOwnTextColor({ holder, key, trail }: DesignSettingLocation): boolean
   const textKeys = Object.keys(holder).filter(
     (textKey) => nonEmptyStringOrNull(holder[textKey]) && findBackgroundColorKey(holder, textKey) === key,
   )
-  const uses = textKeys.map((textKey) => getColorRole({ holder, key: textKey, trail }))
-  return uses.includes('words') && !uses.includes('accent')
+  const roles = textKeys.map((textKey) => getColorRole({ holder, key: textKey, trail }))
+  return roles.includes('words') && !roles.includes('accent')
 }
 
 /** Whether white or dark text was readable on the old fill, but is not on the new fill. */

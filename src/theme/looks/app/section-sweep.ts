@@ -11,12 +11,12 @@ import {
   getMinTextContrast,
   HEADING_COLOR_PATH,
 } from '../sections/text-backgrounds'
+import { setValueAtPath } from '../writer'
 import {
   createPlainBackground,
   getReadableTextColor,
   isPaletteUnreadable,
   isUnreadable,
-  setValueAtPath,
   type TargetColorScheme,
   TINT_AMOUNTS,
 } from './target-color-scheme'

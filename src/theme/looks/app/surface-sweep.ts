@@ -4,7 +4,7 @@ import type { StoreTheme } from '#shared/theme'
 import { findUnreadableCardTexts } from '../cards/card-readability'
 import { festiveSceneTone, getAverageLuma, isOpaqueHexColor, themeMode } from '../rules/colors'
 import { buttonProblems } from '../rules/readability'
-import { mixHex } from '../writer'
+import { mixHex, setValueAtPath } from '../writer'
 import { replaceOldThemeColors } from './follow-colors'
 import {
   removeOldPageColors,
@@ -19,7 +19,6 @@ import {
   getReadableTextColor,
   isPaletteUnreadable,
   isUnreadable,
-  setValueAtPath,
   type TargetColorScheme,
   type ThemeColors,
   TINT_AMOUNTS,

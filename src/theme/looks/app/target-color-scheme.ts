@@ -1,5 +1,4 @@
 import { contrast } from '#shared/colors'
-import { getPath } from '#shared/designer/schema'
 import { type JsonRecord, recordOrEmpty } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 import { getHomeAccentColors } from '../bars/festive-colors'
@@ -151,12 +150,3 @@ export const getReadableTextColor = (surface: unknown) =>
 
 /** Returns a plain-colour background, in the format that designs store. */
 export const createPlainBackground = (color: string) => ({ type: 'color', color })
-
-/** Sets the value at a dotted path such as `header.title`; undefined deletes the key. The parent record must exist. */
-export function setValueAtPath(data: JsonRecord, path: string, value: unknown): void {
-  const keys = path.split('.')
-  const name = keys.pop() ?? ''
-  const parent = recordOrEmpty(getPath(data, keys.join('.')))
-  if (value === undefined) delete parent[name]
-  else parent[name] = value
-}

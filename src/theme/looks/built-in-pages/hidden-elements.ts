@@ -2,8 +2,7 @@ import { DesignError } from '#shared/design-error'
 import { getPath } from '#shared/designer/schema'
 import { getOwn, isRecord, type JsonRecord, listOrEmpty, recordOrEmpty, toComparableText } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
-import { setValueAtPath } from '../app/target-color-scheme'
-import { copyTheme, done, ensureRecord, isNonEmptyRecord } from '../writer'
+import { copyTheme, done, ensureRecord, isNonEmptyRecord, setValueAtPath } from '../writer'
 import { assertNotLocked, BLOCK_BASED_PAGES, ELEMENT_ALIASES, NOT_HIDEABLE, PAGE_ELEMENTS } from './pages'
 
 /** Hides built-in elements of a page, or shows them again. */

@@ -9,7 +9,6 @@ import { mergePatch } from '../rules/merge-patch'
 import { copyThemeWithDesign, done, ensureRecord, setOrDrop } from '../writer'
 import {
   checkProductPage,
-  hasValueAtPath,
   ignoredByQuickView,
   PAGE_KEYS,
   PRODUCT_PAGE_TARGETS,
@@ -164,7 +163,9 @@ function quickViewNotes(value: JsonRecord): string[] {
 }
 
 function productPageNotes(value: JsonRecord): string[] {
-  const sharedSettings = QUICK_VIEW_HONOURS.filter((entry) => hasValueAtPath(value, entry.split(' ', 1)[0] ?? ''))
+  const sharedSettings = QUICK_VIEW_HONOURS.filter(
+    (entry) => getPath(value, entry.split(' ', 1)[0] ?? '') !== undefined,
+  )
   if (sharedSettings.length === 0) return []
   return [
     `The quick view starts from the product page, so it follows ${sharedSettings.join(', ')} too unless productModal sets its own.`,

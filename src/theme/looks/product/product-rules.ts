@@ -61,10 +61,5 @@ export function checkProductPage(
 }
 
 export function ignoredByQuickView(spec: JsonRecord): string[] {
-  return Object.entries(QUICK_VIEW_IGNORES).flatMap(([path, label]) => (hasValueAtPath(spec, path) ? label : []))
-}
-
-/** Whether there is a value at the dotted path. Null counts as a value. */
-export function hasValueAtPath(spec: JsonRecord, path: string): boolean {
-  return getPath(spec, path) !== undefined
+  return Object.entries(QUICK_VIEW_IGNORES).flatMap(([path, label]) => (getPath(spec, path) === undefined ? [] : label))
 }
