@@ -69,8 +69,7 @@ export function decodeMessage<Message extends MessageToCore | MessageToPage>(fra
  * Returns the value at `path` with its byte arrays replaced by null and added to `byteArrays`. Values without byte
  * arrays are returned as they are, not as a copy.
  */
-function extractBytes(value: unknown, path: Path, byteArrays: { path: Path; bytes: Uint8Array }[]): unknown {
-  if (typeof value !== 'object' || value === null) return value
+function extractBytes(value: object, path: Path, byteArrays: { path: Path; bytes: Uint8Array }[]): object | null {
   if (value instanceof Uint8Array) {
     byteArrays.push({ path, bytes: value })
     return null
@@ -78,11 +77,12 @@ function extractBytes(value: unknown, path: Path, byteArrays: { path: Path; byte
   const source = value as Record<string, unknown>
   let copy = source
   for (const key of Object.keys(source)) {
-    const item = extractBytes(source[key], [...path, key], byteArrays)
-    const hadBytes = !Object.is(item, source[key])
-    if (!hadBytes) continue
+    const member = source[key]
+    if (typeof member !== 'object' || member === null) continue
+    const memberWithoutBytes = extractBytes(member, [...path, key], byteArrays)
+    if (memberWithoutBytes === member) continue
     if (copy === source) copy = (Array.isArray(value) ? [...value] : { ...value }) as Record<string, unknown>
-    copy[key] = item
+    copy[key] = memberWithoutBytes
   }
   return copy
 }
