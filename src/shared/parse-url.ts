@@ -10,6 +10,9 @@ export function parseUrl(url: string, base?: string): URL | null {
   }
 }
 
+/** Adds `https://` to a web address, such as "shop.example", unless the address already has a scheme. */
+export const withScheme = (address: string): string => (/^https?:\/\//i.test(address) ? address : `https://${address}`)
+
 /** Whether the text is only a host name, without a scheme, port or path. */
 export const isHostName = (text: string): boolean => !/[\s/\\:?#@]/.test(text) && parseUrl(`https://${text}`) !== null
 

@@ -1,7 +1,7 @@
 /** Runs `task` after all earlier tasks in the queue with this name have finished. */
 type Queues = <T>(name: string, task: () => Promise<T>) => Promise<T>
 
-/** Creates named queues. Work with the same name runs one at a time, work with different names in parallel. */
+/** Creates named queues. Tasks in the same queue run one at a time, those in different queues in parallel. */
 export function createNamedQueues(): Queues {
   const lastTasks = new Map<string, Promise<unknown>>()
 

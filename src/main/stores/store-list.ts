@@ -2,7 +2,7 @@ import type { AddStoreResult, AppSummary, ConnectStep, StoreSummary } from '#sha
 import { isMessageOnlyResponse } from '#shared/change-outcome'
 import { isEmailAddress } from '#shared/email-address'
 import { ERROR_MESSAGES } from '#shared/error-messages'
-import { parseUrl } from '#shared/parse-url'
+import { parseUrl, withScheme } from '#shared/parse-url'
 import {
   filterRecords,
   isRecord,
@@ -187,7 +187,5 @@ async function fetchApprovalUrl(path: string): Promise<string | null> {
 }
 
 const stripWww = (host: string) => host.replace(/^www\./, '')
-
-const withScheme = (url: string) => (/^https?:\/\//i.test(url) ? url : `https://${url}`)
 
 const parseSiteUrl = (url: string) => parseUrl(withScheme(url))

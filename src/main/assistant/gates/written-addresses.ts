@@ -1,4 +1,4 @@
-import { parseUrl } from '#shared/parse-url'
+import { parseUrl, withScheme } from '#shared/parse-url'
 
 // Web pages and files that the assistant reads may contain other people's addresses. Only addresses from the merchant's
 // own messages are accepted.
@@ -40,8 +40,7 @@ export function trustRedirectHost(from: string, to: string): void {
 
 /** Returns the host name of an address, without a leading "www."; null if the address is invalid. */
 export function parseHostName(address: string): string | null {
-  const url = /^https?:\/\//i.test(address) ? address : `https://${address.trim()}`
-  return parseUrl(url)?.hostname.replace(/^www\./, '') ?? null
+  return parseUrl(withScheme(address.trim()))?.hostname.replace(/^www\./, '') ?? null
 }
 
 /**

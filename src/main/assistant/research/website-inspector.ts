@@ -1,5 +1,6 @@
 import { setTimeout as wait, setImmediate as yieldToEvents } from 'node:timers/promises'
 import { formatHexColor, parseColor } from '#shared/colors'
+import { withScheme } from '#shared/parse-url'
 import { rgbToHsl } from '#theme/looks/rules/colors'
 import { absolute, attr, decode, findElements, findTags, meta, stripTags } from '../../files/markup'
 import { safeFetch } from '../../files/safe-fetch'
@@ -38,9 +39,7 @@ const RETRY_AFTER_MS = 800
 
 /** Reads what a store's app can reuse from the store's website, such as the logo, the colours and the categories. */
 export async function inspectWebsite(address: string, signal?: AbortSignal): Promise<SiteInspection> {
-  const trimmed = address.trim()
-  const requestUrl = /^https?:\/\//i.test(trimmed) ? trimmed : `https://${trimmed}`
-  const { url, text: html } = await fetchHome(requestUrl, signal)
+  const { url, text: html } = await fetchHome(withScheme(address.trim()), signal)
   const [titleElement] = findElements(html, 'title')
   const title = decode(titleElement?.inner ?? '') || null
   const styles = await loadStyles(html, url, signal)

@@ -198,9 +198,10 @@ const MAYBE_LOADING_NOTE =
 /** Returns warnings that the assistant needs to judge a screenshot, for example about missing images. */
 function getScreenshotNotes({ loadingImageCount, isOtherVersion }: PreviewScreenshot): string {
   const notes = isOtherVersion ? [OTHER_DESIGN_NOTE] : []
-  if (loadingImageCount === null) notes.push(MAYBE_LOADING_NOTE)
-  // Grey tiles aren't a design problem while their images are still loading.
-  else if (loadingImageCount > 0) {
+  if (loadingImageCount === null) {
+    notes.push(MAYBE_LOADING_NOTE)
+  } else if (loadingImageCount > 0) {
+    // Grey tiles aren't a design problem while their images are still loading.
     notes.push(
       `${loadingImageCount} picture(s) in view were still loading and are missing here: judge only the rest, and look again before you say anything about them.`,
     )

@@ -1,6 +1,7 @@
 import { z } from 'zod'
 import type { ConnectStep } from '#shared/account'
 import { DesignError } from '#shared/design-error'
+import { withScheme } from '#shared/parse-url'
 import { type JsonRecord, recordOrEmpty, unwrapData } from '#shared/records'
 import { getServiceWebsiteHost } from '#shared/settings'
 import type { StoreTheme } from '#shared/theme'
@@ -79,7 +80,7 @@ export const storeTools = [
     description: 'Check which platform a store website runs on (WooCommerce, Shopify or unknown) before adding it.',
     input: { url: z.string() },
     run: async ({ url }) => {
-      const fullUrl = /^https?:\/\//i.test(url) ? url : `https://${url}`
+      const fullUrl = withScheme(url)
       const response = unwrapData(await tessly.post('/stores/check-platform', { url: fullUrl }))
       const { platform, resolvedUrl, storeInfo } = recordOrEmpty(response)
       if (typeof resolvedUrl === 'string') trustRedirectHost(fullUrl, resolvedUrl)

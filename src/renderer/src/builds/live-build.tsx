@@ -46,12 +46,12 @@ export function LiveBuild({ buildId, status, triggeredAt, easBuildId, onStatusOu
   const notifyTail = useEffectEvent((lines: string) => onTail?.(lines))
   useEffect(() => notifyTail(tail), [tail])
 
-  const notifyStatusBehind = useEffectEvent(onStatusOutdated)
+  const notifyStatusOutdated = useEffectEvent(onStatusOutdated)
   // The progress shows that Expo has started the build, but `status` was loaded before that.
-  const isStatusBehind = phase === 'building' && (status === 'QUEUED' || status === 'PENDING')
+  const isStatusOutdated = phase === 'building' && (status === 'QUEUED' || status === 'PENDING')
   useEffect(() => {
-    if (isStatusBehind) notifyStatusBehind()
-  }, [isStatusBehind])
+    if (isStatusOutdated) notifyStatusOutdated()
+  }, [isStatusOutdated])
 
   const steps = progress?.steps.filter(({ isSkipped }) => !isSkipped) ?? []
   const doneCount = steps.filter((step) => step.status === 'completed').length
