@@ -18,3 +18,6 @@ export function truncateAtWord(text: string, maxLength: number): string {
 export function truncateWithEllipsis(text: string, maxLength: number): string {
   return text.length > maxLength ? `${truncateText(text, maxLength - 1).trimEnd()}…` : text
 }
+
+/** Shortens a product name. A feed can contain names of 60,000 characters, which would take half a minute to render. */
+export const shortenProductName = (name: string): string => truncateWithEllipsis(name, 200)

@@ -48,7 +48,7 @@ export function StorePicker({ stores, error, value, onChange, onAdded }: StorePi
     addForm.clearError()
   }
 
-  if (error !== null && !stores?.length) return <LoadError error={error} text={tr(error)} />
+  if (error !== null && !stores?.length) return <StoreListError error={error} text={tr(error)} />
   const store = stores?.find(({ id }) => id === value)
   return (
     <div className={styles.picker}>
@@ -69,7 +69,7 @@ export function StorePicker({ stores, error, value, onChange, onAdded }: StorePi
       </button>
       {error !== null ? (
         // A short message is enough: if the page is missing data, it shows the full error.
-        <LoadError error={error} text={error === ERROR_MESSAGES.unreachable ? t('No connection') : tr(error)} />
+        <StoreListError error={error} text={error === ERROR_MESSAGES.unreachable ? t('No connection') : tr(error)} />
       ) : (
         store && (
           <span className={styles.status} data-connected={isConnected(store) || undefined}>
@@ -103,7 +103,7 @@ export function StorePicker({ stores, error, value, onChange, onAdded }: StorePi
   )
 }
 
-function LoadError({ error, text }: { error: string; text: string }) {
+function StoreListError({ error, text }: { error: string; text: string }) {
   return (
     <div role="alert" className={styles.failed} title={tr(error)}>
       <Icon name="warning" />

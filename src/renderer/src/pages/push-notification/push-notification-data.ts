@@ -6,7 +6,7 @@ import {
   stringOrEmpty,
   toComparableText,
 } from '#shared/records'
-import { truncateWithEllipsis } from '#shared/truncate-text'
+import { shortenProductName } from '#shared/truncate-text'
 import { createCachedQuery, fetchFromService } from '#window/data'
 import { appConfig } from '../../app-config'
 import type { RecipientRow } from './push-rules'
@@ -186,7 +186,7 @@ export const latestOpenCartsQuery = createStoreQuery<AbandonedCarts>(
         customerId: toComparableText(cart.customerId),
         itemCount: numberOrNull(cart.itemCount),
         items: filterRecords(cart.items).map(({ name, quantity }) => ({
-          name: shortenProductName(name),
+          name: shortenProductName(stringOrEmpty(name)),
           quantity: numberOrZero(quantity),
         })),
         value: numberOrZero(cart.value),
@@ -211,7 +211,7 @@ export const backInStockQuery = createStoreQuery<BackInStockWaitlist>(
       },
       products: filterRecords(response.products).map((product) => ({
         productId: toComparableText(product.productId),
-        name: shortenProductName(product.name),
+        name: shortenProductName(stringOrEmpty(product.name)),
         waiting: numberOrZero(product.waiting),
         notified: numberOrZero(product.notified),
       })),
@@ -243,9 +243,6 @@ export async function fetchPushDeliveryReport(storeId: string, logId: string): P
     })),
   }
 }
-
-/** Shortens a product name. A feed can contain names of 60,000 characters, which would take half a minute to render. */
-const shortenProductName = (value: unknown): string => truncateWithEllipsis(stringOrEmpty(value), 200)
 
 /** Converts a number or a numeric string. Returns 0 for anything else. */
 export const numberOrZero = (value: unknown): number => numberOrNull(value) ?? 0

@@ -1,13 +1,12 @@
 import { t } from '#i18n/translate'
 import { filterRecords, numberOr, recordOrEmpty, stringOrEmpty } from '#shared/records'
-import { truncateWithEllipsis } from '#shared/truncate-text'
+import { shortenProductName } from '#shared/truncate-text'
 import { CardRow, Switch, useConfirm } from '#window/controls'
 import { createCachedQuery, fetchFromService, useCachedQuery } from '#window/data'
 import styles from './settings.module.css'
 import { defineStoreSetting, OutcomeNotice, SettingsCard, useStoreSetting } from './settings-card'
 
 const MAX_PRODUCTS = 8
-const MAX_NAME_LENGTH = 200
 
 const notifyMeSetting = defineStoreSetting(async (storeId) => {
   const { enabled } = recordOrEmpty(await fetchFromService(`/push-notifications/${storeId}/notify-me`))
@@ -25,8 +24,7 @@ const waitlistQuery = createCachedQuery(async (storeId) => {
     notifiedCount: numberOr(totals.notified, 0),
     products: filterRecords(response.products).map(({ productId, name, waiting }) => ({
       id: String(productId),
-      // A feed can contain names of 60,000 characters, which would take half a minute to render.
-      name: truncateWithEllipsis(stringOrEmpty(name), MAX_NAME_LENGTH),
+      name: shortenProductName(stringOrEmpty(name)),
       waiting: numberOr(waiting, 0),
     })),
   }
