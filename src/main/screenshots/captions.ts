@@ -6,6 +6,7 @@ import { truncateAtWord } from '#shared/truncate-text'
 import { claudeExecutable, expoSkillsDir } from '../assistant/claude/claude-code'
 import { promptClaude } from '../assistant/claude/prompt-claude'
 import { straightenApostrophes } from '../assistant/gates/apostrophes'
+import { escapeRegExp } from '../base/escape-reg-exp'
 import type { PlanRow, StoreFacts } from './spec'
 
 const TIMEOUT_MS = 75_000
@@ -101,7 +102,7 @@ function shortenCaption({ headline, subhead }: Caption): Caption {
  * blanked out before the caption is shortened, because the cut may go through it.
  */
 function makesClaim({ headline, subhead }: Caption, shopName: string): boolean {
-  const name = straightenApostrophes(shopName.trim()).replace(/[\\^$.*+?()[\]{}|]/g, '\\$&')
+  const name = escapeRegExp(straightenApostrophes(shopName.trim()))
   const namePattern = new RegExp(`(?<![\\p{L}\\p{N}])${name}(?![\\p{L}\\p{N}])`, 'giu')
   const blankOutName = (text: string) =>
     straightenApostrophes(text).replace(namePattern, (match) => ' '.repeat(match.length))

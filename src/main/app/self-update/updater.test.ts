@@ -147,15 +147,16 @@ test('an update that finishes downloading while the application quits is install
   })
 })
 
+const idleClient = { configure() {}, check: async () => {}, download: async () => {}, quitAndInstall() {}, forget() {} }
+
 test('leaving the beta channel discards an available or downloaded beta version, but keeps a downloaded stable version', async () => {
   let report: (next: UpdateEvent) => void = () => {}
   const forget = vi.fn()
-  const idle = { configure() {}, check: async () => {}, download: async () => {}, quitAndInstall() {}, forget }
   initUpdater(
     () => {},
     (listener) => {
       report = listener
-      return idle
+      return { ...idleClient, forget }
     },
   )
   for (const kind of ['available', 'downloaded'] as const) {
@@ -194,7 +195,7 @@ test('reports an error if a downloaded update can’t be installed because the d
     () => {},
     (listener) => {
       report = listener
-      return { configure() {}, check: async () => {}, download: async () => {}, quitAndInstall, forget() {} }
+      return { ...idleClient, quitAndInstall }
     },
   )
   report({ kind: 'downloaded', version: '99.1.0', notes: null })
@@ -213,7 +214,7 @@ test('a version that is too old quits when the merchant starts the new one, unle
     () => {},
     (listener) => {
       report = listener
-      return { configure() {}, check: async () => {}, download: async () => {}, quitAndInstall() {}, forget() {} }
+      return idleClient
     },
   )
   for (const minVersion of ['0.0.1', '98.0.0']) {

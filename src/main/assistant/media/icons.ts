@@ -162,7 +162,7 @@ export async function iconSvg(
   { color = '#111111', size = 96, strokeWidth }: { color?: string; size?: number; strokeWidth?: number } = {},
 ): Promise<RenderedIcon> {
   const [, prefix = '', name = ''] = /^([a-z]+):([a-z0-9][a-z0-9-]*)$/.exec(id) ?? []
-  const set = ICON_SET_NAMES.find((name) => name === prefix)
+  const set = ICON_SET_NAMES.find((setName) => setName === prefix)
   if (!set) {
     throw new Error(
       `"${id}" is not an icon id. Use set:name from search_icons, with set one of ${ICON_SET_NAMES.join(', ')}.`,

@@ -2,6 +2,7 @@ import { getAppLanguage, getCopyOverrides } from '#shared/app-copy/overrides'
 import type { StoreAppLanguage } from '#shared/languages'
 import { getOwn, isRecord, recordOrEmpty } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
+import { escapeRegExp } from '../../base/escape-reg-exp'
 
 /** Regular expressions for texts in a store's app, most of them on buttons that the assistant must not tap. */
 export interface SensitiveTextPatterns {
@@ -206,5 +207,5 @@ function createTextPattern(text: string): string {
   // Normalise before escaping: the page script also normalises the patterns, and would turn a full-width "（" into an
   // unescaped "(".
   const normalized = text.normalize('NFKD').replace(/\s+/g, ' ').trim()
-  return wholeWordPattern(normalized.replace(/[\\^$.*+?()[\]{}|/]/g, '\\$&'))
+  return wholeWordPattern(escapeRegExp(normalized))
 }

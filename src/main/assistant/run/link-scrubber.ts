@@ -1,4 +1,5 @@
 import { parseUrl } from '#shared/parse-url'
+import { escapeRegExp } from '../../base/escape-reg-exp'
 import { settings } from '../../base/settings'
 
 const HIDDEN_LINK = '(saved in your store, link hidden)'
@@ -16,7 +17,7 @@ const SCRIPTS_WITHOUT_SPACES = '\\p{scx=Han}\\p{scx=Hiragana}\\p{scx=Katakana}\\
 // Matches URLs of our own servers. The host name must be complete, since localhost.example.com belongs to someone else.
 // Closing Markdown, such as the "**" after a bold URL, is not part of the match.
 const INTERNAL = new RegExp(
-  `https?://(?:[\\w-]+\\.)*(?:${internalHosts.filter(Boolean).map(escapePattern).join('|')})(?::\\d+)?(?![\\w-]|\\.\\w)(?:(?!\\*\\*)[^\\s)\\]>"'\`<${SCRIPTS_WITHOUT_SPACES}])*`,
+  `https?://(?:[\\w-]+\\.)*(?:${internalHosts.filter(Boolean).map(escapeRegExp).join('|')})(?::\\d+)?(?![\\w-]|\\.\\w)(?:(?!\\*\\*)[^\\s)\\]>"'\`<${SCRIPTS_WITHOUT_SPACES}])*`,
   'giu',
 )
 
@@ -48,8 +49,4 @@ export class LinkScrubber {
 
 function getHost(url: string): string {
   return parseUrl(url)?.hostname ?? ''
-}
-
-function escapePattern(text: string): string {
-  return text.replace(/[.*+?^${}()|[\]\\]/g, '\\$&')
 }
