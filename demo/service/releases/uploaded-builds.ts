@@ -1,6 +1,6 @@
 import type { Platform } from '../apps'
 import type { Service } from '../service'
-import type { Build, Submission } from './work'
+import { type Build, isPublicSubmission, type Submission } from './work'
 
 const UPLOADED_STATUSES = ['SUBMITTED', 'APPROVED', 'REJECTED']
 
@@ -37,6 +37,10 @@ function getReviewStatus(jobStatus: string | undefined): UploadedBuild['review']
   if (jobStatus === 'WAITING' || jobStatus === 'IN_REVIEW') return jobStatus
   return jobStatus === 'FAILED' ? 'REJECTED' : 'APPROVED'
 }
+
+/** Whether customers can install the app from Google Play. */
+export const isLiveOnGooglePlay = (uploads: UploadedBuild[]) =>
+  uploads.some(({ review, submission }) => review === 'APPROVED' && isPublicSubmission(submission))
 
 /** Keeps only the newest build for each name that `nameOf` returns, such as a version or a track. */
 export const keepNewestPerName = (uploads: UploadedBuild[], nameOf: (upload: UploadedBuild) => unknown) =>

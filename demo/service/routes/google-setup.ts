@@ -1,8 +1,12 @@
 import type { App } from '../apps'
 import { HttpError } from '../http-error'
 import { isPlayConnected, type PlatformAccounts } from '../releases/platform-accounts'
-import { getUploadedBuilds, keepNewestPerName, type UploadedBuild } from '../releases/uploaded-builds'
-import { isPublicSubmission } from '../releases/work'
+import {
+  getUploadedBuilds,
+  isLiveOnGooglePlay,
+  keepNewestPerName,
+  type UploadedBuild,
+} from '../releases/uploaded-builds'
 import type { Route, RouteRequest } from '../router'
 import type { Service } from '../service'
 import { HARBOUR_ROAST } from '../stores'
@@ -107,9 +111,7 @@ function getPlaySteps(accounts: PlatformAccounts, uploads: UploadedBuild[]) {
   const { google } = accounts
   const hasUploads = uploads.length > 0
   const isLive = isLiveOnGooglePlay(uploads)
-  /**
-   * Whether the steps that the service can check itself are done. The merchant's confirmation counts for all others.
-   */
+  // The steps that the service can check itself. For all others, the merchant's confirmation counts.
   const detectedSteps: Record<string, boolean> = {
     connect: isPlayConnected(accounts),
     signing: google.signingKey || hasUploads,
@@ -126,10 +128,6 @@ function getPlaySteps(accounts: PlatformAccounts, uploads: UploadedBuild[]) {
     return { ...step, status, confirmedByMerchant, ...(step.id === 'connect' && { account: google.account }) }
   })
 }
-
-/** Whether customers can install the app from Google Play. */
-const isLiveOnGooglePlay = (uploads: UploadedBuild[]) =>
-  uploads.some(({ review, submission }) => review === 'APPROVED' && isPublicSubmission(submission))
 
 /**
  * Whether the store can be connected with a Google sign-in. This feature is rolled out store by store, so Harbour Roast

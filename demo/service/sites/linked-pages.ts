@@ -5,8 +5,7 @@ import { createReplacementSite } from '../pages/layout'
 import { link, renderOverviewPage, row, section } from '../pages/overview'
 import { renderApprovalPage, renderPlainPage } from '../pages/plain-pages'
 import { getExpoBuildLog, getSubmissionLog } from '../releases/stages'
-import { getUploadedBuilds } from '../releases/uploaded-builds'
-import { isPublicSubmission } from '../releases/work'
+import { getUploadedBuilds, isLiveOnGooglePlay } from '../releases/uploaded-builds'
 import type { Route } from '../router'
 import type { Service } from '../service'
 
@@ -22,10 +21,7 @@ export function linkedPageRoutes(service: Service): Route[] {
     if (app) return app
     throw new HttpError(404, 'There is no app with this name.', 'APP_NOT_FOUND')
   }
-  const isLive = (app: App) =>
-    getUploadedBuilds(service, app.id, 'ANDROID').some(
-      (upload) => isPublicSubmission(upload.submission) && upload.review === 'APPROVED',
-    )
+  const isLive = (app: App) => isLiveOnGooglePlay(getUploadedBuilds(service, app.id, 'ANDROID'))
 
   return [
     {

@@ -22,7 +22,7 @@ const SITE = createReplacementSite('Google', {
   ],
 })
 
-const REJECTION_REASON = 'Data safety: the form says that no data is collected, but the app asks for an e-mail address.'
+const REJECTION_REASON = 'Data safety: the form says that no data is collected, but the app asks for an email address.'
 
 /** The demo's Play Console, where merchants give Tessaly access, create their app and see its reviews. */
 export function playConsoleRoutes(service: Service): Route[] {

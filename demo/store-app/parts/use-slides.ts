@@ -33,8 +33,8 @@ export function useSlides(count: number, { everyMs = 0, loops = true, pauses = t
   })
   useEffect(() => {
     if (!everyMs || count < 2 || prefersReducedMotion()) return
-    // Slides change by the clock, so that previews side by side show the same slide and can be compared. It
-    // also means that restarting the timer after each render doesn't delay the next slide.
+    // Slides change by the clock, so that previews side by side show the same slide and can be compared. For the same
+    // reason, the next slide isn't delayed when a render restarts the timer.
     let timer: ReturnType<typeof setTimeout>
     function scheduleNext() {
       timer = setTimeout(showNext, everyMs - (Date.now() % everyMs))

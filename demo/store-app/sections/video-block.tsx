@@ -9,8 +9,8 @@ import css from './video-block.module.css'
 export function VideoBlock({ data }: SectionProps) {
   // Adds the "https://" that is missing in a link such as "youtu.be/…".
   const videoUrl = parseMediaUrl(parseText(data.videoUrl).replace(/^(?=[\w-]+\.\w)/, 'https://'))
-  const embedUrl = videoUrl && getEmbedUrl(videoUrl, data)
   if (!videoUrl) return <EmptySectionHint icon="play-circle-outline" text="Your video will play here. Add its link." />
+  const embedUrl = getEmbedUrl(videoUrl, data)
   const style = {
     aspectRatio: parseAspectRatio(data.aspectRatio) ?? 16 / 9,
     borderRadius: parseNumber(data.radius, 0, 40),
