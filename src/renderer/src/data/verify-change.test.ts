@@ -2,12 +2,11 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { ERROR_MESSAGES } from '#shared/error-messages'
 import { failure, type Result, success } from '#shared/result'
 import { installFakeTessly } from '../fake-core/fake-tessly'
+import { advanceTime } from '../fake-core/hand'
 import { addListItemOnce, NOT_PROCESSED_CODE, verifyChange } from './verify-change'
 
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => void vi.useRealTimers())
-
-const advanceTime = (seconds: number) => vi.advanceTimersByTimeAsync(seconds * 1000)
 
 test('verifyChange() returns the created item even if the response never arrives', async () => {
   const find = vi.fn().mockRejectedValueOnce(new Error('Not now.')).mockResolvedValueOnce(null)

@@ -72,7 +72,7 @@ function HealthCard({ where, onFixed, onCheck }: HealthPanelProps) {
   // Hide the panel until the app has an identifier: there is nothing to sign or submit yet.
   if (record && !record.ios && !record.android) return null
   const appId = record?.appId ?? null
-  const canBuild = problems.every(({ severity }) => severity !== 'blocks-builds')
+  const canBuild = healthCounts(health).build === 0
   const warningMark = visibleProblems.length > 0 ? 'warn' : undefined
   return (
     <section className={styles.card} aria-label={t('App health')} data-mark={canBuild ? warningMark : 'bad'}>

@@ -75,10 +75,7 @@ export function StoreBuilds({ app: initialApp }: { app: StoreApp }) {
     setStoredValue(BUILD_TAB_KEY, next)
     setTab(next)
   }
-  useWindowEvent('tsl-build-started', () => {
-    openTab('builds')
-    void reload()
-  })
+  useWindowEvent('tsl-build-started', reload)
   const sections = useRef<HTMLDivElement>(null)
   /** Opens the list of builds and scrolls up to it, for links further down the page or in the chat. */
   function showBuilds() {
