@@ -29,7 +29,7 @@ function readCampaigns(storeId: string): JsonRecord[] {
   const saved = readJsonFile(path)
   // Throw if the list is unreadable: treated as empty, it would let customers get the same email twice.
   if (saved === undefined && existsSync(path)) {
-    throw new Error(`No e-mail was sent, because the list of customers who already got it can’t be read: ${path}`)
+    throw new Error(`No email was sent, because the list of customers who already got it can’t be read: ${path}`)
   }
   return filterRecords(saved).filter(({ hasStopped, keptAt }) => {
     const canBeContinued = hasStopped === true
