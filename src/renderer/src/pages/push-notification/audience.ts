@@ -61,5 +61,5 @@ export function splitRecipients(chosen: readonly AudienceCustomer[], campaign: S
 /** Returns the customers whose name or email address contains the text. */
 export function searchCustomers(customers: readonly AudienceCustomer[], text: string): AudienceCustomer[] {
   const query = normalizeForSearch(text.trim())
-  return customers.filter(({ name, email }) => [name, email].some((text) => normalizeForSearch(text).includes(query)))
+  return customers.filter(({ name, email }) => [name, email].some((value) => normalizeForSearch(value).includes(query)))
 }

@@ -55,7 +55,7 @@ export function DeviceToolbar({
             onClick={() => performAction({ action: isUnfolded ? 'fold' : 'unfold' })}
           />
         )}
-        {target === 'ios' && <HardwareMenu foldable={isFoldable} performAction={performAction} />}
+        {target === 'ios' && <HardwareMenu isFoldable={isFoldable} performAction={performAction} />}
         <i className={styles.line} />
         <StopButton target={target} stop={stop} />
         <IconButton icon="lock" label={t('Lock')} onClick={() => send({ type: 'key', key: 'lock' })} />
@@ -89,13 +89,7 @@ function StopButton({ target, stop }: Pick<DeviceToolbarProps, 'target' | 'stop'
 
 const MENU_PLACEMENT: PanelPlacement = { side: 'above', align: 'start', gap: 8 }
 
-function HardwareMenu({
-  foldable,
-  performAction,
-}: {
-  foldable: boolean
-  performAction: DeviceToolbarProps['performAction']
-}) {
+function HardwareMenu({ isFoldable, performAction }: Pick<DeviceToolbarProps, 'isFoldable' | 'performAction'>) {
   const [isOpen, setOpen] = useState(false)
   const button = useRef<HTMLButtonElement>(null)
   const close = useCallback(() => setOpen(false), [])
@@ -111,7 +105,7 @@ function HardwareMenu({
       />
       {isOpen && (
         <Menu anchor={button} placement={MENU_PLACEMENT} label={t('Hardware')} className={styles.menu} onClose={close}>
-          {HARDWARE_MENU_GROUPS.filter(({ onlyFoldable }) => foldable || !onlyFoldable).map(({ title, items }) => (
+          {HARDWARE_MENU_GROUPS.filter(({ onlyFoldable }) => isFoldable || !onlyFoldable).map(({ title, items }) => (
             <fieldset key={title.key} aria-label={tr(title)}>
               <strong>{tr(title)}</strong>
               {items.map((item) => (

@@ -2,8 +2,8 @@ import type { DeviceInput } from '#shared/devices'
 
 /**
  * Returns a function that sends inputs in order. An emulator handles each input slowly, so letters typed meanwhile are
- * queued and sent together, before the next input of another kind. `send` is called without waiting for
- * earlier calls, so it must keep their order itself, as the core does.
+ * queued and sent together, before the next input of another kind. `send` is called without waiting for earlier
+ * calls, so it must keep their order itself, as the core does.
  */
 export function createInputQueue(send: (input: DeviceInput) => Promise<void>): (input: DeviceInput) => void {
   let letters = ''
