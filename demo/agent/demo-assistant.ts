@@ -100,7 +100,7 @@ export function createDemoAssistant(memory: MemoryStore): ConversationHandler {
       // Opens the changed page on the phone, so that the merchant sees the change.
       const { page } = messageContext
       if (page && (messageContext.isHomePageLeft || page !== 'home')) yield* openPageOnPhone(page)
-      // Keeps only the files of this message: `messageContext` may also contain earlier ones.
+      // Remembers only the files of this message: `messageContext` may also contain earlier ones.
       memory.write({ ...getNextMemory(remembered, interpretation, reply, messageContext), files: message.files })
       if (reply.text) yield { say: formatReply(reply, message.tab) }
     },
@@ -235,13 +235,13 @@ function offerAnnouncement(interpretation: Interpretation, message: string): Rep
   return suggestions.some((one) => /^(?:News for |Announce )/.test(one)) ? replyToNews(message) : undefined
 }
 
-/** Returns the memory for the next message, after `reply` has been sent. */
+/** Returns the memory for the next message, except for the files. */
 function getNextMemory(
   lastMemory: ConversationMemory,
   interpretation: Interpretation,
   reply: Reply,
   messageContext: MessageContext,
-): ConversationMemory {
+): Omit<ConversationMemory, 'files'> {
   const { added = '', changes, isHomePageLeft, ownWords, page, words } = messageContext
   const { options = [], text, updated } = reply
   // If a reply reports a change and then asks a question such as "Only a countdown?", a "yes" chooses the first option.
@@ -259,7 +259,6 @@ function getNextMemory(
     yes: reply.yes ?? firstOption ?? '',
     completes: reply.completes ?? (isTextStillExpected ? lastMemory.completes : ''),
     sent: reply.sent ?? '',
-    files: messageContext.files,
     waiting: updated ? '' : messageContext.waiting,
     keptColours: messageContext.keptColours,
     hasTold: lastMemory.hasTold || text.includes(INTRODUCTION),

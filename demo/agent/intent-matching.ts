@@ -1,7 +1,7 @@
 import { straightenApostrophes } from '../../src/main/assistant/gates/apostrophes'
 import type { Intent } from './intents/intent'
 import { findPart } from './words/sentence'
-import { rewriteComplaints } from './words/slips'
+import { QUOTED_TEXT_PATTERN, rewriteComplaints } from './words/slips'
 
 export interface MatchedIntent {
   intent: Intent
@@ -101,7 +101,7 @@ function matchIntent({ requiredPatterns, beside: ignoredWords }: Intent, sentenc
 
 /** Masks quoted text without changing its length, so that the "small" in “Small wonders” is not matched. */
 const maskQuotedText = (text: string) =>
-  text.replace(/"[^"]*"|“[^”]*”/g, (quoted) => `“${'·'.repeat(quoted.length - 2)}”`)
+  text.replace(QUOTED_TEXT_PATTERN, (quoted) => `“${'·'.repeat(quoted.length - 2)}”`)
 
 /**
  * Normalises a sentence for matching. Removes a final "too" that means "as well", but not the "too" of "too big", which

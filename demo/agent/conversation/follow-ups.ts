@@ -17,7 +17,15 @@ import {
   isReplyOnly,
   isSupportedSentence,
 } from '../reading/meanings'
-import { filled, findPart, parseSentence, replacePartNames, type SentenceEntity, tokenize } from '../words/sentence'
+import {
+  escapeRegExp,
+  filled,
+  findPart,
+  parseSentence,
+  replacePartNames,
+  type SentenceEntity,
+  tokenize,
+} from '../words/sentence'
 import { detectFollowUp } from './detect-follow-up'
 import type { ConversationMemory, ConversationTopic } from './memory'
 import { isTextOfPart, PAGE_TOPIC_PATTERN, PART_WITH_TEXT_PATTERN, TEXT_REFERENCE_PATTERN } from './topic'
@@ -518,8 +526,6 @@ function replaceEntities(request: string, entities: readonly SentenceEntity[]): 
 }
 
 const SHADE_CHANGE_PATTERN = /^make the (\p{L}+) (?:a little )?(?:light|dark|strong)er$/iu
-
-const escapeRegExp = (text: string) => text.replace(/[.*+?^${}()|[\]\\]/g, '\\$&')
 
 /**
  * Repeats the last request for other products, as in "and the candles". Unlike parts and colours, products can be any

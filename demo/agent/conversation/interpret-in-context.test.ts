@@ -12,3 +12,8 @@ test.each([
 ])('splits and normalises the message %j into the requests %j', (message, sentences) => {
   expect(interpretInContext(message, EMPTY_MEMORY)).toMatchObject({ kind: 'clear', sentences })
 })
+
+test('a section name may contain special characters', () => {
+  const { kind } = interpretInContext('the “Sale (50%” section looks odd to me', EMPTY_MEMORY)
+  expect(kind).toBe('near')
+})

@@ -21,7 +21,7 @@ import {
   REMOVAL_REQUEST_PATTERN,
 } from '../reading/meanings'
 import { findPart, parseSentence, tokenize } from '../words/sentence'
-import { normalizeMessage } from '../words/slips'
+import { normalizeMessage, QUOTED_TEXT_PATTERN } from '../words/slips'
 import { answered, findReplacementOption, getOfferedOptions } from './answers'
 import { detectFollowUp, getNewTopicProbability } from './detect-follow-up'
 import { findNextQuestion, getRestoreRequests } from './earlier'
@@ -387,7 +387,6 @@ function splitClauses(message: string): string[] {
         tokenize(clause).length > 1 || parseSentence(clause).entities.length > 0 || /\p{L}{3}er\W*$/iu.test(clause),
     )
 }
-const QUOTED_TEXT_PATTERN = /"[^"]*"|“[^”]*”/g
 /** Matches punctuation and conjunctions, but not the "and" of "ok and …" or "between the banner and the reviews". */
 const CLAUSE_SEPARATOR =
   /[,;.!?]+\s+(?!something\b)|(?<!^\W*(?:oh|ok|yes|hm+)|\bbetween [^,.;]*)\s+(?:and|but|n)\s+|\s+(?=then\s)/i

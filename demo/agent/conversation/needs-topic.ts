@@ -6,6 +6,7 @@ import {
 } from '../reading/interpretation'
 import { getWantedEntities } from '../reading/meanings'
 import { parseSentence, tokenize } from '../words/sentence'
+import { QUOTED_TEXT_PATTERN } from '../words/slips'
 import { SHOP_STATEMENT_PATTERN } from './answers'
 import { getNewTopicProbability } from './detect-follow-up'
 import { completeWithTopicName, hasOnlyValues, LEADING_FILLERS_PATTERN } from './follow-ups'
@@ -76,7 +77,6 @@ const PRONOUN_PATTERN = /\b(?:it|its|them|they|that|those|these|there|same|again
 const MAX_SHORT_WORDS = 6
 /** The minimum probability of a new topic. Measured: nine in ten longer messages above it make sense by themselves. */
 const MIN_NEW_TOPIC_PROBABILITY = 0.8
-const QUOTED_TEXT_PATTERN = /"[^"]*"|“[^”]*”/g
 /** Matches messages about everything except the topic: "the rest away". */
 const EVERYTHING_ELSE_PATTERN = /^\W*(?:(?:and|but|the)\W+)*(?:rest|everything|others)\b|\bone of\b/i
 const REQUEST_PATTERN = /\b(?:want|need|like|prefer|should|could|can|must)\b/i

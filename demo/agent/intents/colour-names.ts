@@ -1,4 +1,4 @@
-import { contrast, formatHexColor } from '#shared/colors'
+import { contrast, formatHexColor, parseColor } from '#shared/colors'
 import { getOwn } from '#shared/records'
 import { getHueDistance, hueChroma, isOpaqueHexColor, themeMode } from '#theme/looks/rules/colors'
 import { mixHex } from '#theme/looks/writer'
@@ -101,10 +101,10 @@ export function hasColourName(hex: string, colour: string): boolean {
 const MAX_HUE_DISTANCE = 35
 const MAX_GREY_CHROMA = 18
 
+/** Returns red, green and blue from 0 to 1. */
 function getColourChannels(hex: string): number[] {
-  const isShort = hex.length < 7
-  const digits = isShort ? hex.replace(/[\da-f]/gi, '$&$&') : hex
-  return (digits.match(/[\da-f]{2}/gi) ?? []).map((pair) => Number.parseInt(pair, 16) / 255)
+  const color = parseColor(hex)
+  return color ? [color.red / 255, color.green / 255, color.blue / 255] : []
 }
 /** Returns the lightness as in HSL: the middle between the lowest and the highest channel. */
 const getLightness = (hex: string) => (Math.min(...getColourChannels(hex)) + Math.max(...getColourChannels(hex))) / 2

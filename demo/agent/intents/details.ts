@@ -122,10 +122,10 @@ export const detailIntents: Intent[] = [
   },
   {
     examples: ['Make the sign-in screen say “Good to see you”', 'Make the sign-up screen say “Join us”'],
-    requiredPatterns: [/\b(sign-in|login|sign-up) (?:screen|page) says? ["“]([^"”]{2,60})["”]/i],
+    requiredPatterns: [/\b(sign-in|login|sign-up|register) (?:screen|page) says? ["“]([^"”]{2,60})["”]/i],
     call: 'set_copy',
     with: (screen, text) => ({
-      entries: { [screen.toLowerCase() === 'sign-up' ? 'auth.register' : 'auth.welcomeBack']: text },
+      entries: { [/^(?:sign-up|register)$/i.test(screen) ? 'auth.register' : 'auth.welcomeBack']: text },
     }),
     reply: (screen, text) => `The ${screen.toLowerCase()} screen says “${text}”.`,
     updated: (screen) => `Words of the ${screen.toLowerCase()} screen`,

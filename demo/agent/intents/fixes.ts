@@ -103,7 +103,7 @@ const REVIEW_FIXES: readonly ReviewFix[] = [
   {
     pattern: /^The category selector springs/,
     reply: 'The category selector changes softly now.',
-    fulfil: async function* (_, { callTool }) {
+    async *fulfil(_, { callTool }) {
       const { saved } = yield* callTool('get_category_nav')
       for (const [scope, nav] of Object.entries(recordOrEmpty(saved))) {
         if (recordOrEmpty(nav).animation === 'spring')
@@ -150,7 +150,7 @@ const REVIEW_FIXES: readonly ReviewFix[] = [
   {
     pattern: /^\d+ strips on the home page/,
     reply: 'Two strips are left on your home page.',
-    fulfil: async function* ({ design }, { callTool }) {
+    async *fulfil({ design }, { callTool }) {
       const isStrip = /^(?:AnnouncementBar|MarqueeText|CountdownTimer)$/
       const strips = getHomeSections(design).filter(({ type, visible }) => visible && isStrip.test(type))
       for (const { id } of strips.slice(2)) yield* callTool('remove_block', { blockId: id })

@@ -1,3 +1,4 @@
+import { clamp } from '#shared/designer/values'
 import { filterRecords, recordOrEmpty } from '#shared/records'
 import {
   capitalize,
@@ -266,7 +267,7 @@ async function* moveBy(context: IntentContext): Fulfilment {
   const steps = parseCount(count)
   const shown = all.filter(({ visible }) => visible)
   const index = shown.indexOf(section)
-  const newIndex = Math.min(Math.max(index + (isUp ? -steps : steps), 0), shown.length - 1)
+  const newIndex = clamp(index + (isUp ? -steps : steps), 0, shown.length - 1)
   const targetSection = newIndex === index ? undefined : shown[newIndex]
   if (!targetSection) return { text: `Your home page ${isUp ? 'begins' : 'ends'} with ${displayName} already.` }
   yield* context.callTool('move_block', { blockId: section.id, toPosition: all.indexOf(targetSection) })

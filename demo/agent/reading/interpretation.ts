@@ -6,6 +6,7 @@ import { HARMLESS_INTENTS, INTENTS } from '../intents/index'
 import { parseReviewRequest } from '../intents/reviews'
 import { NEXT_REQUEST_PATTERN, quoteDictatedText } from '../words/dictated'
 import { findPart, PLACEHOLDER, parseSentence, replacePartNames } from '../words/sentence'
+import { QUOTED_TEXT_PATTERN } from '../words/slips'
 import {
   findMatchingIntents,
   findMeanings,
@@ -74,8 +75,10 @@ export function read(message: string): Interpretation {
   const withoutHomePage = message.replace(HOME_PAGE_PATTERN, '')
   const reading =
     interpretWithoutModel(message) ??
-    (withoutHomePage === message ? undefined : interpretWithoutModel(withoutHomePage)) ??
-    pickClearer(interpretWithModel(message), interpretWithModel(withoutHomePage))
+    (withoutHomePage === message
+      ? interpretWithModel(message)
+      : (interpretWithoutModel(withoutHomePage) ??
+        pickClearer(interpretWithModel(message), interpretWithModel(withoutHomePage))))
   if (reading.kind !== 'clear' || reading.confidence === 1) return reading
   const { confidence, sentences, others } = reading
   const near: Interpretation = { kind: 'near', sentences: [...sentences, ...others], confidence }
@@ -304,7 +307,7 @@ export function isIntentRequested(wording: string, message = wording): boolean {
   // Rejects remarks, unless they contain an address or number, or the intent itself is worded as one: "No, that is
   // worse".
   return (
-    !REMARK_PATTERN.test(message.replace(/"[^"]*"|“[^”]*”/g, '')) ||
+    !REMARK_PATTERN.test(message.replace(QUOTED_TEXT_PATTERN, '')) ||
     values.some((value) => /\d{4}|@|:\/\//.test(value)) ||
     intents.every(({ intent }) => intent.examples.some((sentence) => REMARK_PATTERN.test(sentence)))
   )

@@ -5,7 +5,7 @@ import { bottomTabs, getHomeSections, getSearchPlaceholder, getVisibleTexts, typ
 import { PLACES } from '../intents/numbers'
 import { findSectionByName, findSectionsByName, truncateLine } from '../intents/section-names'
 import type { AgentStep, ToolResult } from '../script'
-import { findPart, parseSentence } from '../words/sentence'
+import { escapeRegExp, findPart, parseSentence } from '../words/sentence'
 import { applyCorrection } from './corrections'
 import { MATCH_CONFIDENCE, QUESTION_PATTERN, read } from './interpretation'
 
@@ -208,5 +208,3 @@ function getTextChangeRequest(message: string, texts: readonly string[]): string
   const newText = text && applyCorrection(message, text, { isNamed: true })
   return newText && `Change the text “${text}” to “${newText}”`
 }
-
-const escapeRegExp = (text: string) => text.replace(/[.*+?^${}()|[\]\\]/g, '\\$&')

@@ -97,7 +97,7 @@ export function replacePartNames(sentence: string): string {
   // Replaces the picture in "below the picture" with the banner.
   let result = sentence.replace(/\b(above|below|under) the (?:\p{L}+ )?(?:picture|photo|image)\b/iu, '$1 the banner')
   for (const { kind, value, writtenAs } of parseSentence(result).entities)
-    if (kind === 'part') result = result.replace(new RegExp(`\\b${writtenAs}\\b`, 'i'), () => value)
+    if (kind === 'part') result = result.replace(new RegExp(`\\b${escapeRegExp(writtenAs)}\\b`, 'i'), () => value)
   return result
 }
 
@@ -213,3 +213,5 @@ export function filled(sentence: string, entities: readonly SentenceEntity[]): s
   // Shortens "the ratings on the cards on the product page" to "the ratings on the product page".
   return completed.replace(/ on the cards(?= on the \p{L}+ page\b)/u, '')
 }
+
+export const escapeRegExp = (text: string) => text.replace(/[.*+?^${}()|[\]\\]/g, '\\$&')

@@ -4,7 +4,7 @@ const HOUR_NAMES = 'one two three four five six seven eight nine ten eleven twel
 const toDigits = (_: string, from = '', till = '', to = '') =>
   `${HOUR_NAMES.indexOf(from.toLowerCase()) + 1} ${till} ${HOUR_NAMES.indexOf(to.toLowerCase()) + 1}`
 
-const QUOTED_TEXT_PATTERN = /"[^"]*"|“[^”]*”/g
+export const QUOTED_TEXT_PATTERN = /"[^"]*"|“[^”]*”/g
 
 const SIZE_ADJECTIVES = 'big|small|large|tall|high|loud|little|dark|light|bright|wide|long|short|thin|bold|hard|busy'
 /** Rewrites complaints that would be mistaken for requests: "the buttons are to big", "they should not be so big". */
