@@ -1,3 +1,4 @@
+import { escapeRegExp } from '#shared/escape-reg-exp'
 import { HttpError } from './http-error'
 
 /** A fault that the service simulates for the next matching requests. */
@@ -84,5 +85,3 @@ function matchesFilter(filter: RequestFilter, request: RecordedRequest): boolean
   const path = (filter.path ?? '/api/*').split('*').map(escapeRegExp).join('.*')
   return (!filter.method || filter.method === request.method) && new RegExp(`^${path}$`).test(request.path)
 }
-
-const escapeRegExp = (text: string) => text.replace(/[.+?^${}()|[\]\\]/g, '\\$&')

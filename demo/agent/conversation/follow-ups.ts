@@ -1,3 +1,4 @@
+import { escapeRegExp } from '#shared/escape-reg-exp'
 import { getOwn } from '#shared/records'
 import { truncateLine } from '../intents/section-names'
 import { applyCorrection } from '../reading/corrections'
@@ -17,15 +18,7 @@ import {
   isReplyOnly,
   isSupportedSentence,
 } from '../reading/meanings'
-import {
-  escapeRegExp,
-  filled,
-  findPart,
-  parseSentence,
-  replacePartNames,
-  type SentenceEntity,
-  tokenize,
-} from '../words/sentence'
+import { filled, findPart, parseSentence, replacePartNames, type SentenceEntity, tokenize } from '../words/sentence'
 import { detectFollowUp } from './detect-follow-up'
 import type { ConversationMemory, ConversationTopic } from './memory'
 import { isTextOfPart, PAGE_TOPIC_PATTERN, PART_WITH_TEXT_PATTERN, TEXT_REFERENCE_PATTERN } from './topic'

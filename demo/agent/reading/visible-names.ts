@@ -1,3 +1,4 @@
+import { escapeRegExp } from '#shared/escape-reg-exp'
 import { type JsonRecord, recordOrEmpty, tryParseJson } from '#shared/records'
 import { getWordStems } from '../intent-matching'
 import { findBarByColour } from '../intents/coloured-bars'
@@ -5,7 +6,7 @@ import { bottomTabs, getHomeSections, getSearchPlaceholder, getVisibleTexts, typ
 import { PLACES } from '../intents/numbers'
 import { findSectionByName, findSectionsByName, truncateLine } from '../intents/section-names'
 import type { AgentStep, ToolResult } from '../script'
-import { escapeRegExp, findPart, parseSentence } from '../words/sentence'
+import { findPart, parseSentence } from '../words/sentence'
 import { applyCorrection } from './corrections'
 import { MATCH_CONFIDENCE, QUESTION_PATTERN, read } from './interpretation'
 

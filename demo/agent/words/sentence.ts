@@ -1,3 +1,4 @@
+import { escapeRegExp } from '#shared/escape-reg-exp'
 import { straightenApostrophes } from '../../../src/main/assistant/gates/apostrophes'
 import { quoteDictatedText } from './dictated'
 import { COLOUR_SYNONYMS, OCCASION_SYNONYMS, PAGE_NAMES, PART_NAMES } from './names'
@@ -213,5 +214,3 @@ export function filled(sentence: string, entities: readonly SentenceEntity[]): s
   // Shortens "the ratings on the cards on the product page" to "the ratings on the product page".
   return completed.replace(/ on the cards(?= on the \p{L}+ page\b)/u, '')
 }
-
-export const escapeRegExp = (text: string) => text.replace(/[.*+?^${}()|[\]\\]/g, '\\$&')

@@ -1,12 +1,12 @@
 import { readFileSync } from 'node:fs'
 import { join } from 'node:path'
+import { escapeRegExp } from '#shared/escape-reg-exp'
 import { recordOrEmpty, stringOrEmpty, tryParseJson } from '#shared/records'
 import type { ShotRun } from '#shared/screenshots'
 import { truncateAtWord } from '#shared/truncate-text'
 import { claudeExecutable, expoSkillsDir } from '../assistant/claude/claude-code'
 import { promptClaude } from '../assistant/claude/prompt-claude'
 import { straightenApostrophes } from '../assistant/gates/apostrophes'
-import { escapeRegExp } from '../base/escape-reg-exp'
 import type { PlanRow, StoreFacts } from './spec'
 
 const TIMEOUT_MS = 75_000

@@ -1,8 +1,8 @@
 import { getAppLanguage, getCopyOverrides } from '#shared/app-copy/overrides'
+import { escapeRegExp } from '#shared/escape-reg-exp'
 import type { StoreAppLanguage } from '#shared/languages'
 import { getOwn, isRecord, recordOrEmpty } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
-import { escapeRegExp } from '../../base/escape-reg-exp'
 
 /** Regular expressions for texts in a store's app, most of them on buttons that the assistant must not tap. */
 export interface SensitiveTextPatterns {

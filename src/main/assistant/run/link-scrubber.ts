@@ -1,5 +1,5 @@
+import { escapeRegExp } from '#shared/escape-reg-exp'
 import { parseUrl } from '#shared/parse-url'
-import { escapeRegExp } from '../../base/escape-reg-exp'
 import { settings } from '../../base/settings'
 
 const HIDDEN_LINK = '(saved in your store, link hidden)'
