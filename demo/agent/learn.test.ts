@@ -57,7 +57,8 @@ async function findProblem(words: string, store: Store): Promise<string | null> 
   expect([words, ...refused]).toEqual([words])
   const isChanged = JSON.stringify(await loadTheme(store.id)) !== JSON.stringify(before)
   const isAnswer =
-    !reply.startsWith('I did not quite get') && (INFORMATION_REQUEST_PATTERN.test(words) || /\?|\nAttach: /.test(reply))
+    !/^I (?:did not quite get|have no answer to just that|am not sure)/.test(reply) &&
+    (INFORMATION_REQUEST_PATTERN.test(words) || /\?|\nAttach: /.test(reply))
   return (reply.includes('\nUpdated: ') ? isChanged : isAnswer) ? null : reply
 }
 

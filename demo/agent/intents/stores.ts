@@ -17,10 +17,10 @@ export const storeIntents: Intent[] = [
       'Add my store',
       'I want to add another store',
       'Add a new store',
-      'Add my Shopify store by its web address',
+      'Add my Shopify store using its web address',
     ],
     requiredPatterns: ['add', 'stores?'],
-    beside: 'another|new|second|shopify|wordpress|woocommerce|web address|address',
+    beside: 'another|new|second|shopify|wordpress|woocommerce|using|web address|address',
     answer: { text: 'Gladly. What is the address of your store’s website?' },
   },
   {
