@@ -59,8 +59,8 @@ export async function researchFestival(
   }
 }
 
-/** Returns the summary of the festival's Wikipedia article. Searches for the article if its title isn't `name`. */
+/** Returns the summary of the festival's Wikipedia article. Searches for it if `name` has several meanings. */
 const loadSummary = async (name: string, signal?: AbortSignal) =>
-  (await loadArticleSummary(name, signal).catch(() => null)) ?? findArticleSummary(`${name} festival`, signal)
+  (await loadArticleSummary(name, signal)) ?? findArticleSummary(`${name} festival`, signal)
 
 const omitSearchFields = ({ aliases, searchTerms, ...guide }: FestivalGuide) => guide
