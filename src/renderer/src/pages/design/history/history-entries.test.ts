@@ -67,7 +67,7 @@ test.each([
   [
     'names only the first three of several changes',
     ['New section: “Hero”', 'b', 'c', 'd', 'e'],
-    'Undone. Changes: New section: “Hero” · b · c · +2 more.',
+    'Undone. What changed: New section: “Hero” · b · c · +2 more.',
   ],
 ])('the undo message %s', (_, changes, text) => {
   expect(tr(appendUndoneChangeNames(message('Undone.'), changes))).toContain(text)

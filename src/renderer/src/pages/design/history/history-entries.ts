@@ -30,7 +30,7 @@ export function appendUndoneChangeNames(
   const vars = { undone: confirmation, changes: names.join(' · ') }
   return haveUndonePrefix
     ? message('{undone} Reverted: {changes}. To get these changes back, open History.', vars)
-    : message('{undone} Changes: {changes}. To bring them back, open History.', vars)
+    : message('{undone} What changed: {changes}. To go back, open History.', vars)
 }
 
 /** Translates a change that the service describes in English, such as "Header › Logo: bigger". */
