@@ -76,24 +76,26 @@ export function TextListInput({ kind, id, value, context, onChange }: TextListIn
   }
 
   // If the saved list changes, the draft becomes the new list, followed by the items that are only partly filled in.
-  const [draft, updateDraft] = useKeyedDraft(id, createDraft(saved), ({ items }) =>
-    createDraft([...saved, ...items.filter(isHalfWritten)], saved.length),
-  )
+  const [draft, updateDraft] = useKeyedDraft(id, createDraft(saved), ({ items }) => {
+    const halfWritten = items.filter(isHalfWritten)
+    return createDraft([...saved, ...halfWritten], [...saved.map(() => true), ...halfWritten.map(() => false)])
+  })
   const { items } = draft
   const missingField = items.map(findMissingField).find((field) => field !== undefined)
 
   function save(next = draft): void {
-    const complete = next.items.filter((item) => !findMissingField(item))
-    // If fewer items are complete than were saved, the merchant has emptied a saved text, probably to rewrite it.
-    if (complete.length < next.savedCount) return
+    const isComplete = next.items.map((item) => !findMissingField(item))
+    // If a saved item is incomplete, the merchant has emptied its text, probably to rewrite it.
+    if (next.isSaved.some((isItemSaved, index) => isItemSaved && !isComplete[index])) return
+    const complete = next.items.filter((_, index) => isComplete[index])
     if (toComparableJson(complete) !== toComparableJson(saved)) onChange(complete.length > 0 ? complete : null)
     // Keep the incomplete items in the draft when the complete ones have been saved.
-    updateDraft(() => createDraft(next.items, complete.length), createDraft(complete))
+    updateDraft(() => createDraft(next.items, isComplete), createDraft(complete))
   }
 
   function change(update: (items: unknown) => unknown) {
     const changed = listOrEmpty(update(items))
-    const next = createDraft(changed.map(withoutNoIcon), countSavedItems(draft, changed))
+    const next = createDraft(changed.map(withoutNoIcon), findSavedItems(draft, changed))
     updateDraft(() => next)
     // Save a removal at once: the pressed button is gone, so no blur event follows before the form is closed.
     if (changed.length < items.length) save(next)
@@ -121,15 +123,16 @@ export function TextListInput({ kind, id, value, context, onChange }: TextListIn
   )
 }
 
-/** A list with its unsaved edits. `savedCount` is how many of its items were already saved, even if edited since. */
-const createDraft = (items: unknown[], savedCount = items.length) => ({ items, savedCount })
+/** A list with its unsaved edits. `isSaved` tells for each item whether it was already saved, even if edited since. */
+const createDraft = (items: unknown[], isSaved = items.map(() => true)) => ({ items, isSaved })
 
-/** Returns how many of a draft's saved items are left after a change that removes at most one item. */
-function countSavedItems({ items, savedCount }: ReturnType<typeof createDraft>, changed: unknown[]): number {
-  if (changed.length >= items.length) return savedCount
-  // New items are added at the end, so the first `savedCount` items were saved, unless the merchant has moved them.
-  const removedIndex = items.findIndex((item, index) => item !== changed[index])
-  return removedIndex < savedCount ? savedCount - 1 : savedCount
+/** Returns `isSaved` for a changed list. */
+function findSavedItems({ items, isSaved }: ReturnType<typeof createDraft>, changed: unknown[]): boolean[] {
+  return changed.map((item, index) => {
+    // A moved item is the same object, and an edited one is a new object at the same index.
+    const previousIndex = items.indexOf(item)
+    return isSaved[previousIndex < 0 ? index : previousIndex] ?? false
+  })
 }
 
 /** Removes an empty `icon`, which means "No icon" in the form. In the design, the setting is missing instead. */
