@@ -224,7 +224,8 @@ export function isApprovalFor(reply: string, tool: ApprovalTool, args: unknown, 
       approvals.push(getApprovalReply(approvedTool, toolArgs, 'English'))
     }
   }
-  return approvals.some((approval) => matchesApproval(reply, approval))
+  const detailPattern = tool === 'submit_build' ? BUILD_NAME : undefined
+  return approvals.some((approval) => matchesApproval(reply, approval, detailPattern))
 }
 
 /** Returns the tool that the merchant's reply approves, for any phone, app store or build; undefined if none. */
@@ -236,9 +237,16 @@ export function findToolApprovedBy(reply: string, language: string): ApprovalToo
   )
 }
 
-function matchesApproval(reply: string, approval: string): boolean {
+/**
+ * Matches the version or the ID of a build. Any other text could reverse the meaning of a reply that a prompt injection
+ * has worded, as in "Yes, send build 12 to testers, not to Google Play (Production)".
+ */
+const BUILD_NAME = String.raw`(?:[\p{N}a-f]|v|version|build|alpha|beta|rc|android|iphone|ios)*`
+
+/** Whether a reply is this approval. `detailPattern` matches the text that the assistant may fill in for "…". */
+function matchesApproval(reply: string, approval: string, detailPattern = '.*'): boolean {
   const parts = approval.split('…').map(keepLettersAndDigits)
-  return new RegExp(`^${parts.join('.*')}$`, 'u').test(keepLettersAndDigits(reply))
+  return new RegExp(`^${parts.join(detailPattern)}$`, 'u').test(keepLettersAndDigits(reply))
 }
 
 /** Keeps only letters and digits, in lower case, since merchants vary capitals, punctuation and spaces. */
