@@ -26,7 +26,8 @@ export function createAssistant(startTimer: StartTimer = startRealTimer) {
   /** Resolves once the message was added to the current run, or once the new run that it started has finished. */
   async function sendMessage(original: MerchantMessage, send: (event: AssistantEvent) => void): Promise<void> {
     const { storeId, text, isFromMerchant } = original
-    noteUserMessage(getChatKey(storeId), text, isFromMerchant)
+    const hidesSuggestedReplies = current !== null && isOfChat(current, storeId) && current.isWorking()
+    noteUserMessage(getChatKey(storeId), text, isFromMerchant, { hidesSuggestedReplies })
     if (isFromMerchant) recordAddressesInMessage(text)
     const message = moveToTabWithTool(original)
     // A message for another store stops the current run now, without waiting for the messages queued before it.
