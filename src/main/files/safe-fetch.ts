@@ -63,7 +63,7 @@ export async function safeFetch(
   { max, ...options }: { max: number; accept?: string; signal?: AbortSignal },
 ): Promise<FetchedPage> {
   const response = await requestPublicUrl(url, options)
-  if (!response.ok) throw new Error(`The site returned status ${response.status}`)
+  if (!response.ok) throw new Error(`The site answered ${response.status}`)
   return { url: response.url, text: await readBodyText(response, max) }
 }
 

@@ -136,7 +136,7 @@ async function takeScreenshot(page: HiddenPage, signal?: AbortSignal): Promise<P
   const bytes = await page.capture({ optimizeForSpeed: true, timeoutMs: SCREENSHOT_TIMEOUT_MS }).catch(() => null)
   signal?.throwIfAborted()
   const picture = bytes && (await decodePicture(bytes))
-  if (!picture) throw new Error('Could not take the screenshot.')
+  if (!picture) throw new Error('The screenshot did not answer')
   return picture
 }
 

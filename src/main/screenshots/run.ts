@@ -108,7 +108,7 @@ async function makeRun(
     }
     finishRun(run)
     // Don't log the store's name: the log is sent to support, and merchants are told that it contains no store data.
-    logger.info(`Created ${files.length} store screenshots`)
+    logger.info(`Store screenshots made: ${files.length} pictures`)
     await closePhones(phones, renderings)
     return run
   } catch (error) {

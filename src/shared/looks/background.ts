@@ -10,12 +10,9 @@ export const MEDIA_BACKGROUND_TYPES = ['image', 'gif', 'video'] as const
 export const BACKGROUND_RULES = {
   type: en(['color', 'gradient', ...MEDIA_BACKGROUND_TYPES]),
   color: col(),
-  uri: https({ tool: 'an image, GIF or short MP4', form: 'Link to an image, GIF or short MP4 video' }),
-  poster: https({ tool: 'a still shown while a video or GIF loads', form: 'Shown while the video or GIF loads' }),
-  overlayColor: col({
-    tool: 'dims the picture or video',
-    form: 'Tints the image or video so that text is easier to read',
-  }),
+  uri: https('an image, GIF or short MP4'),
+  poster: https('a still shown while a video or GIF loads'),
+  overlayColor: col('dims the picture or video'),
   overlayOpacity: num(0, 1),
   gradient: {
     ...json({

@@ -27,7 +27,7 @@ export const CARD_LAYOUT_RULES = {
   buttonStyle: en(['filled', 'outline', 'soft']),
   addButton: en(['full', 'icon'], {
     tool: 'full: the button under the details; icon: a round + on the picture',
-    form: 'Full: a button below the details. Icon: a round + button on the image.',
+    form: 'Full: a button below the details; icon: a round + on the picture',
   }),
   animation: obj<Rule>(CARD_MOTION_RULES),
   showFields: obj<Rule>(Object.fromEntries(CARD_FIELDS.map((field) => [field, boolOnByDefault()]))),

@@ -195,7 +195,7 @@ export const EXTRA_CARD_TEXT_RULES: Readonly<Partial<Record<CardTextElement, Rea
     background: color(),
   },
   rating: {
-    emptyColor: color({ tool: 'the colour of empty stars', form: 'The colour of stars that aren’t filled in' }),
+    emptyColor: color('the empty stars'),
   },
   label: {
     show: bool(),
@@ -262,10 +262,7 @@ export const CARD_RULE = obj<Rule>({
     tool: 'image width / height on grid and rail cards',
     form: 'Width divided by height, such as 1.5',
   }),
-  placeholder: obj<Rule>(
-    { background: color(), iconColor: color() },
-    { tool: 'shown for products without a picture', form: 'Shown for products without an image' },
-  ),
+  placeholder: obj<Rule>({ background: color(), iconColor: color() }, 'a product with no picture'),
   addButton,
 })
 

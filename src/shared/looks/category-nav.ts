@@ -39,7 +39,7 @@ export const CATEGORY_NAV_RULES = {
   },
   animation: en(['spring', 'fade', 'none']),
   gap: num(0, 32),
-  columns: strictInt(2, 5, { tool: 'grid style only', form: 'For the Grid style only' }),
+  columns: strictInt(2, 5, 'for the grid style'),
   sidebarWidth: { ...num(88, 240), step: 1 },
   showImages: bool(),
   showAll: boolOnByDefault({ tool: 'adds an "All" chip', form: 'Adds an “All” option' }),

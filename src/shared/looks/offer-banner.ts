@@ -16,29 +16,26 @@ export const OFFER_ICON_RULES = {
 
 /** Allowed settings for the offer banner, which slides in above the top bar of the home page. */
 export const OFFER_BANNER_RULES = {
-  enabled: groupSwitch({
-    tool: 'turn the banner off without losing its settings',
-    form: 'Turn this off to hide the banner and keep its settings',
-  }),
-  text: text(MAX_OFFER_TEXT_LENGTHS.marquee, {
-    tool: `your text: up to ${MAX_OFFER_TEXT_LENGTHS.still} characters, or ${MAX_OFFER_TEXT_LENGTHS.marquee} for scrolling text`,
-    form: `Up to ${MAX_OFFER_TEXT_LENGTHS.still} characters, or ${MAX_OFFER_TEXT_LENGTHS.marquee} if the text scrolls`,
-  }),
+  enabled: groupSwitch('turn it off without losing the settings'),
+  text: text(
+    MAX_OFFER_TEXT_LENGTHS.marquee,
+    `your own words: up to ${MAX_OFFER_TEXT_LENGTHS.still} characters, ${MAX_OFFER_TEXT_LENGTHS.marquee} when it scrolls`,
+  ),
   visibleMs: num(2_000, 15_000, {
     tool: 'how long it stays open',
-    form: 'How long the banner stays open, in milliseconds',
+    form: 'How long it stays open, in milliseconds',
   }),
   delayMs: num(0, 10_000, {
     tool: 'wait before it opens',
-    form: 'How long to wait before the banner opens, in milliseconds',
+    form: 'How long it waits before it opens, in milliseconds',
   }),
   repeatEveryMs: num(0, 600_000, {
     tool: '0: once per app session, otherwise 15000 or more',
     form: 'How often the banner reappears, in milliseconds (at least 15000). Use 0 to show it once each time the app opens.',
   }),
-  speed: { ...en(SPEEDS, 'how fast the banner opens and closes'), orNumber: num(120, 2_000) },
+  speed: { ...en(SPEEDS, 'how fast it opens and closes'), orNumber: num(120, 2_000) },
   marquee: {
-    ...bool({ tool: 'the text scrolls', form: 'Moves the text across the banner' }),
+    ...bool('the text scrolls'),
     details: obj({ speed: { ...en(SPEEDS), orNumber: num(10, 200) } }),
   },
   backgroundColor: col(),
@@ -49,7 +46,7 @@ export const OFFER_BANNER_RULES = {
   height: num(22, 60),
   paddingX: num(0, 32),
   icon: OFFER_ICON_RULES.name,
-  edge: en(['wave', 'scallop', 'zigzag', 'straight'], 'the shape of the bottom edge'),
+  edge: en(['wave', 'scallop', 'zigzag', 'straight'], 'the shape of its lower edge'),
   edgeHeight: num(0, 20),
   shadow: { ...bool(), details: obj({ color: col(), opacity: num(0, 1), radius: num(0, 24) }) },
   closeButton: bool(),

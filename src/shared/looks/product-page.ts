@@ -236,7 +236,7 @@ const buyBar = obj<Rule>({
     fontWeight: FONT_WEIGHT_RULE,
     uppercase: { ...bool(), def: false },
     letterSpacing: { ...letterSpacing, def: 0.5 },
-    icon: { ...bool({ tool: 'a bag icon before the label', form: 'Shows a bag icon before the label' }), def: false },
+    icon: { ...bool('a bag icon before the label'), def: false },
   }),
   labels: sameFor(LABEL_KEYS, text(40), {
     tool: "the buy button's words (40 characters each; else the app's own)",
@@ -270,7 +270,7 @@ const content = obj<Rule>({
       ...json('first | all | none | [section ids] (first)', 'first|all|none|[section ids]'),
       control: en(['first', 'all', 'none']),
     },
-    single: { ...bool({ tool: 'one open at a time', form: 'Only one section can be open at a time' }), def: false },
+    single: { ...bool('one open at a time'), def: false },
     divider: { ...bool(), def: true },
     dividerColor: col(),
     headerSize: { ...num(12, 22), def: 15 },
@@ -354,8 +354,8 @@ export const PRODUCT_PAGE_RULES = obj<Rule>({
     },
     '{ <sectionId>: { style (as set_section_style), title { show, text 60 } } }',
   ),
-  padding: { ...num(0, 32, 'the space on either side of the page content'), def: 16 },
-  background: col({ tool: 'page background', form: 'The background colour of the page' }),
+  padding: { ...num(0, 32, 'side padding of the page body'), def: 16 },
+  background: col('page background'),
   text: sameFor(['title', 'price', 'comparePrice', 'sectionTitle', 'body'], textStyle, {
     tool: 'title, price, comparePrice, sectionTitle, body: { role, fontSize, fontWeight, color, letterSpacing, textAlign, textTransform }',
     form: '',

@@ -12,7 +12,7 @@ const font = {
 /** Allowed settings for a continuously scrolling wall of product images. */
 export const PRODUCT_WALL_RULE = obj<Rule>({
   rows: int(2, 6),
-  tilt: num(-25, 25, { tool: 'degrees', form: 'The angle in degrees' }),
+  tilt: num(-25, 25, 'degrees'),
   size: num(44, 120, { tool: 'tile size', form: 'The size of each image' }),
   gap: num(4, 24),
   radius: num(0, 40),
@@ -39,10 +39,7 @@ export const SIGN_IN_HERO_RULE = obj<Rule>({
     form: 'Link to an image, GIF or short silent video',
   }),
   type: en(['image', 'video']),
-  position: en(['top', 'behind'], {
-    tool: 'top: a band above the form; behind: fills the screen, darkened',
-    form: 'Top: above the form. Behind content: a darkened background that fills the screen.',
-  }),
+  position: en(['top', 'behind'], 'top: a band above the form; behind: full screen under it, darkened'),
   height: num(120, 520),
   fit: en(['cover', 'contain']),
   radius: num(0, 40),
@@ -119,7 +116,7 @@ export const STAGE_RULE = obj<Rule>(
 /** Allowed settings for the login and registration screens. `stage` replaces their plain layout with a designed one. */
 export const AUTH_RULE = obj<Rule>({
   logo: obj<Rule>({ width: num(40, 320), height: num(24, 160), align: en(['left', 'center', 'right']) }),
-  align: en(['left', 'center'], 'aligns the heading and the form'),
+  align: en(['left', 'center'], 'the heading and form'),
   headingSize: num(18, 40),
   inputRadius: num(0, 28),
   buttonRadius: num(0, 32),

@@ -39,21 +39,18 @@ export const TAB_BAR_RULES = {
   inactiveColor: col(),
   badgeColor: col(),
   badgeTextColor: col(),
-  minimizeOnScroll: bool({
-    tool: 'native style: the bar shrinks while you scroll',
-    form: 'The bar shrinks as you scroll (Native style only)',
-  }),
+  minimizeOnScroll: bool('native style: the bar shrinks while you scroll'),
   minimizeBehavior: en(['never', 'onScrollDown', 'onScrollUp', 'auto'], {
     tool: 'native style, iOS 26+: when the bar shrinks (wins over minimizeOnScroll)',
-    form: 'When the bar shrinks (Native style on iOS 26 or later)',
+    form: 'Native style, iOS 26 or newer: when the bar shrinks',
   }),
-  sidebar: en(['auto', 'tabBar', 'tabSidebar'], {
-    tool: 'native style, iPad: show the tabs as a bar or a sidebar, or let the system decide',
-    form: 'Show the tabs as a bar or a sidebar, or let the system decide (Native style on iPad)',
-  }),
+  sidebar: en(
+    ['auto', 'tabBar', 'tabSidebar'],
+    'native style, iPad: the tabs as a bar, as a sidebar, or the system decides',
+  ),
   labelMode: en(['always', 'selected', 'never'], {
     tool: 'labels on every tab, only the selected one, or none (wins over showLabels)',
-    form: 'Which tabs show a label',
+    form: 'Labels on every tab, on the selected one only, or on none',
   }),
   blurEffect: en(
     // The light and dark variants of each material are accepted too, but not suggested.
@@ -71,38 +68,29 @@ export const TAB_BAR_RULES = {
       'prominent',
       'extraLight',
     ],
-    {
-      tool: 'native style, iOS 18 and earlier: the blur behind the bar (iOS 26 always uses Liquid Glass)',
-      form: 'The blur behind the bar (Native style on iOS 18 and earlier). iOS 26 always uses Liquid Glass.',
-    },
+    'native style, iOS 18 and earlier: the blur behind the bar (iOS 26 always draws Liquid Glass)',
   ),
-  shadowColor: col({
-    tool: 'native style, iOS 18 and earlier: the line above the bar',
-    form: 'The line above the bar (Native style on iOS 18 and earlier)',
-  }),
+  shadowColor: col('native style, iOS 18 and earlier: the line above the bar'),
   indicatorColor: col('Android: the pill behind the selected tab'),
   indicatorEnabled: boolOnByDefault('Android: show the pill behind the selected tab'),
   rippleColor: col('Android: the touch ripple'),
   popToTopOnLeave: bool('leaving a tab takes it back to its first page'),
   glassStyle: en(['regular', 'clear'], {
     tool: 'glass style, iOS 26: regular is frosted Liquid Glass, clear is see-through Liquid Glass',
-    form: 'Frosted or clear Liquid Glass (Glass style on iOS 26)',
+    form: 'Glass style, iOS 26: frosted or see-through Liquid Glass',
   }),
-  glassTint: col({
-    tool: 'glass style, iOS 26: a tint colour for Liquid Glass (see-through colours work best)',
-    form: 'Adds a tint to Liquid Glass (Glass style on iOS 26). See-through colours work best.',
-  }),
+  glassTint: col('glass style, iOS 26: a tint colour for the Liquid Glass (a see-through colour works best)'),
   glassInteractive: boolOnByDefault({
     tool: 'glass style, iOS 26: the glass reacts to touch (on unless turned off)',
-    form: 'The glass reacts to touch (Glass style on iOS 26)',
+    form: 'Glass style, iOS 26: the glass reacts to touch',
   }),
   selectedTint: en(['same', 'accent']),
   cartAccessory: bool({
     tool: 'a cart button beside the bar',
     form: 'Shows the cart total above the bar while the cart has items (iOS 26).',
   }),
-  searchSeparate: bool('show search as a separate round button'),
-  recentOrderStrip: obj<Rule>({ enabled: bool('show the latest order above the bar') }),
+  searchSeparate: bool('search as its own round button'),
+  recentOrderStrip: obj<Rule>({ enabled: bool('the latest order above the bar') }),
 }
 
 /** The name of an SF Symbol, such as "cart.fill": letters and digits, separated by single dots. */
@@ -141,6 +129,6 @@ export const TAB_SURFACE_RULES: Readonly<Record<string, Rule>> = {
   labelWeight: FONT_WEIGHT_RULE,
   borderColor: tcol(),
   borderWidth: num(0, 3),
-  blurIntensity: int(0, 100, { tool: 'glass and native styles', form: 'For the Glass and Native styles only' }),
+  blurIntensity: int(0, 100, 'glass and native styles'),
 }
 export const TAB_SURFACE_KEYS = Object.keys(TAB_SURFACE_RULES)

@@ -38,7 +38,7 @@ function startSentry(): void {
       includeServerName: false,
       beforeSend: cleanReport,
     })
-    logger.info('Crash reporting enabled')
+    logger.info('Crash reports are on')
     return sentry
   })
   sentryModule.catch((error) => logger.warn('Could not start crash reporting:', error))
@@ -55,7 +55,7 @@ function stopSentry(): void {
   if (!sentryModule) return
   sentryModule.then((sentry) => sentry.close()).catch(() => {})
   sentryModule = null
-  logger.info('Crash reporting disabled')
+  logger.info('Crash reports are off')
 }
 
 /** Removes personal data from a crash report before it is sent. */

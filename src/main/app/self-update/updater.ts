@@ -102,7 +102,7 @@ async function minVersion(): Promise<string | null> {
 
 function findRequiredUpdate(oldestSupported: string | null): UpdaterSnapshot['required'] {
   if (!oldestSupported || compareVersions(PRODUCT_VERSION, oldestSupported) !== -1) return null
-  logger.warn(`This version (${PRODUCT_VERSION}) is older than the oldest supported version (${oldestSupported})`)
+  logger.warn(`This version (${PRODUCT_VERSION}) is older than the least supported (${oldestSupported})`)
   return { minVersion: oldestSupported, current: PRODUCT_VERSION }
 }
 

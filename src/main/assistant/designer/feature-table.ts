@@ -111,7 +111,7 @@ const PRODUCT_PAGE_FORM = obj<Rule>({
 
 const ORDER_STATUS_LOOK = obj<Rule>({
   ...STATUS_ONE.keys,
-  color: col('the colour of the status label'),
+  color: col('the chip and its text'),
   icon: { ...text(40), control: { t: 'icon' } },
 })
 const ORDER_STATUS_RULE = obj<Rule>(

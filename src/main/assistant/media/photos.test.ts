@@ -95,7 +95,7 @@ test('photo search returns an empty list if the query has only one letter or not
   expect(queries).toEqual([])
   expect(await searchPhotos('xy')).toEqual([])
   mockResponse = { status: 503, body: '' }
-  await expect(searchPhotos('gold')).rejects.toThrow('The photo library returned status 503.')
+  await expect(searchPhotos('gold')).rejects.toThrow('The photo library answered 503.')
 })
 
 // The metadata of an image can be anything: brackets that never end must not block the application.

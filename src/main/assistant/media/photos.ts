@@ -78,7 +78,7 @@ async function findFiles(
   })
   const url = `${settings.TSL_MEDIA_COMMONS_URL}/w/api.php?${query}`
   const response = await requestPublicUrl(url, { accept: 'application/json', timeLimitMs: TIME_LIMIT_MS, signal })
-  if (!response.ok) throw new Error(`The photo library returned status ${response.status}.`)
+  if (!response.ok) throw new Error(`The photo library answered ${response.status}.`)
   const bytes = await readBodyBytes(response, MAX_RESPONSE_BYTES)
   if (!bytes) throw new Error("The photo library's response was too large.")
   const body: unknown = JSON.parse(Buffer.from(bytes).toString())

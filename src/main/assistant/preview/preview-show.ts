@@ -143,7 +143,7 @@ async function showInPage(preview: GuestView, storeId: string, overlay: PreviewO
   if (!isDraftPreview(preview.url, storeId)) return null
   return preview
     .run(createPageScript(showOverlay, overlay, splash, storeId), { timeoutMs: SCRIPT_TIMEOUT_MS })
-    .catch(() => ({ ok: false, reason: 'The preview page did not respond.' }))
+    .catch(() => ({ ok: false, reason: 'The preview page did not answer.' }))
 }
 
 const toQuery = (splash: SplashParams | null): Record<string, string> =>

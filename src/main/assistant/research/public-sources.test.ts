@@ -45,9 +45,9 @@ test('if some sources fail, researching a subject still returns the results of t
     references: [],
     pictureUrls: [],
     errors: expect.arrayContaining([
-      'wikipedia: The site returned status 404',
-      'search: The site returned status 404',
-      'commons: The site returned status 404',
+      'wikipedia: The site answered 404',
+      'search: The site answered 404',
+      'commons: The site answered 404',
     ]),
   })
   const page = 'shop.example/jali'
@@ -59,6 +59,6 @@ test('if some sources fail, researching a subject still returns the results of t
     summary: null,
     references: [{ url: `https://${page}`, description: 'Stone lattice' }],
     pictureUrls: ['https://shop.example/a.jpg'],
-    errors: ['commons: The site returned status 404'],
+    errors: ['commons: The site answered 404'],
   })
 })

@@ -29,12 +29,12 @@ test('strips markup from the store’s profile, and includes the error if its we
     storeName: 'Reed `& <b>Clay</b>',
     categories: [{ name: ' Bowls\n' }, { name: '<i></i>' }],
     products: [{ id: '1', name: `${'x'.repeat(79)}🌿`, image: null, price: '9.50' }],
-    research: { site: null, error: 'The site returned status 503' },
+    research: { site: null, error: 'The site answered 503' },
   })
   expect(profile).toMatchObject({
     store: 'Reed & Clay',
     sells: { categories: ['Bowls'], sampleProducts: [{ name: 'x'.repeat(79), price: '9.50' }] },
-    website: { error: 'The site returned status 503' },
+    website: { error: 'The site answered 503' },
   })
 })
 

@@ -122,7 +122,7 @@ test('retries loading a website once after a dropped connection, but not after a
     else response.end('<title>Here</title>')
   }
   expect((await inspectWebsite('shaky.example')).title).toBe('Here')
-  await expect(inspectWebsite('gone.example')).rejects.toThrow('The site returned status 404')
+  await expect(inspectWebsite('gone.example')).rejects.toThrow('The site answered 404')
   expect(web.requestedUrls).toEqual(['shaky.example/', 'shaky.example/', 'gone.example/'])
 })
 

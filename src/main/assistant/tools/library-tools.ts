@@ -98,7 +98,7 @@ export const libraryTools = [
   customResultTool({
     name: 'cut_out_product_photos',
     description:
-      "Remove the background from the shop's own product photos (Apple's subject lifting, on this Mac) and save each as a transparent PNG in the store; returns { images: {categoryId: url}, heroImages: {productId: url} }. categoryIds: up to 8 categories, each gets a cut-out of one of its products; productIds: up to 8 products; topSale: 1 to 5 of the store's biggest price cuts (what the CategoryDeals mosaic's big tile cycles through). Put the result into a CategoryDeals block with update_block: data.images and data.heroImages. Takes a few seconds per photo. Pictures without a clear product are skipped and listed under skipped.",
+      "Remove the background from the shop's own product photos (Apple's subject lifting, on this Mac) and save each as a transparent PNG in the store; returns { images: {categoryId: url}, heroImages: {productId: url} }. categoryIds: up to 8 categories, each gets a cut-out of one of its products; productIds: up to 8 products; topSale: 1 to 5 of the store's biggest price cuts (what the CategoryDeals mosaic's big tile cycles through). Put the result into a CategoryDeals block with update_block: data.images and data.heroImages. Takes a few seconds per photo. Pictures that hold no clear product are skipped and listed under skipped.",
     input: {
       storeId: storeIdField,
       categoryIds: idsField,

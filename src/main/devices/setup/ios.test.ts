@@ -74,7 +74,7 @@ test('if Xcode’s licence isn’t accepted, asks the merchant to accept it, not
   for (const tool of ['xcrun', 'xcodebuild'])
     setOutput(tool, 69, 'You have not agreed to the Xcode license agreements.')
   expect(await getDeviceSetupPlan('ios')).toMatchObject({ action: 'install' })
-  await expect(startDeviceSetup('ios', listener)).rejects.toThrow('Open Xcode once and accept the licence')
+  await expect(startDeviceSetup('ios', listener)).rejects.toThrow('Open Xcode once and agree to its license')
 })
 
 test('finds an installed Xcode, preferably Xcode.app, and quotes its path for a terminal command', () => {
@@ -108,7 +108,7 @@ test('picks the newest iPhone Pro that the iOS runtime supports, or another iPho
 
 test('a failed simulator download reports Xcode’s reason, and doesn’t block the next download', async () => {
   for (const [code, output, reason] of [
-    [69, 'You have not agreed to the Xcode license.', 'You need to accept Xcode’s licence'],
+    [69, 'You have not agreed to the Xcode license.', 'Xcode needs its license accepted'],
     [70, 'No space left\n12% done', 'Xcode could not download the iOS Simulator: No space left'],
     [71, '12% done', 'Xcode could not download the iOS Simulator (exit code 71)'],
   ] as const) {

@@ -184,7 +184,7 @@ test('summarises the product page design as saved, and lists settings that the a
 
 test('the assistant’s documentation lists the values, default and meaning of each product page setting', () => {
   expect(describeProductPage().keys).toMatchObject({
-    padding: 'a number 0 to 32 (default 16): the space on either side of the page content',
+    padding: 'a number 0 to 32 (default 16): side padding of the page body',
     images: {
       arrows: { _shorthand: 'true/false = { show }', show: 'true or false (default false)' },
       loop: 'true or false (default true for autoSlider, else false)',

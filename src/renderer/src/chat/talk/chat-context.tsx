@@ -55,6 +55,6 @@ export function useConversation(storeId: string | null): { messages: ChatMessage
 
 function useConversations(): ConversationManager {
   const conversations = useContext(ChatContext)
-  if (!conversations) throw new Error('useChat must be used inside ChatProvider')
+  if (!conversations) throw new Error('useChat outside ChatProvider')
   return conversations
 }

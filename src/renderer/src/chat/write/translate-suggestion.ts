@@ -26,7 +26,7 @@ function translateFestival([, name = '', date = '', days = '', isApproximate]: R
   const festival = t(name)
   const when = describeFestivalDate(festival, date, days)
   return {
-    title: isApproximate ? t('{when} (approximate date)', { when }) : when,
+    title: isApproximate ? t('{when} (about)', { when }) : when,
     why: t('Dress the whole app for {festival}: the home header, colours, banner, cards and tabs, in one go.', {
       festival,
     }),

@@ -17,7 +17,7 @@ export function BuildConfirmation({ buildName, yes, ...confirmationProps }: Buil
   return (
     <Confirmation {...confirmationProps} no={t('Not now')} yes={confirmationProps.isBusy ? t('Starting…') : yes}>
       <strong>{t('This starts a real build on your Expo account.')}</strong>{' '}
-      {t('The build ({what}) counts towards your monthly Expo builds.', { what: buildName })}
+      {t('{what}. It counts towards your monthly Expo builds.', { what: buildName })}
     </Confirmation>
   )
 }

@@ -60,7 +60,7 @@ export function CartsCard({ storeId, stats, live }: CartsCardProps) {
         )}
         {summary && summary.openCarts > carts.length && (
           <Button variant="link" icon="external" onClick={openDashboard}>
-            {t('See all {n} open carts on {host}', { n: formatCount(summary.openCarts), host: websiteHost })}
+            {t('See all {n} on {host}', { n: formatCount(summary.openCarts), host: websiteHost })}
           </Button>
         )}
       </div>

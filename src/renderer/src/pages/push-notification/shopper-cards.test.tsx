@@ -31,7 +31,7 @@ const LIVE: AbandonedCarts = {
 
 test('lists the items of open carts, and uses the first cart’s currency for totals that have none', () => {
   show(<CartsCard storeId="1" stats={STATS} live={ready(LIVE)} />)
-  for (const text of ['€100', '€1,235', '3× Mug', 'A, C', '+2 more', 'See all 12 open carts on']) {
+  for (const text of ['€100', '€1,235', '3× Mug', 'A, C', '+2 more', 'See all 12 on']) {
     expect(screen.getByText(text, { exact: false })).toBeTruthy()
   }
   expect(screen.queryByText(/of reminded/)).toBeNull()

@@ -25,7 +25,7 @@ export function AppleSetup({ appId, asc, onChanged }: AppleSetupProps) {
   const [isChecking, setChecking] = useState(false)
   const status = asc.value
   const form = useAppleKeyForm(appId, {
-    notAKey: t('That doesn’t look like a .p8 key. It should start with {begin}.', { begin: PRIVATE_KEY_HEADER }),
+    notAKey: t('That does not look like a .p8 key — it should start with {begin}.', { begin: PRIVATE_KEY_HEADER }),
     onSaved(key) {
       setSavedKey(key)
       setReplacing(false)

@@ -207,10 +207,10 @@ async function checkFile(file: File): Promise<CheckedFile> {
   if (!bitmap) return { problem: message('That file is not an image we can read.') }
   const { width: w, height: h } = bitmap
   bitmap.close()
-  if (!type) return { problem: message('{name} must be a PNG or JPEG', { name }) }
+  if (!type) return { problem: message('{name}: must be a PNG or JPEG', { name }) }
   if (ACCEPTED_SIZES.includes(`${w} × ${h}`)) return { picture: { name, data, hasArrived: false } }
   return {
-    problem: message('{name} is {w} × {h}, but Apple requires 1284 × 2778, 1290 × 2796 or 1320 × 2868', { name, w, h }),
+    problem: message('{name}: is {w} × {h}; Apple wants 1284 × 2778, 1290 × 2796 or 1320 × 2868', { name, w, h }),
   }
 }
 

@@ -59,7 +59,7 @@ export function Screenshots({ appId }: { appId: string }) {
           <p>
             {keepAmountsTogether(
               t(
-                'Upload PNG or JPEG files at 1284 × 2778, 1290 × 2796 or 1320 × 2868 (large iPhones), without transparency. Aim for three to five screenshots. The iPhone screenshots from the Screenshots tab are already the right size.',
+                'PNG or JPEG at 1284 × 2778, 1290 × 2796 or 1320 × 2868 (large iPhones), no transparency. Three to five screens is normal. The iPhone pictures of the Screenshots tab have the right size.',
               ),
             )}{' '}
             <Button variant="link" size="small" onClick={() => sendWindowEvent('tsl-open-tab', 'screenshots')}>

@@ -82,7 +82,7 @@ test('a new App Store Connect key clears the old key’s error, and isn’t left
   expect(getSetupText()).toContain('Apple rejected the stored key: Revoked.')
   await dropFiles(DROP_KEY, new File(['No key.'], 'AuthKey_ABC123defg.p8'))
   expect(screen.getByRole('alert').textContent).toMatch(
-    /^That doesn’t look like a \.p8 key\. .* -----BEGIN PRIVATE KEY-----\.$/,
+    /^That does not look like a \.p8 key .* -----BEGIN PRIVATE KEY-----\.$/,
   )
   await dropFiles(DROP_KEY, new File([KEY], 'AuthKey_ABC123defg.p8'))
   enterText(ISSUER_ID, ` ${ISSUER} `)
@@ -373,8 +373,8 @@ test('uploads valid screenshots one by one until Apple rejects one, and doesn’
   ])
   expect([...screen.getByRole('alert').querySelectorAll('p')].map(({ textContent }) => textContent)).toEqual([
     'That file is not an image we can read.',
-    'gif must be a PNG or JPEG',
-    'wide is 2796 × 1290, but Apple requires 1284 × 2778, 1290 × 2796 or 1320 × 2868',
+    'gif: must be a PNG or JPEG',
+    'wide: is 2796 × 1290; Apple wants 1284 × 2778, 1290 × 2796 or 1320 × 2868',
     'b.png: Apple has ten.',
     'Not uploaded: c.png',
   ])

@@ -28,7 +28,7 @@ export function DesignTab(props: DesignerTabProps) {
     <>
       <p>
         {t(
-          'Change backgrounds, the tab bar, cards, fonts and search. Glass effects need an iPhone with iOS 26 or later. Other phones show a blur instead.',
+          'Backgrounds, the tab bar, cards, fonts and search. Glass shows on iPhones with iOS 26 and newer; other phones get a blur.',
         )}
       </p>
       <FormHeading>{t('Background')}</FormHeading>

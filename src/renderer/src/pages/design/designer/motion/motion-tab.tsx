@@ -90,7 +90,7 @@ export function MotionTab({ doc, editor, context, onAsk }: DesignerTabProps) {
         </>
       )}
       <FormHeading>{t('Videos')}</FormHeading>
-      <p>{t('Use a short, silent clip under 3.5 MB. It plays on a loop.')}</p>
+      <p>{t('A short, muted clip loops. Keep it under 3.5 MB.')}</p>
       <Button
         icon="sparkle"
         className={styles.ask}
