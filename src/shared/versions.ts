@@ -1,12 +1,12 @@
 /** Matches versions such as "v1.2.3-beta.1". Build metadata at the end is ignored. */
-const VERSION_PATTERN = /^v?(\d+)\.(\d+)\.(\d+)(?:-([0-9A-Za-z.-]+))?/
+const PARSE = /^v?(\d+)\.(\d+)\.(\d+)(?:-([0-9A-Za-z.-]+))?/
 
 /**
  * Returns -1 if `a` is older than `b`, 1 if it is newer, and 0 otherwise. Invalid versions are older than valid ones.
  */
 export function compareVersions(a: string, b: string): -1 | 0 | 1 {
-  const left = VERSION_PATTERN.exec(a.trim())
-  const right = VERSION_PATTERN.exec(b.trim())
+  const left = PARSE.exec(a.trim())
+  const right = PARSE.exec(b.trim())
   if (!left && !right) return 0
   if (!left) return -1
   if (!right) return 1

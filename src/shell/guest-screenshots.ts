@@ -1,6 +1,6 @@
 import type { GuestViewBounds } from './desktop'
 import type { DevToolsSession } from './devtools'
-import { callWithIframe, runScript, withTimeout } from './pages'
+import { callWithIframe, runScript, within } from './pages'
 
 const CAPTURE_TIMEOUT_MS = 10_000
 
@@ -21,7 +21,7 @@ export const getGuestViewBounds = (page: DevToolsSession, backendNodeId: number)
 
 /** Takes a PNG screenshot of the visible part of the window's page. */
 export async function captureWindow(page: Pick<DevToolsSession, 'send'>): Promise<Uint8Array> {
-  const { data } = await withTimeout(
+  const { data } = await within(
     page.send('Page.captureScreenshot', { format: 'png', optimizeForSpeed: true }),
     CAPTURE_TIMEOUT_MS,
   )

@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import { withTimeout } from './pages'
+import { within } from './pages'
 
 afterEach(() => {
   vi.useRealTimers()
@@ -11,7 +11,7 @@ test('the timeout for a page’s response doesn’t include the time that the co
   const performanceNow = vi.spyOn(performance, 'now')
   for (const now of [0, 3_600_000]) performanceNow.mockReturnValueOnce(now)
   const never = new Promise(() => {})
-  const result = withTimeout(never, 1_000)
+  const result = within(never, 1_000)
   const onRejected = vi.fn()
   result.catch(onRejected)
   await vi.advanceTimersByTimeAsync(1_000)

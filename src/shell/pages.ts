@@ -18,7 +18,7 @@ export async function runScript(
   { timeoutMs = SCRIPT_TIMEOUT_MS, asPressed = false }: RunOptions = {},
 ): Promise<unknown> {
   const evaluation = { expression: script, awaitPromise: true, returnByValue: true, userGesture: asPressed }
-  const { result, exceptionDetails } = await withTimeout(page.send('Runtime.evaluate', evaluation), timeoutMs)
+  const { result, exceptionDetails } = await within(page.send('Runtime.evaluate', evaluation), timeoutMs)
   if (!exceptionDetails) return result.value
   const { exception, text } = exceptionDetails
   // A script can also throw a value that is not an error, which has no description.
@@ -46,7 +46,7 @@ export async function callWithIframe<Result>(
 const SLEEP_DETECTION_MS = 2_000
 
 /** Rejects if the work takes longer than `timeoutMs`. Time in which the computer sleeps doesn't count. */
-export async function withTimeout<Value>(
+export async function within<Value>(
   promise: Promise<Value>,
   timeoutMs: number,
   onTimeout?: () => void,

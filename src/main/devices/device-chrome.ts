@@ -58,7 +58,7 @@ async function loadBezel(typeId: string): Promise<DeviceBezel | null> {
   if (displays.length === 0) {
     // Devices with a single display name its frame in another file.
     const { chromeIdentifier, framebufferMask } = await plist(join(resources, 'profile.plist'))
-    return loadFrame(resources, chromeIdentifier, framebufferMask)
+    return frameFor(resources, chromeIdentifier, framebufferMask)
   }
   const [main, ...others] = await Promise.all(displays.map((display) => chromeOfDisplay(resources, display)))
   if (!main) return null
@@ -75,7 +75,7 @@ function framedDisplays(capabilities: JsonRecord): JsonRecord[] {
 }
 
 async function chromeOfDisplay(resources: string, display: JsonRecord): Promise<DeviceBezel | null> {
-  const chrome = await loadFrame(resources, display.chromeIdentifier, display.framebufferMaskIdentifier)
+  const chrome = await frameFor(resources, display.chromeIdentifier, display.framebufferMaskIdentifier)
   const [width, height] = [Number(display.width), Number(display.height)]
   const pixels = width && height ? { pixels: { width, height } } : {}
   const [screenID, rotation] = [Number(display.screenID ?? 0), Number(display.nativeRotation ?? 0)]
@@ -86,7 +86,7 @@ async function chromeOfDisplay(resources: string, display: JsonRecord): Promise<
  * Loads the images of a display's frame (`chromeId`) and of its screen's shape (`maskId`). Null if a file is missing or
  * the two don't match.
  */
-async function loadFrame(resources: string, chromeId: unknown, maskId: unknown): Promise<DeviceBezel | null> {
+async function frameFor(resources: string, chromeId: unknown, maskId: unknown): Promise<DeviceBezel | null> {
   const maskFile = join(resources, `${maskId}.pdf`)
   if (!nonEmptyStringOrNull(maskId) || !existsSync(maskFile)) return null
   const folder = await findChromeFolder(chromeId)
@@ -116,19 +116,23 @@ export function screenRect(sizing: unknown, frame: Size, mask: Size): DeviceBeze
   return isMatching ? { x, y, width, height } : null
 }
 
-/**
- * Returns the folder with the PDF of a frame, which is named after the end of the frame's identifier: "phone15" for
- * `com.apple.dt.devicekit.chrome.phone15`.
- */
+/** Returns the folder with the PDF of a frame. */
 async function findChromeFolder(identifier: unknown): Promise<string | undefined> {
-  const name = /.*\.chrome\.([\w-]+)/.exec(String(identifier))?.[1]
+  const name = chromeName(identifier)
   if (!name) return undefined
-  const parents = ['/Library/Developer/DeviceKit/Chrome']
-  const { code, stdout } = await runDeviceTool('xcode-select', ['-p'])
-  if (code === 0 && stdout.trim()) parents.push(join(stdout.trim(), 'Library', 'DeviceKit', 'Chrome'))
-  return parents
+  return (await chromeDirs())
     .map((parent) => join(parent, `${name}.devicechrome`, 'Contents', 'Resources'))
     .find((folder) => existsSync(join(folder, 'chrome.json')))
+}
+
+/** Returns the end of a frame's identifier: "phone15" for `com.apple.dt.devicekit.chrome.phone15`. */
+const chromeName = (identifier: unknown): string | undefined => /.*\.chrome\.([\w-]+)/.exec(String(identifier))?.[1]
+
+/** Returns the folders that can contain frames. */
+async function chromeDirs(): Promise<string[]> {
+  const { code, stdout } = await runDeviceTool('xcode-select', ['-p'])
+  const xcodeDirs = code === 0 && stdout.trim() ? [join(stdout.trim(), 'Library', 'DeviceKit', 'Chrome')] : []
+  return ['/Library/Developer/DeviceKit/Chrome', ...xcodeDirs]
 }
 
 /** Parses a property list with `plutil`. Returns an empty object on failure, as on any system but macOS. */

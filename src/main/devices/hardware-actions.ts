@@ -15,7 +15,7 @@ const READ_TIMEOUT_MS = 15_000
 const LONG_PRESS_MS = 1_800
 const ENROLMENT_NOTIFICATION = 'com.apple.BiometricKit.enrollmentChanged'
 
-const COORDINATES = {
+const PLACES = {
   locationMumbai: '19.0760,72.8777',
   locationApplePark: '37.3349,-122.0090',
   locationLondon: '51.5072,-0.1276',
@@ -37,9 +37,9 @@ const ACTIONS: Record<HardwareAction, Action> = {
   textBigger: (udid) => simctl('ui', udid, 'content_size', 'increment'),
   textSmaller: (udid) => simctl('ui', udid, 'content_size', 'decrement'),
   locationClear: (udid) => simctl('location', udid, 'clear'),
-  locationMumbai: setLocation(COORDINATES.locationMumbai),
-  locationApplePark: setLocation(COORDINATES.locationApplePark),
-  locationLondon: setLocation(COORDINATES.locationLondon),
+  locationMumbai: setLocation(PLACES.locationMumbai),
+  locationApplePark: setLocation(PLACES.locationApplePark),
+  locationLondon: setLocation(PLACES.locationLondon),
   screenshot: saveScreenshot,
 }
 

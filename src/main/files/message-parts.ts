@@ -15,9 +15,9 @@ import { repairWindows1252Characters } from './windows-1252'
 /** Maximum total size of the attached files in a message. The agent's API accepts 32 MB, and Base64 adds a third. */
 const MAX_BYTES = 20_971_520
 /** Maximum length of an attached text for the agent. The rest is cut off. */
-const MAX_TEXT_LENGTH = 60_000
+const MAX_TEXT = 60_000
 /** Image types that the agent accepts. Other images are converted. */
-const IMAGE_TYPES = ['image/png', 'image/jpeg', 'image/gif', 'image/webp']
+const IMAGE = ['image/png', 'image/jpeg', 'image/gif', 'image/webp']
 
 type TextPart = { type: 'text'; text: string }
 type ImagePart = { type: 'image'; source: { type: 'base64'; media_type: string; data: string } }
@@ -109,7 +109,7 @@ async function imagePart(meta: AttachmentMeta, maxBytes: number): Promise<AgentM
     return text(`(This image ${await describePictureError(meta.id, defaultError)})`)
   }
   const isSmallEnough = Math.max(picture.width, picture.height) <= VIEW_EDGE
-  if (isSmallEnough && IMAGE_TYPES.includes(meta.mime) && meta.size <= Math.min(maxBytes, MAX_AGENT_IMAGE_BYTES))
+  if (isSmallEnough && IMAGE.includes(meta.mime) && meta.size <= Math.min(maxBytes, MAX_AGENT_IMAGE_BYTES))
     return image(readAttachment(meta.id), meta.mime)
   return image(await toAgentJpeg(picture), 'image/jpeg')
 }
@@ -128,8 +128,8 @@ function pdfPart(meta: AttachmentMeta, maxBytes: number): AgentMessagePart {
 
 function textPart(meta: AttachmentMeta, content: string | null): TextPart {
   if (!content) return text('(This document could not be read here; ask for a PDF or paste the text.)')
-  const note = content.length > MAX_TEXT_LENGTH ? '\n[…cut]' : ''
-  return text(`Contents of "${sanitizeNameForAgent(meta.name)}":\n${truncateText(content, MAX_TEXT_LENGTH)}${note}`)
+  const note = content.length > MAX_TEXT ? '\n[…cut]' : ''
+  return text(`Contents of "${sanitizeNameForAgent(meta.name)}":\n${truncateText(content, MAX_TEXT)}${note}`)
 }
 
 /** Decodes a text file. Windows programs such as Excel still save lists as UTF-16 or Windows-1252. */

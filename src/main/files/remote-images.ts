@@ -8,7 +8,7 @@ import { mayBeSvg } from './svg'
 /** Maximum download size of an image. */
 const MAX_BYTES = 15_728_640
 /** Default length of a preview's longer side, in pixels. */
-const DEFAULT_PREVIEW_EDGE = 512
+const MAX_EDGE = 512
 const MIN_PREVIEW_EDGE = 64
 const MAX_PREVIEW_EDGE = 1_024
 const TIME_LIMIT_MS = 15_000
@@ -21,7 +21,7 @@ const previews = new Map<string, { preview: string; edge: number }>()
  * Downloads an image from the service's storage as a PNG data URL, since the window loads no remote images. Returns
  * null on any failure.
  */
-export async function previewImage(url: unknown, maxEdge = DEFAULT_PREVIEW_EDGE): Promise<string | null> {
+export async function previewImage(url: unknown, maxEdge = MAX_EDGE): Promise<string | null> {
   if (typeof url !== 'string' || !(isTesslyStorageUrl(url) || isLocalServiceUrl(url))) return null
   const edge = clamp(maxEdge, MIN_PREVIEW_EDGE, MAX_PREVIEW_EDGE)
   const cached = previews.get(url)

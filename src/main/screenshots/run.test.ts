@@ -25,7 +25,7 @@ const { generateScreenshots } = await import('./run')
 const { filePath, listRuns, removeRun, deleteUnfinishedScreenshotRuns, createScreenshotThumbnail } = await import(
   './history'
 )
-const { saveScreenshotAs, saveScreenshotZip } = await import('./save')
+const { saveScreenshotAs, saveZip } = await import('./save')
 const { runInStoreQueue } = await import('../assistant/design/store-queue')
 
 /** The fake store app in the hidden pages, and the requests that it received. */
@@ -178,7 +178,7 @@ test('reports each step, and saves the screenshots for both app stores in the re
   expect(listRuns('s1')).toEqual([run])
   expect(await createScreenshotThumbnail('s1', run.id, 'ios-plain-01-home.jpg')).toMatch(/^data:image\/jpeg;base64,/)
 
-  expect(await saveScreenshotZip('s1', run.id, 'ios', 'plain')).toBe(savedPath())
+  expect(await saveZip('s1', run.id, 'ios', 'plain')).toBe(savedPath())
   expect(dialogs.pop()?.fileName).toBe(`Fern-screenshots-${run.id}-ios.zip`)
   const zip = unzipSync(readFileSync(savedPath()))
   expect(Object.keys(zip)).toEqual(
@@ -191,7 +191,7 @@ test('reports each step, and saves the screenshots for both app stores in the re
   await removeRun('s1', run.id)
   expect(listRuns('s1')).toEqual([])
   expect(await createScreenshotThumbnail('s1', run.id, 'ios-plain-01-home.jpg')).toBeNull()
-  await expect(saveScreenshotZip('s1', run.id, 'all', 'all')).rejects.toThrow('That run does not exist any more.')
+  await expect(saveZip('s1', run.id, 'all', 'all')).rejects.toThrow('That run does not exist any more.')
 })
 
 test('takes the screenshots only after a design change in progress has been saved', async () => {

@@ -18,7 +18,7 @@ export async function saveScreenshotAs(storeId: string, runId: string, file: str
 }
 
 /** Saves a run's images as a zip file where the merchant chooses. Returns its path, or null if they cancel. */
-export async function saveScreenshotZip(
+export async function saveZip(
   storeId: string,
   runId: string,
   device: 'all' | ScreenshotDeviceId,
@@ -36,7 +36,7 @@ export async function saveScreenshotZip(
 }
 
 /** Copies a screenshot to the store's Media library. */
-export async function addScreenshotToMedia(storeId: string, runId: string, file: string): Promise<Result<MediaItem>> {
+export async function addToMedia(storeId: string, runId: string, file: string): Promise<Result<MediaItem>> {
   const data = await readScreenshot(storeId, runId, file)
   const { id } = await saveAttachment({ name: file, mime: 'image/jpeg', data })
   return uploadMedia(storeId, id, file.replace(/\.[a-z\d]{2,5}$/i, ''))

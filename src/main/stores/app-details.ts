@@ -53,7 +53,7 @@ export async function setAppImage(
   { signal }: { signal?: AbortSignal } = {},
 ): Promise<AppImageUploadResult> {
   assertImageType(type)
-  const appId = await findEditableAppId(storeId)
+  const appId = await editable(storeId)
   const { square } = APP_IMAGE_RULES[type]
 
   if ('url' in source) {
@@ -101,7 +101,7 @@ export function setAppImageFromFile(
 export function removeAppImage(storeId: string, type: string): Promise<Result<null>> {
   return toAppResult(async () => {
     assertImageType(type)
-    const appId = await findEditableAppId(storeId)
+    const appId = await editable(storeId)
     await requestChangeOrThrow('DELETE', `/uploads/${encodeURIComponent(appId)}/${type}`)
     return null
   })
@@ -110,7 +110,7 @@ export function removeAppImage(storeId: string, type: string): Promise<Result<nu
 /** Saves the settings in `change`: the app's name, colour and splash screen. Saves nothing if one is invalid. */
 export function updateAppSettings(storeId: string, change: JsonRecord): Promise<Result<null>> {
   return toAppResult(async () => {
-    const appId = await findEditableAppId(storeId)
+    const appId = await editable(storeId)
     const appSettings = parseAppSettings(change)
     if (Object.keys(appSettings).length > 0) await requestChangeOrThrow('PATCH', getAppApiPath(appId), appSettings)
     return null
@@ -165,7 +165,7 @@ function appDetailsFrom(appId: string, app: JsonRecord, build: JsonRecord | null
 }
 
 /** Returns the id of the store's app. Throws if there is none, or if the merchant may only view the store. */
-async function findEditableAppId(storeId: string): Promise<string> {
+async function editable(storeId: string): Promise<string> {
   const appId = await findAppId(await resolveEditableStore(storeId, myStores))
   if (appId) return appId
   throw new AppDetailsError(

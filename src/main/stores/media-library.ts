@@ -44,9 +44,9 @@ interface NewMedia {
 }
 
 /** The URLs of each store's listed images, by store and image id. Only these images get thumbnails. */
-const listedUrls = new Map<string, Map<string, string>>()
+const listed = new Map<string, Map<string, string>>()
 /** Cached thumbnails by image URL, oldest first. */
-const thumbnails = new Map<string, string>()
+const thumbs = new Map<string, string>()
 
 export function listMedia(storeId: string, filter: JsonRecord = {}): Promise<Result<MediaItem[]>> {
   return toMediaResult(async () => {
@@ -106,7 +106,7 @@ export function deleteMedia(storeId: string, mediaId: string): Promise<Result<nu
   return toMediaResult(async () => {
     await resolveEditableStore(storeId, myStores)
     await requestChangeOrThrow('DELETE', mediaPath(storeId, mediaId))
-    listedUrls.get(storeId)?.delete(mediaId)
+    listed.get(storeId)?.delete(mediaId)
     return null
   })
 }
@@ -140,16 +140,16 @@ export async function copyLink(url: unknown): Promise<boolean> {
 
 /** Returns a thumbnail of a listed image as a data URL; null if the image can't be loaded. */
 export async function getMediaThumbnail(storeId: string, mediaId: string): Promise<string | null> {
-  const url = listedUrls.get(storeId)?.get(mediaId)
+  const url = listed.get(storeId)?.get(mediaId)
   if (!isWebUrl(url)) return null
-  const cached = thumbnails.get(url)
+  const cached = thumbs.get(url)
   if (cached) return cached
   const picture = await fetchMedia(url, THUMBNAIL_TIMEOUT_MS)
   if (!picture) return null
   const thumbnail = toDataUrl(await toJpeg(shrinkPicture(picture, THUMB_EDGE, 'good'), 82), 'image/jpeg')
-  thumbnails.set(url, thumbnail)
-  const oldest = thumbnails.keys().next()
-  if (thumbnails.size > THUMB_CACHE && !oldest.done) thumbnails.delete(oldest.value)
+  thumbs.set(url, thumbnail)
+  const oldest = thumbs.keys().next()
+  if (thumbs.size > THUMB_CACHE && !oldest.done) thumbs.delete(oldest.value)
   return thumbnail
 }
 
@@ -197,8 +197,8 @@ async function addMedia(storeId: string, item: NewMedia): Promise<MediaItem> {
 
 function rememberUrl(storeId: string, item: MediaItem): MediaItem {
   if (item.id && item.url) {
-    const urls = listedUrls.get(storeId) ?? new Map<string, string>()
-    listedUrls.set(storeId, urls.set(item.id, item.url))
+    const urls = listed.get(storeId) ?? new Map<string, string>()
+    listed.set(storeId, urls.set(item.id, item.url))
   }
   return item
 }

@@ -22,13 +22,13 @@ import {
   toggle,
 } from './fields'
 
-const SPEED_OPTIONS = [
+const SPEEDS = [
   ['1000', 'Fast (1s)'],
   ['3000', 'Medium (3s)'],
   ['5000', 'Slow (5s)'],
 ] as const
 
-const CARD_STYLE_FIELD = select('cardStyle', 'Card style', [
+const CARD_STYLE = select('cardStyle', 'Card style', [
   ['', 'Product card design'],
   ['minimal', 'Minimal'],
   ['classic', 'Classic'],
@@ -42,7 +42,7 @@ const SORT_DIRECTION_FIELD = select('order', 'Direction', [
   ['asc', 'Oldest / lowest first'],
 ])
 
-const SORTING_FIELDS: FieldSpec[] = [
+const PRODUCT_SORT: FieldSpec[] = [
   section('Sorting'),
   select('orderby', 'Sort by', [
     ['date', 'Date'],
@@ -61,13 +61,13 @@ const CARD_CAROUSEL_FIELDS: FieldSpec[] = [
   num('cardGap', 'Gap between cards', 0, 24),
 ]
 
-const AUTO_SCROLL_FIELDS: FieldSpec[] = [
+const AUTO_SCROLL: FieldSpec[] = [
   section('Auto scroll'),
   toggle('autoScroll', 'Scroll by itself'),
-  select('autoScrollInterval', 'Scroll speed', SPEED_OPTIONS, { decode: asString, showIf: { key: 'autoScroll' } }),
+  select('autoScrollInterval', 'Scroll speed', SPEEDS, { decode: asString, showIf: { key: 'autoScroll' } }),
 ]
 
-const CATEGORY_GRID_FIELDS: FieldSpec[] = [
+const CATEGORY_GRID: FieldSpec[] = [
   section('Layout'),
   select('displayMode', 'Display', [
     ['grid', 'Grid'],
@@ -117,8 +117,8 @@ const toElementOrder = (firstElement: OptionValue) => (firstElement === 'text' ?
 
 /** The fields of each block type, in the order in which the Designer panel shows them. */
 export const BLOCK_FIELDS = {
-  CategoryGrid: CATEGORY_GRID_FIELDS,
-  CustomCategoryGrid: CATEGORY_GRID_FIELDS,
+  CategoryGrid: CATEGORY_GRID,
+  CustomCategoryGrid: CATEGORY_GRID,
 
   BannerCarousel: [
     section('Banners'),
@@ -130,7 +130,7 @@ export const BLOCK_FIELDS = {
     bannerList('images', 'Images'),
     section('Behaviour'),
     toggle('autoplay', 'Slide by itself'),
-    select('interval', 'Slide speed', SPEED_OPTIONS, { decode: asString, showIf: { key: 'autoplay' } }),
+    select('interval', 'Slide speed', SPEEDS, { decode: asString, showIf: { key: 'autoplay' } }),
     toggle('showDots', 'Show dots'),
     select('dots.style', 'Dots', [
       ['dot', 'Dots'],
@@ -161,7 +161,7 @@ export const BLOCK_FIELDS = {
     markOnByDefault(toggle('showArrows', 'Navigation arrows')),
     markOnByDefault(toggle('showRating', 'Show ratings')),
     ...CARD_CAROUSEL_FIELDS,
-    ...AUTO_SCROLL_FIELDS,
+    ...AUTO_SCROLL,
   ],
 
   CategoryDeals: [
@@ -236,7 +236,7 @@ export const BLOCK_FIELDS = {
     markOnByDefault(toggle('showArrows', 'Navigation arrows')),
     markOnByDefault(toggle('showRating', 'Show ratings')),
     ...CARD_CAROUSEL_FIELDS,
-    ...AUTO_SCROLL_FIELDS,
+    ...AUTO_SCROLL,
   ],
 
   ProductGrid: [
@@ -247,9 +247,9 @@ export const BLOCK_FIELDS = {
     num('columns', 'Columns', 1, 4),
     num('rows', 'Rows', 1, 20, 1, { nullable: true, hint: 'Clear it to show every product with endless scroll' }),
     section('Cards'),
-    CARD_STYLE_FIELD,
+    CARD_STYLE,
     markOnByDefault(toggle('showRating', 'Show ratings')),
-    ...SORTING_FIELDS,
+    ...PRODUCT_SORT,
   ],
 
   CustomProductGrid: [
@@ -260,7 +260,7 @@ export const BLOCK_FIELDS = {
     num('columns', 'Columns', 1, 4),
     num('rows', 'Rows', 1, 20, 1, { nullable: true }),
     section('Cards'),
-    CARD_STYLE_FIELD,
+    CARD_STYLE,
     markOnByDefault(toggle('showRating', 'Show ratings')),
   ],
 
@@ -401,7 +401,7 @@ export const BLOCK_FIELDS = {
     num('columns', 'Columns', 1, 4),
     section('Cards'),
     markOnByDefault(toggle('showRating', 'Show ratings')),
-    ...SORTING_FIELDS,
+    ...PRODUCT_SORT,
   ],
 
   MultiBanner: [

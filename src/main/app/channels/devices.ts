@@ -15,12 +15,7 @@ import {
 import { iosChrome } from '../../devices/device-chrome'
 import { installPreviewApp, NoBuildError } from '../../devices/preview-app'
 import { SetupCancelled } from '../../devices/setup/errors'
-import {
-  cancelDeviceSetup,
-  getIosRuntimeInstallStatus,
-  startDeviceSetup,
-  startIosRuntimeInstall,
-} from '../../devices/setup/jobs'
+import { cancelSetup, installRuntime, installStatus, startDeviceSetup } from '../../devices/setup/jobs'
 import { getDeviceSetupPlan, openDeviceSetupPage } from '../../devices/setup/setup'
 import { createIosDevice, iosModels } from '../../devices/simulator-models'
 import { startScreenStream, stopAllScreenStreams, stopScreenStream } from '../../devices/stream'
@@ -69,18 +64,18 @@ export function createDeviceHandlers() {
 
 /** Creates the handlers for installing simulators and emulators, and for adding new models. */
 export function createDeviceSetupHandlers() {
-  desktop().onBeforeQuit(cancelDeviceSetup)
+  desktop().onBeforeQuit(cancelSetup)
   return [
     handle('emulator:plan', [parsePlatform], getDeviceSetupPlan),
     handle('emulator:open', [parsePlatform], openDeviceSetupPage),
     handle('emulator:setup', [parsePlatform], (platform) =>
       startDeviceSetup(platform, sendSetupEvent).then(() => success(null), toStopOrFailure),
     ),
-    handle('emulator:cancelSetup', [], () => void cancelDeviceSetup()),
+    handle('emulator:cancelSetup', [], () => void cancelSetup()),
     handle('emulator:installRuntime', [], () =>
-      startIosRuntimeInstall(sendSetupEvent).then(() => success(null), toStopOrFailure),
+      installRuntime(sendSetupEvent).then(() => success(null), toStopOrFailure),
     ),
-    handle('emulator:installStatus', [], getIosRuntimeInstallStatus),
+    handle('emulator:installStatus', [], installStatus),
 
     handle('emulator:models', [parsePlatform], (platform) => (platform === 'ios' ? iosModels() : [])),
     handle('emulator:createDevice', [parsePlatform, parseString, parseString], (platform, ...model) =>

@@ -2,7 +2,7 @@ import { SCREENSHOT_DEVICES, SCREENSHOT_STYLES } from '#shared/screenshots'
 import { createHandlerWithCaller, handle, sendEventTo } from '../../base/requests'
 import { createScreenshotThumbnail, listRuns, readScreenshot, removeRun } from '../../screenshots/history'
 import { generateScreenshots, getCurrentScreenshotStep } from '../../screenshots/run'
-import { addScreenshotToMedia, saveScreenshotAs, saveScreenshotZip } from '../../screenshots/save'
+import { addToMedia, saveScreenshotAs, saveZip } from '../../screenshots/save'
 import { toFailure, toResult } from '../../service/to-result'
 import { createChoiceParser, parseString } from '../arguments'
 import { getMainWindow } from '../main-window'
@@ -44,10 +44,10 @@ export function createScreenshotHandlers() {
         createChoiceParser('all', ...SCREENSHOT_DEVICES),
         createChoiceParser('all', ...SCREENSHOT_STYLES),
       ],
-      (...pictures) => toResult(() => saveScreenshotZip(...pictures)),
+      (...pictures) => toResult(() => saveZip(...pictures)),
     ),
     handle('screenshots:addToMedia', [parseString, parseString, parseString], (...screenshot) =>
-      addScreenshotToMedia(...screenshot).catch(toFailure),
+      addToMedia(...screenshot).catch(toFailure),
     ),
   ]
 }

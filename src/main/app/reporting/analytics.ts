@@ -7,11 +7,11 @@ import { isInstalledCopy, PRODUCT_VERSION } from '../../base/product'
 import { settings } from '../../base/settings'
 
 const TIMEOUT_MS = 8_000
-const ALLOWED_EVENTS = ['app_open', 'tab_view', 'assistant_message', 'push_sent', 'email_sent']
-const ALLOWED_PARAMS = ['tab', 'count', 'kind']
+const EVENTS = ['app_open', 'tab_view', 'assistant_message', 'push_sent', 'email_sent']
+const PARAMS = ['tab', 'count', 'kind']
 const MAX_COUNT = 1_000_000
 /** Only allows short identifiers, so that nothing a merchant has typed reaches analytics. */
-const SHORT_IDENTIFIER = /^[a-z][a-z0-9-]{0,30}$/
+const TABS = /^[a-z][a-z0-9-]{0,30}$/
 const sessionId = secondsNow()
 
 type Params = Record<string, string | number>
@@ -42,7 +42,7 @@ export function track(name: unknown, params?: unknown): void {
 }
 
 function eventAllowed(name: unknown): name is string {
-  return typeof name === 'string' && ALLOWED_EVENTS.includes(name)
+  return typeof name === 'string' && EVENTS.includes(name)
 }
 
 /** Returns the parameters of a usage event that may be sent, and leaves out all others. */
@@ -50,9 +50,9 @@ export function cleanParams(params: unknown): Params {
   const clean: Params = {}
   if (!isRecord(params)) return clean
   for (const [key, value] of Object.entries(params)) {
-    if (!ALLOWED_PARAMS.includes(key)) continue
+    if (!PARAMS.includes(key)) continue
     if (typeof value === 'number' && Number.isFinite(value)) clean[key] = clamp(Math.round(value), 0, MAX_COUNT)
-    else if (typeof value === 'string' && key !== 'count' && SHORT_IDENTIFIER.test(value)) clean[key] = value
+    else if (typeof value === 'string' && key !== 'count' && TABS.test(value)) clean[key] = value
   }
   return clean
 }

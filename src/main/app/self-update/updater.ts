@@ -9,7 +9,7 @@ import { fetchUpdateSiteFile } from './site-files'
 import type { UpdateClient, UpdateEvent } from './update-client'
 
 const FIRST_CHECK_MS = 5_000
-const CHECK_INTERVAL_MS = 21_600_000
+const CHECK_EVERY_MS = 21_600_000
 const SITE_TIMEOUT_MS = 8_000
 const FROM_SOURCE: UpdaterState = {
   status: 'unsupported',
@@ -32,7 +32,7 @@ export function initUpdater(
   client = createClient(handleEvent)
   configureClient()
   setTimeout(() => void checkForUpdates(), FIRST_CHECK_MS).unref()
-  setInterval(() => void checkForUpdates(), CHECK_INTERVAL_MS).unref()
+  setInterval(() => void checkForUpdates(), CHECK_EVERY_MS).unref()
 }
 
 /** Returns the current state of the updater. */

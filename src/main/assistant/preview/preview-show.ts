@@ -47,7 +47,7 @@ const MAX_REASON_LENGTH = 300
 
 const availabilityCache = new Map<string, CachedAvailability>()
 
-const isPreviewOverlay = (overlay: unknown): overlay is PreviewOverlay =>
+const isShowWhat = (overlay: unknown): overlay is PreviewOverlay =>
   typeof overlay === 'string' && Object.hasOwn(SHOW_NAMES, overlay)
 
 /** Returns whether the store has a pop-up, a drop-in banner and a splash screen; null for each that is unknown. */
@@ -59,7 +59,7 @@ export async function previewAvailability(storeId: string, fresh = false): Promi
 
 /** Shows a banner or the splash screen on the phone that the merchant is looking at, even if it was shown before. */
 export async function showInPreview(storeId: string, overlay: PreviewOverlay): Promise<ShowOverlayResult> {
-  if (!isPreviewOverlay(overlay)) return toFailure('Unknown thing to show.')
+  if (!isShowWhat(overlay)) return toFailure('Unknown thing to show.')
   const cached = getCachedAvailability(storeId)
   // Check again if the banner was missing a moment ago, since it may be new. For the splash screen, always load the
   // latest image.
@@ -69,7 +69,7 @@ export async function showInPreview(storeId: string, overlay: PreviewOverlay): P
 
   const params = overlay === 'splash' ? availability.splash : null
   const preview = await findVisiblePreview(storeId)
-  if (preview) return toShowResult(await showInPage(preview, storeId, overlay, params), overlay)
+  if (preview) return readShowAnswer(await showInPage(preview, storeId, overlay, params), overlay)
   const link = previewShowLink(storeId, overlay, toQuery(params))
   if (!link) return toFailure('No store is open.')
   const device = await findVisibleDevice(storeId)
@@ -106,7 +106,7 @@ export function splashParamsFrom(app: JsonRecord | null): SplashParams | null {
 }
 
 /** Converts the page's response into a result, with a readable reason if it failed. */
-function toShowResult(response: unknown, overlay: PreviewOverlay): ShowOverlayResult {
+function readShowAnswer(response: unknown, overlay: PreviewOverlay): ShowOverlayResult {
   const name = SHOW_NAMES[overlay]
   if (response === 'old') {
     return toFailure(`This preview build cannot show the ${name} on request yet. It needs the Tessaly 2.0 app.`)

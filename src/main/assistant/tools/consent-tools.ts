@@ -12,7 +12,7 @@ import { registerMerchantInputError } from '../gates/refusals'
 import { agentTool, storeTool } from './agent-tool'
 
 /** Store id and subject of all reports sent since start-up, so that none is sent twice. */
-const sentReports = new Set<string>()
+const reported = new Set<string>()
 
 interface Report {
   subject: string
@@ -87,7 +87,7 @@ export const consentTools = [
     run: async (store, { subject, details: newDetails }, { signal, gateKey }) => {
       const merchant = await loadSignedInMerchant()
       if (!merchant?.email) throw new Error('The merchant is not signed in.')
-      if (sentReports.has(getReportKey(store, subject))) return { ok: true, note: 'Already reported; the team has it.' }
+      if (reported.has(getReportKey(store, subject))) return { ok: true, note: 'Already reported; the team has it.' }
       // A stopped run sends nothing. Check this before `decideSend`, which uses up the merchant's approval.
       signal?.throwIfAborted()
       const decision = decideSend(gateKey, store.id)
@@ -103,7 +103,7 @@ export const consentTools = [
         subject: formatSubject(approvedDraft),
         message: `${approvedDraft.details}\n\nStore: ${store.name} (${store.id})\nSource: Tessaly-AI assistant (sent with the merchant's approval)`,
       })
-      sentReports.add(getReportKey(store, approvedDraft.subject))
+      reported.add(getReportKey(store, approvedDraft.subject))
       drafts.delete(store.id)
       return {
         ok: true,

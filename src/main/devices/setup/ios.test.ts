@@ -5,7 +5,7 @@ import { afterAll, beforeEach, expect, test, vi } from 'vitest'
 import { eventually } from '../../../../tests/support/eventually'
 import { startFakeMac } from '../../../../tests/support/mac'
 import { findXcode, pickIphoneType, terminalWord } from './ios'
-import { cancelDeviceSetup, getIosRuntimeInstallStatus, startDeviceSetup, startIosRuntimeInstall } from './jobs'
+import { cancelSetup, installRuntime, installStatus, startDeviceSetup } from './jobs'
 import { getDeviceSetupPlan, type SetupProgressListener } from './setup'
 
 const system = vi.hoisted(() => ({ isMac: true }))
@@ -113,7 +113,7 @@ test('a failed simulator download reports Xcode’s reason, and doesn’t block 
     [71, '12% done', 'Xcode could not download the iOS Simulator (exit code 71)'],
   ] as const) {
     setOutput('xcodebuild', code, output)
-    await expect(startIosRuntimeInstall(listener)).rejects.toThrow(reason)
+    await expect(installRuntime(listener)).rejects.toThrow(reason)
   }
   setOutput('xcodebuild', 0, '')
   await expect(startDeviceSetup('ios', listener)).rejects.toThrow('no iOS runtime shows up yet')
@@ -121,19 +121,17 @@ test('a failed simulator download reports Xcode’s reason, and doesn’t block 
 
 test('runs one setup job at a time, and shares a running simulator download between callers', async () => {
   mac.change(({ download }) => Object.assign(download, { ms: 20_000 }))
-  const downloads = [startIosRuntimeInstall(listener), startIosRuntimeInstall(listener)]
-  await eventually(() =>
-    expect(getIosRuntimeInstallStatus()).toEqual({ running: true, line: expect.stringContaining('0.0%') }),
-  )
+  const downloads = [installRuntime(listener), installRuntime(listener)]
+  await eventually(() => expect(installStatus()).toEqual({ running: true, line: expect.stringContaining('0.0%') }))
   await expect(startDeviceSetup('ios', listener)).rejects.toThrow('A setup is already running.')
   await Promise.all([
-    cancelDeviceSetup(),
+    cancelSetup(),
     ...downloads.map((download) => expect(download).rejects.toThrow('Download stopped.')),
   ])
-  expect(getIosRuntimeInstallStatus()).toEqual({ running: false, line: events.at(-1) })
+  expect(installStatus()).toEqual({ running: false, line: events.at(-1) })
 
   const setup = startDeviceSetup('ios', listener)
-  await expect(startIosRuntimeInstall(listener)).rejects.toThrow('A setup is already running.')
-  await Promise.all([cancelDeviceSetup(), expect(setup).rejects.toThrow('Setup stopped.')])
-  await cancelDeviceSetup()
+  await expect(installRuntime(listener)).rejects.toThrow('A setup is already running.')
+  await Promise.all([cancelSetup(), expect(setup).rejects.toThrow('Setup stopped.')])
+  await cancelSetup()
 })

@@ -14,7 +14,8 @@ export function startDeviceSetup(target: DevicePlatform, onProgress: SetupProgre
   return startJob((signal) => runDeviceSetup(target, onProgress, signal), 'Setup stopped.')
 }
 
-export function startIosRuntimeInstall(onProgress: SetupProgressListener): Promise<void> {
+/** Downloads the iOS Simulator. If a download is already running, returns that one. */
+export function installRuntime(onProgress: SetupProgressListener): Promise<void> {
   download ??= startJob((signal) => {
     lastDownloadLine = ''
     const log = (line: string) => {
@@ -28,10 +29,11 @@ export function startIosRuntimeInstall(onProgress: SetupProgressListener): Promi
   return download
 }
 
-export const getIosRuntimeInstallStatus = () => ({ running: download !== null, line: lastDownloadLine })
+/** Returns whether the iOS Simulator is being downloaded, and the last line of progress. */
+export const installStatus = () => ({ running: download !== null, line: lastDownloadLine })
 
 /** Stops the running setup or download, and waits until its programs have exited. */
-export async function cancelDeviceSetup(): Promise<void> {
+export async function cancelSetup(): Promise<void> {
   runningJob?.controller.abort()
   await runningJob?.done.catch(() => {})
 }

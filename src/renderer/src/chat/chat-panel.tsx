@@ -41,7 +41,7 @@ export function ChatPanel({ storeId, connectOnly = false, empty: pageEmptyChat }
     if (storeId !== null) continueIn(storeId)
   }, [storeId, continueIn])
   const input = useRef<HTMLTextAreaElement>(null)
-  const { send, retry, pick, sendRequestedFiles } = useChatActions(storeId, messages, input)
+  const { send, retry, pick, sendAsked } = useChatActions(storeId, messages, input)
   const connect = useConnectStore(storeId)
   const column = useChatWidth()
   const preloadHandlers = useAssistantPreload()
@@ -101,7 +101,7 @@ export function ChatPanel({ storeId, connectOnly = false, empty: pageEmptyChat }
           hasUpdate={release === null || release.detailFailed || release.ota.count > 0}
           onPick={canPickReply ? pick : undefined}
           retry={failedTurn && { id: failedTurn.reply.id, run: () => retry(failedTurn.request) }}
-          onAttach={isIdle && !connectOnly ? sendRequestedFiles : undefined}
+          onAttach={isIdle && !connectOnly ? sendAsked : undefined}
         >
           {isAtStart && emptyChat.suggestions.length > 0 && emptyConversation}
         </Conversation>
@@ -120,7 +120,7 @@ export function ChatPanel({ storeId, connectOnly = false, empty: pageEmptyChat }
             input={input}
             onSend={send}
             onStop={stop}
-            onPickAndSend={sendRequestedFiles}
+            onPickAndSend={sendAsked}
           />
         </div>
       )}

@@ -3,7 +3,7 @@ import { clamp } from '#shared/designer/values'
 import { getStoredValue, setStoredValue } from '../storage'
 
 const WIDTH_KEY = 'tsl_ai_chat_width'
-const DEFAULT_WIDTH_PX = 420
+const DEFAULT_WIDTH = 420
 export const MIN_CHAT_WIDTH_PX = 340
 export const MAX_CHAT_WIDTH_PX = 640
 
@@ -18,7 +18,7 @@ interface ChatWidth {
 
 /** The width of the chat column, which is stored and shared by all pages. */
 export function useChatWidth(): ChatWidth {
-  const [width, setWidth] = useState(() => clampWidth(Number(getStoredValue(WIDTH_KEY)) || DEFAULT_WIDTH_PX))
+  const [width, setWidth] = useState(() => clampWidth(Number(getStoredValue(WIDTH_KEY)) || DEFAULT_WIDTH))
   const stopDrag = useRef<() => void>(null)
   useEffect(() => () => stopDrag.current?.(), [])
 
@@ -73,7 +73,7 @@ export function useChatWidth(): ChatWidth {
     if (next !== visibleWidth) saveWidth(next)
   }
 
-  return { width, startDrag, resizeBy, reset: () => saveWidth(DEFAULT_WIDTH_PX) }
+  return { width, startDrag, resizeBy, reset: () => saveWidth(DEFAULT_WIDTH) }
 }
 
 function clampWidth(width: number, maxWidth = MAX_CHAT_WIDTH_PX): number {

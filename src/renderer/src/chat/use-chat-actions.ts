@@ -69,7 +69,7 @@ export function useChatActions(storeId: string | null, messages: ChatMessages, i
   }
 
   /** Opens the file picker for files that the assistant requested, and sends the chosen files. */
-  async function sendRequestedFiles(label: string, accept: string) {
+  async function sendAsked(label: string, accept: string) {
     const files = await saveRequestedFiles(chatKey, await pickFiles(accept), accept)
     const text = t('Here is my {what}', { what: withinSentence(label) })
     // Pass `text` as the `displayText` too, so that the message doesn't count as the merchant's own words: `text`
@@ -80,7 +80,7 @@ export function useChatActions(storeId: string | null, messages: ChatMessages, i
     changeDraft(chatKey, (draft) => ({ text: draft.text || text }))
   }
 
-  return { send, retry, pick, sendRequestedFiles }
+  return { send, retry, pick, sendAsked }
 }
 
 /** Turns "Your logo" into "logo", for the sentence "Here is my logo". */

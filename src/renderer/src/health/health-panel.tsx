@@ -31,7 +31,7 @@ interface HealthPanelProps {
 const NO_HEALTH: AppHealth = { problems: [], ok: [], working: [], unknown: [] }
 
 /** Problems that are shown on the Build page although they don't stop builds. */
-const BUILD_PAGE_WARNINGS: ReadonlySet<HealthProblemId> = new Set([
+const BUILD_SIDE: ReadonlySet<HealthProblemId> = new Set([
   'push-key',
   'signing-expiring',
   'renewal-failed',
@@ -62,7 +62,7 @@ function HealthCard({ where, onFixed, onCheck }: HealthPanelProps) {
   const health = record?.health ?? null
   const { problems, ok: passedChecks, working: runningSetups, unknown: unfinishedChecks } = health ?? NO_HEALTH
   const relevantProblems = problems.filter(
-    (problem) => where === 'publish' || problem.severity === 'blocks-builds' || BUILD_PAGE_WARNINGS.has(problem.id),
+    (problem) => where === 'publish' || problem.severity === 'blocks-builds' || BUILD_SIDE.has(problem.id),
   )
   const { opened } = fixes
   // Keep a problem whose form is open, even if a new check no longer reports the problem.

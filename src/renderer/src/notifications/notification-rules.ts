@@ -17,7 +17,8 @@ export interface NotificationRecord {
 
 type NotificationTone = 'good' | 'bad' | 'neutral'
 
-const MAX_NOTIFICATIONS = 50
+/** Maximum number of notifications in the list. */
+const MAX_KEPT = 50
 
 /** Notification types without a toast, since the chat announces them. */
 const ANNOUNCED_ELSEWHERE: ReadonlySet<string> = new Set([
@@ -51,7 +52,7 @@ export function mergeNotifications(
 ): NotificationRecord[] {
   const recordsById = new Map<string, NotificationRecord>()
   for (const record of [...incoming, ...current]) if (!recordsById.has(record.id)) recordsById.set(record.id, record)
-  return [...recordsById.values()].sort((a, b) => createdMs(b) - createdMs(a)).slice(0, MAX_NOTIFICATIONS)
+  return [...recordsById.values()].sort((a, b) => createdMs(b) - createdMs(a)).slice(0, MAX_KEPT)
 }
 
 /**

@@ -1,6 +1,6 @@
 import { NAV_GROUPS, type NavGroupId, type TabId } from '#shared/tabs'
 
-function findGroup(tab: TabId): NavGroupId | null {
+function groupOf(tab: TabId): NavGroupId | null {
   return NAV_GROUPS.find(({ tabs }) => tabs.includes(tab))?.id ?? null
 }
 
@@ -18,7 +18,7 @@ export function readClosed(raw: string | null): ReadonlySet<NavGroupId> {
 
 /** Whether a group is expanded. The group of the open tab can't be collapsed. */
 export function isGroupOpen(group: NavGroupId, closed: ReadonlySet<NavGroupId>, active: TabId): boolean {
-  return !closed.has(group) || findGroup(active) === group
+  return !closed.has(group) || groupOf(active) === group
 }
 
 export function toggleGroup(closed: ReadonlySet<NavGroupId>, group: NavGroupId): ReadonlySet<NavGroupId> {

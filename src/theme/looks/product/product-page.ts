@@ -40,8 +40,8 @@ export function setProductPage(
   const next = copyThemeWithDesign(theme)
   const screens = ensureRecord(next.design, 'screens')
   const saved = getOwn(screens, target)
-  const spec = clear ? {} : mergePatch(pickPageSettings(saved), value)
-  setOrDrop(screens, target, { ...omitPageSettings(saved), ...spec })
+  const spec = clear ? {} : mergePatch(ownOf(saved), value)
+  setOrDrop(screens, target, { ...othersOf(saved), ...spec })
   if (target === 'productDetails') {
     const previouslyHidden = listOrEmpty(recordOrEmpty(saved).hidden)
     const shownAgain = previouslyHidden.filter((id) => !listOrEmpty(spec.hidden).includes(id))
@@ -54,10 +54,7 @@ export function setProductPage(
   if (clear) return done(next, label, `Reset the ${name} design to the app's own look`, 'screen', 'productDetails')
   // The quick view has the image shape of the product page, unless it has its own.
   const inheritedRatio = isQuickView ? getPath(screens, 'productDetails.images.aspectRatio') : undefined
-  const notes = [
-    ...unusedSettingNotes(spec, inheritedRatio),
-    ...(isQuickView ? quickViewNotes(value) : productPageNotes(value)),
-  ]
+  const notes = [...adviceFor(spec, inheritedRatio), ...(isQuickView ? quickViewNotes(value) : productPageNotes(value))]
   const summary = `Updated the ${name} design (${Object.keys(value).join(', ') || 'nothing'})`
   const fullSummary = notes.length > 0 ? `${summary}. ${notes.join(' ')}` : summary
   return done(next, label, fullSummary, 'screen', 'productDetails')
@@ -82,8 +79,8 @@ function patchProblem(patch: unknown, clear: boolean): ValidationMessage {
 export function summarizeProductPage(theme: StoreTheme): JsonRecord | undefined {
   const design = [theme.design, recordOrEmpty(theme.theme).design].find(isRecord)
   const screens = recordOrEmpty(design?.screens)
-  const page = pickPageSettings(getOwn(screens, 'productDetails'))
-  const quickView = pickPageSettings(getOwn(screens, 'productModal'))
+  const page = ownOf(getOwn(screens, 'productDetails'))
+  const quickView = ownOf(getOwn(screens, 'productModal'))
   const isSet = (spec: JsonRecord) => Object.keys(spec).length > 0
   if (!isSet(page) && !isSet(quickView)) return undefined
   const problems = [
@@ -115,7 +112,7 @@ function assertNoClaims({ trustBadges, content }: JsonRecord): void {
 }
 
 /** Returns notes about valid settings that have no effect in combination with the other settings. */
-function unusedSettingNotes(spec: JsonRecord, inheritedRatio: unknown): string[] {
+function adviceFor(spec: JsonRecord, inheritedRatio: unknown): string[] {
   const { mode, accordion, tabs } = recordOrEmpty(spec.content)
   const { style = 'slider', thumbnails, intervalMs, gridGap, height, aspectRatio } = recordOrEmpty(spec.images)
   const effectiveRatio = aspectRatio ?? inheritedRatio
@@ -172,12 +169,13 @@ function productPageNotes(value: JsonRecord): string[] {
   ]
 }
 
-function pickPageSettings(saved: unknown): JsonRecord {
+/** Returns the settings that this tool changes. */
+function ownOf(saved: unknown): JsonRecord {
   return Object.fromEntries(Object.entries(recordOrEmpty(saved)).filter(([key]) => PAGE_KEYS.includes(key)))
 }
 
 /** Returns the settings that other tools change, such as slots and hidden elements. Drops `gallery`, now `images`. */
-function omitPageSettings(saved: unknown): JsonRecord {
+function othersOf(saved: unknown): JsonRecord {
   return Object.fromEntries(
     Object.entries(recordOrEmpty(saved)).filter(([key]) => !PAGE_KEYS.includes(key) && key !== 'gallery'),
   )

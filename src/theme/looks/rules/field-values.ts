@@ -22,12 +22,12 @@ export function checkFields(
     const value = getPath(data, field.key)
     if (value === undefined) return []
     const path = prefix + field.key
-    return field.kind === 'list' ? listProblems(field, value, path) : (valueProblem(field, value, path) ?? [])
+    return field.kind === 'list' ? listProblems(field, value, path) : (badValue(field, value, path) ?? [])
   })
 }
 
 /** Returns an error message for an invalid value; null when the value is valid. `path` names it in the message. */
-function valueProblem(field: FieldSpec, value: unknown, path: string): ValidationMessage {
+function badValue(field: FieldSpec, value: unknown, path: string): ValidationMessage {
   switch (field.kind) {
     case 'number': {
       const { min, max } = field
@@ -40,7 +40,7 @@ function valueProblem(field: FieldSpec, value: unknown, path: string): Validatio
       return typeof value === 'boolean' ? null : `${path} must be true or false`
     case 'select': {
       const variants = field.decode ? [value, field.decode(value)] : [value]
-      if (field.options.some((option) => variants.some((variant) => isSameValue(variant, option.value)))) return null
+      if (field.options.some((option) => variants.some((variant) => sameValue(variant, option.value)))) return null
       const values = field.options.map((option) => JSON.stringify(option.value)).join(', ')
       return `${path} must be one of ${values}`
     }
@@ -159,7 +159,7 @@ function idsProblem(
 }
 
 /** Whether two values are equal as strings, since saved designs may contain numbers and booleans as strings. */
-function isSameValue(first: unknown, second: unknown): boolean {
+function sameValue(first: unknown, second: unknown): boolean {
   return (
     first === second ||
     (first !== null && typeof first !== 'object' && first !== undefined && String(first) === String(second))

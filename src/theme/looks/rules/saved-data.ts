@@ -5,7 +5,7 @@ import { formatUnknownKeys, isOneOf } from '#shared/designer/values'
 import { getOwn, isRecord, type JsonRecord, mergeRecords, omitEmptySettings, recordOrEmpty } from '#shared/records'
 import { newBlockData } from '../../operations/blocks'
 import { checkDeadBlockKeys } from '../../operations/retired-keys'
-import { BLOCK_RULES, crossChecks } from '../sections/block-rules'
+import { crossChecks, RULES } from '../sections/block-rules'
 import { checkSectionStyle, checkTextAnimation } from '../sections/section-style'
 import { checkSponsorData, SPONSOR_VIA_TOOL } from '../sections/sponsor-banner'
 import { HEADER_LIMITATIONS, TAB_LIMITATIONS } from './allowed-options'
@@ -35,7 +35,7 @@ export function checkBlockPatch(type: string, data: unknown, current?: unknown):
  */
 function checkBlockSettings(type: string, change: JsonRecord, saved: JsonRecord): void {
   const fields = getBlockFields(type) ?? []
-  const rules = getOwn(BLOCK_RULES, type) ?? {}
+  const rules = getOwn(RULES, type) ?? {}
   const ruleKeys = Object.keys(rules)
   if (fields.length === 0 && ruleKeys.length === 0) return
   checkKnownSettings(keysOf(fields), ruleKeys, change)

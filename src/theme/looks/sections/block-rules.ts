@@ -14,16 +14,16 @@ type BlockCheck = (type: string, data: JsonRecord) => void
 type SettingRule = (value: unknown, path: string, checkBlock: BlockCheck) => ValidationMessage
 
 /** Rules by block type, for settings that have no control in the Designer or that allow more than their control. */
-export const BLOCK_RULES: Readonly<Record<string, Readonly<Record<string, SettingRule>>>> = {
+export const RULES: Readonly<Record<string, Readonly<Record<string, SettingRule>>>> = {
   MarqueeText: { speed: marqueeSpeedProblem },
   CategoryDeals: { titles: dealTitlesProblem, images: picturesProblem, heroImages: picturesProblem },
   CategorySections: {
     categories: sectionCategoriesProblem,
     overrides: overridesProblem,
-    interleave: interleaveProblem,
+    interleave,
   },
-  ImageBanner: { overlayGradient: overlayGradientProblem },
-  BannerBlock: { overlayGradient: overlayGradientProblem },
+  ImageBanner: { overlayGradient },
+  BannerBlock: { overlayGradient },
   LayoutBlock: { root: layoutRootProblem },
 }
 
@@ -53,7 +53,7 @@ export function crossChecks(type: string, merged: JsonRecord, change: JsonRecord
 const VIDEO_PAGE = /^(?:https?:)?\/*(?:[\w-]+\.)*(?:youtube\.com|youtu\.be|vimeo\.com|tiktok\.com|instagram\.com)\//i
 
 /** Validates the blocks to insert between two category sections: a single block, or a list. */
-function insertedBlocksProblem(value: unknown, path: string, checkBlock: BlockCheck): ValidationMessage {
+function insertedBlocks(value: unknown, path: string, checkBlock: BlockCheck): ValidationMessage {
   const blocks = Array.isArray(value) ? value : [value]
   if (blocks.length > 10) return `${path} can hold at most 10 blocks`
   for (const [index, block] of blocks.entries()) {
@@ -118,7 +118,8 @@ function sectionCategoriesProblem(value: unknown, path: string): ValidationMessa
   return isRecord(value) ? null : `${path} must be { mode, ids, limit, exclude, includeSubcategories }`
 }
 
-const CATEGORY_SECTION_LAYOUTS = ['carousel', 'grid2', 'grid3', 'grid4']
+/** Layouts of a category section. */
+const CS_LAYOUTS = ['carousel', 'grid2', 'grid3', 'grid4']
 const OVERRIDE_KEYS = ['hidden', 'title', 'subtitle', 'image', 'layout', 'productsPerSection', 'before', 'after']
 const OVERRIDE_TEXT_MAX = { title: 80, subtitle: 120, image: 500 }
 
@@ -142,19 +143,20 @@ function overrideProblem(override: unknown, path: string, checkBlock: BlockCheck
       return `${path}.${key} must be text of up to ${max} characters`
     }
   }
-  if (layout !== undefined && !isOneOf(layout, CATEGORY_SECTION_LAYOUTS)) {
-    return `${path}.layout must be one of ${CATEGORY_SECTION_LAYOUTS.join(', ')}`
+  if (layout !== undefined && !isOneOf(layout, CS_LAYOUTS)) {
+    return `${path}.layout must be one of ${CS_LAYOUTS.join(', ')}`
   }
-  if (productsPerSection !== undefined && !isIntegerInRange(productsPerSection, 1, 24)) {
+  if (productsPerSection !== undefined && !intIn(productsPerSection, 1, 24)) {
     return `${path}.productsPerSection must be a whole number from 1 to 24`
   }
   return (
-    (before === undefined ? null : insertedBlocksProblem(before, `${path}.before`, checkBlock)) ??
-    (after === undefined ? null : insertedBlocksProblem(after, `${path}.after`, checkBlock))
+    (before === undefined ? null : insertedBlocks(before, `${path}.before`, checkBlock)) ??
+    (after === undefined ? null : insertedBlocks(after, `${path}.after`, checkBlock))
   )
 }
 
-function interleaveProblem(value: unknown, path: string, checkBlock: BlockCheck): ValidationMessage {
+/** Validates the rules that insert blocks between category sections. */
+function interleave(value: unknown, path: string, checkBlock: BlockCheck): ValidationMessage {
   const rules = Array.isArray(value) ? value : [value]
   if (rules.length > 5) return `${path} can hold at most 5 rules`
   for (const [index, rule] of rules.entries()) {
@@ -169,12 +171,13 @@ function interleaveRuleProblem(rule: unknown, path: string, checkBlock: BlockChe
   const unknownKeys = formatUnknownKeys(rule, ['every', 'repeat', 'blocks', 'block'])
   if (unknownKeys) return `${path} has no setting ${unknownKeys} (settings: every, repeat, blocks)`
   const { every, repeat, block, blocks } = rule
-  if (every !== undefined && !isIntegerInRange(every, 1, 20)) return `${path}.every must be a whole number from 1 to 20`
+  if (every !== undefined && !intIn(every, 1, 20)) return `${path}.every must be a whole number from 1 to 20`
   if (repeat !== undefined && typeof repeat !== 'boolean') return `${path}.repeat must be true or false`
-  return insertedBlocksProblem(blocks === undefined ? block : blocks, `${path}.blocks`, checkBlock)
+  return insertedBlocks(blocks === undefined ? block : blocks, `${path}.blocks`, checkBlock)
 }
 
-function overlayGradientProblem(value: unknown, path: string): ValidationMessage {
+/** Validates the gradient over a banner’s image. */
+function overlayGradient(value: unknown, path: string): ValidationMessage {
   if (typeof value === 'boolean') return null
   if (!isRecord(value)) return `${path} must be true, false or { colors: 2 to 4 colours, opacity 0-1 }`
   const unknownKeys = formatUnknownKeys(value, ['colors', 'opacity'])
@@ -200,6 +203,7 @@ function isTextUpTo(value: unknown, max: number): value is string {
   return typeof value === 'string' && value.length <= max
 }
 
-function isIntegerInRange(value: unknown, min: number, max: number): boolean {
+/** Whether a value is a whole number in a range. */
+function intIn(value: unknown, min: number, max: number): boolean {
   return Number.isInteger(value) && isInRange(value, min, max)
 }

@@ -119,7 +119,7 @@ export function ImageSlot({ type, editor, text, note, ...callbacks }: ImageSlotP
               {t('Saved')}
             </span>
           )}
-          <RequestImageButton storeId={storeId} request={content.ask} canEdit={app.canEdit} />
+          <AskToMake storeId={storeId} request={content.ask} canEdit={app.canEdit} />
         </div>
       </div>
       {dialog}
@@ -128,15 +128,7 @@ export function ImageSlot({ type, editor, text, note, ...callbacks }: ImageSlotP
 }
 
 /** A button that sends the assistant a request to make the image. */
-function RequestImageButton({
-  storeId,
-  request,
-  canEdit,
-}: {
-  storeId: string
-  request: TranslatableMessage
-  canEdit: boolean
-}) {
+function AskToMake({ storeId, request, canEdit }: { storeId: string; request: TranslatableMessage; canEdit: boolean }) {
   const { runningKey, ask } = useChat()
   const isReplying = runningKey !== null
   return (

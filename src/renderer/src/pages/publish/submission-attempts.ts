@@ -81,7 +81,7 @@ export async function submitBuild(request: SubmissionRequest): Promise<{ hasStar
   if (!result.ok) {
     // Without a connection or a valid session, the assistant couldn't help either, so don't report the error to it.
     const isReported = result.code === NOT_PROCESSED_CODE
-    attempts.put(appId, { ...attempt, rejection: getRejectionMessage(result), isReported })
+    attempts.put(appId, { ...attempt, rejection: plainError(result), isReported })
     return { hasStarted: false }
   }
   const submission = parseSubmissionRecord(recordOrEmpty(result.value))
@@ -103,7 +103,8 @@ export async function submitBuild(request: SubmissionRequest): Promise<{ hasStar
   return { hasStarted: true }
 }
 
-function getRejectionMessage({ error, code }: Extract<Result<unknown>, { ok: false }>): UiText {
+/** Explains to the merchant why a submission was rejected. */
+function plainError({ error, code }: Extract<Result<unknown>, { ok: false }>): UiText {
   switch (code) {
     case 'UNAUTHORIZED':
       return message('Your Tessaly sign-in has expired. Sign in again from the profile menu.')

@@ -4,7 +4,7 @@ import { Card } from '#window/controls'
 import { PushEmail, type PushEmailProps } from './push-email'
 
 /** The card for emailing customers, with or without an earlier push. */
-export function EmailCampaignCard(props: PushEmailProps) {
+export function EmailCard(props: PushEmailProps) {
   return (
     <Card
       title={t('Email customers')}

@@ -21,11 +21,11 @@ interface PushCardProps {
   canChange: boolean
   stats: QueryState<PushStats>
   groups: QueryState<CustomerGroup[]>
-  onSent: (push: LastPush) => void
+  onOutcome: (push: LastPush) => void
 }
 
 /** The form to write a push notification, with a preview and a confirmation. */
-export function PushCard({ store, storeName, canChange, stats, groups, onSent }: PushCardProps) {
+export function PushCard({ store, storeName, canChange, stats, groups, onOutcome }: PushCardProps) {
   const { busy, outcome: lastResult, run } = usePushTasks(store.id)
   const isSending = busy.length > 0
   const [draft, setDraft] = usePushDraft(store.id)
@@ -59,7 +59,7 @@ export function PushCard({ store, storeName, canChange, stats, groups, onSent }:
     setConfirming(false)
     if (result.kind !== 'sent') return
     const { title, body } = push
-    onSent({ sentAt: Date.now(), title, body, toGroup: groupId !== null, unreachable: result.unreachable })
+    onOutcome({ sentAt: Date.now(), title, body, toGroup: groupId !== null, unreachable: result.unreachable })
     void window.tessly.app.track('push_sent', { count: result.sent })
     changeDraft(EMPTY)
   }

@@ -9,7 +9,7 @@ import { BackInStockCard } from './back-in-stock-card'
 import { CartsCard } from './carts-card'
 import { ComingSoon } from './coming-soon'
 import { DiscountsCard } from './discounts-card'
-import { EmailCampaignCard } from './email-card'
+import { EmailCard } from './email-card'
 import { HistoryCard } from './history-card'
 import { Overview } from './overview'
 import { PushCard } from './push-card'
@@ -101,10 +101,10 @@ function StorePushes({ store }: { store: StoreSummary }) {
         canChange={canChange}
         stats={stats}
         groups={groups}
-        onSent={setLastPush}
+        onOutcome={setLastPush}
       />
     ),
-    'mk-email': <EmailCampaignCard store={store} storeName={storeName} canChange={canChange} push={lastPush} />,
+    'mk-email': <EmailCard store={store} storeName={storeName} canChange={canChange} push={lastPush} />,
     'mk-sent': <HistoryCard storeId={storeId} history={history} />,
     'mk-discounts': <DiscountsCard storeId={storeId} canChange={canChange} discounts={discounts} currency={currency} />,
     'mk-carts': <CartsCard storeId={storeId} stats={cartStats} live={openCarts} />,

@@ -64,13 +64,13 @@ export function createDeviceSession(target: DevicePlatform) {
   let lastCheckError: Failure | null = null
   /** The store selected on the page, and the one that was last opened in the app on the device. */
   let currentStoreId: string | null = null
-  let openedStoreId: string | null = null
+  let openedStore: string | null = null
 
   function update(change: Partial<DeviceSessionState>): void {
     const previousDevice = getDevice(state)
     state = { ...state, ...change }
     const isDeviceChanged = getDevice(state) !== previousDevice
-    if (isDeviceChanged) openedStoreId = null
+    if (isDeviceChanged) openedStore = null
     listeners.notify()
     if (isDeviceChanged) runningDeviceListeners.notify()
   }
@@ -138,11 +138,11 @@ export function createDeviceSession(target: DevicePlatform) {
    * to the tab tries again.
    */
   async function openStore(): Promise<void> {
-    if (state.stage.kind !== 'running' || currentStoreId === null || currentStoreId === openedStoreId) return
+    if (state.stage.kind !== 'running' || currentStoreId === null || currentStoreId === openedStore) return
     const storeId = currentStoreId
-    openedStoreId = storeId
+    openedStore = storeId
     const result = await window.tessly.emulator.openUrl(target, state.stage.device.id, appLink(storeId))
-    if (!result.ok && openedStoreId === storeId) openedStoreId = null
+    if (!result.ok && openedStore === storeId) openedStore = null
   }
 
   /** Stops showing the device, which may keep running. */

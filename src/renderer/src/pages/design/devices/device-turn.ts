@@ -33,7 +33,7 @@ export function turnOf(display: DeviceBezel | null): DeviceRotation {
 }
 
 /** Converts a point on the rotated screen to the device's own, unrotated coordinates. */
-function toUnrotated(u: number, v: number, rotation: DeviceRotation): { x: number; y: number } {
+function unturn(u: number, v: number, rotation: DeviceRotation): { x: number; y: number } {
   if (rotation === 90) return { x: v, y: 1 - u }
   if (rotation === 180) return { x: 1 - u, y: 1 - v }
   if (rotation === 270) return { x: 1 - v, y: u }
@@ -42,11 +42,10 @@ function toUnrotated(u: number, v: number, rotation: DeviceRotation): { x: numbe
 
 /** Converts an input from the rotated screen to the device's own coordinates, and adds the display's number. */
 export function toDevice(input: DeviceInput, { rotation, screen }: ShownDisplay): DeviceInput {
-  if (input.type === 'touch' || input.type === 'tap')
-    return { ...input, ...toUnrotated(input.x, input.y, rotation), screen }
+  if (input.type === 'touch' || input.type === 'tap') return { ...input, ...unturn(input.x, input.y, rotation), screen }
   if (input.type === 'action') return { ...input, screen }
   if (input.type !== 'swipe') return input
-  const from = toUnrotated(input.x1, input.y1, rotation)
-  const to = toUnrotated(input.x2, input.y2, rotation)
+  const from = unturn(input.x1, input.y1, rotation)
+  const to = unturn(input.x2, input.y2, rotation)
   return { ...input, x1: from.x, y1: from.y, x2: to.x, y2: to.y, screen }
 }

@@ -6,7 +6,7 @@ import { type JsonRecord, listOrEmpty, nonEmptyStringOrNull, recordOrEmpty, stri
 import { ColorInput, CommitText, Row, Segmented } from '../fields'
 import { getHomeBackgroundColor } from '../style/home-background-color'
 import type { DesignerTabProps } from '../tab-props'
-import { BACKGROUND_TYPE_OPTIONS } from './look-fields'
+import { BACKGROUND_TYPES } from './look-fields'
 
 const isMedia = (type: string) => isOneOf(type, MEDIA_BACKGROUND_TYPES)
 
@@ -57,7 +57,7 @@ export function BackgroundForm({ doc, editor, context }: DesignerTabProps) {
   return (
     <>
       <Row label={t('Type')}>
-        <Segmented options={BACKGROUND_TYPE_OPTIONS} value={selectedType} disabled={disabled} onChange={changeType} />
+        <Segmented options={BACKGROUND_TYPES} value={selectedType} disabled={disabled} onChange={changeType} />
       </Row>
       {!isMedia(selectedType) && (
         <Row inline label={t('Colour')}>

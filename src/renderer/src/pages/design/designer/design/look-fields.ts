@@ -8,7 +8,7 @@ import { TYPOGRAPHY_RULES } from '#shared/looks/text'
 import { SEARCH_BAR_RULES, TOP_BAR_RULES } from '#shared/looks/top-bar'
 import { stringOrEmpty } from '#shared/records'
 
-export const BACKGROUND_TYPE_OPTIONS = createOptions(BACKGROUND_RULES.type, [
+export const BACKGROUND_TYPES = createOptions(BACKGROUND_RULES.type, [
   ['color', 'Colour'],
   ['gradient', 'Gradient'],
   ['image', 'Image'],

@@ -33,7 +33,7 @@ export function ItemsPicker(props: ItemsPickerProps) {
   function pick(id: string) {
     const newIds = toggleItem(chosen, id, maxItems)
     if (newIds === chosen) return
-    const ids = newIds.map(toSavedId)
+    const ids = newIds.map(rawId)
     onChange(single ? (ids[0] ?? '') : ids)
   }
 
@@ -131,7 +131,7 @@ function parseChosenIds(value: unknown): string[] {
 }
 
 /** Converts a numeric id to a number, unless that would change its notation, as with "007". */
-const toSavedId = (id: string): string | number => (String(Number(id)) === id ? Number(id) : id)
+const rawId = (id: string): string | number => (String(Number(id)) === id ? Number(id) : id)
 
 function getSummary(chosen: string[], kind: ShopItemKind, storeId: string): string {
   if (chosen.length === 0) return kind === 'products' ? t('Any products') : t('Any categories')

@@ -36,13 +36,13 @@ function getTopLevelKeys(field: FieldSpec): string[] {
 
 /** Infers form fields from the names and values of a record, for data without a field definition. */
 export function inferFields(data: JsonRecord): FieldSpec[] {
-  const fields = Object.entries(data).flatMap(([key, value]) => inferFieldsAt(key, value))
+  const fields = Object.entries(data).flatMap(([key, value]) => inferOne(key, value))
   const hasLink = ['linkType', 'linkValue'].some((key) => Object.hasOwn(data, key))
   return hasLink ? [...fields, { kind: 'link', key: '', label: 'Tap action' }] : fields
 }
 
 /** Infers the fields for the value at a path. A nested record becomes a heading with its own fields. */
-function inferFieldsAt(path: string, value: unknown): FieldSpec[] {
+function inferOne(path: string, value: unknown): FieldSpec[] {
   const name = getLastPart(path)
   const label = getSettingLabel(name)
   if (typeof value === 'boolean') return [{ kind: 'toggle', key: path, label }]
@@ -51,7 +51,7 @@ function inferFieldsAt(path: string, value: unknown): FieldSpec[] {
   if (Array.isArray(value)) return inferListField(name, value, path)
   if (!isRecord(value)) return []
   const fields = Object.entries(withoutType(value)).flatMap(([key, innerValue]) =>
-    inferFieldsAt(`${path}.${key}`, innerValue),
+    inferOne(`${path}.${key}`, innerValue),
   )
   return [{ kind: 'section', label }, ...fields]
 }
