@@ -4,7 +4,14 @@ import { NOTHING_CHANGED_MESSAGE } from '#shared/assistant'
 import { type AttachmentRequest, splitReply } from '#shared/split-reply'
 import { Button, DotSeparatedList, Icon } from '#window/controls'
 import { useCanEditStore } from '../../stores/store-context'
-import { type ChatItem, type ChatMessage, findTextItem, getAttachedFiles, getDisplayText } from '../talk/messages'
+import {
+  type ChatItem,
+  type ChatMessage,
+  findTextItem,
+  getAttachedFiles,
+  getDisplayText,
+  type SubmissionItem,
+} from '../talk/messages'
 import { acceptFor } from '../write/file-picker'
 import { withSwatches } from './formatted-text'
 import styles from './message.module.css'
@@ -24,10 +31,8 @@ interface MessageProps {
   onRetry?: (() => void) | undefined
   /** Like `onAttach`, only set for the last message, while no reply is running. */
   onPick?: ((text: string) => void) | undefined
-  /**
-   * Number of a build that was sent to its app store after this reply. Hides suggested replies that mention the build.
-   */
-  sentBuildNumber?: string | undefined
+  /** Builds that were sent to their app store after this reply. Hides suggested replies that mention one of them. */
+  sentBuilds?: readonly SubmissionItem[] | undefined
   onAttach?: ((label: string, accept: string) => void) | undefined
 }
 
@@ -63,15 +68,14 @@ function UserMessage({ items }: { items: readonly ChatItem[] }) {
 }
 
 function Reply(props: MessageProps) {
-  const { msg, running = false, offersUpdate = false, sentBuildNumber, onPick, onRetry, onAttach } = props
+  const { msg, running = false, offersUpdate = false, sentBuilds = [], onPick, onRetry, onAttach } = props
   const { items } = msg
   const lastText = items.findLast((item) => item.kind === 'text')
   const text = lastText?.text ?? ''
   const isWriting = running && items.at(-1) === lastText
   const reply = splitReply(isWriting ? getRenderableText(text) : text)
   const mayChange = useCanEditStore()
-  const offersSentBuild =
-    sentBuildNumber !== undefined && reply.options.some((option) => containsNumber(option, sentBuildNumber))
+  const offersSentBuild = sentBuilds.some((build) => reply.options.some((option) => mentionsBuild(option, build)))
   const hasError = items.some(({ kind }) => kind === 'error')
   // Don't retry a failed step if the assistant suggests alternatives, or if the merchant can only view the store.
   const canRetry = hasError || (mayChange && reply.options.length === 0)
@@ -107,8 +111,16 @@ function Reply(props: MessageProps) {
   )
 }
 
-/** Whether the text contains this whole number: "Send build 12" contains 12, but not 1. */
-const containsNumber = (text: string, number: string) => text.split(/\D+/).includes(number)
+const OTHER_PLATFORM = { IOS: /Google Play|Android/, ANDROID: /TestFlight|App Store|iPhone/ }
+
+/**
+ * Whether the text mentions this build: "Send build 12" contains the number 12, but not 1. If the text names the other
+ * platform, it means that platform's build, which can have the same number.
+ */
+function mentionsBuild(text: string, { platform, version }: SubmissionItem): boolean {
+  const [, number] = /\((\d+)\)/.exec(version) ?? []
+  return number !== undefined && text.split(/\D+/).includes(number) && !OTHER_PLATFORM[platform].test(text)
+}
 
 /** Whether the item is a step that says nothing more than the next step or the completed reply. */
 function isStepHidden(
