@@ -16,6 +16,7 @@ for (const [item, warning] of [
   [{ id: 'x', type: 'screen', screen: 'Nowhere' }, 'no screen "Nowhere"'],
   [{ type: 'screen', target: 'CartScreen' }],
   [{ icon: 'lucide:truck' }, '"lucide:truck" shows no icon'],
+  [{ icon: 'https://media.example/x.png' }, 'set the picture as iconImageUrl'],
   [{ icon: 'cart-outline' }],
   [{ imageUrl: 'http://192.168.0.1/x.png' }, 'shows no picture'],
   [{ src: 'https://media.example/x.png' }],

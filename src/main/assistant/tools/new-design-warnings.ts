@@ -17,8 +17,8 @@ const OLDER_SCREENS = ['Shop', 'Account', 'Orders', 'About', 'Checkout', 'Custom
 
 const IMAGE_KEY = /^(?:src|uri|(?:\w+I|i)mageUrl|logoUrl)$/
 const ICON_KEY = /^icon(?:Left|Right)?$/
-/** Matches an icon id from `search_icons`, such as "lucide:gem". Such an icon can only be used as an image. */
-const SEARCHED_ICON = /^[\w-]+:[\w-]+$/
+/** Matches an icon id from `search_icons`, such as "lucide:gem", or a URL. Such an icon can only be used as an image. */
+const IMAGE_ICON = /^(?:[\w-]+:[\w-]+$|https?:)/
 
 /** For each element type of a custom section, the setting without which the element is invisible. */
 const REQUIRED_SETTINGS: Readonly<Record<string, string>> = { Text: 'text', Button: 'label', Icon: 'name' }
@@ -96,9 +96,9 @@ function getScreenNotes(name: string): string[] {
 }
 
 function getImageNotes(key: string, text: string): string[] {
-  if (ICON_KEY.test(key) && SEARCHED_ICON.test(text)) {
+  if (ICON_KEY.test(key) && IMAGE_ICON.test(text)) {
     return [
-      `"${text}" shows no icon: use a name such as cart-outline, or turn an icon from search_icons into a picture with use_icon.`,
+      `"${text}" shows no icon: use a name such as cart-outline, or turn an icon from search_icons into a picture with use_icon. For a tab, set the picture as iconImageUrl with set_tab_bar.`,
     ]
   }
   if (!IMAGE_KEY.test(key)) return []
