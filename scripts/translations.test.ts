@@ -29,6 +29,8 @@ for (const [code, text, value, problem] of [
   ['de', 'Made with AI', 'Mit AI gemacht', 'breaks a rule: "KI" instead of "AI"'],
   ['de', 'Under ₹2,499 with get_orders', 'Unter 2.499 ₹ mit get_orders', 'must keep "₹2,499"'],
   ['de', 'Save', 'Sichern', null],
+  ['de', 'Save your changes', 'Save your changes', 'is not translated'],
+  ['de', 'Black Friday', 'Black Friday', null],
   ['nl', 'Save', 'Bewaren', 'must be "Opslaan"'],
   ['es', 'Sent. Keep it?', 'Enviado. Conservar?', 'breaks a rule: "¿" at the start of a question'],
   ['fr', 'Keep “{name}”?', 'Garder « {name} » ?', null],
