@@ -25,8 +25,8 @@ export function addRejectedChange(
 
 /**
  * Returns the rejected changes that still have to be shown after `saved` was saved, without those that `saved`
- * overwrites. If `saved` is a new change and not a retry, also omits invalid changes, but keeps those that may succeed
- * later, for example once a colleague has closed the Designer.
+ * overwrites. If `saved` is a new change and not a retry, also omits invalid changes and a section that the merchant has
+ * now added by hand, but keeps changes that may succeed later, for example once a colleague has closed the Designer.
  */
 export function getRemainingRejectedChanges(
   rejected: readonly RejectedChange[],
@@ -35,7 +35,8 @@ export function getRemainingRejectedChanges(
 ): RejectedChange[] {
   const remaining = rejected.filter(({ change, error }) => {
     const isInvalid = parseDesignRejection(error) !== null
-    return !overwritesChange(saved, change) && !(isNewChange && isInvalid)
+    const isAddedByHand = change.kind === 'addBlock' && saved.kind === 'addBlock' && change.type === saved.type
+    return !overwritesChange(saved, change) && !(isNewChange && (isInvalid || isAddedByHand))
   })
   const last = remaining.at(-1)
   const canRetryOverwriteSaved = remaining.some(({ change }) => hasSameTarget(saved, change))
