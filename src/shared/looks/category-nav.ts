@@ -42,7 +42,7 @@ export const CATEGORY_NAV_RULES = {
   columns: strictInt(2, 5, 'for the grid style'),
   sidebarWidth: { ...num(88, 240), step: 1 },
   showImages: bool(),
-  showAll: boolOnByDefault({ tool: 'adds an "All" chip', form: 'Adds an “All” option' }),
+  showAll: boolOnByDefault('an "All" chip'),
   showLabels: boolOnByDefault(),
   sticky: boolOnByDefault('stays in view while you scroll'),
   colors: obj(Object.fromEntries(NAV_COLOR_KEYS.map((name) => [name, col()]))),
