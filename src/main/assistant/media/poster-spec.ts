@@ -70,8 +70,12 @@ const REFUSED: readonly (readonly [RegExp, string])[] = [
   ],
 ]
 
-/** Matches XML namespaces, which copied SVG code often declares. They are URLs, but load nothing. */
-const NAMESPACES = /\sxmlns(?::[a-z]+)?\s*=\s*(?:"https?:\/\/www\.w3\.org\/[^"']*"|'https?:\/\/www\.w3\.org\/[^"']*')/gi
+/**
+ * Matches XML namespaces, which copied SVG code often declares. They are URLs, but load nothing. Their path can't contain
+ * spaces or brackets, which could hide other attributes or tags from the check.
+ */
+const NAMESPACES =
+  /\sxmlns(?::[a-z]+)?\s*=\s*(?:"https?:\/\/www\.w3\.org\/[\w./#-]*"|'https?:\/\/www\.w3\.org\/[\w./#-]*')/gi
 
 /**
  * Matches the "=" padding of base64 data. It is removed before the check, since letters followed by "=" can look like
@@ -86,8 +90,7 @@ export function checkPosterHtml(
   { transparent = false }: { transparent?: boolean } = {},
 ): string {
   const source = typeof html === 'string' ? html : ''
-  // Remove harmless code that the patterns in `REFUSED` would match.
-  const design = source.replace(NAMESPACES, '').replace(BASE64_PADDING, '$1').trim()
+  const design = source.replace(BASE64_PADDING, '$1').trim()
   if (design === '') throw new Error('The poster design is empty.')
   if (design.length > MAX_HTML) {
     const kilobytes = Math.round(design.length / 1000)
@@ -95,7 +98,9 @@ export function checkPosterHtml(
       `The poster design is ${kilobytes} kB, over 4 MB: embed product photos as small JPEG thumbnails (about 300 px, under 120 kB each, at most 12) and draw the rest with shapes and gradients.`,
     )
   }
-  const [, forbiddenName] = REFUSED.find(([pattern]) => pattern.test(design)) ?? []
+  // Only ignore the namespaces here, and keep them in the page: without them, SVG images in data URLs aren't drawn.
+  const checkedText = design.replace(NAMESPACES, '')
+  const [, forbiddenName] = REFUSED.find(([pattern]) => pattern.test(checkedText)) ?? []
   if (forbiddenName) {
     throw new Error(
       `${forbiddenName} is not allowed in a poster. Use only inline HTML, SVG, CSS gradients and system fonts.`,
