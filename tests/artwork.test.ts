@@ -1,4 +1,10 @@
+import { mkdtempSync, readFileSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import sharp from 'sharp'
 import { afterAll, beforeAll, expect, test } from 'vitest'
+import { findBrowser } from '../src/shell/browser'
+import { createHiddenPageManager } from '../src/shell/hidden-pages'
 import { type Application, startApplication } from './support/application'
 import { eventually } from './support/eventually'
 
@@ -63,4 +69,21 @@ test('adds a poster to the home page, and also to the Media library once the mer
   })
   await sendRequest('yes', 'The poster is in your Media library')
   for (let count = 0; count < 2; count += 1) await sendRequest('Build a category showcase', 'as pictures to tap')
+})
+
+test('the recipe that makes the white background of a logo transparent adds no black around the logo', async () => {
+  const skill = readFileSync('resources/expo-skills/skills/poster-design/SKILL.md', 'utf8')
+  const [recipe = ''] = /<svg.*feColorMatrix.*/.exec(skill) ?? []
+  const logo = `data:image/svg+xml,<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 4 1'><path d='M0 0h4v1H0z'/></svg>`
+  const data = `<!doctype html><body style="margin: 0; height: 100px">${recipe.replace('{{photo1}}', logo)}`
+  const pages = createHiddenPageManager(findBrowser(), mkdtempSync(join(tmpdir(), 'artwork-')))
+  const source = { files: { 'index.html': { type: 'text/html', data } } }
+  const page = await pages.open({ width: 100, height: 100, transparent: true, source })
+  const pixels = await sharp(await page.capture())
+    .ensureAlpha()
+    .raw()
+    .toBuffer()
+  await pages.close()
+  const getAlpha = (row: number) => pixels[row * 100 * 4 + 3]
+  expect([0, 50, 99].map(getAlpha)).toEqual([0, 255, 0])
 })
