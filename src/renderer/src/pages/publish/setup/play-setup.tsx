@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { t } from '#i18n/translate'
 import type { Result } from '#shared/result'
 import { Button, ExternalLinkArrow, Notice } from '#window/controls'
-import { createTasksHook, type QueryState, verifyChange } from '#window/data'
+import { createTasksHook, type QueryState, useManualRefresh, verifyChange } from '#window/data'
 import { type PlayAccountKind, readPlayAccountKind, savePlayAccountKind } from '#window/release'
 import { appConfig } from '../../../app-config'
 import { fetchGooglePlaySetup, type GooglePlaySetup, type PlayCredentials } from '../publish-data'
@@ -41,14 +41,8 @@ export function PlaySetup({ appId, play, creds, onChanged }: PlaySetupProps) {
   const isConnected = setup?.connected ?? false
   const connection = usePlayConnection(appId, isConnected, onChanged)
   const [savedEmail, setSavedEmail] = useState<string | null>(null)
-  const [isChecking, setChecking] = useState(false)
+  const { isReloading: isChecking, error: checkError, reload: checkAgain } = useManualRefresh(play, onChanged)
   const actions = useStepActions(appId, { canSign: isConnected, onChanged })
-
-  async function checkAgain() {
-    setChecking(true)
-    await onChanged()
-    setChecking(false)
-  }
 
   function getConnectStatus(): PlatformSetupStep['status'] {
     if (play.kind === 'loading' || connection.isWaiting) return 'busy'
@@ -112,6 +106,7 @@ export function PlaySetup({ appId, play, creds, onChanged }: PlaySetupProps) {
   // above.
   if (play.kind === 'failed' && !connection.isWaiting) return null
 
+  const error = checkError ?? connection.error
   const connect: PlatformSetupStep = {
     id: 'connect',
     title: connectStep?.title || t('Connect Google Play'),
@@ -122,7 +117,7 @@ export function PlaySetup({ appId, play, creds, onChanged }: PlaySetupProps) {
     body: (
       <>
         {renderConnectButtons()}
-        {connection.error !== null && <Notice tone="error">{connection.error}</Notice>}
+        {error !== null && <Notice tone="error">{error}</Notice>}
       </>
     ),
   }
