@@ -5,7 +5,7 @@ import { Button, ExternalLinkArrow, Notice } from '#window/controls'
 import { createTasksHook, type QueryState, useManualRefresh, verifyChange } from '#window/data'
 import { type PlayAccountKind, readPlayAccountKind, savePlayAccountKind } from '#window/release'
 import { appConfig } from '../../../app-config'
-import { fetchGooglePlaySetup, type GooglePlaySetup, type PlayCredentials } from '../publish-data'
+import { fetchGooglePlaySetup, type GooglePlaySetup, googlePlaySetupQuery, type PlayCredentials } from '../publish-data'
 import shared from './forms.module.css'
 import styles from './play-setup.module.css'
 import { type PlaySetupStep, parsePlaySetupSteps } from './play-steps'
@@ -73,7 +73,7 @@ export function PlaySetup({ appId, play, creds, onChanged }: PlaySetupProps) {
           appId={appId}
           onSaved={async (email) => {
             setSavedEmail(email)
-            await onChanged()
+            await checkAgain()
           }}
         />
       )
@@ -113,7 +113,7 @@ export function PlaySetup({ appId, play, creds, onChanged }: PlaySetupProps) {
     status: getConnectStatus(),
     owner: connectStep?.owner ?? 'merchant_once',
     summary: getConnectSummary(),
-    detail: getConnectDetail(setup),
+    detail: getConnectDetail(setup) ?? (savedEmail && t('Saved · {email}', { email: savedEmail })),
     body: (
       <>
         {renderConnectButtons()}
@@ -161,13 +161,23 @@ function useStepActions(appId: string, { canSign, onChanged }: { canSign: boolea
   const { busy, outcome: failedStep, run } = useStepTasks(appId)
   const [accountKind, setAccountKind] = useState(() => readPlayAccountKind(appId))
 
-  const runStep = (stepId: string, request: Promise<Result<unknown>>, isDone: (step: PlaySetupStep) => boolean) =>
+  const runStep = (
+    stepId: string,
+    done: boolean,
+    request: Promise<Result<unknown>>,
+    isDone: (step: PlaySetupStep) => boolean,
+  ) =>
     run(stepId, async () => {
       const result = await verifyChange(request, async () => {
         const current = parsePlaySetupSteps(await fetchGooglePlaySetup(appId))
         return current.find((step) => step.id === stepId && isDone(step)) ?? null
       })
       if (!result.ok) return { stepId, error: result.error }
+      // Show the change even if the steps can't be reloaded.
+      const newFields = { status: done ? 'done' : 'todo', confirmedByMerchant: done }
+      void googlePlaySetupQuery.change(appId, (setup) => {
+        return { ...setup, steps: setup.steps.map((step) => (step.id === stepId ? { ...step, ...newFields } : step)) }
+      })
       await onChanged()
       return null
     })
@@ -181,11 +191,17 @@ function useStepActions(appId: string, { canSign, onChanged }: { canSign: boolea
     confirm: (stepId: string, done: boolean) =>
       runStep(
         stepId,
+        done,
         window.tessly.api.post(`/apps/${appId}/play-journey/confirm`, { stepId, done }),
         ({ isConfirmed }) => isConfirmed === done,
       ),
     setUpSigning: (stepId: string) =>
-      runStep(stepId, window.tessly.api.post(`/apps/${appId}/android-signing`, {}), ({ status }) => status === 'done'),
+      runStep(
+        stepId,
+        true,
+        window.tessly.api.post(`/apps/${appId}/android-signing`, {}),
+        ({ status }) => status === 'done',
+      ),
     chooseKind(kind: PlayAccountKind) {
       savePlayAccountKind(appId, kind)
       setAccountKind(kind)
