@@ -130,9 +130,17 @@ function FixButton({ problem, appId, fixes, isOpen, isDisabled }: FixButtonProps
       )
     case 'revoke-certs':
       return (
-        <Button {...buttonProps} aria-expanded={isOpen} onClick={() => fixes.toggleForm(problem, 'certificates')}>
-          {t('Choose one to remove')}
-        </Button>
+        <>
+          {/* The merchant has removed a certificate, but the signing setup that follows has failed. */}
+          {fixes.note?.id === id && fixes.note.tone === 'warn' && (
+            <Button {...buttonProps} onClick={() => fixes.renewSigning(id, appId)}>
+              {t('Fix automatically')}
+            </Button>
+          )}
+          <Button {...buttonProps} aria-expanded={isOpen} onClick={() => fixes.toggleForm(problem, 'certificates')}>
+            {t('Choose one to remove')}
+          </Button>
+        </>
       )
     case 'open-url': {
       const { url, label } = fix

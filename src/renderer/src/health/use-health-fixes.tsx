@@ -25,6 +25,8 @@ const useFixTasks = createTasksHook<Note>()
 interface ServiceFix {
   path: string
   successText: string
+  /** Shown before the reason if the fix fails. */
+  failurePrefix?: string
   /** Whether the app's signing credentials show that the fix has started. */
   hasStarted: (credentials: JsonRecord) => boolean
 }
@@ -43,7 +45,8 @@ export function useHealthFixes(storeId: string | null, onFixed?: (isNewKey: bool
     return refreshHealth(storeId)
   }
 
-  async function runFix(id: HealthProblemId, appId: string, { path, successText, hasStarted }: ServiceFix) {
+  async function runFix(id: HealthProblemId, appId: string, fix: ServiceFix) {
+    const { path, successText, failurePrefix = '', hasStarted } = fix
     await tasks.run(id, async () => {
       const findStarted = async () => {
         const credentials = await fetchFromService(`/apps/${appId}/ios-credentials`)
@@ -56,16 +59,18 @@ export function useHealthFixes(storeId: string | null, onFixed?: (isNewKey: bool
       const reloaded = reload()
       // Stay busy until the health status is reloaded, so that the merchant can't start the fix again.
       if (result.ok) await reloaded
-      return result.ok ? { id, text: successText, tone: 'ok' } : { id, text: failureText(result), tone: 'warn' }
+      if (result.ok) return { id, text: successText, tone: 'ok' }
+      return { id, text: `${failurePrefix} ${failureText(result)}`.trim(), tone: 'warn' }
     })
     // Reload even if the merchant has left this page, since other pages show the health status too.
     setTimeout(() => void reload(), HEALTH_RELOAD_DELAY_MS)
   }
 
-  const setUpSigning = (id: HealthProblemId, appId: string, successText: string) =>
+  const setUpSigning = (id: HealthProblemId, appId: string, successText: string, failurePrefix?: string) =>
     runFix(id, appId, {
       path: '/ios-credentials/generate',
       successText,
+      failurePrefix,
       hasStarted: ({ generating }) => Boolean(generating),
     })
 
@@ -110,7 +115,7 @@ export function useHealthFixes(storeId: string | null, onFixed?: (isNewKey: bool
 
     async closeCertificates(id: HealthProblemId, appId: string, isRemoved: boolean) {
       setOpened(null)
-      if (isRemoved) await setUpSigning(id, appId, t('Removed. Signing is being set up again.'))
+      if (isRemoved) await setUpSigning(id, appId, t('Removed. Signing is being set up again.'), t('Removed.'))
     },
   }
 }
