@@ -15,6 +15,7 @@ export function usePlayConnection(appId: string, isConnected: boolean, onCheck: 
   const [isWaiting, setWaiting] = useState(false)
   /** The number of checks since the sign-in started. */
   const checkCount = useRef(0)
+  const isChecking = useRef(false)
   /** Increased when a sign-in is started or cancelled, to ignore a late response to an earlier start. */
   const attempt = useRef(0)
   const [isDisconnecting, setDisconnecting] = useState(false)
@@ -23,11 +24,17 @@ export function usePlayConnection(appId: string, isConnected: boolean, onCheck: 
   const [hasTimedOut, setTimedOut] = useState(false)
   if (isWaiting && isConnected) setWaiting(false)
 
-  const check = useEffectEvent(() => {
+  const check = useEffectEvent(async () => {
     checkCount.current += 1
-    if (checkCount.current <= MAX_CHECKS) return void onCheck()
-    setWaiting(false)
-    setTimedOut(true)
+    if (checkCount.current > MAX_CHECKS) {
+      setWaiting(false)
+      setTimedOut(true)
+    } else if (!isChecking.current) {
+      // Wait for a slow response: the next check would cancel it.
+      isChecking.current = true
+      await onCheck()
+      isChecking.current = false
+    }
   })
   useEffect(() => {
     if (!isWaiting) return
