@@ -9,9 +9,14 @@ const RETRY_MS = 20_000
 
 const query = createCachedQuery(loadReleaseStatus, { freshMs: 30_000 })
 
-/** Call after a change: reloads the release status wherever it is shown. */
-export function refreshReleaseStatus(storeId: string | null | undefined): Promise<void> {
-  return query.refresh(storeId)
+/**
+ * Call after a change: reloads the release status wherever it is shown. If that fails, an old list of changes is only
+ * shown if it wasn't empty: otherwise, the page would say that everything is sent.
+ */
+export async function refreshReleaseStatus(storeId: string | null | undefined): Promise<void> {
+  if (storeId) {
+    await query.change(storeId, (status) => (status.ota.count === 0 ? { ...status, isOutdated: true } : status))
+  }
 }
 
 /** Call after changes were sent or reverted: reloads the list of changes. If that fails, the old list is not shown. */

@@ -58,6 +58,15 @@ test('if a reload fails, the release status keeps the list of unpublished change
   expect(none.current).toMatchObject({ appId: null, detailFailed: true, buildsFailed: false })
 })
 
+test('if the reload after a design change fails, doesn’t claim that there are no unpublished changes', async () => {
+  responses['/apps/app-1/ota-updates/preview-changes'] = { data: { categories: [] } }
+  const status = await loadHook(() => useReleaseStatus('shop'))
+  expect(status.current?.detailFailed).toBe(false)
+  responses = {}
+  await act(() => refreshReleaseStatus('shop'))
+  expect(status.current?.detailFailed).toBe(true)
+})
+
 test('after several manual design changes in a row, recounts the unpublished changes only once', async () => {
   const preview = '/apps/app-1/ota-updates/preview-changes'
   responses[preview] = { data: { categories: [{ changes: [{}] }] } }
