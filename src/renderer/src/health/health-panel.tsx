@@ -1,3 +1,4 @@
+import { useEffect, useEffectEvent } from 'react'
 import { t, tr } from '#i18n/translate'
 import { useChat, useRunningReplyLocation } from '#window/chat'
 import { Button, DoneFold, DotSeparatedList, Notice, Spinner } from '#window/controls'
@@ -61,6 +62,12 @@ function HealthCard({ where, onFixed, onCheck }: HealthPanelProps) {
 
   const health = record?.health ?? null
   const { problems, ok: passedChecks, working: runningSetups, unknown: unfinishedChecks } = health ?? NO_HEALTH
+  // Drop “Started” once the status shows the running setup: otherwise, it would reappear if the setup fails.
+  const isStartShown = runningSetups.length > 0 && fixes.note?.tone === 'ok'
+  const forgetNote = useEffectEvent(fixes.forgetNote)
+  useEffect(() => {
+    if (isStartShown) forgetNote()
+  }, [isStartShown])
   const relevantProblems = problems.filter(
     (problem) => where === 'publish' || problem.severity === 'blocks-builds' || BUILD_SIDE.has(problem.id),
   )

@@ -76,6 +76,7 @@ export function useHealthFixes(storeId: string | null, onFixed?: (isNewKey: bool
 
   return {
     note: tasks.outcome,
+    forgetNote: () => tasks.setOutcome(null),
     isBusy: tasks.busy.length > 0,
     /** The progress message of a problem's running fix; null if no fix is running. */
     progressText(id: HealthProblemId) {
