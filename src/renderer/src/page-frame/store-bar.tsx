@@ -2,7 +2,7 @@ import type { ReactNode } from 'react'
 import { message } from '#i18n/translate'
 import type { AddStoreResult } from '#shared/account'
 import { showChat, useChat } from '#window/chat'
-import type { StoresState } from '../stores/store-context'
+import { addToStoreList, type StoresState } from '../stores/store-context'
 import { StorePicker } from '../stores/store-picker'
 import { sendWindowEvent } from '../window-events'
 import { PageBarLayout } from './page-bar'
@@ -14,7 +14,7 @@ interface StoreBarProps {
 }
 
 /** The bar of a page for a single store, with the store picker. */
-export function StoreBar({ stores: { stores, error, storeId, choose, reload }, children }: StoreBarProps) {
+export function StoreBar({ stores: { stores, error, storeId, choose }, children }: StoreBarProps) {
   const { note } = useChat()
 
   /**
@@ -22,7 +22,7 @@ export function StoreBar({ stores: { stores, error, storeId, choose, reload }, c
    */
   function handleAdded({ store, steps, alreadyAdded }: AddStoreResult, isAwaited: boolean) {
     if (isAwaited) choose(store.id)
-    reload()
+    addToStoreList(store)
     if (alreadyAdded) {
       const notice = message('{name} is already one of your stores.', { name: store.name })
       note(store.id, { kind: 'notice', message: notice })
