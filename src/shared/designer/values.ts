@@ -26,6 +26,20 @@ export function isOpenableLink(text: string): boolean {
   return /^[a-z][a-z\d+.-]*:\S+$/i.test(text) && !UNSAFE_SCHEMES.test(text)
 }
 
+const VIDEO_SOURCES = [
+  ['youtube', /\b(?:youtube(?:-nocookie)?\.com|youtu\.be)\//i],
+  ['vimeo', /\bvimeo\.com\//i],
+  ['url', /\.(?:mp4|mov|webm)\b/i],
+] as const
+
+/**
+ * Returns the `source` of a video section for a link, which selects the player in the app; undefined for an unknown
+ * link.
+ */
+export function getVideoSource(videoUrl: unknown): string | undefined {
+  return VIDEO_SOURCES.find(([, link]) => link.test(String(videoUrl)))?.[0]
+}
+
 export function isFiniteNumber(value: unknown): value is number {
   return typeof value === 'number' && Number.isFinite(value)
 }
