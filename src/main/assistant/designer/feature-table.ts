@@ -34,6 +34,7 @@ import { setOrderCard, setOrderStatusLook } from '#theme/looks/built-in-pages/or
 import { NOT_HIDEABLE, PAGE_ELEMENTS } from '#theme/looks/built-in-pages/pages'
 import { setProfileTiles } from '#theme/looks/built-in-pages/profile'
 import { setAuthScreens } from '#theme/looks/built-in-pages/sign-in'
+import { setCards } from '#theme/looks/cards/card-layout'
 import { setCardLook } from '#theme/looks/cards/card-look'
 import { setCategoryGrid } from '#theme/looks/cards/category-grid'
 import { setCategoryNav } from '#theme/looks/category-selector/category-nav'
@@ -47,7 +48,6 @@ import {
   changeBackground,
   changeButtons,
   changeCardLook,
-  changeCards,
   changeCategoryNav,
   changeHeader,
   changeOfferBanner,
@@ -278,7 +278,7 @@ export const FEATURES: readonly Feature[] = [
     tool: 'set_cards',
     path: ['cards'],
     rule: CARDS_RULE,
-    apply: changeCards,
+    apply: (theme, patch) => setCards(theme, patch),
   },
   {
     id: 'cardLook',
