@@ -12,6 +12,7 @@ test('the default settings of every block type except sponsor banners are valid'
 for (const [type, change, current] of [
   ['BannerCarousel', { dots: null, interval: 3000, fullWidth: true }],
   ['CategoryGrid', { columns: 4, size: 'normal', categoryIds: null }, { size: 'large' }],
+  ['CategoryGrid', { title: 'Shop by aisle' }, { columns: 4, size: 'large' }],
   ['CategoryCarousel', { categoryIds: 42 }],
   ['Testimonials', { items: [{ id: 1, name: 'Ann', rating: 5 }] }],
   ['ShoppableVideo', { videos: [{ videoUrl: 'a.mp4', linkType: 'product', linkValue: '7' }] }],

@@ -33,7 +33,10 @@ export const RULES: Readonly<Record<string, Readonly<Record<string, SettingRule>
  */
 export function crossChecks(type: string, merged: JsonRecord, change: JsonRecord): string[] {
   const isCategoryGrid = type === 'CategoryGrid' || type === 'CustomCategoryGrid'
-  if (isCategoryGrid && merged.size === 'large' && typeof merged.columns === 'number' && merged.columns > 3) {
+  // The Designer allows this combination, so don't reject changes to other settings because of it.
+  const changesColumns = change.size !== undefined || change.columns !== undefined
+  const isTooWide = merged.size === 'large' && typeof merged.columns === 'number' && merged.columns > 3
+  if (isCategoryGrid && changesColumns && isTooWide) {
     return ['columns can be at most 3 with size large (the app caps it); use size normal for 4']
   }
   if (type === 'MultiBanner' && change.aspectRatio === 1.3) {
