@@ -46,6 +46,11 @@ export function findUnreadableCardTexts(cards: JsonRecord, theme: StoreTheme): C
   return TEXT_ELEMENTS.filter((element) => getTextChecks(element, cards, surface).some(isTooWeak))
 }
 
+/** Whether the label of an outlined or soft button is unreadable on the card, which is the colour behind it. */
+export function hasUnreadableButtonLabel(cards: JsonRecord, theme: StoreTheme): boolean {
+  return getCardButtonStyle(cards) !== 'filled' && getButtonChecks(cards, cardSurface(theme), theme).some(isTooWeak)
+}
+
 /** Returns the colour behind the text of a product card. */
 export function cardSurface(theme: StoreTheme): string {
   const design = recordOrEmpty(theme.design)
