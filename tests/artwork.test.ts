@@ -72,10 +72,22 @@ test('adds a poster to the home page, and also to the Media library once the mer
 })
 
 test('the recipe that makes the white background of a logo transparent adds no black around the logo', async () => {
-  const skill = readFileSync('resources/expo-skills/skills/poster-design/SKILL.md', 'utf8')
-  const [recipe = ''] = /<svg.*feColorMatrix.*/.exec(skill) ?? []
   const logo = `data:image/svg+xml,<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 4 1'><path d='M0 0h4v1H0z'/></svg>`
-  const data = `<!doctype html><body style="margin: 0; height: 100px">${recipe.replace('{{photo1}}', logo)}`
+  const getAlpha = await renderRecipe(/<svg.*feColorMatrix.*/, logo)
+  expect([0, 50, 99].map((row) => getAlpha(row, 0))).toEqual([0, 255, 0])
+})
+
+test('the glow of the flame in the recipe for a diya isn’t cut off', async () => {
+  const getAlpha = await renderRecipe(/<svg.*feGaussianBlur.*/)
+  const flameRow = Array.from({ length: 100 }, (_, column) => getAlpha(40, column))
+  expect(flameRow.find((alpha) => alpha > 0)).toBeLessThan(20)
+})
+
+/** Renders a recipe of the poster-design skill at 100 × 100 pixels, and returns a function that reads a pixel's alpha. */
+async function renderRecipe(pattern: RegExp, photo = '') {
+  const skill = readFileSync('resources/expo-skills/skills/poster-design/SKILL.md', 'utf8')
+  const [recipe = ''] = pattern.exec(skill) ?? []
+  const data = `<!doctype html><body style="margin: 0; height: 100px">${recipe.replace('{{photo1}}', photo)}`
   const pages = createHiddenPageManager(findBrowser(), mkdtempSync(join(tmpdir(), 'artwork-')))
   const source = { files: { 'index.html': { type: 'text/html', data } } }
   const page = await pages.open({ width: 100, height: 100, transparent: true, source })
@@ -84,6 +96,5 @@ test('the recipe that makes the white background of a logo transparent adds no b
     .raw()
     .toBuffer()
   await pages.close()
-  const getAlpha = (row: number) => pixels[row * 100 * 4 + 3]
-  expect([0, 50, 99].map(getAlpha)).toEqual([0, 255, 0])
-})
+  return (row: number, column: number) => pixels[(row * 100 + column) * 4 + 3] ?? Number.NaN
+}
