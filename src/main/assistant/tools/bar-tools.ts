@@ -63,7 +63,7 @@ const TAB_BAR_KEYS_GUIDE = [
 
 const HEADER_GUIDE = [
   `The top bar on every screen: header { glass true|false, ${summarizeGroupRule(HEADER_RULE)}, background (as set_background) }. height 44 is a slim bar, borderWidth 0 hides the line under it, iconStyle is the shape behind the profile, cart and search icons, and the badge is the cart count.`,
-  `The home search bar: search { ${summarizeGroupRule(SEARCH_RULE)} }. The voice icon is a drawn microphone: inside the bar, or beside it as a round button; tapping it opens search.`,
+  `The home search bar: search { ${summarizeGroupRule(SEARCH_RULE)} }. The voice icon is a drawn microphone: inside the bar, or beside it as a round button; tapping it opens search, or a voice search sheet if search has voiceSheet { enabled true|false, animation orb|bars|pulse, title, hint, backgroundColor, textColor, accentColor }.`,
   'For the offer banner above the top bar, use set_drop_banner.',
   `With page (${list(BLOCK_PAGES)}; checkout is locked) and header settings, only that page's top bar changes: its own colours, border, height, glass, icon settings, a background of type color, gradient or image, and festive false to keep the festive scene off it. null removes a page setting, so that the page follows the app-wide bar again.`,
   'The top bar itself can never be hidden (it holds the account button and the Account page is mandatory): never offer to remove it.',
