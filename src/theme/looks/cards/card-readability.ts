@@ -51,6 +51,15 @@ export function hasUnreadableButtonLabel(cards: JsonRecord, theme: StoreTheme): 
   return getCardButtonStyle(cards) !== 'filled' && getButtonChecks(cards, cardSurface(theme), theme).some(isTooWeak)
 }
 
+/**
+ * Returns the labels and icons of the cards' buttons that are unreadable. `label` is the path of their colour in the
+ * card settings, `back` the colour behind them.
+ */
+export function findUnreadableCardButtons(cards: JsonRecord, theme: StoreTheme): { label: string; back: unknown }[] {
+  const checks = [...getButtonChecks(cards, cardSurface(theme), theme), ...getAddButtonChecks(cards.addButton, theme)]
+  return checks.filter(isTooWeak)
+}
+
 /** Returns the colour behind the text of a product card. */
 export function cardSurface(theme: StoreTheme): string {
   const design = recordOrEmpty(theme.design)
