@@ -28,7 +28,8 @@ export function updateScreen(theme: StoreTheme, screen: string, settings: JsonRe
   const next = cloneJson(theme ?? {})
   const screens = recordOrEmpty(next.screens) as Record<string, JsonRecord>
   next.screens = { ...screens, [screen]: mergeRecords(recordOrEmpty(getOwn(screens, screen)), settings) }
-  deleteOverridingColors(recordOrEmpty(getPath(next, `design.pages.${screen}`)), settings)
+  for (const path of [`design.pages.${screen}`, `design.screens.${screen}`])
+    deleteOverridingColors(recordOrEmpty(getPath(next, path)), settings)
   const isHeader = screen === 'home' && settings.header !== undefined && settings.header !== null
   return {
     theme: next,
@@ -37,9 +38,14 @@ export function updateScreen(theme: StoreTheme, screen: string, settings: JsonRe
   }
 }
 
-/** Deletes the colours in `design.pages` that would override the screen's new background or top bar colours. */
+/** Deletes the colours in a page's design that would override the screen's new background or top bar colours. */
 function deleteOverridingColors(pageLook: JsonRecord, { backgroundColor, header }: JsonRecord): void {
-  if (isNonEmptyString(backgroundColor)) delete pageLook.background
+  if (isNonEmptyString(backgroundColor)) {
+    delete pageLook.background
+    const colors = recordOrEmpty(pageLook.colors)
+    delete colors.background
+    if (Object.keys(colors).length === 0) delete pageLook.colors
+  }
   const bar = recordOrEmpty(pageLook.header)
   for (const [key, color] of Object.entries(recordOrEmpty(recordOrEmpty(header).style)))
     if (isNonEmptyString(color)) delete bar[key]
