@@ -76,8 +76,11 @@ test.each([
   ['#666666', '#0c1a5b', '#6d769d'],
   ['#ffffff', '#dc2626', '#dc2626'],
 ])('on a page in %s, the banner colour %s gives the selected tab the colour %s', (background, color, activeColor) => {
-  const { theme } = themeFromBanner({ theme: { colors: { background } } }, palette(color))
+  const navigation = { bottomTabBar: { style: { activeColor: '#0369a1' } } }
+  const { theme } = themeFromBanner({ theme: { colors: { background } }, navigation }, palette(color))
   expect(theme.design?.tabBar).toEqual({ activeColor })
+  // The app reads the older setting first.
+  expect(theme.navigation).toEqual({ bottomTabBar: { style: { activeColor } } })
 })
 
 test('rejects banner colours that are too close to the page colour or aren’t in hex format', () => {

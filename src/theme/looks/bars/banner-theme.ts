@@ -1,9 +1,9 @@
 import { DesignError } from '#shared/design-error'
-import { filterRecords, isRecord } from '#shared/records'
+import { filterRecords, isRecord, recordOrEmpty } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import { homeBlocks } from '../../operations/places'
 import { appLuma, isOpaqueHexColor } from '../rules/colors'
-import { copyThemeWithDesign, done, ensureRecord, mixHex } from '../writer'
+import { copyThemeWithDesign, done, ensureRecord, mixHex, updateLegacyRecord } from '../writer'
 import { BANNER_TINT_AMOUNTS } from './festive-colors'
 
 /** A colour of an image, with its saturation and lightness from 0 to 1. */
@@ -67,7 +67,9 @@ export function themeFromBanner(theme: StoreTheme, palette: BannerPalette): Desi
   const cards = ensureRecord(next.design, 'cards')
   cards.borderColor = mixHex(page, main, BANNER_TINT_AMOUNTS.cardBorder)
   cards.borderWidth ??= 1
-  ensureRecord(next.design, 'tabBar').activeColor = tabColor(main, page)
+  const tabBar = ensureRecord(next.design, 'tabBar')
+  tabBar.activeColor = tabColor(main, page)
+  updateLegacyRecord(recordOrEmpty(next.navigation?.bottomTabBar).style, tabBar, ['activeColor'])
 
   const count = `${sections.length} section${sections.length === 1 ? '' : 's'}`
   return done(
