@@ -47,6 +47,13 @@ test('changing a slot that is saved under two names merges both block lists, so 
   expect(cleared.theme.screens?.productDetails).toEqual({ hide: ['tags'], slots: { bottom: {} } })
 })
 
+test('a section that is sent back without its data keeps its texts', () => {
+  const [id, type, data] = ['a', 'AnnouncementBar', { text: 'Gift wrap is free' }]
+  const { theme } = setPageSlot({}, change({ blocks: [{ id, type, data }] }))
+  const changed = setPageSlot(theme, change({ action: 'replace', blocks: [{ id, type, startAt: '2020-01-01' }] }))
+  expect(slotOf(changed.theme, 'cart', 'top')).toMatchObject([{ id, data, startAt: '2020-01-01' }])
+})
+
 test('stores a new block with its schedule and its placement between products', () => {
   const [startAt, endAt] = ['2020-01-01', Date.now() + 60_000]
   const { theme, summary } = setPageSlot(
