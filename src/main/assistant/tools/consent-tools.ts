@@ -31,6 +31,9 @@ const NOT_SENT_REASONS = {
 const UNCERTAIN_REPORT_MESSAGE =
   'Tessaly did not confirm whether the report arrived. Tell the merchant so, and send it again only if they ask for it.'
 
+const NEW_DETAILS_NOT_SENT_NOTE =
+  'The report was sent as the merchant saw it, without the new details of this call. If the merchant wanted to add something, tell them that it is not in the report, and draft another report for it, with its own subject.'
+
 /** Tools that depend on the merchant's own words, since the assistant can't consent for them. */
 export const consentTools = [
   agentTool({
@@ -110,6 +113,7 @@ export const consentTools = [
         sent: true,
         // Subject of the report that was sent. The arguments of this call may contain another subject.
         subject: formatSubject(approvedDraft),
+        ...(removePrivateKeys(newDetails) !== approvedDraft.details && { note: NEW_DETAILS_NOT_SENT_NOTE }),
         next: 'Tell the merchant the Tessaly team has the details and to wait for a while; they will email them.',
       }
     },
