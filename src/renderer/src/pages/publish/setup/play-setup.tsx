@@ -41,6 +41,7 @@ export function PlaySetup({ appId, play, creds, onChanged }: PlaySetupProps) {
   const isConnected = setup?.connected ?? false
   const connection = usePlayConnection(appId, isConnected, onChanged)
   const [savedEmail, setSavedEmail] = useState<string | null>(null)
+  const [isReplacingKey, setReplacingKey] = useState(false)
   const { isReloading: isChecking, error: checkError, reload: checkAgain } = useManualRefresh(play, onChanged)
   const actions = useStepActions(appId, { canSign: isConnected, onChanged })
 
@@ -58,26 +59,35 @@ export function PlaySetup({ appId, play, creds, onChanged }: PlaySetupProps) {
   }
 
   function renderConnectButtons() {
+    const keyForm = setup?.oauthAvailable === false && (
+      <ServiceAccountForm
+        appId={appId}
+        onSaved={async (email) => {
+          setSavedEmail(email)
+          setReplacingKey(false)
+          await checkAgain()
+        }}
+      />
+    )
     if (isConnected || connection.isDisconnecting) {
       return (
-        <div className={shared.link}>
-          <Button variant="link" size="small" busy={connection.isDisconnecting} onClick={connection.switchAccount}>
-            {t('Wrong account? Connect a different one')}
-          </Button>
-        </div>
+        <>
+          <div className={shared.link}>
+            <Button
+              variant="link"
+              size="small"
+              busy={connection.isDisconnecting}
+              // Without the Google sign-in, only a new key can replace the current one.
+              onClick={keyForm ? () => setReplacingKey(!isReplacingKey) : connection.switchAccount}
+            >
+              {t('Wrong account? Connect a different one')}
+            </Button>
+          </div>
+          {isReplacingKey && keyForm}
+        </>
       )
     }
-    if (setup?.oauthAvailable === false) {
-      return (
-        <ServiceAccountForm
-          appId={appId}
-          onSaved={async (email) => {
-            setSavedEmail(email)
-            await checkAgain()
-          }}
-        />
-      )
-    }
+    if (keyForm) return keyForm
     return (
       <div className={shared.ways}>
         <Button
