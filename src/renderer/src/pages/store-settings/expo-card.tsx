@@ -29,11 +29,12 @@ const useFormDraft = createDraftHook({})
 export function ExpoCard({ store }: { store: StoreSummary }) {
   const { id: storeId, name } = store
   const card = useStoreSetting(accountSetting, storeId, { noticePosition: 'inside' })
-  const { change } = card
+  const { change, state } = card
   const { confirm, dialog } = useConfirm()
   const [isOpen, setOpen] = useFormOpen(storeId)
   const fields = useFormFields(
-    { token: '', account: '', project: slugOf(name) },
+    // Keep the project when the merchant only replaces the token: updates only reach apps from the same project.
+    { token: '', account: '', project: state.value?.project || slugOf(name) },
     { required: ['token', 'account'], hasError: card.hasError(), draft: useFormDraft(storeId) },
   )
   const { values, getFieldProps } = fields
