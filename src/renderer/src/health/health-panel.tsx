@@ -64,10 +64,13 @@ function HealthCard({ where, onFixed, onCheck }: HealthPanelProps) {
   const { problems, ok: passedChecks, working: runningSetups, unknown: unfinishedChecks } = health ?? NO_HEALTH
   // Drop “Started” once the status shows the running setup: otherwise, it would reappear if the setup fails.
   const isStartShown = runningSetups.length > 0 && fixes.note?.tone === 'ok'
+  // Drop “Checking again…” once that check is complete: the same problem may still be there.
+  const isCheckComplete = fixes.isNoteChecked && healthState.error === null
+  const isNoteOutdated = isStartShown || isCheckComplete
   const forgetNote = useEffectEvent(fixes.forgetNote)
   useEffect(() => {
-    if (isStartShown) forgetNote()
-  }, [isStartShown])
+    if (isNoteOutdated) forgetNote()
+  }, [isNoteOutdated])
   const relevantProblems = problems.filter(
     (problem) => where === 'publish' || problem.severity === 'blocks-builds' || BUILD_SIDE.has(problem.id),
   )

@@ -38,6 +38,8 @@ export function useHealthFixes(storeId: string | null, onFixed?: (isNewKey: bool
   const { confirm, dialog } = useConfirm()
   const tasks = useFixTasks(String(storeId))
   const [opened, setOpened] = useState<{ problem: HealthProblem; form: 'key' | 'certificates' } | null>(null)
+  /** The note about a saved key, once the health status was reloaded with that key. */
+  const [checkedNote, setCheckedNote] = useState<Note | null>(null)
 
   /** Reloads the health status, and the page's other data about the app. */
   function reload(isNewKey = false): Promise<void> {
@@ -76,6 +78,7 @@ export function useHealthFixes(storeId: string | null, onFixed?: (isNewKey: bool
 
   return {
     note: tasks.outcome,
+    isNoteChecked: tasks.outcome !== null && tasks.outcome === checkedNote,
     forgetNote: () => tasks.setOutcome(null),
     isBusy: tasks.busy.length > 0,
     /** The progress message of a problem's running fix; null if no fix is running. */
@@ -108,10 +111,12 @@ export function useHealthFixes(storeId: string | null, onFixed?: (isNewKey: bool
       setOpened(opened?.problem.id === problem.id ? null : { problem, form })
     },
 
-    closeKeyForm(id: HealthProblemId, isSaved: boolean) {
+    async closeKeyForm(id: HealthProblemId, isSaved: boolean) {
       setOpened(null)
-      if (isSaved) tasks.setOutcome({ id, text: t('Key saved. Checking again…'), tone: 'ok' })
-      void reload(isSaved)
+      const note: Note | null = isSaved ? { id, text: t('Key saved. Checking again…'), tone: 'ok' } : null
+      if (note) tasks.setOutcome(note)
+      await reload(isSaved)
+      setCheckedNote(note)
     },
 
     async closeCertificates(id: HealthProblemId, appId: string, isRemoved: boolean) {
