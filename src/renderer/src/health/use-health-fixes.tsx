@@ -3,7 +3,7 @@ import { t } from '#i18n/translate'
 import { isRecord, type JsonRecord } from '#shared/records'
 import { type Result, success } from '#shared/result'
 import { useConfirm } from '#window/controls'
-import { createTasksHook, fetchFromService, startJobOnce } from '#window/data'
+import { createGlobalState, createTasksHook, fetchFromService, startJobOnce, useGlobalState } from '#window/data'
 import { type HealthProblem, type HealthProblemId, refreshHealth } from '#window/status'
 
 /** The health status shows a started fix only after a while, so reload it again after this time. */
@@ -21,6 +21,9 @@ interface Note {
 /** The running fixes of a store by problem id, and the result of the last fix. */
 const useFixTasks = createTasksHook<Note>()
 
+/** Whether the last signing setup of a store could not be started. Kept when the merchant leaves the page. */
+const unstartedSetups = createGlobalState(false)
+
 /** A request that makes the service fix a problem. */
 interface ServiceFix {
   path: string
@@ -37,6 +40,7 @@ export type HealthFixes = ReturnType<typeof useHealthFixes>
 export function useHealthFixes(storeId: string | null, onFixed?: (isNewKey: boolean) => void) {
   const { confirm, dialog } = useConfirm()
   const tasks = useFixTasks(String(storeId))
+  const isSetupUnstarted = useGlobalState(unstartedSetups, storeId)
   const [opened, setOpened] = useState<{ problem: HealthProblem; form: 'key' | 'certificates' } | null>(null)
   /** The note about a saved key, once the health status was reloaded with that key. */
   const [checkedNote, setCheckedNote] = useState<Note | null>(null)
@@ -49,7 +53,7 @@ export function useHealthFixes(storeId: string | null, onFixed?: (isNewKey: bool
 
   async function runFix(id: HealthProblemId, appId: string, fix: ServiceFix) {
     const { path, successText, failurePrefix = '', hasStarted } = fix
-    await tasks.run(id, async () => {
+    const { tone } = await tasks.run(id, async () => {
       const findStarted = async () => {
         const credentials = await fetchFromService(`/apps/${appId}/ios-credentials`)
         return isRecord(credentials) && hasStarted(credentials) ? credentials : null
@@ -66,21 +70,25 @@ export function useHealthFixes(storeId: string | null, onFixed?: (isNewKey: bool
     })
     // Reload even if the merchant has left this page, since other pages show the health status too.
     setTimeout(() => void reload(), HEALTH_RELOAD_DELAY_MS)
+    return tone === 'ok'
   }
 
-  const setUpSigning = (id: HealthProblemId, appId: string, successText: string, failurePrefix?: string) =>
-    runFix(id, appId, {
+  async function setUpSigning(id: HealthProblemId, appId: string, successText: string, failurePrefix?: string) {
+    const isStarted = await runFix(id, appId, {
       path: '/ios-credentials/generate',
       successText,
       failurePrefix,
       hasStarted: ({ generating }) => Boolean(generating),
     })
+    unstartedSetups.put(String(storeId), !isStarted)
+  }
 
   return {
     note: tasks.outcome,
     isNoteChecked: tasks.outcome !== null && tasks.outcome === checkedNote,
     forgetNote: () => tasks.setOutcome(null),
     isBusy: tasks.busy.length > 0,
+    isSetupUnstarted,
     /** The progress message of a problem's running fix; null if no fix is running. */
     progressText(id: HealthProblemId) {
       if (!tasks.busy.includes(id)) return null
