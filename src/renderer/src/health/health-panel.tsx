@@ -71,6 +71,9 @@ function HealthCard({ where, onFixed, onCheck }: HealthPanelProps) {
   useEffect(() => {
     if (isNoteOutdated) forgetNote()
   }, [isNoteOutdated])
+  // Also drop it if the fix has started while another page was open: it may have failed since.
+  const forgetOldStart = useEffectEvent(() => fixes.note?.tone === 'ok' && fixes.forgetNote())
+  useEffect(() => void forgetOldStart(), [])
   const relevantProblems = problems.filter(
     (problem) => where === 'publish' || problem.severity === 'blocks-builds' || BUILD_SIDE.has(problem.id),
   )
