@@ -1,4 +1,3 @@
-import { useEffect, useEffectEvent } from 'react'
 import { t, tr } from '#i18n/translate'
 import { useChat, useRunningReplyLocation } from '#window/chat'
 import { Button, DoneFold, DotSeparatedList, Notice, Spinner } from '#window/controls'
@@ -62,18 +61,6 @@ function HealthCard({ where, onFixed, onCheck }: HealthPanelProps) {
 
   const health = record?.health ?? null
   const { problems, ok: passedChecks, working: runningSetups, unknown: unfinishedChecks } = health ?? NO_HEALTH
-  // Drop “Started” once the status shows the running setup: otherwise, it would reappear if the setup fails.
-  const isStartShown = runningSetups.length > 0 && fixes.note?.tone === 'ok'
-  // Drop “Checking again…” once that check is complete: the same problem may still be there.
-  const isCheckComplete = fixes.isNoteChecked && healthState.error === null
-  const isNoteOutdated = isStartShown || isCheckComplete
-  const forgetNote = useEffectEvent(fixes.forgetNote)
-  useEffect(() => {
-    if (isNoteOutdated) forgetNote()
-  }, [isNoteOutdated])
-  // Also drop it if the fix has started while another page was open: it may have failed since.
-  const forgetOldStart = useEffectEvent(() => fixes.note?.tone === 'ok' && fixes.forgetNote())
-  useEffect(() => void forgetOldStart(), [])
   const relevantProblems = problems.filter(
     (problem) => where === 'publish' || problem.severity === 'blocks-builds' || BUILD_SIDE.has(problem.id),
   )

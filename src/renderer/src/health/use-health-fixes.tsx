@@ -42,8 +42,6 @@ export function useHealthFixes(storeId: string | null, onFixed?: (isNewKey: bool
   const tasks = useFixTasks(String(storeId))
   const isSetupUnstarted = useGlobalState(unstartedSetups, storeId)
   const [opened, setOpened] = useState<{ problem: HealthProblem; form: 'key' | 'certificates' } | null>(null)
-  /** The note about a saved key, once the health status was reloaded with that key. */
-  const [checkedNote, setCheckedNote] = useState<Note | null>(null)
 
   /** Reloads the health status, and the page's other data about the app. */
   function reload(isNewKey = false): Promise<void> {
@@ -52,11 +50,11 @@ export function useHealthFixes(storeId: string | null, onFixed?: (isNewKey: bool
   }
 
   async function runFix(id: HealthProblemId, appId: string, fix: ServiceFix) {
-    const { path, successText, failurePrefix = '', hasStarted } = fix
-    const { tone } = await tasks.run(id, async () => {
+    const { path, successText, failurePrefix = '' } = fix
+    const note = await tasks.run(id, async () => {
       const findStarted = async () => {
         const credentials = await fetchFromService(`/apps/${appId}/ios-credentials`)
-        return isRecord(credentials) && hasStarted(credentials) ? credentials : null
+        return isRecord(credentials) && fix.hasStarted(credentials) ? credentials : null
       }
       // The assistant or a colleague may already have started this fix. A second signing setup could use up another of
       // Apple's few certificates.
@@ -68,9 +66,14 @@ export function useHealthFixes(storeId: string | null, onFixed?: (isNewKey: bool
       if (result.ok) return { id, text: successText, tone: 'ok' }
       return { id, text: `${failurePrefix} ${failureText(result)}`.trim(), tone: 'warn' }
     })
-    // Reload even if the merchant has left this page, since other pages show the health status too.
-    setTimeout(() => void reload(), HEALTH_RELOAD_DELAY_MS)
-    return tone === 'ok'
+    const hasStarted = note.tone === 'ok'
+    setTimeout(async () => {
+      // Reload even if the merchant has left this page, since other pages show the health status too.
+      await reload()
+      // From now on, the status itself shows whether the fix is running or has failed.
+      if (hasStarted) tasks.forget(note)
+    }, HEALTH_RELOAD_DELAY_MS)
+    return hasStarted
   }
 
   async function setUpSigning(id: HealthProblemId, appId: string, successText: string, failurePrefix?: string) {
@@ -85,8 +88,6 @@ export function useHealthFixes(storeId: string | null, onFixed?: (isNewKey: bool
 
   return {
     note: tasks.outcome,
-    isNoteChecked: tasks.outcome !== null && tasks.outcome === checkedNote,
-    forgetNote: () => tasks.setOutcome(null),
     isBusy: tasks.busy.length > 0,
     isSetupUnstarted,
     /** The progress message of a problem's running fix; null if no fix is running. */
@@ -121,10 +122,11 @@ export function useHealthFixes(storeId: string | null, onFixed?: (isNewKey: bool
 
     async closeKeyForm(id: HealthProblemId, isSaved: boolean) {
       setOpened(null)
-      const note: Note | null = isSaved ? { id, text: t('Key saved. Checking again…'), tone: 'ok' } : null
-      if (note) tasks.setOutcome(note)
-      await reload(isSaved)
-      setCheckedNote(note)
+      if (!isSaved) return void reload()
+      const note: Note = { id, text: t('Key saved. Checking again…'), tone: 'ok' }
+      tasks.setOutcome(note)
+      await reload(true)
+      tasks.forget(note)
     },
 
     async closeCertificates(id: HealthProblemId, appId: string, isRemoved: boolean) {
