@@ -1,7 +1,8 @@
-import { useEffect, useEffectEvent, useState } from 'react'
+import { useEffect, useState } from 'react'
 import { t } from '#i18n/translate'
 import type { StoreSummary } from '#shared/account'
 import { Button, Icon } from '#window/controls'
+import { usePolling } from '#window/data'
 import styles from './connect-store.module.css'
 
 /** Polling interval for the store's status, which changes once the merchant has connected the store in the browser. */
@@ -13,17 +14,12 @@ interface ConnectStoreProps {
   /** Whether the assistant is replying, in any store's chat. Connecting is disabled meanwhile. */
   busy: boolean
   onConnect: () => Promise<void>
-  onCheck: () => void
+  onCheck: () => Promise<void>
 }
 
 /** Shown instead of the preview until the store is connected to the service. */
 export function ConnectStore({ store, busy, onConnect, onCheck }: ConnectStoreProps) {
-  const checkAgain = useEffectEvent(onCheck)
-  useEffect(() => {
-    const timer = setInterval(() => checkAgain(), CHECK_EVERY_MS)
-    return () => clearInterval(timer)
-  }, [])
-
+  usePolling(onCheck, CHECK_EVERY_MS)
   const [isOpening, setOpening] = useState(false)
   async function connect() {
     setOpening(true)

@@ -1,7 +1,7 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { useRef, useState } from 'react'
 import { t } from '#i18n/translate'
 import { nonEmptyStringOrNull, recordOrEmpty } from '#shared/records'
-import { fetchFromService, verifyChange } from '#window/data'
+import { fetchFromService, usePolling, verifyChange } from '#window/data'
 import { fetchGooglePlaySetup, googlePlaySetupQuery } from '../publish-data'
 
 const CHECK_INTERVAL_MS = 5_000
@@ -15,7 +15,6 @@ export function usePlayConnection(appId: string, isConnected: boolean, onCheck: 
   const [isWaiting, setWaiting] = useState(false)
   /** The number of checks since the sign-in started. */
   const checkCount = useRef(0)
-  const isChecking = useRef(false)
   /** Increased when a sign-in is started or cancelled, to ignore a late response to an earlier start. */
   const attempt = useRef(0)
   const [isDisconnecting, setDisconnecting] = useState(false)
@@ -24,23 +23,13 @@ export function usePlayConnection(appId: string, isConnected: boolean, onCheck: 
   const [hasTimedOut, setTimedOut] = useState(false)
   if (isWaiting && isConnected) setWaiting(false)
 
-  const check = useEffectEvent(async () => {
+  async function check() {
     checkCount.current += 1
-    if (checkCount.current > MAX_CHECKS) {
-      setWaiting(false)
-      setTimedOut(true)
-    } else if (!isChecking.current) {
-      // Wait for a slow response: the next check would cancel it.
-      isChecking.current = true
-      await onCheck()
-      isChecking.current = false
-    }
-  })
-  useEffect(() => {
-    if (!isWaiting) return
-    const timer = setInterval(() => check(), CHECK_INTERVAL_MS)
-    return () => clearInterval(timer)
-  }, [isWaiting])
+    if (checkCount.current <= MAX_CHECKS) return onCheck()
+    setWaiting(false)
+    setTimedOut(true)
+  }
+  usePolling(check, isWaiting ? CHECK_INTERVAL_MS : null)
 
   async function connect() {
     setError(null)
