@@ -50,8 +50,9 @@ function describeCustomRule(rule: CustomRule): OptionNode {
   return { t: 'json', ...getHint(rule), ...(example !== undefined && { example: JSON.stringify(example) }) }
 }
 
-function getDefaultState({ def, withOthers }: BoolRule) {
+function getDefaultState({ def, withOthers, onWith }: BoolRule) {
   if (withOthers) return { isOn: 'with others' as const }
+  if (onWith) return { isOn: onWith }
   return def === true && { isOn: true as const }
 }
 
