@@ -73,6 +73,7 @@ export function setHeaderSearch(
   if (search !== undefined) next.design.search = mergeRecords(recordOrEmpty(next.design.search), search)
   const notes = [
     ...headerNotes(next, header),
+    ...ownTopBarNotes(next, header),
     ...getIgnoredSettingNotes(SEARCH_RULE, search ?? {}, 'search', { alsoSupported: ['voiceSheet'] }),
   ]
   return done(next, 'Header and search', appendNotes('Updated the header and search', notes), 'header')
@@ -107,6 +108,16 @@ function headerNotes({ design }: StoreTheme, header: JsonRecord = {}, page = 'ho
   if (!isFestive || colors.length === 0) return ignored
   const note = 'has no effect while the festive header is on, which has its own colours (set_festive_header)'
   return [...ignored, `${colors.join(', ')} ${note}.`]
+}
+
+/** Returns a note that lists the pages whose own top bar has other values for the changed settings. */
+function ownTopBarNotes({ design }: StoreTheme, header: JsonRecord = {}): string[] {
+  const pages = Object.entries(recordOrEmpty(design?.pages)).flatMap(([page, settings]) => {
+    const own = recordOrEmpty(recordOrEmpty(settings).header)
+    const isOverridden = Object.keys(header).some((key) => own[key] !== undefined && own[key] !== header[key])
+    return isOverridden ? [page] : []
+  })
+  return pages.length > 0 ? [`These pages keep their own top bar: ${pages.join(', ')} (pass page to change one).`] : []
 }
 
 function searchProblem(search: unknown): ValidationMessage {
