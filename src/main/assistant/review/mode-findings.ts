@@ -19,7 +19,7 @@ import {
   type SectionList,
 } from './saved-sections'
 import { sectionColorModeFindings } from './section-color-mode-findings'
-import { getThemeColors } from './theme-colors'
+import { getThemeColors, getTopBarColor } from './theme-colors'
 
 /** Replaces "update_block" in the suggested fix for a section in a slot (a place for sections in a built-in page). */
 const SLOT_FIX = 'set_app_theme again (it sweeps the slots too), or set_page_slot with'
@@ -234,7 +234,7 @@ function pageFindings(
   appHeader: JsonRecord,
 ): ReviewFinding[] {
   const header = recordOrEmpty(settings.header)
-  const barColor = header.backgroundColor || appHeader.backgroundColor || context.colors.background
+  const barColor = getTopBarColor(header, getTopBarColor(appHeader, context.colors.background))
   const checkBarText = (key: 'textColor' | 'iconColor', name: string) =>
     textOn(
       page,

@@ -12,7 +12,7 @@ import { paletteLeftoverFindings } from './palette-findings'
 import { type GetImageComposition, repeatedLayoutFindings, repeatedShowcaseFindings } from './repetition-findings'
 import { blockTitleFindings, sectionFindings } from './section-findings'
 import { tallSectionFindings } from './tall-section-findings'
-import { getThemeColors } from './theme-colors'
+import { getThemeColors, getTopBarColor } from './theme-colors'
 
 /**
  * Returns every measurable problem of a saved design, errors first. Repeated banner layouts are only found if
@@ -71,12 +71,13 @@ function themeFindings(theme: StoreTheme): ReviewFinding[] {
       ),
     )
   }
-  const barRatio = contrast(barText, header.backgroundColor)
+  const barColor = getTopBarColor(header)
+  const barRatio = contrast(barText, barColor)
   if (barRatio !== null && barRatio < 4.5) {
     findings.push(
       createErrorFinding(
         'all',
-        `Top bar text ${barText} on ${header.backgroundColor}: ${formatContrastRatio(barRatio)} to 1.`,
+        `Top bar text ${barText} on ${barColor}: ${formatContrastRatio(barRatio)} to 1.`,
         'set_header_search header textColor and iconColor that read on the top bar colour.',
       ),
     )

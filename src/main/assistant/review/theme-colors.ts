@@ -11,3 +11,13 @@ export function getThemeColors(theme: StoreTheme): ThemeColors {
     background: getThemeColor(theme, 'background') ?? '#ffffff',
   }
 }
+
+/**
+ * Returns the colour behind the text of a top bar, or `defaultColor` if the bar has none. Undefined for a gradient or an
+ * image, which cover the bar's plain colour.
+ */
+export function getTopBarColor({ background, backgroundColor }: JsonRecord, defaultColor?: unknown): unknown {
+  if (!background) return backgroundColor || defaultColor
+  const { type, color } = recordOrEmpty(background)
+  return type === 'color' ? color : undefined
+}
