@@ -162,6 +162,7 @@ function removeRefusals(message: string): string {
  * If the merchant refuses, or requests a change to a single part, the redesign is cancelled.
  */
 export function classifyScopeReply(message: string): 'redesign' | 'other request' | 'answer' {
+  if (message.startsWith(FIX_REQUEST_PREFIX)) return 'other request'
   const text = normalizeSpelling(message)
   const saysPages = mentionsScope(message)
   const saysColours = modeIn(message) !== null
