@@ -73,7 +73,8 @@ test('a new top bar colour removes the gradient over it, and the summary says if
   expect(theme.design?.header).toEqual({ height: 60, festive: { preset: 'diwali' }, backgroundColor: '#14532d' })
   expect(summary).toContain('backgroundColor has no effect while the festive header is on')
   const cartHeader = { page: 'cart', header: { backgroundColor: '#14532d', festive: false } }
-  expect(setHeaderSearch({ design: { header } }, cartHeader).summary).toBe('Gave the cart page its own top bar')
+  expect(setHeaderSearch(theme, cartHeader).summary).toBe('Gave the cart page its own top bar')
+  expect(setHeaderSearch({ design: { header } }, cartHeader).summary).toContain("top bar's background covers it")
 })
 
 test('gives a page its own top bar, and clearing its settings restores the app’s top bar', () => {

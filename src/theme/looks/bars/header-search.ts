@@ -97,17 +97,31 @@ function withoutOldBackground(bar: JsonRecord, change: JsonRecord): JsonRecord {
   return isColor(change.backgroundColor) ? others : bar
 }
 
-function headerNotes({ design }: StoreTheme, header: JsonRecord = {}, page = 'home'): string[] {
+function headerNotes(theme: StoreTheme, header: JsonRecord = {}, page?: string): string[] {
   const ignored = getIgnoredSettingNotes(HEADER_RULE, header, 'header', {
     alsoSupported: ['background', 'dropBanner', 'festive', 'glass', 'hidden'],
   })
-  const isFestive =
-    isNonEmptyString(getPath(design, 'header.festive.preset')) &&
-    getPath(design, `pages.${page}.header.festive`) !== false
-  const colors = ['backgroundColor', 'textColor', 'iconColor'].filter((key) => isColor(header[key]))
-  if (!isFestive || colors.length === 0) return ignored
-  const note = 'has no effect while the festive header is on, which has its own colours (set_festive_header)'
-  return [...ignored, `${colors.join(', ')} ${note}.`]
+  return [...ignored, ...getCoveredColorNotes(theme, header, page)]
+}
+
+/**
+ * Returns a note if new colours of a top bar aren't visible. A festive header may cover them and, if only one `page` was
+ * changed, a gradient.
+ */
+export function getCoveredColorNotes({ design }: StoreTheme, newColors: JsonRecord, page?: string): string[] {
+  const colors = ['backgroundColor', 'textColor', 'iconColor'].filter((key) => isColor(newColors[key]))
+  if (colors.length === 0) return []
+  const pageHeader = recordOrEmpty(getPath(design, `pages.${page ?? 'home'}.header`))
+  if (isNonEmptyString(getPath(design, 'header.festive.preset')) && pageHeader.festive !== false) {
+    const note = 'has no effect while the festive header is on, which has its own colours (set_festive_header)'
+    return [`${colors.join(', ')} ${note}.`]
+  }
+  const isCovered = page !== undefined && isRecord(pageHeader.background ?? getPath(design, 'header.background'))
+  // No note if the change also sets the background.
+  if (!isCovered || !isColor(newColors.backgroundColor) || newColors.background) return []
+  return [
+    `backgroundColor has no effect, because the top bar's background covers it: use set_header_search with page "${page}" and header { background: { type: "color", color } }.`,
+  ]
 }
 
 /** Returns a note that lists the pages whose own top bar has other values for the changed settings. */
