@@ -38,7 +38,7 @@ export function updateScreen(theme: StoreTheme, screen: string, settings: JsonRe
   }
 }
 
-/** Deletes the colours in a page's design that would override the screen's new background or top bar colours. */
+/** Deletes what would cover the screen's new background or top bar colours in the page's design. */
 function deleteOverridingColors(pageLook: JsonRecord, { backgroundColor, header }: JsonRecord): void {
   if (isNonEmptyString(backgroundColor)) {
     delete pageLook.background
@@ -47,6 +47,8 @@ function deleteOverridingColors(pageLook: JsonRecord, { backgroundColor, header 
     if (Object.keys(colors).length === 0) delete pageLook.colors
   }
   const bar = recordOrEmpty(pageLook.header)
-  for (const [key, color] of Object.entries(recordOrEmpty(recordOrEmpty(header).style)))
-    if (isNonEmptyString(color)) delete bar[key]
+  const barColors = recordOrEmpty(recordOrEmpty(header).style)
+  for (const [key, color] of Object.entries(barColors)) if (isNonEmptyString(color)) delete bar[key]
+  // A gradient or an image.
+  if (isNonEmptyString(barColors.backgroundColor)) delete bar.background
 }
