@@ -34,7 +34,8 @@ function isFillColor({ holder, key, trail }: DesignSettingLocation): boolean {
   if (key === 'buttonColor' && trail.endsWith('.quantity')) return true
   // Gradient stops and plain backgrounds have generic keys such as `color`, so match the whole path.
   const isGenericKey = /^(?:colors?|\d+)$/.test(key)
-  return /background|gradient|fill|base|highlight|^badgeColor$/i.test(isGenericKey ? `${trail}.${key}` : key)
+  const name = isGenericKey ? `${trail}.${key}` : key
+  return /background|gradient|fill|base|highlight|^(?:badge|indicator|ripple|shadow)Color$/i.test(name)
 }
 
 /**
