@@ -130,7 +130,7 @@ function sweepApp(design: JsonRecord, scheme: TargetColorScheme, note: RecordCha
     note('product cards')
   }
   const tabBarColors = {
-    backgrounds: { backgroundColor: surface, glassTint: undefined },
+    backgrounds: { backgroundColor: surface, glassTint: undefined, indicatorColor: undefined },
     edges: { borderColor: lineColor(scheme) },
     texts: { activeColor: colors.primary, inactiveColor: undefined },
     around: surface,
