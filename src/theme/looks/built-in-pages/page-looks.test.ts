@@ -1,5 +1,6 @@
 import { describe, expect, test } from 'vitest'
 import type { JsonRecord } from '#shared/records'
+import type { StoreTheme } from '#shared/theme'
 import { setCartItemCard, setCartSections } from './cart'
 import { setEmptyState } from './empty-state'
 import { setOrderCard, setOrderStatusLook } from './orders'
@@ -85,6 +86,18 @@ describe('settings of the built-in pages', () => {
     expect(() => setAuthScreens(themeWith(), { patch: { stage: { effects: { border: {} } } } })).toThrow(
       /^Nothing saved\. login\.stage\.effects\.border\.style must be .* The full shape: effects = /,
     )
+  })
+
+  test('a new image or video on a sign-in screen replaces the previous one, or the wall of product images', () => {
+    let theme: StoreTheme = themeWith({ screens: { login: { stage: { hero: { kind: 'wall', height: 300 } } } } })
+    for (const [uri, type] of [
+      ['https://shop.example/film.mp4', 'video'],
+      ['https://shop.example/photo.jpg', 'image'],
+    ]) {
+      theme = setAuthScreens(theme, { patch: { stage: { hero: { uri } } } }).theme
+      const hero = { kind: 'media', height: 300, uri, type }
+      expect(theme.design?.screens).toEqual({ login: { stage: { hero } } })
+    }
   })
 
   test('rejects an order card background on which a saved order status colour is unreadable', () => {
