@@ -89,3 +89,20 @@ test('rejects banner colours that are too close to the page colour or aren’t i
   )
   expect(() => themeFromBanner({}, palette('rgb(1,2,3)'))).toThrow('The banner palette is not usable.')
 })
+
+test('a heading that was white on a dark panel loses that colour on the panel in the banner’s colours', () => {
+  const sectionStyle = {
+    background: { type: 'color', color: '#111111' },
+    colors: { text: '#ffffff' },
+    titleStyle: { color: '#ffffff', fontSize: 20 },
+  }
+  const before = {
+    theme: { colors: { background: '#ffffff', text: '#222222' } },
+    screens: { home: { blocks: [{ id: 'new', type: 'ProductCarousel', data: { sectionStyle } }] } },
+  } as unknown as StoreTheme
+  const { theme } = themeFromBanner(before, palette('#ff0000'))
+  const background = { type: 'color', color: '#ffdbdb' }
+  const style = { background, radius: 20, padding: 12, titleStyle: { fontSize: 20 } }
+  expect(theme.screens?.home?.blocks).toMatchObject([{ data: { sectionStyle: style } }])
+  expect(JSON.stringify(theme.screens)).not.toContain('#ffffff')
+})

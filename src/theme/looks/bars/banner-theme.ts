@@ -2,6 +2,8 @@ import { DesignError } from '#shared/design-error'
 import { filterRecords, isRecord, recordOrEmpty } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import { homeBlocks } from '../../operations/places'
+import { adaptTextColors } from '../app/section-sweep'
+import { getReadableTextColor, isUnreadable } from '../app/target-color-scheme'
 import { appLuma, isOpaqueHexColor } from '../rules/colors'
 import { copyThemeWithDesign, done, ensureRecord, mixHex, updateLegacyRecord } from '../writer'
 import { BANNER_TINT_AMOUNTS } from './festive-colors'
@@ -58,11 +60,17 @@ export function themeFromBanner(theme: StoreTheme, palette: BannerPalette): Desi
   const home = ensureRecord(ensureRecord(next.design, 'pages'), 'home')
   home.background = { type: 'gradient', gradient: { angle: 180, stops } }
 
+  const effectiveColors = { ...next.theme?.colors, background: page }
+  const colors = { background: page, text: next.theme?.colors?.text ?? getReadableTextColor(page) }
   const sections = filterRecords(homeBlocks(next)).filter(({ type }) => TINTED_SECTIONS.includes(String(type)))
   for (const [index, section] of sections.entries()) {
     const color = mixHex(page, index % 2 === 0 ? main : second, BANNER_TINT_AMOUNTS.panel)
     const panel = { background: { type: 'color', color }, radius: 20, padding: 12 }
-    Object.assign(ensureRecord(ensureRecord(section, 'data'), 'sectionStyle'), panel)
+    const data = ensureRecord(section, 'data')
+    const style = Object.assign(ensureRecord(data, 'sectionStyle'), panel)
+    // The section's own text colours may have been chosen for a dark panel.
+    if (isUnreadable(recordOrEmpty(style.colors).text, color)) delete style.colors
+    adaptTextColors(String(section.type), data, { colors, effectiveColors })
   }
   const cards = ensureRecord(next.design, 'cards')
   cards.borderColor = mixHex(page, main, BANNER_TINT_AMOUNTS.cardBorder)
