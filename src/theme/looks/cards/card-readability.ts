@@ -46,11 +46,6 @@ export function findUnreadableCardTexts(cards: JsonRecord, theme: StoreTheme): C
   return TEXT_ELEMENTS.filter((element) => getTextChecks(element, cards, surface).some(isTooWeak))
 }
 
-/** Whether the label of an outlined or soft button is unreadable on the card, which is the colour behind it. */
-export function hasUnreadableButtonLabel(cards: JsonRecord, theme: StoreTheme): boolean {
-  return getCardButtonStyle(cards) !== 'filled' && getButtonChecks(cards, cardSurface(theme), theme).some(isTooWeak)
-}
-
 /**
  * Returns the labels and icons of the cards' buttons that are unreadable. `label` is the path of their colour in the
  * card settings, `back` the colour behind them.
