@@ -28,8 +28,8 @@ export function updateScreen(theme: StoreTheme, screen: string, settings: JsonRe
   const next = cloneJson(theme ?? {})
   const screens = recordOrEmpty(next.screens) as Record<string, JsonRecord>
   next.screens = { ...screens, [screen]: mergeRecords(recordOrEmpty(getOwn(screens, screen)), settings) }
-  for (const path of [`design.pages.${screen}`, `design.screens.${screen}`])
-    deleteOverridingColors(recordOrEmpty(getPath(next, path)), settings)
+  if (isNonEmptyString(settings.backgroundColor)) deletePageBackground(next, screen)
+  deleteTopBarColors(recordOrEmpty(getPath(next, `design.pages.${screen}.header`)), settings)
   const isHeader = screen === 'home' && settings.header !== undefined && settings.header !== null
   return {
     theme: next,
@@ -38,17 +38,28 @@ export function updateScreen(theme: StoreTheme, screen: string, settings: JsonRe
   }
 }
 
-/** Deletes what would cover the screen's new background or top bar colours in the page's design. */
-function deleteOverridingColors(pageLook: JsonRecord, { backgroundColor, header }: JsonRecord): void {
-  if (isNonEmptyString(backgroundColor)) {
-    delete pageLook.background
-    const colors = recordOrEmpty(pageLook.colors)
-    delete colors.background
-    if (Object.keys(colors).length === 0) delete pageLook.colors
-  }
-  const bar = recordOrEmpty(pageLook.header)
-  const barColors = recordOrEmpty(recordOrEmpty(header).style)
-  for (const [key, color] of Object.entries(barColors)) if (isNonEmptyString(color)) delete bar[key]
+/** Deletes a page's own background in place, including the one in its palette. It would cover `backgroundColor`. */
+export function deletePageBackground({ design }: StoreTheme, page: string): void {
+  const pageLook = recordOrEmpty(getPath(design, `pages.${page}`))
+  const colors = recordOrEmpty(pageLook.colors)
+  for (const settings of [pageLook, colors]) delete settings.background
+  if (Object.keys(colors).length === 0) delete pageLook.colors
+  deleteBuiltInBackground(design, page)
+}
+
+/**
+ * Deletes the background in `design.screens`, which covers all others. Only the product page and the sign-in pages can
+ * have a background there.
+ */
+export function deleteBuiltInBackground(design: unknown, page: string): void {
+  const settings = recordOrEmpty(getPath(design, `screens.${page}`))
+  for (const holder of [settings, recordOrEmpty(settings.stage)]) delete holder.background
+}
+
+/** Deletes the colours of a page's own top bar that would override the screen's new ones. */
+function deleteTopBarColors(bar: JsonRecord, { header }: JsonRecord): void {
+  const colors = recordOrEmpty(recordOrEmpty(header).style)
+  for (const [key, color] of Object.entries(colors)) if (isNonEmptyString(color)) delete bar[key]
   // A gradient or an image.
-  if (isNonEmptyString(barColors.backgroundColor)) delete bar.background
+  if (isNonEmptyString(colors.backgroundColor)) delete bar.background
 }

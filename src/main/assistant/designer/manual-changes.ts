@@ -5,7 +5,7 @@ import { getOwn, isRecord, type JsonRecord, recordOrEmpty } from '#shared/record
 import type { Result } from '#shared/result'
 import type { DesignChange, DesignResult, ManualChangeResult, StoreTheme } from '#shared/theme'
 import { setColors } from '#theme/looks/app/app-theme'
-import { setBackground, withoutPageBackground } from '#theme/looks/app/backgrounds'
+import { setBackground } from '#theme/looks/app/backgrounds'
 import { setTypography } from '#theme/looks/app/typography'
 import { setFestiveHeader } from '#theme/looks/bars/festive-header'
 import { setHeaderSearch } from '#theme/looks/bars/header-search'
@@ -14,7 +14,7 @@ import { setCards } from '#theme/looks/cards/card-layout'
 import { addBlock, moveBlock, removeBlock, updateBlock } from '#theme/operations/blocks'
 import { updateBottomTabs } from '#theme/operations/bottom-tabs'
 import { findBlock } from '#theme/operations/places'
-import { updateScreen } from '#theme/operations/screen-settings'
+import { deletePageBackground, updateScreen } from '#theme/operations/screen-settings'
 import { desktop } from '../../base/desktop'
 import { sendEventTo } from '../../base/requests'
 import { toResult } from '../../service/to-result'
@@ -133,7 +133,8 @@ const OPERATIONS: { [Name in Exclude<ChangeKind, 'feature'>]: Operation<Extract<
     // merchant has just picked, or the default colour after a reset.
     const topBarColors = Object.keys(recordOrEmpty(recordOrEmpty(settings.header).style))
     const next = removeKeys(changed.theme, [`design.pages.${screen}.header`], topBarColors)
-    return { ...changed, theme: settings.backgroundColor === undefined ? next : withoutPageBackground(next, screen) }
+    if (settings.backgroundColor !== undefined) deletePageBackground(next, screen)
+    return { ...changed, theme: next }
   },
   updateBottomTabs: (theme, { style, tabs }) => updateBottomTabs(theme, { style, tabs }),
   setBackground: (theme, { scope, background }) => setBackground(theme, { scope, background }),
