@@ -82,7 +82,7 @@ test('warns if a new banner repeats the composition of an earlier one', async ()
 test('tells the assistant to offer a new poster for the Media library only where it can save it', async () => {
   for (const [tab, expected] of [
     ['simulator', 'ask once whether to save it there'],
-    ['appdetails', 'you cannot save it there on this tab'],
+    ['appdetails', 'do not offer to save it there'],
   ] as const) {
     const { call, toolNames } = await connectAgent({ tab })
     expect((await call('create_poster', banner())).value.note).toContain(expected)
