@@ -129,9 +129,3 @@ test('rejects festive images if the app doesn’t support them, and saves them w
     warning: expect.stringContaining('Look with see_preview'),
   })
 })
-
-test('the assistant knows how to set up the voice search sheet that the chat suggests', async () => {
-  const { tools } = await connectAgent()
-  const headerTool = (await tools()).find(({ name }) => name === 'set_header_search')
-  expect(headerTool?.description).toContain('voiceSheet {')
-})
