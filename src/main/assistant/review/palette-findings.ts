@@ -34,7 +34,7 @@ export function paletteLeftoverFindings(theme: StoreTheme): ReviewFinding[] {
     { name, fix, alsoFitting = [] }: { name: string; fix: string; alsoFitting?: readonly string[] },
   ) =>
     backgroundColors(saved)
-      .filter((color) => offPalette(color, colors, [...softTints, ...alsoFitting]))
+      .filter((color) => offPalette(color, colors, [...(isVivid(color) ? [] : softTints), ...alsoFitting]))
       .map((color) =>
         createFinding(
           severity,
@@ -100,13 +100,14 @@ function getSoftTints({ background, primary, accent }: ThemeColors): (string | u
 }
 
 const VIVID_CHROMA = 60
+const isVivid = (color: unknown) => (hueChroma(color)?.chroma ?? 0) >= VIVID_CHROMA
 
 /** Checks the app's success colour, which is used for the main button of the cart. */
 function successColorFindings(colors: ThemeColors): ReviewFinding[] {
   const { success } = colors
   // The success colour of the Designer's palettes is always accepted.
   if (PALETTES.some((palette) => palette.colors.success === success)) return []
-  if (!offPalette(success, colors) || (hueChroma(success)?.chroma ?? 0) < VIVID_CHROMA) return []
+  if (!offPalette(success, colors) || !isVivid(success)) return []
   return [
     createWarningFinding(
       'cart',
