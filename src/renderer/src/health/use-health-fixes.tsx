@@ -49,6 +49,15 @@ export function useHealthFixes(storeId: string | null, onFixed?: (isNewKey: bool
     return refreshHealth(storeId)
   }
 
+  /** Reloads the health status once more, and drops the note about a successful fix: from then on, the status tells. */
+  function reloadLater(note: Note): void {
+    setTimeout(async () => {
+      // Reload even if the merchant has left this page, since other pages show the health status too.
+      await reload()
+      if (note.tone === 'ok') tasks.forget(note)
+    }, HEALTH_RELOAD_DELAY_MS)
+  }
+
   async function runFix(id: HealthProblemId, appId: string, fix: ServiceFix) {
     const { path, successText, failurePrefix = '' } = fix
     const note = await tasks.run(id, async () => {
@@ -66,14 +75,8 @@ export function useHealthFixes(storeId: string | null, onFixed?: (isNewKey: bool
       if (result.ok) return { id, text: successText, tone: 'ok' }
       return { id, text: `${failurePrefix} ${failureText(result)}`.trim(), tone: 'warn' }
     })
-    const hasStarted = note.tone === 'ok'
-    setTimeout(async () => {
-      // Reload even if the merchant has left this page, since other pages show the health status too.
-      await reload()
-      // From now on, the status itself shows whether the fix is running or has failed.
-      if (hasStarted) tasks.forget(note)
-    }, HEALTH_RELOAD_DELAY_MS)
-    return hasStarted
+    reloadLater(note)
+    return note.tone === 'ok'
   }
 
   async function setUpSigning(id: HealthProblemId, appId: string, successText: string, failurePrefix?: string) {
@@ -120,13 +123,13 @@ export function useHealthFixes(storeId: string | null, onFixed?: (isNewKey: bool
       setOpened(opened?.problem.id === problem.id ? null : { problem, form })
     },
 
-    async closeKeyForm(id: HealthProblemId, isSaved: boolean) {
+    closeKeyForm(id: HealthProblemId, isSaved: boolean) {
       setOpened(null)
       if (!isSaved) return void reload()
       const note: Note = { id, text: t('Key saved. Checking again…'), tone: 'ok' }
       tasks.setOutcome(note)
-      await reload(true)
-      tasks.forget(note)
+      void reload(true)
+      reloadLater(note)
     },
 
     async closeCertificates(id: HealthProblemId, appId: string, isRemoved: boolean) {
