@@ -60,8 +60,11 @@ export function StoreBuilds({ app: initialApp }: { app: StoreApp }) {
   const usedUpPlatforms = getPlatformsWithoutQuota(quota, app)
 
   const releaseStatus = useReleaseStatus(storeId, refreshKey)
-  // Reload the changes that need a new build whenever a build starts or ends: that build may include them.
-  useOnChange(String(isAnyRunning), () => refreshReleaseStatus(storeId))
+  // Reload the changes that need a new build whenever a build starts or ends: that build may include them. The readiness
+  // also tells whether the first build has succeeded.
+  useOnChange(String(isAnyRunning), () =>
+    Promise.all([refreshReleaseStatus(storeId), buildReadinessQuery.refresh(app.appId)]),
+  )
 
   const health = useAppHealth(storeId, refreshKey).value?.health
   // Check App health again when the app gains or loses a platform.
