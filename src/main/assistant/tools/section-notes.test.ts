@@ -97,6 +97,17 @@ test('warns about marketing claims in a new section’s default text, and about 
   expect(notesOnAdd('Spacer')).toEqual([])
 })
 
+test('warns if a sponsor banner has ended, or isn’t on the pages that it names', () => {
+  const theme = { screens: { home: { blocks: [{ id: 'ad', type: 'SponsorBanner', data: { title: 'Acorn' } }] } } }
+  const notesOnChange = (data: JsonRecord) => getSectionNotes(theme, updateBlock(theme, 'ad', { data }).theme)
+  expect(notesOnChange({ endAt: '2020-01-10T23:59:00Z' })).toEqual([expect.stringContaining('has passed')])
+  expect(notesOnChange({ pages: ['home', 'cart'] })).toEqual([
+    expect.stringContaining('home page. To show it on cart,'),
+  ])
+  expect(notesOnChange({ pages: ['cart'] })).toEqual([expect.stringContaining('now hides it')])
+  expect(notesOnChange({ pages: ['home'], endAt: '2999-01-01T00:00:00Z' })).toEqual([])
+})
+
 test('warns if shoppers won’t see a new section because it has no items', () => {
   expect(notesOnAdd('InfoStrip')).toEqual([expect.stringContaining('see this section until it has items')])
   expect(notesOnAdd('ImageBanner', { title: 'Sale' })).toEqual([])
