@@ -758,3 +758,19 @@ test('bars and cards switch to dark colours only once both the page colour and t
   })
   expect(themeMode(card)).toBe('dark')
 })
+
+const PINK = { ...WHITE, primary: '#f9a8d4', text: '#3b0a24' }
+
+test.each([
+  ['an icon', NIGHT, WHITE, { type: 'Icon', color: '#ffffff' }, {}],
+  ['the label of a button', BLUE, PINK, { type: 'Button', textColor: '#ffffff' }, { textColor: '#111111' }],
+  ['text on a fill', PINK, BLUE, { type: 'Text', color: PINK.text }, { color: '#ffffff' }],
+])('%s in a custom section stays readable on the colours of a new palette', (_, before, after, node, expected) => {
+  const fill = node.type === 'Text' && { backgroundColor: before.primary }
+  const root = { type: 'Container', ...fill, children: [node] }
+  const { theme } = recolor({ screens: { home: { blocks: [{ type: 'LayoutBlock', data: { root } }] } } }, after, before)
+  const children = [{ type: node.type, ...expected }]
+  expect(theme.screens?.home?.blocks).toEqual([
+    { type: 'LayoutBlock', data: { root: { ...root, ...(fill && { backgroundColor: after.primary }), children } } },
+  ])
+})
