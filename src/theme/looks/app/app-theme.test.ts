@@ -774,3 +774,13 @@ test.each([
     { type: 'LayoutBlock', data: { root: { ...root, ...(fill && { backgroundColor: after.primary }), children } } },
   ])
 })
+
+test('the category selector gets the colours of a new palette, with readable text', () => {
+  const getColors = ({ background, primary, text }: ColorPalette, selectedText: string) => ({
+    categoryNav: { colors: { background, text, selectedBackground: primary, selectedText } },
+  })
+  const saved = getColors(BLUE, '#ffffff')
+  const design = { ...saved, pages: { home: saved } }
+  const expected = getColors(PINK, '#111111')
+  expect(recolor({ design }, PINK, BLUE).theme.design).toEqual({ ...expected, pages: { home: expected } })
+})
