@@ -109,6 +109,14 @@ describe('changes to the category selector', () => {
     expect(setCategoryNav({}, { scope: 'home', clear: true }).theme.design).toEqual({})
   })
 
+  test.each(['global', 'home'])('picture tiles that replace the tabs of a preset have pictures (%s)', (scope) => {
+    const dark = { theme: { colors: { background: '#0b0b0c', text: '#ffffff' } }, screens: withGrid }
+    const tabs = setCategoryNav(dark, { preset: 'noirTabs' }).theme
+    expect(setCategoryNav(tabs, { scope, patch: { style: 'cards' } }).summary).toContain('home: cards with pictures')
+    const withoutPictures = setCategoryNav(tabs, { scope, patch: { style: 'cards', showImages: false } }).theme
+    expect(setCategoryNav(withoutPictures, { scope, patch: { style: 'list' } }).summary).toContain('home: list, ')
+  })
+
   test('the summary lists the category selector settings that the app won’t display as saved', () => {
     const { summary } = setCategoryNav({ theme: { colors } }, { scope: 'home', patch: { position: 'sidebar' } })
     expect(summary).toMatch(
