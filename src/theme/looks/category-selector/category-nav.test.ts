@@ -117,6 +117,19 @@ describe('changes to the category selector', () => {
     expect(setCategoryNav(withoutPictures, { scope, patch: { style: 'list' } }).summary).toContain('home: list, ')
   })
 
+  test('a manual change for all pages replaces the pages’ own settings; the assistant gets a note about them', () => {
+    const own = { style: 'tabs', gap: 4, colors: { text: '#222222', border: '#eeeeee' } }
+    const saved = createTheme({ pages: { categories: { categoryNav: own } } })
+    const patch = { style: 'cards', colors: { text: '#333333' } }
+    expect(setCategoryNav(saved, { patch, manual: true }).theme.design).toEqual({
+      categoryNav: patch,
+      pages: { categories: { categoryNav: { gap: 4, colors: { border: '#eeeeee' } } } },
+    })
+    const { theme, summary } = setCategoryNav(saved, { patch })
+    expect(theme.design).toEqual({ categoryNav: patch, pages: saved.design?.pages })
+    expect(summary).toContain('. Notes: categories keeps its own style, colors (change it with scope categories).')
+  })
+
   test('the summary lists the category selector settings that the app won’t display as saved', () => {
     const { summary } = setCategoryNav({ theme: { colors } }, { scope: 'home', patch: { position: 'sidebar' } })
     expect(summary).toMatch(
