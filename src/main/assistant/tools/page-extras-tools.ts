@@ -46,8 +46,11 @@ const inlineField = z
 const slotBlock = z.looseObject({
   type: z.string(),
   data: settingsField.optional(),
-  startAt: z.string().optional().describe('Show from this date (with a time zone, e.g. 2026-11-01T00:00:00+05:30)'),
-  endAt: z.string().optional().describe('Show until this date (with a time zone)'),
+  startAt: z
+    .string()
+    .nullish()
+    .describe('Show from this date (with a time zone, e.g. 2026-11-01T00:00:00+05:30); null removes it'),
+  endAt: z.string().nullish().describe('Show until this date (with a time zone); null removes it'),
   inline: inlineField.describe('betweenProducts (search) only'),
 })
 
@@ -75,7 +78,10 @@ export const pageExtrasTools = [
       page: z.string(),
       slot: z.string(),
       action: z.enum(SLOT_ACTIONS),
-      blocks: z.array(slotBlock).optional(),
+      blocks: z
+        .array(slotBlock)
+        .optional()
+        .describe('With replace, a block sent with its id and type keeps everything that you leave out.'),
       blockIds: z.array(z.string()).optional(),
       position: z.int().optional(),
     },

@@ -47,11 +47,27 @@ test('changing a slot that is saved under two names merges both block lists, so 
   expect(cleared.theme.screens?.productDetails).toEqual({ hide: ['tags'], slots: { bottom: {} } })
 })
 
-test('a section that is sent back without its data keeps its texts', () => {
-  const [id, type, data] = ['a', 'AnnouncementBar', { text: 'Gift wrap is free' }]
-  const { theme } = setPageSlot({}, change({ blocks: [{ id, type, data }] }))
-  const changed = setPageSlot(theme, change({ action: 'replace', blocks: [{ id, type, startAt: '2020-01-01' }] }))
-  expect(slotOf(changed.theme, 'cart', 'top')).toMatchObject([{ id, data, startAt: '2020-01-01' }])
+test('a section that the assistant sends back keeps everything that is left out', () => {
+  const endAt = Date.now() - 60_000
+  const data = { text: 'Gift wrap is free', textColor: '#ffffff' }
+  const saved = { id: 'a', type: 'AnnouncementBar', visible: false, data, endAt, inline: { afterProducts: 4 } }
+  const sponsor = {
+    ...saved,
+    id: 'b',
+    type: 'SponsorBanner',
+    data: { sponsor: 'Acorn', creative: { uri: 'https://acorn.example/a.png' } },
+  }
+  const theme = { screens: { search: { slots: { betweenProducts: { blocks: [saved, sponsor] } } } } }
+  const replaceFirst = (block: JsonRecord) => {
+    const blocks = [
+      { id: 'a', type: saved.type, ...block },
+      { id: 'b', type: sponsor.type },
+    ]
+    const result = setPageSlot(theme, change({ page: 'search', slot: 'betweenProducts', action: 'replace', blocks }))
+    return slotOf(result.theme, 'search', 'betweenProducts')
+  }
+  expect(replaceFirst({ data: { text: 'Hi' } })).toMatchObject([{ ...saved, data: { ...data, text: 'Hi' } }, sponsor])
+  expect(replaceFirst({ endAt: null })?.[0]).not.toHaveProperty('endAt')
 })
 
 test('stores a new block with its schedule and its placement between products', () => {

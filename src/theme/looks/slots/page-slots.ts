@@ -29,8 +29,8 @@ export function setPageSlot(theme: StoreTheme, change: SlotChange, options: Slot
   const canonicalName = resolveSlot(page, slot)
   const next = copyTheme(theme)
   const current = takeSlot(next, page, canonicalName)
-  const requested = { action, blocks: keepSavedData(change.blocks, current) }
-  const newBlocks = action === 'add' || action === 'replace' ? createSlotBlocks(requested, canonicalName, options) : []
+  const newBlocks =
+    action === 'add' || action === 'replace' ? createSlotBlocks(change, canonicalName, current, options) : []
   const blocks = applySlotChange(current, newBlocks, change)
   const { maxBlocksPerSlot } = SLOT_LIMITS
   if (blocks.length > maxBlocksPerSlot) {
@@ -131,19 +131,6 @@ function takeSlot(theme: StoreTheme, page: string, canonicalName: string): SlotB
     if (Object.keys(settings.slots).length === 0) delete settings.slots
   }
   return [...blocksById.values()]
-}
-
-/**
- * Adds the saved data to requested sections that the slot already has. The assistant sends them without data to change
- * only their dates or their order, and they must not get the example texts of a new section.
- */
-function keepSavedData(blocks: SlotChange['blocks'], current: readonly SlotBlock[]): SlotChange['blocks'] {
-  if (!Array.isArray(blocks)) return blocks
-  return blocks.map((block) => {
-    if (!isRecord(block) || block.data !== undefined) return block
-    const saved = current.find(({ id, type }) => id === block.id && type === block.type)
-    return saved ? { ...block, data: saved.data } : block
-  })
 }
 
 function applySlotChange(current: SlotBlock[], newBlocks: SlotBlock[], change: SlotChange): SlotBlock[] {

@@ -1,6 +1,6 @@
 import { DesignError } from '#shared/design-error'
 import { formatUnknownKeys, isInRange, parseTimestamp } from '#shared/designer/values'
-import { isRecord, type JsonRecord, recordOrEmpty } from '#shared/records'
+import { isRecord, type JsonRecord, mergeRecords, recordOrEmpty } from '#shared/records'
 import type { Block } from '#shared/theme'
 import { newBlockData } from '../../operations/blocks'
 import { newId } from '../../operations/new-id'
@@ -28,20 +28,33 @@ export interface SlotBlockOptions {
   allowSponsor?: boolean
 }
 
-/** Validates the requested sections and returns them in their stored form. `slot` is the app's name for the slot. */
+/**
+ * Validates the requested sections and returns them in their stored form. `slot` is the app's name for the slot. A
+ * section that the slot already has (in `current`) keeps all settings that the request leaves out, since the assistant
+ * also sends back sections that it doesn't want to change. Null removes a date.
+ */
 export function createSlotBlocks(
   { action, blocks }: { action: string; blocks?: readonly unknown[] },
   slot: string,
+  current: readonly SlotBlock[],
   options: SlotBlockOptions,
 ): SlotBlock[] {
   if (!Array.isArray(blocks) || blocks.length === 0) {
     throw new DesignError(`${action} needs blocks: [${blockShape(slot)}].`)
   }
-  return blocks.map((block, index) => makeSlotBlock(block, slot, `blocks[${index}]`, options))
+  return blocks.map((block, index) => {
+    const saved = current.find(({ id, type }) => isRecord(block) && id === block.id && type === block.type)
+    return makeSlotBlock(block, slot, `blocks[${index}]`, { ...options, saved })
+  })
 }
 
 /** Validates a section and returns it in its stored form. `path` is its path in the request, for error messages. */
-function makeSlotBlock(value: unknown, slot: string, path: string, options: SlotBlockOptions): SlotBlock {
+function makeSlotBlock(
+  value: unknown,
+  slot: string,
+  path: string,
+  { saved, ...options }: SlotBlockOptions & { saved?: SlotBlock },
+): SlotBlock {
   const isBetweenProducts = slot === BETWEEN_PRODUCTS
   if (!isRecord(value) || typeof value.type !== 'string') {
     throw new DesignError(`${path} must be a block ${blockShape(slot)}.`)
@@ -53,9 +66,14 @@ function makeSlotBlock(value: unknown, slot: string, path: string, options: Slot
       `${path} has no setting ${unknownKeys}: block settings go in data; a slot block takes type, data, ${supportedKeys}.`,
     )
   }
-  const { id, startAt, endAt, inline } = value
-  const { type, data } = checkedData(value.type, value.data as JsonRecord | undefined, path, options)
-  checkSchedule(value, path)
+  const { id, inline = isBetweenProducts ? saved?.inline : undefined, visible = saved?.visible } = value
+  const isUnchanged = saved !== undefined && value.data === undefined
+  const allowSponsor = options.allowSponsor || isUnchanged
+  const { type, data } = checkedData(value.type, mergeData(saved, value.data), path, { allowSponsor })
+  const [startAt, endAt] = (['startAt', 'endAt'] as const).map((key) =>
+    value[key] === undefined ? saved?.[key] : (value[key] ?? undefined),
+  )
+  checkSchedule({ startAt, endAt }, path, { canHaveEnded: value.endAt === undefined })
   if (inline !== undefined && !isBetweenProducts) {
     throw new DesignError(
       `${path}.inline only works in the search page's betweenProducts slot; the app ignores it in ${slot}.`,
@@ -64,12 +82,18 @@ function makeSlotBlock(value: unknown, slot: string, path: string, options: Slot
   return {
     id: typeof id === 'string' && /^[\w:.-]{1,80}$/.test(id) ? id : newId(type),
     type,
-    visible: value.visible !== false,
+    visible: visible !== false,
     data,
     ...(startAt !== undefined && { startAt }),
     ...(endAt !== undefined && { endAt }),
     ...(isBetweenProducts && { inline: checkInline(inline === undefined ? {} : inline, path) }),
   }
+}
+
+function mergeData(saved: SlotBlock | undefined, data: unknown): JsonRecord | undefined {
+  if (!saved || !isRecord(data)) return (data ?? saved?.data) as JsonRecord | undefined
+  // A custom section's tree is replaced as a whole.
+  return saved.type === 'LayoutBlock' ? { ...saved.data, ...data } : mergeRecords(saved.data, data)
 }
 
 function checkedData(
@@ -100,11 +124,11 @@ function checkedData(
   return newBlockData(type, data)
 }
 
-function checkSchedule(schedule: JsonRecord, path: string): void {
+function checkSchedule(schedule: JsonRecord, path: string, { canHaveEnded }: { canHaveEnded: boolean }): void {
   const problem = findScheduleProblem(schedule, path)
   if (problem !== null) throw new DesignError(problem)
   const end = parseTimestamp(schedule.endAt)
-  if (end !== null && end <= Date.now()) {
+  if (!canHaveEnded && end !== null && end <= Date.now()) {
     throw new DesignError(`${path}.endAt is in the past, so the app would never show it.`)
   }
 }
