@@ -85,17 +85,18 @@ const TILE_NAMES: Readonly<Record<string, string>> = {
   quickReviews: 'reviews',
 }
 
+/** Returns the ids of the elements that the tool set_page_hide has hidden on a page. */
+export function getHiddenElements({ screens, design }: StoreTheme, page: string): string[] {
+  return [screens, recordOrEmpty(design).screens]
+    .flatMap((pages) => listOrEmpty(recordOrEmpty(getOwn(recordOrEmpty(pages), page)).hide))
+    .flatMap((name) => resolvePageElementId(page, name) ?? [])
+}
+
 /** Returns a note about Profile tiles that a change would show, but that the tool set_page_hide has hidden. */
 export function getHiddenTileNotes(theme: StoreTheme, change: JsonRecord): string[] {
   if (!('hidden' in change)) return []
   const shown = Object.keys(TILE_NAMES).filter((element) => !listOrEmpty(change.hidden).includes(TILE_NAMES[element]))
-  const holders = [
-    getOwn(recordOrEmpty(theme.screens), 'profile'),
-    getOwn(recordOrEmpty(recordOrEmpty(theme.design).screens), 'profile'),
-  ]
-  const hidden = holders
-    .flatMap((settings) => listOrEmpty(recordOrEmpty(settings).hide))
-    .map((name) => resolvePageElementId('profile', name))
+  const hidden = getHiddenElements(theme, 'profile')
   const stillHidden = shown.filter((element) => hidden.includes(element))
   return stillHidden.length > 0 ? [`set_page_hide still hides ${stillHidden.join(', ')}.`] : []
 }

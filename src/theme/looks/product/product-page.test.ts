@@ -150,6 +150,17 @@ test('the summary lists product page settings that have no visible effect', () =
   )
 })
 
+test('the summary says if parts of the product page with new settings are still hidden', () => {
+  const saved = {
+    screens: { productDetails: { hide: ['related', 'tags'] } },
+    design: { screens: { productDetails: { hidden: ['price', 'rating'] } } },
+  }
+  const patch = { price: { layout: 'stacked' }, recommendations: { layout: 'grid' } }
+  expect(setProductPage(saved, { target: 'productDetails', patch }).summary).toContain(
+    ' still hidden: price. To show them, send hidden without them. These parts are still hidden: relatedProducts. To',
+  )
+})
+
 test('the summary says if the aspect ratio of product images overrides their height', () => {
   expect(set({ images: { height: 500 } }, { images: { aspectRatio: 1 } }).summary).toContain(
     'images.height has no effect',
