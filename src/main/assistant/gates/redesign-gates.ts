@@ -249,13 +249,15 @@ export class RedesignGates {
   endTurn(key: string, msgId?: string, reply?: string): void {
     const state = this.get(key)
     if (!state?.latest || !state.redesign || (msgId !== undefined && msgId !== state.latest.id)) return
-    // The word lists take "Which products are in the sale?" for a redesign request. The assistant knows better: without
-    // its question, the merchant's next message can't be the answer.
-    if (this.pending(key) && reply !== undefined && !asksScopeQuestion(reply)) {
-      state.redesign = null
-      return
+    if (this.pending(key)) {
+      // The word lists take "Which products are in the sale?" for a redesign request. The assistant knows better: without
+      // its question, the merchant's next message can't be the answer.
+      if (state.redesign.askedAfterId === null && reply !== undefined && !asksScopeQuestion(reply)) {
+        state.redesign = null
+        return
+      }
+      state.redesign.askedAfterId = state.latest.id
     }
-    if (this.pending(key)) state.redesign.askedAfterId = state.latest.id
     // The assistant has carried out the redesign in this reply, so later replies need no check.
     if (state.turn.lastWriteSeq >= 0) state.redesign.needsCheck = false
   }
