@@ -148,6 +148,8 @@ test.each([
       'Pon una foto detrás de la página de inicio',
       'Non merci, pas de fête',
       'Yes, just the countdown, until Sunday night',
+      'Just the bar with the opening hours',
+      'Nur dieses Banner',
       'Mach die Suchleiste runder',
       'Coloca uma imagem no início',
       'Aggiungi un pulsante',
