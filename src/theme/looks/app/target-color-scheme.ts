@@ -107,8 +107,9 @@ function createTextLossCheck(colors: ThemeColors, before: JsonRecord): (color: u
   const isTextAlreadyNew = colors.text === before.text && isUnreadable(before.text, before.background, 4.5)
   const textBefore = isTextAlreadyNew ? getReadableTextColor(before.background) : before.text
   return (color) => {
-    const wasReadable = (contrast(textBefore, color) ?? 0) >= 4.5
-    return !isMostlyTransparent(color) && wasReadable && isUnreadable(colors.text, color, 4.5)
+    const contrastBefore = contrast(textBefore, color) ?? 0
+    const losesContrast = [4.5, 3].some((min) => contrastBefore >= min && isUnreadable(colors.text, color, min))
+    return !isMostlyTransparent(color) && losesContrast
   }
 }
 
