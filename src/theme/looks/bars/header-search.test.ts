@@ -50,6 +50,15 @@ test('merges new settings into the app’s top bar and search bar', () => {
   expect(second.theme.design?.header).toEqual({ height: 60, background: null, hidden: false })
 })
 
+test('a position for the voice icon shows the icon, unless it was switched off', () => {
+  const setPlacement = (voiceIcon?: JsonRecord) =>
+    setHeaderSearch({ design: { search: { voiceIcon } } }, { search: { voiceIcon: { placement: 'beside' } } }).theme
+  expect(setPlacement().design?.search).toEqual({ voiceIcon: { placement: 'beside', enabled: true } })
+  expect(setPlacement({ enabled: false }).design?.search).toEqual({
+    voiceIcon: { enabled: false, placement: 'beside' },
+  })
+})
+
 test('the summary of a change to the app’s top bar names the pages whose own top bar overrides it', () => {
   const pages = { home: { header: { backgroundColor: '#14532d' } }, cart: { header: { festive: false } } }
   const change = (header: JsonRecord) => setHeaderSearch({ design: { pages } }, { header }).summary

@@ -70,7 +70,12 @@ export function setHeaderSearch(
     for (const legacyHeader of [homeHeader.style, next.navigation?.stackHeader])
       updateLegacyRecord(legacyHeader, merged, Object.keys(header))
   }
-  if (search !== undefined) next.design.search = mergeRecords(recordOrEmpty(next.design.search), search)
+  if (search !== undefined) {
+    const merged = mergeRecords(recordOrEmpty(next.design.search), search)
+    // The voice icon is hidden by default, so a new position would not be visible.
+    if (recordOrEmpty(search.voiceIcon).placement) recordOrEmpty(merged.voiceIcon).enabled ??= true
+    next.design.search = merged
+  }
   const notes = [
     ...headerNotes(next, header),
     ...ownTopBarNotes(next, header),
