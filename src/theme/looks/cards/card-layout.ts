@@ -10,7 +10,7 @@ import { checkDeadDesignKeys } from '../../operations/retired-keys'
 import { findValidationError, type ValidationMessage, type ValidationMessages } from '../rules/check'
 import { getIgnoredSettingNotes } from '../rules/ignored-settings'
 import { appendNotes, copyThemeWithDesign, done, isNonEmptyRecord } from '../writer'
-import { getCornerButtonNotes, keepAddButtonLook, SHOW_FIELD_BY_CARD_PART } from './card-look'
+import { getCornerButtonNotes, getHiddenPartNotes, keepAddButtonLook, SHOW_FIELD_BY_CARD_PART } from './card-look'
 
 /** Merges a patch into the settings that all product cards in the app share. */
 export function setCards(theme: StoreTheme, patch: JsonRecord): DesignResult {
@@ -35,6 +35,7 @@ export function setCards(theme: StoreTheme, patch: JsonRecord): DesignResult {
   if (patch.buttonStyle) delete recordOrEmpty(cards.button).style
   const notes = [
     ...getIgnoredSettingNotes(CARDS_RULE, patch, 'cards', { alsoSupported: Object.keys(CARD_RULE.keys) }),
+    ...getHiddenPartNotes(patch, cards),
     ...getCornerButtonNotes(patch, cards),
   ]
   const categoryColumns = getPath(next.design, 'screens.category.grid.columns')

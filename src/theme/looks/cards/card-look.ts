@@ -44,7 +44,7 @@ export function setCardLook(
   const screen = key === undefined ? 'home' : 'category'
   const notes = [
     ...notesOn(look, pickedColors),
-    ...hiddenNotes(validPatch, recordOrEmpty(next.design.cards)),
+    ...getHiddenPartNotes(validPatch, recordOrEmpty(next.design.cards)),
     ...getCornerButtonNotes(validPatch, look),
   ]
   return done(next, 'Product cards', summaryOf(key, clear ? null : validPatch, notes), 'screen', screen)
@@ -193,9 +193,9 @@ function notesOn(look: JsonRecord, pickedColors: string[]): string[] {
 }
 
 /** Returns notes about parts that stay hidden, because `showFields` hides them on all cards. */
-function hiddenNotes(patch: JsonRecord, { showFields }: JsonRecord): string[] {
+export function getHiddenPartNotes(patch: JsonRecord, { showFields }: JsonRecord): string[] {
   const requestedParts = Object.entries(SHOW_FIELD_BY_CARD_PART).filter(
-    ([part]) => isRecord(patch[part]) && patch[part].show !== false,
+    ([part]) => patch[part] && recordOrEmpty(patch[part]).show !== false,
   )
   const hidden = new Set(
     requestedParts.map(([, field]) => field).filter((field) => recordOrEmpty(showFields)[field] === false),
