@@ -58,7 +58,7 @@ test('colours the home page to match its banner: background, sections, card bord
   ]
   expect(theme.design).toEqual({
     cards: { borderColor: '#ff8c8c', borderWidth: 2 },
-    tabBar: { style: 'glass', activeColor: '#ff0000' },
+    tabBar: { style: 'glass', activeColor: '#ff0000', selectedTint: 'accent' },
     pages: { home: { padding: 4, background: { type: 'gradient', gradient: { angle: 180, stops } } } },
   })
   const panel = (color: string) => ({ background: { type: 'color', color }, radius: 20, padding: 12 })
@@ -78,7 +78,7 @@ test.each([
 ])('on a page in %s, the banner colour %s gives the selected tab the colour %s', (background, color, activeColor) => {
   const navigation = { bottomTabBar: { style: { activeColor: '#0369a1' } } }
   const { theme } = themeFromBanner({ theme: { colors: { background } }, navigation }, palette(color))
-  expect(theme.design?.tabBar).toEqual({ activeColor })
+  expect(theme.design?.tabBar).toEqual({ activeColor, selectedTint: 'accent' })
   // The app reads the older setting first.
   expect(theme.navigation).toEqual({ bottomTabBar: { style: { activeColor } } })
 })

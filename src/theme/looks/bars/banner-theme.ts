@@ -7,6 +7,7 @@ import { getReadableTextColor, isUnreadable } from '../app/target-color-scheme'
 import { appLuma, isOpaqueHexColor } from '../rules/colors'
 import { copyThemeWithDesign, done, ensureRecord, mixHex, updateLegacyRecord } from '../writer'
 import { BANNER_TINT_AMOUNTS } from './festive-colors'
+import { showSelectedTabColor } from './tab-bar'
 
 /** A colour of an image, with its saturation and lightness from 0 to 1. */
 export interface Swatch {
@@ -77,6 +78,7 @@ export function themeFromBanner(theme: StoreTheme, palette: BannerPalette): Desi
   cards.borderWidth ??= 1
   const tabBar = ensureRecord(next.design, 'tabBar')
   tabBar.activeColor = tabColor(main, page)
+  showSelectedTabColor(tabBar)
   updateLegacyRecord(recordOrEmpty(next.navigation?.bottomTabBar).style, tabBar, ['activeColor'])
 
   const count = `${sections.length} section${sections.length === 1 ? '' : 's'}`

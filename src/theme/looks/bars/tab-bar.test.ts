@@ -53,6 +53,17 @@ test('changing the tab bar removes settings that the patch sets to null, and tur
   expect(target).toEqual({ screen: 'home', area: 'tabs', label: 'Bottom tabs' })
 })
 
+test.each([[{}, { activeColor: '#b91c1c' }, { activeColor: '#b91c1c', selectedTint: 'accent' }]])(
+  'in a tab bar with %j, the new settings %j have an effect',
+  (saved, patch, expected) => {
+    const tabs = [{ id: 'home' }]
+    expect(setTabBar({ design: { tabBar: { ...saved, tabs } } }, patch).theme.design?.tabBar).toEqual({
+      ...expected,
+      tabs,
+    })
+  },
+)
+
 test('a new tab colour isn’t checked against a background that the same patch removes', () => {
   const theme = { theme: { colors: { background: '#ffffff' } }, design: { tabBar: { backgroundColor: '#fde68a' } } }
   expect(() => setTabBar(theme, { activeColor: '#d97706' })).toThrow('The selected tab')
@@ -94,6 +105,8 @@ test('the summary names settings and tabs that the tab bar doesn’t support in 
   expect(setTabBar(theme, { minimizeOnScroll: true }).summary).toContain('minimizeOnScroll needs style native')
   const native = setTabBar(theme, { style: 'native', searchSeparate: true })
   expect(native.summary).toContain('searchSeparate needs a tab with screen Search')
+  const tint = setTabBar({ design: { tabBar: { selectedTint: 'same' } } }, { activeColor: '#b91c1c' })
+  expect(tint.summary).toContain('activeColor has no effect')
   const tabs = [{ id: 'find', screen: 'Search' }]
   expect(setTabBar(native.theme, { searchSeparate: true, tabs }).summary).toBe('Updated the tab bar')
   const saleTabs = [{ id: 'sale', type: 'category', target: '7', label: 'Sale' }]

@@ -65,6 +65,7 @@ export function setTabBar(theme: StoreTheme, patch: JsonRecord): DesignResult {
   // Replace surface settings whole, such as the shadow. `mergePatch` removes the nulls in a new shadow.
   for (const [key, value] of Object.entries(surface)) bar[key] = isRecord(value) ? mergePatch({}, value) : value
   for (const key of clearedKeys) delete bar[key]
+  if (settings.activeColor) showSelectedTabColor(bar)
   next.design.tabBar = bar
   enableTabBar(next, bar, Object.keys(patch))
 
@@ -76,6 +77,11 @@ export function setTabBar(theme: StoreTheme, patch: JsonRecord): DesignResult {
     }),
   ]
   return done(next, 'Bottom tabs', appendNotes('Updated the tab bar', notes), 'tabs')
+}
+
+/** By default, the native bar only marks the selected tab with a pill, and doesn't use its colour. */
+export function showSelectedTabColor(bar: JsonRecord): void {
+  bar.selectedTint ??= 'accent'
 }
 
 /**
@@ -119,6 +125,9 @@ function ineffectiveNotes(theme: StoreTheme, bar: JsonRecord, change: JsonRecord
     }
   }
   const hasSearch = tabs.some((tab) => /^search$/i.test(stringOrEmpty(tab.screen) || stringOrEmpty(tab.id)))
+  if (style === 'native' && change.activeColor && bar.selectedTint === 'same') {
+    notes.push('activeColor has no effect while selectedTint is same: set selectedTint accent.')
+  }
   if (change.searchSeparate === true && !hasSearch) {
     notes.push('searchSeparate needs a tab with screen Search: add one with tabs.')
   }
