@@ -50,6 +50,8 @@ export function changeHeader(theme: StoreTheme, patch: JsonRecord, scope: string
 export function changeOfferBanner(theme: StoreTheme, patch: JsonRecord): DesignResult {
   const saved = recordOrEmpty(getPath(theme.design, 'header.dropBanner'))
   const merged = mergeIntoSaved(saved, patch)
+  // A gradient would cover the new colour.
+  if (patch.backgroundColor && !patch.gradient) delete merged.gradient
   // Keep the size and colour of the icon.
   if (isRecord(saved.icon) && typeof patch.icon === 'string') merged.icon = { ...saved.icon, name: patch.icon }
   // Let a long text scroll. Otherwise, the banner would reject the text, and the merchant would have to type it again.

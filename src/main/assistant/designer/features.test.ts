@@ -116,6 +116,12 @@ test('an offer banner keeps its settings while it is switched off', async () => 
   })
 })
 
+test('a new colour of the offer banner replaces its gradient, which would cover the colour', async () => {
+  loadDesign({ header: { dropBanner: { text: 'New every Friday', gradient: { colors: ['#111111', '#333333'] } } } })
+  await change('dropBanner', { backgroundColor: '#166534' })
+  expect(getSavedValue('dropBanner')).toEqual({ text: 'New every Friday', backgroundColor: '#166534' })
+})
+
 test('an offer banner scrolls if its text doesn’t fit, and scrolling can’t be switched off', async () => {
   const text = 'Free delivery on everything this week, and a small gift with every order'
   expect(await change('dropBanner', { text })).toMatchObject({ ok: true })
