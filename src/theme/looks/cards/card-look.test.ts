@@ -143,6 +143,30 @@ test('a new buttonStyle also replaces the style in the button’s own settings, 
   })
 })
 
+test.each<[JsonRecord, JsonRecord, JsonRecord]>([
+  [
+    { discountBadge: { background: '#b91c1c', color: '#ffffff' } },
+    { badges: { sale: { background: '#fde047' } } },
+    { badges: { sale: { background: '#fde047', color: '#1a1a1a' } } },
+  ],
+  [
+    { badges: { sale: { background: '#fde047', color: '#1a1a1a', text: 'Deal', radius: 4 } } },
+    { discountBadge: { background: '#1e3a8a', format: 'percent' } },
+    { badges: { sale: { radius: 4 } }, discountBadge: { background: '#1e3a8a', format: 'percent' } },
+  ],
+  [{}, { salePrice: { background: '#fef3c7' } }, { salePrice: { background: '#fef3c7', style: 'highlight' } }],
+  [
+    { addButton: { glass: true } },
+    { addButton: { fill: '#166534' } },
+    { addButton: { fill: '#166534', glass: false } },
+  ],
+])('on cards with %j, the new settings %j are visible', (saved, patch, expected) => {
+  const look = setCardLook(createTheme(saved), { patch }).theme.design?.cards
+  expect(look).toMatchObject(expected)
+  expect(look).not.toHaveProperty('discountBadge.color')
+  expect(look).not.toHaveProperty('badges.sale.text')
+})
+
 test('allows at most 200 categories with their own settings', () => {
   const full = Object.fromEntries(Array.from({ length: 200 }, (_, id) => [id, { grid: { gap: 4 } }]))
   const patch = { textScale: 1 }
