@@ -119,6 +119,16 @@ test('warns if a section will only be visible from a later date', () => {
   expect(getSectionNotes(HOME, { ...HOME, screens })).toEqual([expect.stringContaining('from 2999-01-08')])
 })
 
+test('warns if a changed section is hidden', () => {
+  const withStrip = (text: string, visible: boolean) => ({
+    screens: { home: { blocks: [{ id: 'code', type: 'AnnouncementBar', data: { text }, visible }] } },
+  })
+  const hidden = withStrip('Sale', false)
+  expect(getSectionNotes(hidden, withStrip('Big sale', false))).toEqual([expect.stringContaining('code is hidden')])
+  expect(getSectionNotes(hidden, withStrip('Big sale', true))).toEqual([])
+  expect(getSectionNotes(hidden, hidden)).toEqual([])
+})
+
 test('compares a section only with its own earlier state, even if others have the same id or none', () => {
   const strip = (...items: string[]) => ({ type: 'InfoStrip', data: { items: items.map((text) => ({ text })) } })
   const slots = { top: { blocks: [strip('Free returns'), { id: 'strip', ...strip('Open daily') }] } }
