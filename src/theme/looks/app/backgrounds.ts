@@ -66,6 +66,19 @@ export function ownBackgroundNotes({ screens, design }: StoreTheme, appColor?: s
   return pages.size > 0 ? [`These pages keep their own background: ${[...pages].join(', ')}.`] : []
 }
 
+/**
+ * Returns a note that lists the pages whose own palette has other values for the changed `colors` of the app, and which
+ * therefore don't show them.
+ */
+export function ownPaletteNotes({ design }: StoreTheme, colors: JsonRecord): string[] {
+  const pages = findPages(design?.pages, (settings) =>
+    Object.entries(recordOrEmpty(settings.colors)).some(
+      ([name, own]) => colors[name] && own && !isSameColor(own, colors[name]),
+    ),
+  )
+  return pages.length > 0 ? [`These pages keep their own colours: ${pages.join(', ')} (set_page_colors).`] : []
+}
+
 /** Returns the names of the pages whose settings match. */
 function findPages(settingsByPage: unknown, matches: (settings: JsonRecord) => unknown): string[] {
   const pages = Object.entries(recordOrEmpty(settingsByPage))

@@ -7,6 +7,7 @@ import type { DesignResult, StoreTheme } from '#shared/theme'
 import { findValidationError, type ValidationMessage } from '../rules/check'
 import { getIgnoredSettingNotes } from '../rules/ignored-settings'
 import { appendNotes, copyThemeWithDesign, done, isNonEmptyRecord } from '../writer'
+import { ownPaletteNotes } from './backgrounds'
 
 const { fontFamily, roles, ...APP_RULES } = TYPOGRAPHY_RULES
 const ROLE_NAMES = Object.keys(RULES_BY_TEXT_ROLE)
@@ -25,6 +26,9 @@ export function setTypography(theme: StoreTheme, patch: JsonRecord): DesignResul
   next.design.typography = typography
   const notes = getIgnoredSettingNotes(TYPOGRAPHY_RULE, patch, 'typography')
   if (patch.fontFamily) notes.push(...ownFontNotes(typography))
+  // A page's own text colour also applies to its headings and prices.
+  const [newColor] = Object.values(recordOrEmpty(patch.roles)).flatMap((role) => recordOrEmpty(role).color ?? [])
+  notes.push(...ownPaletteNotes(next, { text: newColor }))
   return done(next, 'Fonts', appendNotes('Updated the fonts', notes))
 }
 
