@@ -60,9 +60,14 @@ test('a position for the voice icon shows the icon, unless it was switched off',
 })
 
 test('the summary of a change to the app’s top bar names the pages whose own top bar overrides it', () => {
-  const pages = { home: { header: { backgroundColor: '#14532d' } }, cart: { header: { festive: false } } }
+  const background = { type: 'color', color: '#14532d' }
+  const pages = {
+    home: { header: { backgroundColor: '#14532d' } },
+    cart: { header: { festive: false } },
+    search: { header: { background } },
+  }
   const change = (header: JsonRecord) => setHeaderSearch({ design: { pages } }, { header }).summary
-  expect(change({ backgroundColor: '#7a2e2e' })).toContain('Note: These pages keep their own top bar: home (')
+  expect(change({ backgroundColor: '#7a2e2e' })).toContain('Note: These pages keep their own top bar: home, search (')
   expect(change({ height: 60 })).toBe('Updated the header and search')
 })
 

@@ -133,8 +133,9 @@ export function getCoveredColorNotes({ design }: StoreTheme, newColors: JsonReco
 function ownTopBarNotes({ design }: StoreTheme, header: JsonRecord = {}): string[] {
   const pages = Object.entries(recordOrEmpty(design?.pages)).flatMap(([page, settings]) => {
     const own = recordOrEmpty(recordOrEmpty(settings).header)
+    const isCovered = isColor(header.backgroundColor) && isRecord(own.background)
     const isOverridden = Object.keys(header).some((key) => own[key] !== undefined && own[key] !== header[key])
-    return isOverridden ? [page] : []
+    return isOverridden || isCovered ? [page] : []
   })
   return pages.length > 0 ? [`These pages keep their own top bar: ${pages.join(', ')} (pass page to change one).`] : []
 }

@@ -75,6 +75,8 @@ test('after a change of the card columns, the summary mentions category pages an
   const picks = [grid('best', { columns: 3 }, 'HandpickedProducts'), grid('gifts', {}, 'HandpickedProducts')]
   const blocks = [grid('new', { columns: 3, ownColumns: true }), grid('all', { columns: 3 }), ...picks]
   const theme = { screens: { home: { blocks } } }
-  expect(setCards(theme, { columns: 2 }).summary).toContain('These product grids keep their own columns: new, best (update')
+  expect(setCards(theme, { columns: 2 }).summary).toContain(
+    'These product grids keep their own columns: new, best (update',
+  )
   expect(setCards(theme, { columns: 3 }).summary).toBe('Updated the product cards')
 })
