@@ -172,10 +172,10 @@ describe('the data of a block', () => {
   })
 
   test('a change to a sponsor banner can remove a setting, and replace a video with an image', () => {
-    const saved = { cta: 'Shop', creative: { type: 'video', uri: 'https://cdn.example/film.mp4' } }
+    const saved = { cta: 'Shop', title: 'Acorn', creative: { type: 'video', uri: 'https://cdn.example/film.mp4' } }
     const before = themeWith({ home: { blocks: [block('a', 'SponsorBanner', saved)] } })
     const uri = 'https://cdn.example/photo.jpg'
-    const { theme } = updateBlock(before, 'a', { data: { cta: null, creative: { uri } } })
+    const { theme } = updateBlock(before, 'a', { data: { cta: null, title: '', creative: { uri } } })
     expect(findBlock(theme, 'a').block.data).toEqual({ creative: { type: 'image', uri } })
   })
 

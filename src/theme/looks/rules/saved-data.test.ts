@@ -30,7 +30,7 @@ for (const [type, change, current] of [
   ['SponsorBanner', { height: 200 }, { title: 'Hi', subtitle: '', creative: { poster: '', colors: [] }, pages: [] }],
   // The merchant has picked a gradient and kept the image.
   ['SponsorBanner', { height: 200 }, { creative: { type: 'gradient', uri: 'https://x.example/a.png' } }],
-  ['SponsorBanner', { cta: null, endAt: null, action: null }, { title: 'Hi', cta: 'Shop', endAt: '2030-01-01' }],
+  ['SponsorBanner', { cta: '', endAt: null, action: null }, { title: 'Hi', cta: 'Shop', endAt: '2030-01-01' }],
   ['SomethingNew', { anything: 1 }],
 ] as [string, JsonRecord, JsonRecord?][]) {
   test(`accepts the change ${JSON.stringify(change)} to a saved ${type} block`, () => {

@@ -45,16 +45,16 @@ export function checkSponsorData(data: unknown): void {
 }
 
 /**
- * Throws for a change to a saved sponsor banner that the store app can't render. In the change, null removes a setting.
- * Problems that the banner already had don't count: the merchant may have picked a gradient and kept the image.
+ * Throws for a change to a saved sponsor banner that the store app can't render. Null or an empty string removes a
+ * setting. Problems that the banner already had don't count: the merchant may have picked a gradient and kept the image.
  */
 export function checkSponsorChange(saved: JsonRecord, change: JsonRecord): void {
-  if (change.tag === null) throw new DesignError(TAG_OFF)
-  const before = omitEmptySettings(saved)
-  const problem = findSponsorProblem(mergeRemovingNulls(before, change))
+  if ('tag' in change && !change.tag) throw new DesignError(TAG_OFF)
+  const applyTo = (data: JsonRecord) => omitEmptySettings(mergeRemovingNulls(data, change))
+  const problem = findSponsorProblem(applyTo(saved))
   if (problem === null) return
-  const isOldProblem = problem === findSponsorProblem(before)
-  checkSponsorData(mergeRemovingNulls(isOldProblem ? { title: PATH } : before, change))
+  const isOldProblem = problem === findSponsorProblem(omitEmptySettings(saved))
+  checkSponsorData(applyTo(isOldProblem ? { title: PATH } : saved))
 }
 
 function findSponsorProblem(data: JsonRecord): ValidationMessage {
