@@ -39,17 +39,22 @@ export const IMAGE_SECTION_TYPES: readonly unknown[] = ['ImageBanner', 'BannerBl
  */
 const CATEGORY_NAME_FILLS = { titleColor: ['cardBackgroundColor', 'backgroundColor'] }
 
+/** The setting with the colour behind the label of an image banner's button, unless the button is outlined. */
+const BANNER_BUTTON_FILLS = { ctaColor: ['ctaBackgroundColor'] }
+
 /**
  * For texts that are not simply on the section's `backgroundColor`: the settings for the colour behind the text, by
  * section type and text colour. The first setting with a value applies. An empty list means that the text is directly
  * on the section's panel or the page.
  */
 const TEXT_FILLS: Readonly<Record<string, Readonly<Record<string, readonly string[]>>>> = {
+  BannerBlock: BANNER_BUTTON_FILLS,
   CategoryGrid: CATEGORY_NAME_FILLS,
   CategorySections: { 'showMore.color': ['showMore.backgroundColor'] },
   CountdownTimer: { digitColor: ['accentColor'] },
   CustomCategoryGrid: CATEGORY_NAME_FILLS,
   FAQBlock: { [HEADING_COLOR_PATH]: [], titleColor: [] },
+  ImageBanner: BANNER_BUTTON_FILLS,
   SocialMediaBlock: { [HEADING_COLOR_PATH]: [], titleColor: [], labelColor: [] },
   Testimonials: { textColor: ['cardBackgroundColor'], mutedColor: ['cardBackgroundColor'] },
   TextImageBlock: { 'text.color': ['layout.backgroundColor'] },
@@ -58,7 +63,7 @@ const TEXT_FILLS: Readonly<Record<string, Readonly<Record<string, readonly strin
 // Text colours to check in every section, since older designs may contain them even where the section type no longer
 // uses them.
 const COMMON_TEXT_COLORS = [HEADING_COLOR_PATH, 'textColor', 'titleColor', 'blockTitleColor']
-const TEXT_COLOR_KEY = /(?:text|title|heading|muted|question|answer|label|icon|arrow|digit|showMore)\.?color$/i
+const TEXT_COLOR_KEY = /(?:text|title|heading|muted|question|answer|label|icon|arrow|digit|cta|showMore)\.?color$/i
 
 /** Returns the texts and icons of a section that have their own colour, with the colour behind them. */
 export function findColoredTexts(type: string, data: JsonRecord, colors: EffectiveColors): ColoredText[] {
@@ -93,11 +98,12 @@ export function getColorBehindText(
   data: JsonRecord,
   appColors: EffectiveColors,
 ): string | null {
-  if (IMAGE_SECTION_TYPES.includes(type)) {
+  const ownFillKeys = getOwn(getOwn(TEXT_FILLS, type) ?? {}, key)
+  if (IMAGE_SECTION_TYPES.includes(type) && (!ownFillKeys || data.ctaVariant === 'outline')) {
     return photoTint({ overlay: data.overlayGradient, overlayColor: data.overlayColor })
   }
   const colors = { ...appColors, ...recordOrEmpty(recordOrEmpty(data.sectionStyle).colors) }
-  const fillKeys = getOwn(getOwn(TEXT_FILLS, type) ?? {}, key) ?? ['backgroundColor']
+  const fillKeys = ownFillKeys ?? ['backgroundColor']
   const savedFills = fillKeys.map((fillKey) => nonEmptyStringOrNull(getPath(data, fillKey)))
   // If none of the settings is saved, the default colour of the last one applies.
   const fill = savedFills.find((color) => color !== null) ?? defaultFill(type, fillKeys.at(-1), colors)
