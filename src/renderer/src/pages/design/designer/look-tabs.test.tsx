@@ -918,6 +918,11 @@ test('a style form shows and saves the values of the selected page or section', 
   expect([getSwitchStates(), patches()]).toEqual([['false', 'false'], [{ coupon: true }]])
 })
 
+test('elements that the design of a page hides are off in the form for hiding page elements too', async () => {
+  await openForm('hidden', { screens: { cart: { hidden: ['coupon'] } } })
+  expect(getSwitchStates()).toEqual(['false', 'true'])
+})
+
 test('changing a section’s colours omits a colour that was emptied on the Sections tab', async () => {
   const colors: OptionNode = { t: 'group', whole: true, fields: { text: { t: 'color' }, card: { t: 'color' } } }
   const form = createFeature('section', { colors }, { path: [], scope: { ...createScope(), from: 'blocks' } })

@@ -24,7 +24,11 @@ export function getSavedFeatureSettings(feature: FeatureSpec, doc: DesignDocumen
   // The only such number is the padding of a page.
   if (feature.shape === 'number') return isFiniteNumber(value) ? { padding: value } : {}
   // The design lists the hidden elements. The form has a switch for each element, which is off for these.
-  if (feature.shape === 'hideList') return Object.fromEntries(listOrEmpty(value).map((id) => [String(id), false]))
+  if (feature.shape === 'hideList') {
+    // The design of the product page can hide the same elements.
+    const hiddenByDesign = listOrEmpty(readAt(doc.design, ['screens', '{scope}', 'hidden'], scope))
+    return Object.fromEntries([...listOrEmpty(value), ...hiddenByDesign].map((id) => [String(id), false]))
+  }
   // The Tabs tab saves its colours in `bottomTabs.style`, which overrides these settings in the app.
   const overrides = feature.id === 'tabBar' ? omitEmptySettings(recordOrEmpty(doc.bottomTabs.style)) : {}
   const settings = { ...recordOrEmpty(value), ...overrides }
