@@ -19,8 +19,8 @@ import { setValueAtPath } from '../writer'
 import {
   createPlainBackground,
   getReadableTextColor,
-  isPaletteUnreadable,
   isUnreadable,
+  removeOldPalette,
   type TargetColorScheme,
   TINT_AMOUNTS,
 } from './target-color-scheme'
@@ -75,7 +75,7 @@ function adaptSectionStyle(data: JsonRecord, scheme: TargetColorScheme): void {
   if (clashes(style.background) || losesText(style.background)) {
     style.background = createPlainBackground(tint(TINT_AMOUNTS.panel))
   }
-  if (isPaletteUnreadable(style.colors, getColorBehindSectionText(data, effectiveColors), scheme)) delete style.colors
+  removeOldPalette(style, getColorBehindSectionText(data, effectiveColors), scheme)
   if (style.glass && style.glass !== mode) style.glass = mode
   if (clashes(style.borderColor)) style.borderColor = tint(TINT_AMOUNTS.line)
 }

@@ -32,6 +32,8 @@ export interface TargetColorScheme {
   clashes: (surface: unknown) => boolean
   /** Whether the app's text was readable on a colour or gradient before the change, but no longer is. */
   losesText: (surface: unknown) => boolean
+  /** Whether a colour was visible on the old page colour, but is not on `surface`. */
+  losesContrast: (color: unknown, surface: unknown) => boolean
   /** Whether a background behind the app's text has to be replaced, because of `clashes` or `losesText`. */
   isOldBackground: (surface: unknown) => boolean
   /**
@@ -87,6 +89,7 @@ export function createTargetColorScheme(
     tint: (amount) => mixTint(amount) ?? background,
     clashes,
     losesText,
+    losesContrast: (color, surface) => isUnreadable(color, surface) && !isUnreadable(color, before.background),
     isOldBackground,
     isOldCard,
     // A soft fill is a tint that belongs to the old palette. A vivid one was chosen on purpose, and its text may have
@@ -137,12 +140,23 @@ export function isUnreadable(text: unknown, surface: unknown, minContrast = 3): 
   return ratio !== null && ratio < minContrast
 }
 
-/** Whether a page's or section's own palette no longer works with the app's new colours. */
-export function isPaletteUnreadable(palette: unknown, surface: unknown, { losesText }: TargetColorScheme): boolean {
-  const { background, card, text } = recordOrEmpty(palette)
-  return (
-    [background, card].some((color) => typeof color === 'string' && losesText(color)) || isUnreadable(text, surface)
-  )
+/** Colours of a palette that are rendered on the page itself, for example as small text, icons or buttons. */
+const COLORS_ON_PAGE = ['muted', 'primary', 'icon']
+
+/**
+ * Deletes a page's or section's own palette, `holder.colors`, if it no longer works with the app's new colours. If only
+ * some of its colours are no longer visible, deletes only these. Returns whether any colour was deleted.
+ */
+export function removeOldPalette(holder: JsonRecord, surface: unknown, scheme: TargetColorScheme): boolean {
+  const palette = recordOrEmpty(holder.colors)
+  const { background, card, text } = palette
+  const isOld =
+    [background, card].some((color) => typeof color === 'string' && scheme.losesText(color)) ||
+    isUnreadable(text, surface)
+  const oldNames = COLORS_ON_PAGE.filter((name) => scheme.losesContrast(palette[name], surface))
+  for (const name of oldNames) delete palette[name]
+  if (isOld || (oldNames.length > 0 && Object.keys(palette).length === 0)) delete holder.colors
+  return isOld || oldNames.length > 0
 }
 
 /** Returns white if it is readable on the surface, else near-black. */
