@@ -65,6 +65,27 @@ const TEXT_FILLS: Readonly<Record<string, Readonly<Record<string, readonly strin
 const COMMON_TEXT_COLORS = [HEADING_COLOR_PATH, 'textColor', 'titleColor', 'blockTitleColor']
 const TEXT_COLOR_KEY = /(?:text|title|heading|muted|question|answer|label|icon|arrow|digit|cta|showMore)\.?color$/i
 
+/**
+ * Section types whose own `backgroundColor` covers the background in their `sectionStyle`, and whether they also have
+ * such a colour by default.
+ */
+const HAS_DEFAULT_FILL: Readonly<Record<string, boolean>> = {
+  AnnouncementBar: true,
+  CategoryGrid: false,
+  CountdownTimer: true,
+  InfoStrip: false,
+  MarqueeText: true,
+  Testimonials: false,
+  TextBlock: false,
+}
+
+/** Whether a section's own colour covers the background in its `sectionStyle`. */
+export function coversSectionBackground(type: string, { backgroundColor }: JsonRecord): boolean {
+  const hasDefaultFill = getOwn(HAS_DEFAULT_FILL, type)
+  if (hasDefaultFill === undefined) return false
+  return backgroundColor ? backgroundColor !== 'transparent' : hasDefaultFill
+}
+
 /** Returns the texts and icons of a section that have their own colour, with the colour behind them. */
 export function findColoredTexts(type: string, data: JsonRecord, colors: EffectiveColors): ColoredText[] {
   const fields = colorFields(type)
