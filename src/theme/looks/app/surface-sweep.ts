@@ -178,6 +178,17 @@ function sweepCardsAndButtons(
   }
 }
 
+/** Changes labels of buttons on product cards that were readable in `before`, but no longer are in `next`, in place. */
+export function keepCardButtonsReadable(before: StoreTheme, next: StoreTheme): void {
+  const findProblems = (theme: StoreTheme) =>
+    findUnreadableCardButtons(recordOrEmpty(recordOrEmpty(theme.design).cards), theme)
+  const oldProblems = findProblems(before ?? {}).map(({ label }) => label)
+  for (const { label, back } of findProblems(next)) {
+    if (oldProblems.includes(label)) continue
+    setValueAtPath(recordOrEmpty(next.design), `cards.${label}`, getReadableTextColor(back))
+  }
+}
+
 /** Adds readable colours for the new colour mode to the order statuses. The old mode keeps its colours. */
 function sweepOrderStatuses(
   next: StoreTheme & { design: JsonRecord },
