@@ -288,7 +288,7 @@ test('no longer calls the next build the first one once a build has succeeded', 
   responses['GET /builds?appId=app&limit=100'] = [build]
   await open('start')
   responses['GET /builds?appId=app&limit=100'] = [{ ...build, status: 'SUCCESS' }]
-  responses['GET /apps/app/build-readiness'] = { ready: true, hasSuccessfulBuild: true }
+  responses['GET /apps/app/build-readiness?fresh=1'] = { ready: true, hasSuccessfulBuild: true }
   await advanceTime(11)
   expect(screen.getByText(/^Everything is in place\. Start a new build/)).toBeTruthy()
 })

@@ -60,10 +60,10 @@ export function StoreBuilds({ app: initialApp }: { app: StoreApp }) {
   const usedUpPlatforms = getPlatformsWithoutQuota(quota, app)
 
   const releaseStatus = useReleaseStatus(storeId, refreshKey)
-  // Reload the changes that need a new build whenever a build starts or ends: that build may include them. The readiness
-  // also tells whether the first build has succeeded.
+  // Whenever a build starts or ends, reload the changes that need a new build, since that build may include them. Also
+  // check again whether the first build has succeeded, and how many builds are left this month.
   useOnChange(String(isAnyRunning), () =>
-    Promise.all([refreshReleaseStatus(storeId), buildReadinessQuery.refresh(app.appId)]),
+    Promise.all([refreshReleaseStatus(storeId), recheckBuildReadiness(app.appId)]),
   )
 
   const health = useAppHealth(storeId, refreshKey).value?.health
