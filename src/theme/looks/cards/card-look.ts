@@ -40,7 +40,7 @@ export function setCardLook(
   const before = effectiveCards(next.design.cards, saved)
   const validPatch = clear
     ? {}
-    : showNewFills(before, keepAddButtonLook(saved, checkedPatch(patch, getCardSettingsPath(key))))
+    : showNewSettings(before, keepAddButtonLook(saved, checkedPatch(patch, getCardSettingsPath(key))))
   // Also adds the colours to `validPatch`.
   const pickedColors = autoInk(validPatch, saved)
   const changes = withButtonStyle(validPatch, before)
@@ -67,20 +67,21 @@ export function keepAddButtonLook(saved: unknown, patch: JsonRecord): JsonRecord
   return patch
 }
 
-/** Parts whose fill is only visible with some values of another setting, and a value of that setting that shows it. */
-const HIDEABLE_FILLS = [
-  { part: 'salePrice', fill: 'background', setting: 'style', hidden: [undefined, 'bold'], visible: 'highlight' },
-  { part: 'wishlist', fill: 'background', setting: 'shape', hidden: ['none'], visible: 'circle' },
-  { part: 'addButton', fill: 'fill', setting: 'glass', hidden: [true], visible: false },
+/** Settings that are only visible with some values of another setting, and a value of that setting that shows them. */
+const HIDEABLE_SETTINGS = [
+  { part: 'salePrice', key: 'background', setting: 'style', hidden: [undefined, 'bold'], visible: 'highlight' },
+  { part: 'label', key: 'source', setting: 'show', hidden: [undefined], visible: true },
+  { part: 'wishlist', key: 'background', setting: 'shape', hidden: ['none'], visible: 'circle' },
+  { part: 'addButton', key: 'fill', setting: 'glass', hidden: [true], visible: false },
 ]
 
-/** Completes a change of a colour behind a price or an icon, so that the new colour is visible. */
-export function showNewFills(saved: unknown, patch: JsonRecord): JsonRecord {
+/** Completes a change, for example of the colour behind a price or an icon, so that it is visible. */
+export function showNewSettings(saved: unknown, patch: JsonRecord): JsonRecord {
   const completed = { ...patch }
-  for (const { part, fill, setting, hidden, visible } of HIDEABLE_FILLS) {
+  for (const { part, key, setting, hidden, visible } of HIDEABLE_SETTINGS) {
     const change = recordOrEmpty(patch[part])
     const value = recordOrEmpty(recordOrEmpty(saved)[part])[setting]
-    if (change[fill] && hidden.some((one) => one === value)) completed[part] = { [setting]: visible, ...change }
+    if (change[key] && hidden.some((one) => one === value)) completed[part] = { [setting]: visible, ...change }
   }
   return completed
 }
