@@ -59,6 +59,14 @@ test('a position for the voice icon shows the icon, unless it was switched off',
   })
 })
 
+test('a colour for the line below the top bar, or for its round buttons, also shows them', () => {
+  const colors = { borderColor: '#14532d', iconBackgroundColor: '#dcfce7' }
+  const { theme } = setHeaderSearch({}, { header: colors })
+  expect(theme.design?.header).toEqual({ ...colors, borderWidth: 1, iconStyle: 'solid' })
+  const design = { header: { borderWidth: 0, iconStyle: 'none' } }
+  expect(setHeaderSearch({ design }, { header: colors }).theme.design?.header).toEqual({ ...colors, ...design.header })
+})
+
 test('the summary of a change to the app’s top bar names the pages whose own top bar overrides it', () => {
   const background = { type: 'color', color: '#14532d' }
   const pages = {

@@ -65,6 +65,7 @@ export function setHeaderSearch(
   if (header !== undefined) {
     const merged = mergeRecords(withoutOldBackground(recordOrEmpty(next.design.header), header), header)
     if (header.dropBanner === null) delete merged.dropBanner
+    showNewParts(merged, header)
     next.design.header = merged
     const homeHeader = recordOrEmpty(recordOrEmpty(next.screens?.home).header)
     for (const legacyHeader of [homeHeader.style, next.navigation?.stackHeader])
@@ -89,11 +90,26 @@ function setPageHeader(theme: StoreTheme, page: string, header: JsonRecord): Des
   const next = copyThemeWithDesign(theme)
   const pageSettings = ensureRecord(ensureRecord(next.design, 'pages'), page)
   const saved = withoutOldBackground(recordOrEmpty(pageSettings.header), header)
-  setOrDrop(pageSettings, 'header', withoutNulls({ ...saved, ...header }))
+  const merged = withoutNulls({ ...saved, ...header })
+  showNewParts(merged, header, recordOrEmpty(next.design.header))
+  setOrDrop(pageSettings, 'header', merged)
   const summary = pageSettings.header
     ? `Gave the ${page} page its own top bar`
     : `The ${page} page uses the app's top bar again`
   return done(next, `${page} top bar`, appendNotes(summary, headerNotes(next, header, page)), 'header', page)
+}
+
+/**
+ * Adds the line below the bar, or the round buttons behind its icons, if they get a colour before they exist. Otherwise,
+ * the colour would not be visible. A page's own bar also has the parts of the app's bar, `appBar`.
+ */
+function showNewParts(
+  bar: JsonRecord,
+  { borderColor, iconBackgroundColor }: JsonRecord,
+  appBar: JsonRecord = {},
+): void {
+  if (borderColor) bar.borderWidth ??= appBar.borderWidth ?? 1
+  if (iconBackgroundColor) bar.iconStyle ??= appBar.iconStyle ?? 'solid'
 }
 
 /** Returns the top bar without its background if the change has a new colour, which the background would cover. */

@@ -69,6 +69,15 @@ test('merges a patch into a section’s style, where null removes a setting', ()
   expect(() => setSectionStyle(theme, 'a', { glas: null })).toThrow('sectionStyle.glas is not a section setting.')
 })
 
+test('a new border colour also gives a section without a border a thin one', () => {
+  const styleAfter = (sectionStyle: JsonRecord) => {
+    const theme = { screens: { home: { blocks: [{ id: 'a', type: 'Spacer', data: { sectionStyle } }] } } }
+    return findAnywhere(setSectionStyle(theme, 'a', { borderColor: '#166534' }).theme, 'a').block.data.sectionStyle
+  }
+  expect(styleAfter({})).toEqual({ borderColor: '#166534', borderWidth: 1 })
+  expect(styleAfter({ borderTopWidth: 2 })).toEqual({ borderColor: '#166534', borderTopWidth: 2 })
+})
+
 test('stores only text animation settings that the app supports, and the style "none" removes the animation', () => {
   const { theme, summary } = setTextAnimation({}, { style: 'pulse', speed: 3 })
   expect(summary).toContain('The app does not draw textAnimation.speed')

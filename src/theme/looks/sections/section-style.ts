@@ -29,6 +29,8 @@ import {
 } from '../writer'
 import { checkEffects, EFFECTS_SHAPE } from './section-effects'
 
+const BORDER_WIDTHS = ['borderWidth', 'borderTopWidth', 'borderBottomWidth']
+
 /**
  * Merges settings into a section's style; null removes a setting. `titleStyle` and `animation` are merged by key, other
  * settings are replaced whole.
@@ -53,7 +55,10 @@ export function setSectionStyle(theme: StoreTheme, blockId: string, patch: JsonR
   // A patch that only removes settings has no values to check.
   const onlyRemoves = removed.length > 0 && !isNonEmptyRecord(changes)
   if (!onlyRemoves) checkSectionStyle(changes)
-  setOrDrop(data, 'sectionStyle', { ...saved, ...changes })
+  const style: JsonRecord = { ...saved, ...changes }
+  // Without a width, the border would not be visible.
+  if (changes.borderColor && BORDER_WIDTHS.every((name) => style[name] === undefined)) style.borderWidth = 1
+  setOrDrop(data, 'sectionStyle', style)
   return {
     theme: next,
     target: targetOf(match, blockId, 'Section style'),
