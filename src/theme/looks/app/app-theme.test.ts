@@ -174,6 +174,13 @@ test.each([
   expect(design.tabBar).toEqual({ backgroundColor: newBarColor, ...tabs })
 })
 
+test('icons on solid buttons in the top bar stay white if the new text colour would be unreadable there', () => {
+  const header = { iconStyle: 'solid', iconColor: '#ffffff', iconBackgroundColor: '#0f766e' }
+  const theme = { theme: { colors: LIGHT }, design: { header } }
+  expect(flip(theme, { ...LIGHT, text: '#134e4a' }).design.header).toMatchObject(header)
+  expect(flip(theme).design.header).toMatchObject({ ...header, iconColor: DARK.text })
+})
+
 test('changing only the page and text colours also recolours the tab bar, so that its tabs stay readable', () => {
   const style = { backgroundColor: '#1f3d4d', activeColor: '#fce7f3', inactiveColor: '#e5e7eb' }
   const { next } = flip(

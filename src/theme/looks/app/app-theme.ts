@@ -71,17 +71,18 @@ function updateCopiedColors(design: JsonRecord, colors: ThemeColors): void {
     for (const [key, name] of Object.entries(copies)) {
       const color = colors[name]
       if (color === undefined) continue
-      // The tab bar keeps its own background, on which the new colour may be unreadable.
-      const keepsColor = part === 'tabBar' && keepsTabColor(settings[key], color, settings.backgroundColor, colors)
-      if (!keepsColor) settings[key] = color
+      // The tab bar and solid buttons keep their own background, on which the new colour may be unreadable.
+      const isOnSolidButton = key === 'iconColor' && settings.iconStyle === 'solid'
+      const fill = isOnSolidButton ? settings.iconBackgroundColor : part === 'tabBar' && settings.backgroundColor
+      if (!keepsColor(settings[key], color, fill, colors)) settings[key] = color
     }
   }
 }
 
-/** Whether a tab has to keep its colour, such as white on a vivid bar, since the new colour would be unreadable. */
-function keepsTabColor(saved: unknown, color: unknown, bar: unknown, { background }: ThemeColors): boolean {
-  const isSameMode = !mismatchesMode(themeMode(background), backgroundTone(bar))
-  return isSameMode && isUnreadable(color, bar) && !isUnreadable(saved, bar)
+/** Whether a text has to keep its colour, such as white on a vivid fill, since the new colour would be unreadable. */
+function keepsColor(saved: unknown, color: unknown, fill: unknown, { background }: ThemeColors): boolean {
+  const isSameMode = !mismatchesMode(themeMode(background), backgroundTone(fill))
+  return isSameMode && isUnreadable(color, fill) && !isUnreadable(saved, fill)
 }
 
 /**

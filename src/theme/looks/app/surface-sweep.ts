@@ -207,10 +207,12 @@ function sweepOrderStatuses(
 
 function sweepHeader(header: JsonRecord, scheme: TargetColorScheme, note: RecordChange): void {
   const { colors } = scheme
+  // The icons of solid buttons are not on the bar itself. `updateCopiedColors` checks their colour.
+  const isOnButton = header.iconStyle === 'solid' && header.iconBackgroundColor !== undefined
   const isSwept = sweepBar(header, scheme, {
     backgrounds: { backgroundColor: colors.background, background: undefined },
     edges: { borderColor: lineColor(scheme) },
-    texts: { textColor: colors.text, iconColor: colors.text },
+    texts: { textColor: colors.text, ...(!isOnButton && { iconColor: colors.text }) },
     around: colors.background,
     minContrast: 4.5,
   })
