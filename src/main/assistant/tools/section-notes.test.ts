@@ -158,3 +158,10 @@ test('warns if a setting has no effect because another setting is missing', () =
   expect(notesOnAdd('CategorySections', { categories: { ...picked, mode: 'list' } })).toEqual([])
   expect(notesOnUpdate('banner', { autoplay: false, interval: 5000 })).toEqual([])
 })
+
+test('warns if a new limit has no effect because a section shows chosen products', () => {
+  const { theme, blockId = '' } = addBlock(HOME, { type: 'ProductCarousel', data: { productIds: ['7', '9'] } })
+  const notesOnChange = (data: JsonRecord) => getSectionNotes(theme, updateBlock(theme, blockId, { data }).theme)
+  expect(notesOnChange({ limit: 20 })).toEqual([expect.stringContaining('its productIds: change those instead')])
+  expect(notesOnChange({ limit: 20, productIds: [] })).toEqual([])
+})

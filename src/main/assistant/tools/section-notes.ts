@@ -47,6 +47,9 @@ const OVERRIDING_SETTINGS: Readonly<Record<string, readonly string[]>> = {
   borderWidth: ['borderTopWidth', 'borderBottomWidth'],
 }
 
+/** For section types with a `limit`, the list of chosen items with which the app ignores the limit. */
+const CHOSEN_ITEMS: Readonly<Record<string, string>> = { CategoryGrid: 'categoryIds', ProductCarousel: 'productIds' }
+
 /** Settings of the home page's category grid that still have an effect if the store has a category selector. */
 const SETTINGS_BESIDE_SELECTOR = ['title', 'showTitle', 'blockTitleColor', 'sectionStyle', 'textAnimation']
 
@@ -180,6 +183,11 @@ function getIdleSettingNotes(before: JsonRecord, { type, data }: SavedSection, d
     if (hasEffect || !hasChanged(key) || hasChanged(condition.key)) continue
     const requiredValue = `${condition.not ? 'not ' : ''}${JSON.stringify(condition.value ?? true)}`
     notes.push(`${key} has no effect in the app unless ${condition.key} is ${requiredValue}: set that too.`)
+  }
+  const chosenItems = getOwn(CHOSEN_ITEMS, type)
+  const hasOldItems = chosenItems && listOrEmpty(data[chosenItems]).length > 0 && !hasChanged(chosenItems)
+  if (hasOldItems && hasChanged('limit')) {
+    notes.push(`limit has no effect in the app, because the section shows its ${chosenItems}: change those instead.`)
   }
   return notes
 }
