@@ -159,6 +159,15 @@ test('warns if a setting has no effect because another setting is missing', () =
   expect(notesOnUpdate('banner', { autoplay: false, interval: 5000 })).toEqual([])
 })
 
+test('warns if a section hides the title or the dots that have changed', () => {
+  const hidden = updateBlock(HOME, 'banner', { data: { showDots: false } }).theme
+  const notesOnDots = (data: JsonRecord) => getSectionNotes(hidden, updateBlock(hidden, 'banner', { data }).theme)
+  expect(notesOnDots({ dots: { style: 'line' } })).toEqual([expect.stringContaining('unless showDots is not false')])
+  expect(notesOnDots({ dots: { style: 'line' }, showDots: true })).toEqual([])
+  const { theme, blockId = '' } = addBlock(HOME, { type: 'MultiBanner', data: { banners: [{}], showTitle: false } })
+  expect(getSectionNotes(theme, updateBlock(theme, blockId, { data: { title: 'Rooms' } }).theme)).toHaveLength(1)
+})
+
 test('warns if a new limit has no effect because a section shows chosen products', () => {
   const { theme, blockId = '' } = addBlock(HOME, { type: 'ProductCarousel', data: { productIds: ['7', '9'] } })
   const notesOnChange = (data: JsonRecord) => getSectionNotes(theme, updateBlock(theme, blockId, { data }).theme)
