@@ -77,6 +77,8 @@ const HAS_DEFAULT_FILL: Readonly<Record<string, boolean>> = {
   MarqueeText: true,
   Testimonials: false,
   TextBlock: false,
+  // Has its colour in `layout`.
+  TextImageBlock: false,
 }
 
 /** Whether a section's own colour covers the background in its `sectionStyle`. */
