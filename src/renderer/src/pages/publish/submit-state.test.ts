@@ -69,6 +69,7 @@ test.each([
     { lastSent: newest },
     { kind: 'ready', failure: failed },
   ],
+  ['doesn’t show the failure of an older build', [submission('1', 'FAILED')], { lastSent: older }, { failure: null }],
   ['doesn’t show a failure from before it was opened', [failed], {}, { kind: 'ready', failure: null }],
   [
     'clears a failure after a successful retry',
