@@ -68,7 +68,10 @@ export function ExpoCard({ store }: { store: StoreSummary }) {
       successMessage: () => t('Expo is disconnected.'),
       keepsControlsEnabled: true,
     })
-    if (isDone) void refreshHealth(storeId)
+    if (!isDone) return
+    // Keep the project in the form too when the merchant disconnects before connecting again.
+    fields.setValue('project', values.project)
+    void refreshHealth(storeId)
   }
 
   return (
