@@ -89,14 +89,14 @@ function removeOldColors(holder: JsonRecord, background: unknown, scheme: Target
     const fill = fillKey === undefined ? background : holder[fillKey]
     if (isUnreadable(holder[key], fill)) delete holder[key]
   }
-  // Check nested text against its panel or the part's own background, if there is one.
-  const innerBackground = plainColorOf(
-    recordOrEmpty(holder.panel).backgroundColor ?? holder.backgroundColor ?? holder.background,
-    background,
-  )
-  // Start with the cards of a product carousel, since its names and prices are on them.
-  for (const [key, part] of Object.entries({ card: holder.card, ...holder })) {
+  // Start with the panel or the cards, since other parts may contain text on them.
+  for (const [key, part] of Object.entries({ panel: holder.panel, card: holder.card, ...holder })) {
     if (!isRecord(part) || SKIPPED_PARTS.includes(key)) continue
+    // Check nested text against its panel or the part's own background, if there is one.
+    const innerBackground = plainColorOf(
+      recordOrEmpty(holder.panel).backgroundColor ?? holder.backgroundColor ?? holder.background,
+      background,
+    )
     const isOnCard = CARD_TEXT_PATH.test(`${trail}.${key}`)
     const cardColor = recordOrEmpty(holder.card).backgroundColor ?? scheme.effectiveColors.card
     const hasChanged = removeOldColors(part, isOnCard ? cardColor : innerBackground, scheme, `${trail}.${key}`)
