@@ -92,13 +92,25 @@ export function getHiddenElements({ screens, design }: StoreTheme, page: string)
     .flatMap((name) => resolvePageElementId(page, name) ?? [])
 }
 
+/** Returns a note if the tool set_page_hide hides any of the elements that a change is about. */
+export function getHiddenElementNotes(theme: StoreTheme, page: string, changed: readonly string[]): string[] {
+  const hidden = getHiddenElements(theme, page)
+  const stillHidden = changed.filter((element) => hidden.includes(element))
+  return stillHidden.length > 0 ? [`set_page_hide still hides ${stillHidden.join(', ')}.`] : []
+}
+
 /** Returns a note about Profile tiles that a change would show, but that the tool set_page_hide has hidden. */
 export function getHiddenTileNotes(theme: StoreTheme, change: JsonRecord): string[] {
-  if (!('hidden' in change)) return []
-  const shown = Object.keys(TILE_NAMES).filter((element) => !listOrEmpty(change.hidden).includes(TILE_NAMES[element]))
-  const hidden = getHiddenElements(theme, 'profile')
-  const stillHidden = shown.filter((element) => hidden.includes(element))
-  return stillHidden.length > 0 ? [`set_page_hide still hides ${stillHidden.join(', ')}.`] : []
+  const shownTiles = Object.keys(TILE_NAMES).filter(
+    (element) => 'hidden' in change && !listOrEmpty(change.hidden).includes(TILE_NAMES[element]),
+  )
+  return getHiddenElementNotes(theme, 'profile', ['quickActions', ...shownTiles])
+}
+
+/** Returns a note about cart sections with new settings that the tool set_page_hide has hidden. */
+export function getHiddenCartSectionNotes(theme: StoreTheme, change: JsonRecord): string[] {
+  const changed = Object.keys(CART_SWITCHES).filter((element) => change[CART_SWITCHES[element]?.split('.')[0] ?? ''])
+  return getHiddenElementNotes(theme, 'cart', changed)
 }
 
 /** Unhides the cart sections that `change` turns on or, without `change`, all cart sections. Modifies `theme`. */

@@ -6,6 +6,7 @@ import { isNonEmptyString, isRecord, type JsonRecord, mergeRecords, recordOrEmpt
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import { mergePatch } from '../rules/merge-patch'
 import { appendNotes, copyThemeWithDesign, done } from '../writer'
+import { getHiddenElementNotes } from './hidden-elements'
 import {
   type AppearanceChange,
   formatChangedSettings,
@@ -40,6 +41,7 @@ export function setAuthScreens(
   const { width, height } = recordOrEmpty(merged.logo)
   const notes =
     Number(width) / Number(height) > 6 ? ['a very wide, short logo box: a square logo would be tiny in it.'] : []
+  if (change.logo) notes.push(...getHiddenElementNotes(next, page, ['brandMark']))
   const registerNote = page === 'login' ? '; the register screen follows it unless it sets its own' : ''
   const summary = clear
     ? `The ${page} screen is back to the app's own look`
