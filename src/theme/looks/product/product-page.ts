@@ -57,7 +57,7 @@ export function setProductPage(
   const notes = [
     ...adviceFor(spec, inheritedRatio),
     ...hiddenPartNotes(value, spec, next),
-    ...(isQuickView ? quickViewNotes(value) : productPageNotes(value)),
+    ...(isQuickView ? quickViewNotes(value) : [...orderNotes(value.order), ...productPageNotes(value)]),
   ]
   const summary = `Updated the ${name} design (${Object.keys(value).join(', ') || 'nothing'})`
   const fullSummary = notes.length > 0 ? `${summary}. ${notes.join(' ')}` : summary
@@ -139,6 +139,13 @@ function adviceFor(spec: JsonRecord, inheritedRatio: unknown): string[] {
     tabs !== undefined && mode !== 'tabs' && 'content.tabs only matters with content.mode "tabs".',
   ].filter((note) => note !== false)
   return [...unknownPanelNotes(spec), ...notes]
+}
+
+/** Returns a note if a new order moves sections above the images, since it doesn't list the images. */
+function orderNotes(order: unknown): string[] {
+  const ids = listOrEmpty(order)
+  if (ids.length === 0 || ids.includes('images')) return []
+  return [`The page now starts with ${ids.join(', ')}, above the images. To keep the others first, list them too.`]
 }
 
 /** The parts of the page that a setting changes, for settings with another name than their part. */
