@@ -139,6 +139,10 @@ function uncoverBackground({ type, data }: Block, previous: unknown): void {
     // A plain colour becomes the section's own colour, to which the app adapts the text.
     const { type: kind, color = data.backgroundColor } = recordOrEmpty(background)
     data.backgroundColor = kind === 'color' ? color : 'transparent'
+  } else if (type === 'LayoutBlock' && isRecord(data.root)) {
+    // The outermost box of a custom section fills the whole section.
+    delete data.root.backgroundColor
+    delete data.root.gradient
   }
 }
 

@@ -103,6 +103,16 @@ test('removing a top bar colour also removes the colour that was set in the Desi
   expect(store.theme().screens?.home?.header).toEqual({ title: 'Fern', style: { iconColor: '#111111' } })
 })
 
+test('a new background of a custom section replaces that of its outermost box', async () => {
+  const root = { type: 'Container', children: [] }
+  loadDesign(
+    {},
+    { blocks: [{ id: 'b', type: 'LayoutBlock', data: { root: { ...root, backgroundColor: '#fde68a' } } }] },
+  )
+  await change('sectionStyle', { background: { type: 'color', color: '#f97316' } }, 'b')
+  expect(getPath(store.theme(), 'screens.home.blocks.0.data.root')).toEqual(root)
+})
+
 test('a new background of a section replaces the section’s own colour, which would cover it', async () => {
   loadDesign({}, { blocks: [{ id: 'b', type: 'AnnouncementBar', data: { text: 'Hello', backgroundColor: '' } }] })
   const ownColor = () => getPath(store.theme(), 'screens.home.blocks.0.data.backgroundColor')
