@@ -14,6 +14,7 @@ import {
   categoryKey,
   getCategoryOverrides,
   getCategoryPageSetting,
+  ownCategoryNotes,
   setCategoryPart,
 } from './category-settings'
 
@@ -51,6 +52,7 @@ export function setCardLook(
     ...notesOn(look, pickedColors),
     ...getHiddenPartNotes(validPatch, recordOrEmpty(next.design.cards)),
     ...getCornerButtonNotes(validPatch, look),
+    ...(key === undefined ? ownCategoryNotes(next.design, 'cards', validPatch) : []),
   ]
   return done(next, 'Product cards', summaryOf(key, clear ? null : validPatch, notes), 'screen', screen)
 }
