@@ -154,6 +154,7 @@ test.each<[JsonRecord, JsonRecord, JsonRecord]>([
     { discountBadge: { background: '#1e3a8a', format: 'percent' } },
     { badges: { sale: { radius: 4 } }, discountBadge: { background: '#1e3a8a', format: 'percent' } },
   ],
+  [{ regularPrice: { strike: 'hide' } }, { regularPrice: { show: true } }, { regularPrice: { strike: true } }],
   [{}, { label: { source: 'brand' } }, { label: { source: 'brand', show: true } }],
   [{}, { salePrice: { background: '#fef3c7' } }, { salePrice: { background: '#fef3c7', style: 'highlight' } }],
   [

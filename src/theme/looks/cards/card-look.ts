@@ -72,6 +72,7 @@ export function keepAddButtonLook(saved: unknown, patch: JsonRecord): JsonRecord
 /** Settings that are only visible with some values of another setting, and a value of that setting that shows them. */
 const HIDEABLE_SETTINGS = [
   { part: 'salePrice', key: 'background', setting: 'style', hidden: [undefined, 'bold'], visible: 'highlight' },
+  { part: 'regularPrice', key: 'show', setting: 'strike', hidden: ['hide'], visible: true },
   { part: 'label', key: 'source', setting: 'show', hidden: [undefined], visible: true },
   { part: 'wishlist', key: 'background', setting: 'shape', hidden: ['none'], visible: 'circle' },
   { part: 'addButton', key: 'fill', setting: 'glass', hidden: [true], visible: false },
