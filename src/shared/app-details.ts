@@ -82,12 +82,13 @@ export type AppSettingsPatch = Partial<
 
 /**
  * The result of an upload. `cropped`: the image was not square. `small`: the icon's width, if phones need a larger
- * icon.
+ * icon. `invisibleOn`: the colour behind the image, if the image can't be seen on it.
  */
 export interface AppImageUploadResult {
   size?: string
   cropped?: boolean
   small?: number
+  invisibleOn?: string
 }
 
 /** How a change to each app setting reaches customers. */

@@ -12,6 +12,7 @@ import type { Result } from '#shared/result'
 import { getServiceWebsiteHost } from '#shared/settings'
 import { settings } from '../base/settings'
 import { prepareImage } from '../files/image-uploads'
+import { decodePicture, isVisibleOn } from '../files/pictures'
 import { isLocalServiceUrl } from '../files/public-addresses'
 import { tessly } from '../service/client'
 import { requestChange, requestChangeOrThrow, sendAndVerify } from '../service/send-and-verify'
@@ -68,11 +69,22 @@ export async function setAppImage(
   }
 
   const image = await prepareImage(source.attachmentId, square ? { square, edge: ICON_EDGE } : {})
+  const invisibleOn = await findInvisibleBackground(appId, type, image.data)
   const url = await uploadStoreImage(storeId, image.data, image.mime, { signal })
   await saveImageUrl(appId, type, url, signal)
   const { width, height, cropped } = image
-  const result = { size: `${width}×${height}`, cropped }
+  const result = { size: `${width}×${height}`, cropped, ...(invisibleOn && { invisibleOn }) }
   return square && width < ICON_EDGE ? { ...result, small: width } : result
+}
+
+/** Returns the colour that phones show behind the image, if the image can't be seen on it. */
+async function findInvisibleBackground(appId: string, type: AppImageType, data: Uint8Array): Promise<string | null> {
+  if (type !== 'appIcon' && type !== 'splashScreen') return null
+  // Phones fill the transparent parts of icons with white.
+  const launchColor = type === 'splashScreen' && nonBlankOrNull((await readApp(appId)).primaryColor)
+  const background = launchColor || '#ffffff'
+  const picture = await decodePicture(data)
+  return picture && !(await isVisibleOn(picture, background)) ? background : null
 }
 
 async function saveImageUrl(appId: string, type: AppImageType, url: string, signal?: AbortSignal): Promise<void> {
