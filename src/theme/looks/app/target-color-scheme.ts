@@ -141,7 +141,7 @@ export function isUnreadable(text: unknown, surface: unknown, minContrast = 3): 
 }
 
 /** Colours of a palette that are rendered on the page itself, for example as small text, icons or buttons. */
-const COLORS_ON_PAGE = ['muted', 'primary', 'icon']
+const COLORS_ON_PAGE = ['muted', 'primary', 'success', 'danger', 'sale', 'icon']
 
 /**
  * Deletes a page's or section's own palette, `holder.colors`, if it no longer works with the app's new colours. If only
