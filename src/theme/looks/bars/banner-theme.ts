@@ -6,7 +6,7 @@ import { adaptTextColors } from '../app/section-sweep'
 import { getReadableTextColor, isUnreadable } from '../app/target-color-scheme'
 import { appLuma, isOpaqueHexColor } from '../rules/colors'
 import { copyThemeWithDesign, done, ensureRecord, mixHex, updateLegacyRecord } from '../writer'
-import { BANNER_TINT_AMOUNTS } from './festive-colors'
+import { BANNER_PANEL, BANNER_TINT_AMOUNTS } from './festive-colors'
 import { showSelectedTabColor } from './tab-bar'
 
 /** A colour of an image, with its saturation and lightness from 0 to 1. */
@@ -66,7 +66,7 @@ export function themeFromBanner(theme: StoreTheme, palette: BannerPalette): Desi
   const sections = filterRecords(homeBlocks(next)).filter(({ type }) => TINTED_SECTIONS.includes(String(type)))
   for (const [index, section] of sections.entries()) {
     const color = mixHex(page, index % 2 === 0 ? main : second, BANNER_TINT_AMOUNTS.panel)
-    const panel = { background: { type: 'color', color }, radius: 20, padding: 12 }
+    const panel = { background: { type: 'color', color }, ...BANNER_PANEL }
     const data = ensureRecord(section, 'data')
     const style = Object.assign(ensureRecord(data, 'sectionStyle'), panel)
     // The section's own text colours may have been chosen for a dark panel.
