@@ -62,18 +62,21 @@ test('crops an app icon to a square, uploads it and confirms the upload', async 
 })
 
 test.each([
-  ['appIcon', 'white', '#ffffff'],
-  ['appIcon', 'black', undefined],
-  ['splashScreen', 'white', undefined],
-  ['splashScreen', 'black', '#101010'],
-])('reports whether the %s can be seen if it is a %s logo with transparent parts', async (type, fill, invisibleOn) => {
+  ['appIcon', 'a white logo', { invisibleOn: '#ffffff' }],
+  ['appIcon', 'a black logo', {}],
+  ['splashScreen', 'a white logo', {}],
+  ['splashScreen', 'a black logo', { invisibleOn: '#101010' }],
+  ['notificationIcon', 'a white logo', {}],
+  ['notificationIcon', 'an opaque image', { isOpaque: true }],
+])('reports if customers wouldn’t recognise the %s: %s', async (type, kind, problem) => {
   const defaultRespond = service.respond
   service.respond = (call) =>
     call.path === '/apps/app-1' ? { json: { data: { primaryColor: '#101010' } } } : defaultRespond(call)
-  const logo = `<svg xmlns="http://www.w3.org/2000/svg" width="1024" height="1024"><circle cx="512" cy="512" r="300" fill="${fill}"/></svg>`
+  const radius = kind === 'an opaque image' ? 2_000 : 300
+  const fill = kind === 'a black logo' ? 'black' : 'white'
+  const logo = `<svg xmlns="http://www.w3.org/2000/svg" width="1024" height="1024"><circle cx="512" cy="512" r="${radius}" fill="${fill}"/></svg>`
   const { id } = await saveAttachment({ name: 'logo.png', data: await sharp(Buffer.from(logo)).png().toBuffer() })
-  const result = await setAppImage('1', type, { attachmentId: id })
-  expect([result.size, result.invisibleOn]).toEqual(['1024×1024', invisibleOn])
+  expect(await setAppImage('1', type, { attachmentId: id })).toEqual({ size: '1024×1024', cropped: false, ...problem })
 })
 
 test('accepts an image URL only for splash screens, and only an https URL', async () => {

@@ -12,7 +12,7 @@ import type { Result } from '#shared/result'
 import { getServiceWebsiteHost } from '#shared/settings'
 import { settings } from '../base/settings'
 import { prepareImage } from '../files/image-uploads'
-import { decodePicture, isVisibleOn } from '../files/pictures'
+import { decodePicture, hasTransparency, isVisibleOn } from '../files/pictures'
 import { isLocalServiceUrl } from '../files/public-addresses'
 import { tessly } from '../service/client'
 import { requestChange, requestChangeOrThrow, sendAndVerify } from '../service/send-and-verify'
@@ -69,22 +69,30 @@ export async function setAppImage(
   }
 
   const image = await prepareImage(source.attachmentId, square ? { square, edge: ICON_EDGE } : {})
-  const invisibleOn = await findInvisibleBackground(appId, type, image.data)
+  const visibilityProblem = await findVisibilityProblem(appId, type, image.data)
   const url = await uploadStoreImage(storeId, image.data, image.mime, { signal })
   await saveImageUrl(appId, type, url, signal)
   const { width, height, cropped } = image
-  const result = { size: `${width}×${height}`, cropped, ...(invisibleOn && { invisibleOn }) }
+  const result = { size: `${width}×${height}`, cropped, ...visibilityProblem }
   return square && width < ICON_EDGE ? { ...result, small: width } : result
 }
 
-/** Returns the colour that phones show behind the image, if the image can't be seen on it. */
-async function findInvisibleBackground(appId: string, type: AppImageType, data: Uint8Array): Promise<string | null> {
-  if (type !== 'appIcon' && type !== 'splashScreen') return null
+/** Finds out if customers wouldn't recognise an image on their phones. */
+async function findVisibilityProblem(
+  appId: string,
+  type: AppImageType,
+  data: Uint8Array,
+): Promise<Pick<AppImageUploadResult, 'invisibleOn' | 'isOpaque'>> {
+  const picture = await decodePicture(data)
+  if (!picture) return {}
+  if (type === 'notificationIcon' || type === 'monochromeIcon') {
+    return (await hasTransparency(picture)) ? {} : { isOpaque: true }
+  }
+  if (type !== 'appIcon' && type !== 'splashScreen') return {}
   // Phones fill the transparent parts of icons with white.
   const launchColor = type === 'splashScreen' && nonBlankOrNull((await readApp(appId)).primaryColor)
   const background = launchColor || '#ffffff'
-  const picture = await decodePicture(data)
-  return picture && !(await isVisibleOn(picture, background)) ? background : null
+  return (await isVisibleOn(picture, background)) ? {} : { invisibleOn: background }
 }
 
 async function saveImageUrl(appId: string, type: AppImageType, url: string, signal?: AbortSignal): Promise<void> {
