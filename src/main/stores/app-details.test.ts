@@ -64,6 +64,7 @@ test('crops an app icon to a square, uploads it and confirms the upload', async 
 test.each([
   ['appIcon', 'a white logo', { invisibleOn: '#ffffff' }],
   ['appIcon', 'a black logo', {}],
+  ['appIconDark', 'a black logo', { invisibleOn: '#1c1c1e' }],
   ['splashScreen', 'a white logo', {}],
   ['splashScreen', 'a black logo', { invisibleOn: '#101010' }],
   ['notificationIcon', 'a white logo', {}],

@@ -77,6 +77,9 @@ export async function setAppImage(
   return square && width < ICON_EDGE ? { ...result, small: width } : result
 }
 
+/** The colours with which phones fill the transparent parts of icons. */
+const ICON_BACKGROUNDS: Partial<Record<AppImageType, string>> = { appIcon: '#ffffff', appIconDark: '#1c1c1e' }
+
 /** Finds out if customers wouldn't recognise an image on their phones. */
 async function findVisibilityProblem(
   appId: string,
@@ -88,10 +91,11 @@ async function findVisibilityProblem(
   if (type === 'notificationIcon' || type === 'monochromeIcon') {
     return (await hasTransparency(picture)) ? {} : { isOpaque: true }
   }
-  if (type !== 'appIcon' && type !== 'splashScreen') return {}
-  // Phones fill the transparent parts of icons with white.
-  const launchColor = type === 'splashScreen' && nonBlankOrNull((await readApp(appId)).primaryColor)
-  const background = launchColor || '#ffffff'
+  const background =
+    type === 'splashScreen'
+      ? (nonBlankOrNull((await readApp(appId)).primaryColor) ?? '#ffffff')
+      : ICON_BACKGROUNDS[type]
+  if (!background) return {}
   return (await isVisibleOn(picture, background)) ? {} : { invisibleOn: background }
 }
 
