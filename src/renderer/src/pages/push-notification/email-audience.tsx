@@ -36,10 +36,15 @@ interface AudienceChoiceOptions {
   push: LastPush | null
   /** An interrupted email, whose text and recipients the form starts with. */
   interruptedCampaign: SavedCampaign | undefined
+  /** Whether the email in the form is being sent or was interrupted. A push then doesn't change its recipients. */
+  isUnfinished: boolean
 }
 
 /** Manages the choice of recipients. After a push, this defaults to the customers that the push did not reach. */
-export function useAudienceChoice(storeId: string, { customers, push, interruptedCampaign }: AudienceChoiceOptions) {
+export function useAudienceChoice(
+  storeId: string,
+  { customers, push, interruptedCampaign, isUnfinished }: AudienceChoiceOptions,
+) {
   const [savedSelection, setSaved] = useSavedSelection(storeId)
   const initialSelection = useMemo(
     () => (interruptedCampaign ? selectCampaignRecipients(interruptedCampaign, customers) : EVERYONE),
@@ -49,7 +54,7 @@ export function useAudienceChoice(storeId: string, { customers, push, interrupte
   const { picked } = selection
   // A push sent after the choice overrides it, unless the push reached everyone.
   const hasNewPush = push !== null && push.sentAt !== selection.lastPushAt
-  const isOverridden = hasNewPush && push.unreachable.length > 0
+  const isOverridden = hasNewPush && push.unreachable.length > 0 && !isUnfinished
   const kind = isOverridden ? 'missed' : selection.kind
   const missed = useMemo(() => getUnreachedCustomers(push, customers), [push, customers])
   const pickedCustomers = useMemo(() => customers.filter(({ id }) => picked.has(id)), [customers, picked])

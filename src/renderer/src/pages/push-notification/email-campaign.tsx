@@ -40,18 +40,16 @@ export function EmailCampaignForm(props: EmailCampaignFormProps) {
   const draft = useEmailDraft(store.id, isSending ? status.email : interruptedCampaign)
   const { email, isDemoSent, isSendingDemo, change } = draft
   const savedCampaign = campaigns.find((campaign) => hasSameEmailContent(campaign, email))
-  const choice = useAudienceChoice(store.id, { customers, push, interruptedCampaign })
+  const isInterrupted = interruptedCampaign !== undefined && interruptedCampaign === savedCampaign
+  const isUnfinished = isSending || isInterrupted
+  const choice = useAudienceChoice(store.id, { customers, push, interruptedCampaign, isUnfinished })
   const { recipients, skipped, got, unsure } = useMemo(
     () => splitRecipients(choice.chosen, savedCampaign),
     [choice.chosen, savedCampaign],
   )
 
   /** Whether to warn about an interrupted email, which the merchant may think was sent. */
-  const isHalfSent =
-    status === null &&
-    interruptedCampaign !== undefined &&
-    interruptedCampaign === savedCampaign &&
-    recipients.length > 0
+  const isHalfSent = status === null && isInterrupted && recipients.length > 0
 
   const isSendingAllowed = canChange && !isSendingDemo && !isSending
   const canSend = isSendingAllowed && isDemoSent && recipients.length > 0

@@ -277,6 +277,30 @@ test('resumes an interrupted email only for its remaining recipients', async () 
   expect(screen.getByText('Nobody to email here.')).toBeTruthy()
 })
 
+test('a push doesn’t change the recipients of an email that is being sent or was interrupted', async () => {
+  let respond = (_: Result<unknown>) => {}
+  responses = [SENT, new Promise((resolve) => (respond = resolve))]
+  const unreachable = [20, 70, 71].map((customerId) => ({ customerId, reason: 'Off' }))
+  const push = { sentAt: 1, title: 'Hello', body: 'There', toGroup: true, unreachable }
+  await open()
+  await prepareEmail()
+  await click(sendTo(120), SEND_NOW)
+  cleanup()
+  await open({ push })
+  respond(failure('Too many.'))
+  await advanceTime()
+  expect(getButton(sendTo(70)).disabled).toBe(false)
+  // The application was restarted.
+  cleanup()
+  clearQueryCache()
+  clearGlobalStates()
+  await open({ push })
+  expect(screen.getByText(STOPPED)).toBeTruthy()
+  expect(getButton(sendTo(70)).disabled).toBe(false)
+  enterText(MESSAGE, 'Did you miss our message?')
+  expect(getButton(sendTo(3))).toBeTruthy()
+})
+
 test('an interrupted email can be sent to everyone who didn’t get it, including customers for whom it failed', async () => {
   responses = [success({ sent: 0, failed: 50 }), SENT, failure('Too many.')]
   await open()
