@@ -106,3 +106,16 @@ test('a heading that was white on a dark panel loses that colour on the panel in
   expect(theme.screens?.home?.blocks).toMatchObject([{ data: { sectionStyle: style } }])
   expect(JSON.stringify(theme.screens)).not.toContain('#ffffff')
 })
+
+test('a home page with its own dark palette stays dark', () => {
+  const home = { colors: { background: '#14111f', text: '#f5f5f5' } }
+  const { theme } = themeFromBanner(
+    { theme: { colors: { background: '#ffffff' } }, design: { pages: { home } } },
+    palette('#d9466f'),
+  )
+  const stops = ['#532239', '#281627', '#14111f'].map((color) => ({ color }))
+  expect(theme.design).toMatchObject({ pages: { home: { ...home, background: { gradient: { stops } } } } })
+  // Its text colour alone may have been chosen for a dark photo.
+  const onPhoto = { design: { pages: { home: { colors: { text: '#f5f5f5' }, background: { type: 'image' } } } } }
+  expect(themeFromBanner(onPhoto, palette('#d9466f')).theme.design?.pages).not.toHaveProperty('home.colors')
+})

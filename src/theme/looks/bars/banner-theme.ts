@@ -5,6 +5,7 @@ import { homeBlocks } from '../../operations/places'
 import { adaptTextColors } from '../app/section-sweep'
 import { getReadableTextColor, isUnreadable } from '../app/target-color-scheme'
 import { appLuma, isOpaqueHexColor } from '../rules/colors'
+import { getPageColor } from '../rules/readability'
 import { copyThemeWithDesign, done, ensureRecord, mixHex, updateLegacyRecord } from '../writer'
 import { BANNER_PANEL, BANNER_TINT_AMOUNTS } from './festive-colors'
 import { showSelectedTabColor } from './tab-bar'
@@ -44,8 +45,10 @@ export function themeFromBanner(theme: StoreTheme, palette: BannerPalette): Desi
     throw new DesignError('The banner palette is not usable.')
   }
   const next = copyThemeWithDesign(theme)
-  const saved = next.theme?.colors?.background
-  const page = isOpaqueHexColor(saved) ? saved : '#ffffff'
+  // The home page may have its own palette.
+  const [appPage, page] = [next.theme?.colors?.background, getPageColor(next, 'home', 'background')].map((color) =>
+    isOpaqueHexColor(color) ? color : '#ffffff',
+  ) as [string, string]
   const bannerColors = pickBannerColors(palette, page)
   if (bannerColors === null) {
     throw new DesignError(
@@ -60,9 +63,11 @@ export function themeFromBanner(theme: StoreTheme, palette: BannerPalette): Desi
   ]
   const home = ensureRecord(ensureRecord(next.design, 'pages'), 'home')
   home.background = { type: 'gradient', gradient: { angle: 180, stops } }
+  // The page's own text colours may have been chosen for a dark image, which the new background replaces.
+  if (isUnreadable(recordOrEmpty(home.colors).text, page)) delete home.colors
 
-  const effectiveColors = { ...next.theme?.colors, background: page }
-  const colors = { background: page, text: next.theme?.colors?.text ?? getReadableTextColor(page) }
+  const effectiveColors = { ...next.theme?.colors, ...recordOrEmpty(home.colors), background: page }
+  const colors = { background: page, text: getPageColor(next, 'home', 'text') ?? getReadableTextColor(page) }
   const sections = filterRecords(homeBlocks(next)).filter(({ type }) => TINTED_SECTIONS.includes(String(type)))
   for (const [index, section] of sections.entries()) {
     const color = mixHex(page, index % 2 === 0 ? main : second, BANNER_TINT_AMOUNTS.panel)
@@ -74,10 +79,10 @@ export function themeFromBanner(theme: StoreTheme, palette: BannerPalette): Desi
     adaptTextColors(String(section.type), data, { colors, effectiveColors })
   }
   const cards = ensureRecord(next.design, 'cards')
-  cards.borderColor = mixHex(page, main, BANNER_TINT_AMOUNTS.cardBorder)
+  cards.borderColor = mixHex(appPage, main, BANNER_TINT_AMOUNTS.cardBorder)
   cards.borderWidth ??= 1
   const tabBar = ensureRecord(next.design, 'tabBar')
-  tabBar.activeColor = tabColor(main, page)
+  tabBar.activeColor = tabColor(main, appPage)
   showSelectedTabColor(tabBar)
   updateLegacyRecord(recordOrEmpty(next.navigation?.bottomTabBar).style, tabBar, ['activeColor'])
 
