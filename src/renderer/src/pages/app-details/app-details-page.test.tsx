@@ -405,6 +405,16 @@ test('keeps an unsaved colour after leaving the page', async () => {
   expect(changes()).toEqual([['update', { primaryColor: '#123456' }]])
 })
 
+test('shows what the merchant has changed in the browser when they return', async () => {
+  await open()
+  expect(screen.getByRole('link', { name: /^Set an iPhone bundle identifier/ })).toBeTruthy()
+  app = { ...app, iosBundleIdentifier: 'com.fern.app' }
+  fireEvent.focus(window)
+  await advanceTime()
+  expect(screen.getByText('com.fern.app')).toBeTruthy()
+  expect(screen.queryByRole('link', { name: /^Set an iPhone bundle identifier/ })).toBeNull()
+})
+
 test('enables the fields once the store’s owner has given a viewer more access', async () => {
   const [store] = DEMO_STORES
   fake.api.stores.list = async () => success([{ ...store, role: app.canEdit ? 'BUILDER' : 'VIEWER' } as never])
