@@ -1,6 +1,6 @@
 import { act, cleanup, fireEvent, render, screen, within } from '@testing-library/react'
 import { afterEach, expect, test } from 'vitest'
-import type { StoreSummary } from '#shared/account'
+import type { AppSummary, StoreSummary } from '#shared/account'
 import type { Snapshot } from '#shared/backups'
 import { failure, success } from '#shared/result'
 import { DEMO_SESSION, DEMO_STORES } from '../../fake-core/demo-responses'
@@ -39,6 +39,16 @@ test('a settings card that fails to load shows an error without affecting the ot
   await click('Check again')
   const channels = fake.calls.map(({ channel }) => channel).sort()
   expect(channels).toEqual(['apps:list', 'claude:status', 'devices:list', 'stores:list'])
+})
+
+test('lists an app that the merchant has just created in the browser', async () => {
+  const apps: AppSummary[] = []
+  await open({ 'apps:list': () => success([...apps]) })
+  expect(card('Your apps').textContent).toContain('No apps yet.')
+  apps.push({ id: 'a', appName: 'Fern', storeName: null, status: null } as AppSummary)
+  fireEvent.focus(window)
+  await act(async () => {})
+  expect(within(card('Your apps')).getByText('Fern')).toBeTruthy()
 })
 
 test('includes the current cache duration in the options if it isn’t a standard one', async () => {

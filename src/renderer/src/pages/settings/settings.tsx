@@ -41,7 +41,8 @@ const devicesQuery = createCachedQuery(() => window.tessly.devices.list())
 export function Settings({ session, theme, onTheme, onSignedOut }: SettingsProps) {
   const area = useRef<HTMLDivElement>(null)
   const { currentId, goTo } = useCurrentSection(area, GROUP_IDS, 'st-general')
-  const apps = useCachedQuery(appsQuery, SINGLETON_ID)
+  // Apps are created in the browser.
+  const apps = useCachedQuery(appsQuery, SINGLETON_ID, { shouldReloadOnReturn: () => true })
   const devices = useCachedQuery(devicesQuery, SINGLETON_ID)
   const { stores, error, reload } = useStores()
 
