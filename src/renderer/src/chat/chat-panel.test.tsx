@@ -222,6 +222,12 @@ test.each([
     'Updated: Buttons\nOptions: Open Design',
     '',
   ],
+  [
+    'doesn’t copy an approval that was carried out to the message field',
+    'Yes, start the iPhone build',
+    'It has started.\nOptions: Open Design | What comes next?',
+    '',
+  ],
 ])('clicking “Open Design” in a reply %s', async (_, request, replyText, expectedDraft) => {
   noteTab('updates')
   await renderChat()

@@ -1,6 +1,8 @@
+import { t } from '#i18n/translate'
 import type { AttachmentMeta } from '#shared/files'
 import { splitReply } from '#shared/split-reply'
 import type { TabId } from '#shared/tabs'
+import { openTabFromOption } from '../show/reply-lines'
 import { type ChatMessage, type ChatMessages, findTextItem, getAttachedFiles, getDisplayText } from '../talk/messages'
 
 /**
@@ -18,11 +20,26 @@ export function findLastUserMessageForTab(
   const text = textItem ? getDisplayText(textItem) : ''
   const files = getAttachedFiles(request.items)
   // Most App details are entered in forms, so only requests with files are carried over to that tab.
-  const isForTab = tab === 'simulator' || (tab === 'appdetails' && files.length > 0)
+  const isForTab =
+    files.length > 0
+      ? tab === 'simulator' || tab === 'appdetails'
+      : tab === 'simulator' && isLastRequestReferredTo(tab, messages)
   const isQuestion = /[?？؟]\s*$/.test(text)
   const replies = messages.slice(messages.indexOf(request) + 1)
   if (!isForTab || isQuestion || replies.some(reportsChange)) return null
   return { text, files }
+}
+
+/**
+ * Whether the assistant has referred the merchant's last message to `tab`. The reply then only suggests to open this tab,
+ * while other replies suggest several next steps.
+ */
+export function isLastRequestReferredTo(tab: TabId, messages: ChatMessages): boolean {
+  const requestIndex = messages.findLastIndex(({ role }) => role === 'user')
+  const replyItems = messages.slice(requestIndex + 1).flatMap(({ items }) => items)
+  const lastText = replyItems.findLast((item) => item.kind === 'text')
+  const [option, ...otherOptions] = splitReply(lastText?.text ?? '').options
+  return option !== undefined && otherOptions.length === 0 && openTabFromOption(option, t) === tab
 }
 
 /** Whether a reply reports a change. Part of the request is then done, and must not be sent again. */
