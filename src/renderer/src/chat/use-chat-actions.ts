@@ -41,11 +41,14 @@ export function useChatActions(storeId: string | null, messages: ChatMessages, i
       return
     }
     // Return to the request's tab: the merchant may have left it to sign in to Claude Code in the settings.
-    if (textItem.tab && textItem.tab !== currentTab()) {
-      showChatOnNextPage()
-      sendWindowEvent('tsl-open-tab', textItem.tab)
-    }
+    if (textItem.tab) openTabWithChat(textItem.tab)
     send(textItem.request, files, displayText)
+  }
+
+  /** Sends a suggested design change from the Design tab, since the assistant can't change the design on other tabs. */
+  function sendSuggestion(prompt: string, displayText: string) {
+    openTabWithChat('simulator')
+    send(prompt, [], displayText)
   }
 
   /** Handles a suggested reply, which either opens a tab or is sent. */
@@ -80,7 +83,13 @@ export function useChatActions(storeId: string | null, messages: ChatMessages, i
     changeDraft(chatKey, (draft) => ({ text: draft.text || text }))
   }
 
-  return { send, retry, pick, sendAsked }
+  return { send, sendSuggestion, retry, pick, sendAsked }
+}
+
+function openTabWithChat(tab: TabId): void {
+  if (tab === currentTab()) return
+  showChatOnNextPage()
+  sendWindowEvent('tsl-open-tab', tab)
 }
 
 /** Turns "Your logo" into "logo", for the sentence "Here is my logo". */

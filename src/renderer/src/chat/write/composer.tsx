@@ -19,7 +19,9 @@ interface ComposerProps {
   replyLocation: ReplyLocation
   input: RefObject<HTMLTextAreaElement | null>
   /** Returns false if the message was not sent. */
-  onSend: (text: string, files?: readonly AttachmentMeta[], displayText?: string) => boolean
+  onSend: (text: string, files: readonly AttachmentMeta[]) => boolean
+  /** Sends a suggested design change. The chat shows `displayText` instead of the prompt. */
+  onSendSuggestion: (prompt: string, displayText: string) => void
   onStop: () => void
   /** Opens the file picker for a specific purpose, such as "Logo", and sends the chosen file. */
   onPickAndSend: (label: string, accept: string) => void
@@ -27,7 +29,7 @@ interface ComposerProps {
 
 /** The text field for messages, and its buttons. Messages are queued during a reply for the same store. */
 export function Composer(props: ComposerProps) {
-  const { chatKey, storeId, replyLocation, input, onSend, onStop, onPickAndSend } = props
+  const { chatKey, storeId, replyLocation, input, onSend, onSendSuggestion, onStop, onPickAndSend } = props
   const mayChange = useCanEditStore()
   const isBusyElsewhere = replyLocation === 'elsewhere'
   const draft = useMessageDraft(chatKey)
@@ -123,7 +125,7 @@ export function Composer(props: ComposerProps) {
           composer={container}
           storeId={storeId}
           onClose={closeMenu}
-          onPick={(prompt, displayText) => onSend(prompt, [], displayText)}
+          onPick={onSendSuggestion}
         />
       )}
       {openMenu === 'attach' && (
