@@ -501,6 +501,11 @@ test('shows the reply’s options instead of “Connect my store”, and suggest
   expect([getLabels().includes(CONNECT), getLabels().includes('Is it done?')]).toEqual([false, true])
   rerender(createPanel(false))
   expect([getLabels().includes(SUGGESTION), getLabels().includes('Is it done?')]).toEqual([true, false])
+  await click(SUGGESTION)
+  await pushEvents(...reply('Bigger it is.'), { type: 'done' })
+  // The store has lost its connection, and its card is from an earlier conversation.
+  rerender(createPanel(true))
+  expect(getLabels()).toContain(CONNECT)
 })
 
 test('attaches up to ten pasted files, and explains why other files are left out', async () => {

@@ -54,8 +54,10 @@ export function ChatPanel({ storeId, connectOnly = false, empty: pageEmptyChat }
   const failedTurn = isIdle ? findFailedReply(messages) : null
 
   const hasCard = hasConnectCard(messages, storeId)
+  // An older card may be far up in the chat, if the store has lost its connection since.
+  const hasLatestCard = hasConnectCard(messages.slice(findLatestTurnIndex(messages)), storeId)
   // The store was connected with a card in the latest turn, so suggestions for its design come next.
-  const isJustConnected = !connectOnly && hasConnectCard(messages.slice(findLatestTurnIndex(messages)), storeId)
+  const isJustConnected = !connectOnly && hasLatestCard
   const isAtStart = isJustConnected || !messages.some(({ role }) => role === 'user')
   const canPickReply = isIdle && !isJustConnected && (!connectOnly || isStoreConnectionChat(messages))
 
@@ -108,7 +110,11 @@ export function ChatPanel({ storeId, connectOnly = false, empty: pageEmptyChat }
       )}
       <ChatAnnouncer key={`spoken ${chatKey}`} messages={messages} running={replyLocation === 'here'} />
       {connectOnly ? (
-        <ConnectStoreBar replyLocation={replyLocation} onConnect={hasCard ? undefined : connect} onStop={chat.stop} />
+        <ConnectStoreBar
+          replyLocation={replyLocation}
+          onConnect={hasLatestCard ? undefined : connect}
+          onStop={chat.stop}
+        />
       ) : (
         <div className={styles.foot}>
           <ChatBuildProgress storeId={storeId} nonce={chat.doneCount} />
