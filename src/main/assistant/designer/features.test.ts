@@ -124,6 +124,10 @@ test('a new background of a section replaces the section’s own colour, which w
     expect(await change('sectionStyle', { background }, 'b')).toMatchObject({ ok: true })
     expect(ownColor()).toBe(color)
   }
+  const layout = { backgroundColor: '#fde68a' }
+  loadDesign({}, { blocks: [{ id: 'b', type: 'TextImageBlock', data: { layout } }] })
+  await change('sectionStyle', { background: { type: 'color', color: '#f97316' } }, 'b')
+  expect(getPath(store.theme(), 'screens.home.blocks.0.data.layout')).toEqual({ backgroundColor: '#f97316' })
 })
 
 test('an offer banner keeps its settings while it is switched off', async () => {

@@ -214,8 +214,8 @@ function getCoveredBackgroundNotes(before: JsonRecord, { type, data }: SavedSect
       'The app does not show its new background, because its outermost box has its own: change that with update_block, data { root: { type: "Container", backgroundColor } }.',
     ]
   }
-  const [holder, key] = type === 'TextImageBlock' ? [data.layout, 'layout.backgroundColor'] : [data, 'backgroundColor']
-  if (!coversSectionBackground(type, recordOrEmpty(holder))) return []
+  if (!coversSectionBackground(type, data)) return []
+  const key = type === 'TextImageBlock' ? 'layout.backgroundColor' : 'backgroundColor'
   return [
     `The app does not show its new background, because the section's own colour covers it: set ${key} to "transparent" with update_block.`,
   ]

@@ -107,6 +107,19 @@ test('a heading that was white on a dark panel loses that colour on the panel in
   expect(JSON.stringify(theme.screens)).not.toContain('#ffffff')
 })
 
+test('the panels replace the sections’ own colours, which would cover them', () => {
+  const blocks = [
+    { type: 'CategoryGrid', data: { backgroundColor: '#fef3c7', columns: 3 } },
+    { type: 'TextImageBlock', data: { layout: { backgroundColor: '#fef3c7', gap: 8 } } },
+  ]
+  const { theme } = themeFromBanner({ screens: { home: { blocks } } } as unknown as StoreTheme, palette('#ff0000'))
+  const sectionStyle = { background: { type: 'color', color: '#ffdbdb' }, radius: 20, padding: 12 }
+  expect(theme.screens?.home?.blocks).toEqual([
+    { type: 'CategoryGrid', data: { columns: 3, sectionStyle } },
+    { type: 'TextImageBlock', data: { layout: { gap: 8 }, sectionStyle } },
+  ])
+})
+
 test('a home page with its own dark palette stays dark', () => {
   const home = { colors: { background: '#14111f', text: '#f5f5f5' } }
   const { theme } = themeFromBanner(

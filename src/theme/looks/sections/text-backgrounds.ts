@@ -77,12 +77,16 @@ const HAS_DEFAULT_FILL: Readonly<Record<string, boolean>> = {
   MarqueeText: true,
   Testimonials: false,
   TextBlock: false,
-  // Has its colour in `layout`.
   TextImageBlock: false,
 }
 
+/** Returns the settings with a section's own `backgroundColor`. */
+export const getFillSettings = (type: string, data: JsonRecord): JsonRecord =>
+  type === 'TextImageBlock' ? recordOrEmpty(data.layout) : data
+
 /** Whether a section's own colour covers the background in its `sectionStyle`. */
-export function coversSectionBackground(type: string, { backgroundColor }: JsonRecord): boolean {
+export function coversSectionBackground(type: string, data: JsonRecord): boolean {
+  const { backgroundColor } = getFillSettings(type, data)
   const hasDefaultFill = getOwn(HAS_DEFAULT_FILL, type)
   if (hasDefaultFill === undefined) return false
   return backgroundColor ? backgroundColor !== 'transparent' : hasDefaultFill
