@@ -83,6 +83,11 @@ test.each([
   expect(theme.navigation).toEqual({ bottomTabBar: { style: { activeColor } } })
 })
 
+test('the selected tab stays visible on a bar in a colour similar to the banner’s', () => {
+  const { theme } = themeFromBanner({ design: { tabBar: { backgroundColor: '#fce7ef' } } }, palette('#e07a95'))
+  expect(theme.design?.tabBar).toMatchObject({ activeColor: '#b36277' })
+})
+
 test('rejects banner colours that are too close to the page colour or aren’t in hex format', () => {
   expect(() => themeFromBanner({}, palette('#f1f1f1', '#fff7cc', ['#fffbe0', 1]))).toThrow(
     "The banner's colours (#f1f1f1, #fff7cc) are too close to the page colour #ffffff to show. Nothing was changed: pick colours with set_section_style, or use a brighter banner.",

@@ -5,7 +5,7 @@ import { homeBlocks } from '../../operations/places'
 import { adaptTextColors } from '../app/section-sweep'
 import { getReadableTextColor, isUnreadable } from '../app/target-color-scheme'
 import { appLuma, isOpaqueHexColor } from '../rules/colors'
-import { getPageColor } from '../rules/readability'
+import { getPageColor, pickTone, readableHue, themeTone } from '../rules/readability'
 import { coversSectionBackground, getFillSettings } from '../sections/text-backgrounds'
 import { copyThemeWithDesign, done, ensureRecord, mixHex, updateLegacyRecord } from '../writer'
 import { BANNER_PANEL, BANNER_TINT_AMOUNTS } from './festive-colors'
@@ -86,9 +86,12 @@ export function themeFromBanner(theme: StoreTheme, palette: BannerPalette): Desi
   cards.borderColor = mixHex(appPage, main, BANNER_TINT_AMOUNTS.cardBorder)
   cards.borderWidth ??= 1
   const tabBar = ensureRecord(next.design, 'tabBar')
-  tabBar.activeColor = tabColor(main, appPage)
+  const olderBar = recordOrEmpty(recordOrEmpty(next.navigation?.bottomTabBar).style)
+  const barColor = pickTone(olderBar.backgroundColor || tabBar.backgroundColor, themeTone(next)) ?? ''
+  // The bar may have a colour similar to the banner's.
+  tabBar.activeColor = readableHue(tabColor(main, appPage), barColor)
   showSelectedTabColor(tabBar)
-  updateLegacyRecord(recordOrEmpty(next.navigation?.bottomTabBar).style, tabBar, ['activeColor'])
+  updateLegacyRecord(olderBar, tabBar, ['activeColor'])
 
   const count = `${sections.length} section${sections.length === 1 ? '' : 's'}`
   return done(
