@@ -35,6 +35,19 @@ for (const [item, warning] of [
   )
 }
 
+test('names the parts with drawn icons when the app turns dark, since the icons keep their colours', () => {
+  const root = { type: 'Image', uri: 'https://media.example/gem.svg' }
+  const app = (background: string) => ({
+    theme: { colors: { background, text: background === '#101010' ? '#ffffff' : '#111111' } },
+    design: { tabBar: { tabs: [{ id: 'gifts', iconImageUrl: 'https://media.example/gift.svg' }] } },
+    screens: { home: { blocks: [{ id: 'trust', type: 'LayoutBlock', data: { root } }] } },
+  })
+  expect(getNewDesignWarnings(app('#ffffff'), app('#101010'), null)).toEqual([
+    expect.stringContaining('The icons from use_icon in trust, tabBar keep their colours'),
+  ])
+  expect(getNewDesignWarnings(app('#ffffff'), app('#fff7ed'), null)).toEqual([])
+})
+
 test('warns about barely legible text only after the change that caused it', () => {
   const dropBanner = { text: 'Hi', textColor: '#ffffff', backgroundColor: '#fefefe' }
   const dark = { theme: { colors: { background: '#101010', text: '#222222' } } }

@@ -6,9 +6,10 @@ import { getOwn, isNonEmptyString, isRecord, type JsonRecord, recordOrEmpty } fr
 import type { StoreTheme } from '#shared/theme'
 import { findBackgroundColorKey, getColorRole } from '#theme/looks/app/color-uses'
 import { isUnreadable } from '#theme/looks/app/target-color-scheme'
-import { backgroundColors } from '#theme/looks/rules/colors'
+import { backgroundColors, themeMode } from '#theme/looks/rules/colors'
 import { isLocalServiceUrl } from '../../files/public-addresses'
 import { hasMerchantMentionedHost, parseHostName } from '../gates/written-addresses'
+import { getAllSectionLists } from '../review/saved-sections'
 import { getThemeColors, getTopBarColor } from '../review/theme-colors'
 import { getTapTarget } from './taps'
 
@@ -33,7 +34,23 @@ const BACKGROUND_SETTINGS = [...Object.keys(BACKGROUND_RULES), 'fit', 'syncColor
 export function getNewDesignWarnings(before: StoreTheme, after: StoreTheme, shopUrl: string | null): string[] {
   const notesOn = (theme: StoreTheme) => new Set([...findNotes(theme, shopUrl), ...getColourNotes(theme)])
   const knownNotes = notesOn(before)
-  return [...notesOn(after)].filter((note) => !knownNotes.has(note))
+  return [...[...notesOn(after)].filter((note) => !knownNotes.has(note)), ...getDrawnIconNotes(before, after)]
+}
+
+/**
+ * Returns a note if the app has turned dark or light, and contains icons from `use_icon`: they are images in the colours
+ * of the old palette, so a dark icon would disappear on the dark page. All other images are saved in other formats.
+ */
+function getDrawnIconNotes(before: StoreTheme, after: StoreTheme): string[] {
+  const [oldMode, newMode] = [before, after].map((theme) => themeMode(getThemeColors(theme).background))
+  if (oldMode === newMode) return []
+  const hasDrawnIcon = (settings: unknown) => /\.svg"/i.test(JSON.stringify(settings))
+  const sections = getAllSectionLists(after).flatMap((list) => list.sections.filter(({ data }) => hasDrawnIcon(data)))
+  const parts = Object.entries(recordOrEmpty(after.design)).filter(([, settings]) => hasDrawnIcon(settings))
+  const names = [...sections.map(({ id, type }) => id ?? type), ...parts.map(([name]) => name)].join(', ')
+  return names
+    ? [`The icons from use_icon in ${names} keep their colours: draw those that are now hard to see again, in a new one.`]
+    : []
 }
 
 function getColourNotes(theme: StoreTheme): string[] {
