@@ -150,9 +150,10 @@ const COLORS_ON_PAGE = ['muted', 'primary', 'success', 'danger', 'sale', 'icon']
 export function removeOldPalette(holder: JsonRecord, surface: unknown, scheme: TargetColorScheme): boolean {
   const palette = recordOrEmpty(holder.colors)
   const { background, card, text } = palette
+  // A vivid colour fits every app if the palette also has a text colour.
+  const isOldSurface = (color: unknown) => scheme.losesText(color) && (!text || scheme.isOldFill(color))
   const isOld =
-    [background, card].some((color) => typeof color === 'string' && scheme.losesText(color)) ||
-    isUnreadable(text, surface)
+    [background, card].some((color) => typeof color === 'string' && isOldSurface(color)) || isUnreadable(text, surface)
   const oldNames = COLORS_ON_PAGE.filter((name) => scheme.losesContrast(palette[name], surface))
   for (const name of oldNames) delete palette[name]
   if (isOld || (oldNames.length > 0 && Object.keys(palette).length === 0)) delete holder.colors
