@@ -65,6 +65,9 @@ test('a colour for the line below the top bar, or for its round buttons, also sh
   expect(theme.design?.header).toEqual({ ...colors, borderWidth: 1, iconStyle: 'solid' })
   const design = { header: { borderWidth: 0, iconStyle: 'none' } }
   expect(setHeaderSearch({ design }, { header: colors }).theme.design?.header).toEqual({ ...colors, ...design.header })
+  // A page inherits the line and the buttons of the app's bar.
+  const page = setHeaderSearch({ design }, { page: 'cart', header: colors }).theme.design?.pages
+  expect(page).toEqual({ cart: { header: colors } })
 })
 
 test('the summary of a change to the app’s top bar names the pages whose own top bar overrides it', () => {

@@ -108,8 +108,8 @@ function showNewParts(
   { borderColor, iconBackgroundColor }: JsonRecord,
   appBar: JsonRecord = {},
 ): void {
-  if (borderColor) bar.borderWidth ??= appBar.borderWidth ?? 1
-  if (iconBackgroundColor) bar.iconStyle ??= appBar.iconStyle ?? 'solid'
+  if (borderColor && appBar.borderWidth === undefined) bar.borderWidth ??= 1
+  if (iconBackgroundColor && appBar.iconStyle === undefined) bar.iconStyle ??= 'solid'
 }
 
 /** Returns the top bar without its background if the change has a new colour, which the background would cover. */
