@@ -2,6 +2,7 @@ import { type ComponentType, useMemo, useState } from 'react'
 import { message, type TranslatableMessage, t, tr, useLanguage } from '#i18n/translate'
 import { parseDesignRejection } from '#shared/designer/rejections'
 import { Button, Icon, LoadError, Notice, passFocusOnUnmount, Skeleton, SubTabs } from '#window/controls'
+import { usePerStoreState } from '../../../stores/use-store-state'
 import { DesignTab } from './design/design-tab'
 import { NUMBER_FIELD_LABELS } from './design/look-fields'
 import styles from './designer-panel.module.css'
@@ -64,12 +65,20 @@ export function DesignerPanel({ storeId, selectedBlockId, onSelect, onAsk }: Des
     setLastSelected(selectedBlockId)
     if (selectedBlockId !== null) setTab('sections')
   }
+  /** Id of the section that was open when the merchant left the Sections tab. It opens again when they return. */
+  const [leftSectionId, setLeftSectionId] = usePerStoreState<string | null>(storeId, null)
 
-  /** Opens a tab. Clicking the current tab resets it to its first view. */
+  /**
+   * Opens a tab. Clicking the current tab resets it to its first view. A section is only selected while its settings are
+   * visible: the assistant takes "this" for the selected section, and a tap on the phone only opens a new selection.
+   */
   function openTab(next: TabId) {
-    if (next === tab) {
-      setResetCount(resetCount + 1)
-      if (tab === 'sections') onSelect(null)
+    if (next === tab) setResetCount(resetCount + 1)
+    if (tab === 'sections') {
+      setLeftSectionId(next === tab ? null : selectedBlockId)
+      onSelect(null)
+    } else if (next === 'sections') {
+      onSelect(doc?.blocks.find(({ id }) => id === leftSectionId)?.id ?? null)
     }
     setTab(next)
   }
