@@ -41,8 +41,7 @@ export function EmailCampaignForm(props: EmailCampaignFormProps) {
   const { email, isDemoSent, isSendingDemo, change } = draft
   const savedCampaign = campaigns.find((campaign) => hasSameEmailContent(campaign, email))
   const isInterrupted = interruptedCampaign !== undefined && interruptedCampaign === savedCampaign
-  const isUnfinished = isSending || isInterrupted
-  const choice = useAudienceChoice(store.id, { customers, push, interruptedCampaign, isUnfinished })
+  const choice = useAudienceChoice(store.id, { customers, push, interruptedCampaign, isInterrupted, isSending })
   const { recipients, skipped, got, unsure } = useMemo(
     () => splitRecipients(choice.chosen, savedCampaign),
     [choice.chosen, savedCampaign],

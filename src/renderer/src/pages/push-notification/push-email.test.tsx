@@ -280,23 +280,26 @@ test('resumes an interrupted email only for its remaining recipients', async () 
 test('a push doesn’t change the recipients of an email that is being sent or was interrupted', async () => {
   let respond = (_: Result<unknown>) => {}
   responses = [SENT, new Promise((resolve) => (respond = resolve))]
-  const unreachable = [20, 70, 71].map((customerId) => ({ customerId, reason: 'Off' }))
-  const push = { sentAt: 1, title: 'Hello', body: 'There', toGroup: true, unreachable }
-  await open()
+  const createPush = (sentAt: number, customerIds: number[]) => {
+    const unreachable = customerIds.map((customerId) => ({ customerId, reason: 'Off' }))
+    return { sentAt, title: 'Hello', body: 'There', toGroup: true, unreachable }
+  }
+  await open({ push: createPush(1, [...Array(71).keys()]) })
   await prepareEmail()
-  await click(sendTo(120), SEND_NOW)
+  await click(sendTo(70), SEND_NOW)
   cleanup()
+  const push = createPush(2, [20, 80, 81])
   await open({ push })
   respond(failure('Too many.'))
   await advanceTime()
-  expect(getButton(sendTo(70)).disabled).toBe(false)
+  expect(getButton(sendTo(20)).disabled).toBe(false)
   // The application was restarted.
   cleanup()
   clearQueryCache()
   clearGlobalStates()
   await open({ push })
   expect(screen.getByText(STOPPED)).toBeTruthy()
-  expect(getButton(sendTo(70)).disabled).toBe(false)
+  expect(getButton(sendTo(20)).disabled).toBe(false)
   enterText(MESSAGE, 'Did you miss our message?')
   expect(getButton(sendTo(3))).toBeTruthy()
 })
