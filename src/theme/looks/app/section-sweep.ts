@@ -17,10 +17,10 @@ import {
 } from '../sections/text-backgrounds'
 import { setValueAtPath } from '../writer'
 import {
-  createPlainBackground,
   getReadableTextColor,
   isUnreadable,
   removeOldPalette,
+  replaceBackground,
   type TargetColorScheme,
   TINT_AMOUNTS,
 } from './target-color-scheme'
@@ -73,7 +73,7 @@ function adaptSectionStyle(data: JsonRecord, scheme: TargetColorScheme): void {
   const { mode, effectiveColors, tint, clashes, losesText } = scheme
   const style = recordOrEmpty(data.sectionStyle)
   if (clashes(style.background) || losesText(style.background)) {
-    style.background = createPlainBackground(tint(TINT_AMOUNTS.panel))
+    style.background = replaceBackground(style.background, tint(TINT_AMOUNTS.panel))
   }
   removeOldPalette(style, getColorBehindSectionText(data, effectiveColors), scheme)
   if (style.glass && style.glass !== mode) style.glass = mode
