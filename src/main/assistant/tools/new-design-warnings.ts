@@ -49,7 +49,9 @@ function getDrawnIconNotes(before: StoreTheme, after: StoreTheme): string[] {
   const parts = Object.entries(recordOrEmpty(after.design)).filter(([, settings]) => hasDrawnIcon(settings))
   const names = [...sections.map(({ id, type }) => id ?? type), ...parts.map(([name]) => name)].join(', ')
   return names
-    ? [`The icons from use_icon in ${names} keep their colours: draw those that are now hard to see again, in a new one.`]
+    ? [
+        `The icons from use_icon in ${names} keep their colours: draw those that are now hard to see again, in a new one.`,
+      ]
     : []
 }
 
