@@ -206,9 +206,9 @@ test('once a reply is complete, shows its options, which send a message or open 
 test.each([
   [
     'copies an unfulfilled request to the message field',
-    'Make the buttons blue',
-    'That is for Design.\nOptions: Open Design',
-    'Make the buttons blue',
+    'Make a poster',
+    'That is for Design.\nOptions: Open Design | Open App details',
+    'Make a poster',
   ],
   [
     'doesn’t copy an answered question to the message field',

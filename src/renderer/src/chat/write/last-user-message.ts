@@ -31,15 +31,15 @@ export function findLastUserMessageForTab(
 }
 
 /**
- * Whether the assistant has referred the merchant's last message to `tab`. The reply then only suggests to open this tab,
- * while other replies suggest several next steps.
+ * Whether the assistant has referred the merchant's last message to `tab`. The reply then only suggests to open this tab
+ * or others, while other replies also suggest what to do next.
  */
 export function isLastRequestReferredTo(tab: TabId, messages: ChatMessages): boolean {
   const requestIndex = messages.findLastIndex(({ role }) => role === 'user')
   const replyItems = messages.slice(requestIndex + 1).flatMap(({ items }) => items)
   const lastText = replyItems.findLast((item) => item.kind === 'text')
-  const [option, ...otherOptions] = splitReply(lastText?.text ?? '').options
-  return option !== undefined && otherOptions.length === 0 && openTabFromOption(option, t) === tab
+  const suggestedTabs = splitReply(lastText?.text ?? '').options.map((option) => openTabFromOption(option, t))
+  return suggestedTabs.includes(tab) && !suggestedTabs.includes(null)
 }
 
 /** Whether a reply reports a change. Part of the request is then done, and must not be sent again. */
