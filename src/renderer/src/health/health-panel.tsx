@@ -5,6 +5,7 @@ import { useManualRefresh } from '#window/data'
 import {
   type AppHealth,
   buildPage,
+  type HealthProblem,
   type HealthProblemId,
   healthCounts,
   refreshHealth,
@@ -12,6 +13,7 @@ import {
 } from '#window/status'
 import { OpenBuildPageButton } from '../builds/open-build'
 import { useCurrentStoreId } from '../stores/store-context'
+import { sendWindowEvent } from '../window-events'
 import styles from './health-panel.module.css'
 import { HealthProblemRow } from './health-problem-row'
 import { useHealthFixes } from './use-health-fixes'
@@ -59,6 +61,13 @@ function HealthCard({ where, onFixed, onCheck }: HealthPanelProps) {
   )
   const fixes = useHealthFixes(storeId, onFixed)
 
+  function askToFix({ ask: request, fix }: HealthProblem) {
+    // The assistant can only set up signing on the Build tab.
+    const isAboutSigning = fix?.kind === 'regenerate-signing' || fix?.kind === 'revoke-certs'
+    if (where === 'publish' && isAboutSigning) sendWindowEvent('tsl-open-tab', 'builds')
+    ask(storeId, request, undefined, { staysOnTab: true })
+  }
+
   const health = record?.health ?? null
   const { problems, ok: passedChecks, working: runningSetups, unknown: unfinishedChecks } = health ?? NO_HEALTH
   const relevantProblems = problems.filter(
@@ -103,7 +112,7 @@ function HealthCard({ where, onFixed, onCheck }: HealthPanelProps) {
               appId={appId}
               fixes={fixes}
               // Disabled while the assistant replies for another store, since the request would be dropped.
-              onAsk={isReplyingElsewhere ? null : () => ask(storeId, problem.ask, undefined, { staysOnTab: true })}
+              onAsk={isReplyingElsewhere ? null : () => askToFix(problem)}
             />
           ))}
         </ul>
