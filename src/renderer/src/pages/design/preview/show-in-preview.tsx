@@ -4,6 +4,7 @@ import type { OverlayAvailability, PreviewOverlay, ShowOverlayResult } from '#sh
 import { useChat, useRunningReplyLocation } from '#window/chat'
 import { Icon, Menu } from '#window/controls'
 import { useCanEditStore } from '../../../stores/store-context'
+import { sendWindowEvent } from '../../../window-events'
 import { PreviewBarButton } from './preview-bar-button'
 import styles from './show-in-preview.module.css'
 
@@ -77,8 +78,10 @@ export function ShowInPreview({ storeId, refreshKey }: ShowInPreviewProps) {
     setNote({ text: result.missing ? tr(missingMessage) : result.reason || t('The preview could not show it.') })
   }
 
-  function requestFromAssistant({ request }: ShowChoice) {
+  function requestFromAssistant({ overlay, request }: ShowChoice) {
     close()
+    // The assistant can only set the images of the splash screen on the App details tab.
+    if (overlay === 'splash') sendWindowEvent('tsl-open-tab', 'appdetails')
     ask(storeId, tr(request))
   }
 
