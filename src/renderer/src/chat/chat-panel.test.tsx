@@ -562,16 +562,32 @@ test('a file added before the store was loaded moves to its chat, even if the me
   expect(sent()).toEqual([['Use these', ['att_first.png_1', 'att_second.png_2']]])
 })
 
+async function chooseFiles(...fileNames: string[]) {
+  const picker = document.querySelector<HTMLInputElement>('input[type=file]')
+  Object.defineProperty(picker, 'files', { value: fileNames.map((name) => new File(['x'], name)) })
+  await act(async () => void fireEvent.change(picker as HTMLInputElement))
+  return picker?.accept
+}
+
+test('sends an app icon from the App details tab, the only one on which the assistant can set it', async () => {
+  const openTab = vi.fn()
+  const unsubscribe = onWindowEvent('tsl-open-tab', openTab)
+  noteTab('simulator')
+  await renderChat()
+  await click('Attach photos, videos or documents')
+  await click(screen.getByRole('menuitem', { name: /^App icon/ }))
+  await chooseFiles('icon.png')
+  unsubscribe()
+  expect([openTab.mock.calls, sent()]).toEqual([[['appdetails']], [['Here is my app icon', ['att_icon.png_1']]]])
+})
+
 test('sends a file requested by the assistant as soon as the merchant has chosen it, and rejects the wrong file type', async () => {
   await renderChat()
   const uploadRequestedFile = async (text: string, fileNames: string[], meanwhile = () => {}) => {
     act(() => chat.note(storeId, { kind: 'text', text }))
     await click('Upload')
     act(meanwhile)
-    const picker = document.querySelector<HTMLInputElement>('input[type=file]')
-    Object.defineProperty(picker, 'files', { value: fileNames.map((name) => new File(['x'], name)) })
-    await act(async () => void fireEvent.change(picker as HTMLInputElement))
-    return picker?.accept
+    return chooseFiles(...fileNames)
   }
   expect(await uploadRequestedFile('Attach: App Store Connect API key', ['key.txt'])).toBe('.p8')
   expect(screen.getByRole('alert').textContent).toBe('Choose your Apple key file. It ends in .p8 (AuthKey_….p8).')

@@ -71,13 +71,15 @@ export function useChatActions(storeId: string | null, messages: ChatMessages, i
     sendWindowEvent('tsl-open-tab', tab)
   }
 
-  /** Opens the file picker for files that the assistant requested, and sends the chosen files. */
-  async function sendAsked(label: string, accept: string) {
+  /** Opens the file picker for files with a specific purpose, and sends the chosen files, from `tab` if it is given. */
+  async function sendAsked(label: string, accept: string, tab?: TabId) {
     const files = await saveRequestedFiles(chatKey, await pickFiles(accept), accept)
     const text = t('Here is my {what}', { what: withinSentence(label) })
+    if (files.length === 0) return
+    if (tab) openTabWithChat(tab)
     // Pass `text` as the `displayText` too, so that the message doesn't count as the merchant's own words: `text`
     // quotes the assistant.
-    if (files.length === 0 || send(text, files, text)) return
+    if (send(text, files, text)) return
     // Not sent, because a reply for another store began meanwhile. Keep the files in the draft.
     attachToDraft(chatKey, files)
     changeDraft(chatKey, (draft) => ({ text: draft.text || text }))

@@ -1,6 +1,7 @@
 import type { RefObject } from 'react'
 import { message, type TranslatableMessage, t, tr } from '#i18n/translate'
 import type { BrandImages } from '#shared/files'
+import type { TabId } from '#shared/tabs'
 import { Icon, type IconName, Menu } from '#window/controls'
 import { createCachedQuery, useCachedQuery } from '#window/data'
 import { RemoteImg } from '../../remote-image/remote-image'
@@ -13,6 +14,8 @@ interface AttachChoice {
   accept: string
   /** Whether the file has a specific purpose, such as a logo, and is sent immediately. */
   isSentImmediately: boolean
+  /** The only tab on which the assistant can use the file. */
+  onlyTab?: TabId
 }
 
 const CHOICES: readonly AttachChoice[] = [
@@ -22,6 +25,7 @@ const CHOICES: readonly AttachChoice[] = [
     icon: 'app',
     accept: 'image/png,image/jpeg',
     isSentImmediately: true,
+    onlyTab: 'appdetails',
   },
   {
     text: message('Logo'),
@@ -77,7 +81,7 @@ interface AttachMenuProps {
   /** Opens the file picker for these types and adds the files to the draft. */
   onAdd: (accept: string) => void
   /** Opens the file picker for a specific purpose, such as "Logo", and sends the chosen file. */
-  onPickAndSend: (label: string, accept: string) => void
+  onPickAndSend: (label: string, accept: string, tab?: TabId) => void
 }
 
 /** A menu of files to add to the app, with the app's current brand images at the top. */
@@ -85,9 +89,9 @@ export function AttachMenu({ anchor, composer, storeId, onClose, onAdd, onPickAn
   const brandImages: BrandImages = useCachedQuery(brandImagesQuery, storeId).value ?? {}
   const pictures = BRAND_PICTURES.filter(({ name }) => brandImages[name])
 
-  function choose({ text, accept, isSentImmediately }: AttachChoice) {
+  function choose({ text, accept, isSentImmediately, onlyTab }: AttachChoice) {
     onClose()
-    if (isSentImmediately) onPickAndSend(tr(text), accept)
+    if (isSentImmediately) onPickAndSend(tr(text), accept, onlyTab)
     else onAdd(accept)
   }
 

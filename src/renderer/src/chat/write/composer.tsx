@@ -2,6 +2,7 @@ import { type ClipboardEvent, type KeyboardEvent, type RefObject, useEffect, use
 import { t } from '#i18n/translate'
 import { MAX_MESSAGE_LENGTH } from '#shared/assistant'
 import type { AttachmentMeta } from '#shared/files'
+import type { TabId } from '#shared/tabs'
 import { Button, IconButton, pickFiles } from '#window/controls'
 import { useCanEditStore } from '../../stores/store-context'
 import { shouldShowChatOnMount } from '../chat-open'
@@ -24,7 +25,7 @@ interface ComposerProps {
   onSendSuggestion: (prompt: string, displayText: string) => void
   onStop: () => void
   /** Opens the file picker for a specific purpose, such as "Logo", and sends the chosen file. */
-  onPickAndSend: (label: string, accept: string) => void
+  onPickAndSend: (label: string, accept: string, tab?: TabId) => void
 }
 
 /** The text field for messages, and its buttons. Messages are queued during a reply for the same store. */
