@@ -200,18 +200,6 @@ describe('preparing pictures for upload', () => {
     expect(prepared.data.byteLength).toBeLessThanOrEqual(4_194_304)
   })
 
-  test('keeps an animated GIF unchanged, unless a still image is needed', async () => {
-    const frames = [createPng(40, 20), createPng(40, 20, true)]
-    const data = await sharp(await Promise.all(frames), { join: { animated: true } })
-      .gif()
-      .toBuffer()
-    const { id } = await saveAttachment({ name: 'banner.gif', data })
-    const prepared = await prepareImage(id, { keepsAnimation: true })
-    expect(prepared).toMatchObject({ mime: 'image/gif', width: 40, height: 20 })
-    expect(data.equals(prepared.data)).toBe(true)
-    expect((await prepareImage(id)).mime).toBe('image/png')
-  })
-
   test('converts an SVG or WebP logo to a PNG with a transparent background', async () => {
     // Many SVG files begin with the text of a licence.
     const svg = encode(

@@ -6,21 +6,18 @@ const UPLOAD_EDGE = 2400
 
 interface PreparedImage {
   data: Uint8Array
-  mime: string
+  mime: 'image/png' | 'image/jpeg'
   width: number
   height: number
   cropped: boolean
 }
 
-/**
- * Prepares an attached image for upload: at most `edge` pixels a side, and at most 4 MB. With `keepsAnimation`, an
- * animated image stays unchanged; otherwise, it becomes a still image.
- */
+/** Prepares an attached image for upload: at most `edge` pixels a side, and at most 4 MB. */
 export async function prepareImage(
   id: string,
-  options: { square?: boolean; edge?: number; keepsAnimation?: boolean } = {},
+  options: { square?: boolean; edge?: number } = {},
 ): Promise<PreparedImage> {
-  const { square = false, edge = UPLOAD_EDGE, keepsAnimation = false } = options
+  const { square = false, edge = UPLOAD_EDGE } = options
   const meta = findAttachment(id)
   if (!meta) throw new Error(ATTACHMENT_MISSING_ERROR)
   if (meta.kind !== 'image') throw new Error(`${meta.name} is not an image.`)
@@ -28,19 +25,12 @@ export async function prepareImage(
   if (!original) throw new Error(`${meta.name} ${await describePictureError(id)}`)
   const cropped = square && original.width !== original.height
   const picture = shrinkPicture(cropped ? cropToSquare(original) : original, edge, 'best')
-  let prepared: EncodedImage | null
-  if (keepsAnimation && original.isAnimated) prepared = keepUnchanged(original)
-  else prepared = square ? await encodePngForUpload(picture) : await encodeForUpload(picture)
+  const prepared = square ? await encodePngForUpload(picture) : await encodeForUpload(picture)
   if (!prepared) throw new Error(`${meta.name} is too large to upload, even made smaller.`)
   return { ...prepared, cropped }
 }
 
 type EncodedImage = Omit<PreparedImage, 'cropped'>
-
-/** Returns the original file; null if it is too large to upload. */
-function keepUnchanged({ source, type, width, height }: Picture): EncodedImage | null {
-  return source.byteLength <= MAX_IMAGE_UPLOAD_BYTES ? { data: source, mime: type, width, height } : null
-}
 
 /** Encodes an icon or a cut-out photo as PNG, scaled down until it is small enough to upload; null if that fails. */
 export async function encodePngForUpload(picture: Picture): Promise<EncodedImage | null> {

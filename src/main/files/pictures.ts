@@ -56,8 +56,6 @@ export interface Picture {
   readonly type: string
   /** Whether the image has an alpha channel. `hasTransparency` checks if the channel is used. */
   readonly hasAlpha: boolean
-  /** Whether this is an animated GIF or WebP. Encoding it keeps only the first frame. */
-  readonly isAnimated: boolean
   /** The area of the source that remains after cropping. */
   readonly part: { left: number; top: number; width: number; height: number }
   /** Whether decoding needs so much memory that such images are decoded one at a time. */
@@ -87,7 +85,6 @@ export async function decodePicture(source: Uint8Array): Promise<Picture | null>
       bitmap,
       type: isVector ? 'image/svg+xml' : (metadata.mediaType ?? `image/${metadata.format}`),
       hasAlpha: metadata.hasAlpha,
-      isAnimated: ['gif', 'webp'].includes(metadata.format) && (metadata.pages ?? 1) > 1,
       part: { left: 0, top: 0, width, height },
       isHeavy,
       kernel: KERNELS.good,

@@ -16,7 +16,7 @@ export function uploadImage(
 ): Promise<Result<{ url: string; width: number; height: number }>> {
   return toResult(async () => {
     await resolveEditableStore(storeId, myStores)
-    const { data, mime, width, height } = await prepareImage(attachmentId, { keepsAnimation: true })
+    const { data, mime, width, height } = await prepareImage(attachmentId)
     return { url: await uploadStoreImage(storeId, data, mime), width, height }
   })
 }

@@ -69,7 +69,7 @@ export function uploadMedia(storeId: string, attachmentId: string, name?: string
     const file = findAttachment(attachmentId)
     if (!file) throw new DesignError('That file is no longer available; pick it again.')
     if (file.kind !== 'image') throw new DesignError('Only pictures can go in the Media library.')
-    const { data, mime, width, height } = await prepareImage(attachmentId, { keepsAnimation: true })
+    const { data, mime, width, height } = await prepareImage(attachmentId)
     return addMedia(storeId, {
       url: await uploadStoreImage(storeId, data, mime),
       name: normalizeMediaName(name) || file.name,

@@ -63,7 +63,7 @@ export const mediaTools = [
           'Videos cannot be uploaded from here yet. For a Video section use a YouTube or Vimeo link.',
         )
       }
-      const { data, mime, width, height } = await prepareImage(attachmentId, { keepsAnimation: true })
+      const { data, mime, width, height } = await prepareImage(attachmentId)
       const url = await uploadStoreImage(id, data, mime, { signal })
       const kind = guessKind(width, height)
       rememberPicture(id, url, { kind, source: 'upload', width, height, bytes: data.byteLength })
