@@ -346,8 +346,13 @@ test('while the connection page of one store is opening, another store can be co
 
 test('a message to the assistant includes the current page and, while the Designer is open, the selected section', async () => {
   await open()
+  const tapSection = (id: string) => act(async () => sendGuestEvent({ type: 'console', text: `tsl-select:${id}` }))
   await click(DESIGNER)
-  await act(async () => sendGuestEvent({ type: 'console', text: 'tsl-select:banner' }))
+  await tapSection('offer')
+  // The history covers the Designer, like the chat in a narrow window. Taps still select sections.
+  await click(HISTORY)
+  await tapSection('banner')
+  await click(HISTORY)
   for (const expected of [
     { page: 'cart', title: 'Cart', blockId: 'banner' },
     { page: 'cart', title: 'Cart' },
