@@ -18,6 +18,7 @@ import {
   TRY_AGAIN_LABEL,
 } from '../../fake-core/hand'
 import { renderPage } from '../../fake-core/render-page'
+import { onWindowEvent } from '../../window-events'
 import { BuildPage } from './build-page'
 
 const START = 'Start build…'
@@ -300,6 +301,16 @@ test('links to the iPhone setup if the app has no iPhone bundle identifier', asy
   expect(screen.getAllByRole('radio').length).toBe(1)
   await click('iPhone Set an iPhone bundle identifier')
   expect(fake.callsOf('app:openExternal')).toEqual([[expect.stringContaining('/builds/app')]])
+})
+
+test('opens the App details tab to ask the assistant for a missing app icon, since it can’t set the icon on the Build tab', async () => {
+  responses['GET /apps/app/build-readiness'] = { issues: ['No icon'], issuesCodes: ['APP_ICON_REQUIRED'] }
+  const openTab = vi.fn()
+  const unsubscribe = onWindowEvent('tsl-open-tab', openTab)
+  await open('start')
+  await click('Ask AI')
+  unsubscribe()
+  expect([openTab.mock.calls, assistantRequests().length]).toEqual([[['appdetails']], 1])
 })
 
 test('says “No builds yet” only after the list has loaded', async () => {

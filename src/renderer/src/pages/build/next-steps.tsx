@@ -1,4 +1,4 @@
-import { message, t, tr, type UiText } from '#i18n/translate'
+import { message, t, tr } from '#i18n/translate'
 import { AskAi, useChat } from '#window/chat'
 import { Button, Card, DoneFold, type MobilePlatform, Notice, Skeleton, StatusDot } from '#window/controls'
 import { type QueryState, useManualRefresh } from '#window/data'
@@ -137,7 +137,7 @@ function OpenStep({ step, number, appName }: { step: BuildRequirement; number: n
           <Button size="small" onClick={() => openActionLink(link)}>
             {tr(link.label)}
           </Button>
-          <StepAi title={title} detail={detail} appName={appName} />
+          <StepAi step={step} appName={appName} />
         </div>
       </div>
     </li>
@@ -145,7 +145,8 @@ function OpenStep({ step, number, appName }: { step: BuildRequirement; number: n
 }
 
 /** A button that sends the assistant a request to do a step, or to explain what only the merchant can do. */
-function StepAi({ title, detail, appName }: { title: UiText; detail: UiText; appName: string | null }) {
+function StepAi({ step, appName }: { step: BuildRequirement; appName: string | null }) {
+  const { title, detail, link } = step
   const [storeId] = useCurrentStoreId()
   const { runningKey, ask } = useChat()
 
@@ -159,6 +160,8 @@ function StepAi({ title, detail, appName }: { title: UiText; detail: UiText; app
       ),
     ]
     const displayText = message('Help me with this step: "{step}".', { step: title })
+    // The assistant can only set the app's icon on the App details tab.
+    if ('tab' in link.target && link.target.tab === 'appdetails') openActionLink(link)
     ask(storeId, request.join('\n\n'), displayText, { staysOnTab: true })
   }
 
