@@ -423,6 +423,14 @@ test('a heading loses its own colour if it is hard to read on the section’s ne
 
 const photo = { type: 'image', uri: 'https://shop.example/a.png', overlayColor: '#ffffff' }
 
+test('a page with its own dark palette keeps its dark gradient when the app gets other light colours', () => {
+  const background = { type: 'gradient', gradient: { stops: [{ color: '#1f0a2e' }, { color: '#4c1d95' }] } }
+  const home = { background, colors: { background: '#1f0a2e', text: '#ffffff' } }
+  const theme = { theme: { colors: LIGHT }, design: { pages: { home } } }
+  const colors = { background: '#fffaf0', text: '#2b2013', primary: '#8a5a00' }
+  expect(setAppTheme(theme, { colors }).theme.design?.pages).toEqual({ home })
+})
+
 test('switching to dark colours keeps the merchant’s photos, and only makes their light overlays dark', () => {
   const background = { ...photo, overlayOpacity: 0.6 }
   const blocks = [{ type: 'ProductGrid', data: { sectionStyle: { background } } }]
