@@ -73,8 +73,9 @@ test('colours the home page to match its banner: background, sections, card bord
 
 test.each([
   ['#ffffff', '#f5b920', '#936f13'],
-  ['#666666', '#0c1a5b', '#6d769d'],
+  ['#666666', '#0c1a5b', '#b6bbce'],
   ['#ffffff', '#dc2626', '#dc2626'],
+  ['#ffffff', '#8fb4ff', '#7290cc'],
 ])('on a page in %s, the banner colour %s gives the selected tab the colour %s', (background, color, activeColor) => {
   const navigation = { bottomTabBar: { style: { activeColor: '#0369a1' } } }
   const { theme } = themeFromBanner({ theme: { colors: { background } }, navigation }, palette(color))

@@ -87,7 +87,7 @@ export function themeFromBanner(theme: StoreTheme, palette: BannerPalette): Desi
   cards.borderWidth ??= 1
   const tabBar = ensureRecord(next.design, 'tabBar')
   const olderBar = recordOrEmpty(recordOrEmpty(next.navigation?.bottomTabBar).style)
-  const barColor = pickTone(olderBar.backgroundColor || tabBar.backgroundColor, themeTone(next)) ?? ''
+  const barColor = pickTone(olderBar.backgroundColor || tabBar.backgroundColor, themeTone(next)) ?? appPage
   // The bar may have a colour similar to the banner's.
   tabBar.activeColor = readableHue(tabColor(main, appPage), barColor)
   showSelectedTabColor(tabBar)
