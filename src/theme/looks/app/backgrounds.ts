@@ -13,6 +13,7 @@ import { findValidationError } from '../rules/check'
 import { backgroundColors, formatContrastRatio, isSameColor } from '../rules/colors'
 import { getPageColor, pickTone, SCREEN_SURFACES, themeTone } from '../rules/readability'
 import { appendNotes, assertCustomizablePage, copyThemeWithDesign, done, ensureRecord, setValueAtPath } from '../writer'
+import { keepPageReadable } from './section-sweep'
 import { isUnreadable } from './target-color-scheme'
 
 const INVALID_COLOR_MESSAGE = '{at} is not a colour (use #rrggbb or rgba()).'
@@ -33,6 +34,7 @@ export function setBackground(
     assertCustomizablePage(page)
     ensurePageSettings(next, page).background = background
     deleteBuiltInBackground(next.design, page)
+    keepPageReadable(theme, next, page)
     return done(next, `${page} background`, `Set the ${page} page background`, 'screen', page)
   }
   if (isRecord(scope) && typeof scope.blockId === 'string') {
@@ -122,6 +124,7 @@ export function setPageColors(
   const names = Object.keys(colors ?? {}).join(', ')
   const summary =
     colors === null ? `The ${page} page uses the app colours again` : `Gave the ${page} page its own colours (${names})`
+  keepPageReadable(theme, next, page)
   const cardNote = dropUnreadableCardColor(next, page) ? ', also for its cards' : ''
   return done(next, `${page} colours`, appendNotes(summary + cardNote, notes), 'screen', page)
 }
