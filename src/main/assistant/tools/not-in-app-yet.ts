@@ -40,11 +40,12 @@ export function findUnsupportedFeatures(theme: StoreTheme, builtAt: unknown): st
 const hasVisibleBlock = (theme: StoreTheme, blockType: string) =>
   listBlocks(theme).some(({ type, visible }) => type === blockType && visible !== false)
 
-/** Returns the sections of all pages and categories, including the places where older designs keep them. */
+/** Returns the sections of all pages, slots and categories, including the places where older designs keep them. */
 function listBlocks(theme: StoreTheme): JsonRecord[] {
+  const slots = Object.values(theme.screens ?? {}).flatMap((page) => Object.values(recordOrEmpty(page?.slots)))
   const pages = Object.values(recordOrEmpty(recordOrEmpty(theme.design).pages))
   return [
     ...everyPlace(theme).flatMap((place) => filterRecords(blocksAt(theme, place))),
-    ...pages.flatMap((page) => filterRecords(recordOrEmpty(page).blocks)),
+    ...[...slots, ...pages].flatMap((parent) => filterRecords(recordOrEmpty(parent).blocks)),
   ]
 }

@@ -456,6 +456,11 @@ for (const [name, theme, labels] of [
     ['Shop by price section'],
   ],
   [
+    'a “Deal tiles” section within the cart page',
+    { screens: { cart: { slots: { top: page('CategoryDeals') } } } },
+    ['Deal tiles section'],
+  ],
+  [
     'a “Shop by price” section of an older design',
     { design: { pages: { cart: page('PriceBandRows') } } },
     ['Shop by price section'],
