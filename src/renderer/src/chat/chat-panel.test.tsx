@@ -250,6 +250,7 @@ test('a request that was moved to the Publish tab by mistake isn’t moved again
   await pushEvents(...reply('That is for Push Notification.\nOptions: Open Push Notification'), { type: 'done' })
   await click('Open Push Notification →')
   act(() => noteTab('marketing'))
+  expect(input().value).toBe('Send a push that asks for a review')
   enterText(input(), 'Send a push asking for a review')
   await click(SEND)
   unsubscribe()

@@ -8,7 +8,8 @@ import { type ChatMessage, type ChatMessages, findTextItem, getAttachedFiles, ge
 /**
  * Call when the merchant opens `tab` from the chat. If the assistant couldn't carry out the last request, because that
  * is only possible on `tab`, returns the request, to be repeated there. Null for questions, which were answered.
- * Requests for builds, updates and submissions are excluded, since they open their tab before they are sent.
+ * Requests for builds, updates and submissions are excluded, since they open their tab before they are sent, unless they
+ * opened the wrong one.
  */
 export function findLastUserMessageForTab(
   tab: TabId,
@@ -20,10 +21,11 @@ export function findLastUserMessageForTab(
   const text = textItem ? getDisplayText(textItem) : ''
   const files = getAttachedFiles(request.items)
   // Most App details are entered in forms, so only requests with files are carried over to that tab.
+  const wasMoved = request.items.some(({ kind }) => kind === 'notice')
   const isForTab =
     files.length > 0
       ? tab === 'simulator' || tab === 'appdetails'
-      : tab === 'simulator' && isLastRequestReferredTo(tab, messages)
+      : (tab === 'simulator' || wasMoved) && isLastRequestReferredTo(tab, messages)
   const isQuestion = /[?？؟]\s*$/.test(text)
   const replies = messages.slice(messages.indexOf(request) + 1)
   if (!isForTab || isQuestion || replies.some(reportsChange)) return null
