@@ -159,6 +159,9 @@ test('a heading with its own colour stays readable when its page turns dark', ()
   const withGradient = setBackground(theme, { scope: { page: 'home' }, background })
   expect(getTitleStyle(withGradient)).toEqual({ color: '#ffffff', fontSize: 20 })
   expect(getTitleStyle(setPageColors(theme, 'home', { background: '#fff7e6' }))).toEqual(data.sectionStyle.titleStyle)
+  const photo = { type: 'image', uri: 'https://shop.example/a.png' }
+  const withPhoto = setBackground(withGradient.theme, { scope: { page: 'home' }, background: photo })
+  expect(getTitleStyle(withPhoto)).toEqual(getTitleStyle(withGradient))
 })
 
 test('new page colours reset a custom card colour on which text would be unreadable', () => {
