@@ -1,3 +1,4 @@
+import { contrast } from '#shared/colors'
 import { DesignError } from '#shared/design-error'
 import { getPath } from '#shared/designer/schema'
 import {
@@ -38,12 +39,17 @@ export function updateScreen(theme: StoreTheme, screen: string, settings: JsonRe
   }
 }
 
-/** Deletes a page's own background in place, including the one in its palette. It would cover `backgroundColor`. */
-export function deletePageBackground({ design }: StoreTheme, page: string): void {
+/**
+ * Deletes a page's own background in place, including the one in its palette. It would cover `backgroundColor`. Also
+ * deletes the palette if its text is unreadable on `backgroundColor`.
+ */
+export function deletePageBackground({ design, screens, theme }: StoreTheme, page: string): void {
   const pageLook = recordOrEmpty(getPath(design, `pages.${page}`))
   const colors = recordOrEmpty(pageLook.colors)
   for (const settings of [pageLook, colors]) delete settings.background
-  if (Object.keys(colors).length === 0) delete pageLook.colors
+  const newColor = recordOrEmpty(recordOrEmpty(screens)[page]).backgroundColor || theme?.colors?.background
+  const isTextUnreadable = (contrast(colors.text, newColor) ?? 21) < 3
+  if (isTextUnreadable || Object.keys(colors).length === 0) delete pageLook.colors
   deleteBuiltInBackground(design, page)
 }
 
