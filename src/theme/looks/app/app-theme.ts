@@ -12,7 +12,7 @@ import { ownBackgroundNotes, ownPaletteNotes } from './backgrounds'
 import { replaceOldThemeColors } from './follow-colors'
 import { keepSectionsReadable } from './section-sweep'
 import { keepCardButtonsReadable, sweepSurfaces } from './surface-sweep'
-import { createPlainBackground, isUnreadable, type ThemeColors } from './target-color-scheme'
+import { createPlainBackground, isUnreadable, losesContrast, type ThemeColors } from './target-color-scheme'
 
 /** Colour settings that are copies of theme colours: `header.textColor` is a copy of `text`. */
 const COPIED_COLORS = {
@@ -82,7 +82,7 @@ function updateCopiedColors(design: JsonRecord, colors: ThemeColors): void {
 /** Whether a text has to keep its colour, such as white on a vivid fill, since the new colour would be unreadable. */
 function keepsColor(saved: unknown, color: unknown, fill: unknown, { background }: ThemeColors): boolean {
   const isSameMode = !mismatchesMode(themeMode(background), backgroundTone(fill))
-  return isSameMode && isUnreadable(color, fill) && !isUnreadable(saved, fill)
+  return isSameMode && losesContrast([saved, fill], [color, fill], 3)
 }
 
 /**

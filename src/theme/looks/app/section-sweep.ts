@@ -19,6 +19,7 @@ import { setValueAtPath } from '../writer'
 import {
   getReadableTextColor,
   isUnreadable,
+  losesContrast,
   removeOldPalette,
   replaceBackground,
   type TargetColorScheme,
@@ -183,10 +184,7 @@ function listColoredNodes(data: JsonRecord, { theme }: StoreTheme): ColoredNode[
 }
 
 function restoreContrast({ node, color, behind, minContrast, appTextColor }: ColoredNode, old?: ColoredNode): void {
-  const isLost = [minContrast, 3].some(
-    (contrast) => isUnreadable(color, behind, contrast) && !isUnreadable(old?.color, old?.behind, contrast),
-  )
-  if (!isLost) return
+  if (!losesContrast([old?.color, old?.behind], [color, behind], minContrast)) return
   if (node.type === 'Button') node.textColor = getReadableTextColor(behind)
   else if (isUnreadable(appTextColor, behind, minContrast)) node.color = getReadableTextColor(behind)
   else delete node.color

@@ -91,7 +91,7 @@ export function createTargetColorScheme(
     tint: (amount) => mixTint(amount) ?? background,
     clashes,
     losesText,
-    losesContrast: (color, surface) => isUnreadable(color, surface) && !isUnreadable(color, before.background),
+    losesContrast: (color, surface) => losesContrast([color, before.background], [color, surface], 3),
     isOldBackground,
     isOldCard,
     // A soft fill is a tint that belongs to the old palette. A vivid one was chosen on purpose, and its text may have
@@ -111,11 +111,7 @@ function createTextLossCheck(colors: ThemeColors, before: JsonRecord): (color: u
   // If an earlier change already replaced the text colour, assume an old text colour that was readable on the old page.
   const isTextAlreadyNew = colors.text === before.text && isUnreadable(before.text, before.background, 4.5)
   const textBefore = isTextAlreadyNew ? getReadableTextColor(before.background) : before.text
-  return (color) => {
-    const contrastBefore = contrast(textBefore, color) ?? 0
-    const losesContrast = [4.5, 3].some((min) => contrastBefore >= min && isUnreadable(colors.text, color, min))
-    return !isMostlyTransparent(color) && losesContrast
-  }
+  return (color) => !isMostlyTransparent(color) && losesContrast([textBefore, color], [colors.text, color])
 }
 
 /** Returns white in light mode, and a slightly lighter page colour in dark mode. */
@@ -141,6 +137,14 @@ export function isUnreadable(text: unknown, surface: unknown, minContrast = 3): 
   const ratio = contrast(text, surface)
   return ratio !== null && ratio < minContrast
 }
+
+type TextOnFill = [color: unknown, fill: unknown]
+/**
+ * Whether text has become hard to read: its new colours are below `minContrast`, or below 3, but its old ones are not.
+ * Text with old colours between the two must keep at least a contrast of 3.
+ */
+export const losesContrast = (old: TextOnFill, current: TextOnFill, minContrast = 4.5) =>
+  [minContrast, 3].some((min) => isUnreadable(...current, min) && !isUnreadable(...old, min))
 
 /** Colours of a palette that are rendered on the page itself, for example as small text, icons or buttons. */
 const COLORS_ON_PAGE = ['muted', 'primary', 'success', 'danger', 'sale', 'icon']
