@@ -84,7 +84,7 @@ export function createTargetColorScheme(
   const usableCard = isOldCard(colors.card) ? undefined : colors.card
   return {
     colors,
-    effectiveColors: { ...next.theme?.colors, background },
+    effectiveColors: { ...colors, ...next.theme?.colors, background },
     mode,
     surface: usableCard ?? getDefaultSurface(mode, background),
     accent: accentOf(colors),

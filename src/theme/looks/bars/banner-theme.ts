@@ -67,8 +67,8 @@ export function themeFromBanner(theme: StoreTheme, palette: BannerPalette): Desi
   // The page's own text colours may have been chosen for a dark image, which the new background replaces.
   if (isUnreadable(recordOrEmpty(home.colors).text, page)) delete home.colors
 
-  const effectiveColors = { ...next.theme?.colors, ...recordOrEmpty(home.colors), background: page }
-  const colors = { background: page, text: getPageColor(next, 'home', 'text') ?? getReadableTextColor(page) }
+  const text = getPageColor(next, 'home', 'text') ?? getReadableTextColor(page)
+  const colors = { ...next.theme?.colors, ...recordOrEmpty(home.colors), text, background: page }
   const sections = filterRecords(homeBlocks(next)).filter(({ type }) => TINTED_SECTIONS.includes(String(type)))
   for (const [index, section] of sections.entries()) {
     const color = mixHex(page, index % 2 === 0 ? main : second, BANNER_TINT_AMOUNTS.panel)
@@ -80,7 +80,7 @@ export function themeFromBanner(theme: StoreTheme, palette: BannerPalette): Desi
     }
     // The section's own text colours may have been chosen for a dark panel.
     if (isUnreadable(recordOrEmpty(style.colors).text, color)) delete style.colors
-    adaptTextColors(String(section.type), data, { colors, effectiveColors })
+    adaptTextColors(String(section.type), data, colors)
   }
   const cards = ensureRecord(next.design, 'cards')
   cards.borderColor = mixHex(appPage, main, BANNER_TINT_AMOUNTS.cardBorder)
