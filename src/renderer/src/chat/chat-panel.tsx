@@ -41,7 +41,7 @@ export function ChatPanel({ storeId, connectOnly = false, empty: pageEmptyChat }
     if (storeId !== null) continueIn(storeId)
   }, [storeId, continueIn])
   const input = useRef<HTMLTextAreaElement>(null)
-  const { send, sendSuggestion, retry, pick, sendAsked } = useChatActions(storeId, messages, input)
+  const { send, retry, pick, sendAsked } = useChatActions(storeId, messages, input)
   const connect = useConnectStore(storeId)
   const column = useChatWidth()
   const preloadHandlers = useAssistantPreload()
@@ -125,7 +125,6 @@ export function ChatPanel({ storeId, connectOnly = false, empty: pageEmptyChat }
             replyLocation={replyLocation}
             input={input}
             onSend={send}
-            onSendSuggestion={sendSuggestion}
             onStop={stop}
             onPickAndSend={sendAsked}
           />

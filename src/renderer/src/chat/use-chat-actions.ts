@@ -22,9 +22,9 @@ export function useChatActions(storeId: string | null, messages: ChatMessages, i
   const chat = useChat()
   const chatKey = getChatKey(storeId)
 
-  /** Sends a message in this store's chat. Returns false if nothing was sent. */
-  function send(text: UiText, files: readonly AttachmentMeta[] = [], displayText?: UiText): boolean {
-    const isSent = chat.send(storeId, text, files, displayText)
+  /** Sends a message in this store's chat, and opens `tab` for it. Returns false if nothing was sent. */
+  function send(text: UiText, files: readonly AttachmentMeta[] = [], displayText?: UiText, tab?: TabId): boolean {
+    const isSent = chat.send(storeId, text, files, displayText, tab)
     // Move the focus, since the pressed button disappears when the message is sent.
     input.current?.focus()
     return isSent
@@ -41,14 +41,7 @@ export function useChatActions(storeId: string | null, messages: ChatMessages, i
       return
     }
     // Return to the request's tab: the merchant may have left it to sign in to Claude Code in the settings.
-    if (textItem.tab) openTabWithChat(textItem.tab)
-    send(textItem.request, files, displayText)
-  }
-
-  /** Sends a suggested design change from the Design tab, since the assistant can't change the design on other tabs. */
-  function sendSuggestion(prompt: string, displayText: string) {
-    openTabWithChat('simulator')
-    send(prompt, [], displayText)
+    send(textItem.request, files, displayText, textItem.tab)
   }
 
   /** Handles a suggested reply, which either opens a tab or is sent. */
@@ -65,7 +58,7 @@ export function useChatActions(storeId: string | null, messages: ChatMessages, i
   function openTab(tab: TabId) {
     const request = tab === currentTab() ? null : findLastUserMessageForTab(tab, messages)
     if (request) {
-      prefillDraft(chatKey, request)
+      prefillDraft(chatKey, { ...request, tab })
       showChatOnNextPage()
     }
     sendWindowEvent('tsl-open-tab', tab)
@@ -75,23 +68,15 @@ export function useChatActions(storeId: string | null, messages: ChatMessages, i
   async function sendAsked(label: string, accept: string, tab?: TabId) {
     const files = await saveRequestedFiles(chatKey, await pickFiles(accept), accept)
     const text = t('Here is my {what}', { what: withinSentence(label) })
-    if (files.length === 0) return
-    if (tab) openTabWithChat(tab)
     // Pass `text` as the `displayText` too, so that the message doesn't count as the merchant's own words: `text`
     // quotes the assistant.
-    if (send(text, files, text)) return
+    if (files.length === 0 || send(text, files, text, tab)) return
     // Not sent, because a reply for another store began meanwhile. Keep the files in the draft.
     attachToDraft(chatKey, files)
     changeDraft(chatKey, (draft) => ({ text: draft.text || text }))
   }
 
-  return { send, sendSuggestion, retry, pick, sendAsked }
-}
-
-function openTabWithChat(tab: TabId): void {
-  if (tab === currentTab()) return
-  showChatOnNextPage()
-  sendWindowEvent('tsl-open-tab', tab)
+  return { send, retry, pick, sendAsked }
 }
 
 /** Turns "Your logo" into "logo", for the sentence "Here is my logo". */

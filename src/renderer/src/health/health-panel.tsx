@@ -13,7 +13,6 @@ import {
 } from '#window/status'
 import { OpenBuildPageButton } from '../builds/open-build'
 import { useCurrentStoreId } from '../stores/store-context'
-import { sendWindowEvent } from '../window-events'
 import styles from './health-panel.module.css'
 import { HealthProblemRow } from './health-problem-row'
 import { useHealthFixes } from './use-health-fixes'
@@ -40,6 +39,8 @@ const BUILD_SIDE: ReadonlySet<HealthProblemId> = new Set([
   'max-certs',
 ])
 
+const isBuildProblem = ({ id, severity }: HealthProblem) => severity === 'blocks-builds' || BUILD_SIDE.has(id)
+
 /**
  * Lists the problems that prevent the current store's app from being built or submitted, with a fix for each, and the
  * checks that passed. The Push OTA page only gets a short notice.
@@ -61,18 +62,13 @@ function HealthCard({ where, onFixed, onCheck }: HealthPanelProps) {
   )
   const fixes = useHealthFixes(storeId, onFixed)
 
-  function askToFix({ ask: request, fix }: HealthProblem) {
-    // The assistant can only set up signing on the Build tab.
-    const isAboutSigning = fix?.kind === 'regenerate-signing' || fix?.kind === 'revoke-certs'
-    if (where === 'publish' && isAboutSigning) sendWindowEvent('tsl-open-tab', 'builds')
-    ask(storeId, request, undefined, { staysOnTab: true })
-  }
+  // On the Publish tab, the assistant can't set up signing, for example.
+  const askToFix = (problem: HealthProblem) =>
+    ask(storeId, problem.ask, undefined, isBuildProblem(problem) ? { tab: 'builds' } : { staysOnTab: true })
 
   const health = record?.health ?? null
   const { problems, ok: passedChecks, working: runningSetups, unknown: unfinishedChecks } = health ?? NO_HEALTH
-  const relevantProblems = problems.filter(
-    (problem) => where === 'publish' || problem.severity === 'blocks-builds' || BUILD_SIDE.has(problem.id),
-  )
+  const relevantProblems = problems.filter((problem) => where === 'publish' || isBuildProblem(problem))
   const { opened } = fixes
   // Keep a problem whose form is open, even if a new check no longer reports the problem.
   const isOpenedProblemGone = opened !== null && relevantProblems.every(({ id }) => id !== opened.problem.id)

@@ -12,10 +12,11 @@ interface AttachChoice {
   hint: TranslatableMessage
   icon: IconName
   accept: string
-  /** Whether the file has a specific purpose, such as a logo, and is sent immediately. */
-  isSentImmediately: boolean
-  /** The only tab on which the assistant can use the file. */
-  onlyTab?: TabId
+  /**
+   * The tab on which the assistant uses a file with a specific purpose, such as a logo. Such a file is sent immediately;
+   * null for others.
+   */
+  tab: TabId | null
 }
 
 const CHOICES: readonly AttachChoice[] = [
@@ -24,43 +25,42 @@ const CHOICES: readonly AttachChoice[] = [
     hint: message('Square, 1024 × 1024, no transparency'),
     icon: 'app',
     accept: 'image/png,image/jpeg',
-    isSentImmediately: true,
-    onlyTab: 'appdetails',
+    tab: 'appdetails',
   },
   {
     text: message('Logo'),
     hint: message('Transparent PNG, for the top bar and sign-in'),
     icon: 'logo',
     accept: 'image/png,image/webp,image/svg+xml',
-    isSentImmediately: true,
+    tab: 'simulator',
   },
   {
     text: message('Logo with name'),
     hint: message('A wide logo with your shop name'),
     icon: 'wordmark',
     accept: 'image/png,image/webp,image/svg+xml',
-    isSentImmediately: true,
+    tab: 'simulator',
   },
   {
     text: message('Images'),
     hint: message('Banners, product or brand photos'),
     icon: 'image',
     accept: 'image/*',
-    isSentImmediately: false,
+    tab: null,
   },
   {
     text: message('Video'),
     hint: message('A short clip for a banner or background'),
     icon: 'video',
     accept: 'video/*',
-    isSentImmediately: false,
+    tab: null,
   },
   {
     text: message('Document'),
     hint: message('A brand guide, menu or price list'),
     icon: 'document',
     accept: 'application/pdf,.doc,.docx,.rtf,.odt,.pages,.txt,.md,.csv,.json',
-    isSentImmediately: false,
+    tab: null,
   },
 ]
 
@@ -81,7 +81,7 @@ interface AttachMenuProps {
   /** Opens the file picker for these types and adds the files to the draft. */
   onAdd: (accept: string) => void
   /** Opens the file picker for a specific purpose, such as "Logo", and sends the chosen file. */
-  onPickAndSend: (label: string, accept: string, tab?: TabId) => void
+  onPickAndSend: (label: string, accept: string, tab: TabId) => void
 }
 
 /** A menu of files to add to the app, with the app's current brand images at the top. */
@@ -89,9 +89,9 @@ export function AttachMenu({ anchor, composer, storeId, onClose, onAdd, onPickAn
   const brandImages: BrandImages = useCachedQuery(brandImagesQuery, storeId).value ?? {}
   const pictures = BRAND_PICTURES.filter(({ name }) => brandImages[name])
 
-  function choose({ text, accept, isSentImmediately, onlyTab }: AttachChoice) {
+  function choose({ text, accept, tab }: AttachChoice) {
     onClose()
-    if (isSentImmediately) onPickAndSend(tr(text), accept, onlyTab)
+    if (tab) onPickAndSend(tr(text), accept, tab)
     else onAdd(accept)
   }
 

@@ -20,17 +20,15 @@ interface ComposerProps {
   replyLocation: ReplyLocation
   input: RefObject<HTMLTextAreaElement | null>
   /** Returns false if the message was not sent. */
-  onSend: (text: string, files: readonly AttachmentMeta[]) => boolean
-  /** Sends a suggested design change. The chat shows `displayText` instead of the prompt. */
-  onSendSuggestion: (prompt: string, displayText: string) => void
+  onSend: (text: string, files?: readonly AttachmentMeta[], displayText?: string, tab?: TabId) => boolean
   onStop: () => void
   /** Opens the file picker for a specific purpose, such as "Logo", and sends the chosen file. */
-  onPickAndSend: (label: string, accept: string, tab?: TabId) => void
+  onPickAndSend: (label: string, accept: string, tab: TabId) => void
 }
 
 /** The text field for messages, and its buttons. Messages are queued during a reply for the same store. */
 export function Composer(props: ComposerProps) {
-  const { chatKey, storeId, replyLocation, input, onSend, onSendSuggestion, onStop, onPickAndSend } = props
+  const { chatKey, storeId, replyLocation, input, onSend, onStop, onPickAndSend } = props
   const mayChange = useCanEditStore()
   const isBusyElsewhere = replyLocation === 'elsewhere'
   const draft = useMessageDraft(chatKey)
@@ -49,8 +47,8 @@ export function Composer(props: ComposerProps) {
   }
 
   function submit() {
-    if (canSend && onSend(draft.text, draft.files))
-      changeDraft(chatKey, () => ({ text: '', files: [], fileError: null }))
+    if (canSend && onSend(draft.text, draft.files, undefined, draft.tab))
+      changeDraft(chatKey, () => ({ text: '', files: [], fileError: null, tab: undefined }))
   }
 
   function onKeyDown(event: KeyboardEvent) {
@@ -84,7 +82,9 @@ export function Composer(props: ComposerProps) {
         value={draft.text}
         maxLength={MAX_MESSAGE_LENGTH}
         placeholder={busyText || t('Ask for a change…')}
-        onChange={({ target }) => changeDraft(chatKey, () => ({ text: target.value }))}
+        onChange={({ target }) =>
+          changeDraft(chatKey, ({ tab }) => ({ text: target.value, tab: target.value ? tab : undefined }))
+        }
         onKeyDown={onKeyDown}
         onPaste={onPaste}
       />
@@ -126,7 +126,8 @@ export function Composer(props: ComposerProps) {
           composer={container}
           storeId={storeId}
           onClose={closeMenu}
-          onPick={onSendSuggestion}
+          // The assistant can only change the design on the Design tab.
+          onPick={(prompt, displayText) => onSend(prompt, [], displayText, 'simulator')}
         />
       )}
       {openMenu === 'attach' && (

@@ -160,9 +160,8 @@ function StepAi({ step, appName }: { step: BuildRequirement; appName: string | n
       ),
     ]
     const displayText = message('Help me with this step: "{step}".', { step: title })
-    // The assistant can only set the app's icon on the App details tab.
-    if ('tab' in link.target && link.target.tab === 'appdetails') openActionLink(link)
-    ask(storeId, request.join('\n\n'), displayText, { staysOnTab: true })
+    // Open the tab where the step is done: only there can the assistant set the app's icon, for example.
+    ask(storeId, request.join('\n\n'), displayText, 'tab' in link.target ? link.target : { staysOnTab: true })
   }
 
   return (

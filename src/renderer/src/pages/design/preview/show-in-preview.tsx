@@ -4,7 +4,6 @@ import type { OverlayAvailability, PreviewOverlay, ShowOverlayResult } from '#sh
 import { useChat, useRunningReplyLocation } from '#window/chat'
 import { Icon, Menu } from '#window/controls'
 import { useCanEditStore } from '../../../stores/store-context'
-import { sendWindowEvent } from '../../../window-events'
 import { PreviewBarButton } from './preview-bar-button'
 import styles from './show-in-preview.module.css'
 
@@ -81,8 +80,7 @@ export function ShowInPreview({ storeId, refreshKey }: ShowInPreviewProps) {
   function requestFromAssistant({ overlay, request }: ShowChoice) {
     close()
     // The assistant can only set the images of the splash screen on the App details tab.
-    if (overlay === 'splash') sendWindowEvent('tsl-open-tab', 'appdetails')
-    ask(storeId, tr(request))
+    ask(storeId, tr(request), undefined, { tab: overlay === 'splash' ? 'appdetails' : 'simulator' })
   }
 
   return (
