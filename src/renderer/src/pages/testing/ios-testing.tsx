@@ -2,7 +2,7 @@ import { t, tr } from '#i18n/translate'
 import { filterRecords, type JsonRecord, nonEmptyStringOrNull, toComparableText } from '#shared/records'
 import { AskAi } from '#window/chat'
 import { Button, Card, IconButton, LoadError, Notice, Pill, Skeleton, useConfirm } from '#window/controls'
-import { useCachedQuery, useLastNonNullValue, usePolling } from '#window/data'
+import { useCachedQuery, useLastNonNullValue } from '#window/data'
 import { getTestFlightBuilds, refreshTesting, type TestedApp, type TestingStatus } from '#window/status'
 import { appConfig } from '../../app-config'
 import { getAppleStateLabel } from '../../release/apple-states'
@@ -15,10 +15,8 @@ import { TESTER_KIND_TEXTS } from './tester-kinds'
 import { getTestFlightPath, testFlightDataQuery } from './testflight'
 import { TestFlightBuilds } from './testflight-builds'
 import shared from './testing.module.css'
-import { latestTestFlightBuild, testFlightBuildState } from './testing-rules'
+import { latestTestFlightBuild } from './testing-rules'
 import { useTestingActions } from './use-testing-actions'
-
-const APPLE_POLL_MS = 60_000
 
 interface IosTestingProps {
   status: TestingStatus
@@ -31,9 +29,6 @@ export function IosTesting({ status: { asc }, app, storeId }: IosTestingProps) {
   const { appId } = app
   const builds = getTestFlightBuilds(asc)
   const latestBuild = latestTestFlightBuild(builds)
-  // Apple processes a new build, or the answer about its encryption, within minutes.
-  const isApplePending = builds?.some((build) => ['busy', 'warn'].includes(testFlightBuildState(build).tone)) ?? false
-  usePolling(() => refreshTesting(storeId), isApplePending ? APPLE_POLL_MS : null)
   const path = getTestFlightPath(appId, toComparableText(latestBuild?.id))
   // Merchants also manage groups and testers in App Store Connect.
   const testFlight = useCachedQuery(testFlightDataQuery, path, { shouldReloadOnReturn: () => true })
