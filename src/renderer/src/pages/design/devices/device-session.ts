@@ -84,18 +84,17 @@ export function createDeviceSession(target: DevicePlatform) {
     const requestId = checkCount
     const result = await window.tessly.emulator.plan(target).then(success, (error) => failure(String(error.message)))
     if (requestId !== checkCount || !isIdle()) return
-    const previousCheckError = lastCheckError
+    // A successful check clears the error of a failed check.
+    const error = state.error === lastCheckError ? null : state.error
     lastCheckError = result.ok ? null : result
     if (!result.ok) return update({ stage: { kind: 'needs' }, error: result })
     const plan = result.value
-    // Clear the error of a failed check. Keep that of a failed set-up or start until the computer lacks something else,
-    // for example because the merchant has finished the set-up in Android Studio.
-    const isPlanChanged = state.plan !== null && JSON.stringify(plan) !== JSON.stringify(state.plan)
-    const error = state.error === previousCheckError || isPlanChanged ? null : state.error
     const isReady = plan.action === 'ready'
+    // The merchant may have finished a failed set-up in Android Studio.
+    const isSetUpSince = isReady && state.plan !== null && state.plan.action !== 'ready'
     void availableDevicesQuery.refresh(target)
-    update({ stage: { kind: isReady ? 'ready' : 'needs' }, plan, error })
-    if (isReady && startsAutomatically && error === null) await start()
+    update({ stage: { kind: isReady ? 'ready' : 'needs' }, plan, error: isSetUpSince ? null : error })
+    if (isReady && startsAutomatically && state.error === null) await start()
   }
 
   async function install(): Promise<void> {
@@ -107,8 +106,7 @@ export function createDeviceSession(target: DevicePlatform) {
     })
     const result = await window.tessly.emulator.setup(target)
     stopListening()
-    // The set-up may have changed the plan, so get a new one before comparing.
-    update({ stage: { kind: 'checking' }, plan: null, error: result.ok ? null : result })
+    update({ stage: { kind: 'checking' }, error: result.ok ? null : result })
     await check()
   }
 
