@@ -254,15 +254,6 @@ test('treats a converted iPhone photo as a JPEG, and rejects one that can’t be
   expect(changes()[0]).toEqual(['setImage', 'fullScreenSplash', 'photo'])
 })
 
-test('previews the app icon and the launch logo on the colour that phones show behind them', async () => {
-  const image = 'data:image/png;base64,a'
-  await open({ appIcon: image, splashScreen: image }, { primaryColor: '#102030' })
-  const backgrounds = [ICON_SLOT, 'Splash Screen'].map(
-    (title) => slot(title).querySelector<HTMLElement>('[data-shape]')?.style.background,
-  )
-  expect(backgrounds).toEqual(['#ffffff', '#102030'])
-})
-
 test('names the accepted file types in the merchant’s language', async () => {
   setLanguage('de')
   await vi.waitFor(() => expect(document.documentElement.lang).toBe('de'))

@@ -1,5 +1,5 @@
 import { type TranslatableMessage, t, tr } from '#i18n/translate'
-import { APP_IMAGE_RULES, type AppDetails, type AppImageType } from '#shared/app-details'
+import { APP_IMAGE_RULES, type AppImageType } from '#shared/app-details'
 import { useChat } from '#window/chat'
 import { Button, DotSeparatedList, Icon, pickFiles, Spinner, useConfirm, useFileDrop } from '#window/controls'
 import { toAcceptAttribute } from '../../computer'
@@ -53,7 +53,8 @@ export function ImageSlot({ type, editor, text, note, ...callbacks }: ImageSlotP
           data-theme="light"
           data-shape={content.shape}
           data-dark={type === 'appIconDark' || undefined}
-          style={{ background: getBackground(type, app) }}
+          // Preview the splash image on the colour that the phone shows behind it.
+          style={type === 'splashScreen' && app.primaryColor ? { background: app.primaryColor } : undefined}
         >
           <RemoteImg url={picture} alt={title} maxEdge={content.shape === 'phone' ? 480 : 256} />
           {isUploading && (
@@ -124,12 +125,6 @@ export function ImageSlot({ type, editor, text, note, ...callbacks }: ImageSlotP
       {dialog}
     </div>
   )
-}
-
-/** Returns the colour that phones show behind an image, so that merchants notice a white logo on white. */
-function getBackground(type: AppImageType, { primaryColor }: AppDetails): string | undefined {
-  if (type === 'appIcon') return '#ffffff'
-  return type === 'splashScreen' ? (primaryColor ?? '#ffffff') : undefined
 }
 
 /** A button that sends the assistant a request to make the image. */
