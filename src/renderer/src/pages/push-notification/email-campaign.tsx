@@ -52,8 +52,6 @@ export function EmailCampaignForm(props: EmailCampaignFormProps) {
 
   const isSendingAllowed = canChange && !isSendingDemo && !isSending
   const canSend = isSendingAllowed && isDemoSent && recipients.length > 0
-  /** Whether “Check it, then send.” is wrong, because the email has changed since the demo. */
-  const isNoticeOutdated = bottomNotice?.ok === true && !isDemoSent
   /** The exact email and recipients that the merchant has to confirm. */
   const [unconfirmed, setUnconfirmed] = useState<{ email: EmailContent; recipients: AudienceCustomer[] } | null>(null)
   const isStillValid =
@@ -108,7 +106,7 @@ export function EmailCampaignForm(props: EmailCampaignFormProps) {
         onBeforeAction={clearMessages}
         onNotice={onNotice}
       />
-      <ResultNotice notice={getResultNotice(status) ?? (isNoticeOutdated ? null : bottomNotice)} />
+      <ResultNotice notice={getResultNotice(status) ?? bottomNotice} />
       {!isSending && (
         <>
           <SkippedLine reason="got" count={got} />
