@@ -19,7 +19,6 @@ import {
   TRY_AGAIN_LABEL,
 } from '../../../fake-core/hand'
 import { renderPage } from '../../../fake-core/render-page'
-import { sendWindowEvent } from '../../../window-events'
 import { DesignerPanel } from './designer-panel'
 
 const CATALOG: CatalogEntry[] = [
@@ -182,17 +181,13 @@ test('a section is only selected while its settings are visible', async () => {
     tapSection,
     () => click(getTab('Style')),
     () => click(getTab('Sections')),
-    () => {
-      doc = { ...doc, blocks: doc.blocks.slice(1) }
-      return act(async () => sendWindowEvent('tsl-design-restored', storeId))
-    },
   ]) {
     await step()
     await advanceTime()
     selectedIds.push(selectedId)
     expect(screen.queryByRole('heading', { name: 'Something else' }) !== null).toBe(selectedId === 'a')
   }
-  expect(selectedIds).toEqual(['a', null, 'a', null, 'a', null])
+  expect(selectedIds).toEqual(['a', null, 'a', null, 'a'])
 })
 
 test('the Sections tab returns to the list from an open section and from the “Add section” page', async () => {

@@ -74,12 +74,8 @@ export function DesignerPanel({ storeId, selectedBlockId, onSelect, onAsk }: Des
    */
   function openTab(next: TabId) {
     if (next === tab) setResetCount(resetCount + 1)
-    if (tab === 'sections') {
-      setLeftSectionId(next === tab ? null : selectedBlockId)
-      onSelect(null)
-    } else if (next === 'sections') {
-      onSelect(doc?.blocks.find(({ id }) => id === leftSectionId)?.id ?? null)
-    }
+    if (tab === 'sections') setLeftSectionId(selectedBlockId)
+    onSelect(next === 'sections' && tab !== 'sections' ? leftSectionId : null)
     setTab(next)
   }
 

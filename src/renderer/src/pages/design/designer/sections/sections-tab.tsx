@@ -20,12 +20,6 @@ export function SectionsTab({ selectedBlockId, onSelect, ...tabProps }: Sections
   // Undefined for sections of other pages, which the preview can also select.
   const selectedBlock = doc.blocks.find(({ id }) => id === selectedBlockId)
   if (selectedBlock && isAdding) setAdding(false)
-  // Deselect a section that the assistant or somebody else has removed, or the assistant would take "this" for it.
-  const openBlockId = useRef<string | null>(null)
-  useEffect(() => {
-    if (!selectedBlock && selectedBlockId !== null && selectedBlockId === openBlockId.current) onSelect(null)
-    openBlockId.current = selectedBlock?.id ?? null
-  })
   /** Whether the section list is visible. Read by `add` after a request, so this is a ref. */
   const isListVisible = useRef(false)
   useEffect(() => {
