@@ -4,7 +4,6 @@ import { type JsonRecord, recordOrEmpty, stringOrEmpty } from '#shared/records'
 import type { DesignDocument } from '#shared/theme'
 import { Button } from '#window/controls'
 import { getSectionName, useSectionTypes } from '../../../../section-names'
-import { HomeBackgroundRow } from '../design/background-form'
 import { CommitText, FormHeading, Row, Segmented } from '../fields'
 import type { DesignerTabProps } from '../tab-props'
 import { additions } from './additions'
@@ -112,10 +111,6 @@ export function MotionTab({ doc, editor, context, onAsk }: DesignerTabProps) {
       <Row label={t('Your own video')}>
         <UploadVideo storeId={storeId} disabled={disabled} onUploaded={addVideo} />
       </Row>
-      {/* Explains why a new video behind the app isn't visible on the home page, and lets the merchant change that. */}
-      {recordOrEmpty(doc.design.background).type === 'video' && (
-        <HomeBackgroundRow doc={doc} editor={editor} context={context} />
-      )}
       {videoUrl !== '' && (
         <Row label={t('Top bar video')}>
           <div className={styles.withButton}>
