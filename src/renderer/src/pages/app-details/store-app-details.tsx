@@ -18,15 +18,9 @@ import { useAppDetailsEditor } from './use-app-details-editor'
 export function StoreAppDetails({ storeId }: { storeId: string }) {
   // Reload after each reply: the assistant may have changed an image.
   const { doneCount: refreshKey } = useChat()
-  const {
-    kind,
-    value: app,
-    error,
-  } = useCachedQuery(appDetailsQuery, storeId, {
-    refreshKey,
-    // Merchants also change their app in the browser, where this page sends them to set the bundle identifier.
-    shouldReloadOnReturn: () => true,
-  })
+  // Merchants also change their app in the browser, where this page sends them to set the bundle identifier.
+  const options = { refreshKey, shouldReloadOnReturn: () => true }
+  const { kind, value: app, error } = useCachedQuery(appDetailsQuery, storeId, options)
   const reload = () => appDetailsQuery.refresh(storeId)
   // Reload when the merchant's access to the store changes, since the app details include whether they can be edited.
   useOnChange(String(useCanEditStore()), reload)

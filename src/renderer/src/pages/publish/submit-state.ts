@@ -47,7 +47,7 @@ export function getSubmitFormState(
   // Find the latest attempt: submissions are sorted newest first.
   const lastAttempt = submissions.find((submission) => submission.buildId === lastSent?.id)
   // The error of another build would seem to be about the selected one.
-  const failure = lastAttempt?.status === 'FAILED' && lastAttempt.buildId === build.id ? lastAttempt : null
+  const failure = lastAttempt?.status === 'FAILED' && lastSent?.id === build.id ? lastAttempt : null
   if (release.inFlight) {
     const isOwn = lastAttempt !== undefined && isSubmissionAtStage(lastAttempt.status, 'sending')
     return { kind: 'on-its-way', build, own: isOwn ? lastSent : null, failure }

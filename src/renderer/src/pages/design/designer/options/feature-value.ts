@@ -23,9 +23,8 @@ export function getSavedFeatureSettings(feature: FeatureSpec, doc: DesignDocumen
   const value = readAt(feature.root === 'screens' ? doc.screens : doc.design, path, scope)
   // The only such number is the padding of a page.
   if (feature.shape === 'number') return isFiniteNumber(value) ? { padding: value } : {}
-  // The design lists the hidden elements. The form has a switch for each element, which is off for these.
   if (feature.shape === 'hideList') {
-    // The design of the product page can hide the same elements.
+    // The form has a switch for each element, which is off for hidden ones. The page's design can hide elements too.
     const hiddenByDesign = listOrEmpty(readAt(doc.design, ['screens', '{scope}', 'hidden'], scope))
     return Object.fromEntries([...listOrEmpty(value), ...hiddenByDesign].map((id) => [String(id), false]))
   }
