@@ -126,7 +126,7 @@ export function NextSteps(props: NextStepsProps) {
 }
 
 function OpenStep({ step, number, appName }: { step: BuildRequirement; number: number; appName: string | null }) {
-  const { title, detail, link } = step
+  const { code, title, detail } = step
   return (
     <li>
       <span className={styles.number}>{number}</span>
@@ -160,8 +160,9 @@ function StepAi({ step, appName }: { step: BuildRequirement; appName: string | n
       ),
     ]
     const displayText = message('Help me with this step: "{step}".', { step: title })
-    // Open the tab where the step is done: only there can the assistant set the app's icon, for example.
-    ask(storeId, request.join('\n\n'), displayText, 'tab' in link.target ? link.target : { staysOnTab: true })
+    // The assistant can only set the app's icon on the App details tab.
+    const isAboutIcon = code === 'APP_ICON_REQUIRED'
+    ask(storeId, request.join('\n\n'), displayText, isAboutIcon ? { tab: 'appdetails' } : { staysOnTab: true })
   }
 
   return (
