@@ -126,7 +126,7 @@ export function NextSteps(props: NextStepsProps) {
 }
 
 function OpenStep({ step, number, appName }: { step: BuildRequirement; number: number; appName: string | null }) {
-  const { code, title, detail } = step
+  const { title, detail, link } = step
   return (
     <li>
       <span className={styles.number}>{number}</span>
@@ -146,7 +146,7 @@ function OpenStep({ step, number, appName }: { step: BuildRequirement; number: n
 
 /** A button that sends the assistant a request to do a step, or to explain what only the merchant can do. */
 function StepAi({ step, appName }: { step: BuildRequirement; appName: string | null }) {
-  const { title, detail, link } = step
+  const { code, title, detail } = step
   const [storeId] = useCurrentStoreId()
   const { runningKey, ask } = useChat()
 
