@@ -83,15 +83,12 @@ export type AppSettingsPatch = Partial<
 
 /**
  * The result of an upload. `cropped`: the image was not square. `small`: the icon's width, if phones need a larger
- * icon. `invisibleOn`: the colour behind the image, if the image can't be seen on it. `isOpaque`: phones show only the
- * shape of this icon, but it has no transparent parts.
+ * icon.
  */
 export interface AppImageUploadResult {
   size?: string
   cropped?: boolean
   small?: number
-  invisibleOn?: string
-  isOpaque?: boolean
 }
 
 /** How a change to each app setting reaches customers. */

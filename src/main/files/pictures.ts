@@ -1,5 +1,4 @@
 import type { Metadata, Sharp } from 'sharp'
-import { parseColor } from '#shared/colors'
 import { getOwn } from '#shared/records'
 import { convertHeicToJpeg } from '../base/phone-photos'
 import { createNamedQueues } from '../base/queues'
@@ -182,19 +181,6 @@ export async function hasTransparency(picture: Picture): Promise<boolean> {
   const pixels = await toRgbaBytes(shrinkPicture(picture, TRANSPARENCY_CHECK_EDGE, 'good'))
   for (let index = 3; index < pixels.length; index += 4) if ((pixels[index] ?? 255) < 250) return true
   return false
-}
-
-/** Whether an image can be seen on a background colour. On white, a white logo without its own background can't. */
-export async function isVisibleOn(picture: Picture, background: string): Promise<boolean> {
-  const color = parseColor(background)
-  if (!color) return true
-  const channels = [color.red, color.green, color.blue] as const
-  const [r, g, b] = channels
-  const bytes = await encodePicture(shrinkPicture(picture, 128, 'good'), (image) =>
-    image.toColourspace('srgb').flatten({ background: { r, g, b } }).raw(),
-  )
-  const visibleBytes = bytes.filter((value, index) => Math.abs(value - (channels[index % 3] ?? 0)) > 40)
-  return visibleBytes.length > bytes.length / 1_000
 }
 
 /** Returns the RGBA bytes of an image, row by row from the top left. */

@@ -71,25 +71,6 @@ test('crops an app icon to a square, uploads it and confirms the upload', async 
   })
 })
 
-test.each([
-  ['appIcon', 'a white logo', { invisibleOn: '#ffffff' }],
-  ['appIcon', 'a black logo', {}],
-  ['appIconDark', 'a black logo', { invisibleOn: '#1c1c1e' }],
-  ['splashScreen', 'a white logo', {}],
-  ['splashScreen', 'a black logo', { invisibleOn: '#101010' }],
-  ['notificationIcon', 'a white logo', {}],
-  ['notificationIcon', 'an opaque image', { isOpaque: true }],
-])('reports if customers wouldn’t recognise the %s: %s', async (type, kind, problem) => {
-  const defaultRespond = service.respond
-  service.respond = (call) =>
-    call.path === '/apps/app-1' ? { json: { data: { primaryColor: '#101010' } } } : defaultRespond(call)
-  const radius = kind === 'an opaque image' ? 2_000 : 300
-  const fill = kind === 'a black logo' ? 'black' : 'white'
-  const logo = `<svg xmlns="http://www.w3.org/2000/svg" width="1024" height="1024"><circle cx="512" cy="512" r="${radius}" fill="${fill}"/></svg>`
-  const { id } = await saveAttachment({ name: 'logo.png', data: await sharp(Buffer.from(logo)).png().toBuffer() })
-  expect(await setAppImage('1', type, { attachmentId: id })).toEqual({ size: '1024×1024', cropped: false, ...problem })
-})
-
 test('accepts an image URL only for splash screens, and only an https URL', async () => {
   const set = (type: string, url: string) => setAppImage('1', type, { url })
   await expect(set('appIcon', 'https://x/1.png')).rejects.toThrow('icons need an attached file')

@@ -12,7 +12,6 @@ import type { Result } from '#shared/result'
 import { getServiceWebsiteHost } from '#shared/settings'
 import { settings } from '../base/settings'
 import { prepareImage } from '../files/image-uploads'
-import { decodePicture, hasTransparency, isVisibleOn } from '../files/pictures'
 import { isLocalServiceUrl } from '../files/public-addresses'
 import { tessly } from '../service/client'
 import { requestChange, requestChangeOrThrow, sendAndVerify } from '../service/send-and-verify'
@@ -69,34 +68,11 @@ export async function setAppImage(
   }
 
   const image = await prepareImage(source.attachmentId, square ? { square, edge: ICON_EDGE } : {})
-  const visibilityProblem = await findVisibilityProblem(appId, type, image.data)
   const url = await uploadStoreImage(storeId, image.data, image.mime, { signal })
   await saveImageUrl(appId, type, url, signal)
   const { width, height, cropped } = image
-  const result = { size: `${width}×${height}`, cropped, ...visibilityProblem }
+  const result = { size: `${width}×${height}`, cropped }
   return square && width < ICON_EDGE ? { ...result, small: width } : result
-}
-
-/** The colours with which phones fill the transparent parts of icons. */
-const ICON_BACKGROUNDS: Partial<Record<AppImageType, string>> = { appIcon: '#ffffff', appIconDark: '#1c1c1e' }
-
-/** Finds out if customers wouldn't recognise an image on their phones. */
-async function findVisibilityProblem(
-  appId: string,
-  type: AppImageType,
-  data: Uint8Array,
-): Promise<Pick<AppImageUploadResult, 'invisibleOn' | 'isOpaque'>> {
-  const picture = await decodePicture(data)
-  if (!picture) return {}
-  if (type === 'notificationIcon' || type === 'monochromeIcon') {
-    return (await hasTransparency(picture)) ? {} : { isOpaque: true }
-  }
-  const background =
-    type === 'splashScreen'
-      ? (nonBlankOrNull((await readApp(appId)).primaryColor) ?? '#ffffff')
-      : ICON_BACKGROUNDS[type]
-  if (!background) return {}
-  return (await isVisibleOn(picture, background)) ? {} : { invisibleOn: background }
 }
 
 async function saveImageUrl(appId: string, type: AppImageType, url: string, signal?: AbortSignal): Promise<void> {
