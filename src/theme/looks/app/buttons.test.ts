@@ -21,17 +21,6 @@ describe('setButtons', () => {
     })
   })
 
-  test('new corners of the main buttons also apply to the sign-in screens', () => {
-    const theme = themeWith({
-      screens: { login: { buttonRadius: 24, headingSize: 20 }, register: { buttonRadius: 4 } },
-    })
-    for (const primary of [{ radius: 0 }, { style: 'pill' }]) {
-      const screens = { login: { headingSize: 20 } }
-      expect(setButtons(theme, { patch: { primary } }).theme.design).toEqual({ buttons: { primary }, screens })
-    }
-    expect(setButtons(theme, { patch: { primary: { height: 50 } } }).theme.design).toMatchObject(theme.design)
-  })
-
   test('the summary says if the primary and secondary buttons look the same', () => {
     const patch = { primary: { radius: 8 }, secondary: { radius: 8 } }
     expect(setButtons(themeWith(), { patch }).summary).toMatch(/changed\. primary and secondary look the same: .*\.$/)

@@ -100,18 +100,11 @@ describe('settings of the built-in pages', () => {
     }
   })
 
-  test('a new heading size or field radius of a sign-in screen also replaces the one of its stage, which would override it', () => {
+  test('a new heading size or field radius of a sign-in screen replaces the one of its stage, which would override it', () => {
     const stage = { heading: { size: 40, weight: '700' }, inputs: { radius: 20 } }
-    const saved = themeWith({ screens: { login: { stage } } })
     const patch = { headingSize: 24, inputRadius: 4 }
-    const sizes = { heading: { size: 24 }, inputs: { radius: 4 } }
-    expect(setAuthScreens(saved, { patch }).theme.design?.screens).toEqual({
-      login: { ...patch, stage: { ...sizes, heading: { size: 24, weight: '700' } } },
-    })
-    // The register screen inherits the stage of the login screen.
-    expect(setAuthScreens(saved, { page: 'register', patch }).theme.design?.screens).toEqual({
-      login: { stage },
-      register: { ...patch, stage: sizes },
+    expect(setAuthScreens(themeWith({ screens: { login: { stage } } }), { patch }).theme.design?.screens).toEqual({
+      login: { ...patch, stage: { heading: { weight: '700' }, inputs: {} } },
     })
   })
 

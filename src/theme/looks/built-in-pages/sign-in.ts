@@ -2,11 +2,10 @@ import { DesignError } from '#shared/design-error'
 import { getPath } from '#shared/designer/schema'
 import { inferBackgroundType } from '#shared/looks/background'
 import { AUTH_KEYS, AUTH_RULE } from '#shared/looks/sign-in'
-import { isNonEmptyString, isRecord, type JsonRecord, mergeRecords, recordOrEmpty } from '#shared/records'
+import { isNonEmptyString, isRecord, type JsonRecord, recordOrEmpty } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import { mergePatch } from '../rules/merge-patch'
-import { appendNotes, copyThemeWithDesign, done } from '../writer'
-import { getHiddenElementNotes } from './hidden-elements'
+import { appendNotes, copyThemeWithDesign, done, setValueAtPath } from '../writer'
 import {
   type AppearanceChange,
   formatChangedSettings,
@@ -34,14 +33,15 @@ export function setAuthScreens(
   const screenSettings = Object.fromEntries(saved.filter(([key]) => AUTH_KEYS.includes(key)))
   const otherSettings = Object.fromEntries(saved.filter(([key]) => !AUTH_KEYS.includes(key)))
   showNewHero(change, screenSettings)
-  showNewSizes(change, [screenSettings.stage, getPageAppearance(next, 'login').stage])
+  // The sizes of the stage would override the new ones.
+  if (change.headingSize) setValueAtPath(screenSettings, 'stage.heading.size', undefined)
+  if (change.inputRadius) setValueAtPath(screenSettings, 'stage.inputs.radius', undefined)
   const merged = clear ? {} : mergePatch(screenSettings, change)
   setPageAppearance(next, page, { ...otherSettings, ...merged })
 
   const { width, height } = recordOrEmpty(merged.logo)
   const notes =
     Number(width) / Number(height) > 6 ? ['a very wide, short logo box: a square logo would be tiny in it.'] : []
-  if (change.logo) notes.push(...getHiddenElementNotes(next, page, ['brandMark']))
   const registerNote = page === 'login' ? '; the register screen follows it unless it sets its own' : ''
   const summary = clear
     ? `The ${page} screen is back to the app's own look`
@@ -62,19 +62,4 @@ function showNewHero(change: JsonRecord, saved: JsonRecord): void {
   const { type, kind } = recordOrEmpty(getPath(saved, 'stage.hero'))
   hero.type ??= inferBackgroundType({ uri: hero.uri }, type)
   if (kind === 'wall') hero.kind ??= 'media'
-}
-
-/** Settings of a sign-in screen that the stage overrides with its own: their names, and their paths in the stage. */
-const OVERRIDABLE_SIZES = [
-  { key: 'headingSize', part: 'heading', name: 'size' },
-  { key: 'inputRadius', part: 'inputs', name: 'radius' },
-]
-
-/** Copies new sizes to the stage if one of the saved `stages` would override them. */
-function showNewSizes(change: JsonRecord, stages: unknown[]): void {
-  for (const { key, part, name } of OVERRIDABLE_SIZES) {
-    const isOverridden = stages.some((stage) => getPath(stage, `${part}.${name}`) !== undefined)
-    if (change[key] === undefined || change.stage === null || !isOverridden) continue
-    change.stage = mergeRecords({ [part]: { [name]: change[key] } }, recordOrEmpty(change.stage))
-  }
 }
