@@ -1,15 +1,14 @@
 import { getPath } from '#shared/designer/schema'
 import { isHttpsUrl, isOneOf } from '#shared/designer/values'
-import { BACKGROUND_RULES, MEDIA_BACKGROUND_TYPES } from '#shared/looks/background'
+import { BACKGROUND_RULES } from '#shared/looks/background'
 import { LAYOUT_SETTING_NAMES } from '#shared/looks/section-layout'
 import { getOwn, isNonEmptyString, isRecord, type JsonRecord, recordOrEmpty } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 import { findBackgroundColorKey, getColorRole } from '#theme/looks/app/color-uses'
 import { isUnreadable } from '#theme/looks/app/target-color-scheme'
-import { backgroundColors, backgroundTone, themeMode } from '#theme/looks/rules/colors'
+import { backgroundColors } from '#theme/looks/rules/colors'
 import { isLocalServiceUrl } from '../../files/public-addresses'
 import { hasMerchantMentionedHost, parseHostName } from '../gates/written-addresses'
-import { getAllSectionLists } from '../review/saved-sections'
 import { getThemeColors, getTopBarColor } from '../review/theme-colors'
 import { getTapTarget } from './taps'
 
@@ -34,36 +33,7 @@ const BACKGROUND_SETTINGS = [...Object.keys(BACKGROUND_RULES), 'fit', 'syncColor
 export function getNewDesignWarnings(before: StoreTheme, after: StoreTheme, shopUrl: string | null): string[] {
   const notesOn = (theme: StoreTheme) => new Set([...findNotes(theme, shopUrl), ...getColourNotes(theme)])
   const knownNotes = notesOn(before)
-  return [...[...notesOn(after)].filter((note) => !knownNotes.has(note)), ...getOldImageNotes(before, after)]
-}
-
-/**
- * Returns a note if the app has turned dark or light, and contains images that were chosen for the old colours: icons
- * from `use_icon`, or images behind text. A dark icon, or white text on a pale photo, would be invisible.
- */
-function getOldImageNotes(before: StoreTheme, after: StoreTheme): string[] {
-  const [oldMode, newMode] = [before, after].map((theme) => themeMode(getThemeColors(theme).background))
-  if (oldMode === newMode) return []
-  const sections = getAllSectionLists(after).flatMap((list) => list.sections.filter(({ data }) => hasOldImage(data)))
-  const parts = Object.entries(recordOrEmpty(after.design)).filter(([key, settings]) =>
-    hasOldImage({ [key]: settings }),
-  )
-  const names = [...sections.map(({ id, type }) => id ?? type), ...parts.map(([name]) => name)].join(', ')
-  return names
-    ? [
-        `Images keep their colours (in ${names}). If they are hard to see now, draw new icons with use_icon. If text on them is hard to read, give the background an overlay in the new page colour.`,
-      ]
-    : []
-}
-
-/** Whether any setting is a drawn icon, which only `use_icon` saves as SVG, or an image without a strong overlay. */
-function hasOldImage(settings: unknown): boolean {
-  if (typeof settings === 'string') return /\.svg$/i.test(settings)
-  if (typeof settings !== 'object' || settings === null) return false
-  return Object.entries(settings).some(([key, value]) => {
-    const isBackgroundImage = key === 'background' && isRecord(value) && isOneOf(value.type, MEDIA_BACKGROUND_TYPES)
-    return (isBackgroundImage && backgroundTone(value) === null) || hasOldImage(value)
-  })
+  return [...notesOn(after)].filter((note) => !knownNotes.has(note))
 }
 
 function getColourNotes(theme: StoreTheme): string[] {

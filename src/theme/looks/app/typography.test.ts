@@ -69,11 +69,3 @@ test('going back to the system font also removes the old app font from headings'
     roles: { heading: { size: 20 }, price: { family: 'Anton' } },
   })
 })
-
-test('the summary names the sections whose titles have their own size or colour', () => {
-  const sectionStyle = { titleStyle: { fontSize: 18 } }
-  const theme = { screens: { home: { blocks: [{ id: 'new', type: 'ProductGrid', data: { sectionStyle } }] } } }
-  const summaryOf = (heading: JsonRecord) => setTypography(theme, { roles: { heading } }).summary
-  expect(summaryOf({ size: 24 })).toContain('The titles of these sections keep their own settings: new (fontSize)')
-  expect(summaryOf({ color: '#166534' })).toBe('Updated the fonts')
-})

@@ -6,9 +6,7 @@ import { isRecord, type JsonRecord, mergeRecords, recordOrEmpty } from '#shared/
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import { findValidationError, type ValidationMessage } from '../rules/check'
 import { getIgnoredSettingNotes } from '../rules/ignored-settings'
-import { ownTitleNotes } from '../sections/section-style'
 import { appendNotes, copyThemeWithDesign, done, isNonEmptyRecord } from '../writer'
-import { ownPaletteNotes } from './backgrounds'
 
 const { fontFamily, roles, ...APP_RULES } = TYPOGRAPHY_RULES
 const ROLE_NAMES = Object.keys(RULES_BY_TEXT_ROLE)
@@ -27,17 +25,8 @@ export function setTypography(theme: StoreTheme, patch: JsonRecord): DesignResul
   next.design.typography = typography
   const notes = getIgnoredSettingNotes(TYPOGRAPHY_RULE, patch, 'typography')
   if (patch.fontFamily) notes.push(...ownFontNotes(typography))
-  // A page's own text colour also applies to its headings and prices.
-  const [newColor] = Object.values(recordOrEmpty(patch.roles)).flatMap((role) => recordOrEmpty(role).color ?? [])
-  notes.push(...ownPaletteNotes(next, { text: newColor }))
-  const heading = Object.keys(recordOrEmpty(recordOrEmpty(patch.roles).heading))
-  const titleSettings = heading.map((name) => SECTION_TITLE_NAMES[name] ?? name)
-  notes.push(...ownTitleNotes(next, titleSettings))
   return done(next, 'Fonts', appendNotes('Updated the fonts', notes))
 }
-
-/** The names of heading settings in the style of a section's title, where they differ. */
-const SECTION_TITLE_NAMES: Readonly<Record<string, string>> = { size: 'fontSize', weight: 'fontWeight' }
 
 /**
  * Changes the font of all text roles that have a copy of the app's old font, in place: they would not follow the app's

@@ -49,8 +49,6 @@ test('a new drop banner replaces the old one entirely, and null or enabled: fals
   const { theme, summary } = setDropBanner({ design: { header } }, { text: ' Free gift ', icon: 'gift' })
   expect(theme.design).toEqual({ header: { height: 50, dropBanner: { text: 'Free gift', icon: 'gift' } } })
   expect(summary).toBe('Set the offer drop banner on the home page')
-  const gradient = { colors: ['#111111', '#333333'] }
-  expect(setDropBanner(theme, { text: 'Sale', gradient, backgroundColor: '#166534' }).summary).toContain('covers')
   for (const off of [null, { enabled: false }])
     expect(setDropBanner(theme, off).theme.design?.header).toEqual({ height: 50 })
   expect(setDropBanner({}, null).theme).toEqual({ design: {} })

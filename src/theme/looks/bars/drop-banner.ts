@@ -10,7 +10,7 @@ import {
   type ValidationState,
 } from '../rules/check'
 import { BANNER_TARGET_SCREENS, isValidTapAction } from '../rules/tap-action'
-import { appendNotes, copyThemeWithDesign, done, ensureRecord } from '../writer'
+import { copyThemeWithDesign, done, ensureRecord } from '../writer'
 
 const PATH = 'header.dropBanner'
 
@@ -25,12 +25,8 @@ export function setDropBanner(theme: StoreTheme, banner: JsonRecord | null): Des
     return done(next, label, 'Turned off the offer drop banner', 'header')
   }
   checkDropBanner(banner)
-  const header = ensureRecord(next.design, 'header')
-  const hasNewColor =
-    banner.backgroundColor && banner.backgroundColor !== recordOrEmpty(header.dropBanner).backgroundColor
-  const notes = hasNewColor && banner.gradient ? ['The gradient covers backgroundColor: leave one of them out.'] : []
-  header.dropBanner = { ...banner, text: String(banner.text).trim() }
-  return done(next, label, appendNotes('Set the offer drop banner on the home page', notes), 'header')
+  ensureRecord(next.design, 'header').dropBanner = { ...banner, text: String(banner.text).trim() }
+  return done(next, label, 'Set the offer drop banner on the home page', 'header')
 }
 
 /** Throws if the store app can't render the banner as specified. */

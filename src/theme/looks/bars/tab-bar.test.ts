@@ -107,8 +107,6 @@ test('the summary names settings and tabs that the tab bar doesn’t support in 
   expect(setTabBar(theme, { minimizeOnScroll: true }).summary).toContain('minimizeOnScroll needs style native')
   const native = setTabBar(theme, { style: 'native', searchSeparate: true })
   expect(native.summary).toContain('searchSeparate needs a tab with screen Search')
-  const tint = setTabBar({ design: { tabBar: { selectedTint: 'same' } } }, { activeColor: '#b91c1c' })
-  expect(tint.summary).toContain('activeColor has no effect')
   const tabs = [{ id: 'find', screen: 'Search' }]
   expect(setTabBar(native.theme, { searchSeparate: true, tabs }).summary).toBe('Updated the tab bar')
   const saleTabs = [{ id: 'sale', type: 'category', target: '7', label: 'Sale' }]

@@ -131,9 +131,6 @@ function ineffectiveNotes(theme: StoreTheme, bar: JsonRecord, change: JsonRecord
     }
   }
   const hasSearch = tabs.some((tab) => /^search$/i.test(stringOrEmpty(tab.screen) || stringOrEmpty(tab.id)))
-  if (style === 'native' && change.activeColor && bar.selectedTint === 'same') {
-    notes.push('activeColor has no effect while selectedTint is same: set selectedTint accent.')
-  }
   if (change.searchSeparate === true && !hasSearch) {
     notes.push('searchSeparate needs a tab with screen Search: add one with tabs.')
   }

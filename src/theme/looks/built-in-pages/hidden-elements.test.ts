@@ -2,7 +2,6 @@ import { expect, test } from 'vitest'
 import { setCartSections } from './cart'
 import { setPageHide } from './hidden-elements'
 import { setProfileTiles } from './profile'
-import { setAuthScreens } from './sign-in'
 
 const createTheme = (hide: unknown, designHide?: unknown) => ({
   screens: { productDetails: { slots: {}, hide } },
@@ -58,17 +57,6 @@ test('setPageHide overrides what setCartSections and setProfileTiles hide, but n
   expect(setProfileTiles(hiddenAgain, { patch: { hidden: null } }).summary).toContain(
     'set_page_hide still hides quickOrders',
   )
-})
-
-test('the summary says if an element with new settings is still hidden', () => {
-  const hide = (page: string, id: string) => setPageHide({}, { page, ids: [id], hidden: true }).theme
-  const summaries = [
-    setProfileTiles(hide('profile', 'quickActions'), { patch: { columns: 3 } }).summary,
-    setCartSections(hide('cart', 'offerProducts'), { patch: { deals: { title: 'Deals' } } }).summary,
-    setAuthScreens(hide('login', 'brandMark'), { patch: { logo: { width: 90 } } }).summary,
-  ]
-  const hidden = summaries.map((summary) => summary.match(/set_page_hide still hides (\w+)\.$/)?.[1])
-  expect(hidden).toEqual(['quickActions', 'offerProducts', 'brandMark'])
 })
 
 test.each([

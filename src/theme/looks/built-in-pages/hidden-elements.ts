@@ -85,32 +85,19 @@ const TILE_NAMES: Readonly<Record<string, string>> = {
   quickReviews: 'reviews',
 }
 
-/** Returns the ids of the elements that the tool set_page_hide has hidden on a page. */
-export function getHiddenElements({ screens, design }: StoreTheme, page: string): string[] {
-  return [screens, recordOrEmpty(design).screens]
-    .flatMap((pages) => listOrEmpty(recordOrEmpty(getOwn(recordOrEmpty(pages), page)).hide))
-    .flatMap((name) => resolvePageElementId(page, name) ?? [])
-}
-
-/** Returns a note if the tool set_page_hide hides any of the elements that a change is about. */
-export function getHiddenElementNotes(theme: StoreTheme, page: string, changed: readonly string[]): string[] {
-  const hidden = getHiddenElements(theme, page)
-  const stillHidden = changed.filter((element) => hidden.includes(element))
-  return stillHidden.length > 0 ? [`set_page_hide still hides ${stillHidden.join(', ')}.`] : []
-}
-
 /** Returns a note about Profile tiles that a change would show, but that the tool set_page_hide has hidden. */
 export function getHiddenTileNotes(theme: StoreTheme, change: JsonRecord): string[] {
-  const shownTiles = Object.keys(TILE_NAMES).filter(
-    (element) => 'hidden' in change && !listOrEmpty(change.hidden).includes(TILE_NAMES[element]),
-  )
-  return getHiddenElementNotes(theme, 'profile', ['quickActions', ...shownTiles])
-}
-
-/** Returns a note about cart sections with new settings that the tool set_page_hide has hidden. */
-export function getHiddenCartSectionNotes(theme: StoreTheme, change: JsonRecord): string[] {
-  const changed = Object.keys(CART_SWITCHES).filter((element) => change[CART_SWITCHES[element]?.split('.')[0] ?? ''])
-  return getHiddenElementNotes(theme, 'cart', changed)
+  if (!('hidden' in change)) return []
+  const shown = Object.keys(TILE_NAMES).filter((element) => !listOrEmpty(change.hidden).includes(TILE_NAMES[element]))
+  const holders = [
+    getOwn(recordOrEmpty(theme.screens), 'profile'),
+    getOwn(recordOrEmpty(recordOrEmpty(theme.design).screens), 'profile'),
+  ]
+  const hidden = holders
+    .flatMap((settings) => listOrEmpty(recordOrEmpty(settings).hide))
+    .map((name) => resolvePageElementId('profile', name))
+  const stillHidden = shown.filter((element) => hidden.includes(element))
+  return stillHidden.length > 0 ? [`set_page_hide still hides ${stillHidden.join(', ')}.`] : []
 }
 
 /** Unhides the cart sections that `change` turns on or, without `change`, all cart sections. Modifies `theme`. */

@@ -71,12 +71,9 @@ test('after a change of the card columns, the summary mentions category pages an
   const design = { screens: { category: { grid: { columns: 3 } } } }
   expect(setCards({ design }, { columns: 1 }).summary).toContain('Category pages keep their own 3 columns')
   expect(setCards({ design }, { columns: 3 }).summary).toBe('Updated the product cards')
-  const grid = (id: string, data: JsonRecord, type = 'ProductGrid') => ({ id, type, data })
-  const picks = [grid('best', { columns: 3 }, 'HandpickedProducts'), grid('gifts', {}, 'HandpickedProducts')]
-  const blocks = [grid('new', { columns: 3, ownColumns: true }), grid('all', { columns: 3 }), ...picks]
+  const grid = (id: string, data: JsonRecord) => ({ id, type: 'ProductGrid', data })
+  const blocks = [grid('new', { columns: 3, ownColumns: true }), grid('all', { columns: 3 })]
   const theme = { screens: { home: { blocks } } }
-  expect(setCards(theme, { columns: 2 }).summary).toContain(
-    'These product grids keep their own columns: new, best (update',
-  )
+  expect(setCards(theme, { columns: 2 }).summary).toContain('These product grids keep their own columns: new (update')
   expect(setCards(theme, { columns: 3 }).summary).toBe('Updated the product cards')
 })

@@ -14,7 +14,6 @@ import {
   categoryKey,
   getCategoryOverrides,
   getCategoryPageSetting,
-  ownCategoryNotes,
   setCategoryPart,
 } from './category-settings'
 
@@ -52,7 +51,6 @@ export function setCardLook(
     ...notesOn(look, pickedColors),
     ...getHiddenPartNotes(validPatch, recordOrEmpty(next.design.cards)),
     ...getCornerButtonNotes(validPatch, look),
-    ...(key === undefined ? ownCategoryNotes(next.design, 'cards', validPatch) : []),
   ]
   return done(next, 'Product cards', summaryOf(key, clear ? null : validPatch, notes), 'screen', screen)
 }

@@ -1,7 +1,6 @@
 import { expect, test } from 'vitest'
 import type { JsonRecord } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
-import { setCardLook } from './card-look'
 import { resolveCategoryGrid, setCategoryGrid } from './category-grid'
 
 const createTheme = (grid?: JsonRecord, own?: JsonRecord): StoreTheme => ({
@@ -50,14 +49,4 @@ test('clearing a category’s grid settings keeps the category’s card look', (
   const home = { home: { empty: { title: 'Hello' } } }
   const only = { design: { screens: { ...home, category: { grid: { gap: 4 } } } } }
   expect(setCategoryGrid(only, { grid: { gap: null } }).theme.design).toEqual({ screens: home })
-})
-
-test('the summary of a change for all categories names those whose own settings override it', () => {
-  const category = { grid: { columns: 3 }, cards: { title: { size: 16 } } }
-  const theme = { design: { screens: { category: { byCategory: { 7: category } } } } }
-  const note = 'These categories keep their own settings: 7'
-  expect(setCategoryGrid(theme, { grid: { columns: 2 } }).summary).toContain(note)
-  expect(setCategoryGrid(theme, { grid: { gap: 8 } }).summary).not.toContain(note)
-  expect(setCardLook(theme, { patch: { title: { size: 14 } } }).summary).toContain(note)
-  expect(setCardLook(theme, { patch: { title: { lines: 2 } } }).summary).not.toContain(note)
 })

@@ -12,7 +12,6 @@ import {
   type CategoryScopedChange,
   categoryKey,
   getCategoryPageSetting,
-  ownCategoryNotes,
   setCategoryPart,
 } from './category-settings'
 
@@ -31,10 +30,10 @@ export function setCategoryGrid(
   const fallback = key === undefined ? "the app's own" : 'the app-wide category grid'
   const summary = clear
     ? `The product grid on ${where} is back to ${fallback}`
-    : appendNotes(`Updated the product grid on ${where} (${Object.keys(patch).join(', ')})`, [
-        ...notesOn(resolveCategoryGrid(next, key)),
-        ...(key === undefined ? ownCategoryNotes(next.design, 'grid', patch) : []),
-      ])
+    : appendNotes(
+        `Updated the product grid on ${where} (${Object.keys(patch).join(', ')})`,
+        notesOn(resolveCategoryGrid(next, key)),
+      )
   return done(next, 'Category product grid', summary, 'screen', 'category')
 }
 

@@ -1,6 +1,6 @@
 import { DesignError } from '#shared/design-error'
 import { isFiniteNumber } from '#shared/designer/values'
-import { getOwn, isRecord, isReservedName, type JsonRecord, recordOrEmpty, stringOrEmpty } from '#shared/records'
+import { getOwn, isReservedName, type JsonRecord, recordOrEmpty, stringOrEmpty } from '#shared/records'
 import { setOrDrop } from '../writer'
 
 /**
@@ -41,21 +41,6 @@ export function getCategoryOverrides(design: unknown): JsonRecord {
 export function getCategoryPageSetting(design: unknown, key: string | undefined, part: CategoryPart): unknown {
   const settings = key === undefined ? categoryPages(design) : recordOrEmpty(getOwn(getCategoryOverrides(design), key))
   return settings[part]
-}
-
-/** Returns a note that lists the categories whose own settings override some of a change for all categories. */
-export function ownCategoryNotes(design: unknown, part: CategoryPart, patch: JsonRecord): string[] {
-  const categories = Object.entries(getCategoryOverrides(design))
-  const ids = categories.filter(([, settings]) => hasOtherValue(recordOrEmpty(settings)[part], patch)).map(([id]) => id)
-  return ids.length > 0
-    ? [`These categories keep their own settings: ${ids.join(', ')} (pass categoryId to change one).`]
-    : []
-}
-
-/** Whether the saved settings contain another value for any setting of the patch. */
-function hasOtherValue(saved: unknown, patch: unknown): boolean {
-  if (!isRecord(saved) || !isRecord(patch)) return saved !== undefined && saved !== patch
-  return Object.entries(patch).some(([key, value]) => hasOtherValue(saved[key], value))
 }
 
 /** Throws if more categories would have their own settings than the store app supports. */

@@ -82,7 +82,7 @@ export interface CategoryNav {
   enabled: boolean
 }
 
-export const STYLE_DEFAULTS: Readonly<Record<NavStyle, Pick<CategoryNav, 'indicator' | 'showImages' | 'shape'>>> = {
+const STYLE_DEFAULTS: Readonly<Record<NavStyle, Pick<CategoryNav, 'indicator' | 'showImages' | 'shape'>>> = {
   tabs: { indicator: 'underline', showImages: false, shape: 'rounded' },
   pills: { indicator: 'filled', showImages: false, shape: 'circle' },
   'rounded-image': { indicator: 'outline', showImages: true, shape: 'circle' },

@@ -109,15 +109,7 @@ describe('changes to the category selector', () => {
     expect(setCategoryNav({}, { scope: 'home', clear: true }).theme.design).toEqual({})
   })
 
-  test.each(['global', 'home'])('picture tiles that replace the tabs of a preset have pictures (%s)', (scope) => {
-    const dark = { theme: { colors: { background: '#0b0b0c', text: '#ffffff' } }, screens: withGrid }
-    const tabs = setCategoryNav(dark, { preset: 'noirTabs' }).theme
-    expect(setCategoryNav(tabs, { scope, patch: { style: 'cards' } }).summary).toContain('home: cards with pictures')
-    const withoutPictures = setCategoryNav(tabs, { scope, patch: { style: 'cards', showImages: false } }).theme
-    expect(setCategoryNav(withoutPictures, { scope, patch: { style: 'list' } }).summary).toContain('home: list, ')
-  })
-
-  test('a manual change for all pages replaces the pages’ own settings; the assistant gets a note about them', () => {
+  test('a manual change for all pages replaces the pages’ own settings, but the assistant’s doesn’t', () => {
     const own = { style: 'tabs', gap: 4, colors: { text: '#222222', border: '#eeeeee' } }
     const saved = createTheme({ pages: { categories: { categoryNav: own } } })
     const patch = { style: 'cards', colors: { text: '#333333' } }
@@ -125,9 +117,7 @@ describe('changes to the category selector', () => {
       categoryNav: patch,
       pages: { categories: { categoryNav: { gap: 4, colors: { border: '#eeeeee' } } } },
     })
-    const { theme, summary } = setCategoryNav(saved, { patch })
-    expect(theme.design).toEqual({ categoryNav: patch, pages: saved.design?.pages })
-    expect(summary).toContain('. Notes: categories keeps its own style, colors (change it with scope categories).')
+    expect(setCategoryNav(saved, { patch }).theme.design).toEqual({ categoryNav: patch, pages: saved.design?.pages })
   })
 
   test('the summary lists the category selector settings that the app won’t display as saved', () => {

@@ -135,7 +135,7 @@ test.each([
 
 test('the summary lists product page settings that have no visible effect', () => {
   const { summary } = set({
-    order: ['images', 'panel:care'],
+    order: ['panel:care'],
     images: { thumbnails: {}, gridGap: 2 },
     trustBadges: { items: [] },
   })
@@ -147,23 +147,6 @@ test('the summary lists product page settings that have no visible effect', () =
   )
   expect(set({ badges: { sale: { show: false } }, order: ['price'] }, {}, 'productModal').summary).toContain(
     'will not see them in the quick view): order, badges. It honours images (every gallery option), hidden,',
-  )
-})
-
-test('the summary says if a new order of the product page puts sections above the images', () => {
-  const warning = 'The page now starts with price, trustBadges, above the images.'
-  expect(set({ order: ['price', 'trustBadges'] }).summary).toContain(warning)
-  expect(set({ order: ['images', 'price', 'trustBadges'] }).summary).not.toContain('starts with')
-})
-
-test('the summary says if parts of the product page with new settings are still hidden', () => {
-  const saved = {
-    screens: { productDetails: { hide: ['related', 'tags'] } },
-    design: { screens: { productDetails: { hidden: ['price', 'rating'] } } },
-  }
-  const patch = { price: { layout: 'stacked' }, recommendations: { layout: 'grid' } }
-  expect(setProductPage(saved, { target: 'productDetails', patch }).summary).toContain(
-    ' still hidden: price. To show them, send hidden without them. These parts are still hidden: relatedProducts. To',
   )
 })
 

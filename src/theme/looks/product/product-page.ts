@@ -2,7 +2,7 @@ import { DesignError } from '#shared/design-error'
 import { getPath } from '#shared/designer/schema'
 import { filterRecords, getOwn, isRecord, type JsonRecord, listOrEmpty, recordOrEmpty } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
-import { getHiddenElements, unhideElements } from '../built-in-pages/hidden-elements'
+import { unhideElements } from '../built-in-pages/hidden-elements'
 import type { ValidationMessage } from '../rules/check'
 import { failIf, LOCKED_NAME_PATTERN } from '../rules/check'
 import { mergePatch } from '../rules/merge-patch'
@@ -54,11 +54,7 @@ export function setProductPage(
   if (clear) return done(next, label, `Reset the ${name} design to the app's own look`, 'screen', 'productDetails')
   // The quick view has the image shape of the product page, unless it has its own.
   const inheritedRatio = isQuickView ? getPath(screens, 'productDetails.images.aspectRatio') : undefined
-  const notes = [
-    ...adviceFor(spec, inheritedRatio),
-    ...hiddenPartNotes(value, spec, next),
-    ...(isQuickView ? quickViewNotes(value) : [...orderNotes(value.order), ...productPageNotes(value)]),
-  ]
+  const notes = [...adviceFor(spec, inheritedRatio), ...(isQuickView ? quickViewNotes(value) : productPageNotes(value))]
   const summary = `Updated the ${name} design (${Object.keys(value).join(', ') || 'nothing'})`
   const fullSummary = notes.length > 0 ? `${summary}. ${notes.join(' ')}` : summary
   return done(next, label, fullSummary, 'screen', 'productDetails')
@@ -139,39 +135,6 @@ function adviceFor(spec: JsonRecord, inheritedRatio: unknown): string[] {
     tabs !== undefined && mode !== 'tabs' && 'content.tabs only matters with content.mode "tabs".',
   ].filter((note) => note !== false)
   return [...unknownPanelNotes(spec), ...notes]
-}
-
-/** Returns a note if a new order moves sections above the images, since it doesn't list the images. */
-function orderNotes(order: unknown): string[] {
-  const ids = listOrEmpty(order)
-  if (ids.length === 0 || ids.includes('images')) return []
-  return [`The page now starts with ${ids.join(', ')}, above the images. To keep the others first, list them too.`]
-}
-
-/** The parts of the page that a setting changes, for settings with another name than their part. */
-const PARTS_BY_SETTING: Readonly<Record<string, readonly string[]>> = {
-  'text.title': ['title'],
-  'text.price': ['price'],
-  badges: ['saleBadge'],
-  quantity: ['quantitySelector'],
-  recommendations: ['relatedProducts', 'upsellProducts', 'crossSellProducts'],
-}
-
-/** Returns a note about parts that a change has new settings for, but that are hidden. */
-function hiddenPartNotes(change: JsonRecord, spec: JsonRecord, theme: StoreTheme): string[] {
-  const changedParts = [
-    ...Object.keys(change),
-    ...Object.keys(recordOrEmpty(change.sections)),
-    ...Object.keys(PARTS_BY_SETTING).flatMap((path) => (getPath(change, path) ? (PARTS_BY_SETTING[path] ?? []) : [])),
-  ]
-  const notesOn = (hidden: readonly unknown[], howToShow: string) => {
-    const parts = [...new Set(changedParts)].filter((part) => hidden.includes(part))
-    return parts.length > 0 ? [`These parts are still hidden: ${parts.join(', ')}. To show them, ${howToShow}.`] : []
-  }
-  return [
-    ...notesOn(listOrEmpty(spec.hidden), 'send hidden without them'),
-    ...notesOn(getHiddenElements(theme, 'productDetails'), 'use set_page_hide with hidden false'),
-  ]
 }
 
 /** Returns notes about info panels that are named in the settings but don't exist. */

@@ -89,11 +89,9 @@ test('stores only text animation settings that the app supports, and the style "
   )
 })
 
-test('removing the text animation also stops headings that the typography settings animate, and names other moving titles', () => {
-  const sectionStyle = { titleStyle: { animation: { style: 'pulse' } } }
-  const screens = { home: { blocks: [{ id: 'new', type: 'ProductGrid', data: { sectionStyle } }] } }
+test('removing the text animation also stops headings that the typography settings animate', () => {
   const typography = { roles: { heading: { size: 20, animation: 'pulse' } } }
-  const { theme, summary } = setTextAnimation({ screens, design: { typography } }, { style: 'none' })
-  expect(theme.design).toEqual({ typography: { roles: { heading: { size: 20 } } } })
-  expect(summary).toContain('The titles of these sections keep their own settings: new (animation)')
+  expect(setTextAnimation({ design: { typography } }, { style: 'none' }).theme.design).toEqual({
+    typography: { roles: { heading: { size: 20 } } },
+  })
 })
