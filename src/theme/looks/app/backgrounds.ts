@@ -12,6 +12,7 @@ import { deleteBuiltInBackground } from '../../operations/screen-settings'
 import { findValidationError } from '../rules/check'
 import { backgroundColors, formatContrastRatio, isSameColor } from '../rules/colors'
 import { getPageColor, pickTone, SCREEN_SURFACES, themeTone } from '../rules/readability'
+import { showSectionBackground } from '../sections/text-backgrounds'
 import { appendNotes, assertCustomizablePage, copyThemeWithDesign, done, ensureRecord, setValueAtPath } from '../writer'
 import { keepPageReadable } from './section-sweep'
 import { isUnreadable } from './target-color-scheme'
@@ -40,7 +41,11 @@ export function setBackground(
   if (isRecord(scope) && typeof scope.blockId === 'string') {
     const { blockId } = scope
     const match = findAnywhere(next, blockId)
-    ensureRecord(ensureRecord(match.block as unknown as JsonRecord, 'data'), 'sectionStyle').background = background
+    const data = ensureRecord(match.block as unknown as JsonRecord, 'data')
+    const style = ensureRecord(data, 'sectionStyle')
+    const { background: previous } = style
+    style.background = background
+    showSectionBackground(match.block.type, data, previous)
     return {
       theme: next,
       target: targetOf(match, blockId, 'Section background'),

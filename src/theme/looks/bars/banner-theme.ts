@@ -6,7 +6,7 @@ import { adaptTextColors } from '../app/section-sweep'
 import { getReadableTextColor, isUnreadable } from '../app/target-color-scheme'
 import { appLuma, isOpaqueHexColor } from '../rules/colors'
 import { getPageColor, pickTone, readableHue, themeTone } from '../rules/readability'
-import { coversSectionBackground, getFillSettings } from '../sections/text-backgrounds'
+import { showSectionBackground } from '../sections/text-backgrounds'
 import { copyThemeWithDesign, done, ensureRecord, mixHex, updateLegacyRecord } from '../writer'
 import { BANNER_PANEL, BANNER_TINT_AMOUNTS } from './festive-colors'
 import { showSelectedTabColor } from './tab-bar'
@@ -75,9 +75,7 @@ export function themeFromBanner(theme: StoreTheme, palette: BannerPalette): Desi
     const panel = { background: { type: 'color', color }, ...BANNER_PANEL }
     const data = ensureRecord(section, 'data')
     const style = Object.assign(ensureRecord(data, 'sectionStyle'), panel)
-    if (coversSectionBackground(String(section.type), data)) {
-      delete getFillSettings(String(section.type), data).backgroundColor
-    }
+    showSectionBackground(String(section.type), data, null)
     // The section's own text colours may have been chosen for a dark panel.
     if (isUnreadable(recordOrEmpty(style.colors).text, color)) delete style.colors
     adaptTextColors(String(section.type), data, colors)

@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest'
 import type { JsonRecord } from '#shared/records'
+import type { DesignResult } from '#shared/theme'
 import { findAnywhere } from '../../operations/places'
+import { setBackground } from '../app/backgrounds'
 import { EFFECTS_SHAPE } from './section-effects'
 import { checkSectionStyle, checkTextAnimation, setSectionStyle, setTextAnimation } from './section-style'
 
@@ -67,6 +69,26 @@ test('merges a patch into a section’s style, where null removes a setting', ()
   const removed = Object.fromEntries(Object.keys(styled).map((name) => [name, null]))
   expect(findAnywhere(setSectionStyle(result.theme, 'a', removed).theme, 'a').block.data).toEqual({ height: 2 })
   expect(() => setSectionStyle(theme, 'a', { glas: null })).toThrow('sectionStyle.glas is not a section setting.')
+})
+
+test.each([
+  ['AnnouncementBar', { backgroundColor: '' }, { backgroundColor: '#f97316' }, { backgroundColor: '' }],
+  ['TextBlock', { align: 'left', backgroundColor: '#fde68a' }, { align: 'left' }, { align: 'left' }],
+  [
+    'TextImageBlock',
+    { layout: { gap: 8, backgroundColor: '#fde68a' } },
+    { layout: { gap: 8 } },
+    { layout: { gap: 8 } },
+  ],
+  ['LayoutBlock', { root: { gap: 4, backgroundColor: '#fde68a' } }, { root: { gap: 4 } }, { root: { gap: 4 } }],
+])('a new background of a section isn’t covered by the section’s own colour: %s %o', (type, saved, expected, reset) => {
+  const theme = { screens: { home: { blocks: [{ id: 'a', type, data: saved }] } } }
+  const getData = (result: DesignResult) => findAnywhere(result.theme, 'a').block.data
+  const background = { type: 'color', color: '#f97316' }
+  const colored = setSectionStyle(theme, 'a', { background })
+  expect(getData(colored)).toEqual({ ...expected, sectionStyle: { background } })
+  expect(getData(setBackground(theme, { scope: { blockId: 'a' }, background }))).toEqual(getData(colored))
+  expect(getData(setSectionStyle(colored.theme, 'a', { background: null }))).toEqual(reset)
 })
 
 test('a new border colour also gives a section without a border a thin one', () => {

@@ -26,6 +26,7 @@ import {
   setValueAtPath,
 } from '../writer'
 import { checkEffects, EFFECTS_SHAPE } from './section-effects'
+import { showSectionBackground } from './text-backgrounds'
 
 const BORDER_WIDTHS = ['borderWidth', 'borderTopWidth', 'borderBottomWidth']
 
@@ -38,6 +39,7 @@ export function setSectionStyle(theme: StoreTheme, blockId: string, patch: JsonR
   const match = findAnywhere(next, blockId)
   const data = ensureRecord(match.block as unknown as JsonRecord, 'data')
   const saved = omitEmptySettings(recordOrEmpty(data.sectionStyle))
+  const { background: previousBackground } = saved
   const changes = { ...patch }
   const removed = SETTINGS.filter((name) => patch[name] === null)
   for (const name of removed) {
@@ -57,6 +59,7 @@ export function setSectionStyle(theme: StoreTheme, blockId: string, patch: JsonR
   // Without a width, the border would not be visible.
   if (changes.borderColor && BORDER_WIDTHS.every((name) => style[name] === undefined)) style.borderWidth = 1
   setOrDrop(data, 'sectionStyle', style)
+  if (patch.background !== undefined) showSectionBackground(match.block.type, data, previousBackground)
   return {
     theme: next,
     target: targetOf(match, blockId, 'Section style'),

@@ -80,16 +80,27 @@ const HAS_DEFAULT_FILL: Readonly<Record<string, boolean>> = {
   TextImageBlock: false,
 }
 
-/** Returns the settings with a section's own `backgroundColor`. */
-export const getFillSettings = (type: string, data: JsonRecord): JsonRecord =>
-  type === 'TextImageBlock' ? recordOrEmpty(data.layout) : data
-
-/** Whether a section's own colour covers the background in its `sectionStyle`. */
-export function coversSectionBackground(type: string, data: JsonRecord): boolean {
-  const { backgroundColor } = getFillSettings(type, data)
+/**
+ * Changes a section's own colour in place, so that it doesn't cover the background in its `sectionStyle`. If that
+ * background has been removed, the section gets its default colour again. `previous` is the background before the change.
+ */
+export function showSectionBackground(type: string, data: JsonRecord, previous: unknown): void {
+  const background = getPath(data, 'sectionStyle.background')
+  const settings = type === 'TextImageBlock' ? recordOrEmpty(data.layout) : data
+  const { backgroundColor } = settings
   const hasDefaultFill = getOwn(HAS_DEFAULT_FILL, type)
-  if (hasDefaultFill === undefined) return false
-  return backgroundColor ? backgroundColor !== 'transparent' : hasDefaultFill
+  if (!background) {
+    const isFromPrevious = backgroundColor && ['transparent', recordOrEmpty(previous).color].includes(backgroundColor)
+    if (previous && isFromPrevious) settings.backgroundColor = ''
+  } else if (type === 'LayoutBlock') {
+    // The outermost box of a custom section fills the whole section.
+    for (const key of ['backgroundColor', 'gradient']) delete recordOrEmpty(data.root)[key]
+  } else if (hasDefaultFill) {
+    // A plain colour becomes the section's own colour, to which the app adapts the text.
+    settings.backgroundColor = getPanelColor(data) ?? 'transparent'
+  } else if (hasDefaultFill === false && backgroundColor) {
+    delete settings.backgroundColor
+  }
 }
 
 /** Returns the texts and icons of a section that have their own colour, with the colour behind them. */
