@@ -14,7 +14,6 @@ import {
   OK_LABEL,
 } from '../fake-core/hand'
 import { renderPage } from '../fake-core/render-page'
-import { onWindowEvent } from '../window-events'
 import { PRIVATE_KEY_HEADER } from './apple-key'
 import { HealthPanel } from './health-panel'
 
@@ -82,14 +81,11 @@ test('shows publishing problems on the Publish tab, but not on the Build tab', a
   expect(heading()).toBe('All build checks passed')
 })
 
-test('on the Publish tab, opens the Build tab when the merchant asks the assistant to set up signing', async () => {
-  const openTab = vi.fn()
-  const unsubscribe = onWindowEvent('tsl-open-tab', openTab)
+test('on the Publish tab, asks the assistant to set up signing on the Build tab', async () => {
   responses['GET ios-credentials'] = success({})
   await open('publish')
   await click('Ask AI to fix')
-  unsubscribe()
-  expect([openTab.mock.calls, fake.callsOf('assistant:send').length]).toEqual([[['builds']], 1])
+  expect(fake.callsOf('assistant:send')[0]?.[4]).toEqual({ tab: 'builds' })
 })
 
 test('keeps the key form open until a key is accepted, and leaves no copy of the key in localStorage or on the page', async () => {

@@ -18,7 +18,6 @@ import {
   TRY_AGAIN_LABEL,
 } from '../../fake-core/hand'
 import { renderPage } from '../../fake-core/render-page'
-import { onWindowEvent } from '../../window-events'
 import { BuildPage } from './build-page'
 
 const START = 'Start build…'
@@ -303,14 +302,11 @@ test('links to the iPhone setup if the app has no iPhone bundle identifier', asy
   expect(fake.callsOf('app:openExternal')).toEqual([[expect.stringContaining('/builds/app')]])
 })
 
-test('opens the App details tab to ask the assistant for a missing app icon, since it can’t set the icon on the Build tab', async () => {
+test('asks for a missing app icon on the App details tab, since the assistant can’t set it on the Build tab', async () => {
   responses['GET /apps/app/build-readiness'] = { issues: ['No icon'], issuesCodes: ['APP_ICON_REQUIRED'] }
-  const openTab = vi.fn()
-  const unsubscribe = onWindowEvent('tsl-open-tab', openTab)
   await open('start')
   await click('Ask AI')
-  unsubscribe()
-  expect([openTab.mock.calls, assistantRequests().length]).toEqual([[['appdetails']], 1])
+  expect(fake.callsOf('assistant:send')[0]?.[4]).toEqual({ tab: 'appdetails' })
 })
 
 test('says “No builds yet” only after the list has loaded', async () => {

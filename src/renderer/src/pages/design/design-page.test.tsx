@@ -13,7 +13,6 @@ import { type FakeRequestHandlers, type FakeTessly, installFakeTessly } from '..
 import { advanceTime, click, clickAtTimes, enterText, getButton, getButtons, getTab } from '../../fake-core/hand'
 import { setCurrentStore } from '../../stores/store-context'
 import { formatDateTime } from '../../times'
-import { onWindowEvent } from '../../window-events'
 import { DesignPage } from './design-page'
 
 const DESIGNER = 'Designer'
@@ -448,15 +447,12 @@ test('the Show menu offers to create a missing pop-up, and explains why the spla
   expect(fake.callsOf('assistant:send')[0]?.[1]).toBe('Make a pop-up banner for my store')
 })
 
-test('opens the App details tab to have a missing splash screen made, since the assistant can’t do it on the Design tab', async () => {
-  const openTab = vi.fn()
-  const unsubscribe = onWindowEvent('tsl-open-tab', openTab)
+test('asks for a missing splash screen on the App details tab, since the assistant can’t make one on the Design tab', async () => {
   await open({ 'stores:previewShowAvailability': () => ({ popup: true, dropBanner: true, splash: false }) })
   await click(SHOW)
   await click(screen.getByRole('menuitem', { name: 'Ask AI to make one' }))
   await advanceTime(1)
-  unsubscribe()
-  expect([openTab.mock.calls, fake.callsOf('assistant:send').length]).toEqual([[['appdetails']], 1])
+  expect(fake.callsOf('assistant:send')[0]?.[4]).toMatchObject({ tab: 'appdetails' })
 })
 
 test('after a design change, the Show menu doesn’t call a pop-up missing before the core has checked again', async () => {
