@@ -2,7 +2,6 @@ import { type ComponentType, useMemo, useState } from 'react'
 import { message, type TranslatableMessage, t, tr, useLanguage } from '#i18n/translate'
 import { parseDesignRejection } from '#shared/designer/rejections'
 import { Button, Icon, LoadError, Notice, passFocusOnUnmount, Skeleton, SubTabs } from '#window/controls'
-import { usePerStoreState } from '../../../stores/use-store-state'
 import { DesignTab } from './design/design-tab'
 import { NUMBER_FIELD_LABELS } from './design/look-fields'
 import styles from './designer-panel.module.css'
@@ -66,7 +65,7 @@ export function DesignerPanel({ storeId, selectedBlockId, onSelect, onAsk }: Des
     if (selectedBlockId !== null) setTab('sections')
   }
   /** Id of the section that was open when the merchant left the Sections tab. It opens again when they return. */
-  const [leftSectionId, setLeftSectionId] = usePerStoreState<string | null>(storeId, null)
+  const [leftSectionId, setLeftSectionId] = useState<string | null>(null)
 
   /**
    * Opens a tab. Clicking the current tab resets it to its first view. A section is only selected while its settings are
@@ -75,7 +74,9 @@ export function DesignerPanel({ storeId, selectedBlockId, onSelect, onAsk }: Des
   function openTab(next: TabId) {
     if (next === tab) setResetCount(resetCount + 1)
     if (tab === 'sections') setLeftSectionId(selectedBlockId)
-    onSelect(next === 'sections' && tab !== 'sections' ? leftSectionId : null)
+    // Taps also select sections of other pages. Selecting these here would open the home page on the phone.
+    const leftSection = doc?.blocks.find(({ id }) => id === leftSectionId)
+    onSelect(next === 'sections' && tab !== 'sections' && leftSection ? leftSection.id : null)
     setTab(next)
   }
 
