@@ -7,7 +7,7 @@ import type { Result } from '#shared/result'
 import type { DesignChange, DesignResult, ManualChangeResult, StoreTheme } from '#shared/theme'
 import { setColors } from '#theme/looks/app/app-theme'
 import { setBackground } from '#theme/looks/app/backgrounds'
-import { keepPageReadable } from '#theme/looks/app/section-sweep'
+import { keepSectionsReadable } from '#theme/looks/app/section-sweep'
 import { setTypography } from '#theme/looks/app/typography'
 import { setFestiveHeader } from '#theme/looks/bars/festive-header'
 import { setHeaderSearch } from '#theme/looks/bars/header-search'
@@ -139,7 +139,7 @@ const OPERATIONS: { [Name in Exclude<ChangeKind, 'feature'>]: Operation<Extract<
     const next = removeKeys(changed.theme, [`design.pages.${screen}.header`], removedKeys)
     if (settings.backgroundColor !== undefined) {
       deletePageBackground(next, screen)
-      keepPageReadable(theme, next, screen)
+      keepSectionsReadable(theme, next, [screen])
     }
     // The gradient or image of the app's top bar would cover the new colour, unless the page has its own background.
     const isCovered = color && getPath(next.design, 'header.background')

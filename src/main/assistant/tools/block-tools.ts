@@ -7,7 +7,7 @@ import { filterRecords, getOwn, isNonEmptyString, isRecord, type JsonRecord, rec
 import type { StoreTheme } from '#shared/theme'
 import { setColors } from '#theme/looks/app/app-theme'
 import { BLOCK_EFFECT_DESCRIPTIONS } from '#theme/looks/app/design-options'
-import { keepPageReadable } from '#theme/looks/app/section-sweep'
+import { keepSectionsReadable } from '#theme/looks/app/section-sweep'
 import { isUnreadable } from '#theme/looks/app/target-color-scheme'
 import { getCoveredColorNotes } from '#theme/looks/bars/header-search'
 import { APP_OPTIONS, blockOptions } from '#theme/looks/rules/allowed-options'
@@ -157,7 +157,7 @@ export const blockTools = [
       checkScreenSettings(screen, settings)
       if (screen === 'home') checkHomeHeaderValues(settings, getHeaderLayout(theme))
       const result = updateScreen(theme, screen, screen === 'home' ? showLogoOrTitle(theme, settings) : settings)
-      if (settings.backgroundColor) keepPageReadable(theme, result.theme, screen)
+      if (settings.backgroundColor) keepSectionsReadable(theme, result.theme, [screen])
       const getNotes = getOwn(SCREEN_NOTES, screen) ?? getOtherScreenNotes
       return { ...result, summary: appendNotes(result.summary, getNotes(result.theme, settings)) }
     },

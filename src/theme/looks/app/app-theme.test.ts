@@ -853,7 +853,7 @@ const PINK = { ...WHITE, primary: '#f9a8d4', text: '#3b0a24' }
 
 test.each([
   ['an icon', NIGHT, WHITE, { type: 'Icon', color: '#ffffff' }, {}],
-  ['the label of a button', BLUE, PINK, { type: 'Button', textColor: '#ffffff' }, { textColor: '#111111' }],
+  ['the label of a button', BLUE, PINK, { type: 'Button', textColor: '#ffffff' }, {}],
   ['text on a fill', PINK, BLUE, { type: 'Text', color: PINK.text }, { color: '#ffffff' }],
 ])('%s in a custom section stays readable on the colours of a new palette', (_, before, after, node, expected) => {
   const fill = node.type === 'Text' && { backgroundColor: before.primary }

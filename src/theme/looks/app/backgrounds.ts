@@ -14,7 +14,7 @@ import { backgroundColors, formatContrastRatio, isSameColor } from '../rules/col
 import { getPageColor, pickTone, SCREEN_SURFACES, themeTone } from '../rules/readability'
 import { showSectionBackground } from '../sections/text-backgrounds'
 import { appendNotes, assertCustomizablePage, copyThemeWithDesign, done, ensureRecord, setValueAtPath } from '../writer'
-import { keepPageReadable } from './section-sweep'
+import { keepSectionsReadable } from './section-sweep'
 import { isUnreadable } from './target-color-scheme'
 
 const INVALID_COLOR_MESSAGE = '{at} is not a colour (use #rrggbb or rgba()).'
@@ -35,7 +35,7 @@ export function setBackground(
     assertCustomizablePage(page)
     ensurePageSettings(next, page).background = background
     deleteBuiltInBackground(next.design, page)
-    keepPageReadable(theme, next, page)
+    keepSectionsReadable(theme, next, [page])
     return done(next, `${page} background`, `Set the ${page} page background`, 'screen', page)
   }
   if (isRecord(scope) && typeof scope.blockId === 'string') {
@@ -108,7 +108,7 @@ export function setPageColors(
   const names = Object.keys(colors ?? {}).join(', ')
   const summary =
     colors === null ? `The ${page} page uses the app colours again` : `Gave the ${page} page its own colours (${names})`
-  keepPageReadable(theme, next, page)
+  keepSectionsReadable(theme, next, [page])
   const cardNote = dropUnreadableCardColor(next, page) ? ', also for its cards' : ''
   return done(next, `${page} colours`, summary + cardNote, 'screen', page)
 }
