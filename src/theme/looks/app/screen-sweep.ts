@@ -9,9 +9,6 @@ import { isUnreadable, type TargetColorScheme } from './target-color-scheme'
 /** Settings to skip: they don't depend on the page colour, or always have a fill or image behind their text. */
 const SKIPPED_PARTS = ['images', 'hero', 'badge', 'badges', 'button', 'addButton', 'background', 'effects']
 
-/** Matches the texts on the cards of the product carousels in the cart. */
-const CARD_TEXT_PATH = /\.look\.(?:name|price)$/
-
 /**
  * Removes colours of the built-in pages that don't work with the app's new colours: backgrounds on which the app's text
  * has become unreadable, lines that don't match the colour mode, and text that is unreadable on its background. The
@@ -77,17 +74,15 @@ export function removeOldColors(
     const fill = fillKey === undefined ? background : holder[fillKey]
     if (isUnreadable(holder[key], fill)) delete holder[key]
   }
-  // Start with the panel or the cards, since other parts may contain text on them.
-  for (const [key, part] of Object.entries({ panel: holder.panel, card: holder.card, ...holder })) {
+  // Start with the panel, since other parts may contain text on it.
+  for (const [key, part] of Object.entries({ panel: holder.panel, ...holder })) {
     if (!isRecord(part) || SKIPPED_PARTS.includes(key)) continue
     // Check nested text against its panel or the part's own background, if there is one.
     const innerBackground = plainColorOf(
       recordOrEmpty(holder.panel).backgroundColor ?? holder.backgroundColor ?? holder.background,
       background,
     )
-    const isOnCard = CARD_TEXT_PATH.test(`${trail}.${key}`)
-    const cardColor = recordOrEmpty(holder.card).backgroundColor ?? scheme.effectiveColors.card
-    const hasChanged = removeOldColors(part, isOnCard ? cardColor : innerBackground, scheme, `${trail}.${key}`)
+    const hasChanged = removeOldColors(part, innerBackground, scheme, `${trail}.${key}`)
     // Delete the part if it is empty now.
     if (hasChanged) setOrDrop(holder, key, part)
   }

@@ -113,8 +113,7 @@ function getPageColors(saved: StoreTheme, page: string): EffectiveColors {
   const screen = recordOrEmpty(recordOrEmpty(screens)[page])
   const backgrounds = [look.background, pageColors.background, screen.backgroundColor, design?.background]
   const colors: EffectiveColors = { ...DEFAULT_COLORS, ...theme?.colors, ...pageColors }
-  const background = backgrounds.find(Boolean) ?? theme?.colors?.background ?? DEFAULT_COLORS.background
-  return { ...colors, background: backgroundColors(background)[0] ?? '' }
+  return { ...colors, background: backgroundColors(backgrounds.find(Boolean) ?? colors.background)[0] ?? '' }
 }
 
 /** A text, an icon or the label of a button in a section. */
@@ -154,12 +153,14 @@ function listCustomTexts(node: JsonRecord, path: string, surface: string | null,
   )
 }
 
-/** Gives a text the app's text colour if that is readable, else white or near-black. */
-function makeReadable(data: JsonRecord, { path, behind, minContrast }: SectionText, { text }: EffectiveColors): void {
-  // Without their own colour, headings and texts of custom sections are rendered in the app's text colour.
-  const hasDefault = path === HEADING_COLOR_PATH || path.startsWith('root.')
-  const appColor = hasDefault ? undefined : text
-  setValueAtPath(data, path, isUnreadable(text, behind, minContrast) ? getReadableTextColor(behind) : appColor)
+/** Gives a text the default text colour if that is readable, else white or near-black. */
+function makeReadable(data: JsonRecord, { path, behind, minContrast }: SectionText, colors: EffectiveColors): void {
+  const defaultColor = getPath(data, 'sectionStyle.colors.text') ?? colors.text
+  // Headings and texts of custom sections are rendered in this colour if they don't have their own.
+  const isOptional = path === HEADING_COLOR_PATH || path.startsWith('root.')
+  const readableColor = isOptional ? undefined : defaultColor
+  const isDefaultUnreadable = isUnreadable(defaultColor, behind, minContrast)
+  setValueAtPath(data, path, isDefaultUnreadable ? getReadableTextColor(behind) : readableColor)
 }
 
 /** Inverts the lightness of a fill but keeps its hue, so that switching back restores the fill. Greys become a tint. */

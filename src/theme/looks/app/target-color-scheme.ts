@@ -34,8 +34,6 @@ export interface TargetColorScheme {
   clashes: (surface: unknown) => boolean
   /** Whether the app's text was readable on a colour or gradient before the change, but no longer is. */
   losesText: (surface: unknown) => boolean
-  /** Whether a colour was visible on the old page colour, but is not on `surface`. */
-  losesContrast: (color: unknown, surface: unknown) => boolean
   /** Whether a background behind the app's text has to be replaced, because of `clashes` or `losesText`. */
   isOldBackground: (surface: unknown) => boolean
   /**
@@ -91,7 +89,6 @@ export function createTargetColorScheme(
     tint: (amount) => mixTint(amount) ?? background,
     clashes,
     losesText,
-    losesContrast: (color, surface) => losesContrast([color, before.background], [color, surface], 3),
     isOldBackground,
     isOldCard,
     // A soft fill is a tint that belongs to the old palette. A vivid one was chosen on purpose, and its text may have
@@ -146,24 +143,18 @@ type TextOnFill = [color: unknown, fill: unknown]
 export const losesContrast = (old: TextOnFill, current: TextOnFill, minContrast = 4.5) =>
   [minContrast, 3].some((min) => isUnreadable(...current, min) && !isUnreadable(...old, min))
 
-/** Colours of a palette that are rendered on the page itself, for example as small text, icons or buttons. */
-const COLORS_ON_PAGE = ['muted', 'primary', 'success', 'danger', 'sale', 'icon']
-
 /**
- * Deletes a page's or section's own palette, `holder.colors`, if it no longer works with the app's new colours. If only
- * some of its colours are no longer visible, deletes only these. Returns whether any colour was deleted.
+ * Deletes a page's or section's own palette, `holder.colors`, if it no longer works with the app's new colours. Returns
+ * whether it was deleted.
  */
 export function removeOldPalette(holder: JsonRecord, surface: unknown, scheme: TargetColorScheme): boolean {
-  const palette = recordOrEmpty(holder.colors)
-  const { background, card, text } = palette
+  const { background, card, text } = recordOrEmpty(holder.colors)
   // A vivid colour fits every app if the palette also has a text colour.
   const isOldSurface = (color: unknown) => scheme.losesText(color) && (!text || scheme.isOldFill(color))
   const isOld =
     [background, card].some((color) => typeof color === 'string' && isOldSurface(color)) || isUnreadable(text, surface)
-  const oldNames = COLORS_ON_PAGE.filter((name) => scheme.losesContrast(palette[name], surface))
-  for (const name of oldNames) delete palette[name]
-  if (isOld || (oldNames.length > 0 && Object.keys(palette).length === 0)) delete holder.colors
-  return isOld || oldNames.length > 0
+  if (isOld) delete holder.colors
+  return isOld
 }
 
 /** Returns white if it is readable on the surface, else near-black. */
