@@ -28,8 +28,6 @@ for (const [type, change, current] of [
   ['CategorySections', { categories: ['1', 2], overrides: { 7: { layout: 'grid2', before: { type: 'Spacer' } } } }],
   // The merchant has emptied these fields in the Designer.
   ['SponsorBanner', { height: 200 }, { title: 'Hi', subtitle: '', creative: { poster: '', colors: [] }, pages: [] }],
-  // The merchant has picked a gradient and kept the image.
-  ['SponsorBanner', { height: 200 }, { creative: { type: 'gradient', uri: 'https://x.example/a.png' } }],
   ['SponsorBanner', { cta: '', endAt: null, action: null }, { title: 'Hi', cta: 'Shop', endAt: '2030-01-01' }],
   ['SomethingNew', { anything: 1 }],
 ] as [string, JsonRecord, JsonRecord?][]) {
@@ -90,7 +88,6 @@ for (const [type, change, problem, current] of [
     'This section has no setting "html", so nothing would change. Its settings: root, plus',
   ],
   ['SponsorBanner', { height: 1 }, 'SponsorBanner.height must be between 60 and 480.', { title: 'Hi' }],
-  ['SponsorBanner', { height: 1 }, 'SponsorBanner.height must be between 60 and 480.', { title: 'x'.repeat(81) }],
   ['SponsorBanner', { tag: null }, 'The "Sponsored" tag cannot be turned off', { title: 'Hi' }],
   [
     'SponsorBanner',

@@ -2,12 +2,19 @@ import { DesignError } from '#shared/design-error'
 import { color, toggle } from '#shared/designer/fields'
 import { getBlockFields, getPath } from '#shared/designer/schema'
 import { formatUnknownKeys, isOneOf } from '#shared/designer/values'
-import { getOwn, isRecord, type JsonRecord, recordOrEmpty } from '#shared/records'
+import {
+  getOwn,
+  isRecord,
+  type JsonRecord,
+  mergeRemovingNulls,
+  omitEmptySettings,
+  recordOrEmpty,
+} from '#shared/records'
 import { newBlockData } from '../../operations/blocks'
 import { checkDeadBlockKeys } from '../../operations/retired-keys'
 import { crossChecks, RULES } from '../sections/block-rules'
 import { checkSectionStyle, checkTextAnimation } from '../sections/section-style'
-import { checkSponsorChange, checkSponsorData, SPONSOR_VIA_TOOL } from '../sections/sponsor-banner'
+import { checkSponsorData, SPONSOR_VIA_TOOL, TAG_OFF } from '../sections/sponsor-banner'
 import { HEADER_LIMITATIONS, TAB_LIMITATIONS } from './allowed-options'
 import { checkFields, findDottedName, isSameOrNestedPath, keysOf, leaves, quoteNames } from './field-values'
 
@@ -24,9 +31,10 @@ export function checkBlockPatch(type: string, data: unknown, current?: unknown):
   const removesAnimation = isRecord(textAnimation) && textAnimation.style === 'none'
   if (textAnimation !== undefined && !removesAnimation) checkTextAnimation(textAnimation)
   checkDeadBlockKeys(type, change)
-  if (type !== 'SponsorBanner') checkBlockSettings(type, change, recordOrEmpty(current))
-  else if (isRecord(current)) checkSponsorChange(current, change)
-  else checkSponsorData(change)
+  const saved = recordOrEmpty(current)
+  if (type !== 'SponsorBanner') return checkBlockSettings(type, change, saved)
+  if ('tag' in change && !change.tag) throw new DesignError(TAG_OFF)
+  checkSponsorData(omitEmptySettings(mergeRemovingNulls(saved, change)))
 }
 
 /**

@@ -2,14 +2,7 @@ import { contrast, parseColor } from '#shared/colors'
 import { DesignError } from '#shared/design-error'
 import { isGradientColorList, isHttpsUrl, isOneOf } from '#shared/designer/values'
 import { SPONSOR_BANNER_RULES, SPONSOR_CREATIVE_RULES } from '#shared/looks/sponsor-banner'
-import {
-  isRecord,
-  type JsonRecord,
-  listOrEmpty,
-  mergeRemovingNulls,
-  omitEmptySettings,
-  recordOrEmpty,
-} from '#shared/records'
+import { isRecord, type JsonRecord, listOrEmpty, recordOrEmpty } from '#shared/records'
 import { BLOCK_PAGES } from '../../operations/theme-keys'
 import {
   findValidationError,
@@ -40,30 +33,13 @@ export const SPONSOR_VIA_TOOL =
  * saved data, with the change applied. Null doesn't count as a missing value: most settings reject it.
  */
 export function checkSponsorData(data: unknown): void {
-  const problem = isRecord(data) ? findSponsorProblem(data) : `${PATH} data must be an object.`
-  if (problem !== null) throw new DesignError(problem)
-}
-
-/**
- * Throws for a change to a saved sponsor banner that the store app can't render. Null or an empty string removes a
- * setting. Problems that the banner already had don't count: the merchant may have picked a gradient and kept the image.
- */
-export function checkSponsorChange(saved: JsonRecord, change: JsonRecord): void {
-  if ('tag' in change && !change.tag) throw new DesignError(TAG_OFF)
-  const applyTo = (data: JsonRecord) => omitEmptySettings(mergeRemovingNulls(data, change))
-  const problem = findSponsorProblem(applyTo(saved))
-  if (problem === null) return
-  const isOldProblem = problem === findSponsorProblem(omitEmptySettings(saved))
-  checkSponsorData(applyTo(isOldProblem ? { title: PATH } : saved))
-}
-
-function findSponsorProblem(data: JsonRecord): ValidationMessage {
+  if (!isRecord(data)) throw new DesignError(`${PATH} data must be an object.`)
   // The text animation, which every section can have, is checked separately.
   const { textAnimation, ...settings } = data
   const problemOf = (keys?: (keyof typeof SPONSOR_BANNER_RULES)[]) =>
     findValidationError(SPONSOR_BANNER_RULES, settings, PATH, { keys, messages: MESSAGES })
   // The order determines which problem is reported first. The call without keys checks all remaining settings.
-  return (
+  const problem =
     problemOf(['campaignId', 'sponsor', 'title', 'subtitle', 'cta', 'textColor']) ??
     problemOf(['align', 'height', 'radius', 'marginHorizontal', 'marginVertical']) ??
     creativeProblem(data) ??
@@ -71,7 +47,7 @@ function findSponsorProblem(data: JsonRecord): ValidationMessage {
     findScheduleProblem(data, PATH) ??
     problemOf() ??
     unseenTagProblem(recordOrEmpty(data.tag))
-  )
+  if (problem !== null) throw new DesignError(problem)
 }
 
 /** Describes a sponsor banner in one line. `data` must be valid and contain the sponsor's name. */
