@@ -67,7 +67,9 @@ test('a section that the assistant sends back keeps everything that is left out'
     return slotOf(result.theme, 'search', 'betweenProducts')
   }
   expect(replaceFirst({ data: { text: 'Hi' } })).toMatchObject([{ ...saved, data: { ...data, text: 'Hi' } }, sponsor])
-  expect(replaceFirst({ endAt: null })?.[0]).not.toHaveProperty('endAt')
+  const [moved] = replaceFirst({ endAt: null, inline: { every: 4, max: 2 } }) ?? []
+  expect(moved).toMatchObject({ data, inline: { every: 4, max: 2 } })
+  expect(moved).not.toHaveProperty('endAt')
 })
 
 test('stores a new block with its schedule and its placement between products', () => {

@@ -1,6 +1,6 @@
 import { DesignError } from '#shared/design-error'
 import { formatUnknownKeys, isInRange, parseTimestamp } from '#shared/designer/values'
-import { isRecord, type JsonRecord, mergeRecords, recordOrEmpty } from '#shared/records'
+import { isRecord, type JsonRecord, mergeRemovingNulls, recordOrEmpty } from '#shared/records'
 import type { Block } from '#shared/theme'
 import { newBlockData } from '../../operations/blocks'
 import { newId } from '../../operations/new-id'
@@ -43,8 +43,13 @@ export function createSlotBlocks(
     throw new DesignError(`${action} needs blocks: [${blockShape(slot)}].`)
   }
   return blocks.map((block, index) => {
-    const saved = current.find(({ id, type }) => isRecord(block) && id === block.id && type === block.type)
-    return makeSlotBlock(block, slot, `blocks[${index}]`, { ...options, saved })
+    const path = `blocks[${index}]`
+    if (!isRecord(block)) return makeSlotBlock(block, slot, path, options)
+    const saved = current.find(({ id, type }) => id === block.id && type === block.type)
+    const { data, visible, startAt, endAt, inline } = saved ?? {}
+    const merged = mergeRemovingNulls({ data, visible, startAt, endAt, inline: block.inline ? {} : inline }, block)
+    const isUnchangedSponsor = saved !== undefined && block.data === undefined
+    return makeSlotBlock(merged, slot, path, { allowSponsor: isUnchangedSponsor, ...options, savedEnd: endAt })
   })
 }
 
@@ -53,7 +58,7 @@ function makeSlotBlock(
   value: unknown,
   slot: string,
   path: string,
-  { saved, ...options }: SlotBlockOptions & { saved?: SlotBlock },
+  { savedEnd, ...options }: SlotBlockOptions & { savedEnd?: unknown },
 ): SlotBlock {
   const isBetweenProducts = slot === BETWEEN_PRODUCTS
   if (!isRecord(value) || typeof value.type !== 'string') {
@@ -66,14 +71,9 @@ function makeSlotBlock(
       `${path} has no setting ${unknownKeys}: block settings go in data; a slot block takes type, data, ${supportedKeys}.`,
     )
   }
-  const { id, inline = isBetweenProducts ? saved?.inline : undefined, visible = saved?.visible } = value
-  const isUnchanged = saved !== undefined && value.data === undefined
-  const allowSponsor = options.allowSponsor || isUnchanged
-  const { type, data } = checkedData(value.type, mergeData(saved, value.data), path, { allowSponsor })
-  const [startAt, endAt] = (['startAt', 'endAt'] as const).map((key) =>
-    value[key] === undefined ? saved?.[key] : (value[key] ?? undefined),
-  )
-  checkSchedule({ startAt, endAt }, path, { canHaveEnded: value.endAt === undefined })
+  const { id, startAt, endAt, inline } = value
+  const { type, data } = checkedData(value.type, value.data as JsonRecord | undefined, path, options)
+  checkSchedule(value, path, savedEnd)
   if (inline !== undefined && !isBetweenProducts) {
     throw new DesignError(
       `${path}.inline only works in the search page's betweenProducts slot; the app ignores it in ${slot}.`,
@@ -82,18 +82,12 @@ function makeSlotBlock(
   return {
     id: typeof id === 'string' && /^[\w:.-]{1,80}$/.test(id) ? id : newId(type),
     type,
-    visible: visible !== false,
+    visible: value.visible !== false,
     data,
     ...(startAt !== undefined && { startAt }),
     ...(endAt !== undefined && { endAt }),
     ...(isBetweenProducts && { inline: checkInline(inline === undefined ? {} : inline, path) }),
   }
-}
-
-function mergeData(saved: SlotBlock | undefined, data: unknown): JsonRecord | undefined {
-  if (!saved || !isRecord(data)) return (data ?? saved?.data) as JsonRecord | undefined
-  // A custom section's tree is replaced as a whole.
-  return saved.type === 'LayoutBlock' ? { ...saved.data, ...data } : mergeRecords(saved.data, data)
 }
 
 function checkedData(
@@ -124,11 +118,11 @@ function checkedData(
   return newBlockData(type, data)
 }
 
-function checkSchedule(schedule: JsonRecord, path: string, { canHaveEnded }: { canHaveEnded: boolean }): void {
+function checkSchedule(schedule: JsonRecord, path: string, savedEnd: unknown): void {
   const problem = findScheduleProblem(schedule, path)
   if (problem !== null) throw new DesignError(problem)
   const end = parseTimestamp(schedule.endAt)
-  if (!canHaveEnded && end !== null && end <= Date.now()) {
+  if (schedule.endAt !== savedEnd && end !== null && end <= Date.now()) {
     throw new DesignError(`${path}.endAt is in the past, so the app would never show it.`)
   }
 }
