@@ -64,18 +64,18 @@ function adaptSectionStyle(data: JsonRecord, scheme: TargetColorScheme): void {
   if (clashes(style.borderColor)) style.borderColor = tint(TINT_AMOUNTS.line)
 }
 
-/** Replaces the gradients and colours of a container, and of those in it, that don't match the new colour mode. */
-function adaptContainerFills(container: JsonRecord, scheme: TargetColorScheme): void {
-  if (container.type !== 'Container') return
-  for (const child of filterRecords(container.children)) adaptContainerFills(child, scheme)
-  const { gradient, backgroundColor } = container
+/** Replaces gradients and colours of the containers in a custom section that don't match the new colour mode. */
+function adaptContainerFills(node: JsonRecord, scheme: TargetColorScheme): void {
+  for (const child of filterRecords(node.children)) adaptContainerFills(child, scheme)
+  if (node.type !== 'Container') return
+  const { gradient, backgroundColor } = node
   if (isRecord(gradient) && scheme.isOldFill({ type: 'gradient', colors: gradient.colors })) {
-    delete container.gradient
-    container.backgroundColor = scheme.tint(TINT_AMOUNTS.fill)
+    delete node.gradient
+    node.backgroundColor = scheme.tint(TINT_AMOUNTS.fill)
   } else if (typeof backgroundColor === 'string') {
     // Vivid fills are kept, except those that an earlier change inverted for the old mode.
     const isOld = scheme.isOldFill(backgroundColor) || wasInverted(backgroundColor, scheme)
-    if (isOld) container.backgroundColor = invertFill(backgroundColor, scheme)
+    if (isOld) node.backgroundColor = invertFill(backgroundColor, scheme)
   }
 }
 

@@ -32,9 +32,9 @@ export function checkBlockPatch(type: string, data: unknown, current?: unknown):
   if (textAnimation !== undefined && !removesAnimation) checkTextAnimation(textAnimation)
   checkDeadBlockKeys(type, change)
   const saved = recordOrEmpty(current)
-  if (type !== 'SponsorBanner') return checkBlockSettings(type, change, saved)
-  if ('tag' in change && !change.tag) throw new DesignError(TAG_OFF)
-  checkSponsorData(omitEmptySettings(mergeRemovingNulls(saved, change)))
+  if (type !== 'SponsorBanner') checkBlockSettings(type, change, saved)
+  else if ('tag' in change && !change.tag) throw new DesignError(TAG_OFF)
+  else checkSponsorData(omitEmptySettings(mergeRemovingNulls(saved, change)))
 }
 
 /**
