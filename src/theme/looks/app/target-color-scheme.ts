@@ -82,7 +82,7 @@ export function createTargetColorScheme(
   const usableCard = isOldCard(colors.card) ? undefined : colors.card
   return {
     colors,
-    effectiveColors: { ...colors, ...next.theme?.colors, background },
+    effectiveColors: { ...next.theme?.colors, background },
     mode,
     surface: usableCard ?? getDefaultSurface(mode, background),
     accent: accentOf(colors),
