@@ -8,7 +8,7 @@ import { appLuma, isOpaqueHexColor } from '../rules/colors'
 import { getPageColor, pickTone, readableHue, themeTone } from '../rules/readability'
 import { showSectionBackground } from '../sections/text-backgrounds'
 import { copyThemeWithDesign, done, ensureRecord, mixHex, updateLegacyRecord } from '../writer'
-import { BANNER_PANEL, BANNER_TINT_AMOUNTS } from './festive-colors'
+import { BANNER_TINT_AMOUNTS } from './festive-colors'
 import { showSelectedTabColor } from './tab-bar'
 
 /** A colour of an image, with its saturation and lightness from 0 to 1. */
@@ -72,7 +72,7 @@ export function themeFromBanner(theme: StoreTheme, palette: BannerPalette): Desi
   const sections = filterRecords(homeBlocks(next)).filter(({ type }) => TINTED_SECTIONS.includes(String(type)))
   for (const [index, section] of sections.entries()) {
     const color = mixHex(page, index % 2 === 0 ? main : second, BANNER_TINT_AMOUNTS.panel)
-    const panel = { background: { type: 'color', color }, ...BANNER_PANEL }
+    const panel = { background: { type: 'color', color }, radius: 20, padding: 12 }
     const data = ensureRecord(section, 'data')
     const style = Object.assign(ensureRecord(data, 'sectionStyle'), panel)
     showSectionBackground(String(section.type), data, null)
