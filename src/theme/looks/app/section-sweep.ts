@@ -79,6 +79,13 @@ function adaptContainerFills(node: JsonRecord, scheme: TargetColorScheme): void 
   }
 }
 
+/** Returns the sections of a page, including those of single categories and in slots. */
+export function getSections(theme: StoreTheme, page: string): JsonRecord[] {
+  const screen = recordOrEmpty(recordOrEmpty(theme?.screens)[page])
+  const parts = [screen.byCategory, screen.slots].flatMap((holders) => Object.values(recordOrEmpty(holders)))
+  return [screen, ...parts].flatMap((holder) => filterRecords(recordOrEmpty(holder).blocks))
+}
+
 /**
  * Changes the texts, icons and button labels in the sections of `pages` that were readable in `before`, but no longer
  * are in `next`, because colours of the app or of these pages have changed. Works in place.
@@ -86,22 +93,16 @@ function adaptContainerFills(node: JsonRecord, scheme: TargetColorScheme): void 
 export function keepSectionsReadable(before: StoreTheme, next: StoreTheme, pages = Object.keys(next.screens ?? {})) {
   for (const page of pages) {
     const [oldColors, colors] = [getPageColors(before, page), getPageColors(next, page)]
-    const visit = (previous: unknown, current: unknown): void => {
-      if (typeof current !== 'object' || current === null) return
-      const saved = (previous ?? {}) as JsonRecord
-      if (isRecord(current) && isRecord(current.data)) {
-        const { data } = current
-        const type = stringOrEmpty(current.type)
-        const oldTexts = listTexts(type, recordOrEmpty(saved.data), oldColors)
-        for (const text of listTexts(type, data, colors)) {
-          const old = oldTexts.find(({ path }) => path === text.path)
-          const hasLostContrast = losesContrast([old?.color, old?.behind], [text.color, text.behind], text.minContrast)
-          if (hasLostContrast) makeReadable(data, text, colors)
-        }
+    const oldSections = getSections(before, page)
+    for (const [index, section] of getSections(next, page).entries()) {
+      const [type, data] = [stringOrEmpty(section.type), recordOrEmpty(section.data)]
+      const oldTexts = listTexts(type, recordOrEmpty(oldSections[index]?.data), oldColors)
+      for (const text of listTexts(type, data, colors)) {
+        const old = oldTexts.find(({ path }) => path === text.path)
+        const hasLostContrast = losesContrast([old?.color, old?.behind], [text.color, text.behind], text.minContrast)
+        if (hasLostContrast) makeReadable(data, text, colors)
       }
-      for (const [key, value] of Object.entries(current)) visit(saved[key], value)
     }
-    visit(recordOrEmpty(before?.screens)[page], recordOrEmpty(next.screens)[page])
   }
 }
 

@@ -7,7 +7,7 @@ import { buttonProblems, getReadableStatusColor } from '../rules/readability'
 import { mixHex, setValueAtPath } from '../writer'
 import { replaceOldThemeColors } from './follow-colors'
 import { removeOldColors, removeOldPageColors, removeUnreadableCategoryNavColors } from './screen-sweep'
-import { adaptSectionColors } from './section-sweep'
+import { adaptSectionColors, getSections } from './section-sweep'
 import {
   createPlainBackground,
   createTargetColorScheme,
@@ -60,15 +60,8 @@ export function sweepSurfaces(
   for (const [page, screen] of Object.entries(recordOrEmpty(screens))) {
     if (!isRecord(screen)) continue
     sweepScreen(page, screen, scheme, note)
-    const holders = [
-      screen,
-      ...Object.values(recordOrEmpty(screen.byCategory)),
-      ...Object.values(recordOrEmpty(screen.slots)),
-    ]
-    for (const holder of holders) {
-      for (const section of filterRecords(recordOrEmpty(holder).blocks)) {
-        if (adaptSectionColors(section, scheme)) sectionCount += 1
-      }
+    for (const section of getSections(next, page)) {
+      if (adaptSectionColors(section, scheme)) sectionCount += 1
     }
   }
   if (sectionCount > 0) note(`${sectionCount} section${sectionCount === 1 ? '' : 's'}`)
