@@ -58,8 +58,5 @@ export function findBackgroundColorKey(holder: JsonRecord, key: string): string 
   return names.find((name) => name !== key && isFill(holder[name]))
 }
 
-/**
- * Whether `color` is the fill colour of a button: in custom sections, and in the cart if the button also has a text
- * colour.
- */
+/** In custom sections, `color` is the fill colour of a button. In the cart too, if the button also has a text colour. */
 const isButton = (holder: JsonRecord) => holder.type === 'Button' || 'textColor' in holder
