@@ -108,7 +108,10 @@ function createTextLossCheck(colors: ThemeColors, before: JsonRecord): (color: u
   // If an earlier change already replaced the text colour, assume an old text colour that was readable on the old page.
   const isTextAlreadyNew = colors.text === before.text && isUnreadable(before.text, before.background, 4.5)
   const textBefore = isTextAlreadyNew ? getReadableTextColor(before.background) : before.text
-  return (color) => !isMostlyTransparent(color) && losesContrast([textBefore, color], [colors.text, color])
+  return (color) => {
+    const wasReadable = (contrast(textBefore, color) ?? 0) >= 4.5
+    return !isMostlyTransparent(color) && wasReadable && isUnreadable(colors.text, color, 4.5)
+  }
 }
 
 /** Returns white in light mode, and a slightly lighter page colour in dark mode. */
