@@ -60,11 +60,8 @@ export interface OptionGroup {
 
 export type OptionField = { hint?: string } & (
   | { t: 'link' }
-  /**
-   * `isOn`: on by default; for `with others`, as soon as another setting of the group is set; for a record, while the
-   * setting at `path` has one of the `values`.
-   */
-  | { t: 'bool'; isOn?: true | 'with others' | { path: string; values: readonly string[] } }
+  /** `isOn`: on by default or, for `with others`, as soon as another setting of the group is set. */
+  | { t: 'bool'; isOn?: true | 'with others' }
   | { t: 'num'; min: number; max: number; int?: true }
   | { t: 'enum'; values: readonly string[] }
   /** `themed`: the value can also be a pair `{ light, dark }`. */

@@ -41,7 +41,7 @@ export const CATEGORY_NAV_RULES = {
   gap: num(0, 32),
   columns: strictInt(2, 5, 'for the grid style'),
   sidebarWidth: { ...num(88, 240), step: 1 },
-  showImages: { ...bool(), onWith: { path: 'style', values: ['rounded-image', 'cards', 'grid', 'list'] } },
+  showImages: bool(),
   showAll: boolOnByDefault('an "All" chip'),
   showLabels: boolOnByDefault(),
   sticky: boolOnByDefault('stays in view while you scroll'),

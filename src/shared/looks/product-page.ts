@@ -48,8 +48,6 @@ const LABEL_KEYS = ['addToCart', 'goToCart', 'selectOptions', 'notifyMe', 'outOf
 const DEFAULT_CONTENT = ['description', 'attributes', 'productMeta', 'reviews']
 const CORNERS = ['top-left', 'top-right', 'bottom-left', 'bottom-right']
 
-const onWithStyles = (...values: string[]) => ({ path: 'images.style', values })
-
 const letterSpacing = num(-1, 8)
 
 const textStyle = {
@@ -89,7 +87,7 @@ const images = obj<Rule>({
     def: 0,
   },
   backgroundColor: col(),
-  loop: { ...bool(), def: 'true for autoSlider, else false', onWith: onWithStyles('autoSlider') },
+  loop: { ...bool(), def: 'true for autoSlider, else false' },
   swipe: { ...bool(), def: true },
   intervalMs: { ...int(1500, 15000), def: 4000 },
   pauseOnTouch: { ...bool(), def: true },
@@ -105,7 +103,6 @@ const images = obj<Rule>({
   lightbox: {
     ...bool({ tool: 'tap opens the full-screen viewer', form: 'Opens images full screen when shoppers tap them' }),
     def: 'true for fullscreen, grid and stack, else false',
-    onWith: onWithStyles('fullscreen', 'grid', 'stack'),
   },
   arrows: {
     ...obj<Rule>({
@@ -119,11 +116,7 @@ const images = obj<Rule>({
   },
   dots: {
     ...obj<Rule>({
-      show: {
-        ...bool(),
-        def: 'true for slider, autoSlider and fullscreen',
-        onWith: onWithStyles('', 'slider', 'autoSlider', 'fullscreen'),
-      },
+      show: { ...bool(), def: 'true for slider, autoSlider and fullscreen' },
       style: { ...en(['pill', 'dots', 'bars', 'numbers']), def: 'pill' },
       position: { ...en(['overlay', 'below', 'top']), def: 'overlay' },
       color: { ...col(), def: 'rgba(255,255,255,0.55)' },

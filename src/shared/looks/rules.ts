@@ -41,8 +41,6 @@ export interface BoolRule extends Described {
   k: 'bool'
   /** Turned on as soon as another setting of its group is set. */
   withOthers?: true
-  /** On by default while another setting has one of these values. An empty string stands for no value. */
-  onWith?: { path: string; values: readonly string[] }
   /** Allowed settings for an object that can be used instead of `true`. */
   details?: GroupRule<PlainRule>
 }

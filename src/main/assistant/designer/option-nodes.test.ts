@@ -33,10 +33,6 @@ for (const [rule, node] of [
   [bool({ tool: 'px at 3+ columns', form: 'In long rows' }), { t: 'bool', hint: 'In long rows' }],
   [groupSwitch(), { t: 'bool', isOn: 'with others' }],
   [{ ...bool(), def: 'true for sliders' }, { t: 'bool' }],
-  [
-    { ...bool(), onWith: { path: 'style', values: ['slider'] } },
-    { t: 'bool', isOn: { path: 'style', values: ['slider'] } },
-  ],
   [int(1, 3, ''), { t: 'num', min: 1, max: 3, int: true }],
   [
     obj<Rule>({ b: num(0, 1, 'more'), a: tcol(), c: bool(), d: en(['x']) }, 'all of it'),

@@ -50,9 +50,8 @@ function describeCustomRule(rule: CustomRule): OptionNode {
   return { t: 'json', ...getHint(rule), ...(example !== undefined && { example: JSON.stringify(example) }) }
 }
 
-function getDefaultState({ def, withOthers, onWith }: BoolRule) {
+function getDefaultState({ def, withOthers }: BoolRule) {
   if (withOthers) return { isOn: 'with others' as const }
-  if (onWith) return { isOn: onWith }
   return def === true && { isOn: true as const }
 }
 

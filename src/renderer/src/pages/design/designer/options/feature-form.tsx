@@ -67,7 +67,6 @@ function ScopedForm({ feature, scope, ...tabProps }: FeatureFormProps & { scope?
         form={{
           featureId: feature.id,
           scope,
-          value,
           canReset: feature.nullClears === true,
           context: { ...context, disabled: context.disabled || isScopeMissing },
           onChange: change,

@@ -28,8 +28,6 @@ import { TextListInput } from './text-list-input'
 interface OptionForm {
   featureId: string
   scope: string | undefined
-  /** The values of all options in the form. */
-  value: JsonRecord
   /** Whether an option can be removed, so that its default applies again. */
   canReset: boolean
   context: FieldContext

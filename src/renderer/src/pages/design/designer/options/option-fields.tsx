@@ -1,9 +1,8 @@
 import { type ReactNode, useState } from 'react'
 import { t } from '#i18n/translate'
 import type { OptionField, OptionGroup } from '#shared/design-options'
-import { getPath } from '#shared/designer/schema'
 import { inferBackgroundType } from '#shared/looks/background'
-import { getOwn, type JsonRecord, recordOrEmpty, stringOrEmpty } from '#shared/records'
+import { getOwn, type JsonRecord, recordOrEmpty } from '#shared/records'
 import { getSettingLabel } from '#shared/setting-labels'
 import { Button, Icon, passFocusOnUnmount } from '#window/controls'
 import { Row } from '../fields'
@@ -18,20 +17,14 @@ export function OptionFields({ node, value, keys, form }: OptionProps<OptionGrou
     return field.t === 'group' ? (
       <Group key={name} node={field} {...props} />
     ) : (
-      <Option key={name} node={resolveDefault(field, value, form.value)} {...props} />
+      <Option key={name} node={resolveDefault(field, value)} {...props} />
     )
   })
 }
 
-/** Resolves the default of a switch that depends on other options: those of its group, or one elsewhere in the form. */
-function resolveDefault(node: OptionField, group: unknown, formValue: JsonRecord): OptionField {
-  if (node.t !== 'bool' || node.isOn === undefined || node.isOn === true) return node
-  const isOn =
-    node.isOn === 'with others'
-      ? isSet(group)
-      : node.isOn.values.includes(stringOrEmpty(getPath(formValue, node.isOn.path)))
-  return { ...node, isOn: isOn || undefined }
-}
+/** Resolves `isOn: 'with others'`: such a switch is on as soon as any option in its group is set. */
+const resolveDefault = (node: OptionField, group: unknown): OptionField =>
+  node.t === 'bool' && node.isOn === 'with others' ? { ...node, isOn: isSet(group) || undefined } : node
 
 /** A collapsible group in the form. Initially expanded if any option in the group is set. */
 function Group({ node, value, keys, form }: OptionProps<OptionGroup>) {
