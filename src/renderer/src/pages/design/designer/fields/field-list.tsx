@@ -127,15 +127,7 @@ function renderControl(field: ValueField, form: FieldFormProps): ReactElement {
     case 'image':
       return <ImageInput value={stringOrEmpty(value)} storeId={storeId} disabled={disabled} onChange={onChange} />
     case 'icon':
-      return (
-        <IconSelect
-          value={stringOrEmpty(value)}
-          set={field.set}
-          required={field.required}
-          disabled={disabled}
-          onChange={onChange}
-        />
-      )
+      return <IconSelect value={stringOrEmpty(value)} set={field.set} disabled={disabled} onChange={onChange} />
     case 'products':
     case 'categories': {
       // A field for one item may contain its id instead of a list.

@@ -95,7 +95,7 @@ export function OptionControl({ node, value, keys, form }: OptionProps<OptionFie
         />
       )
     case 'icon':
-      return <IconSelect required value={stringOrEmpty(value)} disabled={disabled} onChange={onText} />
+      return <IconSelect value={stringOrEmpty(value)} disabled={disabled} onChange={onText} />
     case 'category':
       return (
         <ItemsPicker

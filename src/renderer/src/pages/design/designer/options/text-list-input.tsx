@@ -28,7 +28,7 @@ const LIST_FIELDS: Record<ListKind, ListField> = {
     max: MAX_TRUST_BADGES,
     newItem: () => ({ icon: DEFAULT_TRUST_BADGE_ICON, text: '' }),
     titleOf: createItemTitleGetter('text'),
-    fields: [text('text', 'Text', { maxLength: MAX_PRODUCT_TEXT_LENGTHS.badge }), { ...ICON_FIELD, required: true }],
+    fields: [text('text', 'Text', { maxLength: MAX_PRODUCT_TEXT_LENGTHS.badge }), ICON_FIELD],
   },
   panels: {
     kind: 'list',
