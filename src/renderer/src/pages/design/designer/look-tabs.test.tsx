@@ -94,16 +94,6 @@ const LOOK = {
 }
 const home = { header: { style: { textColor: '#ff0000' } }, search: {} }
 
-test('the Style tab says that a festive top bar hides the colours of the home page’s top bar', async () => {
-  const festive = { preset: 'holi' }
-  const getHints = () => screen.queryAllByText('Hidden while the festive top bar is on.')
-  await open('Style', { header: { festive } })
-  expect(getHints()).toHaveLength(3)
-  cleanup()
-  await open('Style', { header: { festive }, pages: { home: { header: { festive: false } } } })
-  expect(getHints()).toHaveLength(0)
-})
-
 for (const [tab, label, change] of [
   ['Style', 'Primary', { kind: 'setColors', colors: { primary: '#111827' } }],
   [

@@ -31,11 +31,6 @@ export const HOME_HEADER_FIELDS: readonly FieldSpec[] = [
   color('header.style.iconColor', 'Header icons', 'primary'),
 ]
 
-/** The same form fields while the festive top bar is on, whose own colours replace those of the top bar. */
-export const FESTIVE_HOME_HEADER_FIELDS: readonly FieldSpec[] = HOME_HEADER_FIELDS.map((field) =>
-  field.kind === 'color' ? { ...field, hint: 'Hidden while the festive top bar is on.' } : field,
-)
-
 export const HOME_PAGE_FIELDS: readonly FieldSpec[] = [
   color('backgroundColor', 'Home background', 'background'),
   section('Search bar'),

@@ -4,11 +4,10 @@ import { getPath } from '#shared/designer/schema'
 import { getOwn, recordOrEmpty, stringOrEmpty } from '#shared/records'
 import { Fields, FormHeading, HEX_COLOR_PATTERN, overrideThemeColors } from '../fields'
 import { createValueHandler, patchAt } from '../fields/field-changes'
-import { getFestiveBand } from '../motion/festive-band'
 import type { DesignerTabProps } from '../tab-props'
 import { createColorFields, matchesPalette } from './app-colors'
 import { getHomeBackgroundColor } from './home-background-color'
-import { FESTIVE_HOME_HEADER_FIELDS, HOME_HEADER_FIELDS, HOME_PAGE_FIELDS } from './home-fields'
+import { HOME_HEADER_FIELDS, HOME_PAGE_FIELDS } from './home-fields'
 import styles from './style.module.css'
 
 /** The Designer's tab for the app's colours and the top of the home page. */
@@ -22,7 +21,6 @@ export function StyleTab({ doc, editor, context }: DesignerTabProps) {
     text: appTopBar.textColor,
     primary: appTopBar.iconColor,
   }
-  const isFestive = getFestiveBand(doc.design) !== null && homeTopBar.festive !== false
   const homeFormProps = {
     data: {
       backgroundColor: getHomeBackgroundColor(doc),
@@ -75,11 +73,7 @@ export function StyleTab({ doc, editor, context }: DesignerTabProps) {
         context={{ ...context, themeColors: DEFAULT_COLORS }}
         onChange={createValueHandler(changeColor)}
       />
-      <Fields
-        fields={isFestive ? FESTIVE_HOME_HEADER_FIELDS : HOME_HEADER_FIELDS}
-        {...homeFormProps}
-        context={overrideThemeColors(context, topBarColors)}
-      />
+      <Fields fields={HOME_HEADER_FIELDS} {...homeFormProps} context={overrideThemeColors(context, topBarColors)} />
       <Fields fields={HOME_PAGE_FIELDS} {...homeFormProps} context={context} />
     </>
   )
