@@ -40,7 +40,6 @@ let doc: DesignDocument
 let storeCount = 0
 let storeId: string
 let select: (blockId: string | null) => void
-let selectedId: string | null
 
 const block = (id: string, type: string, data: DesignBlock['data'], visible = true) => ({ id, type, data, visible })
 
@@ -79,7 +78,6 @@ async function open(responses: FakeRequestHandlers = {}) {
   function Panel() {
     const [selected, setSelected] = useState<string | null>(null)
     select = setSelected
-    selectedId = selected
     return <DesignerPanel storeId={storeId} selectedBlockId={selected} onSelect={setSelected} onAsk={() => {}} />
   }
   await renderPage(<Panel />)
@@ -169,25 +167,6 @@ test('selecting a section in the preview opens its settings, or the list of sect
   expect(screen.getByRole('heading', { name: 'Something else' })).toBeTruthy()
   await act(async () => select('of another page'))
   expect(rows()).toHaveLength(4)
-})
-
-test('a section is only selected while its settings are visible', async () => {
-  await open()
-  const selectedIds: (string | null)[] = []
-  const tapSection = () => act(async () => select('a'))
-  for (const step of [
-    tapSection,
-    () => click(getTab('Motion')),
-    tapSection,
-    () => click(getTab('Style')),
-    () => click(getTab('Sections')),
-  ]) {
-    await step()
-    await advanceTime()
-    selectedIds.push(selectedId)
-    expect(screen.queryByRole('heading', { name: 'Something else' }) !== null).toBe(selectedId === 'a')
-  }
-  expect(selectedIds).toEqual(['a', null, 'a', null, 'a'])
 })
 
 test('the Sections tab returns to the list from an open section and from the “Add section” page', async () => {

@@ -64,19 +64,13 @@ export function DesignerPanel({ storeId, selectedBlockId, onSelect, onAsk }: Des
     setLastSelected(selectedBlockId)
     if (selectedBlockId !== null) setTab('sections')
   }
-  /** Id of the section that was open when the merchant left the Sections tab. It opens again when they return. */
-  const [leftSectionId, setLeftSectionId] = useState<string | null>(null)
 
-  /**
-   * Opens a tab. Clicking the current tab resets it to its first view. A section is only selected while its settings are
-   * visible: the assistant takes "this" for the selected section, and a tap on the phone only opens a new selection.
-   */
+  /** Opens a tab. Clicking the current tab resets it to its first view. */
   function openTab(next: TabId) {
-    if (next === tab) setResetCount(resetCount + 1)
-    if (tab === 'sections') setLeftSectionId(selectedBlockId)
-    // Taps also select sections of other pages. Selecting these here would open the home page on the phone.
-    const leftSection = doc?.blocks.find(({ id }) => id === leftSectionId)
-    onSelect(next === 'sections' && tab !== 'sections' && leftSection ? leftSection.id : null)
+    if (next === tab) {
+      setResetCount(resetCount + 1)
+      if (tab === 'sections') onSelect(null)
+    }
     setTab(next)
   }
 
