@@ -84,17 +84,15 @@ export function createDeviceSession(target: DevicePlatform) {
     const requestId = checkCount
     const result = await window.tessly.emulator.plan(target).then(success, (error) => failure(String(error.message)))
     if (requestId !== checkCount || !isIdle()) return
-    // A successful check clears the error of a failed check.
+    // A successful check clears the error of a failed check, but keeps that of a failed set-up or start.
     const error = state.error === lastCheckError ? null : state.error
     lastCheckError = result.ok ? null : result
     if (!result.ok) return update({ stage: { kind: 'needs' }, error: result })
     const plan = result.value
     const isReady = plan.action === 'ready'
-    // The merchant may have finished a failed set-up in Android Studio.
-    const isSetUpSince = isReady && state.plan !== null && state.plan.action !== 'ready'
     void availableDevicesQuery.refresh(target)
-    update({ stage: { kind: isReady ? 'ready' : 'needs' }, plan, error: isSetUpSince ? null : error })
-    if (isReady && startsAutomatically && state.error === null) await start()
+    update({ stage: { kind: isReady ? 'ready' : 'needs' }, plan, error })
+    if (isReady && startsAutomatically && error === null) await start()
   }
 
   async function install(): Promise<void> {
