@@ -361,17 +361,6 @@ test('unsaved input is replaced when the assistant has saved a new value for the
   expect([NAME, COLOUR].map((label) => getField(label).value)).toEqual(['Birch', '#654321'])
 })
 
-test('no longer shows why a file was rejected once the assistant has set the image', async () => {
-  await open()
-  dropImage(ICON_SLOT, 'square', 'image/jpeg')
-  await advanceTime()
-  expect(within(slot(ICON_SLOT)).getByRole('alert')).toBeTruthy()
-  app = { ...app, images: { ...app.images, appIcon: 'data:image/png;base64,a' } }
-  await act(async () => fake.push('assistant:event', { type: 'done' }))
-  await advanceTime()
-  expect(within(slot(ICON_SLOT)).queryByRole('alert')).toBeNull()
-})
-
 test('shows an error for an invalid colour once the merchant submits or leaves the field', async () => {
   await open({ splashScreen: 'logo' })
   const problem = () => screen.queryByText(/^That isn’t a valid colour/)

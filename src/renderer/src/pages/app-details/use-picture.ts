@@ -8,7 +8,7 @@ import {
 } from '#shared/app-details'
 import { recordOrEmpty } from '#shared/records'
 import { failure, type Result } from '#shared/result'
-import { createTasksHook, useOnChange } from '#window/data'
+import { createTasksHook } from '#window/data'
 import { uploadAttachment } from '../../store-attachment'
 import { updateCachedAppDetails, verifyAppDetailsChange } from './app-changes'
 import type { AppDetailsEditor } from './use-app-details-editor'
@@ -50,8 +50,6 @@ export function useAppImage(
   const [savedBadge, showSavedBadge] = useTemporaryState<object>(SAVED_BADGE_MS)
 
   const showProblem = (text: string) => setOutcome(createProblem(text))
-  // Drop the error of a rejected file once there is another image, for example from the assistant.
-  useOnChange(String(editor.app.images[type]), () => notice?.kind === 'problem' && setOutcome(null))
 
   /** Runs an action after all earlier ones for this image, so that the last selected file wins. */
   function enqueue(work: () => Promise<void>): void {
