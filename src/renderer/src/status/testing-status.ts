@@ -56,8 +56,6 @@ export function useTestingStatus(storeId: string | null, nonce = 0): TestingStat
 export function useTestingStatusQuery(storeId: string | null, nonce = 0): QueryState<TestingStatus> {
   return useCachedQuery(query, storeId, {
     refreshKey: nonce,
-    // Apple and Google process a new build within minutes.
-    everyMs: 60_000,
     // The page links to App Store Connect and the Play Console, where merchants can change the data that it shows.
     shouldReloadOnReturn: () => true,
   })

@@ -216,16 +216,6 @@ test('collapses all but the three newest TestFlight builds', async () => {
   expect(getButton('9 earlier builds')).toBeTruthy()
 })
 
-test('shows when Apple has finished processing a build', async () => {
-  const processingBuild = createBuild('12', { installable: false, blocker: { code: 'PROCESSING' } })
-  responses['GET /apps/app/appstore-status'] = { configured: true, builds: [processingBuild] }
-  await open()
-  expect(screen.getByText('Apple is processing it')).toBeTruthy()
-  responses['GET /apps/app/appstore-status'] = { configured: true, builds: [createBuild('12')] }
-  await advanceTime(61)
-  expect(screen.getByText('Ready to test')).toBeTruthy()
-})
-
 test('Apple’s export compliance question can be answered on the Testing page', async () => {
   const blockedBuild = createBuild('12', {
     installable: false,
