@@ -68,10 +68,7 @@ export function ExpoCard({ store }: { store: StoreSummary }) {
       successMessage: () => t('Expo is disconnected.'),
       keepsControlsEnabled: true,
     })
-    if (!isDone) return
-    // Keep the project in the form too when the merchant disconnects before connecting again.
-    fields.setValue('project', values.project)
-    void refreshHealth(storeId)
+    if (isDone) void refreshHealth(storeId)
   }
 
   return (

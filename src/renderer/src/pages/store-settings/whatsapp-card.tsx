@@ -62,13 +62,11 @@ export function WhatsAppCard({ storeId }: { storeId: string }) {
 
   async function disconnect() {
     if (!(await confirm(t('Disconnect WhatsApp? Shoppers will no longer get codes there.'), { isDanger: true }))) return
-    const isDone = await change(() => window.tessly.api.del(`${path}/whatsapp-disconnect`), {
+    await change(() => window.tessly.api.del(`${path}/whatsapp-disconnect`), {
       isMade: ({ isConnected }) => !isConnected,
       successMessage: () => t('WhatsApp is disconnected.'),
       keepsControlsEnabled: true,
     })
-    // Keep the language in the form too when the merchant disconnects before connecting again.
-    if (isDone) fields.setValue('templateLang', values.templateLang)
   }
 
   async function sendTest(phone: string) {
