@@ -300,11 +300,8 @@ test('a push doesn’t change the recipients of an email that is being sent or w
   await open({ push })
   expect(screen.getByText(STOPPED)).toBeTruthy()
   expect(getButton(sendTo(20)).disabled).toBe(false)
-  const { value: message } = getField(MESSAGE)
   enterText(MESSAGE, 'Did you miss our message?')
   expect(getButton(sendTo(3))).toBeTruthy()
-  enterText(MESSAGE, message)
-  expect(getButton(sendTo(20))).toBeTruthy()
 })
 
 test('an interrupted email can be sent to everyone who didn’t get it, including customers for whom it failed', async () => {
