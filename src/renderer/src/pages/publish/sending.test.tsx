@@ -167,18 +167,6 @@ test('no longer shows why a submission was refused once the assistant has submit
   ])
 })
 
-test('no longer asks the merchant to wait for another submission once that has ended', async () => {
-  acceptsBuild = false
-  response = failure('Busy.', 'SUBMISSION_IN_PROGRESS')
-  submissions = [{ id: 's1', buildId: 'iphone', platform: 'IOS', status: 'SUBMITTING' }]
-  await open()
-  await click(SEND_THIS, YES_SEND)
-  expect(screen.getByText(/^A submission for this app is already running\./)).toBeTruthy()
-  submissions = [{ ...submissions[0], status: 'SUBMITTED' }]
-  await advanceTime(11)
-  expect([screen.queryByText(/is already running/), canPress(YES_SEND)]).toEqual([null, true])
-})
-
 test('when submitting a build offline, says that nothing was sent, and doesn’t report the failure to the assistant', async () => {
   await open()
   await click(SEND_THIS)

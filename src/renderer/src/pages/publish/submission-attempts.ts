@@ -42,17 +42,9 @@ export const useSubmissionAttempt = (appId: string): SubmissionAttempt | null =>
 export const clearSubmissionAttempt = (appId: string) =>
   attempts.put(appId, (attempt) => (attempt?.rejection ? null : attempt))
 
-/**
- * Clears the error of a rejected submission if the build has been submitted since, or if the submission that it had to
- * wait for has ended.
- */
+/** Clears the error of a rejected submission if the build has been submitted since. */
 export const clearOutdatedRejection = (appId: string, submissions: readonly Submission[]) =>
-  attempts.put(appId, (attempt) => {
-    if (!attempt?.rejection) return attempt
-    const canRetry =
-      attempt.rejection === ALREADY_RUNNING && !submissions.some(({ status }) => isSubmissionAtStage(status, 'sending'))
-    return canRetry || isAlreadySubmitted(attempt, submissions) ? null : attempt
-  })
+  attempts.put(appId, (attempt) => (attempt?.rejection && isAlreadySubmitted(attempt, submissions) ? null : attempt))
 
 export const markRejectionAsReported = (attempt: SubmissionAttempt) =>
   attempts.put(attempt.appId, { ...attempt, isReported: true })
@@ -111,15 +103,13 @@ export async function submitBuild(request: SubmissionRequest): Promise<{ hasStar
   return { hasStarted: true }
 }
 
-const ALREADY_RUNNING = message('A submission for this app is already running. Wait for it to finish, then try again.')
-
 /** Explains to the merchant why a submission was rejected. */
 function plainError({ error, code }: Extract<Result<unknown>, { ok: false }>): UiText {
   switch (code) {
     case 'UNAUTHORIZED':
       return message('Your Tessaly sign-in has expired. Sign in again from the profile menu.')
     case 'SUBMISSION_IN_PROGRESS':
-      return ALREADY_RUNNING
+      return message('A submission for this app is already running. Wait for it to finish, then try again.')
     default:
       return error || message('Something went wrong while sending the build. Try again in a moment.')
   }
