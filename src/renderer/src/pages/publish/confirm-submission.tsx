@@ -47,8 +47,7 @@ export function ConfirmSubmission({ request, label, isSending, rejection, onYes,
   )
 }
 
-/** Explains who gets a submitted build. `trackName` is null for the App Store. */
-export function getRecipientText(platform: MobilePlatform, trackName: string | null): string {
+function getRecipientText(platform: MobilePlatform, trackName: string | null): string {
   if (platform === 'IOS') {
     return t(
       'The build uploads to App Store Connect and appears in TestFlight once Apple has processed it. You submit it for review from there, or Tessaly does when auto-review is on.',

@@ -6,7 +6,6 @@ import { isSubmissionAtStage, type Submission } from '#window/release'
 import type { AppStoreStatus, SubmittedAppVersion } from '#window/status'
 import { appConfig } from '../../app-config'
 import { getAppleStateLabel } from '../../release/apple-states'
-import { getRecipientText } from './confirm-submission'
 import { trackLabel } from './platform-states'
 import styles from './platform-status.module.css'
 import type { GooglePlaySetup } from './publish-data'
@@ -120,12 +119,8 @@ function getAppleStatus(
   }
   const [newest] = value.versions
   if (!newest) {
-    const headline = t('Connected to App Store Connect')
-    // Apple lists a version only some time after it has received the first build.
-    const isSubmitted = submissions?.some(({ status }) => !isSubmissionAtStage(status, 'ended'))
-    if (isSubmitted) return { headline, sub: getRecipientText('IOS', null) }
     return {
-      headline,
+      headline: t('Connected to App Store Connect'),
       sub: t('No version on Apple yet. Send a build below to start.'),
       action: <SendLink onOpen={onOpen} />,
     }

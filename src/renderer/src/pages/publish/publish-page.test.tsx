@@ -253,15 +253,6 @@ test.each([
   },
 )
 
-test('doesn’t suggest sending a build when Apple has received the first one, but doesn’t list it yet', async () => {
-  responses['/submissions/app/app'] = [{ id: 's', platform: 'IOS', status: 'SUBMITTED' }]
-  await open()
-  expect([screen.getByText(/appears in TestFlight/), screen.queryByText(/^No version on Apple yet/)]).toEqual([
-    expect.anything(),
-    null,
-  ])
-})
-
 test('shows Apple’s reason next to a rejected version', async () => {
   responses['/apps/app/appstore-status'] = { configured: true, versions: [{ state: 'REJECTED', versionString: '1.3' }] }
   const build = { versionName: '1.3' }
