@@ -42,8 +42,8 @@ export async function fetchAppStoreStatus(appId: string): Promise<AppStoreStatus
 }
 
 /**
- * Call after saving a new key or Apple App ID: clears the old errors and reloads the status. Resolves when it is loaded.
- * Until then, the status shows `appRecordError`: why Apple has no record of the app; null if that is unknown.
+ * Call after saving a new key: clears the old key's errors and reloads the status. Resolves when it is loaded. Until
+ * then, the status shows `appRecordError`: why Apple has no record of the app; null if that is unknown.
  */
 export function reloadAppStoreStatus(appId: string, appRecordError: string | null): Promise<void> {
   return appStoreStatusQuery.change(appId, (status) => {

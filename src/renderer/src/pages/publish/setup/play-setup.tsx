@@ -5,7 +5,7 @@ import { Button, ExternalLinkArrow, Notice } from '#window/controls'
 import { createTasksHook, type QueryState, useManualRefresh, verifyChange } from '#window/data'
 import { type PlayAccountKind, readPlayAccountKind, savePlayAccountKind } from '#window/release'
 import { appConfig } from '../../../app-config'
-import { fetchGooglePlaySetup, type GooglePlaySetup, googlePlaySetupQuery, type PlayCredentials } from '../publish-data'
+import { fetchGooglePlaySetup, type GooglePlaySetup, type PlayCredentials } from '../publish-data'
 import shared from './forms.module.css'
 import styles from './play-setup.module.css'
 import { type PlaySetupStep, parsePlaySetupSteps } from './play-steps'
@@ -41,7 +41,6 @@ export function PlaySetup({ appId, play, creds, onChanged }: PlaySetupProps) {
   const isConnected = setup?.connected ?? false
   const connection = usePlayConnection(appId, isConnected, onChanged)
   const [savedEmail, setSavedEmail] = useState<string | null>(null)
-  const [isReplacingKey, setReplacingKey] = useState(false)
   const { isReloading: isChecking, error: checkError, reload: checkAgain } = useManualRefresh(play, onChanged)
   const actions = useStepActions(appId, { canSign: isConnected, onChanged })
 
@@ -59,35 +58,26 @@ export function PlaySetup({ appId, play, creds, onChanged }: PlaySetupProps) {
   }
 
   function renderConnectButtons() {
-    const keyForm = setup?.oauthAvailable === false && (
-      <ServiceAccountForm
-        appId={appId}
-        onSaved={async (email) => {
-          setSavedEmail(email)
-          setReplacingKey(false)
-          await checkAgain()
-        }}
-      />
-    )
     if (isConnected || connection.isDisconnecting) {
       return (
-        <>
-          <div className={shared.link}>
-            <Button
-              variant="link"
-              size="small"
-              busy={connection.isDisconnecting}
-              // Without the Google sign-in, only a new key can replace the current one.
-              onClick={keyForm ? () => setReplacingKey(!isReplacingKey) : connection.switchAccount}
-            >
-              {t('Wrong account? Connect a different one')}
-            </Button>
-          </div>
-          {isReplacingKey && keyForm}
-        </>
+        <div className={shared.link}>
+          <Button variant="link" size="small" busy={connection.isDisconnecting} onClick={connection.switchAccount}>
+            {t('Wrong account? Connect a different one')}
+          </Button>
+        </div>
       )
     }
-    if (keyForm) return keyForm
+    if (setup?.oauthAvailable === false) {
+      return (
+        <ServiceAccountForm
+          appId={appId}
+          onSaved={async (email) => {
+            setSavedEmail(email)
+            await onChanged()
+          }}
+        />
+      )
+    }
     return (
       <div className={shared.ways}>
         <Button
@@ -123,7 +113,7 @@ export function PlaySetup({ appId, play, creds, onChanged }: PlaySetupProps) {
     status: getConnectStatus(),
     owner: connectStep?.owner ?? 'merchant_once',
     summary: getConnectSummary(),
-    detail: getConnectDetail(setup) ?? (savedEmail && t('Saved · {email}', { email: savedEmail })),
+    detail: getConnectDetail(setup),
     body: (
       <>
         {renderConnectButtons()}
@@ -171,23 +161,13 @@ function useStepActions(appId: string, { canSign, onChanged }: { canSign: boolea
   const { busy, outcome: failedStep, run } = useStepTasks(appId)
   const [accountKind, setAccountKind] = useState(() => readPlayAccountKind(appId))
 
-  const runStep = (
-    stepId: string,
-    done: boolean,
-    request: Promise<Result<unknown>>,
-    isDone: (step: PlaySetupStep) => boolean,
-  ) =>
+  const runStep = (stepId: string, request: Promise<Result<unknown>>, isDone: (step: PlaySetupStep) => boolean) =>
     run(stepId, async () => {
       const result = await verifyChange(request, async () => {
         const current = parsePlaySetupSteps(await fetchGooglePlaySetup(appId))
         return current.find((step) => step.id === stepId && isDone(step)) ?? null
       })
       if (!result.ok) return { stepId, error: result.error }
-      // Show the change even if the steps can't be reloaded.
-      const newFields = { status: done ? 'done' : 'todo', confirmedByMerchant: done }
-      void googlePlaySetupQuery.change(appId, (setup) => {
-        return { ...setup, steps: setup.steps.map((step) => (step.id === stepId ? { ...step, ...newFields } : step)) }
-      })
       await onChanged()
       return null
     })
@@ -201,17 +181,11 @@ function useStepActions(appId: string, { canSign, onChanged }: { canSign: boolea
     confirm: (stepId: string, done: boolean) =>
       runStep(
         stepId,
-        done,
         window.tessly.api.post(`/apps/${appId}/play-journey/confirm`, { stepId, done }),
         ({ isConfirmed }) => isConfirmed === done,
       ),
     setUpSigning: (stepId: string) =>
-      runStep(
-        stepId,
-        true,
-        window.tessly.api.post(`/apps/${appId}/android-signing`, {}),
-        ({ status }) => status === 'done',
-      ),
+      runStep(stepId, window.tessly.api.post(`/apps/${appId}/android-signing`, {}), ({ status }) => status === 'done'),
     chooseKind(kind: PlayAccountKind) {
       savePlayAccountKind(appId, kind)
       setAccountKind(kind)
