@@ -213,7 +213,7 @@ test('keeps the selected build options when the merchant switches between “Get
   expect(screen.getByRole('alertdialog').textContent).toMatch(/Both.*not sent to the App Store/)
 })
 
-test('hides a setup warning, and the build error that it caused, once “Fix automatically” or the assistant has fixed the problem', async () => {
+test('hides a setup warning once “Fix automatically” or the assistant has fixed the problem', async () => {
   const present = { present: true }
   const validCredentials = { distributionCertificate: present, provisioningProfile: present }
   responses['GET /apps/app/ios-credentials'] = { ...validCredentials, pushKey: { present: false } }
@@ -222,13 +222,10 @@ test('hides a setup warning, and the build error that it caused, once “Fix aut
   responses['GET /apps/app/build-readiness'] = { ...readiness, notificationCredentials: pushStatus }
   await open('start')
   expect(screen.getByText(/^Push notifications aren't set up for iPhone yet/)).toBeTruthy()
-  responses['POST /builds/trigger'] = failure('No push.', 'PUSH_NOT_CONFIGURED')
-  await click(START, YES_START)
-  expect(screen.getByRole('alert').textContent).toMatch(/^Push notifications aren't set up for this app/)
   responses['POST /apps/app/push-key/generate'] = {}
   responses['GET /apps/app/build-readiness?fresh=1'] = readiness
   await click('Fix automatically', OK_LABEL)
-  expect(screen.queryByText(/^Push notifications aren't set up for/)).toBeNull()
+  expect(screen.queryByText(/^Push notifications aren't set up for iPhone yet/)).toBeNull()
 
   expect(screen.getByText(/^To send iPhone builds to the App Store automatically/)).toBeTruthy()
   responses['GET /apps/app/build-readiness'] = { ready: true }

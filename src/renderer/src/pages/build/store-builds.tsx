@@ -142,7 +142,6 @@ export function StoreBuilds({ app: initialApp }: { app: StoreApp }) {
             newBuildMessage={describeChangesNeedingBuild(releaseStatus)}
             builds={list.value}
             isAnyRunning={isAnyRunning}
-            isIphoneStopped={isIphoneStopped}
             onStarted={async () => {
               // Check App health again, which may explain why a platform was skipped.
               void refreshHealth(storeId)
