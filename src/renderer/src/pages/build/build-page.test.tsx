@@ -270,16 +270,6 @@ test('shows the last build failure on the “Get ready” tab unless a newer bui
   }
 })
 
-test('no longer calls the next build the first one once a build has succeeded', async () => {
-  const build = { id: 'new', platform: 'IOS', status: 'BUILDING' }
-  responses['GET /builds?appId=app&limit=100'] = [build]
-  await open('start')
-  responses['GET /builds?appId=app&limit=100'] = [{ ...build, status: 'SUCCESS' }]
-  responses['GET /apps/app/build-readiness?fresh=1'] = { ready: true, hasSuccessfulBuild: true }
-  await advanceTime(11)
-  expect(screen.getByText(/^Everything is in place\. Start a new build/)).toBeTruthy()
-})
-
 test('links to the iPhone setup if the app has no iPhone bundle identifier', async () => {
   responses['GET /apps'] = [{ ...APP, iosBundleIdentifier: null }]
   responses['GET /apps/app'] = { ...APP, iosBundleIdentifier: null }

@@ -60,11 +60,8 @@ export function StoreBuilds({ app: initialApp }: { app: StoreApp }) {
   const usedUpPlatforms = getPlatformsWithoutQuota(quota, app)
 
   const releaseStatus = useReleaseStatus(storeId, refreshKey)
-  // Whenever a build starts or ends, reload the changes that need a new build, since that build may include them. Also
-  // check again whether the first build has succeeded, and how many builds are left this month.
-  useOnChange(String(isAnyRunning), () =>
-    Promise.all([refreshReleaseStatus(storeId), recheckBuildReadiness(app.appId)]),
-  )
+  // Reload the changes that need a new build whenever a build starts or ends: that build may include them.
+  useOnChange(String(isAnyRunning), () => refreshReleaseStatus(storeId))
 
   const health = useAppHealth(storeId, refreshKey).value?.health
   // Check App health again when the app gains or loses a platform.
