@@ -301,19 +301,6 @@ test('a product grid shows the app’s number of columns until it gets its own',
   expect(changes()).toMatchObject([{ patch: { columns: 2, ownColumns: true } }])
 })
 
-test.each([
-  [{ categoryNav: { style: 'pills' } }, true],
-  [{ categoryNav: { style: 'pills' }, pages: { home: { categoryNav: { enabled: false } } } }, false],
-])(
-  'with the design %j, the form of a category grid mentions the category selector: %s',
-  async (design, isMentioned) => {
-    doc = { ...doc, design, blocks: [block('g', 'CategoryGrid', { columns: 3 })] }
-    await open()
-    await click('CategoryGrid')
-    expect(screen.queryByText(/^The app shows the category selector here/) !== null).toBe(isMentioned)
-  },
-)
-
 test('a number field accepts a decimal comma, ignores input that isn’t a number, and steps with the arrow keys', async () => {
   await open()
   await click(/Hello/)
