@@ -4,7 +4,6 @@ import { getFinishedBuildState } from './finished-build-state'
 import { parseSubmissionRecord } from './submissions'
 
 const live = [{ state: 'READY_FOR_SALE', version: '1.10.0', build: '12' }]
-const reviewed = [{ state: 'IN_REVIEW', version: '1.11.0', build: '13' }]
 const sent = (status: string, trackName?: string) => [
   parseSubmissionRecord({ buildId: 'sent', status, trackName, build: { versionName: '1.10.0', versionCode: 12 } }),
 ]
@@ -17,8 +16,6 @@ test.each([
   [null, 'an iPhone build newer than the live version', 'IOS', 'b', '1.10.1', 1, [], live],
   ['sent', 'a submitted iPhone build', 'IOS', 'sent', '1.11.0', 13, apple('SUBMITTED'), live],
   [null, 'a rejected iPhone build', 'IOS', 'sent', '1.11.0', 13, apple('REJECTED'), live],
-  ['sent', 'an iPhone build in review without a submission', 'IOS', 'b', '1.11.0', 13, [], reviewed],
-  [null, 'an iPhone build while another one is in review', 'IOS', 'b', '1.11.0', 14, [], reviewed],
   ['live', 'an approved Android build', 'ANDROID', 'sent', '1.10.0', 12, google('APPROVED'), null],
   ['replaced', 'an Android build older than the live one', 'ANDROID', 'b', '1.10.0', 9, google('APPROVED'), null],
   [null, 'an Android build for testers only', 'ANDROID', 'sent', '1.10.0', 12, google('APPROVED', 'internal'), null],

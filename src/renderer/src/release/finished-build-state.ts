@@ -1,7 +1,6 @@
 import { message } from '#i18n/translate'
 import type { AppleAppVersion } from '#window/status'
 import type { BuildRecord } from '../builds/build-record'
-import { isInAppleReview } from './apple-states'
 import {
   isAvailableToCustomers,
   isSubmissionAtStage,
@@ -39,16 +38,7 @@ export function getFinishedBuildState(
       isSubmissionAtStage(status, 'sent') &&
       (build.platform === 'IOS' || trackName === 'production'),
   )
-  return isSent || isReviewedByApple(build, versions) ? 'sent' : null
-}
-
-/** Whether Apple is reviewing the build. It may have been uploaded without a submission, for example by hand. */
-function isReviewedByApple(
-  { platform, versionName, versionCode }: BuildRecord,
-  versions: readonly AppleAppVersion[] | null,
-): boolean {
-  const reviewed = platform === 'IOS' ? versions?.find(({ state }) => isInAppleReview(state)) : undefined
-  return compareVersions(versionName, reviewed?.version) === 0 && compareVersions(versionCode, reviewed?.build) === 0
+  return isSent ? 'sent' : null
 }
 
 /**

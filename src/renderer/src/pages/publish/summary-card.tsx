@@ -1,13 +1,7 @@
 import { type ReactNode, useState } from 'react'
 import { t, tr, withNonBreakingSpaces } from '#i18n/translate'
 import { Button, DotSeparatedList, Notice, StatusDot, type StatusTone } from '#window/controls'
-import {
-  FINISHED_BUILD_STATE_LABELS,
-  type FinishedBuildState,
-  getFinishedBuildState,
-  submissionLabel,
-  submissionsQuery,
-} from '#window/release'
+import { submissionLabel, submissionsQuery } from '#window/release'
 import type { SubmittedAppVersion } from '#window/status'
 import { getAppleStateLabel } from '../../release/apple-states'
 import { useCanEditStore } from '../../stores/store-context'
@@ -21,7 +15,7 @@ import styles from './summary-card.module.css'
 
 /** Shows the latest, live and pending versions of an app on one platform, with a button to submit the latest build. */
 export function SummaryCard({ release }: { release: PlatformReleaseState }) {
-  const { appId, platform, summary, submissions, versions, inFlight, send } = release
+  const { appId, platform, summary, submissions, inFlight, send } = release
   const now = useNow()
   const mayChange = useCanEditStore()
   const [unconfirmed, setUnconfirmed] = useState<SubmissionRequest | null>(null)
@@ -29,9 +23,7 @@ export function SummaryCard({ release }: { release: PlatformReleaseState }) {
   const latestBuild = typeof latest === 'object' ? latest : null
   const isSending = isSubmissionPending(send)
   const isSendingLatest = isSending && send.build.id === latestBuild?.id
-  const finishedState = latestBuild && getFinishedBuildState(latestBuild, submissions.value, versions)
-  const canSend =
-    latestBuild !== null && finishedState === null && (latestSent.kind === 'none' || latestSent.kind === 'failed')
+  const canSend = latestBuild !== null && (latestSent.kind === 'none' || latestSent.kind === 'failed')
 
   function openConfirmation() {
     if (!latestBuild) return
@@ -47,7 +39,7 @@ export function SummaryCard({ release }: { release: PlatformReleaseState }) {
     if (hasStarted) setUnconfirmed(null)
   }
 
-  const status = getSubmissionStatus(summary, now, isSendingLatest, finishedState)
+  const status = getSubmissionStatus(summary, now, isSendingLatest)
   return (
     <section aria-label={t('At a glance')} className={styles.summary}>
       <dl>
@@ -148,15 +140,9 @@ function getSubmissionStatus(
   { latest, latestSent }: ReleaseSummary,
   now: number,
   isSending: boolean,
-  finishedState: FinishedBuildState | null,
 ): { text: string; tone?: StatusTone } {
   if (typeof latest !== 'object' || latestSent.kind === 'unknown') return { text: '—' }
   if (isSending || latestSent.kind === 'sending') return { text: t('Sending now…'), tone: 'busy' }
-  // Apple may have the build without a successful submission, for example if the merchant has uploaded it.
-  if (finishedState && latestSent.kind !== 'sent') {
-    const { text, tone } = FINISHED_BUILD_STATE_LABELS[finishedState]
-    return { text: tr(text), tone }
-  }
   if (latestSent.kind === 'none') return { text: t('Not sent yet'), tone: 'warn' }
   const { status, trackName, triggeredAt } = latestSent.submission
   if (latestSent.kind === 'failed') {
