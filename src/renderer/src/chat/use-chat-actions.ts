@@ -22,9 +22,9 @@ export function useChatActions(storeId: string | null, messages: ChatMessages, i
   const chat = useChat()
   const chatKey = getChatKey(storeId)
 
-  /** Sends a message in this store's chat, and opens `tab` for it. Returns false if nothing was sent. */
-  function send(text: UiText, files: readonly AttachmentMeta[] = [], displayText?: UiText, tab?: TabId): boolean {
-    const isSent = chat.send(storeId, text, files, displayText, tab)
+  /** Sends a message in this store's chat. Returns false if nothing was sent. */
+  function send(text: UiText, files: readonly AttachmentMeta[] = [], displayText?: UiText): boolean {
+    const isSent = chat.send(storeId, text, files, displayText)
     // Move the focus, since the pressed button disappears when the message is sent.
     input.current?.focus()
     return isSent
@@ -41,7 +41,11 @@ export function useChatActions(storeId: string | null, messages: ChatMessages, i
       return
     }
     // Return to the request's tab: the merchant may have left it to sign in to Claude Code in the settings.
-    send(textItem.request, files, displayText, textItem.tab)
+    if (textItem.tab && textItem.tab !== currentTab()) {
+      showChatOnNextPage()
+      sendWindowEvent('tsl-open-tab', textItem.tab)
+    }
+    send(textItem.request, files, displayText)
   }
 
   /** Handles a suggested reply, which either opens a tab or is sent. */
@@ -58,19 +62,19 @@ export function useChatActions(storeId: string | null, messages: ChatMessages, i
   function openTab(tab: TabId) {
     const request = tab === currentTab() ? null : findLastUserMessageForTab(tab, messages)
     if (request) {
-      prefillDraft(chatKey, { ...request, tab })
+      prefillDraft(chatKey, request)
       showChatOnNextPage()
     }
     sendWindowEvent('tsl-open-tab', tab)
   }
 
-  /** Opens the file picker for files with a specific purpose, and sends the chosen files, from `tab` if it is given. */
-  async function sendAsked(label: string, accept: string, tab?: TabId) {
+  /** Opens the file picker for files that the assistant requested, and sends the chosen files. */
+  async function sendAsked(label: string, accept: string) {
     const files = await saveRequestedFiles(chatKey, await pickFiles(accept), accept)
     const text = t('Here is my {what}', { what: withinSentence(label) })
     // Pass `text` as the `displayText` too, so that the message doesn't count as the merchant's own words: `text`
     // quotes the assistant.
-    if (files.length === 0 || send(text, files, text, tab)) return
+    if (files.length === 0 || send(text, files, text)) return
     // Not sent, because a reply for another store began meanwhile. Keep the files in the draft.
     attachToDraft(chatKey, files)
     changeDraft(chatKey, (draft) => ({ text: draft.text || text }))

@@ -81,13 +81,6 @@ test('shows publishing problems on the Publish tab, but not on the Build tab', a
   expect(heading()).toBe('All build checks passed')
 })
 
-test('on the Publish tab, asks the assistant to set up signing on the Build tab', async () => {
-  responses['GET ios-credentials'] = success({})
-  await open('publish')
-  await click('Ask AI to fix')
-  expect(fake.callsOf('assistant:send')[0]?.[4]).toEqual({ tab: 'builds' })
-})
-
 test('keeps the key form open until a key is accepted, and leaves no copy of the key in localStorage or on the page', async () => {
   responses['GET ios-credentials'] = success({ ...VALID_CREDENTIALS, genError: { code: 'ASC_KEY_INVALID' } })
   await open()

@@ -5,7 +5,6 @@ import { useManualRefresh } from '#window/data'
 import {
   type AppHealth,
   buildPage,
-  type HealthProblem,
   type HealthProblemId,
   healthCounts,
   refreshHealth,
@@ -39,8 +38,6 @@ const BUILD_SIDE: ReadonlySet<HealthProblemId> = new Set([
   'max-certs',
 ])
 
-const isBuildProblem = ({ id, severity }: HealthProblem) => severity === 'blocks-builds' || BUILD_SIDE.has(id)
-
 /**
  * Lists the problems that prevent the current store's app from being built or submitted, with a fix for each, and the
  * checks that passed. The Push OTA page only gets a short notice.
@@ -62,13 +59,11 @@ function HealthCard({ where, onFixed, onCheck }: HealthPanelProps) {
   )
   const fixes = useHealthFixes(storeId, onFixed)
 
-  // On the Publish tab, the assistant can't set up signing, for example.
-  const askToFix = (problem: HealthProblem) =>
-    ask(storeId, problem.ask, undefined, isBuildProblem(problem) ? { tab: 'builds' } : { staysOnTab: true })
-
   const health = record?.health ?? null
   const { problems, ok: passedChecks, working: runningSetups, unknown: unfinishedChecks } = health ?? NO_HEALTH
-  const relevantProblems = problems.filter((problem) => where === 'publish' || isBuildProblem(problem))
+  const relevantProblems = problems.filter(
+    (problem) => where === 'publish' || problem.severity === 'blocks-builds' || BUILD_SIDE.has(problem.id),
+  )
   const { opened } = fixes
   // Keep a problem whose form is open, even if a new check no longer reports the problem.
   const isOpenedProblemGone = opened !== null && relevantProblems.every(({ id }) => id !== opened.problem.id)
@@ -108,7 +103,7 @@ function HealthCard({ where, onFixed, onCheck }: HealthPanelProps) {
               appId={appId}
               fixes={fixes}
               // Disabled while the assistant replies for another store, since the request would be dropped.
-              onAsk={isReplyingElsewhere ? null : () => askToFix(problem)}
+              onAsk={isReplyingElsewhere ? null : () => ask(storeId, problem.ask, undefined, { staysOnTab: true })}
             />
           ))}
         </ul>

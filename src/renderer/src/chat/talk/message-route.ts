@@ -1,7 +1,7 @@
 import type { TabId } from '#shared/tabs'
 
-/** The tab where a request is carried out, and the window event that opens this tab, if it has its own. */
-export type MessageRoute = (typeof ROUTES)[number] | { tab: TabId; event?: undefined }
+/** The tab where a request is carried out, and the window event that opens this tab. */
+export type MessageRoute = (typeof ROUTES)[number]
 
 // In these patterns, `[^.?!]` keeps two related words within one sentence.
 const OTA = [

@@ -1,7 +1,6 @@
 import type { RefObject } from 'react'
 import { message, type TranslatableMessage, t, tr } from '#i18n/translate'
 import type { BrandImages } from '#shared/files'
-import type { TabId } from '#shared/tabs'
 import { Icon, type IconName, Menu } from '#window/controls'
 import { createCachedQuery, useCachedQuery } from '#window/data'
 import { RemoteImg } from '../../remote-image/remote-image'
@@ -12,11 +11,8 @@ interface AttachChoice {
   hint: TranslatableMessage
   icon: IconName
   accept: string
-  /**
-   * The tab on which the assistant uses a file with a specific purpose, such as a logo. Such a file is sent immediately;
-   * null for others.
-   */
-  tab: TabId | null
+  /** Whether the file has a specific purpose, such as a logo, and is sent immediately. */
+  isSentImmediately: boolean
 }
 
 const CHOICES: readonly AttachChoice[] = [
@@ -25,42 +21,42 @@ const CHOICES: readonly AttachChoice[] = [
     hint: message('Square, 1024 × 1024, no transparency'),
     icon: 'app',
     accept: 'image/png,image/jpeg',
-    tab: 'appdetails',
+    isSentImmediately: true,
   },
   {
     text: message('Logo'),
     hint: message('Transparent PNG, for the top bar and sign-in'),
     icon: 'logo',
     accept: 'image/png,image/webp,image/svg+xml',
-    tab: 'simulator',
+    isSentImmediately: true,
   },
   {
     text: message('Logo with name'),
     hint: message('A wide logo with your shop name'),
     icon: 'wordmark',
     accept: 'image/png,image/webp,image/svg+xml',
-    tab: 'simulator',
+    isSentImmediately: true,
   },
   {
     text: message('Images'),
     hint: message('Banners, product or brand photos'),
     icon: 'image',
     accept: 'image/*',
-    tab: null,
+    isSentImmediately: false,
   },
   {
     text: message('Video'),
     hint: message('A short clip for a banner or background'),
     icon: 'video',
     accept: 'video/*',
-    tab: null,
+    isSentImmediately: false,
   },
   {
     text: message('Document'),
     hint: message('A brand guide, menu or price list'),
     icon: 'document',
     accept: 'application/pdf,.doc,.docx,.rtf,.odt,.pages,.txt,.md,.csv,.json',
-    tab: null,
+    isSentImmediately: false,
   },
 ]
 
@@ -81,7 +77,7 @@ interface AttachMenuProps {
   /** Opens the file picker for these types and adds the files to the draft. */
   onAdd: (accept: string) => void
   /** Opens the file picker for a specific purpose, such as "Logo", and sends the chosen file. */
-  onPickAndSend: (label: string, accept: string, tab: TabId) => void
+  onPickAndSend: (label: string, accept: string) => void
 }
 
 /** A menu of files to add to the app, with the app's current brand images at the top. */
@@ -89,9 +85,9 @@ export function AttachMenu({ anchor, composer, storeId, onClose, onAdd, onPickAn
   const brandImages: BrandImages = useCachedQuery(brandImagesQuery, storeId).value ?? {}
   const pictures = BRAND_PICTURES.filter(({ name }) => brandImages[name])
 
-  function choose({ text, accept, tab }: AttachChoice) {
+  function choose({ text, accept, isSentImmediately }: AttachChoice) {
     onClose()
-    if (tab) onPickAndSend(tr(text), accept, tab)
+    if (isSentImmediately) onPickAndSend(tr(text), accept)
     else onAdd(accept)
   }
 

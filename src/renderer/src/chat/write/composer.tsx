@@ -2,7 +2,6 @@ import { type ClipboardEvent, type KeyboardEvent, type RefObject, useEffect, use
 import { t } from '#i18n/translate'
 import { MAX_MESSAGE_LENGTH } from '#shared/assistant'
 import type { AttachmentMeta } from '#shared/files'
-import type { TabId } from '#shared/tabs'
 import { Button, IconButton, pickFiles } from '#window/controls'
 import { useCanEditStore } from '../../stores/store-context'
 import { shouldShowChatOnMount } from '../chat-open'
@@ -20,10 +19,10 @@ interface ComposerProps {
   replyLocation: ReplyLocation
   input: RefObject<HTMLTextAreaElement | null>
   /** Returns false if the message was not sent. */
-  onSend: (text: string, files?: readonly AttachmentMeta[], displayText?: string, tab?: TabId) => boolean
+  onSend: (text: string, files?: readonly AttachmentMeta[], displayText?: string) => boolean
   onStop: () => void
   /** Opens the file picker for a specific purpose, such as "Logo", and sends the chosen file. */
-  onPickAndSend: (label: string, accept: string, tab: TabId) => void
+  onPickAndSend: (label: string, accept: string) => void
 }
 
 /** The text field for messages, and its buttons. Messages are queued during a reply for the same store. */
@@ -47,8 +46,8 @@ export function Composer(props: ComposerProps) {
   }
 
   function submit() {
-    if (canSend && onSend(draft.text, draft.files, undefined, draft.tab))
-      changeDraft(chatKey, () => ({ text: '', files: [], fileError: null, tab: undefined }))
+    if (canSend && onSend(draft.text, draft.files))
+      changeDraft(chatKey, () => ({ text: '', files: [], fileError: null }))
   }
 
   function onKeyDown(event: KeyboardEvent) {
@@ -82,9 +81,7 @@ export function Composer(props: ComposerProps) {
         value={draft.text}
         maxLength={MAX_MESSAGE_LENGTH}
         placeholder={busyText || t('Ask for a change…')}
-        onChange={({ target }) =>
-          changeDraft(chatKey, ({ tab }) => ({ text: target.value, tab: target.value ? tab : undefined }))
-        }
+        onChange={({ target }) => changeDraft(chatKey, () => ({ text: target.value }))}
         onKeyDown={onKeyDown}
         onPaste={onPaste}
       />
@@ -126,8 +123,7 @@ export function Composer(props: ComposerProps) {
           composer={container}
           storeId={storeId}
           onClose={closeMenu}
-          // The assistant can only change the design on the Design tab.
-          onPick={(prompt, displayText) => onSend(prompt, [], displayText, 'simulator')}
+          onPick={(prompt, displayText) => onSend(prompt, [], displayText)}
         />
       )}
       {openMenu === 'attach' && (

@@ -2,7 +2,6 @@ import { useLayoutEffect, useSyncExternalStore } from 'react'
 import { t } from '#i18n/translate'
 import { getChatKey } from '#shared/assistant'
 import { type AttachmentMeta, MAX_MESSAGE_ATTACHMENTS } from '#shared/files'
-import type { TabId } from '#shared/tabs'
 import { createListenerRegistry } from '../../listeners'
 
 /** An unsent message, which is kept while another tab or store is open. */
@@ -12,8 +11,6 @@ export interface MessageDraft {
   /** Number of save operations in progress. Each can save several files. */
   saving: number
   fileError: string | null
-  /** The tab to which the assistant has referred the merchant with this request. */
-  tab?: TabId | undefined
 }
 
 const EMPTY_DRAFT: MessageDraft = { text: '', files: [], saving: 0, fileError: null }
@@ -32,7 +29,7 @@ export function changeDraft(key: string, change: (draft: MessageDraft) => Partia
 }
 
 /** Puts a request into the text field for the merchant to send, unless there is already a draft. */
-export function prefillDraft(key: string, request: Pick<MessageDraft, 'text' | 'files' | 'tab'>): void {
+export function prefillDraft(key: string, request: Pick<MessageDraft, 'text' | 'files'>): void {
   changeDraft(key, ({ text, files }) => (text || files.length > 0 ? {} : request))
 }
 

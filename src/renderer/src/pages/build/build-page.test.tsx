@@ -279,13 +279,6 @@ test('links to the iPhone setup if the app has no iPhone bundle identifier', asy
   expect(fake.callsOf('app:openExternal')).toEqual([[expect.stringContaining('/builds/app')]])
 })
 
-test('asks for a missing app icon on the App details tab, since the assistant can’t set it on the Build tab', async () => {
-  responses['GET /apps/app/build-readiness'] = { issues: ['No icon'], issuesCodes: ['APP_ICON_REQUIRED'] }
-  await open('start')
-  await click('Ask AI')
-  expect(fake.callsOf('assistant:send')[0]?.[4]).toEqual({ tab: 'appdetails' })
-})
-
 test('says “No builds yet” only after the list has loaded', async () => {
   delete responses['GET /builds?appId=app&limit=100']
   for (const app of [{ ...APP, builds: [] }, APP]) {

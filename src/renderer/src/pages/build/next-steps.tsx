@@ -1,4 +1,4 @@
-import { message, t, tr } from '#i18n/translate'
+import { message, t, tr, type UiText } from '#i18n/translate'
 import { AskAi, useChat } from '#window/chat'
 import { Button, Card, DoneFold, type MobilePlatform, Notice, Skeleton, StatusDot } from '#window/controls'
 import { type QueryState, useManualRefresh } from '#window/data'
@@ -137,7 +137,7 @@ function OpenStep({ step, number, appName }: { step: BuildRequirement; number: n
           <Button size="small" onClick={() => openActionLink(link)}>
             {tr(link.label)}
           </Button>
-          <StepAi step={step} appName={appName} />
+          <StepAi title={title} detail={detail} appName={appName} />
         </div>
       </div>
     </li>
@@ -145,8 +145,7 @@ function OpenStep({ step, number, appName }: { step: BuildRequirement; number: n
 }
 
 /** A button that sends the assistant a request to do a step, or to explain what only the merchant can do. */
-function StepAi({ step, appName }: { step: BuildRequirement; appName: string | null }) {
-  const { code, title, detail } = step
+function StepAi({ title, detail, appName }: { title: UiText; detail: UiText; appName: string | null }) {
   const [storeId] = useCurrentStoreId()
   const { runningKey, ask } = useChat()
 
@@ -160,9 +159,7 @@ function StepAi({ step, appName }: { step: BuildRequirement; appName: string | n
       ),
     ]
     const displayText = message('Help me with this step: "{step}".', { step: title })
-    // The assistant can only set the app's icon on the App details tab.
-    const isAboutIcon = code === 'APP_ICON_REQUIRED'
-    ask(storeId, request.join('\n\n'), displayText, isAboutIcon ? { tab: 'appdetails' } : { staysOnTab: true })
+    ask(storeId, request.join('\n\n'), displayText, { staysOnTab: true })
   }
 
   return (

@@ -447,14 +447,6 @@ test('the Show menu offers to create a missing pop-up, and explains why the spla
   expect(fake.callsOf('assistant:send')[0]?.[1]).toBe('Make a pop-up banner for my store')
 })
 
-test('asks for a missing splash screen on the App details tab, since the assistant can’t make one on the Design tab', async () => {
-  await open({ 'stores:previewShowAvailability': () => ({ popup: true, dropBanner: true, splash: false }) })
-  await click(SHOW)
-  await click(screen.getByRole('menuitem', { name: 'Ask AI to make one' }))
-  await advanceTime(1)
-  expect(fake.callsOf('assistant:send')[0]?.[4]).toMatchObject({ tab: 'appdetails' })
-})
-
 test('after a design change, the Show menu doesn’t call a pop-up missing before the core has checked again', async () => {
   const recheck = new Promise<never>(() => {})
   await open({

@@ -77,10 +77,9 @@ export function ShowInPreview({ storeId, refreshKey }: ShowInPreviewProps) {
     setNote({ text: result.missing ? tr(missingMessage) : result.reason || t('The preview could not show it.') })
   }
 
-  function requestFromAssistant({ overlay, request }: ShowChoice) {
+  function requestFromAssistant({ request }: ShowChoice) {
     close()
-    // The assistant can only set the images of the splash screen on the App details tab.
-    ask(storeId, tr(request), undefined, { tab: overlay === 'splash' ? 'appdetails' : 'simulator' })
+    ask(storeId, tr(request))
   }
 
   return (
