@@ -132,7 +132,7 @@ function FixButton({ problem, appId, fixes, isOpen, isDisabled }: FixButtonProps
       return (
         <>
           {/* The merchant has removed a certificate, but the signing setup that follows has failed. */}
-          {fixes.isSetupUnstarted && (
+          {fixes.note?.id === id && fixes.note.tone === 'warn' && (
             <Button {...buttonProps} onClick={() => fixes.renewSigning(id, appId)}>
               {t('Fix automatically')}
             </Button>

@@ -3,7 +3,7 @@ import { t } from '#i18n/translate'
 import { isRecord, type JsonRecord } from '#shared/records'
 import { type Result, success } from '#shared/result'
 import { useConfirm } from '#window/controls'
-import { createGlobalState, createTasksHook, fetchFromService, startJobOnce, useGlobalState } from '#window/data'
+import { createTasksHook, fetchFromService, startJobOnce } from '#window/data'
 import { type HealthProblem, type HealthProblemId, refreshHealth } from '#window/status'
 
 /** The health status shows a started fix only after a while, so reload it again after this time. */
@@ -21,15 +21,10 @@ interface Note {
 /** The running fixes of a store by problem id, and the result of the last fix. */
 const useFixTasks = createTasksHook<Note>()
 
-/** Whether the last signing setup of a store could not be started. Kept when the merchant leaves the page. */
-const unstartedSetups = createGlobalState(false)
-
 /** A request that makes the service fix a problem. */
 interface ServiceFix {
   path: string
   successText: string
-  /** Shown before the reason if the fix fails. */
-  failurePrefix?: string
   /** Whether the app's signing credentials show that the fix has started. */
   hasStarted: (credentials: JsonRecord) => boolean
 }
@@ -40,7 +35,6 @@ export type HealthFixes = ReturnType<typeof useHealthFixes>
 export function useHealthFixes(storeId: string | null, onFixed?: (isNewKey: boolean) => void) {
   const { confirm, dialog } = useConfirm()
   const tasks = useFixTasks(String(storeId))
-  const isSetupUnstarted = useGlobalState(unstartedSetups, storeId)
   const [opened, setOpened] = useState<{ problem: HealthProblem; form: 'key' | 'certificates' } | null>(null)
 
   /** Reloads the health status, and the page's other data about the app. */
@@ -49,21 +43,11 @@ export function useHealthFixes(storeId: string | null, onFixed?: (isNewKey: bool
     return refreshHealth(storeId)
   }
 
-  /** Reloads the health status once more, and drops the note about a successful fix: from then on, the status tells. */
-  function reloadLater(note: Note): void {
-    setTimeout(async () => {
-      // Reload even if the merchant has left this page, since other pages show the health status too.
-      await reload()
-      if (note.tone === 'ok') tasks.forget(note)
-    }, HEALTH_RELOAD_DELAY_MS)
-  }
-
-  async function runFix(id: HealthProblemId, appId: string, fix: ServiceFix) {
-    const { path, successText, failurePrefix = '' } = fix
-    const note = await tasks.run(id, async () => {
+  async function runFix(id: HealthProblemId, appId: string, { path, successText, hasStarted }: ServiceFix) {
+    await tasks.run(id, async () => {
       const findStarted = async () => {
         const credentials = await fetchFromService(`/apps/${appId}/ios-credentials`)
-        return isRecord(credentials) && fix.hasStarted(credentials) ? credentials : null
+        return isRecord(credentials) && hasStarted(credentials) ? credentials : null
       }
       // The assistant or a colleague may already have started this fix. A second signing setup could use up another of
       // Apple's few certificates.
@@ -72,27 +56,22 @@ export function useHealthFixes(storeId: string | null, onFixed?: (isNewKey: bool
       const reloaded = reload()
       // Stay busy until the health status is reloaded, so that the merchant can't start the fix again.
       if (result.ok) await reloaded
-      if (result.ok) return { id, text: successText, tone: 'ok' }
-      return { id, text: `${failurePrefix} ${failureText(result)}`.trim(), tone: 'warn' }
+      return result.ok ? { id, text: successText, tone: 'ok' } : { id, text: failureText(result), tone: 'warn' }
     })
-    reloadLater(note)
-    return note.tone === 'ok'
+    // Reload even if the merchant has left this page, since other pages show the health status too.
+    setTimeout(() => void reload(), HEALTH_RELOAD_DELAY_MS)
   }
 
-  async function setUpSigning(id: HealthProblemId, appId: string, successText: string, failurePrefix?: string) {
-    const isStarted = await runFix(id, appId, {
+  const setUpSigning = (id: HealthProblemId, appId: string, successText: string) =>
+    runFix(id, appId, {
       path: '/ios-credentials/generate',
       successText,
-      failurePrefix,
       hasStarted: ({ generating }) => Boolean(generating),
     })
-    unstartedSetups.put(String(storeId), !isStarted)
-  }
 
   return {
     note: tasks.outcome,
     isBusy: tasks.busy.length > 0,
-    isSetupUnstarted,
     /** The progress message of a problem's running fix; null if no fix is running. */
     progressText(id: HealthProblemId) {
       if (!tasks.busy.includes(id)) return null
@@ -125,16 +104,13 @@ export function useHealthFixes(storeId: string | null, onFixed?: (isNewKey: bool
 
     closeKeyForm(id: HealthProblemId, isSaved: boolean) {
       setOpened(null)
-      if (!isSaved) return void reload()
-      const note: Note = { id, text: t('Key saved. Checking again…'), tone: 'ok' }
-      tasks.setOutcome(note)
-      void reload(true)
-      reloadLater(note)
+      if (isSaved) tasks.setOutcome({ id, text: t('Key saved. Checking again…'), tone: 'ok' })
+      void reload(isSaved)
     },
 
     async closeCertificates(id: HealthProblemId, appId: string, isRemoved: boolean) {
       setOpened(null)
-      if (isRemoved) await setUpSigning(id, appId, t('Removed. Signing is being set up again.'), t('Removed.'))
+      if (isRemoved) await setUpSigning(id, appId, t('Removed. Signing is being set up again.'))
     },
   }
 }
