@@ -1,11 +1,13 @@
 import { useEffect, useEffectEvent } from 'react'
 
 /**
- * Calls `check` periodically, or not at all if `everyMs` is null. Waits for a slow check instead of starting the next
- * one: reloading a cached query again would cancel the request, so its response would never arrive.
+ * Calls `check` periodically, or not at all if `everyMs` is null. Each new `restartKey` restarts the interval. Waits for
+ * a slow check instead of starting the next one: reloading a cached query again would cancel the request, so its response
+ * would never arrive.
  */
-export function usePolling(check: () => Promise<unknown>, everyMs: number | null): void {
+export function usePolling(check: () => Promise<unknown>, everyMs: number | null, restartKey?: number): void {
   const startCheck = useEffectEvent(check)
+  // biome-ignore lint/correctness/useExhaustiveDependencies: `restartKey` only restarts the interval
   useEffect(() => {
     if (everyMs === null) return
     let isChecking = false
@@ -16,5 +18,5 @@ export function usePolling(check: () => Promise<unknown>, everyMs: number | null
       isChecking = false
     }, everyMs)
     return () => clearInterval(timer)
-  }, [everyMs])
+  }, [everyMs, restartKey])
 }
