@@ -49,18 +49,12 @@ function tabRecord(theme: StoreTheme): JsonRecord {
   return filterRecords(newer.tabs).length > 0 ? newer : recordOrEmpty(recordOrEmpty(theme?.navigation).bottomTabBar)
 }
 
-/** Settings of a tab that the app shows instead of `icon`: images, and icons of the iPhone's own tab bar. */
-const ICON_OVERRIDES = ['iconImageUrl', 'activeIconImageUrl', 'sfSymbol', 'sfSymbolActive']
-
 function applyTabChange(tab: unknown, changes: readonly unknown[]): unknown {
   const change = isRecord(tab) && changes.find((entry) => isRecord(entry) && entry.id === tab.id)
   if (!isRecord(change)) return tab
   const next = { ...(tab as JsonRecord) }
   if (typeof change.label === 'string') next.label = truncateText(change.label, 24)
-  if (typeof change.icon === 'string' && change.icon !== next.icon) {
-    next.icon = change.icon
-    for (const key of ICON_OVERRIDES) delete next[key]
-  }
+  if (typeof change.icon === 'string') next.icon = change.icon
   if (typeof change.visible === 'boolean') next.visible = change.visible
   return next
 }
