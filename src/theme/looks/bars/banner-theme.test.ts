@@ -58,7 +58,7 @@ test('colours the home page to match its banner: background, sections, card bord
   ]
   expect(theme.design).toEqual({
     cards: { borderColor: '#ff8c8c', borderWidth: 2 },
-    tabBar: { style: 'glass', activeColor: '#ff0000', selectedTint: 'accent' },
+    tabBar: { style: 'glass', activeColor: '#ff0000' },
     pages: { home: { padding: 4, background: { type: 'gradient', gradient: { angle: 180, stops } } } },
   })
   const panel = (color: string) => ({ background: { type: 'color', color }, radius: 20, padding: 12 })
@@ -73,20 +73,14 @@ test('colours the home page to match its banner: background, sections, card bord
 
 test.each([
   ['#ffffff', '#f5b920', '#936f13'],
-  ['#666666', '#0c1a5b', '#b6bbce'],
+  ['#666666', '#0c1a5b', '#6d769d'],
   ['#ffffff', '#dc2626', '#dc2626'],
-  ['#ffffff', '#8fb4ff', '#7290cc'],
 ])('on a page in %s, the banner colour %s gives the selected tab the colour %s', (background, color, activeColor) => {
   const navigation = { bottomTabBar: { style: { activeColor: '#0369a1' } } }
   const { theme } = themeFromBanner({ theme: { colors: { background } }, navigation }, palette(color))
-  expect(theme.design?.tabBar).toEqual({ activeColor, selectedTint: 'accent' })
+  expect(theme.design?.tabBar).toEqual({ activeColor })
   // The app reads the older setting first.
   expect(theme.navigation).toEqual({ bottomTabBar: { style: { activeColor } } })
-})
-
-test('the selected tab stays visible on a bar in a colour similar to the banner’s', () => {
-  const { theme } = themeFromBanner({ design: { tabBar: { backgroundColor: '#fce7ef' } } }, palette('#e07a95'))
-  expect(theme.design?.tabBar).toMatchObject({ activeColor: '#b36277' })
 })
 
 test('rejects banner colours that are too close to the page colour or aren’t in hex format', () => {
@@ -113,17 +107,10 @@ test('a heading that was white on a dark panel loses that colour on the panel in
   expect(JSON.stringify(theme.screens)).not.toContain('#ffffff')
 })
 
-test('the panels replace the sections’ own colours, which would cover them', () => {
-  const blocks = [
-    { type: 'CategoryGrid', data: { backgroundColor: '#fef3c7', columns: 3 } },
-    { type: 'TextImageBlock', data: { layout: { backgroundColor: '#fef3c7', gap: 8 } } },
-  ]
-  const { theme } = themeFromBanner({ screens: { home: { blocks } } } as unknown as StoreTheme, palette('#ff0000'))
-  const sectionStyle = { background: { type: 'color', color: '#ffdbdb' }, radius: 20, padding: 12 }
-  expect(theme.screens?.home?.blocks).toEqual([
-    { type: 'CategoryGrid', data: { columns: 3, sectionStyle } },
-    { type: 'TextImageBlock', data: { layout: { gap: 8 }, sectionStyle } },
-  ])
+test('sections keep their own colour', () => {
+  const data = { backgroundColor: '#111111', sectionStyle: { colors: { text: '#ffffff' } } }
+  const before = { screens: { home: { blocks: [{ type: 'CategoryGrid', data }] } } } as unknown as StoreTheme
+  expect(themeFromBanner(before, palette('#ff0000')).theme).toMatchObject(before)
 })
 
 test('a home page with its own dark palette stays dark', () => {

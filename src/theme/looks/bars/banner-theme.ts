@@ -3,13 +3,11 @@ import { filterRecords, isRecord, recordOrEmpty } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import { homeBlocks } from '../../operations/places'
 import { adaptTextColors } from '../app/section-sweep'
-import { getReadableTextColor, isUnreadable } from '../app/target-color-scheme'
+import { isUnreadable } from '../app/target-color-scheme'
 import { appLuma, isOpaqueHexColor } from '../rules/colors'
-import { getPageColor, pickTone, readableHue, themeTone } from '../rules/readability'
-import { showSectionBackground } from '../sections/text-backgrounds'
+import { getPageColor } from '../rules/readability'
 import { copyThemeWithDesign, done, ensureRecord, mixHex, updateLegacyRecord } from '../writer'
 import { BANNER_TINT_AMOUNTS } from './festive-colors'
-import { showSelectedTabColor } from './tab-bar'
 
 /** A colour of an image, with its saturation and lightness from 0 to 1. */
 export interface Swatch {
@@ -67,29 +65,23 @@ export function themeFromBanner(theme: StoreTheme, palette: BannerPalette): Desi
   // The page's own text colours may have been chosen for a dark image, which the new background replaces.
   if (isUnreadable(recordOrEmpty(home.colors).text, page)) delete home.colors
 
-  const text = getPageColor(next, 'home', 'text') ?? getReadableTextColor(page)
-  const colors = { ...next.theme?.colors, ...recordOrEmpty(home.colors), text, background: page }
+  const colors = { ...next.theme?.colors, ...recordOrEmpty(home.colors), background: page }
   const sections = filterRecords(homeBlocks(next)).filter(({ type }) => TINTED_SECTIONS.includes(String(type)))
   for (const [index, section] of sections.entries()) {
     const color = mixHex(page, index % 2 === 0 ? main : second, BANNER_TINT_AMOUNTS.panel)
     const panel = { background: { type: 'color', color }, radius: 20, padding: 12 }
     const data = ensureRecord(section, 'data')
     const style = Object.assign(ensureRecord(data, 'sectionStyle'), panel)
-    showSectionBackground(String(section.type), data, null)
     // The section's own text colours may have been chosen for a dark panel.
-    if (isUnreadable(recordOrEmpty(style.colors).text, color)) delete style.colors
+    if (!data.backgroundColor && isUnreadable(recordOrEmpty(style.colors).text, color)) delete style.colors
     adaptTextColors(String(section.type), data, colors)
   }
   const cards = ensureRecord(next.design, 'cards')
   cards.borderColor = mixHex(appPage, main, BANNER_TINT_AMOUNTS.cardBorder)
   cards.borderWidth ??= 1
   const tabBar = ensureRecord(next.design, 'tabBar')
-  const olderBar = recordOrEmpty(recordOrEmpty(next.navigation?.bottomTabBar).style)
-  const barColor = pickTone(olderBar.backgroundColor || tabBar.backgroundColor, themeTone(next)) ?? appPage
-  // The bar may have a colour similar to the banner's.
-  tabBar.activeColor = readableHue(tabColor(main, appPage), barColor)
-  showSelectedTabColor(tabBar)
-  updateLegacyRecord(olderBar, tabBar, ['activeColor'])
+  tabBar.activeColor = tabColor(main, appPage)
+  updateLegacyRecord(recordOrEmpty(next.navigation?.bottomTabBar).style, tabBar, ['activeColor'])
 
   const count = `${sections.length} section${sections.length === 1 ? '' : 's'}`
   return done(
