@@ -53,17 +53,10 @@ test('changing the tab bar removes settings that the patch sets to null, and tur
   expect(target).toEqual({ screen: 'home', area: 'tabs', label: 'Bottom tabs' })
 })
 
-test.each([
-  [{}, { activeColor: '#b91c1c' }, { activeColor: '#b91c1c', selectedTint: 'accent' }],
-  [{ glassTint: '#b91c1c' }, { backgroundColor: '#ffffff' }, { backgroundColor: '#ffffff' }],
-  [{ minimizeBehavior: 'never' }, { minimizeOnScroll: true }, { minimizeOnScroll: true }],
-  [{ style: 'floating', position: 'floating' }, { style: 'classic' }, { style: 'classic' }],
-])('in a tab bar with %j, the new settings %j have an effect', (saved, patch, expected) => {
-  const tabs = [{ id: 'home' }]
-  expect(setTabBar({ design: { tabBar: { ...saved, tabs } } }, patch).theme.design?.tabBar).toEqual({
-    ...expected,
-    tabs,
-  })
+test('changing one setting of the tab bar neither adds nor removes others', () => {
+  const saved = { position: 'floating', glassTint: '#b91c1c', minimizeBehavior: 'never', tabs: [{ id: 'home' }] }
+  const patch = { style: 'native', backgroundColor: '#ffffff', minimizeOnScroll: true, activeColor: '#b91c1c' }
+  expect(setTabBar({ design: { tabBar: saved } }, patch).theme.design?.tabBar).toEqual({ ...saved, ...patch })
 })
 
 test('a new tab colour isn’t checked against a background that the same patch removes', () => {

@@ -44,9 +44,6 @@ const DEFAULT_TABS = [
 /** Settings that are validated by their own functions, which also handle null. */
 const CHECKED_SEPARATELY: readonly string[] = [...TAB_SURFACE_KEYS, 'keepOnPages']
 
-/** Maps settings to others that override them. A new value removes the other setting, which would hide it. */
-const OVERRIDING_SETTINGS = { backgroundColor: 'glassTint', minimizeOnScroll: 'minimizeBehavior', style: 'position' }
-
 /** Merges settings into the tab bar, and enables the bar. Null clears a setting. */
 export function setTabBar(theme: StoreTheme, patch: JsonRecord): DesignResult {
   if (!isRecord(patch) || Object.keys(patch).length === 0) {
@@ -68,10 +65,6 @@ export function setTabBar(theme: StoreTheme, patch: JsonRecord): DesignResult {
   // Replace surface settings whole, such as the shadow. `mergePatch` removes the nulls in a new shadow.
   for (const [key, value] of Object.entries(surface)) bar[key] = isRecord(value) ? mergePatch({}, value) : value
   for (const key of clearedKeys) delete bar[key]
-  for (const [key, overriding] of Object.entries(OVERRIDING_SETTINGS)) {
-    if ((patch[key] ?? null) !== null && patch[overriding] === undefined) delete bar[overriding]
-  }
-  if (settings.activeColor) showSelectedTabColor(bar)
   next.design.tabBar = bar
   enableTabBar(next, bar, Object.keys(patch))
 
@@ -83,11 +76,6 @@ export function setTabBar(theme: StoreTheme, patch: JsonRecord): DesignResult {
     }),
   ]
   return done(next, 'Bottom tabs', appendNotes('Updated the tab bar', notes), 'tabs')
-}
-
-/** By default, the native bar only marks the selected tab with a pill, and doesn't use its colour. */
-export function showSelectedTabColor(bar: JsonRecord): void {
-  bar.selectedTint ??= 'accent'
 }
 
 /**
