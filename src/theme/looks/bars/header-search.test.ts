@@ -38,36 +38,16 @@ test('merges new settings into the app’s top bar and search bar', () => {
   }
   const request = {
     header: { dropBanner: { text: 'Now' }, background: null },
-    search: { voiceIcon: { enabled: true } },
+    search: { voiceIcon: { placement: 'beside' } },
   }
   const first = setHeaderSearch({ design: { header, search: { voiceIcon: { animated: true } } } }, request)
   expect(first.theme.design).toEqual({
     header: { height: 60, dropBanner: { text: 'Now', edge: 'wave' }, background: null },
-    search: { voiceIcon: { animated: true, enabled: true } },
+    search: { voiceIcon: { animated: true, placement: 'beside' } },
   })
   expect(first.target).toEqual({ screen: 'home', area: 'header', label: 'Header and search' })
-  const second = setHeaderSearch(first.theme, { header: { dropBanner: null, hidden: false } })
-  expect(second.theme.design?.header).toEqual({ height: 60, background: null, hidden: false })
-})
-
-test('a position for the voice icon shows the icon, unless it was switched off', () => {
-  const setPlacement = (voiceIcon?: JsonRecord) =>
-    setHeaderSearch({ design: { search: { voiceIcon } } }, { search: { voiceIcon: { placement: 'beside' } } }).theme
-  expect(setPlacement().design?.search).toEqual({ voiceIcon: { placement: 'beside', enabled: true } })
-  expect(setPlacement({ enabled: false }).design?.search).toEqual({
-    voiceIcon: { enabled: false, placement: 'beside' },
-  })
-})
-
-test('a colour for the line below the top bar, or for its round buttons, also shows them', () => {
-  const colors = { borderColor: '#14532d', iconBackgroundColor: '#dcfce7' }
-  const { theme } = setHeaderSearch({}, { header: colors })
-  expect(theme.design?.header).toEqual({ ...colors, borderWidth: 1, iconStyle: 'solid' })
-  const design = { header: { borderWidth: 0, iconStyle: 'none' } }
-  expect(setHeaderSearch({ design }, { header: colors }).theme.design?.header).toEqual({ ...colors, ...design.header })
-  // A page inherits the line and the buttons of the app's bar.
-  const page = setHeaderSearch({ design }, { page: 'cart', header: colors }).theme.design?.pages
-  expect(page).toEqual({ cart: { header: colors } })
+  const second = setHeaderSearch(first.theme, { header: { dropBanner: null, borderColor: '#14532d' } })
+  expect(second.theme.design?.header).toEqual({ height: 60, background: null, borderColor: '#14532d' })
 })
 
 test('the summary of a change to the app’s top bar names the pages whose own top bar overrides it', () => {

@@ -65,18 +65,12 @@ export function setHeaderSearch(
   if (header !== undefined) {
     const merged = mergeRecords(withoutOldBackground(recordOrEmpty(next.design.header), header), header)
     if (header.dropBanner === null) delete merged.dropBanner
-    showNewParts(merged, header)
     next.design.header = merged
     const homeHeader = recordOrEmpty(recordOrEmpty(next.screens?.home).header)
     for (const legacyHeader of [homeHeader.style, next.navigation?.stackHeader])
       updateLegacyRecord(legacyHeader, merged, Object.keys(header))
   }
-  if (search !== undefined) {
-    const merged = mergeRecords(recordOrEmpty(next.design.search), search)
-    // The voice icon is hidden by default, so a new position would not be visible.
-    if (recordOrEmpty(search.voiceIcon).placement) recordOrEmpty(merged.voiceIcon).enabled ??= true
-    next.design.search = merged
-  }
+  if (search !== undefined) next.design.search = mergeRecords(recordOrEmpty(next.design.search), search)
   const notes = [
     ...headerNotes(next, header),
     ...ownTopBarNotes(next, header),
@@ -90,26 +84,11 @@ function setPageHeader(theme: StoreTheme, page: string, header: JsonRecord): Des
   const next = copyThemeWithDesign(theme)
   const pageSettings = ensureRecord(ensureRecord(next.design, 'pages'), page)
   const saved = withoutOldBackground(recordOrEmpty(pageSettings.header), header)
-  const merged = withoutNulls({ ...saved, ...header })
-  showNewParts(merged, header, recordOrEmpty(next.design.header))
-  setOrDrop(pageSettings, 'header', merged)
+  setOrDrop(pageSettings, 'header', withoutNulls({ ...saved, ...header }))
   const summary = pageSettings.header
     ? `Gave the ${page} page its own top bar`
     : `The ${page} page uses the app's top bar again`
   return done(next, `${page} top bar`, appendNotes(summary, headerNotes(next, header, page)), 'header', page)
-}
-
-/**
- * Adds the line below the bar, or the round buttons behind its icons, if they get a colour before they exist. Otherwise,
- * the colour would not be visible. A page's own bar also has the parts of the app's bar, `appBar`.
- */
-function showNewParts(
-  bar: JsonRecord,
-  { borderColor, iconBackgroundColor }: JsonRecord,
-  appBar: JsonRecord = {},
-): void {
-  if (borderColor && appBar.borderWidth === undefined) bar.borderWidth ??= 1
-  if (iconBackgroundColor && appBar.iconStyle === undefined) bar.iconStyle ??= 'solid'
 }
 
 /** Returns the top bar without its background if the change has a new colour, which the background would cover. */
