@@ -12,7 +12,6 @@ import { deleteBuiltInBackground } from '../../operations/screen-settings'
 import { findValidationError } from '../rules/check'
 import { backgroundColors, formatContrastRatio, isSameColor } from '../rules/colors'
 import { getPageColor, pickTone, SCREEN_SURFACES, themeTone } from '../rules/readability'
-import { showSectionBackground } from '../sections/text-backgrounds'
 import { appendNotes, assertCustomizablePage, copyThemeWithDesign, done, ensureRecord, setValueAtPath } from '../writer'
 import { keepSectionsReadable } from './section-sweep'
 import { isUnreadable } from './target-color-scheme'
@@ -41,11 +40,7 @@ export function setBackground(
   if (isRecord(scope) && typeof scope.blockId === 'string') {
     const { blockId } = scope
     const match = findAnywhere(next, blockId)
-    const data = ensureRecord(match.block as unknown as JsonRecord, 'data')
-    const style = ensureRecord(data, 'sectionStyle')
-    const { background: previous } = style
-    style.background = background
-    showSectionBackground(match.block.type, data, previous)
+    ensureRecord(ensureRecord(match.block as unknown as JsonRecord, 'data'), 'sectionStyle').background = background
     return {
       theme: next,
       target: targetOf(match, blockId, 'Section background'),

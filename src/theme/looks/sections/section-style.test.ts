@@ -1,8 +1,6 @@
 import { expect, test } from 'vitest'
 import type { JsonRecord } from '#shared/records'
-import type { DesignResult } from '#shared/theme'
 import { findAnywhere } from '../../operations/places'
-import { setBackground } from '../app/backgrounds'
 import { EFFECTS_SHAPE } from './section-effects'
 import { checkSectionStyle, checkTextAnimation, setSectionStyle, setTextAnimation } from './section-style'
 
@@ -71,33 +69,12 @@ test('merges a patch into a section’s style, where null removes a setting', ()
   expect(() => setSectionStyle(theme, 'a', { glas: null })).toThrow('sectionStyle.glas is not a section setting.')
 })
 
-test.each([
-  ['AnnouncementBar', { backgroundColor: '' }, { backgroundColor: '#f97316' }, { backgroundColor: '' }],
-  ['TextBlock', { align: 'left', backgroundColor: '#fde68a' }, { align: 'left' }, { align: 'left' }],
-  [
-    'TextImageBlock',
-    { layout: { gap: 8, backgroundColor: '#fde68a' } },
-    { layout: { gap: 8 } },
-    { layout: { gap: 8 } },
-  ],
-  ['LayoutBlock', { root: { gap: 4, backgroundColor: '#fde68a' } }, { root: { gap: 4 } }, { root: { gap: 4 } }],
-])('a new background of a section isn’t covered by the section’s own colour: %s %o', (type, saved, expected, reset) => {
-  const theme = { screens: { home: { blocks: [{ id: 'a', type, data: saved }] } } }
-  const getData = (result: DesignResult) => findAnywhere(result.theme, 'a').block.data
-  const background = { type: 'color', color: '#f97316' }
-  const colored = setSectionStyle(theme, 'a', { background })
-  expect(getData(colored)).toEqual({ ...expected, sectionStyle: { background } })
-  expect(getData(setBackground(theme, { scope: { blockId: 'a' }, background }))).toEqual(getData(colored))
-  expect(getData(setSectionStyle(colored.theme, 'a', { background: null }))).toEqual(reset)
-})
-
-test('a new border colour also gives a section without a border a thin one', () => {
-  const styleAfter = (sectionStyle: JsonRecord) => {
-    const theme = { screens: { home: { blocks: [{ id: 'a', type: 'Spacer', data: { sectionStyle } }] } } }
-    return findAnywhere(setSectionStyle(theme, 'a', { borderColor: '#166534' }).theme, 'a').block.data.sectionStyle
-  }
-  expect(styleAfter({})).toEqual({ borderColor: '#166534', borderWidth: 1 })
-  expect(styleAfter({ borderTopWidth: 2 })).toEqual({ borderColor: '#166534', borderTopWidth: 2 })
+test('a new background and border colour change nothing else in the section', () => {
+  const data = { text: 'New', backgroundColor: '#fde68a' }
+  const theme = { screens: { home: { blocks: [{ id: 'a', type: 'AnnouncementBar', data }] } } }
+  const style = { background: { type: 'color', color: '#f97316' }, borderColor: '#166534' }
+  const { block } = findAnywhere(setSectionStyle(theme, 'a', style).theme, 'a')
+  expect(block.data).toEqual({ ...data, sectionStyle: style })
 })
 
 test('stores only text animation settings that the app supports, and the style "none" removes the animation', () => {
@@ -109,11 +86,4 @@ test('stores only text animation settings that the app supports, and the style "
   expect(() => checkTextAnimation({ style: 'fade', delayMs: 2001 } as JsonRecord)).toThrow(
     'textAnimation.delayMs must be between 0 and 2000.',
   )
-})
-
-test('removing the text animation also stops headings that the typography settings animate', () => {
-  const typography = { roles: { heading: { size: 20, animation: 'pulse' } } }
-  expect(setTextAnimation({ design: { typography } }, { style: 'none' }).theme.design).toEqual({
-    typography: { roles: { heading: { size: 20 } } },
-  })
 })

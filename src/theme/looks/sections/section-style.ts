@@ -15,20 +15,8 @@ import { findAnywhere } from '../../operations/places'
 import { checkBackground, checkScopeColors } from '../app/backgrounds'
 import { findValidationError, findValueProblem, type ValidationMessages } from '../rules/check'
 import { getIgnoredSettingNotes } from '../rules/ignored-settings'
-import {
-  appendNotes,
-  copyTheme,
-  copyThemeWithDesign,
-  done,
-  ensureRecord,
-  isNonEmptyRecord,
-  setOrDrop,
-  setValueAtPath,
-} from '../writer'
+import { appendNotes, copyTheme, copyThemeWithDesign, done, ensureRecord, isNonEmptyRecord, setOrDrop } from '../writer'
 import { checkEffects, EFFECTS_SHAPE } from './section-effects'
-import { showSectionBackground } from './text-backgrounds'
-
-const BORDER_WIDTHS = ['borderWidth', 'borderTopWidth', 'borderBottomWidth']
 
 /**
  * Merges settings into a section's style; null removes a setting. `titleStyle` and `animation` are merged by key, other
@@ -39,7 +27,6 @@ export function setSectionStyle(theme: StoreTheme, blockId: string, patch: JsonR
   const match = findAnywhere(next, blockId)
   const data = ensureRecord(match.block as unknown as JsonRecord, 'data')
   const saved = omitEmptySettings(recordOrEmpty(data.sectionStyle))
-  const { background: previousBackground } = saved
   const changes = { ...patch }
   const removed = SETTINGS.filter((name) => patch[name] === null)
   for (const name of removed) {
@@ -55,11 +42,7 @@ export function setSectionStyle(theme: StoreTheme, blockId: string, patch: JsonR
   // A patch that only removes settings has no values to check.
   const onlyRemoves = removed.length > 0 && !isNonEmptyRecord(changes)
   if (!onlyRemoves) checkSectionStyle(changes)
-  const style: JsonRecord = { ...saved, ...changes }
-  // Without a width, the border would not be visible.
-  if (changes.borderColor && BORDER_WIDTHS.every((name) => style[name] === undefined)) style.borderWidth = 1
-  setOrDrop(data, 'sectionStyle', style)
-  if (patch.background !== undefined) showSectionBackground(match.block.type, data, previousBackground)
+  setOrDrop(data, 'sectionStyle', { ...saved, ...changes })
   return {
     theme: next,
     target: targetOf(match, blockId, 'Section style'),
@@ -73,8 +56,6 @@ export function setTextAnimation(theme: StoreTheme, animation: JsonRecord): Desi
   const next = copyThemeWithDesign(theme)
   if (isRecord(animation) && animation.style === 'none') {
     delete next.design.textAnimation
-    // Headings can also be animated by the app's typography settings.
-    setValueAtPath(next.design, 'typography.roles.heading.animation', undefined)
     return done(next, 'Text animation', 'Removed the text animation')
   }
   checkTextAnimation(animation)

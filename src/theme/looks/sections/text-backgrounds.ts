@@ -65,44 +65,6 @@ const TEXT_FILLS: Readonly<Record<string, Readonly<Record<string, readonly strin
 const COMMON_TEXT_COLORS = [HEADING_COLOR_PATH, 'textColor', 'titleColor', 'blockTitleColor']
 const TEXT_COLOR_KEY = /(?:text|title|heading|muted|question|answer|label|icon|arrow|digit|cta|showMore)\.?color$/i
 
-/**
- * Section types whose own `backgroundColor` covers the background in their `sectionStyle`, and whether they also have
- * such a colour by default.
- */
-const HAS_DEFAULT_FILL: Readonly<Record<string, boolean>> = {
-  AnnouncementBar: true,
-  CategoryGrid: false,
-  CountdownTimer: true,
-  InfoStrip: false,
-  MarqueeText: true,
-  Testimonials: false,
-  TextBlock: false,
-  TextImageBlock: false,
-}
-
-/**
- * Changes a section's own colour in place, so that it doesn't cover the background in its `sectionStyle`. If that
- * background has been removed, the section gets its default colour again. `previous` is the background before the change.
- */
-export function showSectionBackground(type: string, data: JsonRecord, previous: unknown): void {
-  const background = getPath(data, 'sectionStyle.background')
-  const settings = type === 'TextImageBlock' ? recordOrEmpty(data.layout) : data
-  const { backgroundColor } = settings
-  const hasDefaultFill = getOwn(HAS_DEFAULT_FILL, type)
-  if (!background) {
-    const isFromPrevious = backgroundColor && ['transparent', recordOrEmpty(previous).color].includes(backgroundColor)
-    if (previous && isFromPrevious) settings.backgroundColor = ''
-  } else if (type === 'LayoutBlock') {
-    // The outermost box of a custom section fills the whole section.
-    for (const key of ['backgroundColor', 'gradient']) delete recordOrEmpty(data.root)[key]
-  } else if (hasDefaultFill) {
-    // A plain colour becomes the section's own colour, to which the app adapts the text.
-    settings.backgroundColor = getPanelColor(data) ?? 'transparent'
-  } else if (hasDefaultFill === false && backgroundColor) {
-    delete settings.backgroundColor
-  }
-}
-
 /** Returns the texts and icons of a section that have their own colour, with the colour behind them. */
 export function findColoredTexts(type: string, data: JsonRecord, colors: EffectiveColors): ColoredText[] {
   const fields = colorFields(type)
