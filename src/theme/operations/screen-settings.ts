@@ -29,14 +29,21 @@ export function updateScreen(theme: StoreTheme, screen: string, settings: JsonRe
   const next = cloneJson(theme ?? {})
   const screens = recordOrEmpty(next.screens) as Record<string, JsonRecord>
   next.screens = { ...screens, [screen]: mergeRecords(recordOrEmpty(getOwn(screens, screen)), settings) }
-  if (isNonEmptyString(settings.backgroundColor)) deletePageBackground(next, screen)
-  deleteTopBarColors(recordOrEmpty(getPath(next, `design.pages.${screen}.header`)), settings)
+  deleteOverridingColors(recordOrEmpty(getPath(next, `design.pages.${screen}`)), settings)
   const isHeader = screen === 'home' && settings.header !== undefined && settings.header !== null
   return {
     theme: next,
     target: { screen, area: isHeader ? 'header' : 'screen', label: `${screen} screen` },
     summary: `Updated the ${screen} screen: ${Object.keys(settings).join(', ')}`,
   }
+}
+
+/** Deletes the colours in `design.pages` that would override the screen's new background or top bar colours. */
+function deleteOverridingColors(pageLook: JsonRecord, { backgroundColor, header }: JsonRecord): void {
+  if (isNonEmptyString(backgroundColor)) delete pageLook.background
+  const bar = recordOrEmpty(pageLook.header)
+  for (const [key, color] of Object.entries(recordOrEmpty(recordOrEmpty(header).style)))
+    if (isNonEmptyString(color)) delete bar[key]
 }
 
 /**
@@ -60,12 +67,4 @@ export function deletePageBackground({ design, screens, theme }: StoreTheme, pag
 export function deleteBuiltInBackground(design: unknown, page: string): void {
   const settings = recordOrEmpty(getPath(design, `screens.${page}`))
   for (const holder of [settings, recordOrEmpty(settings.stage)]) delete holder.background
-}
-
-/** Deletes the colours of a page's own top bar that would override the screen's new ones. */
-function deleteTopBarColors(bar: JsonRecord, { header }: JsonRecord): void {
-  const colors = recordOrEmpty(recordOrEmpty(header).style)
-  for (const [key, color] of Object.entries(colors)) if (isNonEmptyString(color)) delete bar[key]
-  // A gradient or an image.
-  if (isNonEmptyString(colors.backgroundColor)) delete bar.background
 }
