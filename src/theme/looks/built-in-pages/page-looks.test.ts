@@ -1,6 +1,5 @@
 import { describe, expect, test } from 'vitest'
 import type { JsonRecord } from '#shared/records'
-import type { StoreTheme } from '#shared/theme'
 import { setCartItemCard, setCartSections } from './cart'
 import { setEmptyState } from './empty-state'
 import { setOrderCard, setOrderStatusLook } from './orders'
@@ -88,23 +87,12 @@ describe('settings of the built-in pages', () => {
     )
   })
 
-  test('a new image or video on a sign-in screen replaces the previous one, or the wall of product images', () => {
-    let theme: StoreTheme = themeWith({ screens: { login: { stage: { hero: { kind: 'wall', height: 300 } } } } })
-    for (const [uri, type] of [
-      ['https://shop.example/film.mp4', 'video'],
-      ['https://shop.example/photo.jpg', 'image'],
-    ]) {
-      theme = setAuthScreens(theme, { patch: { stage: { hero: { uri } } } }).theme
-      const hero = { kind: 'media', height: 300, uri, type }
-      expect(theme.design?.screens).toEqual({ login: { stage: { hero } } })
-    }
-  })
-
-  test('a new heading size or field radius of a sign-in screen replaces the one of its stage, which would override it', () => {
-    const stage = { heading: { size: 40, weight: '700' }, inputs: { radius: 20 } }
-    const patch = { headingSize: 24, inputRadius: 4 }
-    expect(setAuthScreens(themeWith({ screens: { login: { stage } } }), { patch }).theme.design?.screens).toEqual({
-      login: { ...patch, stage: { heading: { weight: '700' }, inputs: {} } },
+  test('a change of a sign-in screen keeps the other settings of its stage', () => {
+    const saved = { stage: { hero: { kind: 'wall', height: 300 }, heading: { size: 40 } } }
+    const uri = 'https://shop.example/film.mp4'
+    const patch = { headingSize: 24, stage: { hero: { uri } } }
+    expect(setAuthScreens(themeWith({ screens: { login: saved } }), { patch }).theme.design?.screens).toEqual({
+      login: { headingSize: 24, stage: { ...saved.stage, hero: { ...saved.stage.hero, uri } } },
     })
   })
 

@@ -1,11 +1,9 @@
 import { DesignError } from '#shared/design-error'
-import { getPath } from '#shared/designer/schema'
-import { inferBackgroundType } from '#shared/looks/background'
 import { AUTH_KEYS, AUTH_RULE } from '#shared/looks/sign-in'
-import { isNonEmptyString, isRecord, type JsonRecord, recordOrEmpty } from '#shared/records'
+import { recordOrEmpty } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import { mergePatch } from '../rules/merge-patch'
-import { appendNotes, copyThemeWithDesign, done, setValueAtPath } from '../writer'
+import { appendNotes, copyThemeWithDesign, done } from '../writer'
 import {
   type AppearanceChange,
   formatChangedSettings,
@@ -32,10 +30,6 @@ export function setAuthScreens(
   const saved = Object.entries(getPageAppearance(next, page))
   const screenSettings = Object.fromEntries(saved.filter(([key]) => AUTH_KEYS.includes(key)))
   const otherSettings = Object.fromEntries(saved.filter(([key]) => !AUTH_KEYS.includes(key)))
-  showNewHero(change, screenSettings)
-  // The sizes of the stage would override the new ones.
-  if (change.headingSize) setValueAtPath(screenSettings, 'stage.heading.size', undefined)
-  if (change.inputRadius) setValueAtPath(screenSettings, 'stage.inputs.radius', undefined)
   const merged = clear ? {} : mergePatch(screenSettings, change)
   setPageAppearance(next, page, { ...otherSettings, ...merged })
 
@@ -50,16 +44,4 @@ export function setAuthScreens(
         notes,
       )
   return done(next, page === 'login' ? 'Login screen' : 'Register screen', summary, 'screen', page)
-}
-
-/**
- * Adds to a change with a new image or video the settings without which the app would not show it: the type, which
- * selects the player, and the kind, if the screen has had a wall of product images.
- */
-function showNewHero(change: JsonRecord, saved: JsonRecord): void {
-  const hero = getPath(change, 'stage.hero')
-  if (!isRecord(hero) || !isNonEmptyString(hero.uri)) return
-  const { type, kind } = recordOrEmpty(getPath(saved, 'stage.hero'))
-  hero.type ??= inferBackgroundType({ uri: hero.uri }, type)
-  if (kind === 'wall') hero.kind ??= 'media'
 }
