@@ -50,18 +50,6 @@ test('merges new settings into the app’s top bar and search bar', () => {
   expect(second.theme.design?.header).toEqual({ height: 60, background: null, borderColor: '#14532d' })
 })
 
-test('the summary of a change to the app’s top bar names the pages whose own top bar overrides it', () => {
-  const background = { type: 'color', color: '#14532d' }
-  const pages = {
-    home: { header: { backgroundColor: '#14532d' } },
-    cart: { header: { festive: false } },
-    search: { header: { background } },
-  }
-  const change = (header: JsonRecord) => setHeaderSearch({ design: { pages } }, { header }).summary
-  expect(change({ backgroundColor: '#7a2e2e' })).toContain('Note: These pages keep their own top bar: home, search (')
-  expect(change({ height: 60 })).toBe('Updated the header and search')
-})
-
 test('a new top bar colour also replaces the old one in the settings that older app builds read', () => {
   const style = { backgroundColor: '#ffffff', textColor: '#111111' }
   const saved = { screens: { home: { header: { title: 'Fern', style } } }, navigation: { stackHeader: style } }

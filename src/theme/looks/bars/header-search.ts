@@ -73,7 +73,6 @@ export function setHeaderSearch(
   if (search !== undefined) next.design.search = mergeRecords(recordOrEmpty(next.design.search), search)
   const notes = [
     ...headerNotes(next, header),
-    ...ownTopBarNotes(next, header),
     ...getIgnoredSettingNotes(SEARCH_RULE, search ?? {}, 'search', { alsoSupported: ['voiceSheet'] }),
   ]
   return done(next, 'Header and search', appendNotes('Updated the header and search', notes), 'header')
@@ -122,17 +121,6 @@ export function getCoveredColorNotes({ design }: StoreTheme, newColors: JsonReco
   return [
     `backgroundColor has no effect, because the top bar's background covers it: use set_header_search with page "${page}" and header { background: { type: "color", color } }.`,
   ]
-}
-
-/** Returns a note that lists the pages whose own top bar has other values for the changed settings. */
-function ownTopBarNotes({ design }: StoreTheme, header: JsonRecord = {}): string[] {
-  const pages = Object.entries(recordOrEmpty(design?.pages)).flatMap(([page, settings]) => {
-    const own = recordOrEmpty(recordOrEmpty(settings).header)
-    const isCovered = isColor(header.backgroundColor) && isRecord(own.background)
-    const isOverridden = Object.keys(header).some((key) => own[key] !== undefined && own[key] !== header[key])
-    return isOverridden || isCovered ? [page] : []
-  })
-  return pages.length > 0 ? [`These pages keep their own top bar: ${pages.join(', ')} (pass page to change one).`] : []
 }
 
 function searchProblem(search: unknown): ValidationMessage {

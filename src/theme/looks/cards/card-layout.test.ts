@@ -61,19 +61,8 @@ test('showing a card field again or changing the button style removes saved sett
   expect(JSON.stringify(theme.design?.cards)).not.toMatch(/"(?:price|salePrice)":\{"show"|soft/)
 })
 
-test('the summary of a new add button says if the cards hide the button', () => {
-  const theme = { design: { cards: { showFields: { addButton: false } } } }
-  expect(setCards(theme, { addButton: 'icon' }).summary).toContain('only if set_cards showFields.addButton is true')
-  expect(setCards(theme, { addButton: 'icon', showFields: { addButton: true } }).summary).not.toContain('only if')
-})
-
-test('after a change of the card columns, the summary mentions category pages and grids with their own column count', () => {
+test('after a change of the card columns, the summary mentions category pages with their own column count', () => {
   const design = { screens: { category: { grid: { columns: 3 } } } }
   expect(setCards({ design }, { columns: 1 }).summary).toContain('Category pages keep their own 3 columns')
   expect(setCards({ design }, { columns: 3 }).summary).toBe('Updated the product cards')
-  const grid = (id: string, data: JsonRecord) => ({ id, type: 'ProductGrid', data })
-  const blocks = [grid('new', { columns: 3, ownColumns: true }), grid('all', { columns: 3 })]
-  const theme = { screens: { home: { blocks } } }
-  expect(setCards(theme, { columns: 2 }).summary).toContain('These product grids keep their own columns: new (update')
-  expect(setCards(theme, { columns: 3 }).summary).toBe('Updated the product cards')
 })

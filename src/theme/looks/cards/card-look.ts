@@ -45,7 +45,7 @@ export function setCardLook(
   const screen = key === undefined ? 'home' : 'category'
   const notes = [
     ...notesOn(look, pickedColors),
-    ...getHiddenPartNotes(validPatch, recordOrEmpty(next.design.cards)),
+    ...hiddenNotes(validPatch, recordOrEmpty(next.design.cards)),
     ...getCornerButtonNotes(validPatch, look),
   ]
   return done(next, 'Product cards', summaryOf(key, clear ? null : validPatch, notes), 'screen', screen)
@@ -194,9 +194,9 @@ function notesOn(look: JsonRecord, pickedColors: string[]): string[] {
 }
 
 /** Returns notes about parts that stay hidden, because `showFields` hides them on all cards. */
-export function getHiddenPartNotes(patch: JsonRecord, { showFields }: JsonRecord): string[] {
+function hiddenNotes(patch: JsonRecord, { showFields }: JsonRecord): string[] {
   const requestedParts = Object.entries(SHOW_FIELD_BY_CARD_PART).filter(
-    ([part]) => patch[part] && recordOrEmpty(patch[part]).show !== false,
+    ([part]) => isRecord(patch[part]) && patch[part].show !== false,
   )
   const hidden = new Set(
     requestedParts.map(([, field]) => field).filter((field) => recordOrEmpty(showFields)[field] === false),

@@ -39,8 +39,6 @@ test('moves an existing block between or above the products, even if the limit o
   const moved = placeCategoryBlock(full, { blockId: 'p3', type: 'ProductGrid', inline: after(6) })
   expect(moved.summary).toMatch(/^Placed Spacer p3 after 6 products on every category page .*\(2 columns: after 6\)/)
   expect(moved.target.added).toBeUndefined()
-  const hidden = createTheme([spacer('a', { visible: false })])
-  expect(placeCategoryBlock(hidden, { blockId: 'a', inline: after(6) }).summary).toMatch(/; but it is hidden: show it /)
   const result = placeCategoryBlock(full, { blockId: 'grid', inline: null })
   expect(result.summary).toBe(
     'Placed ProductGrid grid above the products on every category page (and the Categories tab)',

@@ -75,7 +75,6 @@ export function placeCategoryBlock(theme: StoreTheme, change: PlaceChange): Desi
   const block = blockId ? placeExistingBlock(page, blockId, placement) : addNewBlock(page, change, placement)
   const { id, type } = block
   const notes = placement ? notesFor(placement, page) : []
-  if (block.visible === false) notes.push('but it is hidden: show it with update_block visible true')
   const summary = `${blockId ? 'Placed' : 'Added'} ${type} ${id} ${summarizeInlinePlacement(placement)} on ${page.label}`
   return {
     theme: next,
