@@ -109,15 +109,13 @@ describe('changes to the category selector', () => {
     expect(setCategoryNav({}, { scope: 'home', clear: true }).theme.design).toEqual({})
   })
 
-  test('a manual change for all pages replaces the pages’ own settings, but the assistant’s doesn’t', () => {
-    const own = { style: 'tabs', gap: 4, colors: { text: '#222222', border: '#eeeeee' } }
-    const saved = createTheme({ pages: { categories: { categoryNav: own } } })
-    const patch = { style: 'cards', colors: { text: '#333333' } }
+  test('a change for all pages keeps the pages’ own settings', () => {
+    const saved = createTheme({ pages: { categories: { categoryNav: { style: 'tabs', gap: 4 } } } })
+    const patch = { style: 'cards' }
     expect(setCategoryNav(saved, { patch, manual: true }).theme.design).toEqual({
       categoryNav: patch,
-      pages: { categories: { categoryNav: { gap: 4, colors: { border: '#eeeeee' } } } },
+      pages: saved.design?.pages,
     })
-    expect(setCategoryNav(saved, { patch }).theme.design).toEqual({ categoryNav: patch, pages: saved.design?.pages })
   })
 
   test('the summary lists the category selector settings that the app won’t display as saved', () => {
