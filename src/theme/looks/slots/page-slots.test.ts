@@ -47,29 +47,23 @@ test('changing a slot that is saved under two names merges both block lists, so 
   expect(cleared.theme.screens?.productDetails).toEqual({ hide: ['tags'], slots: { bottom: {} } })
 })
 
-test('a section that the assistant sends back keeps everything that is left out', () => {
-  const endAt = Date.now() - 60_000
+test('a section that the assistant sends back without its data keeps the data, but is otherwise replaced', () => {
   const data = { text: 'Gift wrap is free', textColor: '#ffffff' }
-  const saved = { id: 'a', type: 'AnnouncementBar', visible: false, data, endAt, inline: { afterProducts: 4 } }
-  const sponsor = {
-    ...saved,
-    id: 'b',
-    type: 'SponsorBanner',
-    data: { sponsor: 'Acorn', creative: { uri: 'https://acorn.example/a.png' } },
+  const saved = { id: 'a', type: 'AnnouncementBar', visible: false, data, endAt: '2099-01-01' }
+  const theme = { screens: { cart: { slots: { top: { blocks: [saved] } } } } }
+  const replace = (block: JsonRecord) => {
+    const blocks = [{ id: 'a', type: saved.type, ...block }]
+    return slotOf(
+      setPageSlot(theme, change({ page: 'cart', slot: 'top', action: 'replace', blocks })).theme,
+      'cart',
+      'top',
+    )
   }
-  const theme = { screens: { search: { slots: { betweenProducts: { blocks: [saved, sponsor] } } } } }
-  const replaceFirst = (block: JsonRecord) => {
-    const blocks = [
-      { id: 'a', type: saved.type, ...block },
-      { id: 'b', type: sponsor.type },
-    ]
-    const result = setPageSlot(theme, change({ page: 'search', slot: 'betweenProducts', action: 'replace', blocks }))
-    return slotOf(result.theme, 'search', 'betweenProducts')
-  }
-  expect(replaceFirst({ data: { text: 'Hi' } })).toMatchObject([{ ...saved, data: { ...data, text: 'Hi' } }, sponsor])
-  const [moved] = replaceFirst({ endAt: null, inline: { every: 4, max: 2 } }) ?? []
-  expect(moved).toMatchObject({ data, inline: { every: 4, max: 2 } })
-  expect(moved).not.toHaveProperty('endAt')
+  expect(replace({ endAt: '2098-01-01' })).toMatchObject([{ ...saved, endAt: '2098-01-01' }])
+  const [replaced] = replace({ data: { text: 'Hi' } }) ?? []
+  expect(replaced).toMatchObject({ visible: true, data: { text: 'Hi' } })
+  expect(replaced).not.toHaveProperty('endAt')
+  expect(replaced).not.toHaveProperty('data.textColor')
 })
 
 test('stores a new block with its schedule and its placement between products', () => {

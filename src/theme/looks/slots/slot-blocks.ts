@@ -1,6 +1,6 @@
 import { DesignError } from '#shared/design-error'
 import { formatUnknownKeys, isInRange, parseTimestamp } from '#shared/designer/values'
-import { isRecord, type JsonRecord, mergeRemovingNulls, recordOrEmpty } from '#shared/records'
+import { isRecord, type JsonRecord, recordOrEmpty } from '#shared/records'
 import type { Block } from '#shared/theme'
 import { newBlockData } from '../../operations/blocks'
 import { newId } from '../../operations/new-id'
@@ -29,9 +29,8 @@ export interface SlotBlockOptions {
 }
 
 /**
- * Validates the requested sections and returns them in their stored form. `slot` is the app's name for the slot. A
- * section that the slot already has (in `current`) keeps all settings that the request leaves out, since the assistant
- * also sends back sections that it doesn't want to change. Null removes a date.
+ * Validates the requested sections and returns them in their stored form. `slot` is the app's name for the slot, which has
+ * the sections in `current`.
  */
 export function createSlotBlocks(
   { action, blocks }: { action: string; blocks?: readonly unknown[] },
@@ -42,24 +41,21 @@ export function createSlotBlocks(
   if (!Array.isArray(blocks) || blocks.length === 0) {
     throw new DesignError(`${action} needs blocks: [${blockShape(slot)}].`)
   }
-  return blocks.map((block, index) => {
-    const path = `blocks[${index}]`
-    if (!isRecord(block)) return makeSlotBlock(block, slot, path, options)
-    const saved = current.find(({ id, type }) => id === block.id && type === block.type)
-    const { data, visible, startAt, endAt, inline } = saved ?? {}
-    const merged = mergeRemovingNulls({ data, visible, startAt, endAt, inline: block.inline ? {} : inline }, block)
-    const isUnchangedSponsor = saved !== undefined && block.data === undefined
-    return makeSlotBlock(merged, slot, path, { allowSponsor: isUnchangedSponsor, ...options, savedEnd: endAt })
-  })
+  return blocks.map((block, index) => makeSlotBlock(withSavedData(block, current), slot, `blocks[${index}]`, options))
+}
+
+/**
+ * Completes a section that the assistant sends back as it is listed, without its data. Otherwise, the section would get
+ * the example texts of a new one.
+ */
+function withSavedData(block: unknown, current: readonly SlotBlock[]): unknown {
+  if (!isRecord(block) || block.data !== undefined) return block
+  const saved = current.find(({ id, type }) => id === block.id && type === block.type)
+  return saved ? { data: saved.data, visible: saved.visible, ...block } : block
 }
 
 /** Validates a section and returns it in its stored form. `path` is its path in the request, for error messages. */
-function makeSlotBlock(
-  value: unknown,
-  slot: string,
-  path: string,
-  { savedEnd, ...options }: SlotBlockOptions & { savedEnd?: unknown },
-): SlotBlock {
+function makeSlotBlock(value: unknown, slot: string, path: string, options: SlotBlockOptions): SlotBlock {
   const isBetweenProducts = slot === BETWEEN_PRODUCTS
   if (!isRecord(value) || typeof value.type !== 'string') {
     throw new DesignError(`${path} must be a block ${blockShape(slot)}.`)
@@ -73,7 +69,7 @@ function makeSlotBlock(
   }
   const { id, startAt, endAt, inline } = value
   const { type, data } = checkedData(value.type, value.data as JsonRecord | undefined, path, options)
-  checkSchedule(value, path, savedEnd)
+  checkSchedule(value, path)
   if (inline !== undefined && !isBetweenProducts) {
     throw new DesignError(
       `${path}.inline only works in the search page's betweenProducts slot; the app ignores it in ${slot}.`,
@@ -118,11 +114,11 @@ function checkedData(
   return newBlockData(type, data)
 }
 
-function checkSchedule(schedule: JsonRecord, path: string, savedEnd: unknown): void {
+function checkSchedule(schedule: JsonRecord, path: string): void {
   const problem = findScheduleProblem(schedule, path)
   if (problem !== null) throw new DesignError(problem)
   const end = parseTimestamp(schedule.endAt)
-  if (schedule.endAt !== savedEnd && end !== null && end <= Date.now()) {
+  if (end !== null && end <= Date.now()) {
     throw new DesignError(`${path}.endAt is in the past, so the app would never show it.`)
   }
 }
