@@ -130,7 +130,7 @@ export const partColourIntents: Intent[] = [
         }
       yield* bar === 'header'
         ? context.callTool('set_header_search', { header: { iconColor } })
-        : context.callTool('set_tab_bar', { patch: { activeColor: iconColor } })
+        : context.callTool('set_tab_bar', { patch: { activeColor: iconColor, selectedTint: 'accent' } })
       return {
         text: `The ${bar === 'header' ? 'icons at the top are' : 'chosen tab stands out in'} ${formatColourName(colour)} now.`,
         updated: `Icons in the ${bar}`,
