@@ -8,7 +8,6 @@ import type { MessageParam, ToolResultBlockParam } from '@anthropic-ai/sdk/resou
 import { type AssistantEvent, getChatKey, NOTHING_CHANGED_MESSAGE } from '#shared/assistant'
 import { ERROR_MESSAGES } from '#shared/error-messages'
 import { recordOrEmpty, tryParseJson } from '#shared/records'
-import { requestNewBackup } from '../design/going-back'
 import { markReplyTextComplete, recordReplyText } from '../gates/consent'
 import { isWaitingForMerchant } from '../gates/refusals'
 import { getToolInfo, getToolLabel, isToolName } from '../tool-list/tool-list'
@@ -115,8 +114,6 @@ export function createReplyTracker({ storeId, send, timer, unread }: ReplyContex
     if (unread.delete(id)) {
       send({ type: 'picked_up', id })
       hasAnswered = false
-      // Let Undo revert only the reply to this message.
-      if (betweenTurns && storeId !== null) requestNewBackup(storeId)
     }
     // Allow more time than usual until the next turn: when Claude is busy, the reply takes a while to start.
     if (betweenTurns) timer.start(MAX_TASK_WAIT_MS)
