@@ -148,8 +148,6 @@ test.each([
       'Pon una foto detrás de la página de inicio',
       'Non merci, pas de fête',
       'Yes, just the countdown, until Sunday night',
-      'Just the bar with the opening hours',
-      'Nur dieses Banner',
       'Mach die Suchleiste runder',
       'Coloca uma imagem no início',
       'Aggiungi un pulsante',

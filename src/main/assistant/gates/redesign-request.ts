@@ -9,7 +9,6 @@ import {
   LIGHT_MODE_PATTERN,
   NEW_LOOK_PATTERN,
   OFFER_PATTERN,
-  ONLY_PATTERN,
   REDESIGN_SCOPE_PATTERN,
   REMOVAL_PATTERN,
   TWEAK_PATTERN,
@@ -154,6 +153,8 @@ const SOME_PART = wholeWords(
   '(?:photo|picture|image|video|website|background|price|badge|label|review|rating|heart|star)s?',
 )
 
+const ONLY_WORDS = wholeWords('just|only')
+
 /**
  * Removes clauses that refuse something: of "No festival, thanks. Just make the search rounder", the second remains.
  */
@@ -175,12 +176,12 @@ export function classifyScopeReply(message: string): 'redesign' | 'other request
   if (!saysPages && classifyRedesign(removeRefusals(message))) {
     // "Redesign everything" and "dark mode, no offer" may answer the question. "Just dark mode" is a new request.
     const isOtherRequest = !mayAnswer && (CHANGE_VERB_PATTERN.test(text) || isRefusal(message))
-    const isNewRedesign = mentionsOccasion(text) || ONLY_PATTERN.test(text) || isOtherRequest
+    const isNewRedesign = mentionsOccasion(text) || ONLY_WORDS.test(text) || isOtherRequest
     return isNewRedesign ? 'redesign' : 'answer'
   }
   if (saysPages && saysColours) return 'answer'
-  // "Only the bar with the opening hours" requests a single part, not a redesign. "Only dark colours" may be the answer.
-  if (!saysPages && ONLY_PATTERN.test(text) && (SOME_PART.test(text) || !saysColours)) return 'other request'
+  // "Yes, just the countdown, until Sunday night" requests a single part, not a redesign.
+  if (!saysPages && ONLY_WORDS.test(text) && SOME_PART.test(text)) return 'other request'
   // The scope question also covers offers and banners, so these don't count as a part.
   const textWithoutOffer = text.replace(new RegExp(OFFER_PATTERN, 'giu'), ' ')
   const namesPart = SOME_PART.test(text) || APP_PART_PATTERN.test(textWithoutOffer)

@@ -218,20 +218,3 @@ export const OFFER_PATTERN = createWordPattern({
   ja: 'オファー|割引|特典|バナー',
   zh: '优惠|折扣|横幅',
 })
-
-/** Matches words for "only", with which merchants limit a request to one part. */
-export const ONLY_PATTERN = createWordPattern({
-  en: 'just|only',
-  es: 'solo|sólo|solamente|únicamente',
-  fr: 'seulement|juste|uniquement',
-  de: 'nur|lediglich',
-  pt: 'só|apenas|somente',
-  it: 'solo|soltanto|solamente',
-  nl: 'alleen|enkel|slechts',
-  ro: 'doar|numai',
-  tr: 'sadece|yalnızca|yalnız',
-  ar: 'فقط|بس',
-  hi: 'sirf|सिर्फ|केवल|बस',
-  ja: 'だけ|のみ',
-  zh: '只|仅',
-})
