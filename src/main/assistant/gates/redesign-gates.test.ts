@@ -337,17 +337,15 @@ describe('redesigns requested in a chat', () => {
     expect(gates.beforeTool('7', 'set_app_theme', {})).toMatch(/^The merchant chose to keep/)
   })
 
-  for (const [request, mode] of [['Hm, make it dark'], ['Use the colours of my website', 'light']] as const) {
-    test(`blocks theme changes after “keep my colours” until the merchant asks for other colours: ${request}`, () => {
-      const gates = startAnsweredRedesign('Home only, keep my colours, no offer banner', 'home')
-      expect(gates.beforeTool('7', 'set_app_theme', {})).toMatch(/^The merchant chose to keep/)
-      expect(gates.beforeTool('7', 'set_tab_bar', {})).toBeNull()
-      gates.endTurn('7')
-      gates.onUserMessage('7', request)
-      expect(gates.recordAnswer('7', { ...ALL_PAGES, merchantWords: request, ...(mode && { mode }) }).ok).toBe(true)
-      expect(gates.beforeTool('7', 'set_app_theme', {})).toBeNull()
-    })
-  }
+  test('blocks theme changes after “keep my colours” until the merchant asks for other colours', () => {
+    const gates = startAnsweredRedesign('Home only, keep my colours, no offer banner', 'home')
+    expect(gates.beforeTool('7', 'set_app_theme', {})).toMatch(/^The merchant chose to keep/)
+    expect(gates.beforeTool('7', 'set_tab_bar', {})).toBeNull()
+    gates.endTurn('7')
+    gates.onUserMessage('7', 'Hm, make it dark')
+    expect(gates.recordAnswer('7', { scope: 'all', offer: 'none', merchantWords: 'make it dark' }).ok).toBe(true)
+    expect(gates.beforeTool('7', 'set_app_theme', {})).toBeNull()
+  })
 
   test('the merchant can change the colour mode while the redesign is running', () => {
     const gates = startAnsweredRedesign('All pages, keep my colours, no offer banner')

@@ -212,10 +212,8 @@ export class RedesignGates {
     }
     const refusal = getAnswerRefusal(redesign, latest, answer)
     if (refusal) return { ok: false, error: refusal }
-    // After an answer, only new words count: "use my website's colours" replaces an earlier "keep my colours".
-    const messages = redesign.scope ? redesign.messages.filter(({ id }) => id === latest.id) : redesign.messages
-    const saidMode = messages.map(({ text }) => modeIn(text)).findLast((requestedMode) => requestedMode !== null)
-    const colorMode = saidMode ?? mode ?? redesign.scope?.mode
+    const colorMode =
+      redesign.messages.map(({ text }) => modeIn(text)).findLast((requestedMode) => requestedMode !== null) ?? mode
     if (!colorMode) return { ok: false, error: MODE_REFUSAL }
     // Leave out a request that was answered before: the word lists may have missed a newer one, for another festival.
     const request = redesign.scope ? '' : truncateText(redesign.request.trim(), 200)

@@ -87,11 +87,11 @@ export const DESIGN_REQUESTS_GUIDE = joinWrappedLines(`
   or three short sentences, not as a form. Close with exactly this line, its answers in the language of your reply:
   "Options: ${REDESIGN_SCOPE_OPTIONS.join(' | ')}".
   Record the answer with record_scope_answer and its mode (dark, light or keep). Keep means no set_app_theme: show the
-  festival through the header, banners, posters, effects and accents. If they ask for dark, light or other colours later
-  after all, record that as their new answer first, and set_app_theme works again. Home only means that nothing but the
-  home page changes: the app's colours, bars and cards stay as they are, because every page shares them, and
-  set_festive_header then applies to the home page only. Without an offer the drop banner stays off; turn an old one off
-  with set_drop_banner off true. With an offer, call set_drop_banner in the merchant's exact words: edge wave, a compact
+  festival through the header, banners, posters, effects and accents. If they ask for dark or light later after all,
+  record that as their new answer first, and set_app_theme works again. Home only means that nothing but the home page
+  changes: the app's colours, bars and cards stay as they are, because every page shares them, and set_festive_header
+  then applies to the home page only. Without an offer the drop banner stays off; turn an old one off with
+  set_drop_banner off true. With an offer, call set_drop_banner in the merchant's exact words: edge wave, a compact
   height of about 34, the festival's colours, the action they chose, with ids from get_catalog. If they gave an end date,
   offer a countdown (set_festive_header endsAt). Until the answer is recorded in the merchant's own words, the broad
   design tools refuse with "${REDESIGN_SCOPE_REQUIRED_ERROR}". An answer recorded before the merchant replied, or in words they did not
