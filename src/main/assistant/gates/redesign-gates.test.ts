@@ -1,5 +1,5 @@
 import { describe, expect, test } from 'vitest'
-import { isBroadWrite, REDESIGN_SCOPE_OPTIONS, RedesignGates } from './redesign-gates'
+import { isBroadWrite, RedesignGates } from './redesign-gates'
 import { classifyRedesign, classifyScopeReply, mentionsScope, modeIn } from './redesign-request'
 
 describe('redesign requests', () => {
@@ -311,18 +311,6 @@ describe('redesigns requested in a chat', () => {
       expect(gates.recordAnswer('7', { ...answer, offer: { text: requestedOffer } })).toMatchObject({ ok: true })
     },
   )
-
-  test('a message that only looks like a redesign request blocks nothing after a reply without the scope question', () => {
-    for (const [options, isBlocked] of [
-      [['Put them first', 'Add a banner to the home page'], false],
-      [REDESIGN_SCOPE_OPTIONS, true],
-    ] as const) {
-      const { gates, id } = startRedesign('Which products are in the sale?')
-      gates.endTurn('7', id, `Five candles.\nOptions: ${options.join(' | ')}`)
-      gates.onUserMessage('7', 'The bottom bar in white')
-      expect(gates.beforeTool('7', 'set_tab_bar', {}) !== null).toBe(isBlocked)
-    }
-  })
 
   test('records which pages to redesign and whether to keep the colours, even for a festival that isn’t recognised', () => {
     const gates = new RedesignGates()

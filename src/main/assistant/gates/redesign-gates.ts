@@ -5,7 +5,6 @@ import { isToolName, type ToolName } from '../tool-list/tool-list'
 import { getBareToolName } from '../tool-list/tool-names'
 import { isOfferFromMerchant, isQuoteFrom } from './quotes'
 import {
-  asksScopeQuestion,
   classifyRedesign,
   classifyScopeReply,
   mentionsScope,
@@ -243,19 +242,11 @@ export class RedesignGates {
     return `Not finished: this redesign changed the design after your last all-pages check. Call ${check} now, judge every page with the shop-redesign page checklist, fix what fails, then end with one short final reply (do not repeat the text you already wrote; name the pages you could not open).`
   }
 
-  /** Ends the turn of a message. `reply` is the assistant's text, unless the merchant has stopped it or it failed. */
-  endTurn(key: string, msgId?: string, reply?: string): void {
+  endTurn(key: string, msgId?: string): void {
     const state = this.get(key)
     if (!state?.latest || !state.redesign || (msgId !== undefined && msgId !== state.latest.id)) return
-    if (this.pending(key)) {
-      // The word lists take "Which products are in the sale?" for a redesign request. The assistant knows better: without
-      // its question, the merchant's next message can't be the answer.
-      if (state.redesign.askedAfterId === null && reply !== undefined && !asksScopeQuestion(reply)) {
-        state.redesign = null
-        return
-      }
-      state.redesign.askedAfterId = state.latest.id
-    }
+    // Assume that the reply to a redesign request has asked the scope question.
+    if (this.pending(key)) state.redesign.askedAfterId = state.latest.id
     // The assistant has carried out the redesign in this reply, so later replies need no check.
     if (state.turn.lastWriteSeq >= 0) state.redesign.needsCheck = false
   }

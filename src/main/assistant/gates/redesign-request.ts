@@ -1,4 +1,3 @@
-import { splitReply } from '#shared/split-reply'
 import { normalizeSpelling } from './merchant-words'
 import {
   APP_PART_PATTERN,
@@ -29,11 +28,6 @@ export function modeIn(message: string): RequestedColorMode | null {
 /** Whether a message says which pages to redesign, such as "all pages" or "only home". */
 export function mentionsScope(text: string): boolean {
   return REDESIGN_SCOPE_PATTERN.test(normalizeSpelling(text))
-}
-
-/** Whether a reply by the assistant asks the scope question: a suggested reply then names pages and colours. */
-export function asksScopeQuestion(reply: string): boolean {
-  return splitReply(reply).options.some((option) => mentionsScope(option) && modeIn(option) !== null)
 }
 
 const TOPIC_WORDS = [

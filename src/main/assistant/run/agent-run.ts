@@ -102,7 +102,7 @@ export function startAgentRun(
       end = hasTimedOut && !reply.hasAnswered() ? NO_ANSWER : { kind: 'complete' }
     }
     reportEnd(end)
-    if (gateTag !== null) redesignGates.endTurn(chatKey, gateTag, end.kind === 'complete' ? reply.text() : undefined)
+    if (gateTag !== null) redesignGates.endTurn(chatKey, gateTag)
     // Move the open questions to the new store's chat, where the merchant will answer them.
     if (agentRun.firstStoreId) {
       moveConsent(chatKey, agentRun.firstStoreId)
