@@ -214,8 +214,7 @@ export class RedesignGates {
     const colorMode =
       redesign.messages.map(({ text }) => modeIn(text)).findLast((requestedMode) => requestedMode !== null) ?? mode
     if (!colorMode) return { ok: false, error: MODE_REFUSAL }
-    // Leave out a request that was answered before: the word lists may have missed a newer one, for another festival.
-    const request = redesign.scope ? '' : truncateText(redesign.request.trim(), 200)
+    const request = truncateText(redesign.request.trim(), 200)
     redesign.scope = { answered: true, scope, offer, mode: colorMode, ...(request && { request }) }
     redesign.answerId = latest.id
     redesign.needsCheck = true
