@@ -1,5 +1,4 @@
 import type { Query } from '@anthropic-ai/claude-agent-sdk'
-import { getEndedSignInCount } from '../claude/claude-code'
 import { queryClaudeCode } from '../claude/claude-probe'
 
 /** A model that the merchant's Claude account can use, as listed by Claude Code. */
@@ -28,16 +27,12 @@ const BILLED_SEPARATELY = /usage credits|extra usage/i
 type Family = (typeof FAMILIES)[number]
 
 let pendingPlan: Promise<ModelPlan> | undefined
-/** The value of `getEndedSignInCount` when `pendingPlan` was loaded. */
-let planSignIn = 0
 
 /**
- * Chooses from the models of the merchant's Claude account. The list is only loaded once for each sign-in; if that
- * fails, returns default models, and the next run tries again.
+ * Chooses from the models of the merchant's Claude account. The list is only loaded once; if that fails, returns
+ * default models, and the next run tries again.
  */
 export function modelPlan(): Promise<ModelPlan> {
-  if (planSignIn !== getEndedSignInCount()) pendingPlan = undefined
-  planSignIn = getEndedSignInCount()
   pendingPlan ??= queryClaudeCode(loadAccountModels, LOOKUP_TIMEOUT_MS).then(
     (models) => chooseModels(models, process.env),
     () => {
