@@ -72,7 +72,6 @@ export interface AppDetails {
   fullScreenSplashMinDurationMs: number | null
   images: Record<AppImageType, string | null>
   language: string | null
-  /** Whether there is a finished iOS build, after which the bundle identifier can't be changed. */
   hasBuild: boolean
   canEdit: boolean
 }

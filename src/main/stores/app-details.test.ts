@@ -40,16 +40,6 @@ test('returns the app’s details to viewers too, and null for a store without a
   expect(await getAppDetails('3')).toEqual({ ok: true, value: null })
 })
 
-test.each([
-  [['ANDROID'], false],
-  [['ANDROID', 'IOS'], true],
-])('with successful builds for %j, the bundle identifier is in use: %s', async (platforms, hasBuild) => {
-  const defaultRespond = service.respond
-  const builds = platforms.map((platform) => ({ platform, appLanguage: platform }))
-  service.respond = (call) => (call.path.startsWith('/builds') ? { json: { data: builds } } : defaultRespond(call))
-  expect(await getAppDetails('1')).toMatchObject({ value: { hasBuild, language: 'ANDROID' } })
-})
-
 test('rejects changes to app details by a viewer, for a store without an app, or to an unknown kind of picture', async () => {
   expect(await updateAppSettings('2', { appName: 'Shop' })).toEqual(VIEW_ONLY)
   expect(await removeAppImage('2', 'appIcon')).toEqual(VIEW_ONLY)

@@ -7,7 +7,7 @@ import {
   type AppImageUploadResult,
 } from '#shared/app-details'
 import { clamp } from '#shared/designer/values'
-import { getResponseRecords, isRecord, type JsonRecord, numberOr, toComparableText } from '#shared/records'
+import { isRecord, type JsonRecord, numberOr } from '#shared/records'
 import type { Result } from '#shared/result'
 import { getServiceWebsiteHost } from '#shared/settings'
 import { settings } from '../base/settings'
@@ -36,12 +36,12 @@ export function getAppDetails(storeId: string): Promise<Result<AppDetails | null
     const store = await resolveStore(storeId, myStores)
     const appId = await findAppId(store)
     if (!appId) return null
-    const [app, builds] = await Promise.all([
+    const [app, build] = await Promise.all([
       readApp(appId),
-      // Continue if the builds can't be loaded, because the other details are still useful.
-      listSuccessfulBuilds(appId).catch(() => []),
+      // Continue if the build can't be loaded, because the other details are still useful.
+      latestBuild(appId).catch(() => null),
     ])
-    return appDetailsFrom(appId, app, builds, store.role !== 'VIEWER')
+    return appDetailsFrom(appId, app, build, store.role !== 'VIEWER')
   })
 }
 
@@ -144,7 +144,7 @@ function clampSplashMs(value: unknown): number | null {
   return Number.isFinite(ms) ? clamp(ms, 0, MAX_SPLASH_MS) : null
 }
 
-function appDetailsFrom(appId: string, app: JsonRecord, builds: JsonRecord[], canEdit: boolean): AppDetails {
+function appDetailsFrom(appId: string, app: JsonRecord, build: JsonRecord | null, canEdit: boolean): AppDetails {
   return {
     appId,
     appName: nonBlankOrNull(app.appName) ?? '',
@@ -158,9 +158,8 @@ function appDetailsFrom(appId: string, app: JsonRecord, builds: JsonRecord[], ca
     images: Object.fromEntries(
       APP_IMAGE_TYPES.map((type) => [type, nonBlankOrNull(app[`${type}Url`])]),
     ) as AppDetails['images'],
-    language: nonBlankOrNull(builds[0]?.appLanguage),
-    // An Android build doesn't fix the bundle identifier.
-    hasBuild: builds.some(({ platform }) => toComparableText(platform).toUpperCase() !== 'ANDROID'),
+    language: nonBlankOrNull(build?.appLanguage),
+    hasBuild: build !== null,
     canEdit,
   }
 }
@@ -184,10 +183,10 @@ async function readApp(appId: string): Promise<JsonRecord> {
   return isRecord(app.data) ? app.data : app
 }
 
-/** Returns the app's successful builds, newest first. */
-async function listSuccessfulBuilds(appId: string): Promise<JsonRecord[]> {
-  const { data } = await tessly.get(`/builds?${new URLSearchParams({ appId, status: 'SUCCESS', limit: '100' })}`)
-  return getResponseRecords(data, 'builds')
+async function latestBuild(appId: string): Promise<JsonRecord | null> {
+  const { data } = await tessly.get(`/builds?${new URLSearchParams({ appId, status: 'SUCCESS', limit: '1' })}`)
+  const list = isRecord(data) ? data.builds : data
+  return Array.isArray(list) && isRecord(list[0]) ? list[0] : null
 }
 
 function assertImageType(type: string): asserts type is AppImageType {
