@@ -1,4 +1,3 @@
-import { formatHexColor, parseColor } from '#shared/colors'
 import { type Result, success } from '#shared/result'
 import type { CatalogItem, StoreTheme } from '#shared/theme'
 import { loadTheme } from '../assistant/design/saved-theme'
@@ -28,10 +27,7 @@ export async function readStoreFacts(
     ...(categories.ok ? [] : getScreensByRequiredContent('category')),
     ...(products.ok ? [] : getScreensByRequiredContent('product')),
   ]
-  // The saved colour may be a short hex code, or have an opacity.
-  const primary = parseColor(theme.theme?.colors?.primary)
-  const primaryColor = primary ? formatHexColor([primary.red, primary.green, primary.blue]) : DEFAULT_PRIMARY_COLOR
-  return { facts, primaryColor, screensWithoutData }
+  return { facts, primaryColor: theme.theme?.colors?.primary || DEFAULT_PRIMARY_COLOR, screensWithoutData }
 }
 
 /**
