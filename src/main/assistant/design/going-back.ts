@@ -2,7 +2,6 @@ import { DesignError } from '#shared/design-error'
 import { filterRecords, type JsonRecord, nonEmptyStringOrNull, toComparableText } from '#shared/records'
 import type { Failure, Result } from '#shared/result'
 import type { HistoryEntry, StoreTheme } from '#shared/theme'
-import { forgetBefore } from '#theme/looks/category-selector/nav-before-change'
 import { logger } from '../../base/log'
 import { isUnknownOutcomeError } from '../../service/api-error'
 import { toFailure, toResult } from '../../service/to-result'
@@ -196,7 +195,6 @@ export function runRestore<T>(storeId: string, restore: () => Promise<T>): Promi
     try {
       const restored = await restore()
       incrementRestoreCount(storeId)
-      forgetBefore(storeId)
       return restored
     } catch (error) {
       // The design may have been restored despite the error.

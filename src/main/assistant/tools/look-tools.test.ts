@@ -34,7 +34,7 @@ test('set_app_theme doesn’t ask the assistant to restore old colours that it h
   expect(value).not.toHaveProperty('notes')
 })
 
-test('keeps the original category selector settings when further changes are accepted, until they are undone', async () => {
+test('keeps the original category selector settings when further changes are accepted', async () => {
   const { navBefore } = await import('#theme/looks/category-selector/nav-before-change')
   const { call } = await connectAgent()
   await call('set_category_nav', { preset: 'noirTabs' })
@@ -44,8 +44,6 @@ test('keeps the original category selector settings when further changes are acc
     before: { home: null, categories: null, category: null },
     touched: ['category'],
   })
-  await call('undo_last_changes')
-  expect(navBefore('s1')).toEqual({ before: null, touched: [] })
 })
 
 const root = { type: 'Text', text: 'Hello' }

@@ -24,12 +24,6 @@ export function rememberBefore(storeId: string, theme: StoreTheme, scope: Catego
   touchedPages.set(storeId, touched)
 }
 
-/** Call after an Undo, so that the design review doesn't ask the assistant to change the old selectors again. */
-export function forgetBefore(storeId: string): void {
-  initialSelectors.delete(storeId)
-  touchedPages.delete(storeId)
-}
-
 /** Returns the category selectors before the assistant's first change, and the pages that the assistant has changed. */
 export function navBefore(storeId: string): { before: CategoryNavByPage | null; touched: CategoryNavPage[] } {
   return { before: initialSelectors.get(storeId) ?? null, touched: [...(touchedPages.get(storeId) ?? [])] }
