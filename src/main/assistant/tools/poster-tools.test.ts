@@ -79,17 +79,6 @@ test('warns if a new banner repeats the composition of an earlier one', async ()
   expect(atOnce.map(({ value }) => value.earlierCompositions)).toEqual(expect.arrayContaining([[], ['centered-stack']]))
 })
 
-test('tells the assistant to offer a new poster for the Media library only where it can save it', async () => {
-  for (const [tab, expected] of [
-    ['simulator', 'ask once whether to save it there'],
-    ['appdetails', 'do not offer to save it there'],
-  ] as const) {
-    const { call, toolNames } = await connectAgent({ tab })
-    expect((await call('create_poster', banner())).value.note).toContain(expected)
-    expect(toolNames.some((name) => name.endsWith('save_to_media'))).toBe(tab === 'simulator')
-  }
-})
-
 test('the design review doesn’t take the icons of a section for banners with the same layout', async () => {
   const { call } = await connectAgent()
   const icons = []
