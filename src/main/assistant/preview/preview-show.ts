@@ -80,9 +80,6 @@ export async function showInPreview(storeId: string, overlay: PreviewOverlay): P
   )
 }
 
-/** Whether the splash screen that was just shown is a full-screen image, which customers get without a new build. */
-export const isSplashFullScreen = (storeId: string) => getCachedAvailability(storeId)?.splash?.mode === 'full'
-
 /** Returns which overlays a store has. Values are null if the design or the app could not be loaded. */
 export function availabilityFrom(theme: StoreTheme | null, app: JsonRecord | null): OverlayAvailability {
   const dropBanner = recordOrEmpty(recordOrEmpty(theme?.design).header).dropBanner

@@ -314,7 +314,7 @@ function getTabStyleNotes({ design, navigation, theme }: StoreTheme, requestedSt
 }
 
 /** Returns notes on why a pop-up may not appear: it is off, its end date has passed, or a setting's name is unknown. */
-export function getPopUpNotes({ screens }: StoreTheme, settings: JsonRecord = {}): string[] {
+function getPopUpNotes({ screens }: StoreTheme, settings: JsonRecord): string[] {
   const { enabled, endsAt } = recordOrEmpty(screens?.saleBanner)
   const notes: string[] = []
   if (enabled !== true) {
