@@ -107,7 +107,7 @@ function headerNotes(theme: StoreTheme, header: JsonRecord = {}, page?: string):
  * Returns a note if new colours of a top bar aren't visible. A festive header may cover them and, if only one `page` was
  * changed, a gradient.
  */
-export function getCoveredColorNotes({ design }: StoreTheme, newColors: JsonRecord, page?: string): string[] {
+function getCoveredColorNotes({ design }: StoreTheme, newColors: JsonRecord, page?: string): string[] {
   const colors = ['backgroundColor', 'textColor', 'iconColor'].filter((key) => isColor(newColors[key]))
   if (colors.length === 0) return []
   const pageHeader = recordOrEmpty(getPath(design, `pages.${page ?? 'home'}.header`))

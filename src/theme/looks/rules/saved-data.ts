@@ -132,7 +132,7 @@ export function checkScreenSettings(screen: string, settings: unknown): void {
 }
 
 /** The maximum number of icons on the right side of the home header, by layout. */
-export const HEADER_LAYOUTS: Readonly<Record<string, number>> = { default: 1, logoLeftIcons: 3, profileCenter: 2 }
+const HEADER_LAYOUTS: Readonly<Record<string, number>> = { default: 1, logoLeftIcons: 3, profileCenter: 2 }
 const HEADER_ICONS = ['cart', 'wishlist', 'search', 'profile', 'orders', 'categories']
 const HEADER_TARGETS = ['Home', 'Cart', 'Wishlist', 'Search', 'Profile', 'MyOrders', 'Categories', 'AboutCompany']
 
