@@ -209,7 +209,7 @@ export const FEATURES: readonly Feature[] = [
     path: ['pages', '{scope}', 'colors'],
     scope: PAGE,
     rule: PAGE_COLORS_RULE,
-    apply: (theme, patch, page) => setPageColors(theme, page, patch, { manual: true }),
+    apply: (theme, patch, page) => setPageColors(theme, page, patch),
     clear: (theme, page) => setPageColors(theme, page, null),
   },
   {
