@@ -1,13 +1,11 @@
 import type { StoreSummary } from '#shared/account'
 import type { DesignChangeEvent } from '#shared/assistant'
 import { DesignError } from '#shared/design-error'
-import { getPath } from '#shared/designer/schema'
 import { getOwn, isRecord, type JsonRecord, recordOrEmpty } from '#shared/records'
 import type { Result } from '#shared/result'
 import type { DesignChange, DesignResult, ManualChangeResult, StoreTheme } from '#shared/theme'
 import { setColors } from '#theme/looks/app/app-theme'
 import { setBackground } from '#theme/looks/app/backgrounds'
-import { keepSectionsReadable } from '#theme/looks/app/section-sweep'
 import { setTypography } from '#theme/looks/app/typography'
 import { setFestiveHeader } from '#theme/looks/bars/festive-header'
 import { setHeaderSearch } from '#theme/looks/bars/header-search'
@@ -133,18 +131,10 @@ const OPERATIONS: { [Name in Exclude<ChangeKind, 'feature'>]: Operation<Extract<
     const changed = updateScreen(theme, screen, settings)
     // Remove the top bar colours that the assistant has set for this page. They would override the colour that the
     // merchant has just picked, or the default colour after a reset.
-    const topBarColors = recordOrEmpty(recordOrEmpty(settings.header).style)
-    const { backgroundColor: color } = topBarColors
-    const removedKeys = [...Object.keys(topBarColors), ...(color === undefined ? [] : ['background'])]
-    const next = removeKeys(changed.theme, [`design.pages.${screen}.header`], removedKeys)
-    if (settings.backgroundColor !== undefined) {
-      deletePageBackground(next, screen)
-      keepSectionsReadable(theme, next, [screen])
-    }
-    // The gradient or image of the app's top bar would cover the new colour, unless the page has its own background.
-    const isCovered = color && getPath(next.design, 'header.background')
-    const header = { background: { type: 'color', color } }
-    return { ...changed, theme: isCovered ? setHeaderSearch(next, { header, page: screen }).theme : next }
+    const topBarColors = Object.keys(recordOrEmpty(recordOrEmpty(settings.header).style))
+    const next = removeKeys(changed.theme, [`design.pages.${screen}.header`], topBarColors)
+    if (settings.backgroundColor !== undefined) deletePageBackground(next, screen)
+    return { ...changed, theme: next }
   },
   updateBottomTabs: (theme, { style, tabs }) => updateBottomTabs(theme, { style, tabs }),
   setBackground: (theme, { scope, background }) => setBackground(theme, { scope, background }),
