@@ -1,7 +1,6 @@
 import { PALETTES } from '#shared/designer/palettes'
 import { listOrEmpty, recordOrEmpty } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
-import { createTintMixer } from '#theme/looks/app/target-color-scheme'
 import { getHomeAccentColors } from '#theme/looks/bars/festive-colors'
 import { backgroundColors, hueChroma, offPalette } from '#theme/looks/rules/colors'
 import {
@@ -25,16 +24,15 @@ export function paletteLeftoverFindings(theme: StoreTheme): ReviewFinding[] {
   const cards = recordOrEmpty(design.cards)
   // The colours of the festive header and the banners also fit the home page and the card borders.
   const homeAccents = getHomeAccentColors(theme)
-  const softTints = getSoftTints(colors)
 
   const findLeftovers = (
     severity: ReviewFinding['severity'],
     location: FindingLocation,
     saved: unknown,
-    { name, fix, alsoFitting = [] }: { name: string; fix: string; alsoFitting?: readonly string[] },
+    { name, fix, alsoFitting }: { name: string; fix: string; alsoFitting?: readonly string[] },
   ) =>
     backgroundColors(saved)
-      .filter((color) => offPalette(color, colors, [...(isVivid(color) ? [] : softTints), ...alsoFitting]))
+      .filter((color) => offPalette(color, colors, alsoFitting))
       .map((color) =>
         createFinding(
           severity,
@@ -91,23 +89,14 @@ export function paletteLeftoverFindings(theme: StoreTheme): ReviewFinding[] {
   ]
 }
 
-/**
- * Returns soft tints of the theme's accents, as the suggested fixes recommend them. Their hue can be between those of
- * the theme.
- */
-function getSoftTints({ background, primary, accent }: ThemeColors): (string | undefined)[] {
-  return [primary, accent].flatMap((color) => [0.04, 0.08, 0.15].map(createTintMixer({ background, accent: color })))
-}
-
 const VIVID_CHROMA = 60
-const isVivid = (color: unknown) => (hueChroma(color)?.chroma ?? 0) >= VIVID_CHROMA
 
 /** Checks the app's success colour, which is used for the main button of the cart. */
 function successColorFindings(colors: ThemeColors): ReviewFinding[] {
   const { success } = colors
   // The success colour of the Designer's palettes is always accepted.
   if (PALETTES.some((palette) => palette.colors.success === success)) return []
-  if (!offPalette(success, colors) || !isVivid(success)) return []
+  if (!offPalette(success, colors) || (hueChroma(success)?.chroma ?? 0) < VIVID_CHROMA) return []
   return [
     createWarningFinding(
       'cart',

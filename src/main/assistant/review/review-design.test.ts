@@ -189,13 +189,6 @@ test('the design review reports each colour left over from an older palette', ()
       /^warn home: The festive band colour #fecdd3/,
     ]),
   )
-  // A page colour with a little of the accent, as the review suggests it, has a hue of its own.
-  const plum = { background: '#1a0f1f', text: '#f7ecfb', primary: '#e879f9', accent: '#f59e0b' }
-  expect(getReviewLines(createThemeWithDesign({ background: '#2c1a1d' }, plum))).toEqual([])
-  // A vivid colour of the same hue is still a leftover.
-  expect(getReviewLines(createThemeWithDesign({ background: '#b3203a' }, plum))).toEqual(
-    toLineMatchers([/^error all: The app-wide background #b3203a is left over/]),
-  )
   // Greys have no hue, so no other colour can be outside their palette.
   expect(getReviewLines({ ...theme, theme: { colors: LIGHT_COLORS } })).toEqual([])
 })
