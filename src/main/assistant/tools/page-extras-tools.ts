@@ -46,11 +46,8 @@ const inlineField = z
 const slotBlock = z.looseObject({
   type: z.string(),
   data: settingsField.optional(),
-  startAt: z
-    .string()
-    .nullish()
-    .describe('Show from this date (with a time zone, e.g. 2026-11-01T00:00:00+05:30); null removes it'),
-  endAt: z.string().nullish().describe('Show until this date (with a time zone); null removes it'),
+  startAt: z.string().optional().describe('Show from this date (with a time zone, e.g. 2026-11-01T00:00:00+05:30)'),
+  endAt: z.string().optional().describe('Show until this date (with a time zone)'),
   inline: inlineField.describe('betweenProducts (search) only'),
 })
 
@@ -78,10 +75,7 @@ export const pageExtrasTools = [
       page: z.string(),
       slot: z.string(),
       action: z.enum(SLOT_ACTIONS),
-      blocks: z
-        .array(slotBlock)
-        .optional()
-        .describe('With replace, a block sent with its id and type keeps everything that you leave out.'),
+      blocks: z.array(slotBlock).optional(),
       blockIds: z.array(z.string()).optional(),
       position: z.int().optional(),
     },
