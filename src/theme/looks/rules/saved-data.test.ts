@@ -28,7 +28,7 @@ for (const [type, change, current] of [
   ['CategorySections', { categories: ['1', 2], overrides: { 7: { layout: 'grid2', before: { type: 'Spacer' } } } }],
   // The merchant has emptied these fields in the Designer.
   ['SponsorBanner', { height: 200 }, { title: 'Hi', subtitle: '', creative: { poster: '', colors: [] }, pages: [] }],
-  ['SponsorBanner', { cta: '', endAt: null, action: null }, { title: 'Hi', cta: 'Shop', endAt: '2030-01-01' }],
+  ['SponsorBanner', { action: null }, { title: 'Hi', action: { type: 'screen', screen: 'Cart' } }],
   ['SomethingNew', { anything: 1 }],
 ] as [string, JsonRecord, JsonRecord?][]) {
   test(`accepts the change ${JSON.stringify(change)} to a saved ${type} block`, () => {
@@ -89,6 +89,7 @@ for (const [type, change, problem, current] of [
   ],
   ['SponsorBanner', { height: 1 }, 'SponsorBanner.height must be between 60 and 480.', { title: 'Hi' }],
   ['SponsorBanner', { tag: null }, 'The "Sponsored" tag cannot be turned off', { title: 'Hi' }],
+  ['SponsorBanner', { cta: null }, 'SponsorBanner.cta must be text of 1 to 30 characters.', { title: 'Hi', cta: 'Go' }],
   [
     'SponsorBanner',
     { tag: { backgroundColor: 'transparent' } },

@@ -2,19 +2,12 @@ import { DesignError } from '#shared/design-error'
 import { color, toggle } from '#shared/designer/fields'
 import { getBlockFields, getPath } from '#shared/designer/schema'
 import { formatUnknownKeys, isOneOf } from '#shared/designer/values'
-import {
-  getOwn,
-  isRecord,
-  type JsonRecord,
-  mergeRemovingNulls,
-  omitEmptySettings,
-  recordOrEmpty,
-} from '#shared/records'
+import { getOwn, isRecord, type JsonRecord, mergeRecords, omitEmptySettings, recordOrEmpty } from '#shared/records'
 import { newBlockData } from '../../operations/blocks'
 import { checkDeadBlockKeys } from '../../operations/retired-keys'
 import { crossChecks, RULES } from '../sections/block-rules'
 import { checkSectionStyle, checkTextAnimation } from '../sections/section-style'
-import { checkSponsorData, SPONSOR_VIA_TOOL, TAG_OFF } from '../sections/sponsor-banner'
+import { checkSponsorData, SPONSOR_VIA_TOOL } from '../sections/sponsor-banner'
 import { HEADER_LIMITATIONS, TAB_LIMITATIONS } from './allowed-options'
 import { checkFields, findDottedName, isSameOrNestedPath, keysOf, leaves, quoteNames } from './field-values'
 
@@ -32,9 +25,8 @@ export function checkBlockPatch(type: string, data: unknown, current?: unknown):
   if (textAnimation !== undefined && !removesAnimation) checkTextAnimation(textAnimation)
   checkDeadBlockKeys(type, change)
   const saved = recordOrEmpty(current)
-  if (type !== 'SponsorBanner') checkBlockSettings(type, change, saved)
-  else if ('tag' in change && !change.tag) throw new DesignError(TAG_OFF)
-  else checkSponsorData(omitEmptySettings(mergeRemovingNulls(saved, change)))
+  if (type === 'SponsorBanner') checkSponsorData(mergeRecords(omitEmptySettings(saved), change))
+  else checkBlockSettings(type, change, saved)
 }
 
 /**
