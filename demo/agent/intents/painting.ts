@@ -24,9 +24,11 @@ const BASE_PALETTES = {
 export async function* applyPalette(context: IntentContext, colors: JsonRecord) {
   const onPrimary = getTextColour(stringOrEmpty(colors.primary))
   yield* context.callTool('set_app_theme', { colors: { ...colors, onPrimary, success: getSuccessColour(colors) } })
-  // Replaces an existing background picture or colour, which would hide the new one.
+  // Replaces an existing background picture or colour, which would hide the new one. A dark app always needs a
+  // background, since pages other than home may stay white without it.
   const { app } = recordOrEmpty((yield* designOf(context)).backgrounds)
-  if (!app || recordOrEmpty(app).color === colors.background) return
+  const needsBackground = app || themeMode(colors.background) === 'dark'
+  if (!needsBackground || recordOrEmpty(app).color === colors.background) return
   yield* context.callTool('set_background', { scope: 'app', background: { type: 'color', color: colors.background } })
 }
 

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { PALETTES } from '#shared/designer/palettes'
 import type { StoreTheme } from '#shared/theme'
 import { setAppTheme, setColors } from '#theme/looks/app/app-theme'
+import { setBackground } from '#theme/looks/app/backgrounds'
 import { screenLookFindings } from '#theme/looks/built-in-pages/look-reports'
 import { categoryNavFindings } from '#theme/looks/category-selector/category-nav-findings'
 import { statusProblems } from '#theme/looks/rules/readability'
@@ -45,7 +46,8 @@ test.each(STARTER_STORES)('switching between palettes causes no new design probl
   const design = createStarterDesigns(store, 'https://demo.example', Date.now()).at(-1) ?? {}
   const knownProblems = problems(design)
   const colors = { background: '#101014', card: '#1c1c22', text: '#f5f5f7', border: '#2e2e37', primary: '#a7d5c9' }
-  const dark = setAppTheme(design, { colors }).theme
+  const background = { type: 'color', color: colors.background }
+  const dark = setBackground(setAppTheme(design, { colors }).theme, { scope: 'app', background }).theme
   for (const { name, colors: first } of PALETTES) {
     const once = setColors(dark, first).theme
     expect(problems(once), name).toEqual(knownProblems)

@@ -17,11 +17,11 @@ import {
 } from '../sections/text-backgrounds'
 import { setValueAtPath } from '../writer'
 import {
+  createPlainBackground,
   getReadableTextColor,
   isUnreadable,
   losesContrast,
   removeOldPalette,
-  replaceBackground,
   type TargetColorScheme,
   TINT_AMOUNTS,
 } from './target-color-scheme'
@@ -57,7 +57,7 @@ function adaptSectionStyle(data: JsonRecord, scheme: TargetColorScheme): void {
   const { mode, effectiveColors, tint, clashes, losesText } = scheme
   const style = recordOrEmpty(data.sectionStyle)
   if (clashes(style.background) || losesText(style.background)) {
-    style.background = replaceBackground(style.background, tint(TINT_AMOUNTS.panel))
+    style.background = createPlainBackground(tint(TINT_AMOUNTS.panel))
   }
   removeOldPalette(style, getColorBehindSectionText(data, effectiveColors), scheme)
   if (style.glass && style.glass !== mode) style.glass = mode
@@ -79,11 +79,12 @@ function adaptContainerFills(node: JsonRecord, scheme: TargetColorScheme): void 
   }
 }
 
-/** Returns the sections of a page, including those of single categories and in slots. */
+/** Returns the sections of a page, including those of single categories. */
 export function getSections(theme: StoreTheme, page: string): JsonRecord[] {
   const screen = recordOrEmpty(recordOrEmpty(theme?.screens)[page])
-  const parts = [screen.byCategory, screen.slots].flatMap((holders) => Object.values(recordOrEmpty(holders)))
-  return [screen, ...parts].flatMap((holder) => filterRecords(recordOrEmpty(holder).blocks))
+  return [screen, ...Object.values(recordOrEmpty(screen.byCategory))].flatMap((holder) =>
+    filterRecords(recordOrEmpty(holder).blocks),
+  )
 }
 
 /**

@@ -1,7 +1,5 @@
 import { contrast } from '#shared/colors'
-import { isOneOf } from '#shared/designer/values'
-import { MEDIA_BACKGROUND_TYPES } from '#shared/looks/background'
-import { isRecord, type JsonRecord, recordOrEmpty } from '#shared/records'
+import { type JsonRecord, recordOrEmpty } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 import { getHomeAccentColors } from '../bars/festive-colors'
 import {
@@ -166,12 +164,3 @@ export const getReadableTextColor = (surface: unknown) =>
 
 /** Returns a plain-colour background, in the format that designs store. */
 export const createPlainBackground = (color: string) => ({ type: 'color', color })
-
-/**
- * Returns the background that replaces `old` in the new colour mode, by default a plain one. An image or a video is
- * kept, and only its overlay gets the new colour.
- */
-export function replaceBackground(old: unknown, color: string, replacement: JsonRecord = createPlainBackground(color)) {
-  const isMedia = isRecord(old) && isOneOf(old.type, MEDIA_BACKGROUND_TYPES)
-  return isMedia ? { ...old, overlayColor: color } : replacement
-}
