@@ -129,17 +129,6 @@ function sweepCardsAndButtons(
   }
 }
 
-/** Changes labels of buttons on product cards that were readable in `before`, but no longer are in `next`, in place. */
-export function keepCardButtonsReadable(before: StoreTheme, next: StoreTheme): void {
-  const findProblems = (theme: StoreTheme) =>
-    findUnreadableCardButtons(recordOrEmpty(recordOrEmpty(theme.design).cards), theme)
-  const oldProblems = findProblems(before ?? {}).map(({ label }) => label)
-  for (const { label, back } of findProblems(next)) {
-    if (oldProblems.includes(label)) continue
-    setValueAtPath(recordOrEmpty(next.design), `cards.${label}`, getReadableTextColor(back))
-  }
-}
-
 function sweepHeader(header: JsonRecord, scheme: TargetColorScheme, note: RecordChange): void {
   const { colors } = scheme
   // The icons of solid buttons are not on the bar itself. `updateCopiedColors` checks their colour.
