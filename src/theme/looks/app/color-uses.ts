@@ -6,17 +6,14 @@ import { type JsonRecord, nonEmptyStringOrNull } from '#shared/records'
  */
 
 /** The role of a colour: background of a page or card, line, accent, or text and icons (`words`). */
-export type ColorRole = 'page' | 'card' | 'line' | 'accent' | 'words'
+type ColorRole = 'page' | 'card' | 'line' | 'accent' | 'words'
 
 /** A setting in a saved design. `holder` is the object or list that contains it, at the dotted path `trail`. */
-export interface DesignSettingLocation {
+interface DesignSettingLocation {
   holder: JsonRecord
   key: string
   trail: string
 }
-
-/** The end of the path of the category selector's colours, which are named `text`, `selectedText`, `indicator` … */
-export const CATEGORY_NAV_COLORS_PATH = '.categoryNav.colors'
 
 /** Returns the role of a colour; undefined when the setting is not a colour. */
 export function getColorRole(setting: DesignSettingLocation): ColorRole | undefined {
@@ -24,7 +21,6 @@ export function getColorRole(setting: DesignSettingLocation): ColorRole | undefi
   const isDivider = key === 'color' && 'thickness' in holder
   if (isDivider || /border|divider|line/i.test(key)) return 'line'
   if (isFillColor(setting)) return /card|search|panel|tile|skeleton/i.test(`${trail}.${key}`) ? 'card' : 'page'
-  if (trail.endsWith(CATEGORY_NAV_COLORS_PATH)) return key === 'indicator' ? 'accent' : 'words'
   if (!/color$/i.test(key)) return undefined
   return /accent|^active/i.test(key) ? 'accent' : 'words'
 }

@@ -14,13 +14,6 @@ export function isOpaqueHexColor(value: unknown): value is string {
   return typeof value === 'string' && /^#(?:[\da-f]{3}|[\da-f]{6})$/i.test(value)
 }
 
-/** Whether two values are the same colour, such as `#FFF` and `rgb(255, 255, 255)`. False when either is invalid. */
-export function isSameColor(first: unknown, second: unknown): boolean {
-  const [firstColor, secondColor] = [parseColor(first), parseColor(second)]
-  if (!firstColor || !secondColor) return false
-  return (['red', 'green', 'blue', 'alpha'] as const).every((channel) => firstColor[channel] === secondColor[channel])
-}
-
 /** Returns the relative luminance (WCAG), from 0 to 1; null for an invalid or transparent colour. */
 export function luminance(value: unknown): number | null {
   const color = parseColor(value)

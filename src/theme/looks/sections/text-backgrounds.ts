@@ -31,7 +31,7 @@ interface ColoredText {
 export const HEADING_COLOR_PATH = 'sectionStyle.titleStyle.color'
 
 /** Types of sections whose text is on an image. */
-export const IMAGE_SECTION_TYPES: readonly unknown[] = ['ImageBanner', 'BannerBlock', 'SponsorBanner']
+const IMAGE_SECTION_TYPES: readonly unknown[] = ['ImageBanner', 'BannerBlock', 'SponsorBanner']
 
 /**
  * The settings with the colour behind category names: the card's background colour if it is set, otherwise the
