@@ -124,7 +124,7 @@ const accentOf = ({ primary, accent }: JsonRecord) => [primary, accent].find(isO
  * Returns a function that mixes some of the accent into the page colour. The function returns undefined if either
  * colour is missing.
  */
-export function createTintMixer(colors: JsonRecord): (amount: number) => string | undefined {
+function createTintMixer(colors: JsonRecord): (amount: number) => string | undefined {
   const accent = accentOf(colors)
   const { background } = colors
   return (amount) => (accent && isOpaqueHexColor(background) ? mixHex(background, accent, amount) : undefined)
