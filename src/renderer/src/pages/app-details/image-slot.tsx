@@ -1,8 +1,7 @@
 import { type TranslatableMessage, t, tr } from '#i18n/translate'
 import { APP_IMAGE_RULES, type AppImageType } from '#shared/app-details'
 import { useChat } from '#window/chat'
-import { Button, DotSeparatedList, Icon, pickFiles, Spinner, useConfirm, useFileDrop } from '#window/controls'
-import { toAcceptAttribute } from '../../computer'
+import { Button, Icon, pickFiles, Spinner, useConfirm, useFileDrop } from '#window/controls'
 import { RemoteImg } from '../../remote-image/remote-image'
 import { DeliveryTag } from './delivery-tag'
 import styles from './image-slot.module.css'
@@ -21,28 +20,23 @@ interface ImageSlotProps extends AppImageCallbacks {
 /** An image of the app, such as its icon, with buttons to upload and remove it. */
 export function ImageSlot({ type, editor, text, note, ...callbacks }: ImageSlotProps) {
   const { app, storeId } = editor
-  const { action, notice, isSaved, upload, remove } = useAppImage(type, editor, callbacks)
+  const { action, problem, note: uploadNote, isSaved, upload, remove } = useAppImage(type, editor, callbacks)
   const { confirm, dialog } = useConfirm()
-  const { isOver, dropTarget } = useFileDrop(
-    ([file]) => upload(file),
-    () => !app.canEdit,
-  )
+  const { isOver, dropTarget } = useFileDrop(takeFile, () => !app.canEdit)
   const { types, delivery } = APP_IMAGE_RULES[type]
   const content = IMAGE_SLOT_CONTENT[type]
   const title = tr(content.title)
   const picture = app.images[type]
   const isUploading = action === 'upload'
-  /** The requirements for the file, such as its size and format, and the hint if it fits on the same line. */
-  const facts = (text ?? tr(content.text)).split(' · ')
-  if (!content.hasLongHint) facts.push(tr(content.hint))
 
-  async function chooseFile() {
-    const [file] = await pickFiles(toAcceptAttribute(types), { multiple: false })
-    upload(file)
+  function takeFile([file]: File[]) {
+    if (file) void upload(file)
   }
 
+  const chooseFile = async () => takeFile(await pickFiles(types.join(','), { multiple: false }))
+
   async function confirmRemoval() {
-    if (await confirm(t('Remove the {what}?', { what: title }), { isDanger: true })) remove()
+    if (await confirm(t('Remove the {what}?', { what: title }), { isDanger: true })) void remove()
   }
 
   return (
@@ -53,8 +47,6 @@ export function ImageSlot({ type, editor, text, note, ...callbacks }: ImageSlotP
           data-theme="light"
           data-shape={content.shape}
           data-dark={type === 'appIconDark' || undefined}
-          // Preview the splash image on the colour that the phone shows behind it.
-          style={type === 'splashScreen' && app.primaryColor ? { background: app.primaryColor } : undefined}
         >
           <RemoteImg url={picture} alt={title} maxEdge={content.shape === 'phone' ? 480 : 256} />
           {isUploading && (
@@ -72,7 +64,7 @@ export function ImageSlot({ type, editor, text, note, ...callbacks }: ImageSlotP
             onClick={chooseFile}
           />
           {isUploading ? <Spinner size={18} /> : <Icon name="image" size={20} />}
-          {app.canEdit && content.shape !== 'notif' && (
+          {content.shape !== 'notif' && (
             <span>
               {isUploading ? t('Uploading…') : t('Drop a {kind} or choose a file', { kind: formatFileTypes(types) })}
             </span>
@@ -84,17 +76,15 @@ export function ImageSlot({ type, editor, text, note, ...callbacks }: ImageSlotP
           <h3>{title}</h3>
           <DeliveryTag via={delivery} />
         </div>
-        <p className={styles.hint}>
-          <DotSeparatedList items={facts} />
-        </p>
-        {content.hasLongHint && <p className={styles.hint}>{tr(content.hint)}</p>}
+        <p className={styles.hint}>{text ?? tr(content.text)}</p>
+        <p className={styles.hint}>{tr(content.hint)}</p>
         {note && <p className={styles.hint}>{note}</p>}
-        {notice?.kind === 'problem' && (
+        {problem !== null && (
           <p role="alert" className={styles.problem}>
-            {notice.text}
+            {problem}
           </p>
         )}
-        {notice?.kind === 'note' && <p role="status">{notice.text}</p>}
+        {uploadNote !== null && <p role="status">{uploadNote}</p>}
         <div className={styles.actions}>
           {app.canEdit && picture && (
             <>

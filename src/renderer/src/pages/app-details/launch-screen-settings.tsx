@@ -17,7 +17,7 @@ import { useSplashMode } from './use-splash-mode'
 export function LaunchScreenSettings({ editor }: { editor: AppDetailsEditor }) {
   const { app } = editor
   const { images } = app
-  const { style, isChanging, choose, discardUnsavedStyle, afterUpload, wrapRemoval } = useSplashMode(editor)
+  const { intent, style, isChanging, choose, afterUpload, afterRemoval } = useSplashMode(editor)
   return (
     <Section
       title={t('Launch screen')}
@@ -30,8 +30,7 @@ export function LaunchScreenSettings({ editor }: { editor: AppDetailsEditor }) {
         whenOff: t(
           'Left off, your app icon is shown on a plain background while the app starts — never a Tessaly logo.',
         ),
-        hasContent: groupHasContent(app, 'launch'),
-        onClose: discardUnsavedStyle,
+        hasContent: groupHasContent(app, 'launch', intent),
       }}
     >
       <LaunchStylePicker app={app} value={style} isBusy={isChanging} onChange={choose} />
@@ -73,7 +72,7 @@ export function LaunchScreenSettings({ editor }: { editor: AppDetailsEditor }) {
                   )
             }
             afterUpload={afterUpload}
-            wrapRemoval={wrapRemoval}
+            afterRemoval={afterRemoval}
           />
           {images.fullScreenSplash && <MinimumDuration editor={editor} />}
         </>

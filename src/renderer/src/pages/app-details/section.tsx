@@ -14,7 +14,6 @@ interface SectionProps {
     whenOff: string
     /** Whether the section has images. If so, the switch is disabled, since it would hide them. */
     hasContent: boolean
-    onClose?: () => void
   }
   children: ReactNode
 }
@@ -26,11 +25,6 @@ export function Section({ title, badge, note, optIn, children }: SectionProps) {
   // Open the section when it gets an image later. It then stays open if the merchant removes that image.
   if (isAlwaysOpen && !isOpen) setOpen(true)
 
-  function toggle(isOn: boolean) {
-    setOpen(isOn)
-    if (!isOn) optIn?.onClose?.()
-  }
-
   return (
     <Card
       title={title}
@@ -39,7 +33,7 @@ export function Section({ title, badge, note, optIn, children }: SectionProps) {
       action={
         optIn && (
           <span title={isAlwaysOpen ? t('Remove its pictures to turn this off') : undefined}>
-            <Switch label={optIn.label} on={isOpen} disabled={isAlwaysOpen} onChange={toggle} />
+            <Switch label={optIn.label} on={isOpen} disabled={isAlwaysOpen} onChange={setOpen} />
           </span>
         )
       }

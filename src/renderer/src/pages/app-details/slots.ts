@@ -9,8 +9,6 @@ interface ImageSlotContent {
   /** The required size and format of the file. */
   text: TranslatableMessage
   hint: TranslatableMessage
-  /** Puts the hint on a separate line. */
-  hasLongHint?: true
   /** The request for the assistant to make the image. */
   ask: TranslatableMessage
   shape: ImageShape
@@ -49,7 +47,6 @@ export const IMAGE_SLOT_CONTENT: Readonly<Record<AppImageType, ImageSlotContent>
     title: message('Android Notification Bar Icon'),
     text: message('96x96+ PNG · White silhouette on transparent background'),
     hint: message('Must be a solid white shape on a transparent background'),
-    hasLongHint: true,
     ask: message('Make a notification icon from my logo'),
     shape: 'notif',
   },
@@ -66,7 +63,6 @@ export const IMAGE_SLOT_CONTENT: Readonly<Record<AppImageType, ImageSlotContent>
     hint: message(
       'Fills the whole screen on launch, edge to edge. Keep your logo and any text in the middle of the frame — the edges are cropped on shorter screens.',
     ),
-    hasLongHint: true,
     ask: message('Make a full-screen splash picture for my app'),
     shape: 'phone',
   },
