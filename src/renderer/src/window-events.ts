@@ -19,8 +19,6 @@ interface WindowEvents {
   'tsl-build-started': undefined
   /** The status of an update or submission has changed, so the chat and the notifications look for its result. */
   'tsl-release-moved': undefined
-  /** The chat has shown the result of an update or submission, so the Publish page can request help with a failure. */
-  'tsl-release-told': undefined
   /** The id of the new current store. */
   'tsl-store-change': string
   'tsl-stores-reload': undefined

@@ -2,7 +2,7 @@ import { getResponseRecords, type JsonRecord, recordOrEmpty, stringOrEmpty } fro
 import { fetchFromService } from '#window/data'
 import { readStoreApp } from '../../status/store-app'
 import { getStoredValue, setStoredValue } from '../../storage'
-import { onWindowEvent, sendWindowEvent } from '../../window-events'
+import { onWindowEvent } from '../../window-events'
 import type { ChatItem } from './messages'
 
 /** The chat item for a finished update or submission. */
@@ -12,7 +12,7 @@ const POLL_MS = 45_000
 const ANNOUNCED_KEY_PREFIX = 'tsl_ai_sub_announced_'
 
 /** Whether the result of a release was announced in the chat, or skipped as old. */
-export const isReleaseAnnouncedInChat = (key: string): boolean => getStoredValue(ANNOUNCED_KEY_PREFIX + key) !== null
+const isReleaseAnnouncedInChat = (key: string): boolean => getStoredValue(ANNOUNCED_KEY_PREFIX + key) !== null
 
 /** The current state of an update or a submission. */
 interface Release {
@@ -49,7 +49,6 @@ export function watchReleases(storeId: string, onResult: (result: ReleaseResultI
       if (!result || isReleaseAnnouncedInChat(key)) continue
       setStoredValue(ANNOUNCED_KEY_PREFIX + key, '1')
       if (hasChanged && !areOld) onResult(result)
-      sendWindowEvent('tsl-release-told')
     }
   }
 

@@ -3,7 +3,7 @@ import { Confirmation, type MobilePlatform, Notice } from '#window/controls'
 import { getAppStoreNameWithArticle } from '../../platform-names'
 import styles from './confirm-submission.module.css'
 import { trackLabel, versionOf } from './platform-states'
-import type { SubmissionRequest } from './submission-attempts'
+import type { SubmissionRequest } from './submit-build'
 
 interface ConfirmSubmissionProps {
   request: SubmissionRequest
@@ -11,13 +11,13 @@ interface ConfirmSubmissionProps {
   label?: string
   isSending: boolean
   /** Why the last attempt was rejected. */
-  rejection?: UiText | null
+  error?: UiText | null
   onYes: () => void
   onNo: () => void
 }
 
 /** Asks the merchant to confirm a submission, and explains who will get the build. */
-export function ConfirmSubmission({ request, label, isSending, rejection, onYes, onNo }: ConfirmSubmissionProps) {
+export function ConfirmSubmission({ request, label, isSending, error, onYes, onNo }: ConfirmSubmissionProps) {
   const { platform, build, trackName } = request
   const store = getAppStoreNameWithArticle(platform)
   const version = versionOf(build)
@@ -38,9 +38,9 @@ export function ConfirmSubmission({ request, label, isSending, rejection, onYes,
         <strong>{title}</strong>
       </p>
       <p>{getRecipientText(platform, trackName)}</p>
-      {rejection && (
+      {error && (
         <div className={styles.refusal}>
-          <Notice tone="error">{tr(rejection)}</Notice>
+          <Notice tone="error">{tr(error)}</Notice>
         </div>
       )}
     </Confirmation>

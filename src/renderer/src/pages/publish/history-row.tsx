@@ -2,8 +2,8 @@ import { useId, useState } from 'react'
 import { t, tr } from '#i18n/translate'
 import { type JsonRecord, nonEmptyStringOrNull, recordOrEmpty } from '#shared/records'
 import { AskAi } from '#window/chat'
-import { Button, ExternalLinkArrow, LoadError, Notice, Pill, Skeleton } from '#window/controls'
-import { createCachedQuery, createTasksHook, fetchFromService, useCachedQuery } from '#window/data'
+import { Button, ExternalLinkArrow, Notice, Pill, Skeleton } from '#window/controls'
+import { createTasksHook, fetchFromService, usePolling } from '#window/data'
 import { describeFailure, HelpText, requestHelp } from '#window/help'
 import { isSubmissionAtStage, type Submission, submissionLabel } from '#window/release'
 import { getLogTail } from '../../builds/log-tail'
@@ -12,15 +12,10 @@ import { useCanEditStore } from '../../stores/store-context'
 import { formatDateTime, formatShortTimeAgo, useNow } from '../../times'
 import styles from './history-row.module.css'
 import { trackLabel, versionOf } from './platform-states'
-import { cancelSubmission } from './submission-attempts'
+import { cancelSubmission } from './submit-build'
 
 const LOGS_POLL_MS = 10_000
 const TAIL_LINES = 15
-
-const logsQuery = createCachedQuery(
-  async (submissionId) => parseLogs(recordOrEmpty(await fetchFromService(`/submissions/${submissionId}/eas-logs`))),
-  { freshMs: LOGS_POLL_MS },
-)
 
 /** Running cancellations, keyed by submission id, with the error of the last attempt. */
 const useCancelTasks = createTasksHook<string>()
@@ -42,13 +37,21 @@ export function HistoryRow({ appId, submission, onChanged }: HistoryRowProps) {
   const { busy, outcome: cancelError, run } = useCancelTasks(id)
   const isCancelling = busy.length > 0
   const isInProgress = isSubmissionAtStage(status, 'sending')
-  const logs = useCachedQuery(logsQuery, id, {
-    paused: !isOpen,
-    everyMs: isInProgress ? LOGS_POLL_MS : undefined,
-    // Reload the logs once the submission has ended, to get the last lines.
-    refreshKey: isInProgress ? 0 : 1,
-  })
+  /** The logs, or the error if they could not be loaded; null until the row is opened. */
+  const [logs, setLogs] = useState<LoadedLogs | null>(null)
   const { text, tone } = submissionLabel(status)
+
+  const loadLogs = () =>
+    fetchFromService(`/submissions/${id}/eas-logs`).then(
+      (response) => setLogs({ value: parseLogs(recordOrEmpty(response)), error: null }),
+      ({ message }: Error) => setLogs({ value: null, error: message }),
+    )
+  usePolling(loadLogs, isOpen && isInProgress ? LOGS_POLL_MS : null)
+
+  function toggleLogs() {
+    setOpen(!isOpen)
+    if (!logs) void loadLogs()
+  }
 
   const cancel = () =>
     run('cancel', async () => {
@@ -79,7 +82,7 @@ export function HistoryRow({ appId, submission, onChanged }: HistoryRowProps) {
             size="small"
             aria-expanded={isOpen}
             aria-controls={isOpen ? logsId : undefined}
-            onClick={() => setOpen(!isOpen)}
+            onClick={toggleLogs}
           >
             {isOpen ? t('Hide logs') : t('Logs')}
           </Button>
@@ -92,13 +95,12 @@ export function HistoryRow({ appId, submission, onChanged }: HistoryRowProps) {
       )}
       {cancelError !== null && <Notice tone="error">{cancelError}</Notice>}
       {tone === 'bad' && (
-        <SubmissionHelp submission={submission} logTail={getLogTail(logs.value?.text ?? '', TAIL_LINES)} />
+        <SubmissionHelp submission={submission} logTail={getLogTail(logs?.value?.text ?? '', TAIL_LINES)} />
       )}
       {isOpen && (
         <div id={logsId} className={styles.logs}>
-          {logs.kind === 'loading' && <Skeleton lines={2} label={t('Fetching logs…')} />}
-          {logs.kind === 'failed' && <LoadError error={logs.error} onTryAgain={() => logsQuery.refresh(id)} />}
-          {logs.kind === 'ready' && <Logs logs={logs.value} />}
+          {!logs && <Skeleton lines={2} label={t('Fetching logs…')} />}
+          {logs && (logs.error === null ? <Logs logs={logs.value} /> : <Notice tone="error">{logs.error}</Notice>)}
         </div>
       )}
     </li>
@@ -112,6 +114,12 @@ interface SubmissionLogs {
   /** Why the log is incomplete. */
   error: string | null
   expoUrl: string | null
+}
+
+interface LoadedLogs {
+  /** Null if the submission has no logs. */
+  value: SubmissionLogs | null
+  error: string | null
 }
 
 /** Returns null if the submission has no logs. */

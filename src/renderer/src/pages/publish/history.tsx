@@ -4,7 +4,7 @@ import { LoadError, Skeleton } from '#window/controls'
 import { getAppStoreNameWithArticle } from '../../platform-names'
 import styles from './history.module.css'
 import { HistoryRow } from './history-row'
-import { isSubmissionPending, type PlatformReleaseState } from './platform-release'
+import type { PlatformReleaseState } from './platform-release'
 import shared from './publish.module.css'
 
 interface HistoryProps {
@@ -15,7 +15,7 @@ interface HistoryProps {
 
 /** Lists the app's submissions to one platform, newest first. */
 export function History({ release, onChanged }: HistoryProps) {
-  const { appId, platform, submissions, send } = release
+  const { appId, platform, submissions } = release
   const { kind, value, error } = submissions
   return (
     <section className={shared.part}>
@@ -33,9 +33,7 @@ export function History({ release, onChanged }: HistoryProps) {
       {kind === 'failed' && <LoadError error={error} onTryAgain={onChanged} />}
       {value?.length === 0 && (
         <p className={styles.nothing}>
-          {isSubmissionPending(send)
-            ? t('Sending now…')
-            : t('Nothing sent to {store} from here yet.', { store: getAppStoreNameWithArticle(platform) })}
+          {t('Nothing sent to {store} from here yet.', { store: getAppStoreNameWithArticle(platform) })}
         </p>
       )}
       {value && value.length > 0 && (

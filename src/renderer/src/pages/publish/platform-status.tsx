@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import { t, tr } from '#i18n/translate'
-import { BidiText, Button, ExternalLinkArrow, LoadError, StatusDot, type StatusTone } from '#window/controls'
+import { BidiText, Button, ExternalLinkArrow, StatusDot, type StatusTone } from '#window/controls'
 import { type QueryState, useManualRefresh } from '#window/data'
 import { isSubmissionAtStage, type Submission } from '#window/release'
 import type { AppStoreStatus, SubmittedAppVersion } from '#window/status'
@@ -16,7 +16,7 @@ interface StatusContent {
   tone?: StatusTone
   version?: string | null
   sub?: string | null
-  /** A link or button for the next step, such as "Open Apple agreements". */
+  /** A link or button for the next step. */
   action?: ReactNode
 }
 
@@ -25,23 +25,23 @@ type NotFailed<Status> = Exclude<QueryState<Status>, { kind: 'failed' }>
 
 interface PlatformStatusProps<Status> {
   status: QueryState<Status>
-  /** Submissions to the platform, newest first; null until loaded. */
-  submissions: Submission[] | null
   onRefresh: () => Promise<unknown>
   /** Switches to another tab of the platform's card. */
   onOpen: (tab: 'submit' | 'history') => void
 }
 
 /** Shows the newest App Store version and its review status. */
-export function AppleStatus({ status, submissions, onRefresh, onOpen }: PlatformStatusProps<AppStoreStatus>) {
-  if (status.kind === 'failed') {
-    const missing = t('Could not check App Store Connect right now.')
-    return <LoadError error={status.error} missing={missing} onTryAgain={onRefresh} />
-  }
-  return <StatusLine state={status} onRefresh={onRefresh} {...getAppleStatus(status, submissions, onOpen)} />
+export function AppleStatus({ status, onRefresh, onOpen }: PlatformStatusProps<AppStoreStatus>) {
+  const content: StatusContent =
+    status.kind === 'failed'
+      ? { headline: t('Could not reach App Store Connect'), sub: status.error, tone: 'bad' }
+      : getAppleStatus(status, onOpen)
+  return <StatusLine state={status} onRefresh={onRefresh} {...content} />
 }
 
 interface PlayStatusProps extends PlatformStatusProps<GooglePlaySetup> {
+  /** Submissions to Google Play, newest first; null until loaded. */
+  submissions: Submission[] | null
   /** The version that customers get from Google Play. */
   live: MaybeUnknown<SubmittedAppVersion>
 }
@@ -49,14 +49,13 @@ interface PlayStatusProps extends PlatformStatusProps<GooglePlaySetup> {
 /** Shows whether the app is live on Google Play, or the result of the last submission. */
 export function PlayStatus({ status, submissions, live, onRefresh, onOpen }: PlayStatusProps) {
   if (status.kind === 'failed') {
-    const missing = t('Could not check Google Play right now.')
-    return <LoadError error={status.error} missing={missing} onTryAgain={onRefresh} />
+    const content = { headline: t('Could not check Google Play'), sub: status.error, tone: 'bad' } as const
+    return <StatusLine state={status} onRefresh={onRefresh} {...content} />
   }
   const content = getPlayStatus(status, submissions, onOpen)
-  // Prefer the live version: the last submission may still be in progress, or may have been rejected.
-  const isLive = status.value?.firstReleaseDone && live !== 'none' && live !== 'unknown'
-  const version = isLive ? live.version : content.version
-  return <StatusLine state={status} onRefresh={onRefresh} {...content} version={version} />
+  // The last submission may have failed, or may only be for testers, so prefer the version that is known to be live.
+  const liveVersion = status.value?.firstReleaseDone && typeof live === 'object' ? live.version : ''
+  return <StatusLine state={status} onRefresh={onRefresh} {...content} version={liveVersion || content.version} />
 }
 
 interface StatusLineProps extends StatusContent {
@@ -87,7 +86,7 @@ function StatusLine({ state, onRefresh, headline, tone, version, sub, action }: 
         )}
       </div>
       {state.kind !== 'loading' && (
-        <Button variant="link" size="small" title={t('Check again')} busy={isReloading} onClick={reload}>
+        <Button variant="link" size="small" aria-label={t('Check again')} busy={isReloading} onClick={reload}>
           {t('Refresh')}
         </Button>
       )}
@@ -97,7 +96,6 @@ function StatusLine({ state, onRefresh, headline, tone, version, sub, action }: 
 
 function getAppleStatus(
   { kind, value, error }: NotFailed<AppStoreStatus>,
-  submissions: Submission[] | null,
   onOpen: (tab: 'submit') => void,
 ): StatusContent {
   const checking: StatusContent = { headline: t('Checking with Apple…'), tone: 'busy' }
@@ -115,7 +113,7 @@ function getAppleStatus(
   if (value.versions === null) {
     // Use the title from App health, which shows the same problem on this page.
     const headline = value.problem ? tr(value.problem.title) : t('Could not reach App Store Connect')
-    return { headline, sub: value.error, tone: 'bad', action: renderAgreementsLink(value) }
+    return { headline, sub: value.error, tone: 'bad' }
   }
   const [newest] = value.versions
   if (!newest) {
@@ -128,14 +126,9 @@ function getAppleStatus(
   const { text, tone } = getAppleStateLabel(newest.state)
   const content = { headline: tr(text), tone, version: newest.version }
   if (tone === 'bad') {
-    const rejected = submissions?.find(({ status, build }) => {
-      return status === 'REJECTED' && build.versionName === newest.version
-    })
     return {
       ...content,
-      sub:
-        rejected?.errorMessage ??
-        t('Apple explains the reason in App Store Connect under App Review. Fix it, then send a new build.'),
+      sub: t('Apple explains the reason in App Store Connect under App Review. Fix it, then send a new build.'),
       action: (
         <a href={`${appConfig.TSL_APP_STORE_CONNECT_URL}/apps`} target="_blank" rel="noreferrer">
           {t('Open App Store Connect')}
@@ -148,18 +141,7 @@ function getAppleStatus(
   const sub = live?.version
     ? t('Version {version} is live on the App Store meanwhile.', { version: live.version })
     : value.error
-  return { ...content, sub, action: renderAgreementsLink(value) }
-}
-
-/** Renders a link to Apple's agreements if the merchant has to accept one. */
-function renderAgreementsLink({ problem }: AppStoreStatus): ReactNode {
-  if (problem?.id !== 'apple-agreement') return null
-  return (
-    <a href={`${appConfig.TSL_APP_STORE_CONNECT_URL}/business`} target="_blank" rel="noreferrer">
-      {t('Open Apple agreements')}
-      <ExternalLinkArrow />
-    </a>
-  )
+  return { ...content, sub }
 }
 
 function getPlayStatus(
@@ -235,7 +217,7 @@ function getSubmissionStatus(
   if (status !== 'REJECTED' && status !== 'FAILED') return { headline: t('Connected') }
   return {
     headline: status === 'REJECTED' ? t('Rejected — see why') : t('Last send failed'),
-    sub: errorMessage ?? t('Open the logs under History for details.'),
+    sub: errorMessage ?? t('Open the logs in the history below for details.'),
     action: (
       <Button variant="link" size="small" onClick={() => onOpen('history')}>
         {t('History')}

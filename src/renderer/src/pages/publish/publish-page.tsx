@@ -6,7 +6,6 @@ import { LoadError } from '#window/controls'
 import { PageColumn } from '#window/page-frame'
 import { getPublishTabKey, PUBLISH_PLATFORM_KEY } from '#window/release'
 import { refreshStoreApp, useStoreApp } from '#window/status'
-import { OpenBuildPageButton } from '../../builds/open-build'
 import { PageWithChat } from '../../page-frame/page-with-chat'
 import { setStoredValue } from '../../storage'
 import { useStores } from '../../stores/store-context'
@@ -46,11 +45,7 @@ function StoreRelease({ store, intent }: { store: StoreSummary; intent: PublishI
     return (
       <Placeholder
         text={t('This store has no app yet. Make a build in the Build tab first, then come back here to publish it.')}
-      >
-        <div>
-          <OpenBuildPageButton isMain />
-        </div>
-      </Placeholder>
+      />
     )
   }
   // The key remounts the page for each build chosen on the Build page, so that the form preselects it.

@@ -31,12 +31,11 @@ const getPlayVersions = (submissions: Submission[] | null, isLive: boolean | nul
 }
 
 test.each([
-  ['a first release in review isn’t live', [submission('SUBMITTED', 'production', MONDAY)], false, ['none', 'none']],
   [
-    'customers keep the live version while a new one is in review',
+    'a version sent to production is live',
     [submission('SUBMITTED', 'production', MONDAY)],
-    true,
-    ['', 'none'],
+    false,
+    ['production 02', 'none'],
   ],
   [
     'a test release is pending if it is newer than the live version',
@@ -58,9 +57,9 @@ test.each([
   ],
   [
     'a release without a track counts as a test release',
-    [submission('SUBMITTED', 'production', TUESDAY), submission('APPROVED', null, MONDAY)],
+    [submission('SUBMITTED', 'production', SUNDAY), submission('APPROVED', null, MONDAY)],
     false,
-    ['none', 'null 02'],
+    ['production 01', 'null 02'],
   ],
   ['the live version is unknown if the app’s status couldn’t be loaded', [], null, ['unknown', 'none']],
   [

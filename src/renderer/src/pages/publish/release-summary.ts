@@ -1,6 +1,5 @@
-import { isRunningBuildStatus } from '#shared/builds'
 import type { MobilePlatform } from '#window/controls'
-import { isAvailableToCustomers, isSubmissionAtStage, newestFirst, type Submission } from '#window/release'
+import { isSubmissionAtStage, newestFirst, type Submission } from '#window/release'
 import type { AppleAppVersion, SubmittedAppVersion } from '#window/status'
 import type { BuildRecord } from '../../builds/build-record'
 import { isInAppleReview } from '../../release/apple-states'
@@ -47,7 +46,7 @@ export function getGooglePlaySummary(input: SummaryInput, isLive: boolean | null
     return { ...latest, live: isLive ? VERSION_WITHOUT_NUMBER : 'unknown', pending: 'unknown' }
   }
   const sent = newestFirst(input.submissions).filter(({ status }) => isSubmissionAtStage(status, 'sent'))
-  const production = sent.find(isAvailableToCustomers)
+  const production = sent.find(({ trackName }) => trackName === 'production')
   const testing = sent.find(({ trackName }) => trackName !== 'production')
   // A test version is only pending until customers get a newer one.
   const isTestingPending =
@@ -76,16 +75,9 @@ export function defaultTrack(submissions: readonly Submission[]): string {
 /** Returns the finished builds that can be submitted to the platform, newest first. */
 export function getSubmittableBuilds(builds: readonly BuildRecord[], platform: MobilePlatform): BuildRecord[] {
   return builds
-    .filter((build) => isSubmittable(platform, build) && build.status === 'SUCCESS')
+    .filter((build) => build.platform === platform && build.status === 'SUCCESS' && build.profile !== 'production-apk')
     .sort((a, b) => toTimestamp(b.completedAt ?? b.createdAt) - toTimestamp(a.completedAt ?? a.createdAt))
 }
-
-/** Whether a build is running that can be submitted to the platform once it has finished. */
-export const hasRunningBuild = (builds: readonly BuildRecord[], platform: MobilePlatform): boolean =>
-  builds.some((build) => isSubmittable(platform, build) && isRunningBuildStatus(build.status))
-
-const isSubmittable = (platform: MobilePlatform, build: BuildRecord) =>
-  build.platform === platform && build.profile !== 'production-apk'
 
 /** Returns the newest build and its submission status. Once submitted, a build stays `sent`, even if a retry fails. */
 function findLatestSubmission({ builds, submissions }: SummaryInput): Pick<ReleaseSummary, 'latest' | 'latestSent'> {

@@ -1,45 +1,43 @@
 import { type ReactNode, useState } from 'react'
 import { t, tr, withNonBreakingSpaces } from '#i18n/translate'
-import { Button, DotSeparatedList, Notice, StatusDot, type StatusTone } from '#window/controls'
+import { Button, DotSeparatedList, StatusDot, type StatusTone } from '#window/controls'
 import { submissionLabel, submissionsQuery } from '#window/release'
 import type { SubmittedAppVersion } from '#window/status'
 import { getAppleStateLabel } from '../../release/apple-states'
 import { useCanEditStore } from '../../stores/store-context'
 import { formatShortTimeAgo, useNow } from '../../times'
 import { ConfirmSubmission } from './confirm-submission'
-import { isSubmissionPending, type PlatformReleaseState } from './platform-release'
+import type { PlatformReleaseState } from './platform-release'
 import { formatSubmittedVersion, trackLabel, versionOf } from './platform-states'
 import { defaultTrack, type MaybeUnknown, type ReleaseSummary } from './release-summary'
-import { clearSubmissionAttempt, type SubmissionRequest, submitBuild } from './submission-attempts'
+import { type SubmissionRequest, useSubmitBuild } from './submit-build'
 import styles from './summary-card.module.css'
 
 /** Shows the latest, live and pending versions of an app on one platform, with a button to submit the latest build. */
 export function SummaryCard({ release }: { release: PlatformReleaseState }) {
-  const { appId, platform, summary, submissions, inFlight, send } = release
+  const { appId, platform, summary, submissions, inFlight } = release
   const now = useNow()
   const mayChange = useCanEditStore()
   const [unconfirmed, setUnconfirmed] = useState<SubmissionRequest | null>(null)
   const { latest, latestSent } = summary
   const latestBuild = typeof latest === 'object' ? latest : null
-  const isSending = isSubmissionPending(send)
-  const isSendingLatest = isSending && send.build.id === latestBuild?.id
+  const { isSending, error, submit, clearError } = useSubmitBuild(platform)
   const canSend = latestBuild !== null && (latestSent.kind === 'none' || latestSent.kind === 'failed')
 
   function openConfirmation() {
     if (!latestBuild) return
-    clearSubmissionAttempt(appId)
+    clearError()
     const trackName = platform === 'IOS' ? null : defaultTrack(submissions.value ?? [])
     // Reload the submissions: the service or the assistant may have submitted the build meanwhile.
     void submissionsQuery.refresh(appId)
     setUnconfirmed({ appId, platform, build: latestBuild, trackName, releaseNotes: '' })
   }
 
-  async function submit(request: SubmissionRequest) {
-    const { hasStarted } = await submitBuild(request)
-    if (hasStarted) setUnconfirmed(null)
+  async function send(request: SubmissionRequest) {
+    if (await submit(request)) setUnconfirmed(null)
   }
 
-  const status = getSubmissionStatus(summary, now, isSendingLatest)
+  const status = getSubmissionStatus(summary, now)
   return (
     <section aria-label={t('At a glance')} className={styles.summary}>
       <dl>
@@ -73,8 +71,7 @@ export function SummaryCard({ release }: { release: PlatformReleaseState }) {
           label={t('Latest build sent?')}
           action={
             canSend &&
-            !unconfirmed &&
-            !isSending && (
+            !unconfirmed && (
               <Button variant="primary" size="small" disabled={!mayChange || inFlight} onClick={openConfirmation}>
                 {t('Send this build')}
               </Button>
@@ -87,23 +84,18 @@ export function SummaryCard({ release }: { release: PlatformReleaseState }) {
           </span>
         </Row>
       </dl>
-      {canSend && inFlight && !isSending && (
+      {canSend && inFlight && (
         <p className={styles.wait}>{t('A submission is already on its way. Wait for it to finish.')}</p>
       )}
-      {canSend && unconfirmed ? (
+      {canSend && unconfirmed && (
         <ConfirmSubmission
           request={unconfirmed}
           label={t('Send this build')}
           isSending={isSending}
-          rejection={send?.rejection}
-          onYes={() => submit(unconfirmed)}
-          onNo={() => {
-            clearSubmissionAttempt(appId)
-            setUnconfirmed(null)
-          }}
+          error={error}
+          onYes={() => send(unconfirmed)}
+          onNo={() => setUnconfirmed(null)}
         />
-      ) : (
-        send?.rejection && <Notice tone="error">{tr(send.rejection)}</Notice>
       )}
     </section>
   )
@@ -136,13 +128,9 @@ function describePending({ state, track }: SubmittedAppVersion): string | null {
   return track ? trackLabel(track) : null
 }
 
-function getSubmissionStatus(
-  { latest, latestSent }: ReleaseSummary,
-  now: number,
-  isSending: boolean,
-): { text: string; tone?: StatusTone } {
+function getSubmissionStatus({ latest, latestSent }: ReleaseSummary, now: number): { text: string; tone?: StatusTone } {
   if (typeof latest !== 'object' || latestSent.kind === 'unknown') return { text: '—' }
-  if (isSending || latestSent.kind === 'sending') return { text: t('Sending now…'), tone: 'busy' }
+  if (latestSent.kind === 'sending') return { text: t('Sending now…'), tone: 'busy' }
   if (latestSent.kind === 'none') return { text: t('Not sent yet'), tone: 'warn' }
   const { status, trackName, triggeredAt } = latestSent.submission
   if (latestSent.kind === 'failed') {

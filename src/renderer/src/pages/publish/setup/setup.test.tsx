@@ -104,7 +104,7 @@ test('a new App Store Connect key clears the old key’s error, and isn’t left
   expect(document.body.textContent).not.toContain('Revoked.')
   expect(JSON.stringify({ ...localStorage }) + document.body.innerHTML).not.toContain('SECRET')
   responses['GET /appstore-status'] = success({ configured: true, hasKey: true, status: 403, error: 'Wrong team.' })
-  await click('Refresh')
+  await click(screen.getByText('Refresh'))
   expect(getSetupText()).toContain('Apple rejected the stored key: Wrong team.')
 })
 
@@ -194,7 +194,7 @@ test('lists no missing setup steps while the app store’s status can’t be loa
   await click(REPLACE)
   expect(getField(KEY_ID)).toBeTruthy()
   await click(getTab('Android'))
-  expect(screen.getByText(/^Could not check Google Play right now\./)).toBeTruthy()
+  expect(screen.getByText('Could not check Google Play')).toBeTruthy()
   expect(screen.queryByRole('region', { name: 'Store setup' })).toBeNull()
 })
 

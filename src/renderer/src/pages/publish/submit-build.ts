@@ -1,17 +1,19 @@
-import { message, type UiText } from '#i18n/translate'
+import { useState } from 'react'
+import { message, tr, type UiText } from '#i18n/translate'
 import { recordOrEmpty } from '#shared/records'
 import type { Result } from '#shared/result'
+import { useAutoHelp } from '#window/chat'
 import type { MobilePlatform } from '#window/controls'
-import { addListItemOnce, createGlobalState, NOT_PROCESSED_CODE, useGlobalState, verifyChange } from '#window/data'
+import { addListItemOnce, verifyChange } from '#window/data'
 import {
   appWithBuildsQuery,
   isSubmissionAtStage,
   listSubmissions,
   parseSubmissionRecord,
-  type Submission,
   submissionsQuery,
 } from '#window/release'
 import type { BuildRecord } from '../../builds/build-record'
+import { getPlatformLabel } from '../../platform-names'
 
 /** A finished build to submit, and how to release it. */
 export interface SubmissionRequest {
@@ -23,48 +25,34 @@ export interface SubmissionRequest {
   releaseNotes: string
 }
 
-/**
- * A submission that the service has not accepted: its request is still running, or has failed with the error
- * `rejection`.
- */
-export interface SubmissionAttempt extends SubmissionRequest {
-  rejection: UiText | null
-  /** Whether the assistant already knows about the rejection, or couldn't help, for example when offline. */
-  isReported: boolean
-}
+export const SEND_FAILED = message('Sending my build to the store failed. Please help me.')
 
-const attempts = createGlobalState<SubmissionAttempt | null>(null)
+/** Returns a function to submit builds, and the state of the last submission. Requests the assistant's help with errors. */
+export function useSubmitBuild(platform: MobilePlatform) {
+  const [isSending, setSending] = useState(false)
+  const [error, setError] = useState<UiText | null>(null)
+  useAutoHelp(error && tr(error), {
+    about: `Sending my ${getPlatformLabel(platform)} build to the store failed.`,
+    displayText: SEND_FAILED,
+  })
 
-/** Returns the app's submission attempt, whose request is still running or has failed; null if there is none. */
-export const useSubmissionAttempt = (appId: string): SubmissionAttempt | null => useGlobalState(attempts, appId)
+  /** Resolves to false if the service has rejected the submission. */
+  async function submit(request: SubmissionRequest): Promise<boolean> {
+    setSending(true)
+    setError(null)
+    const result = await submitBuild(request)
+    setSending(false)
+    if (!result.ok) setError(plainError(result))
+    return result.ok
+  }
 
-/** Clears the error of a rejected submission. Keeps a submission whose request is still running. */
-export const clearSubmissionAttempt = (appId: string) =>
-  attempts.put(appId, (attempt) => (attempt?.rejection ? null : attempt))
-
-/** Clears the error of a rejected submission if the build has been submitted since. */
-export const clearOutdatedRejection = (appId: string, submissions: readonly Submission[]) =>
-  attempts.put(appId, (attempt) => (attempt?.rejection && isAlreadySubmitted(attempt, submissions) ? null : attempt))
-
-export const markRejectionAsReported = (attempt: SubmissionAttempt) =>
-  attempts.put(attempt.appId, { ...attempt, isReported: true })
-
-/** Whether the build is being or has been submitted to the requested track, for example by the assistant. */
-export function isAlreadySubmitted(request: SubmissionRequest, submissions: readonly Submission[]): boolean {
-  return submissions.some(
-    ({ buildId, trackName, status }) =>
-      buildId === request.build.id &&
-      trackName === request.trackName &&
-      (isSubmissionAtStage(status, 'sending') || isSubmissionAtStage(status, 'sent')),
-  )
+  return { isSending, error, submit, clearError: () => setError(null) }
 }
 
 /** Submits a build and adds it to the list of submissions. If the response is lost, checks whether it was submitted. */
-export async function submitBuild(request: SubmissionRequest): Promise<{ hasStarted: boolean }> {
+async function submitBuild(request: SubmissionRequest): Promise<Result<unknown>> {
   const { appId, platform, build, trackName } = request
   const releaseNotes = request.releaseNotes.trim()
-  const attempt: SubmissionAttempt = { ...request, rejection: null, isReported: false }
-  attempts.put(appId, attempt)
   const body = {
     buildId: build.id,
     platform,
@@ -78,12 +66,7 @@ export async function submitBuild(request: SubmissionRequest): Promise<{ hasStar
     // succeeded.
     hasFinished: ({ status }) => isSubmissionAtStage(status, 'ended'),
   })
-  if (!result.ok) {
-    // Without a connection or a valid session, the assistant couldn't help either, so don't report the error to it.
-    const isReported = result.code === NOT_PROCESSED_CODE
-    attempts.put(appId, { ...attempt, rejection: plainError(result), isReported })
-    return { hasStarted: false }
-  }
+  if (!result.ok) return result
   const submission = parseSubmissionRecord(recordOrEmpty(result.value))
   // Show the submission at once, even if the list can't be reloaded: otherwise the merchant may submit the build again.
   void submissionsQuery.change(appId, (list) => [
@@ -99,8 +82,7 @@ export async function submitBuild(request: SubmissionRequest): Promise<{ hasStar
     ...list.filter(({ id }) => id !== submission.id),
   ])
   void appWithBuildsQuery.refresh(appId)
-  attempts.put(appId, null)
-  return { hasStarted: true }
+  return result
 }
 
 /** Explains to the merchant why a submission was rejected. */
