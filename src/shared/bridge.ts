@@ -38,7 +38,6 @@ export interface CoreRequests {
   'screenshots:generate': (storeId: string) => Result<ShotRun>
   'screenshots:remove': (storeId: string, runId: string) => Result<null>
   'screenshots:thumbnail': (storeId: string, runId: string, file: string) => string | null
-  'screenshots:picture': (storeId: string, runId: string, file: string) => Result<Uint8Array>
   'screenshots:saveFile': (storeId: string, runId: string, file: string) => Result<string | null>
   'screenshots:saveZip': (
     storeId: string,
@@ -253,7 +252,7 @@ export interface TesslyAiApi {
  */
 export const BRIDGE_METHODS = {
   screenshots: methodsOf<'screenshots'>()({
-    again: ['list', 'thumbnail', 'picture'],
+    again: ['list', 'thumbnail'],
     once: ['generate', 'remove', 'saveFile', 'saveZip', 'addToMedia'],
   }),
   app: methodsOf<'app'>()({

@@ -1,6 +1,6 @@
 import { SCREENSHOT_DEVICES, SCREENSHOT_STYLES } from '#shared/screenshots'
 import { createHandlerWithCaller, handle, sendEventTo } from '../../base/requests'
-import { createScreenshotThumbnail, listRuns, readScreenshot, removeRun } from '../../screenshots/history'
+import { createScreenshotThumbnail, listRuns, removeRun } from '../../screenshots/history'
 import { generateScreenshots, getCurrentScreenshotStep } from '../../screenshots/run'
 import { addToMedia, saveScreenshotAs, saveZip } from '../../screenshots/save'
 import { toFailure, toResult } from '../../service/to-result'
@@ -30,9 +30,6 @@ export function createScreenshotHandlers() {
       }),
     ),
     handle('screenshots:thumbnail', [parseString, parseString, parseString], createScreenshotThumbnail),
-    handle('screenshots:picture', [parseString, parseString, parseString], (...screenshot) =>
-      toResult(() => readScreenshot(...screenshot)),
-    ),
     handle('screenshots:saveFile', [parseString, parseString, parseString], (...screenshot) =>
       toResult(() => saveScreenshotAs(...screenshot)),
     ),

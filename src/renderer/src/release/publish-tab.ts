@@ -6,19 +6,14 @@ import { sendWindowEvent } from '../window-events'
 export const PUBLISH_PLATFORM_KEY = 'tsl_ai_deploy_platform'
 export const getPublishTabKey = (platform: MobilePlatform) => `tsl_ai_publish_tab_${platform}`
 
-/** Opens the Publish page at the status of a platform. */
-export function openPlatformStatus(platform: MobilePlatform): void {
-  setStoredValue(PUBLISH_PLATFORM_KEY, platform)
-  setStoredValue(getPublishTabKey(platform), 'status')
-  sendWindowEvent('tsl-open-tab', 'deploy')
-}
-
 let isForSetup = false
 
 /** Opens the Publish page at the list of steps that are still missing for a platform. */
 export function openPlatformSetup(platform: MobilePlatform): void {
   isForSetup = true
-  openPlatformStatus(platform)
+  setStoredValue(PUBLISH_PLATFORM_KEY, platform)
+  setStoredValue(getPublishTabKey(platform), 'status')
+  sendWindowEvent('tsl-open-tab', 'deploy')
 }
 
 /** Returns whether `openPlatformSetup` has opened the page, and resets this flag. */

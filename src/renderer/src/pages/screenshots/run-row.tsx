@@ -3,7 +3,6 @@ import { joinNames, t, tr, useLanguage } from '#i18n/translate'
 import type { ScreenshotStyle, ShotFile, ShotRun } from '#shared/screenshots'
 import { formatBytes } from '#shared/sizes'
 import { Button, Icon, Notice, SubTabs } from '#window/controls'
-import { chooseAppStoreScreenshotSet } from '../../screenshots/app-store-set'
 import { AsyncButton, type ShowActionResult, showSaveResult } from '../../screenshots/async-button'
 import { DEVICE_LABEL } from '../../screenshots/shot-runs'
 import { ImageDimensions, ScreenshotGrid, ScreenshotTile } from '../../screenshots/shot-tile'
@@ -105,11 +104,6 @@ function RunPictures({ run, canWrite, showResult }: RunPicturesProps) {
             <header>
               <h3>{tr(DEVICE_LABEL[device])}</h3>
               <span>{files[0] && <ImageDimensions file={files[0]} />}</span>
-              {device === 'ios' && style === 'marketing' && canWrite && (
-                <Button variant="link" size="small" onClick={() => chooseAppStoreScreenshotSet(run)}>
-                  {t('Use on my App Store page')}
-                </Button>
-              )}
               <AsyncButton variant="link" showResult={showResult} work={() => saveZip(device, style)}>
                 {t('Download this set (zip)')}
               </AsyncButton>
