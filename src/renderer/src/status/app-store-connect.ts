@@ -13,6 +13,8 @@ export interface AppStoreStatus {
   error: string | null
   /** The health problem that `error` indicates; null without an error. */
   problem: HealthProblem | null
+  /** Why Apple rejected the stored key; null if the key works, or if that is unknown. */
+  keyError: string | null
   appleId: string | null
   /** Newest first. Null if Apple returned an error instead, or while the list is being reloaded with a new key. */
   versions: AppleAppVersion[] | null
@@ -47,7 +49,15 @@ export async function fetchAppStoreStatus(appId: string): Promise<AppStoreStatus
  */
 export function reloadAppStoreStatus(appId: string, appRecordError: string | null): Promise<void> {
   return appStoreStatusQuery.change(appId, (status) => {
-    return { ...status, hasKey: true, reason: appRecordError, error: null, problem: null, versions: null }
+    return {
+      ...status,
+      hasKey: true,
+      reason: appRecordError,
+      error: null,
+      problem: null,
+      keyError: null,
+      versions: null,
+    }
   })
 }
 
@@ -64,9 +74,17 @@ function parseAppStoreStatus(record: JsonRecord): AppStoreStatus {
     reason: nonEmptyStringOrNull(record.reason),
     error: nonEmptyStringOrNull(record.error),
     problem,
+    keyError: parseKeyError(record, problem),
     appleId: toComparableText(record.appleId) || null,
     versions: parseVersions(record, problem),
   }
+}
+
+/** Apple only returns versions, or asks for an agreement, if it accepts the key. An outage says nothing about the key. */
+function parseKeyError({ error, status, versions }: JsonRecord, problem: HealthProblem | null): string | null {
+  const isKeyAccepted = problem?.id === 'apple-agreement' || filterRecords(versions).length > 0
+  const isOutage = typeof status === 'number' && status >= 500
+  return isKeyAccepted || isOutage ? null : nonEmptyStringOrNull(error)
 }
 
 /** Returns null if an error of Apple leaves the versions unknown; an empty list if Apple doesn't have the app yet. */

@@ -1,12 +1,11 @@
-import { type FormEvent, useId } from 'react'
+import { type FormEvent, useId, useState } from 'react'
 import { t } from '#i18n/translate'
 import { toAsciiDigits } from '#shared/localized-number'
 import { Button, Notice, TextField } from '#window/controls'
-import { createDraftHook, createTasksHook, verifyChange } from '#window/data'
+import { createTasksHook, verifyChange } from '#window/data'
 import { fetchAppStoreStatus } from '#window/status'
 import styles from './apple-id-form.module.css'
 
-const useDraft = createDraftHook('')
 /** The running save, and the error of the last one. */
 const useSaveTasks = createTasksHook<string>()
 
@@ -19,7 +18,7 @@ interface AppleIdFormProps {
 /** Lets the merchant enter the Apple App ID of an app that can't be found by its bundle identifier. */
 export function AppleIdForm({ appId, onSaved }: AppleIdFormProps) {
   const id = useId()
-  const [draft, setDraft] = useDraft(appId)
+  const [draft, setDraft] = useState('')
   const { busy, outcome: error, run } = useSaveTasks(appId)
   const isSaving = busy.length > 0
   const appleId = toAsciiDigits(draft.trim())

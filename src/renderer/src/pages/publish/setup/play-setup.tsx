@@ -102,10 +102,6 @@ export function PlaySetup({ appId, play, creds, onChanged }: PlaySetupProps) {
     )
   }
 
-  // If the status could not be loaded, don't offer to connect: Google Play may already be connected. The error is shown
-  // above.
-  if (play.kind === 'failed' && !connection.isWaiting) return null
-
   const error = checkError ?? connection.error
   const connect: PlatformSetupStep = {
     id: 'connect',
@@ -144,8 +140,6 @@ export function PlaySetup({ appId, play, creds, onChanged }: PlaySetupProps) {
 
 function getConnectDetail(setup: GooglePlaySetup | null): string | null {
   if (setup?.unavailable) return t('We could not read your Play Console right now. Try again in a minute.')
-  // If Google sign-in isn't available, omit these instructions: `ServiceAccountForm` shows its own.
-  if (setup?.oauthAvailable === false) return null
   return t(
     "One click. You'll sign in with the Google account that owns your Play Console — nothing to download or set up.",
   )
@@ -201,7 +195,7 @@ function toSetupStep(step: PlaySetupStep, actions: StepActions): PlatformSetupSt
     owner,
     status: getStepStatus(step, actions),
     summary: getStepSummary(step, actions),
-    detail: getStepDetail(step, actions),
+    detail: getStepDetail(step),
     body: (
       <>
         {step.parts.length > 0 && (
@@ -211,11 +205,8 @@ function toSetupStep(step: PlaySetupStep, actions: StepActions): PlatformSetupSt
             ))}
           </ul>
         )}
-        {step.status === 'done' ? (
-          <DoneStepButtons step={step} actions={actions} />
-        ) : (
-          <OpenStepButtons step={step} actions={actions} />
-        )}
+        {step.status !== 'done' && <OpenStepButtons step={step} actions={actions} />}
+        {step.status === 'done' && step.parts.length > 0 && <DoneStepButtons step={step} actions={actions} />}
         {actions.failedStep?.stepId === id && <Notice tone="error">{actions.failedStep.error}</Notice>}
       </>
     ),
@@ -236,9 +227,8 @@ function getStepSummary({ id, isVerifiable, isConfirmed }: PlaySetupStep, { acco
   return isConfirmed && !isVerifiable ? t('You confirmed this') : t('Done')
 }
 
-function getStepDetail({ id, isVerifiable, detail }: PlaySetupStep, { canSign }: StepActions): string | null {
+function getStepDetail({ isVerifiable, detail }: PlaySetupStep): string | null {
   if (detail !== null) return detail
-  if (id === 'signing' && !canSign) return t('Finish the steps above first.')
   return isVerifiable ? null : t("Google gives us no way to check this one, so it's yours to tick once it's done.")
 }
 

@@ -43,7 +43,6 @@ export function SetupCard({ title, items, about, extra }: SetupCardProps) {
   const openItems = items.filter(({ status }) => status !== 'done')
   const doneItems = items.filter(({ status }) => status === 'done')
   const isComplete = openItems.length === 0 && doneItems.length > 0
-  const isKnown = items.some(({ status }) => status !== 'unknown' && status !== 'busy')
   const card = useRef<HTMLElement>(null)
   useEffect(() => {
     if (card.current && consumePlatformSetupFlag()) return keepInView(card.current)
@@ -52,7 +51,7 @@ export function SetupCard({ title, items, about, extra }: SetupCardProps) {
     <section ref={card} className={styles.setup} aria-label={title}>
       <header>
         <h3>{title}</h3>
-        {isKnown && <span>{t('{done} of {total} done', { done: doneItems.length, total: items.length })}</span>}
+        <span>{t('{done} of {total} done', { done: doneItems.length, total: items.length })}</span>
         {isComplete && (
           <Button variant="link" size="small" aria-expanded={isExpanded} onClick={() => setExpanded(!isExpanded)}>
             {isExpanded ? t('Hide') : t('Show')}

@@ -1,8 +1,8 @@
 import { useRef, useState } from 'react'
 import { t } from '#i18n/translate'
 import { nonEmptyStringOrNull, recordOrEmpty } from '#shared/records'
-import { fetchFromService, usePolling, verifyChange } from '#window/data'
-import { fetchGooglePlaySetup, googlePlaySetupQuery } from '../publish-data'
+import { fetchFromService, usePolling } from '#window/data'
+import { googlePlaySetupQuery } from '../publish-data'
 
 const CHECK_INTERVAL_MS = 5_000
 const MAX_CHECKS = 36
@@ -55,19 +55,14 @@ export function usePlayConnection(appId: string, isConnected: boolean, onCheck: 
     setWaiting(false)
   }
 
-  /** Disconnects the current Google account, then connects another one. */
+  /** Disconnects the current Google account, then connects another one, even if the first step has failed. */
   async function switchAccount() {
-    setError(null)
     setDisconnecting(true)
-    const result = await verifyChange(window.tessly.api.del(`/apps/${appId}/play-connect`), async () => {
-      const current = await fetchGooglePlaySetup(appId)
-      return current.connected ? null : current
-    })
+    await window.tessly.api.del(`/apps/${appId}/play-connect`)
     // Mark the app as disconnected: otherwise, the old connection would end the wait for the new account at once.
-    if (result.ok) await googlePlaySetupQuery.change(appId, (setup) => ({ ...setup, connected: false }))
+    await googlePlaySetupQuery.change(appId, (setup) => ({ ...setup, connected: false }))
     setDisconnecting(false)
-    if (result.ok) await connect()
-    else setError(result.error)
+    await connect()
   }
 
   const timeoutMessage = t('We did not see the sign-in finish. If you completed it in the browser, press Check again.')
