@@ -4,7 +4,6 @@ import { isEmailAddress } from '#shared/email-address'
 import { toAsciiDigits } from '#shared/localized-number'
 import { isHostName, parseUrl } from '#shared/parse-url'
 import { Field, TextField, useFormFields } from '#window/controls'
-import { createDraftHook } from '#window/data'
 
 /** The standard SMTP submission port. */
 const DEFAULT_PORT = 587
@@ -13,10 +12,7 @@ const MAX_PORT = 65_535
 /** Shown in the form while a required field is empty. */
 export const MISSING_MAIL_SERVER_FIELDS_MESSAGE = message('Host, username, password and sender email are all needed.')
 
-/** Drafts of the form per store, shared by all pages that connect a mail server. */
-const useDraft = createDraftHook({})
-
-export const useMailServerForm = (storeId: string, hasError: boolean) =>
+export const useMailServerForm = (hasError: boolean) =>
   useFormFields(
     { host: '', port: String(DEFAULT_PORT), user: '', pass: '', from: '', fromName: '' },
     {
@@ -27,7 +23,6 @@ export const useMailServerForm = (storeId: string, hasError: boolean) =>
         from: isEmailAddress,
       },
       hasError,
-      draft: useDraft(storeId),
     },
   )
 

@@ -24,7 +24,7 @@ interface MailServerFormProps {
 /** The form to connect the merchant's own mail server, which is required for emailing customers. */
 export function MailServerForm({ store, canChange, notice, onNotice }: MailServerFormProps) {
   const hasError = notice?.ok === false
-  const form = useMailServerForm(store.id, hasError)
+  const form = useMailServerForm(hasError)
   const [isBusy, setBusy] = useState(false)
 
   async function connect(event: FormEvent) {

@@ -14,31 +14,21 @@ interface ConnectionFormProps<Value> {
   /** The button that disconnects, if something is connected. */
   disconnect?: { label: string; onClick: () => void } | false
   onSubmit: () => void
-  /** A link to where the merchant finds the required values. */
-  aside?: ReactNode
   /** The fields of the form. */
   children: ReactNode
 }
 
 /** Connects the merchant's own account or server. Shows buttons, which are replaced by the form while it is open. */
 export function ConnectionForm<Value>(props: ConnectionFormProps<Value>) {
-  const { card, isOpen, onToggle, label, disconnect, onSubmit, aside, children } = props
+  const { card, isOpen, onToggle, label, disconnect, onSubmit, children } = props
   const { isBusy } = card
-  // Only move the focus after the merchant has opened or closed the form, not if it was left open on an earlier visit.
-  const [wasInitiallyOpen] = useState(isOpen)
-  const [wasToggled, setWasToggled] = useState(false)
-  // Don't set this in `toggleForm`: the card also closes the form, after connecting.
-  if (isOpen !== wasInitiallyOpen && !wasToggled) setWasToggled(true)
+  // Only move the focus after the merchant has opened the form.
+  const [wasOpened, setWasOpened] = useState(isOpen)
+  if (isOpen && !wasOpened) setWasOpened(true)
 
   function handleSubmit(event: FormEvent) {
     event.preventDefault()
     if (!isBusy) onSubmit()
-  }
-
-  /** Opens or closes the form, and clears the last result. */
-  function toggleForm(open: boolean) {
-    if (!isBusy) card.forgetOutcome()
-    onToggle(open)
   }
 
   const outcome = <OutcomeNotice card={card} position="inside" />
@@ -46,7 +36,7 @@ export function ConnectionForm<Value>(props: ConnectionFormProps<Value>) {
     return (
       <>
         <div className={styles.actions}>
-          <Button ref={wasToggled ? restoreLostFocus : undefined} disabled={isBusy} onClick={() => toggleForm(true)}>
+          <Button ref={wasOpened ? restoreLostFocus : undefined} disabled={isBusy} onClick={() => onToggle(true)}>
             {label}
           </Button>
           {disconnect && (
@@ -60,12 +50,11 @@ export function ConnectionForm<Value>(props: ConnectionFormProps<Value>) {
     )
   }
   return (
-    <form ref={wasToggled ? focusFirstField : undefined} className={styles.form} onSubmit={handleSubmit}>
+    <form ref={focusFirstField} className={styles.form} onSubmit={handleSubmit}>
       {children}
       {outcome}
       <div className={styles.actions}>
-        {aside}
-        <CancelButton isBusy={isBusy} onClick={() => toggleForm(false)} />
+        <CancelButton isBusy={isBusy} onClick={() => onToggle(false)} />
         <Button type="submit" variant="primary" busy={isBusy}>
           {isBusy ? t('Connecting…') : t('Connect')}
         </Button>

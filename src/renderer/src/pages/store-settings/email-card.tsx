@@ -1,9 +1,10 @@
+import { useState } from 'react'
 import { t, tr } from '#i18n/translate'
 import type { StoreSummary } from '#shared/account'
 import { isEmailAddress } from '#shared/email-address'
 import { recordOrEmpty, stringOrEmpty, toComparableText } from '#shared/records'
 import { CardRow, Select, useConfirm } from '#window/controls'
-import { createDraftHook, fetchFromService } from '#window/data'
+import { fetchFromService } from '#window/data'
 import { appConfig } from '../../app-config'
 import {
   getMailServerSettings,
@@ -36,16 +37,14 @@ const senderSetting = defineStoreSetting(async (storeId): Promise<EmailSender> =
   }
 })
 
-const useFormOpen = createDraftHook(false)
-
 /** Sets who sends the store's emails to shoppers: the service, or the merchant's own server. */
 export function EmailCard({ store }: { store: StoreSummary }) {
   const path = `/stores/${store.id}`
   const card = useStoreSetting(senderSetting, store.id, { noticePosition: 'inside' })
   const { isBusy, change } = card
   const { confirm, dialog } = useConfirm()
-  const [isOpen, setOpen] = useFormOpen(store.id)
-  const form = useMailServerForm(store.id, card.hasError())
+  const [isOpen, setOpen] = useState(false)
+  const form = useMailServerForm(card.hasError())
 
   async function changeMode(mode: string, { server }: EmailSender) {
     if (mode === 'CUSTOM_SMTP' && !server) return setOpen(true)
@@ -57,15 +56,13 @@ export function EmailCard({ store }: { store: StoreSummary }) {
 
   async function connect() {
     form.markMissing()
-    const request = getMailServerSettings(form)
-    if (!request) return card.showError(tr(MISSING_MAIL_SERVER_FIELDS_MESSAGE))
-    const { host, port, from } = request
+    const settings = getMailServerSettings(form)
+    if (!settings) return card.showError(tr(MISSING_MAIL_SERVER_FIELDS_MESSAGE))
+    const { host, port, from } = settings
+    const request = { ...settings, pass: settings.pass.trim() }
     const isDone = await change(() => window.tessly.api.post(`${path}/smtp-connect`, request), {
       isMade: ({ server }) => server?.host === host && server.port === String(port) && server.from === from,
-      successMessage: (current) =>
-        current?.mode === 'CUSTOM_SMTP' && current.server
-          ? t('Your own email server is connected. Emails now go out through it.')
-          : t('Your own email server is connected.'),
+      successMessage: () => t('Your own email server is connected. Emails now go out through it.'),
     })
     if (!isDone) return form.markInvalid()
     setOpen(false)

@@ -1,10 +1,10 @@
+import { useState } from 'react'
 import { t } from '#i18n/translate'
 import type { StoreSummary } from '#shared/account'
 import { recordOrEmpty, stringOrEmpty } from '#shared/records'
-import { ExternalLinkArrow, Field, StatusDot, TextField, useConfirm, useFormFields } from '#window/controls'
-import { createDraftHook, fetchFromService } from '#window/data'
+import { Field, StatusDot, TextField, useConfirm, useFormFields } from '#window/controls'
+import { fetchFromService } from '#window/data'
 import { refreshHealth } from '#window/status'
-import { appConfig } from '../../app-config'
 import { ConnectionForm } from './connection'
 import styles from './settings.module.css'
 import { defineStoreSetting, SettingsCard, useStoreSetting } from './settings-card'
@@ -14,16 +14,10 @@ const accountSetting = defineStoreSetting(async (storeId) => {
   const { accountName, projectSlug } = recordOrEmpty(expo)
   return {
     isConnected: connected === true,
-    account: cleanAccountName(stringOrEmpty(accountName)),
+    account: stringOrEmpty(accountName),
     project: stringOrEmpty(projectSlug),
   }
 })
-
-/** Removes the @ that Expo shows in front of account names. */
-const cleanAccountName = (text: string) => text.trim().replace(/^@/, '')
-
-const useFormOpen = createDraftHook(false)
-const useFormDraft = createDraftHook({})
 
 /** Connects the merchant's own Expo account, which is required for building the app. */
 export function ExpoCard({ store }: { store: StoreSummary }) {
@@ -31,19 +25,18 @@ export function ExpoCard({ store }: { store: StoreSummary }) {
   const card = useStoreSetting(accountSetting, storeId, { noticePosition: 'inside' })
   const { change, state } = card
   const { confirm, dialog } = useConfirm()
-  const [isOpen, setOpen] = useFormOpen(storeId)
+  const [isOpen, setOpen] = useState(false)
   const fields = useFormFields(
     // Keep the project when the merchant only replaces the token: updates only reach apps from the same project.
     { token: '', account: '', project: state.value?.project || slugOf(name) },
-    { required: ['token', 'account'], hasError: card.hasError(), draft: useFormDraft(storeId) },
+    { required: ['token', 'account'], hasError: card.hasError() },
   )
   const { values, getFieldProps } = fields
 
   async function connect() {
-    const project = slugOf(values.project)
+    const { project } = values
     const token = values.token.trim()
-    const account = cleanAccountName(values.account)
-    fields.setValue('project', project)
+    const account = values.account.trim()
     fields.markMissing()
     // The project name can't be missing: `slugOf` has a default.
     if (!token || !account) {
@@ -94,12 +87,6 @@ export function ExpoCard({ store }: { store: StoreSummary }) {
             label={isConnected ? t('Use a different account') : t('Connect Expo')}
             disconnect={isConnected && { label: t('Disconnect'), onClick: disconnect }}
             onSubmit={connect}
-            aside={
-              <a href={appConfig.TSL_EXPO_URL} target="_blank" rel="noreferrer">
-                {t('Open Expo')}
-                <ExternalLinkArrow />
-              </a>
-            }
           >
             <Field label={t('Expo access token')} isWide>
               <TextField {...fields.getSecretProps('token')} />
@@ -110,7 +97,7 @@ export function ExpoCard({ store }: { store: StoreSummary }) {
             <Field label={t('Project name')}>
               <TextField
                 {...getFieldProps('project')}
-                onBlur={() => fields.setValue('project', slugOf(values.project))}
+                onChange={(event) => fields.setValue('project', slugOf(event.target.value))}
               />
             </Field>
           </ConnectionForm>

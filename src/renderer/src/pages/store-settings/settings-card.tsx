@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { t } from '#i18n/translate'
 import { failure, type Result, success } from '#shared/result'
-import { Card, LoadError, Notice, Skeleton } from '#window/controls'
+import { Card, Notice, Skeleton } from '#window/controls'
 import {
   type CachedQuery,
   createCachedQuery,
@@ -110,11 +110,7 @@ export function useStoreSetting<Value>(
     }
     async function sendAndReload() {
       const result = await verifyChange(sendRequest(), canVerify ? findChangedValue : null)
-      if (!result.ok) {
-        // Reload: the change may have failed because somebody else has changed the setting.
-        void query.refresh(storeId)
-        return result
-      }
+      if (!result.ok) return result
       outdatedValues.put(storeId, query.getCached(storeId))
       await query.refresh(storeId)
       return success(successMessage)
@@ -132,7 +128,6 @@ export function useStoreSetting<Value>(
     run,
     change,
     showError: (error: string) => tasks.setOutcome({ position: defaultPosition, result: failure(error) }),
-    forgetOutcome: () => tasks.setOutcome(null),
     reload: () => query.refresh(storeId),
   }
 }
@@ -150,18 +145,20 @@ interface SettingsCardProps<Value> {
 /** A card for a setting of the store, with its loading state, its controls, and the result of the last action. */
 export function SettingsCard<Value>(props: SettingsCardProps<Value>) {
   const { title, badge, note, card, isEdited = false, children } = props
-  const { state, outcome, reload } = card
-  // Without the controls, this is the card's only notice, so it shows the results of all positions.
-  const noticePosition = state.kind === 'ready' ? 'end' : null
+  const { state, outcome } = card
   // “Saved.” would be misleading next to unsaved changes.
   const hidesNotice = isEdited && outcome?.result.ok
   return (
     <Card title={title} badge={badge} text={note}>
       <div className={styles.card}>
         {state.kind === 'loading' && <Skeleton label={t('Loading…')} />}
-        {state.kind === 'failed' && <LoadError error={state.error} onTryAgain={reload} />}
-        {state.kind === 'ready' && children(state.value)}
-        {!hidesNotice && <OutcomeNotice card={card} position={noticePosition} />}
+        {state.kind === 'failed' && <Notice tone="error">{state.error}</Notice>}
+        {state.kind === 'ready' && (
+          <>
+            {children(state.value)}
+            {!hidesNotice && <OutcomeNotice card={card} position="end" />}
+          </>
+        )}
       </div>
     </Card>
   )
@@ -169,13 +166,12 @@ export function SettingsCard<Value>(props: SettingsCardProps<Value>) {
 
 interface OutcomeNoticeProps<Value> {
   card: SettingsCardState<Value>
-  /** The position of this notice on the card; null if it is the card's only notice, which then shows every result. */
-  position: OutcomePosition | null
+  position: OutcomePosition
 }
 
 /** Shows the result of the last action, if it belongs at this position. */
 export function OutcomeNotice<Value>({ card: { state, outcome }, position }: OutcomeNoticeProps<Value>) {
-  if (!outcome || (position !== null && position !== outcome.position)) return null
+  if (outcome?.position !== position) return null
   const { result } = outcome
   return <Notice tone={result.ok ? 'ok' : 'error'}>{result.ok ? result.value(state.value) : result.error}</Notice>
 }

@@ -1,5 +1,5 @@
 import { t } from '#i18n/translate'
-import { ConnectStoreButton, Page, PageColumn, StoreBar } from '#window/page-frame'
+import { Page, PageColumn, StoreBar } from '#window/page-frame'
 import { type StoresState, useStores } from '../../stores/store-context'
 import { EmailCard } from './email-card'
 import { ExpoCard } from './expo-card'
@@ -25,13 +25,7 @@ function PageContent({ store }: Pick<StoresState, 'store'>) {
   }
   const heading = { label: t('Store settings'), title: store.name }
   if (store.status !== 'CONNECTED') {
-    return (
-      <PageColumn {...heading} text={t('Connect this store first. Its settings open once it is connected.')}>
-        <div>
-          <ConnectStoreButton />
-        </div>
-      </PageColumn>
-    )
+    return <PageColumn {...heading} text={t('Connect this store first. Its settings open once it is connected.')} />
   }
   if (store.role && store.role !== 'OWNER') {
     return <PageColumn {...heading} text={t('Only the owner of a store can change these settings.')} />
