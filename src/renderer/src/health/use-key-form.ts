@@ -19,7 +19,12 @@ interface KeyFormOptions {
   usesUpperCaseKeyId?: boolean
 }
 
-const EMPTY_FIELDS = { keyId: '', file: null as { name: string; text: string } | null }
+const EMPTY_FIELDS = {
+  keyId: '',
+  /** The Key ID from the last file's name. The next file replaces it, unlike a typed one. */
+  keyIdFromFile: '',
+  file: null as { name: string; text: string } | null,
+}
 
 /** Keeps the long Issuer ID as a draft while another page is open. The key file and its Key ID are not kept. */
 const useIssuerId = createDraftHook('')
@@ -62,11 +67,11 @@ export function useAppleKeyForm(
         setFields((now) => ({ ...now, file: null }))
         return
       }
-      const keyIdFromFileName = formatKeyId(parseKeyIdFromFileName(selected.name) ?? '')
-      setFields((now) => ({
-        file: { name: selected.name, text },
-        keyId: now.keyId.trim() === '' ? keyIdFromFileName : now.keyId,
-      }))
+      const keyIdFromFile = formatKeyId(parseKeyIdFromFileName(selected.name) ?? '')
+      setFields((now) => {
+        const isTyped = now.keyId.trim() !== '' && now.keyId !== now.keyIdFromFile
+        return { keyId: isTyped ? now.keyId : keyIdFromFile, keyIdFromFile, file: { name: selected.name, text } }
+      })
     } catch (reason) {
       setError((reason as Error).message)
     }
@@ -107,10 +112,6 @@ export function useAppleKeyForm(
       if (change.issuerId !== undefined) setIssuerId(change.issuerId)
       if (change.keyId !== undefined) setFields({ ...fields, keyId: formatKeyId(change.keyId) })
     },
-    dropFile() {
-      // Also clear a Key ID that came from the file's name, since it would be wrong for the next file.
-      const isFromFileName = file !== null && parseKeyIdFromFileName(file.name)?.toUpperCase() === keyId.toUpperCase()
-      setFields({ ...fields, file: null, keyId: isFromFileName ? '' : fields.keyId })
-    },
+    dropFile: () => setFields({ ...fields, file: null }),
   }
 }
