@@ -4,33 +4,31 @@ import type { AddStoreResult } from '#shared/account'
 import { showChat, useChat } from '#window/chat'
 import { addToStoreList, type StoresState } from '../stores/store-context'
 import { StorePicker } from '../stores/store-picker'
-import { sendWindowEvent } from '../window-events'
 import { PageBarLayout } from './page-bar'
 
 interface StoreBarProps {
   stores: StoresState
+  /** Whether a store that the merchant adds becomes the current one. */
+  selectsAdded?: boolean
   /** The page's buttons, shown before the notification bell. */
   children?: ReactNode
 }
 
 /** The bar of a page for a single store, with the store picker. */
-export function StoreBar({ stores: { stores, error, storeId, choose }, children }: StoreBarProps) {
+export function StoreBar({ stores: { stores, error, storeId, choose }, selectsAdded = true, children }: StoreBarProps) {
   const { note } = useChat()
 
   /**
    * Posts the steps to connect a new store in its chat. Only selects the store if the merchant is still waiting for it.
    */
   function handleAdded({ store, steps, alreadyAdded }: AddStoreResult, isAwaited: boolean) {
-    if (isAwaited) choose(store.id)
+    if (isAwaited && selectsAdded) choose(store.id)
     addToStoreList(store)
     if (alreadyAdded) {
       const notice = message('{name} is already one of your stores.', { name: store.name })
       note(store.id, { kind: 'notice', message: notice })
     } else note(store.id, { kind: 'store', store, steps })
-    if (!isAwaited) return
-    showChat()
-    // Open the Design page, since the current page may have no chat to show the steps.
-    if (!alreadyAdded) sendWindowEvent('tsl-open-tab', 'simulator')
+    if (isAwaited) showChat()
   }
   const picker = <StorePicker stores={stores} error={error} value={storeId} onChange={choose} onAdded={handleAdded} />
   return <PageBarLayout start={picker} end={children} />
