@@ -4,7 +4,7 @@ import { shortenProductName } from '#shared/truncate-text'
 import { CardRow, Switch, useConfirm } from '#window/controls'
 import { createCachedQuery, fetchFromService, useCachedQuery } from '#window/data'
 import styles from './settings.module.css'
-import { defineStoreSetting, OutcomeNotice, SettingsCard, useStoreSetting } from './settings-card'
+import { defineStoreSetting, SettingsCard, useStoreSetting } from './settings-card'
 
 const MAX_PRODUCTS = 8
 
@@ -32,7 +32,7 @@ const waitlistQuery = createCachedQuery(async (storeId) => {
 
 /** Lets shoppers request a notification for when a sold-out product is back in stock. */
 export function NotifyMeCard({ storeId }: { storeId: string }) {
-  const card = useStoreSetting(notifyMeSetting, storeId, { noticePosition: 'inside' })
+  const card = useStoreSetting(notifyMeSetting, storeId)
   const { value: waitlist } = useCachedQuery(waitlistQuery, storeId)
   const { confirm, dialog } = useConfirm()
 
@@ -62,14 +62,13 @@ export function NotifyMeCard({ storeId }: { storeId: string }) {
           <CardRow label={t('Collect Notify Me requests')}>
             <Switch label={t('Notify Me')} on={isOn} disabled={card.isBusy} onChange={toggle} />
           </CardRow>
-          <OutcomeNotice card={card} position="inside" />
           {waitlist?.isSupported === false && (
             <p className={styles.state}>{t('Update the Tessaly plugin on your store to see who is waiting.')}</p>
           )}
           {waitlist?.isSupported && isOn && (
             <>
               <p className={styles.state}>
-                {t('Shoppers waiting: {n}. Products requested: {p}. Already notified: {m}.', {
+                {t('{n} customers waiting on {p} products. {m} already told.', {
                   n: waitlist.customerCount,
                   p: waitlist.productCount,
                   m: waitlist.notifiedCount,

@@ -1,9 +1,8 @@
-import { type FormEvent, useEffect, useState } from 'react'
+import { type FormEvent, useState } from 'react'
 import { t } from '#i18n/translate'
-import { isEmailAddress } from '#shared/email-address'
 import { filterRecords, recordOrEmpty, stringOrEmpty, toComparableText } from '#shared/records'
-import { Button, DotSeparatedList, Select, TextField, useConfirm, useFormFields } from '#window/controls'
-import { addListItemOnce, createDraftHook, fetchFromService } from '#window/data'
+import { Button, DotSeparatedList, Select, TextField, useConfirm } from '#window/controls'
+import { addListItemOnce, fetchFromService } from '#window/data'
 import styles from './settings.module.css'
 import { defineStoreSetting, SettingsCard, useStoreSetting } from './settings-card'
 
@@ -25,22 +24,16 @@ const peopleSetting = defineStoreSetting(async (storeId): Promise<Person[]> => {
   }))
 })
 
-const useFormDraft = createDraftHook({})
-const useLevelDraft = createDraftHook('VIEWER')
-
 /** Manages who else has access to the store. */
 export function SharedAccessCard({ storeId }: { storeId: string }) {
   const path = `/stores/${storeId}/collaborators`
   const card = useStoreSetting(peopleSetting, storeId)
   const { isBusy, change } = card
   const { confirm, dialog } = useConfirm()
-  const { values, clear, getFieldProps, markInvalid } = useFormFields(
-    { email: '' },
-    { validators: { email: isEmailAddress }, hasError: card.hasError(), draft: useFormDraft(storeId) },
-  )
   const [isInviting, setInviting] = useState(false)
-  const [level, setLevel] = useInvitationLevel(storeId, values.email)
-  const invitedEmail = values.email.trim()
+  const [address, setAddress] = useState('')
+  const [level, setLevel] = useState('VIEWER')
+  const invitedEmail = address.trim()
   const levelOptions = [
     { value: 'VIEWER', label: t('Viewer: can look, not change') },
     { value: 'BUILDER', label: t('Builder: can build and publish') },
@@ -70,14 +63,12 @@ export function SharedAccessCard({ storeId }: { storeId: string }) {
     const sendInvitation = () =>
       addListItemOnce(path, body, { list: () => peopleSetting.load(storeId), pick: (added) => added.find(isInvited) })
     setInviting(true)
-    const isAdded = await change(sendInvitation, {
+    await change(sendInvitation, {
       isMade: (current) => current.some(isInvited),
       successMessage: () => t('Invited {email}.', { email: invitedEmail }),
     })
     setInviting(false)
-    // Keep a rejected address in the field, so that the merchant can correct it.
-    if (isAdded) clear('email')
-    else markInvalid()
+    setAddress('')
   }
 
   return (
@@ -116,8 +107,11 @@ export function SharedAccessCard({ storeId }: { storeId: string }) {
           )}
           <form className={styles.line} noValidate onSubmit={invite}>
             <TextField
-              {...getFieldProps('email')}
               type="email"
+              autoComplete="off"
+              spellCheck={false}
+              value={address}
+              onChange={(event) => setAddress(event.target.value)}
               placeholder={t('Their email')}
               aria-label={t('Their email')}
             />
@@ -138,15 +132,4 @@ export function SharedAccessCard({ storeId }: { storeId: string }) {
       )}
     </SettingsCard>
   )
-}
-
-/**
- * The access level for the next invitation. It is only restored together with the email address it was selected for.
- */
-function useInvitationLevel(storeId: string, email: string) {
-  const [draftLevel, setDraftLevel] = useLevelDraft(storeId)
-  const [level, setLevel] = useState(email ? draftLevel : 'VIEWER')
-  // Save the default too: it replaces the level of an earlier invitation.
-  useEffect(() => setDraftLevel(level), [level, setDraftLevel])
-  return [level, setLevel] as const
 }
