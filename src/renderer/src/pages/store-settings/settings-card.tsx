@@ -137,17 +137,13 @@ interface SettingsCardProps<Value> {
   badge?: ReactNode
   note: string
   card: SettingsCardState<Value>
-  /** Whether the card has unsaved changes, which hide an earlier success message. */
-  isEdited?: boolean
   children: (value: Value) => ReactNode
 }
 
 /** A card for a setting of the store, with its loading state, its controls, and the result of the last action. */
 export function SettingsCard<Value>(props: SettingsCardProps<Value>) {
-  const { title, badge, note, card, isEdited = false, children } = props
-  const { state, outcome } = card
-  // “Saved.” would be misleading next to unsaved changes.
-  const hidesNotice = isEdited && outcome?.result.ok
+  const { title, badge, note, card, children } = props
+  const { state } = card
   return (
     <Card title={title} badge={badge} text={note}>
       <div className={styles.card}>
@@ -156,7 +152,7 @@ export function SettingsCard<Value>(props: SettingsCardProps<Value>) {
         {state.kind === 'ready' && (
           <>
             {children(state.value)}
-            {!hidesNotice && <OutcomeNotice card={card} position="end" />}
+            <OutcomeNotice card={card} position="end" />
           </>
         )}
       </div>
