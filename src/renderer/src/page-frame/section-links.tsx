@@ -7,13 +7,11 @@ interface SectionLinksProps<Id extends string> {
   /** `id` is the id of the section's element, `count` its number of search results. */
   sections: readonly { id: Id; label: string; count?: number }[]
   currentId: Id
-  /** Whether the links are always above the page, even if there is room next to it. */
-  isLine?: boolean
   onGo: (id: Id) => void
 }
 
 /** Links to the sections of a long page, next to the page or above it. */
-export function SectionLinks<Id extends string>({ title, sections, currentId, isLine, onGo }: SectionLinksProps<Id>) {
+export function SectionLinks<Id extends string>({ title, sections, currentId, onGo }: SectionLinksProps<Id>) {
   const nav = useRef<HTMLElement>(null)
   // Scroll the row of links to the current link. `scrollIntoView` would interrupt the page, which is still scrolling to
   // the section.
@@ -24,7 +22,7 @@ export function SectionLinks<Id extends string>({ title, sections, currentId, is
   }, [currentId])
 
   return (
-    <nav ref={nav} aria-label={t('On this page')} className={styles.links} data-line={isLine || undefined}>
+    <nav ref={nav} aria-label={t('On this page')} className={styles.links}>
       <strong>{title}</strong>
       <p>{t('On this page')}</p>
       {sections.map(({ id, label, count }) => (

@@ -1,23 +1,21 @@
 import { t } from '#i18n/translate'
-import type { StoreSummary } from '#shared/account'
 import { AskAi } from '#window/chat'
-import { Card, LoadError, Pill, Skeleton } from '#window/controls'
+import { Card, Notice, Pill, Skeleton } from '#window/controls'
 import type { QueryState } from '#window/data'
 import { Figure, FigureGrid } from './figure'
 import { formatCount } from './formats'
-import { type BackInStockWaitlist, backInStockQuery } from './push-notification-data'
+import type { BackInStockWaitlist } from './push-notification-data'
 import styles from './shopper-rows.module.css'
 
 const MAX_PRODUCTS = 6
 
 interface BackInStockCardProps {
-  store: StoreSummary
   waiting: QueryState<BackInStockWaitlist>
   notifyMe: QueryState<boolean>
 }
 
 /** Shows how many shoppers are waiting for sold-out products. */
-export function BackInStockCard({ store, waiting, notifyMe }: BackInStockCardProps) {
+export function BackInStockCard({ waiting, notifyMe }: BackInStockCardProps) {
   const { kind, value, error } = waiting
   return (
     <Card
@@ -32,14 +30,10 @@ export function BackInStockCard({ store, waiting, notifyMe }: BackInStockCardPro
     >
       <div className={styles.card}>
         {kind === 'loading' && <Skeleton lines={2} label={t('Loading…')} />}
-        {kind === 'failed' && <LoadError error={error} onTryAgain={() => backInStockQuery.refresh(store.id)} />}
+        {kind === 'failed' && <Notice tone="error">{error}</Notice>}
         {value?.supported === false && (
           <p>
-            {store.platform === 'SHOPIFY'
-              ? t('Update the Tessaly plugin on your store to see who is waiting.')
-              : t(
-                  "Your store's Tessaly plugin is too old to report who is waiting. Update it in WordPress to see this.",
-                )}
+            {t("Your store's Tessaly plugin is too old to report who is waiting. Update it in WordPress to see this.")}
           </p>
         )}
         {value?.supported && <Waitlist {...value} />}
@@ -52,7 +46,7 @@ function Waitlist({ totals, products }: BackInStockWaitlist) {
   return (
     <>
       <FigureGrid perRow={3}>
-        <Figure label={t('Waiting')} value={formatCount(totals.waiting)} />
+        <Figure label={t('Waiting')} value={formatCount(totals.waiting ?? 0)} />
         <Figure label={t('Alerted')} value={formatCount(totals.notified)} />
         <Figure label={t('Products')} value={formatCount(totals.products)} />
       </FigureGrid>

@@ -1,28 +1,20 @@
 import { joinNames, t } from '#i18n/translate'
 import { AskAi } from '#window/chat'
-import { Button, Card, LoadError, Skeleton } from '#window/controls'
+import { Button, Card, Notice, Skeleton } from '#window/controls'
 import type { QueryState } from '#window/data'
 import { websiteHost } from '../../app-config'
 import { Figure, FigureGrid } from './figure'
 import { formatCount, formatShortDateTime, formatWholeAmount, itemsText, remindersSentText } from './formats'
-import {
-  type AbandonedCart,
-  type AbandonedCarts,
-  type CartStats,
-  cartStatsQuery,
-  latestOpenCartsQuery,
-  PUSH_DASHBOARD_URL,
-} from './push-notification-data'
+import { type AbandonedCart, type AbandonedCarts, type CartStats, PUSH_DASHBOARD_URL } from './push-notification-data'
 import styles from './shopper-rows.module.css'
 
 interface CartsCardProps {
-  storeId: string
   stats: QueryState<CartStats>
   live: QueryState<AbandonedCarts>
 }
 
 /** Lists abandoned carts, and shows the results of the reminders. */
-export function CartsCard({ storeId, stats, live }: CartsCardProps) {
+export function CartsCard({ stats, live }: CartsCardProps) {
   const { carts = [], summary, notReady } = live.value ?? {}
   const currency = summary?.currency ?? carts[0]?.currency ?? null
   const hasFailed = stats.kind === 'failed' && live.kind === 'failed'
@@ -41,12 +33,7 @@ export function CartsCard({ storeId, stats, live }: CartsCardProps) {
       guide={<AskAi about="Abandoned carts and how to win them back" />}
     >
       <div className={styles.card}>
-        {hasFailed && (
-          <LoadError
-            error={stats.error}
-            onTryAgain={() => Promise.all([cartStatsQuery.refresh(storeId), latestOpenCartsQuery.refresh(storeId)])}
-          />
-        )}
+        {hasFailed && <Notice tone="error">{stats.error}</Notice>}
         {stats.kind === 'loading' && <Skeleton lines={2} label={t('Loading…')} />}
         {stats.value && <CartFigures stats={stats.value} openValue={summary?.openValue ?? 0} currency={currency} />}
         {notReady && <p>{t('Cart tracking is not set up for this store yet.')}</p>}
@@ -80,7 +67,7 @@ function CartFigures({ stats, openValue, currency }: CartFiguresProps) {
     <FigureGrid perRow={2}>
       <Figure
         label={t('Open now')}
-        value={formatCount(openCarts)}
+        value={formatCount(openCarts ?? 0)}
         hint={openValue !== 0 && formatWholeAmount(openValue, currency)}
       />
       <Figure label={t('Reminders sent')} value={formatCount(remindersSent)} />

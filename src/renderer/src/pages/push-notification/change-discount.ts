@@ -46,8 +46,6 @@ export const setDiscountStatus = (storeId: string, id: string, status: 'ACTIVE' 
     const rule = await findRule(storeId, id)
     if (!rule) return failure(t('This discount no longer exists.'))
     const request = window.tessly.api.put(discountPath(storeId, id), discountBody(rule, status))
-    // With an unchanged status, the service only syncs the discount code to the store again, which can't be verified.
-    if (rule.status === status) return verifyChange(request, null)
     return verifyChange(request, async () => {
       const current = await findRule(storeId, id)
       return current?.status === status ? current : null
@@ -75,8 +73,7 @@ export const createDiscount = (storeId: string, rule: DiscountInput) =>
 /** Makes a change, then reloads the discounts. Thrown errors are returned as a failed result. */
 function runChange(storeId: string, makeChange: () => Promise<Result<unknown>>): Promise<Result<unknown>> {
   const request = makeChange().then((result) => {
-    // Reload after an error too: somebody else may have deleted the discount.
-    void appDiscountsQuery.refresh(storeId)
+    if (result.ok) void appDiscountsQuery.refresh(storeId)
     return result
   })
   return catchAsFailure(request)

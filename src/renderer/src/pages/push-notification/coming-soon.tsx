@@ -1,4 +1,3 @@
-import type { ReactNode } from 'react'
 import { t } from '#i18n/translate'
 import { Badge, Button } from '#window/controls'
 import { websiteHost } from '../../app-config'
@@ -8,12 +7,10 @@ interface ComingSoonProps {
   title: string
   text: string
   url: string
-  /** Explains what this page already offers. */
-  children: ReactNode
 }
 
 /** A card about a feature that is only available on the website for now. */
-export function ComingSoon({ title, text, url, children }: ComingSoonProps) {
+export function ComingSoon({ title, text, url }: ComingSoonProps) {
   return (
     <section className={styles.card}>
       <header>
@@ -21,7 +18,6 @@ export function ComingSoon({ title, text, url, children }: ComingSoonProps) {
         <Badge>{t('Coming soon')}</Badge>
       </header>
       <p>{text}</p>
-      <p>{children}</p>
       <Button variant="link" icon="external" onClick={() => void window.tessly.openExternal(url)}>
         {t('Open on {host}', { host: websiteHost })}
       </Button>

@@ -1,20 +1,13 @@
 import { t } from '#i18n/translate'
-import { Card, LoadError } from '#window/controls'
+import { Card } from '#window/controls'
 import type { QueryState } from '#window/data'
 import { stateOf } from './discount-state'
 import { Figure, FigureGrid } from './figure'
 import { devicesText, formatCount } from './formats'
-import {
-  type BackInStockWaitlist,
-  type CartStats,
-  type Discount,
-  type PushStats,
-  pushStatsQuery,
-} from './push-notification-data'
+import type { BackInStockWaitlist, CartStats, Discount, PushStats } from './push-notification-data'
 import styles from './shopper-rows.module.css'
 
 interface OverviewProps {
-  storeId: string
   stats: QueryState<PushStats>
   discounts: QueryState<Discount[]>
   cartStats: QueryState<CartStats>
@@ -22,7 +15,7 @@ interface OverviewProps {
 }
 
 /** Key figures: how many customers the app can reach, and how many are close to buying. */
-export function Overview({ storeId, stats, discounts, cartStats, waitlist }: OverviewProps) {
+export function Overview({ stats, discounts, cartStats, waitlist }: OverviewProps) {
   const isLive = (discount: Discount) => stateOf(discount) === 'LIVE'
   return (
     <Card>
@@ -38,13 +31,9 @@ export function Overview({ storeId, stats, discounts, cartStats, waitlist }: Ove
           <Figure label={t('Open carts')} value={formatFigure(cartStats, ({ openCarts }) => openCarts)} />
           <Figure
             label={t('Waiting for stock')}
-            value={formatFigure(waitlist, ({ supported, totals }) => (supported ? totals.waiting : null))}
+            value={formatFigure(waitlist, ({ supported, totals }) => (supported ? totals.waiting : UNKNOWN))}
           />
         </FigureGrid>
-        {/* Errors of the other figures are shown on their own cards. */}
-        {stats.kind === 'failed' && (
-          <LoadError error={stats.error} onTryAgain={() => pushStatsQuery.refresh(storeId)} />
-        )}
       </div>
     </Card>
   )
@@ -52,12 +41,12 @@ export function Overview({ storeId, stats, discounts, cartStats, waitlist }: Ove
 
 const UNKNOWN = '—'
 
-/** Formats a key figure: null while loading, a dash if unavailable. `getCount` returns null for a missing figure. */
+/** Formats a key figure. Null, for a placeholder, while it is loading or if the response has no such number. */
 function formatFigure<Value>(
   { kind, value }: QueryState<Value>,
-  getCount: (value: Value) => number | null,
+  getCount: (value: Value) => number | typeof UNKNOWN | null,
 ): string | null {
-  if (kind === 'loading') return null
-  const total = kind === 'ready' ? getCount(value) : null
-  return total === null ? UNKNOWN : formatCount(total)
+  if (kind === 'failed') return UNKNOWN
+  const count = kind === 'ready' ? getCount(value) : null
+  return typeof count === 'number' ? formatCount(count) : count
 }

@@ -1,10 +1,8 @@
 import { cleanup, render, screen } from '@testing-library/react'
 import type { ReactNode } from 'react'
 import { afterEach, beforeEach, expect, test } from 'vitest'
-import type { StoreSummary } from '#shared/account'
 import { ChatProvider } from '#window/chat'
 import type { QueryState } from '#window/data'
-import { DEMO_STORES } from '../../fake-core/demo-responses'
 import { installFakeTessly } from '../../fake-core/fake-tessly'
 import { BackInStockCard } from './back-in-stock-card'
 import { CartsCard } from './carts-card'
@@ -30,7 +28,7 @@ const LIVE: AbandonedCarts = {
 }
 
 test('lists the items of open carts, and uses the first cart’s currency for totals that have none', () => {
-  show(<CartsCard storeId="1" stats={STATS} live={ready(LIVE)} />)
+  show(<CartsCard stats={STATS} live={ready(LIVE)} />)
   for (const text of ['€100', '€1,235', '3× Mug', 'A, C', '+2 more', 'See all 12 on']) {
     expect(screen.getByText(text, { exact: false })).toBeTruthy()
   }
@@ -65,20 +63,18 @@ test.each([
     { stats: failed('No figures.'), live: failed('No carts.'), expected: 'No figures.', isFailure: true },
   ],
 ])('the abandoned carts card shows %s', (_, { stats, live, expected, isFailure }) => {
-  show(<CartsCard storeId="1" stats={stats} live={live} />)
+  show(<CartsCard stats={stats} live={live} />)
   expect(screen.getByText(expected)).toBeTruthy()
   expect(screen.queryAllByRole('alert')).toHaveLength(isFailure ? 1 : 0)
   expect(screen.queryByText('3× Mug')).toBeNull()
 })
 
-test('explains how to update the store’s plugin if it can’t list the customers waiting for a product', () => {
+test('says so if the store’s plugin can’t list the customers waiting for a product', () => {
   const waiting = ready({ supported: false, totals: { waiting: 0, notified: 0, products: 0 }, products: [] })
-  const [shopify, woo] = DEMO_STORES as [StoreSummary, StoreSummary]
-  show(<BackInStockCard store={shopify} waiting={waiting} notifyMe={ready(false)} />)
-  expect(screen.getByText('Update the Tessaly plugin on your store to see who is waiting.')).toBeTruthy()
+  show(<BackInStockCard waiting={waiting} notifyMe={ready(false)} />)
+  expect(screen.getByText(/Update it in WordPress/)).toBeTruthy()
   expect(screen.getByText('Notify me off')).toBeTruthy()
   cleanup()
-  show(<BackInStockCard store={woo} waiting={waiting} notifyMe={failed('Not now.')} />)
-  expect(screen.getByText(/Update it in WordPress/)).toBeTruthy()
+  show(<BackInStockCard waiting={waiting} notifyMe={failed('Not now.')} />)
   expect(screen.queryByText(/^Notify me o/)).toBeNull()
 })
