@@ -2,7 +2,6 @@ import { useMemo, useState } from 'react'
 import { message, t, tr } from '#i18n/translate'
 import type { StoreSummary } from '#shared/account'
 import { type EmailContent, hasSameEmailContent, type SavedCampaign } from '#shared/campaigns'
-import { ERROR_MESSAGES } from '#shared/error-messages'
 import { failure, success } from '#shared/result'
 import { Button, Confirmation, Notice } from '#window/controls'
 import { splitRecipients } from './audience'
@@ -34,14 +33,14 @@ export function EmailCampaignForm(props: EmailCampaignFormProps) {
   const { store, storeName, canChange, push, customers, campaigns, notice, onNotice } = props
   const status = useCampaignStatus(store.id)
   const isSending = status?.kind === 'sending'
-  const { topNotice, bottomNotice } = useNoticePosition(notice)
 
   const interruptedCampaign = campaigns.find(({ hasStopped }) => hasStopped)
-  const draft = useEmailDraft(store.id, isSending ? status.email : interruptedCampaign)
+  const draft = useEmailDraft(interruptedCampaign)
   const { email, isDemoSent, isSendingDemo, change } = draft
   const savedCampaign = campaigns.find((campaign) => hasSameEmailContent(campaign, email))
   const isInterrupted = interruptedCampaign !== undefined && interruptedCampaign === savedCampaign
-  const choice = useAudienceChoice(store.id, { customers, push, interruptedCampaign, isInterrupted, isSending })
+  const isUnfinished = isInterrupted || isSending
+  const choice = useAudienceChoice({ customers, push, interruptedCampaign, isUnfinished })
   const { recipients, skipped, got, unsure } = useMemo(
     () => splitRecipients(choice.chosen, savedCampaign),
     [choice.chosen, savedCampaign],
@@ -69,19 +68,16 @@ export function EmailCampaignForm(props: EmailCampaignFormProps) {
   async function send() {
     if (!unconfirmed || !isStillValid) return
     onNotice(null)
-    // Save the text and the choice of recipients, which may still be the defaults: these can change once the email is
-    // sent.
-    change({ email: unconfirmed.email })
-    choice.setKind(choice.kind)
     const ids = unconfirmed.recipients.map(({ id }) => id)
-    const { error } = await sendCampaign(store.id, unconfirmed.email, ids)
+    const { error, hasStopped } = await sendCampaign(store.id, unconfirmed.email, ids)
     setUnconfirmed(null)
     if (error === null) change({ lastDemo: null })
+    // The merchant didn't pick the customers of an interrupted email, so the next one must not go to them unnoticed.
+    if (isInterrupted && !hasStopped) choice.setPicked(new Set())
   }
 
   return (
     <div className={styles.email}>
-      <ResultNotice notice={topNotice} />
       {isHalfSent && (
         <Notice tone="warn">
           {t('Sending stopped before everyone got the email. You can send it to the rest below.')}
@@ -89,7 +85,7 @@ export function EmailCampaignForm(props: EmailCampaignFormProps) {
       )}
       <UnreachedCustomers entries={push?.unreachable ?? []} customers={customers} />
       <EmailAudiencePicker customers={customers} choice={choice} />
-      <SkippedLine reason="noEmail" count={skipped} />
+      {skipped > 0 && <p>{t('{n} have no email address and are skipped.', { n: formatCount(skipped) })}</p>}
       {recipients.length === 0 && !isSending && <p>{t('Nobody to email here.')}</p>}
       <EmailFields
         draft={draft}
@@ -106,7 +102,7 @@ export function EmailCampaignForm(props: EmailCampaignFormProps) {
         onBeforeAction={clearMessages}
         onNotice={onNotice}
       />
-      <ResultNotice notice={getResultNotice(status) ?? bottomNotice} />
+      <ResultNotice notice={getResultNotice(status) ?? notice} />
       {!isSending && (
         <>
           <SkippedLine reason="got" count={got} />
@@ -116,7 +112,7 @@ export function EmailCampaignForm(props: EmailCampaignFormProps) {
       {unconfirmed ? (
         <Confirmation
           label={t('Send this email?')}
-          yes={isSending ? getSendingText(status) : t('Send now')}
+          yes={isSending ? t('Sending…') : t('Send now')}
           no={t('Cancel')}
           startsOn="yes"
           isBusy={isSending}
@@ -128,35 +124,15 @@ export function EmailCampaignForm(props: EmailCampaignFormProps) {
           })}
         </Confirmation>
       ) : (
-        <Button
-          variant="primary"
-          busy={isSending}
-          disabled={!canSend && !isSending}
-          onClick={() => setUnconfirmed({ email, recipients })}
-        >
-          {isSending ? getSendingText(status) : t('Send to {n}', { n: formatCount(recipients.length) })}
+        <Button variant="primary" disabled={!canSend} onClick={() => setUnconfirmed({ email, recipients })}>
+          {t('Send to {n}', { n: formatCount(recipients.length) })}
         </Button>
       )}
     </div>
   )
 }
 
-/**
- * Shows the initial message at the top: it may be the result of `MailServerForm`, which this form replaces. Later
- * messages are shown above the button.
- */
-function useNoticePosition(notice: ActionNotice): { topNotice: ActionNotice; bottomNotice: ActionNotice } {
-  const [initialNotice] = useState(notice)
-  return notice === initialNotice
-    ? { topNotice: notice, bottomNotice: null }
-    : { topNotice: null, bottomNotice: notice }
-}
-
 const SKIPPED_MESSAGES = {
-  noEmail: {
-    one: message('1 customer has no email address and will be skipped.'),
-    more: (n: string) => message('{n} have no email address and are skipped.', { n }),
-  },
   got: {
     one: message('1 customer has already received this email and will be skipped.'),
     more: (n: string) => message('{n} customers have already received this email and will be skipped.', { n }),
@@ -167,16 +143,12 @@ const SKIPPED_MESSAGES = {
   },
 }
 
-/** Says how many of the chosen customers are skipped, and why. */
+/** Says how many of the chosen customers have the email already, or may have it. */
 function SkippedLine({ reason, count }: { reason: keyof typeof SKIPPED_MESSAGES; count: number }) {
   if (count === 0) return null
   const { one, more } = SKIPPED_MESSAGES[reason]
   return <p>{tr(count === 1 ? one : more(formatCount(count)))}</p>
 }
-
-/** Returns the text shown while sending, with the number of recipients: sending to thousands takes minutes. */
-const getSendingText = ({ count }: Extract<CampaignStatus, { kind: 'sending' }>) =>
-  t('Sending to {n}…', { n: formatCount(count) })
 
 /** Returns a notice with the result of the last campaign; null while there is none. */
 function getResultNotice(status: CampaignStatus | null): ActionNotice {
@@ -184,8 +156,5 @@ function getResultNotice(status: CampaignStatus | null): ActionNotice {
   const { sent, failed, error } = status
   const summary = t('Sent to {sent}. {failed} failed.', { sent: formatCount(sent), failed: formatCount(failed) })
   if (error === null) return sent > 0 ? success(summary) : failure(summary)
-  // Use the past tense: the merchant has signed in again by the time they read this.
-  const reason =
-    error === ERROR_MESSAGES.signedOut ? t('You were signed out before everyone got the email.') : tr(error)
-  return failure(`${reason} (${summary})`)
+  return failure(`${tr(error)} (${summary})`)
 }

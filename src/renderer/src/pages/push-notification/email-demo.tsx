@@ -1,7 +1,7 @@
 import type { FormEvent } from 'react'
 import { message, t } from '#i18n/translate'
 import type { StoreSummary } from '#shared/account'
-import { failure, success } from '#shared/result'
+import { success } from '#shared/result'
 import { Button, Field, TextField } from '#window/controls'
 import { getStoreDomain } from '../../mail-server'
 import type { EmailDraft } from './email-draft'
@@ -33,15 +33,7 @@ export function DemoEmailForm({ store, draft, isSendingAllowed, onBeforeAction, 
     const address = to.trim()
     const result = await postEmail(store.id, 'demo', { ...email, to: address })
     change({ isSendingDemo: false, ...(result.ok && { lastDemo: email }) })
-    if (result.ok) {
-      onNotice(success(message('Demo sent to {email}. Check it, then send.', { email: address })))
-    } else if (result.unknownOutcome) {
-      onNotice(
-        failure(t('We’re not sure if the test message was sent. Check whether it arrived before you send another.')),
-      )
-    } else {
-      onNotice(result)
-    }
+    onNotice(result.ok ? success(message('Demo sent to {email}. Check it, then send.', { email: address })) : result)
   }
 
   return (

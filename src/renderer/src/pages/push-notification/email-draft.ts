@@ -1,13 +1,11 @@
 import { useState } from 'react'
 import { type EmailContent, hasSameEmailContent } from '#shared/campaigns'
-import { createDraftHook } from '#window/data'
 
 interface Draft {
   /** The merchant's instructions for the assistant, which writes the email. */
   brief: string
   isWriting: boolean
-  /** Null until the merchant or the assistant has written something. */
-  email: EmailContent | null
+  content: EmailContent
   /** The address that the demo is sent to. */
   to: string
   isSendingDemo: boolean
@@ -15,42 +13,30 @@ interface Draft {
   lastDemo: EmailContent | null
 }
 
-const useDraft = createDraftHook<Draft>({
-  brief: '',
-  isWriting: false,
-  email: null,
-  to: '',
-  isSendingDemo: false,
-  lastDemo: null,
-})
-
 export type EmailDraft = ReturnType<typeof useEmailDraft>
 
-/**
- * Returns the store's email draft. `initialEmail` is the email to start with, if one is being sent or was interrupted.
- */
-export function useEmailDraft(storeId: string, initialEmail: EmailContent | undefined) {
-  const [draft, setDraft] = useDraft(storeId)
-  // Keep the first value even if `initialEmail` changes: customers who already have the email are skipped only if its
-  // text is identical.
-  const [initialContent] = useState<EmailContent>(() => ({
-    subject: initialEmail?.subject ?? '',
-    body: initialEmail?.body ?? '',
+/** Returns the draft of an email. It starts with the last email if that was interrupted. */
+export function useEmailDraft(interruptedEmail: EmailContent | undefined) {
+  const [draft, setDraft] = useState<Draft>(() => ({
+    brief: '',
+    isWriting: false,
+    content: { subject: interruptedEmail?.subject ?? '', body: interruptedEmail?.body ?? '' },
+    to: '',
+    isSendingDemo: false,
+    // Its demo was sent before.
+    lastDemo: interruptedEmail ?? null,
   }))
-  const content = draft.email ?? initialContent
+  const { content, lastDemo } = draft
   const email = { subject: content.subject.trim(), body: content.body.trim() }
   const isWritten = email.subject !== '' && email.body !== ''
-  const isSameEmail = (other: EmailContent | null | undefined) => Boolean(other && hasSameEmailContent(other, email))
   const change = (changes: Partial<Draft>) => setDraft((current) => ({ ...current, ...changes }))
   return {
     ...draft,
-    content,
     /** The email as it will be sent, without surrounding spaces. */
     email,
     isWritten,
-    // If sending was interrupted, the same email needs no new demo, since its demo was sent before.
-    isDemoSent: isWritten && (isSameEmail(draft.lastDemo) || isSameEmail(initialEmail)),
+    isDemoSent: isWritten && lastDemo !== null && hasSameEmailContent(lastDemo, email),
     change,
-    type: (changes: Partial<EmailContent>) => change({ email: { ...content, ...changes } }),
+    type: (changes: Partial<EmailContent>) => change({ content: { ...content, ...changes } }),
   }
 }

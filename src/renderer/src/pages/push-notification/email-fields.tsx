@@ -27,7 +27,7 @@ export function EmailFields({ draft, storeName, canChange, push, onBeforeAction,
       ...(push && { pushTitle: push.title, pushBody: push.body }),
       language: languageName(),
     })
-    change({ isWriting: false, ...(result.ok && { email: result.value, lastDemo: null }) })
+    change({ isWriting: false, ...(result.ok && { content: result.value, lastDemo: null }) })
     if (!result.ok) onNotice(result)
   }
 

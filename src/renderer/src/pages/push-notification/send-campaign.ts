@@ -11,15 +11,16 @@ const CHUNK = 50
 
 type CustomerIds = readonly AudienceCustomer['id'][]
 
-/** The email being sent, or the result of the last one. Sending continues when the merchant leaves the page. */
-export type CampaignStatus =
-  { kind: 'sending'; email: EmailContent; count: number } | ({ kind: 'ended' } & CampaignOutcome)
+/** Whether an email is being sent, or the result of the last one. Sending continues when the merchant leaves the page. */
+export type CampaignStatus = { kind: 'sending' } | ({ kind: 'ended' } & CampaignOutcome)
 
 interface CampaignOutcome {
   sent: number
   failed: number
   /** Why sending stopped early; null if it didn't. */
   error: string | null
+  /** Whether the email can still be sent to some of the recipients. */
+  hasStopped: boolean
 }
 
 /** A store's earlier emails that were interrupted, or that some customers may not have received. */
@@ -45,7 +46,7 @@ export async function sendCampaign(
   email: EmailContent,
   customerIds: CustomerIds,
 ): Promise<CampaignOutcome> {
-  campaignStatuses.put(storeId, { kind: 'sending', email, count: customerIds.length })
+  campaignStatuses.put(storeId, { kind: 'sending' })
   // If the merchant signs in again and resumes an email that is still being sent, wait for that campaign instead.
   const key = JSON.stringify([storeId, email])
   let campaign = runningCampaigns.get(key)
@@ -73,10 +74,10 @@ const NOBODY: ReachedCustomers = { got: [], unsure: [] }
  */
 async function sendInChunks(storeId: string, email: EmailContent, customerIds: CustomerIds): Promise<CampaignOutcome> {
   const campaignList = await window.tessly.campaigns.list(storeId)
-  if (!campaignList.ok) return { sent: 0, failed: 0, error: campaignList.error }
+  if (!campaignList.ok) return { sent: 0, failed: 0, error: campaignList.error, hasStopped: true }
   const savedCampaign = campaignList.value.find((campaign) => hasSameEmailContent(campaign, email))
   let reached: ReachedCustomers = savedCampaign ?? NOBODY
-  const outcome: CampaignOutcome = { sent: 0, failed: 0, error: null }
+  const outcome: CampaignOutcome = { sent: 0, failed: 0, error: null, hasStopped: false }
 
   function saveProgress({ got, unsure }: ReachedCustomers, { hasStopped }: Pick<SavedCampaign, 'hasStopped'>) {
     const left = getUnreached(customerIds, { got, unsure }).map(normId)
@@ -106,11 +107,9 @@ async function sendInChunks(storeId: string, email: EmailContent, customerIds: C
   // Some customers may not have got the email even if there was no error: mail servers reject all emails over their
   // daily limit.
   const hasStopped = outcome.error !== null || (outcome.failed > 0 && getUnreached(customerIds, reached).length > 0)
-  // Forget an email that reached everyone at the first attempt, so that it can be sent to the same customers again.
-  const hasReachedEveryone = !hasStopped && outcome.failed === 0 && reached.unsure.length === 0
-  const isFirstAttempt = savedCampaign === undefined
-  await saveProgress(hasReachedEveryone && isFirstAttempt ? NOBODY : reached, { hasStopped })
-  return outcome
+  // Forget an email that was sent to everyone, so that it can be sent to the same customers again.
+  await saveProgress(hasStopped ? reached : NOBODY, { hasStopped })
+  return { ...outcome, hasStopped }
 }
 
 /**
@@ -132,9 +131,10 @@ function getUnreached(customerIds: CustomerIds, { got, unsure }: ReachedCustomer
 function addReached(reached: ReachedCustomers, customerIds: CustomerIds, counts: JsonRecord): ReachedCustomers {
   const sent = numberOrZero(counts.sent)
   const failed = numberOrZero(counts.failed)
-  if (sent > 0 && failed === 0) return { ...reached, got: [...reached.got, ...customerIds.map(normId)] }
+  if (sent === 0) return reached
+  if (failed === 0) return { ...reached, got: [...reached.got, ...customerIds.map(normId)] }
   // The response doesn't say for which customers the email failed, so delivery is uncertain for all of them.
-  return sent > 0 || counts.sent === undefined ? addUnsure(reached, customerIds) : reached
+  return addUnsure(reached, customerIds)
 }
 
 const addUnsure = (reached: ReachedCustomers, customerIds: CustomerIds): ReachedCustomers => ({
