@@ -1,12 +1,12 @@
 import { useState } from 'react'
 import { t } from '#i18n/translate'
 import { AskAi } from '#window/chat'
-import { Badge, Card, Icon, LoadError, Skeleton, useShortenedList } from '#window/controls'
+import { Badge, Card, Notice, Skeleton, useShortenedList } from '#window/controls'
 import type { QueryState } from '#window/data'
 import { formatCount, formatShortDateTime } from './formats'
 import styles from './history-card.module.css'
 import { audienceLabel, sourceLabel } from './history-words'
-import { type SentPush, sentPushesQuery } from './push-notification-data'
+import type { SentPush } from './push-notification-data'
 import { PushRecipients } from './push-recipients'
 
 const INITIAL_COUNT = 6
@@ -24,7 +24,7 @@ export function HistoryCard({ storeId, history }: { storeId: string; history: Qu
     >
       <div>
         {kind === 'loading' && <Skeleton lines={3} label={t('Loading…')} />}
-        {kind === 'failed' && <LoadError error={error} onTryAgain={() => sentPushesQuery.refresh(storeId)} />}
+        {kind === 'failed' && <Notice tone="error">{error}</Notice>}
         {pushes?.length === 0 && (
           <p className={styles.none}>{t('Nothing sent yet. Your first push will show up here with its results.')}</p>
         )}
@@ -56,7 +56,9 @@ function PushRow({ push, isOpen, onToggle }: PushRowProps) {
   const { title, body, target, source, sentAt, sent, failed } = push
   return (
     <button type="button" className={styles.row} aria-expanded={isOpen} onClick={onToggle}>
-      <Icon name={isOpen ? 'chevron-down' : 'chevron-end'} size={14} />
+      <span className={styles.arrow} aria-hidden="true">
+        {isOpen ? '▾' : '▸'}
+      </span>
       <span className={styles.words}>
         <strong dir="auto">{title || t('Untitled')}</strong>
         <span dir="auto">{body}</span>

@@ -3,17 +3,15 @@ import { t } from '#i18n/translate'
 import type { StoreSummary } from '#shared/account'
 import { AskAi } from '#window/chat'
 import { Button, Card, Dialog, Notice } from '#window/controls'
-import { createDraftHook, type QueryState } from '#window/data'
+import type { QueryState } from '#window/data'
 import { customersText, devicesText, formatCount } from './formats'
 import { PhonePreview } from './phone-preview'
 import styles from './push-card.module.css'
 import { isValidImageUrl, isValidLink, PushFields } from './push-fields'
 import type { CustomerGroup, PushStats } from './push-notification-data'
-import { type LastPush, type PushMessage, type PushResult, sendPush, usePushTasks } from './send-push'
+import { type LastPush, type PushMessage, type PushResult, sendPush } from './send-push'
 
 const EMPTY = { title: '', body: '', imageUrl: '', link: '' }
-
-const usePushDraft = createDraftHook<PushMessage>({ ...EMPTY, groupId: null })
 
 interface PushCardProps {
   store: StoreSummary
@@ -26,9 +24,9 @@ interface PushCardProps {
 
 /** The form to write a push notification, with a preview and a confirmation. */
 export function PushCard({ store, storeName, canChange, stats, groups, onOutcome }: PushCardProps) {
-  const { busy, outcome: lastResult, run } = usePushTasks(store.id)
-  const isSending = busy.length > 0
-  const [draft, setDraft] = usePushDraft(store.id)
+  const [isSending, setSending] = useState(false)
+  const [lastResult, setLastResult] = useState<PushResult | null>(null)
+  const [draft, setDraft] = useState<PushMessage>({ ...EMPTY, groupId: null })
   const { groupId } = draft
   const [isConfirming, setConfirming] = useState(false)
 
@@ -44,9 +42,6 @@ export function PushCard({ store, storeName, canChange, stats, groups, onOutcome
   const isWritten = push.title !== '' && push.body !== '' && isValidImageUrl(push.imageUrl) && isValidLink(push.link)
   const canSend = canChange && isWritten && hasAudience && !isSending
 
-  /** Whether the push is still being sent after the merchant left the page and came back. */
-  const isStillSending = isSending && !isConfirming
-
   const changeDraft = (change: Partial<PushMessage>) => setDraft((current) => ({ ...current, ...change }))
 
   function openConfirmation(event: FormEvent) {
@@ -55,11 +50,15 @@ export function PushCard({ store, storeName, canChange, stats, groups, onOutcome
   }
 
   async function send() {
-    const result = await run('push', () => sendPush(store.id, push))
+    setSending(true)
+    setLastResult(null)
+    const result = await sendPush(store.id, push)
+    setSending(false)
     setConfirming(false)
+    setLastResult(result)
     if (result.kind !== 'sent') return
     const { title, body } = push
-    onOutcome({ sentAt: Date.now(), title, body, toGroup: groupId !== null, unreachable: result.unreachable })
+    onOutcome({ title, body, toGroup: groupId !== null, unreachable: result.unreachable })
     void window.tessly.app.track('push_sent', { count: result.sent })
     changeDraft(EMPTY)
   }
@@ -75,13 +74,12 @@ export function PushCard({ store, storeName, canChange, stats, groups, onOutcome
           <fieldset disabled={isSending || !canChange}>
             <PushFields store={store} draft={draft} onChange={changeDraft} stats={stats} groups={groups} />
             {lastResult && <SendResult result={lastResult} />}
-            <Button type="submit" variant="primary" busy={isStillSending} disabled={!canSend}>
-              {isStillSending ? t('Sending…') : t('Review and send')}
+            <Button type="submit" variant="primary" disabled={!canSend}>
+              {t('Review and send')}
             </Button>
           </fieldset>
         </form>
         <PhonePreview
-          storeId={store.id}
           appName={storeName}
           title={draft.title}
           body={draft.body}

@@ -1,12 +1,12 @@
 import { type ReactNode, useId, useState } from 'react'
 import { joinWithDots, t } from '#i18n/translate'
 import type { StoreSummary } from '#shared/account'
-import { Button, LoadError, TextArea, TextField } from '#window/controls'
+import { Button, TextArea, TextField } from '#window/controls'
 import type { QueryState } from '#window/data'
 import { formatCount } from './formats'
 import { PillRadioGroup } from './pill-radio-group'
 import styles from './push-fields.module.css'
-import { type CustomerGroup, customerGroupsQuery, type PushStats } from './push-notification-data'
+import type { CustomerGroup, PushStats } from './push-notification-data'
 import type { PushMessage } from './send-push'
 
 const MAX_TITLE_LENGTH = 60
@@ -29,7 +29,7 @@ interface PushFieldsProps {
 /** The fields of a push notification: text, audience, and an optional picture and link. */
 export function PushFields({ store, draft, onChange, stats, groups }: PushFieldsProps) {
   const { title, body, imageUrl, link } = draft
-  const [isOpen, setOpen] = useState(imageUrl !== '' || link !== '')
+  const [isOpen, setOpen] = useState(false)
   return (
     <>
       <PushField label={t('Title')} count={`${title.length}/${MAX_TITLE_LENGTH}`}>
@@ -55,7 +55,7 @@ export function PushFields({ store, draft, onChange, stats, groups }: PushFields
           />
         )}
       </PushField>
-      <Audience store={store} draft={draft} onChange={onChange} stats={stats} groups={groups} />
+      <Audience draft={draft} onChange={onChange} stats={stats} groups={groups} />
       <Button variant="link" aria-expanded={isOpen} onClick={() => setOpen(!isOpen)}>
         {isOpen ? t('Fewer options') : t('Add an image or link')}
       </Button>
@@ -120,7 +120,7 @@ function PushField({ label, count, problem, children }: PushFieldProps) {
   )
 }
 
-function Audience({ store, draft, onChange, stats, groups }: PushFieldsProps) {
+function Audience({ draft, onChange, stats, groups }: Omit<PushFieldsProps, 'store'>) {
   const deviceCount = stats.value?.deviceCount
   return (
     <div className={styles.field}>
@@ -141,13 +141,7 @@ function Audience({ store, draft, onChange, stats, groups }: PushFieldsProps) {
         value={draft.groupId}
         onChange={(groupId) => onChange({ groupId })}
       />
-      {groups.kind === 'failed' && (
-        <LoadError
-          error={groups.error}
-          missing={t('Customer groups could not be loaded.')}
-          onTryAgain={() => customerGroupsQuery.refresh(store.id)}
-        />
-      )}
+      {groups.kind === 'failed' && <p>{t('Customer groups could not be loaded.')}</p>}
       {groups.value?.length === 0 && <p>{t('Make customer groups on the Tessaly dashboard to target a segment.')}</p>}
     </div>
   )

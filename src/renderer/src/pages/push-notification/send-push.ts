@@ -1,5 +1,5 @@
 import { filterRecords, recordOrEmpty, stringOrEmpty, toComparableText } from '#shared/records'
-import { addListItemOnce, createTasksHook } from '#window/data'
+import { addListItemOnce } from '#window/data'
 import {
   fetchPushDeliveryReport,
   fetchSentPushes,
@@ -23,8 +23,6 @@ export interface PushMessage {
 
 /** The last push, which an email can follow up on. */
 export interface LastPush {
-  /** A timestamp in milliseconds, also used to recognise a newer push. */
-  sentAt: number
   title: string
   body: string
   /** Whether the push was sent to a customer group. If so, `unreachable` lists everyone that the push missed. */
@@ -35,9 +33,6 @@ export interface LastPush {
 export type PushResult =
   { kind: 'sent'; sent: number; failed: number; unreachable: UnreachableEntry[] } | { kind: 'failed'; error: string }
 
-/** Whether a push is being sent, keyed by store id, and the result of the last one. */
-export const usePushTasks = createTasksHook<PushResult>()
-
 /** Sends a push. If the response is lost, checks the list of sent pushes. */
 export async function sendPush(storeId: string, draft: PushMessage): Promise<PushResult> {
   const result = await addListItemOnce(`/push-notifications/${storeId}/send`, toSendRequest(draft), {
@@ -47,9 +42,10 @@ export async function sendPush(storeId: string, draft: PushMessage): Promise<Pus
       return push && restoreResponse(storeId, push)
     },
   })
+  if (!result.ok) return { kind: 'failed', error: result.error }
   void pushStatsQuery.refresh(storeId)
   void sentPushesQuery.refresh(storeId)
-  return result.ok ? parseSendResponse(result.value) : { kind: 'failed', error: result.error }
+  return parseSendResponse(result.value)
 }
 
 function toSendRequest({ title, body, imageUrl, link, groupId }: PushMessage) {
