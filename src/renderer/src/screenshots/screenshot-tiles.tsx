@@ -1,9 +1,8 @@
 import { joinWithDots, t, tr, useLanguage } from '#i18n/translate'
 import { formatBytes } from '#shared/sizes'
-import { Badge, Button, DotSeparatedList, EmptyState, Notice } from '#window/controls'
+import { Badge, DotSeparatedList, EmptyState, Notice } from '#window/controls'
 import { TabIcon } from '../sidebar/tab-icons'
 import { formatDateTime } from '../times'
-import { sendWindowEvent } from '../window-events'
 import type { ShowActionResult } from './async-button'
 import { DEVICE_LABEL, useShotRuns } from './shot-runs'
 import { ImageDimensions, ScreenshotGrid, ScreenshotTile } from './shot-tile'
@@ -36,11 +35,7 @@ export function ScreenshotTiles({ storeId, canWrite, showResult }: ScreenshotTil
         icon={<TabIcon tab="screenshots" />}
         title={t('No screenshots yet')}
         text={t('Make a set in the Screenshots tab and its pictures appear here too.')}
-      >
-        {canWrite && (
-          <Button onClick={() => sendWindowEvent('tsl-open-tab', 'screenshots')}>{t('Open Screenshots')}</Button>
-        )}
-      </EmptyState>
+      />
     )
   }
   return (

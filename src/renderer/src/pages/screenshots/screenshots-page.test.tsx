@@ -95,7 +95,6 @@ test('shows the progress of a screenshot run only in its own store, and opens th
   expect(isShown('No screenshots yet. Press Generate screenshots.')).toBe(true)
   await click(GENERATE)
   expect([isShown('Starting…'), getPercent()]).toEqual([true, '0'])
-  expect(isShown('No screenshots yet. Press Generate screenshots.')).toBe(false)
   await pushStep('1', 'Writing the headlines', 1)
   await pushStep('2', 'Of another store', 9)
   expect([isShown('Writing the headlines'), getPercent()]).toEqual([true, '7'])
@@ -154,19 +153,6 @@ test('shows the error of a failed screenshot run once, when the merchant returns
   cleanup()
   await renderScreenshotsPage()
   expect(isShown('The app preview did not load.')).toBe(false)
-})
-
-test('automatically opens a screenshot set completed while the merchant was on another page, but only once', async () => {
-  runs = [createRun('1', '1')]
-  await open()
-  cleanup()
-  runs = [createRun('1', '2'), ...runs]
-  await open()
-  expect([isShown(DELETE_SET), fake.callsOf('screenshots:thumbnail')[0]?.[1]]).toEqual([true, '2'])
-  await click(getButtons(SET)[0])
-  cleanup()
-  await open()
-  expect(isShown(DELETE_SET)).toBe(false)
 })
 
 test('opens only one screenshot set at a time', async () => {

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react'
+import { useState } from 'react'
 import { t, useLanguage } from '#i18n/translate'
 import type { ShotRun } from '#shared/screenshots'
 import { Card, Dialog, Notice, Skeleton } from '#window/controls'
@@ -9,48 +9,22 @@ import { formatDateTime } from '../../times'
 import { RunRow } from './run-row'
 import styles from './sets-card.module.css'
 
-/** The ids of the sets that the merchant has already seen, keyed by store. */
-const seenIds = new Map<string, string[]>()
-
 /** Number of placeholder pictures that are shown while there are no sets. */
 const PLACEHOLDER_COUNT = 6
 
 interface ScreenshotSetsCardProps {
   storeId: string
-  isGenerating: boolean
   canWrite: boolean
-  /** Whether the merchant can create a new set, which requires a connected store. */
-  canGenerate: boolean
   openRunId: string | null
   onOpen: (runId: string | null) => void
   showResult: ShowActionResult
 }
 
-export function ScreenshotSetsCard({
-  storeId,
-  isGenerating,
-  canWrite,
-  canGenerate,
-  openRunId,
-  onOpen,
-  showResult,
-}: ScreenshotSetsCardProps) {
+export function ScreenshotSetsCard({ storeId, canWrite, openRunId, onOpen, showResult }: ScreenshotSetsCardProps) {
   const { kind, value: runs, error } = useShotRuns(storeId)
   const [toDelete, setToDelete] = useState<ShotRun | null>(null)
   const [isDeleting, setDeleting] = useState(false)
   const language = useLanguage()
-
-  /** Opens the newest set if it was finished while the merchant was on another page. */
-  const openIfUnseen = useEffectEvent(([newestId]: string[]) => {
-    const seen = seenIds.get(storeId)
-    if (newestId && seen && !seen.includes(newestId)) onOpen(newestId)
-  })
-  useEffect(() => {
-    if (!runs) return
-    const ids = runs.map(({ id }) => id)
-    openIfUnseen(ids)
-    seenIds.set(storeId, ids)
-  }, [storeId, runs])
 
   async function remove({ id }: ShotRun) {
     setDeleting(true)
@@ -74,10 +48,7 @@ export function ScreenshotSetsCard({
               <i key={index} />
             ))}
           </div>
-          {/* Hidden while the first set is being made. */}
-          {!isGenerating && (
-            <p>{canGenerate ? t('No screenshots yet. Press Generate screenshots.') : t('No screenshots yet')}</p>
-          )}
+          <p>{t('No screenshots yet. Press Generate screenshots.')}</p>
         </div>
       )}
       {runs && runs.length > 0 && (
