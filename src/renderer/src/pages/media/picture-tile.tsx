@@ -3,7 +3,7 @@ import { message, t, useLanguage } from '#i18n/translate'
 import type { MediaItem } from '#shared/media'
 import { failure, type Result, success } from '#shared/result'
 import { formatBytes } from '#shared/sizes'
-import { Badge, Button, Dialog, DotSeparatedList, IconButton, RenameForm } from '#window/controls'
+import { Badge, Button, Dialog, DotSeparatedList, RenameForm } from '#window/controls'
 import { catchAsFailure } from '#window/data'
 import type { ShowActionResult } from '../../screenshots/async-button'
 import { formatDateTime } from '../../times'
@@ -38,9 +38,8 @@ export function PictureTile({ storeId, item, canWrite, isRenaming, onRenaming, s
 
   async function download() {
     const response = await run(downloadPicture(storeId, item))
-    const isCancelled = response.ok && response.value === null
-    if (isCancelled) return
-    if (response.ok) showResult(success(message('Saved “{name}” to your computer.', { name })))
+    if (!response.ok || response.value === null) return
+    showResult(success(message('Saved “{name}” to your computer.', { name })))
     await reloadDownloadedPictures()
   }
 
@@ -93,22 +92,20 @@ export function PictureTile({ storeId, item, canWrite, isRenaming, onRenaming, s
             {t('Copy link')}
           </Button>
           {canWrite && (
-            <span>
-              <IconButton
-                icon="edit"
+            <>
+              <Button variant="link" size="small" disabled={isBusy} onClick={() => onRenaming(true)}>
+                {t('Rename')}
+              </Button>
+              <Button
+                variant="link"
                 size="small"
-                label={t('Rename')}
-                disabled={isBusy}
-                onClick={() => onRenaming(true)}
-              />
-              <IconButton
-                icon="trash"
-                size="small"
-                label={t('Delete')}
+                className={styles.delete}
                 disabled={isBusy}
                 onClick={() => setConfirmingDeletion(true)}
-              />
-            </span>
+              >
+                {t('Delete')}
+              </Button>
+            </>
           )}
         </div>
       </div>
