@@ -21,24 +21,14 @@ export function useConfirm() {
     setPending(null)
     pending?.resolve(isConfirmed)
   }
-  return { confirm, dialog: pending && <Question {...pending} onClose={close} /> }
-}
-
-interface QuestionProps extends Omit<PendingQuestion, 'resolve'> {
-  onClose: (isConfirmed: boolean) => void
-}
-
-function Question({ question, isDanger, onClose }: QuestionProps) {
-  const [title, details] = splitQuestion(question)
-  return (
-    <Dialog title={title} yes={t('OK')} isDanger={isDanger} onYes={() => onClose(true)} onNo={() => onClose(false)}>
-      {details && <p>{details}</p>}
-    </Dialog>
+  const dialog = pending && (
+    <Dialog
+      title={pending.question}
+      yes={t('OK')}
+      isDanger={pending.isDanger}
+      onYes={() => close(true)}
+      onNo={() => close(false)}
+    />
   )
-}
-
-/** Splits a text after its question mark into a title and an explanation. Also handles Chinese and Arabic marks. */
-function splitQuestion(text: string): [question: string, rest: string] {
-  const end = text.search(/[?？؟]/) + 1
-  return end > 0 ? [text.slice(0, end), text.slice(end).trim()] : [text, '']
+  return { confirm, dialog }
 }
