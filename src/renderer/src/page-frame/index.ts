@@ -1,5 +1,4 @@
 export { ChatToggle } from './chat-toggle'
-export { ConnectStoreButton } from './connect-button'
 export { Page } from './page'
 export { PageBar } from './page-bar'
 export { PageBarButton } from './page-bar-button'

@@ -52,8 +52,6 @@ interface SettingChange<Value> {
   successMessage: SuccessMessage<Value>
   /** Keeps the card's controls enabled during the change. */
   keepsControlsEnabled?: boolean
-  /** Where to show the result. Defaults to the card's usual position. */
-  noticePosition?: OutcomePosition
 }
 
 export type SettingsCardState<Value> = ReturnType<typeof useStoreSetting<Value>>
@@ -98,7 +96,7 @@ export function useStoreSetting<Value>(
   /** Changes the setting, and reloads it before reporting success, so that the card never shows the old value. */
   function change(
     sendRequest: () => Promise<Result<unknown>>,
-    { isMade, successMessage, keepsControlsEnabled, noticePosition }: SettingChange<Value>,
+    { isMade, successMessage, keepsControlsEnabled }: SettingChange<Value>,
   ): Promise<boolean> {
     const previousValue = state.value
     // If the setting already had this value, loading it can't confirm a change whose response was lost. The merchant
@@ -115,7 +113,7 @@ export function useStoreSetting<Value>(
       await query.refresh(storeId)
       return success(successMessage)
     }
-    return run(sendAndReload, { keepsControlsEnabled, noticePosition })
+    return run(sendAndReload, { keepsControlsEnabled })
   }
 
   return {
