@@ -1,4 +1,4 @@
-import { keepAmountsTogether, tr } from '#i18n/translate'
+import { tr } from '#i18n/translate'
 
 const ARABIC_LETTER = /\p{Script=Arabic}/u
 
@@ -7,6 +7,6 @@ const ARABIC_LETTER = /\p{Script=Arabic}/u
  * direction, except in Arabic: `bdi` goes by the first letter, which may belong to a Latin name.
  */
 export function BidiText({ children }: { children: string }) {
-  const text = keepAmountsTogether(tr(children))
+  const text = tr(children)
   return ARABIC_LETTER.test(text) ? text : <bdi>{text}</bdi>
 }

@@ -78,18 +78,6 @@ test('joins names into a list without filling in placeholders within the names',
   expect([joinNames([]), joinNames(['one']), joinNames(names)]).toEqual(['', 'one', names.join('、')])
 })
 
-test('prevents line breaks within ranges and sizes, such as “10–25” and “25 MB”', async () => {
-  const { keepAmountsTogether } = await start()
-  for (const [text, lines] of [
-    ['It takes 10–25 minutes.', ['It', 'takes', '10–25 minutes.']],
-    ['Up to 25 MB, 1284 × 2778', ['Up', 'to', '25 MB,', '1284 × 2778']],
-    ['Version 1.2 is live', ['Version', '1.2', 'is', 'live']],
-  ] as const) {
-    const parts = keepAmountsTogether(text).split(/ |(?<=–)(?!\u2060)/)
-    expect(parts.map((part) => part.replace('\u2060', '').replaceAll('\u00a0', ' '))).toEqual(lines)
-  }
-})
-
 test('in Arabic, puts direction marks around sizes, dates and versions, and removes the marks before a text is sent', async () => {
   const { t, joinWithDots, message, removeInvisibleCharacters, toEnglish, setLanguage, translationsReady } =
     await start({

@@ -82,10 +82,6 @@ const keepShortFactTogether = (fact: string) => (fact.length > SHORT_FACT_LENGTH
 /** Makes all spaces non-breaking, so that the text stays on one line. */
 export const withNonBreakingSpaces = (text: string) => text.replaceAll(' ', '\u00a0')
 
-/** Prevents line breaks within ranges and sizes: "10–25 minutes", "1284 × 2778", "25 MB". */
-export const keepAmountsTogether = (text: string) =>
-  text.replace(/(?<=[–〜]\d+|×) |(?<=\d) (?=[KMG]B\b|[×%])/g, '\u00a0').replace(/(?<=\d[–〜])(?=\d)/g, '\u2060')
-
 /** Removes the invisible characters that `t` adds for the layout, before a text is saved or sent. */
 export const removeInvisibleCharacters = (text: string) =>
   text.replaceAll(ISOLATE_START, '').replaceAll(ISOLATE_END, '').replaceAll('\u00a0', ' ')
