@@ -7,7 +7,7 @@ export function formatDateTime(time: Date | string | null | undefined, language?
 }
 
 /** Formats a date in the window's language, such as "5 Jan 2026". Returns "" for an invalid time. */
-export function formatDate(time: string | null | undefined): string {
+function formatDate(time: string | null | undefined): string {
   return format(time, document.documentElement.lang || undefined)
 }
 

@@ -1,9 +1,8 @@
 import { useState } from 'react'
 import { t } from '#i18n/translate'
-import { filterRecords, isRecord, type JsonRecord, nonEmptyStringOrNull } from '#shared/records'
+import { filterRecords, isRecord, type JsonRecord, nonEmptyStringOrNull, stringOrEmpty } from '#shared/records'
 import { Button, CancelButton, DotSeparatedList, LoadError, Notice, Skeleton, useConfirm } from '#window/controls'
 import { createCachedQuery, fetchFromService, useCachedQuery, verifyChange } from '#window/data'
-import { formatDate } from '../times'
 import styles from './key-form.module.css'
 
 interface CertPickerProps {
@@ -85,7 +84,7 @@ export function CertPicker({ appId, onDone }: CertPickerProps) {
 }
 
 function certificateFacts({ name, ownerName, expiresAt, reusable }: JsonRecord): (string | false | null)[] {
-  const expiry = formatDate(nonEmptyStringOrNull(expiresAt))
+  const expiry = stringOrEmpty(expiresAt).slice(0, 10)
   return [
     nonEmptyStringOrNull(name),
     nonEmptyStringOrNull(ownerName),

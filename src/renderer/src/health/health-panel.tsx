@@ -1,6 +1,6 @@
 import { t, tr } from '#i18n/translate'
 import { useChat, useRunningReplyLocation } from '#window/chat'
-import { Button, DoneFold, DotSeparatedList, Notice, Spinner } from '#window/controls'
+import { Button, DoneFold, Notice, Spinner } from '#window/controls'
 import { useManualRefresh } from '#window/data'
 import {
   type AppHealth,
@@ -31,12 +31,7 @@ interface HealthPanelProps {
 const NO_HEALTH: AppHealth = { problems: [], ok: [], working: [], unknown: [] }
 
 /** Problems that are shown on the Build page although they don't stop builds. */
-const BUILD_SIDE: ReadonlySet<HealthProblemId> = new Set([
-  'push-key',
-  'signing-expiring',
-  'renewal-failed',
-  'max-certs',
-])
+const BUILD_SIDE: ReadonlySet<HealthProblemId> = new Set(['push-key', 'signing-expiring'])
 
 /**
  * Lists the problems that prevent the current store's app from being built or submitted, with a fix for each, and the
@@ -69,8 +64,7 @@ function HealthCard({ where, onFixed, onCheck }: HealthPanelProps) {
   const isOpenedProblemGone = opened !== null && relevantProblems.every(({ id }) => id !== opened.problem.id)
   const visibleProblems = isOpenedProblemGone ? [opened.problem, ...relevantProblems] : relevantProblems
   const isLoading = storeId !== null && healthState.kind === 'loading'
-  // Hide the panel until the app has an identifier: there is nothing to sign or submit yet.
-  if (record && !record.ios && !record.android) return null
+  if (!record && !isLoading) return null
   const appId = record?.appId ?? null
   const canBuild = healthCounts(health).build === 0
   const warningMark = visibleProblems.length > 0 ? 'warn' : undefined
@@ -78,10 +72,8 @@ function HealthCard({ where, onFixed, onCheck }: HealthPanelProps) {
     <section className={styles.card} aria-label={t('App health')} data-mark={canBuild ? warningMark : 'bad'}>
       <header>
         <div>
-          <p>
-            <DotSeparatedList items={[t('App health'), where === 'build' && getOnlyPlatform(record)]} />
-          </p>
-          <h2>{isLoading ? t('Checking signing, keys and stores…') : getHeading(health, visibleProblems.length)}</h2>
+          <p>{t('App health')}</p>
+          <h2>{health ? getHeading(health, visibleProblems.length) : t('Checking signing, keys and stores…')}</h2>
         </div>
         <Button variant="link" size="small" busy={isReloading} disabled={isLoading} onClick={reload}>
           {t('Check again')}
@@ -126,9 +118,9 @@ function HealthCard({ where, onFixed, onCheck }: HealthPanelProps) {
       {appId !== null && visibleProblems.some(({ fix }) => fix?.kind === 'push-key') && (
         <p className={styles.line}>
           <span>{t('A brand-new push key needs a one-time Apple sign-in.')}</span>
-          <a href={buildPage(appId)} target="_blank" rel="noreferrer">
+          <Button variant="link" size="small" onClick={() => window.tessly.openExternal(buildPage(appId))}>
             {t('Open the website')}
-          </a>
+          </Button>
         </p>
       )}
       {fixes.dialog}
@@ -151,18 +143,9 @@ function BuildsStoppedNotice() {
   )
 }
 
-/** Returns the platform's name if the app has only one, to show that the other platform was not checked. */
-function getOnlyPlatform(record: { ios: boolean; android: boolean } | null): string | null {
-  if (!record || record.ios === record.android) return null
-  return record.ios ? 'iPhone' : 'Android'
-}
-
 /** Returns the heading for the app's health. `problemCount` is the number of problems that this page lists. */
-function getHeading(health: AppHealth | null, problemCount: number): string {
-  if (!health) return t('Not checked yet')
+function getHeading({ unknown }: AppHealth, problemCount: number): string {
   if (problemCount === 1) return t('1 thing needs attention')
   if (problemCount > 1) return t('{n} things need attention', { n: problemCount })
-  if (health.working.length > 0) return t('Setting up signing…')
-  if (health.unknown.length > 0) return t('Some checks didn’t finish')
-  return health.problems.length === 0 ? t('Everything checked works') : t('All build checks passed')
+  return unknown.length > 0 ? t('Some checks didn’t finish') : t('Everything checked works')
 }

@@ -3,7 +3,6 @@ import { message, t, tr } from '#i18n/translate'
 import { Badge, BidiText, Button, Icon, Spinner, StatusDot } from '#window/controls'
 import type { HealthProblem, HealthSeverity } from '#window/status'
 import { useCanEditStore } from '../stores/store-context'
-import { sendWindowEvent } from '../window-events'
 import { CertPicker } from './cert-picker'
 import styles from './health-panel.module.css'
 import { KeyForm } from './key-form'
@@ -142,18 +141,12 @@ function FixButton({ problem, appId, fixes, isOpen, isDisabled }: FixButtonProps
           </Button>
         </>
       )
-    case 'open-url': {
-      const { url, label } = fix
-      // The Expo account is connected on the Store settings tab, not on a website.
-      const isInStoreSettings = id === 'expo'
-      const open = () =>
-        isInStoreSettings ? sendWindowEvent('tsl-open-tab', 'storesettings') : window.tessly.openExternal(url)
+    case 'open-url':
       return (
-        <Button size="small" icon={isInStoreSettings ? undefined : 'external'} onClick={open}>
-          {tr(label)}
+        <Button size="small" icon="external" onClick={() => window.tessly.openExternal(fix.url)}>
+          {tr(fix.label)}
         </Button>
       )
-    }
     default:
       // No button: the problem has no fix, or the merchant is already on the Publish page, which connects Google Play.
       return null

@@ -17,6 +17,7 @@ interface KeyFormOptions {
   notAKey: string
   /** Converts the Key ID to upper case, whether it is typed or read from a file's name. */
   usesUpperCaseKeyId?: boolean
+  issuerIdPattern?: RegExp
 }
 
 const EMPTY_FIELDS = {
@@ -40,7 +41,13 @@ export type AppleKeyFormState = ReturnType<typeof useAppleKeyForm>
  */
 export function useAppleKeyForm(
   appId: string,
-  { onSaved, onFailed, notAKey, usesUpperCaseKeyId = false }: KeyFormOptions,
+  {
+    onSaved,
+    onFailed,
+    notAKey,
+    usesUpperCaseKeyId = false,
+    issuerIdPattern = /^[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}$/i,
+  }: KeyFormOptions,
 ) {
   const [issuerId, setIssuerId] = useIssuerId(appId)
   const [fields, setFields] = useState(EMPTY_FIELDS)
@@ -52,7 +59,7 @@ export function useAppleKeyForm(
   const { file } = fields
   const keyId = fields.keyId.trim()
   const isKeyId = /^[a-z\d]{10}$/i.test(keyId)
-  const isIssuerId = /^[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}$/i.test(issuerId.trim())
+  const isIssuerId = issuerIdPattern.test(issuerId.trim())
   const isComplete = isKeyId && isIssuerId && file !== null
 
   const formatKeyId = (text: string) => (usesUpperCaseKeyId ? text.toUpperCase() : text)

@@ -51,13 +51,6 @@ const PROBLEMS = {
     fix: { kind: 'regenerate-signing' },
     ask: 'Setting up iPhone signing failed ({what}). Find out why and fix it.',
   },
-  'renewal-failed': {
-    severity: 'degrades',
-    title: message('Setting up iPhone signing failed'),
-    impact: message('Renew it now so a future build doesn’t fail.'),
-    fix: { kind: 'regenerate-signing' },
-    ask: 'Setting up iPhone signing failed ({what}). Find out why and fix it.',
-  },
   'signing-expired': {
     severity: 'blocks-builds',
     title: message('iPhone provisioning profile expired'),
@@ -141,7 +134,7 @@ const PROBLEMS = {
   },
 } satisfies Record<string, Pick<HealthProblem, 'severity' | 'title' | 'impact' | 'fix' | 'ask'>>
 
-interface ProblemDetails extends Partial<Pick<HealthProblem, 'severity' | 'title' | 'detail' | 'fix'>> {
+interface ProblemDetails extends Partial<Pick<HealthProblem, 'title' | 'detail' | 'fix'>> {
   /** Values for the placeholders in the title, such as `{n}`. */
   vars?: PlaceholderValues
   /** Replaces `{what}` in the message to the assistant. */

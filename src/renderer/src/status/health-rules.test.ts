@@ -24,12 +24,7 @@ describe('iPhone signing', () => {
     [['asc-key-signing'], 'a missing App Store Connect key without valid signing', { ascKeyStored: false }],
     [[], 'a missing App Store Connect key with valid signing', { ...signing, ascKeyStored: false }],
     [['signing-failed'], 'a failed signing setup', { genError: {} }],
-    [['renewal-failed'], 'a failed renewal while the old signing is valid', { ...signing, genError: {} }],
-    [
-      ['signing-failed'],
-      'a failed renewal after the old signing has expired',
-      { ...signing, provisioningProfile: { present: true, expired: true }, genError: {} },
-    ],
+    [['signing-failed'], 'a failed renewal while the old signing is valid', { ...signing, genError: {} }],
     [
       ['signing-expired'],
       'an expired profile with a missing capability',
@@ -47,20 +42,6 @@ describe('iPhone signing', () => {
     [['asc-key-mismatch'], 'a key from another Apple team', { ...signing, ascKeyMismatch: true }],
   ])('returns the problem ids %j for %s', (ids, _, iosCreds) => {
     expect(checkHealth({ iosCreds, ascStatus: {} }).ids).toEqual(ids)
-  })
-
-  test('still lists an existing push key while signing is being set up', () => {
-    expect(checkHealth({ iosCreds: { generating: true, pushKey: { present: true } }, ascStatus: {} }).lines).toEqual([
-      'iPhone push notifications — key in place',
-      'App Store Connect — connected',
-      'Setting up iPhone signing… this takes a minute or two.',
-    ])
-  })
-
-  test('reaching Apple’s certificate limit doesn’t block builds while the existing signing is valid', () => {
-    const genError = { code: 'APPLE_MAX_CERTS' }
-    const problems = [{}, signing].map((creds) => checkHealth({ iosCreds: { ...creds, genError } }).health.problems[0])
-    expect(problems.map((problem) => problem?.severity)).toEqual(['blocks-builds', 'degrades'])
   })
 
   test('shows the certificate’s expiry date when the certificate and the profile have both expired', () => {

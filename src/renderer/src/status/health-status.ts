@@ -1,4 +1,3 @@
-import { t } from '#i18n/translate'
 import { createCachedQuery, fetchOptionalRecord, type QueryState, useCachedQuery } from '#window/data'
 import { type AppHealth, healthFrom } from './health-rules'
 import { readStoreApp } from './store-app'
@@ -46,9 +45,6 @@ async function loadHealth(storeId: string): Promise<HealthRecord | null> {
     ios ? fetchOptionalRecord(`/apps/${app.appId}/appstore-status`) : null,
     android ? fetchOptionalRecord(`/apps/${app.appId}/store-credentials`) : null,
   ])
-  if ((ios || android) && !iosCreds && !ascStatus && !storeCreds) {
-    throw new Error(t('We couldn’t check your app just now. Try again in a minute.'))
-  }
   const health = healthFrom({ ios, android, iosCreds, ascStatus, storeCreds }, app.appId)
   return { appId: app.appId, appName: app.name, ios, android, health }
 }
