@@ -1,5 +1,15 @@
-import { expect, test } from 'vitest'
-import { destinationOf, getNotificationTone, mergeNotifications, readNotification } from './notification-rules'
+import { afterEach, expect, test, vi } from 'vitest'
+import {
+  destinationOf,
+  formatNotificationAge,
+  getNotificationTone,
+  mergeNotifications,
+  readNotification,
+} from './notification-rules'
+
+afterEach(() => {
+  vi.useRealTimers()
+})
 
 const record = (id: string, overrides: object = {}) => {
   const read = readNotification({ id, title: id, createdAt: '2026-01-01T00:00:00Z', ...overrides })
@@ -35,4 +45,15 @@ test.each([
   ['SUBSCRIPTION_PAST_DUE', {}, null, 'bad'],
 ])('a notification of type %s with the ids %j has the tab “%s” and the tone “%s”', (type, ids, tab, tone) => {
   expect([destinationOf(record('a', { type, ...ids })), getNotificationTone(type)]).toEqual([tab, tone])
+})
+
+test.each([
+  [59, 'just now'],
+  [90, '2 min ago'],
+  [89 * 60, '1 hour ago'],
+  [36 * 3_600, '2 days ago'],
+  [40 * 86_400, '40 days ago'],
+])('shows a notification from %i seconds ago as “%s”', (seconds, expected) => {
+  vi.useFakeTimers({ now: 1e12 })
+  expect(formatNotificationAge(new Date(1e12 - seconds * 1000).toISOString())).toBe(expected)
 })

@@ -1,3 +1,4 @@
+import { t } from '#i18n/translate'
 import { isNonEmptyString, isRecord } from '#shared/records'
 import type { TabId } from '#shared/tabs'
 
@@ -75,6 +76,19 @@ export type NotificationTargetTab = Extract<TabId, 'updates' | 'deploy' | 'build
 export function getNotificationTone(type: string): NotificationTone {
   if (/FAILED|PAST_DUE|RECONNECT/.test(type)) return 'bad'
   return /SUCCESS|PUBLISHED|RESUMED|CREATED/.test(type) ? 'good' : 'neutral'
+}
+
+/** Formats how long ago a notification was created, such as "2 days ago". Returns "" for an invalid time. */
+export function formatNotificationAge(createdAt: string): string {
+  const seconds = Math.max(0, Math.round((Date.now() - Date.parse(createdAt)) / 1000))
+  if (Number.isNaN(seconds)) return ''
+  if (seconds < 60) return t('just now')
+  const minutes = Math.round(seconds / 60)
+  if (minutes < 60) return t('{m} min ago', { m: minutes })
+  const hours = Math.round(minutes / 60)
+  if (hours < 24) return hours === 1 ? t('1 hour ago') : t('{h} hours ago', { h: hours })
+  const days = Math.round(hours / 24)
+  return days === 1 ? t('yesterday') : t('{d} days ago', { d: days })
 }
 
 /** Returns the creation time in milliseconds. An invalid time is 0, which sorts last. */

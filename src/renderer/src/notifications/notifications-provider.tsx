@@ -1,7 +1,6 @@
-import { createContext, type ReactNode, useEffect, useEffectEvent, useMemo, useRef, useState } from 'react'
+import { createContext, type ReactNode, useEffect, useEffectEvent, useMemo, useState } from 'react'
 import { fetchOptionalRecord } from '#window/data'
-import { openBuildList } from '../builds/build-tab'
-import { sendWindowEvent, useWindowEvent } from '../window-events'
+import { sendWindowEvent } from '../window-events'
 import { destinationOf, type NotificationRecord, type NotificationTargetTab } from './notification-rules'
 import {
   applyFirstNotificationPage,
@@ -32,7 +31,7 @@ const TOAST_MS = 7_000
 const OPEN_TAB: Record<NotificationTargetTab, () => void> = {
   updates: () => sendWindowEvent('tsl-open-updates'),
   deploy: () => sendWindowEvent('tsl-publish-build'),
-  builds: openBuildList,
+  builds: () => sendWindowEvent('tsl-open-builds'),
 }
 
 /** Loads the merchant's notifications for all bells, and shows new ones as toasts. Mounted only once. */
@@ -43,15 +42,10 @@ export function NotificationsProvider({ children }: { children: ReactNode }) {
   })
   const { list, unread, toasts, latestArrivalId } = state
 
-  const hasFirstPage = useRef(false)
-  const loadFirstPage = useEffectEvent(async () => {
-    const response = await fetchOptionalRecord('/notifications?limit=20')
-    if (!response || hasFirstPage.current) return
-    hasFirstPage.current = true
-    setState((now) => applyFirstNotificationPage(now, response))
-  })
   useEffect(() => {
-    void loadFirstPage()
+    void fetchOptionalRecord('/notifications?limit=20').then((response) => {
+      if (response) setState((now) => applyFirstNotificationPage(now, response))
+    })
     void fetchOptionalRecord('/notifications/unread-count').then((response) => {
       const count = response?.count
       if (typeof count === 'number') setState((now) => ({ ...now, unread: count }))
@@ -60,17 +54,12 @@ export function NotificationsProvider({ children }: { children: ReactNode }) {
 
   const poll = useEffectEvent(async () => {
     const response = await fetchOptionalRecord(`/notifications/poll?since=${encodeURIComponent(state.newest)}`)
-    if (!response) return
-    setState((now) => applyNotificationPoll(now, response, startedAt))
-    // Retry the first page if it failed to load when the window opened. Without it, the bell would count notifications
-    // that are missing from its list.
-    if (!hasFirstPage.current) await loadFirstPage()
+    if (response) setState((now) => applyNotificationPoll(now, response, startedAt))
   })
   useEffect(() => {
     const timer = setInterval(() => void poll(), POLL_MS)
     return () => clearInterval(timer)
   }, [])
-  useWindowEvent('tsl-release-moved', () => void poll())
 
   // Removes the oldest toast after a while. Each change to the toasts restarts the timer.
   useEffect(() => {

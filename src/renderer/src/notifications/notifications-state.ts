@@ -16,13 +16,9 @@ export interface NotificationsState {
 
 const MAX_TOASTS = 3
 
-const EPOCH = new Date(0).toISOString()
-
 export function applyFirstNotificationPage(state: NotificationsState, response: JsonRecord): NotificationsState {
   const list = parseNotifications(response)
-  // Without any notifications, poll from the epoch: if this computer's clock is ahead of the service's, its time would
-  // exclude the first notification.
-  const newest = list.length === 0 ? EPOCH : list[0]?.createdAt
+  const newest = list[0]?.createdAt
   return { ...state, list, newest: newest && isTime(newest) ? newest : state.newest }
 }
 

@@ -18,18 +18,15 @@ const entry = (id: string, seconds: number, overrides: object = {}) => {
 
 let fake: FakeTessly
 let firstPage: unknown[]
-let isOffline: boolean
 /** The responses to the next polls. */
 let pollResponses: object[]
 
 beforeEach(() => {
   vi.useFakeTimers({ now: START })
   firstPage = []
-  isOffline = false
   pollResponses = []
   fake = installFakeTessly({
     'api:call': (_, path) => {
-      if (isOffline) return failure('Request failed')
       if (path.startsWith('/notifications?')) return success({ data: { notifications: firstPage } })
       if (path === '/notifications/unread-count') return success({ count: firstPage.length })
       const response = pollResponses.shift()
@@ -102,27 +99,6 @@ test('opening a notification from the bell’s list marks it as read and opens i
   fireEvent.keyDown(document.body, { key: 'Escape' })
   expect(screen.queryByRole('menu')).toBeNull()
   stopListening()
-})
-
-test('if the app starts offline, loads earlier notifications at the first successful poll', async () => {
-  isOffline = true
-  await renderBell()
-  isOffline = false
-  const newEntry = entry('news', 5)
-  firstPage = [newEntry, entry('before', -60)]
-  pollResponses = [{ notifications: [newEntry], unreadCount: 2 }]
-  await advanceTime(20)
-  expect(toasts()).toEqual(['Title news'])
-  fireEvent.click(getButton(BELL))
-  expect(screen.getByText('Title before')).toBeTruthy()
-})
-
-test('requests all notifications since 1970 until the first one arrives, in case the computer’s clock is fast', async () => {
-  await renderBell()
-  await advanceTime(20)
-  expect(fake.callsOf('api:call').at(-1)?.[1]).toBe(
-    `/notifications/poll?since=${encodeURIComponent(new Date(0).toISOString())}`,
-  )
 })
 
 test('opening a toast after “Mark all as read” doesn’t mark it as read again', async () => {
