@@ -115,6 +115,10 @@ export function dashboardRoutes(service: Service): Route[] {
     })
   }
 
+  const appStoresSection = section('App stores', {
+    text: 'Add your App Store Connect key and connect Google Play in Tessaly-AI, on the Publish tab.',
+  })
+
   return [
     ...['/dashboard', '/dashboard/stores', '/dashboard/builds'].map(
       (path): Route => ({ method: 'GET', path, run: renderOverview }),
@@ -142,7 +146,7 @@ export function dashboardRoutes(service: Service): Route[] {
           isSaved: isSaved(call),
           sections: isViewer
             ? []
-            : [identifierSection(app), expoSection(app), signingSection(app), pushKeySection(app)],
+            : [identifierSection(app), expoSection(app), signingSection(app), pushKeySection(app), appStoresSection],
         })
       },
     },

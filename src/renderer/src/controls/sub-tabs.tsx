@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react'
 import { getStoredValue } from '../storage'
-import { StatusDot } from './pill'
 import styles from './sub-tabs.module.css'
 
 interface SubTab<Id extends string = string> {
@@ -9,8 +8,6 @@ interface SubTab<Id extends string = string> {
   count?: number
   /** Whether something is running on this tab. */
   live?: boolean
-  /** Whether something has failed on this tab. */
-  failed?: boolean
 }
 
 interface SubTabsProps<Id extends string> {
@@ -39,7 +36,6 @@ export function SubTabs<Id extends string>({ tabs, value, onChange, label, child
             {tab.label}
             {tab.count ? <span className={styles.count}>{tab.count}</span> : null}
             {tab.live && <span className={styles.live} aria-hidden="true" />}
-            {tab.failed && !tab.live && <StatusDot tone="bad" />}
           </button>
         ))}
       </div>

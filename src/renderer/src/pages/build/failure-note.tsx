@@ -25,12 +25,11 @@ interface FailureNoteProps {
   readiness: BuildReadiness | null
   isBusy: boolean
   onRetryWithoutPush: () => void
-  onOpenBuilds: () => void
 }
 
 /** Explains why a build was not started, and offers an action that may help. */
 export function FailureNote(props: FailureNoteProps) {
-  const { failure, isBusy, onRetryWithoutPush, onOpenBuilds } = props
+  const { failure, isBusy, onRetryWithoutPush } = props
   const { text, help } = explain(props)
   return (
     <Notice tone="error">
@@ -41,11 +40,6 @@ export function FailureNote(props: FailureNoteProps) {
           {help === 'without push' && (
             <Button size="small" busy={isBusy} onClick={onRetryWithoutPush}>
               {isBusy ? t('Starting…') : t('Build without push notifications')}
-            </Button>
-          )}
-          {help === 'builds' && (
-            <Button size="small" disabled={isBusy} onClick={onOpenBuilds}>
-              {t('Builds')}
             </Button>
           )}
           {typeof help === 'object' && (
@@ -61,7 +55,7 @@ export function FailureNote(props: FailureNoteProps) {
 
 interface Explanation {
   text: UiText
-  help?: ActionLink | 'without push' | 'builds'
+  help?: ActionLink | 'without push'
 }
 
 function explain({ failure, app, readiness }: Pick<FailureNoteProps, 'failure' | 'app' | 'readiness'>): Explanation {
@@ -105,14 +99,13 @@ function explain({ failure, app, readiness }: Pick<FailureNoteProps, 'failure' |
     case 'EXPO_ACCOUNT_NOT_CONNECTED':
       return {
         text: message('Connect your Expo account first; builds run on your own account.'),
-        help: { label: message('Connect Expo'), target: { tab: 'storesettings' } },
+        help: { label: message('Connect Expo'), target: settingsLink.target },
       }
   }
   // Recognise other reasons by their text, since the service sends no known code for them.
   if (/already|in progress|running/i.test(failure.message)) {
     return {
       text: message('A build is already in progress for this app. Wait for it to finish, or cancel it below.'),
-      help: 'builds',
     }
   }
   if (/not ready|readiness|required|missing/i.test(failure.message))

@@ -1,16 +1,13 @@
 import { message, type TranslatableMessage, type UiText } from '#i18n/translate'
 import type { TabId } from '#shared/tabs'
-import type { MobilePlatform } from '#window/controls'
-import { openPlatformSetup } from '#window/release'
 import { buildPage, type StoreApp } from '#window/status'
 import { appConfig } from '../../app-config'
 import { MISSING_IDENTIFIER_MESSAGES } from '../../builds/identifiers'
-import { getPlatformLabel } from '../../platform-names'
 import { sendWindowEvent } from '../../window-events'
 import type { BuildReadiness } from './build-data'
 
-/** Where a step can be done: on a page of this application, in a platform's setup on the Publish page, or online. */
-type LinkTarget = { tab: TabId } | { platform: MobilePlatform } | { url: string }
+/** Where a step can be done: on a page of this application, or online. */
+type LinkTarget = { tab: TabId } | { url: string }
 
 export interface ActionLink {
   label: TranslatableMessage
@@ -27,7 +24,7 @@ export interface BuildRequirement {
 }
 
 /** A hint about a problem that doesn't prevent a build. */
-export interface BuildHint {
+interface BuildHint {
   text: UiText
   link?: ActionLink
 }
@@ -74,7 +71,6 @@ const STEP_TARGETS: Partial<Record<(typeof STEPS)[number]['code'], LinkTarget>> 
   STORE_NOT_CONNECTED: { url: getDashboardStoresUrl() },
   APP_NAME_REQUIRED: { tab: 'appdetails' },
   APP_ICON_REQUIRED: { tab: 'appdetails' },
-  EXPO_ACCOUNT_NOT_CONNECTED: { tab: 'storesettings' },
 }
 
 /** Returns the URL of the merchant's stores on the web dashboard. */
@@ -94,7 +90,6 @@ export function getAppleAgreementsLink(readiness: BuildReadiness | null): Action
 
 export function openActionLink({ target }: ActionLink): void {
   if ('tab' in target) sendWindowEvent('tsl-open-tab', target.tab)
-  else if ('platform' in target) openPlatformSetup(target.platform)
   else void window.tessly.openExternal(target.url)
 }
 
@@ -128,30 +123,25 @@ export const AGREEMENT_NEEDED_MESSAGE = message(
   'Apple needs you to accept an updated agreement in App Store Connect before iPhone builds can be sent.',
 )
 
-export const getNoBuildsLeftMessage = (platform: MobilePlatform): TranslatableMessage =>
-  message('No {device} builds left this month.', { device: getPlatformLabel(platform) })
-
 export function getBuildHints(
   { push, sending, isSplashMissing, warnings }: BuildReadiness,
   app: StoreApp,
 ): BuildHint[] {
   const hints: BuildHint[] = []
+  const { target } = getAppSettingsLink(app.appId)
   const missingPush = push && missingPushText(push, app)
   if (missingPush) {
-    hints.push({
-      text: missingPush,
-      link: { label: message('Set up push'), target: getAppSettingsLink(app.appId).target },
-    })
+    hints.push({ text: missingPush, link: { label: message('Set up push'), target } })
   }
   if (sending && app.ios && !sending.ios) {
     const text = message(
       'To send iPhone builds to the App Store automatically, add your App Store Connect credentials.',
     )
-    hints.push({ text, link: { label: message('Add credentials'), target: { platform: 'IOS' } } })
+    hints.push({ text, link: { label: message('Add credentials'), target } })
   }
   if (sending && app.android && !sending.android) {
     const text = message('Google Play credentials are missing, so Android builds are downloaded and uploaded by you.')
-    hints.push({ text, link: { label: message('Add credentials'), target: { platform: 'ANDROID' } } })
+    hints.push({ text, link: { label: message('Add credentials'), target } })
   }
   if (isSplashMissing) {
     const text = message('No splash screen yet: the app shows a plain screen while it opens.')
