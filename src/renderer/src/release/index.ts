@@ -3,9 +3,7 @@ export { isSubmissionFailureHandled, markSubmissionFailureHandled } from './fail
 export { FINISHED_BUILD_STATE_LABELS, type FinishedBuildState, getFinishedBuildState } from './finished-build-state'
 export { type PlayAccountKind, readPlayAccountKind, savePlayAccountKind } from './play-account'
 export {
-  consumePlatformSetupFlag,
   getPublishTabKey,
-  openPlatformSetup,
   PUBLISH_PLATFORM_KEY,
 } from './publish-tab'
 export {

@@ -1,8 +1,7 @@
 import { useState } from 'react'
 import { type TranslatableMessage, t, tr } from '#i18n/translate'
 import { type JsonRecord, toComparableText } from '#shared/records'
-import { Button, Card, CopyLink, Notice, Pill, TextField, useShortenedList } from '#window/controls'
-import { createDraftHook } from '#window/data'
+import { Button, Card, CopyLink, Notice, Pill, TextField } from '#window/controls'
 import { useCanEditStore } from '../../stores/store-context'
 import styles from './group-card.module.css'
 import { TESTER_KIND_TEXTS } from './tester-kinds'
@@ -11,12 +10,7 @@ import shared from './testing.module.css'
 import { MAX_TESTER_NAME_LENGTH, testerError, testerState, testFlightBuildState } from './testing-rules'
 import type { TestingActions } from './use-testing-actions'
 
-/** Returns the key of the action that invites a tester. Its result is shown below the group's invite form. */
-export const getInviteActionKey = ({ id }: TesterGroup) => `add-${id}`
-
-const FIRST_TESTERS = 20
 const EMPTY_PERSON = { email: '', firstName: '', lastName: '' }
-const usePersonDraft = createDraftHook(EMPTY_PERSON)
 
 interface GroupCardProps {
   appId: string
@@ -39,7 +33,6 @@ export function GroupCard(props: GroupCardProps) {
   const { busy, runAction } = actions
   const { id, name, isInternal, publicLink } = group
   const canEdit = useCanEditStore()
-  const { visibleItems, moreButton } = useShortenedList(testers, FIRST_TESTERS)
   const kindTexts = TESTER_KIND_TEXTS[isInternal ? 'internal' : 'external']
   const isReady = latestBuild !== null && testFlightBuildState(latestBuild).tone === 'ok'
   const version = toComparableText(latestBuild?.versionName) || toComparableText(latestBuild?.buildNumber)
@@ -53,7 +46,6 @@ export function GroupCard(props: GroupCardProps) {
       t('Build given to {group}. The first build for an external group goes to Beta App Review (about a day).', {
         group: name,
       }),
-      name,
     )
 
   async function remove(tester: Tester) {
@@ -61,12 +53,7 @@ export function GroupCard(props: GroupCardProps) {
     const email = tester.email || getFullName(tester)
     const question = t('Remove {email} from {group}? They will no longer get new builds.', { email, group: name })
     if (!(await confirm(question, { isDanger: true }))) return
-    await runAction(
-      `rm-${tester.id}`,
-      () => removeTester(appId, id, tester.id),
-      t('Removed {email}.', { email }),
-      email,
-    )
+    await runAction(`rm-${tester.id}`, () => removeTester(appId, id, tester.id), t('Removed {email}.', { email }))
   }
 
   return (
@@ -101,7 +88,7 @@ export function GroupCard(props: GroupCardProps) {
         )}
         {testers.length > 0 ? (
           <ul className={shared.rows}>
-            {visibleItems.map((tester) => {
+            {testers.map((tester) => {
               const state = testerState(tester.state)
               const fullName = getFullName(tester)
               return (
@@ -126,7 +113,6 @@ export function GroupCard(props: GroupCardProps) {
         ) : (
           <p className={shared.quiet}>{t('No testers yet.')}</p>
         )}
-        {moreButton}
         {canEdit && <InviteForm appId={appId} group={group} allTesters={allTesters} actions={actions} />}
       </div>
     </Card>
@@ -137,10 +123,10 @@ const getFullName = ({ firstName, lastName }: Tester) => [firstName, lastName].f
 
 type InviteFormProps = Pick<GroupCardProps, 'appId' | 'group' | 'allTesters' | 'actions'>
 
-function InviteForm({ appId, group, allTesters, actions: { busy, note, forgetNote, runAction } }: InviteFormProps) {
-  const [person, setPerson] = usePersonDraft(`${appId}/${group.id}`)
+function InviteForm({ appId, group, allTesters, actions: { busy, runAction } }: InviteFormProps) {
+  const [person, setPerson] = useState(EMPTY_PERSON)
   const [problem, setProblem] = useState<TranslatableMessage | null>(null)
-  const key = getInviteActionKey(group)
+  const key = `add-${group.id}`
   const isBusy = busy === key
 
   async function add(event: React.FormEvent) {
@@ -152,9 +138,8 @@ function InviteForm({ appId, group, allTesters, actions: { busy, note, forgetNot
     const email = person.email.trim()
     const invitation = { email, firstName: person.firstName.trim(), lastName: person.lastName.trim() }
     const invite = () => inviteTester(appId, group.id, invitation)
-    const isInvited = await runAction(key, invite, t('Apple has emailed {email} an invitation.', { email }))
-    // Keep a rejected address in the field, so that the merchant can correct it.
-    if (isInvited) setPerson(EMPTY_PERSON)
+    await runAction(key, invite, t('Apple has emailed {email} an invitation.', { email }))
+    setPerson(EMPTY_PERSON)
   }
 
   const renderField = (name: keyof typeof EMPTY_PERSON, label: string) => (
@@ -170,7 +155,6 @@ function InviteForm({ appId, group, allTesters, actions: { busy, note, forgetNot
       onChange={({ target }) => {
         setPerson({ ...person, [name]: target.value })
         setProblem(null)
-        if (note?.key === key) forgetNote()
       }}
     />
   )
@@ -193,7 +177,6 @@ function InviteForm({ appId, group, allTesters, actions: { busy, note, forgetNot
         </Button>
       </footer>
       {problem && <Notice tone="error">{tr(problem)}</Notice>}
-      {!problem && note?.key === key && <Notice tone={note.tone}>{note.text}</Notice>}
     </form>
   )
 }

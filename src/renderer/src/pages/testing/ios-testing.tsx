@@ -5,11 +5,10 @@ import { Button, Card, IconButton, LoadError, Notice, Pill, Skeleton, useConfirm
 import { useCachedQuery, useLastNonNullValue } from '#window/data'
 import { getTestFlightBuilds, refreshTesting, type TestedApp, type TestingStatus } from '#window/status'
 import { appConfig } from '../../app-config'
-import { getAppleStateLabel } from '../../release/apple-states'
 import { useCanEditStore } from '../../stores/store-context'
-import { GroupCard, getInviteActionKey } from './group-card'
+import { GroupCard } from './group-card'
 import styles from './ios-testing.module.css'
-import { CREATE_GROUP_ACTION_KEY, NewGroup } from './new-group'
+import { NewGroup } from './new-group'
 import { OpenPublishButton, PlatformDetails } from './platform-details'
 import { TESTER_KIND_TEXTS } from './tester-kinds'
 import { getTestFlightPath, testFlightDataQuery } from './testflight'
@@ -46,7 +45,7 @@ export function IosTesting({ status: { asc }, app, storeId }: IosTestingProps) {
   if (asc?.configured === false) {
     return (
       <Card title="TestFlight" guide={<AskAi about="Linking App Store Connect for TestFlight" label={t('Ask AI')} />}>
-        <Notice tone="warn" action={<OpenPublishButton platform="IOS" />}>
+        <Notice tone="warn" action={<OpenPublishButton />}>
           {nonEmptyStringOrNull(asc.reason) ?? t('App Store Connect is not linked for this app yet.')}
         </Notice>
       </Card>
@@ -54,11 +53,9 @@ export function IosTesting({ status: { asc }, app, storeId }: IosTestingProps) {
   }
 
   const hasError = testFlight.error !== null
-  // The forms show the results of their own actions.
-  const formActionKeys = [CREATE_GROUP_ACTION_KEY, ...(lastTestFlight?.groups ?? []).map(getInviteActionKey)]
   return (
     <>
-      {note && !formActionKeys.includes(note.key) && (
+      {note && (
         <div className={styles.note}>
           <Notice
             tone={note.tone}
@@ -88,7 +85,7 @@ export function IosTesting({ status: { asc }, app, storeId }: IosTestingProps) {
       )}
       {!lastTestFlight && !hasError && <Skeleton lines={2} label={t('Loading…')} />}
       {lastTestFlight && !lastTestFlight.isConfigured && (
-        <Notice tone="warn" action={<OpenPublishButton platform="IOS" />}>
+        <Notice tone="warn" action={<OpenPublishButton />}>
           {t(
             'App Store Connect is not linked for this app yet. Add your App Store Connect API key in the Publish tab, then come back.',
           )}
@@ -147,7 +144,9 @@ function AppStoreCard({ app, asc }: { app: TestedApp; asc: JsonRecord | null }) 
       label={t('App Store')}
       title={app.appName || t('Your app')}
       badge={
-        state && <Pill tone={state === 'READY_FOR_SALE' ? 'ok' : 'muted'}>{tr(getAppleStateLabel(state).text)}</Pill>
+        state && (
+          <Pill tone={state === 'READY_FOR_SALE' ? 'ok' : 'muted'}>{state.toLowerCase().replaceAll('_', ' ')}</Pill>
+        )
       }
     >
       <div className={shared.stack}>

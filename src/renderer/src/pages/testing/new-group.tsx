@@ -1,7 +1,6 @@
 import { type FormEvent, useState } from 'react'
 import { type TranslatableMessage, t, tr } from '#i18n/translate'
-import { Button, Card, Field, handleRadioKeys, Notice, TextField } from '#window/controls'
-import { createDraftHook } from '#window/data'
+import { Button, Card, Field, handleRadioKeys, TextField } from '#window/controls'
 import styles from './new-group.module.css'
 import { TESTER_KIND_TEXTS, type TesterKind } from './tester-kinds'
 import { createTesterGroup, type TesterGroup } from './testflight'
@@ -9,11 +8,7 @@ import shared from './testing.module.css'
 import { groupNameError, MAX_GROUP_NAME_LENGTH } from './testing-rules'
 import type { TestingActions } from './use-testing-actions'
 
-/** The key of the action that creates a group, whose result is shown next to this form. */
-export const CREATE_GROUP_ACTION_KEY = 'new-group'
-
-const EMPTY_DRAFT: { isOpen: boolean; name: string; kind: TesterKind } = { isOpen: false, name: '', kind: 'external' }
-const useDraft = createDraftHook(EMPTY_DRAFT)
+const CREATE_GROUP_ACTION_KEY = 'new-group'
 
 interface NewGroupProps {
   appId: string
@@ -22,14 +17,12 @@ interface NewGroupProps {
   actions: TestingActions
 }
 
-export function NewGroup({ appId, groups, actions: { busy, note, forgetNote, runAction } }: NewGroupProps) {
-  const [draft, setDraft] = useDraft(appId)
-  const { isOpen, name, kind } = draft
-  /** Whether to focus the name field. False if the form was already open when the page was mounted. */
-  const [takesFocus, setTakesFocus] = useState(false)
+export function NewGroup({ appId, groups, actions: { busy, runAction } }: NewGroupProps) {
+  const [isOpen, setOpen] = useState(false)
+  const [name, setName] = useState('')
+  const [kind, setKind] = useState<TesterKind>('external')
   const [problem, setProblem] = useState<TranslatableMessage | null>(null)
   const isBusy = busy === CREATE_GROUP_ACTION_KEY
-  const resultNotice = note?.key === CREATE_GROUP_ACTION_KEY && <Notice tone={note.tone}>{note.text}</Notice>
 
   async function create(event: FormEvent) {
     event.preventDefault()
@@ -38,30 +31,17 @@ export function NewGroup({ appId, groups, actions: { busy, note, forgetNote, run
     setProblem(error)
     if (error) return
     const group = { name: name.trim(), isInternalGroup: kind === 'internal' }
-    const isCreated = await runAction(
-      CREATE_GROUP_ACTION_KEY,
-      () => createTesterGroup(appId, group, groups),
-      t('Group created.'),
-    )
-    if (isCreated) setDraft({ ...EMPTY_DRAFT, kind })
-  }
-
-  /** Opens or closes the form, and clears the message about the last attempt. */
-  function toggleForm(open: boolean) {
-    if (resultNotice) forgetNote()
-    setTakesFocus(open)
-    setDraft({ ...draft, isOpen: open })
+    await runAction(CREATE_GROUP_ACTION_KEY, () => createTesterGroup(appId, group, groups), t('Group created.'))
+    setOpen(false)
+    setName('')
   }
 
   if (!isOpen) {
     return (
-      <div className={shared.stack}>
-        {resultNotice}
-        <div>
-          <Button icon="plus" disabled={busy !== null} onClick={() => toggleForm(true)}>
-            {t('New group')}
-          </Button>
-        </div>
+      <div>
+        <Button icon="plus" disabled={busy !== null} onClick={() => setOpen(true)}>
+          {t('New group')}
+        </Button>
       </div>
     )
   }
@@ -70,14 +50,14 @@ export function NewGroup({ appId, groups, actions: { busy, note, forgetNote, run
       <form className={shared.stack} onSubmit={create}>
         <Field label={t('Group name')} problem={problem !== null && tr(problem)}>
           <TextField
-            autoFocus={takesFocus}
+            autoFocus
             value={name}
             maxLength={MAX_GROUP_NAME_LENGTH}
             autoComplete="off"
             aria-invalid={problem !== null}
             disabled={isBusy}
             onChange={(event) => {
-              setDraft({ ...draft, name: event.target.value })
+              setName(event.target.value)
               setProblem(null)
             }}
           />
@@ -97,7 +77,7 @@ export function NewGroup({ appId, groups, actions: { busy, note, forgetNote, run
                 role="radio"
                 aria-checked={id === kind}
                 disabled={isBusy}
-                onClick={() => setDraft({ ...draft, kind: id })}
+                onClick={() => setKind(id)}
               >
                 <strong>{tr(TESTER_KIND_TEXTS[id].title)}</strong>
                 <span>{tr(TESTER_KIND_TEXTS[id].text)}</span>
@@ -105,9 +85,8 @@ export function NewGroup({ appId, groups, actions: { busy, note, forgetNote, run
             ))}
           </div>
         </Field>
-        {resultNotice}
         <div className={styles.answers}>
-          <Button disabled={isBusy} onClick={() => toggleForm(false)}>
+          <Button disabled={isBusy} onClick={() => setOpen(false)}>
             {t('Cancel')}
           </Button>
           <Button type="submit" variant="primary" busy={isBusy} disabled={busy !== null && !isBusy}>

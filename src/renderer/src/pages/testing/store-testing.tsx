@@ -1,11 +1,11 @@
 import { useState } from 'react'
 import { t } from '#i18n/translate'
 import { useChat } from '#window/chat'
-import { LoadError, loadTab, Skeleton, SubTabs } from '#window/controls'
+import { Button, LoadError, loadTab, Skeleton, SubTabs } from '#window/controls'
 import { PageColumn, ViewOnlyNotice } from '#window/page-frame'
 import { refreshTesting, type TestedApp, type TestingStatus, useTestingStatusQuery } from '#window/status'
-import { OpenBuildPageButton } from '../../builds/open-build'
 import { setStoredValue } from '../../storage'
+import { sendWindowEvent } from '../../window-events'
 import { AndroidTesting } from './android-testing'
 import { IosTesting } from './ios-testing'
 import { defaultPlatform } from './testing-rules'
@@ -41,7 +41,9 @@ export function StoreTesting({ storeId }: { storeId: string }) {
         )}
       >
         <div>
-          <OpenBuildPageButton isMain />
+          <Button variant="primary" onClick={() => sendWindowEvent('tsl-open-tab', 'builds')}>
+            {t('Open Build')}
+          </Button>
         </div>
       </PageColumn>
     )
@@ -90,7 +92,7 @@ function Platforms({ status, app, storeId }: PlatformsProps) {
         />
       )}
       {platform === 'android' ? (
-        <AndroidTesting status={status} app={app} onTryAgain={() => refreshTesting(storeId)} />
+        <AndroidTesting status={status} app={app} />
       ) : (
         <IosTesting status={status} app={app} storeId={storeId} />
       )}

@@ -1,9 +1,7 @@
-import { type ReactNode, useEffect, useRef, useState } from 'react'
+import { type ReactNode, useState } from 'react'
 import { message, type TranslatableMessage, t, tr } from '#i18n/translate'
 import { Badge, Button, DoneFold, Icon, StatusDot } from '#window/controls'
-import { consumePlatformSetupFlag } from '#window/release'
 import { useCanEditStore } from '../../../stores/store-context'
-import { keepInView } from './keep-in-view'
 import styles from './setup-card.module.css'
 
 /** A step in the setup of the App Store or Google Play. */
@@ -43,12 +41,8 @@ export function SetupCard({ title, items, about, extra }: SetupCardProps) {
   const openItems = items.filter(({ status }) => status !== 'done')
   const doneItems = items.filter(({ status }) => status === 'done')
   const isComplete = openItems.length === 0 && doneItems.length > 0
-  const card = useRef<HTMLElement>(null)
-  useEffect(() => {
-    if (card.current && consumePlatformSetupFlag()) return keepInView(card.current)
-  }, [])
   return (
-    <section ref={card} className={styles.setup} aria-label={title}>
+    <section className={styles.setup} aria-label={title}>
       <header>
         <h3>{title}</h3>
         <span>{t('{done} of {total} done', { done: doneItems.length, total: items.length })}</span>
