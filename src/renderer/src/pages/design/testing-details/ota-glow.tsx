@@ -1,23 +1,17 @@
 import { t } from '#i18n/translate'
 import { useReleaseStatus } from '#window/status'
 import { TabIcon } from '../../../sidebar/tab-icons'
-import { useCanEditStore } from '../../../stores/store-context'
 import { sendWindowEvent } from '../../../window-events'
 import styles from './ota-glow.module.css'
 
 /** Badge with the number of design changes that customers don't have yet. Opens the page that sends them. */
 export function OtaGlow({ storeId }: { storeId: string }) {
-  const mayChange = useCanEditStore()
   const status = useReleaseStatus(storeId)
   const changeCount = status?.ota.count ?? 0
-  // Hide the badge before the first finished build: there is nobody to send changes to, and no Push OTA page.
-  if (!status?.latestBuild || status.detailFailed || changeCount === 0) return null
-  // Merchants with view-only access can't send changes.
-  if (!mayChange) return null
-  const label =
-    changeCount === 1
-      ? t('1 change ready to send. Open Push OTA')
-      : t('{n} changes ready to send. Open Push OTA', { n: changeCount })
+  if (!status || status.detailFailed || changeCount === 0) return null
+  // Without a finished build there is no Push OTA page to open.
+  if (status.latestBuild === null && !status.buildsFailed) return null
+  const label = t('{n} changes ready to send. Open Push OTA', { n: changeCount })
   return (
     <button
       type="button"

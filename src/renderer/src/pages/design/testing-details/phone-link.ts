@@ -6,7 +6,7 @@ const qrCodeQuery = createCachedQuery(
   async (link) => {
     // Rendered on this computer, so that the ids in the link aren't sent to a third party.
     const { renderSVG } = await import('uqr')
-    return `data:image/svg+xml,${encodeURIComponent(renderSVG(link, { ecc: 'M' }))}`
+    return `data:image/svg+xml,${encodeURIComponent(renderSVG(link, { ecc: 'M', blackColor: '#111111', whiteColor: '#ffffff' }))}`
   },
   { freshMs: Number.POSITIVE_INFINITY },
 )

@@ -27,7 +27,7 @@ let width: number
 beforeEach(() => {
   localStorage.clear()
   vi.useFakeTimers()
-  width = 840
+  width = 620
   vi.spyOn(HTMLElement.prototype, 'clientWidth', 'get').mockImplementation(() => width)
   responses = {
     [`GET ${LOGIN_PATH}`]: { config: { enabled: false } },
@@ -61,11 +61,11 @@ test('the Testing Details card opens automatically in a wide window until the me
   expect(isOpen()).toBe(true)
   // The QR code is rendered again once the merchant's id is known.
   const link = `https://${appConfig.TSL_APP_LINK_HOST}/preview?store_id=shop&user_id=7`
-  const qrCode = encodeURIComponent(renderSVG(link, { ecc: 'M' }))
+  const qrCode = encodeURIComponent(renderSVG(link, { ecc: 'M', blackColor: '#111111', whiteColor: '#ffffff' }))
   await act(() => vi.waitFor(() => expect(screen.getByRole('img').getAttribute('src')).toContain(qrCode)))
   await click('Hide')
   unmount()
-  width = 839
+  width = 619
   const unmountNarrow = await renderOverlays()
   expect(screen.queryByText(CARD)).toBeNull()
   await click(CARD)
@@ -76,7 +76,7 @@ test('the Testing Details card opens automatically in a wide window until the me
   fireEvent.keyDown(document.activeElement as Element, { key: 'Escape' })
   expect([isOpen(), document.activeElement?.getAttribute('aria-label')]).toEqual([false, CARD])
   unmountNarrow()
-  width = 840
+  width = 620
   await renderOverlays()
   expect(isOpen()).toBe(false)
 })
@@ -106,21 +106,6 @@ test('searches for customers once typing pauses, and turns on the test login for
   expect(screen.getByText('123456')).toBeTruthy()
   await click(TURN_OFF)
   expect([screen.queryByText('123456'), screen.getByText(/^Pick a customer and/)]).toEqual([null, expect.anything()])
-})
-
-test('hides the test login’s code while the login is being turned off, even after leaving and reopening the page', async () => {
-  const createSlowResponse = (response: unknown) => () => new Promise((resolve) => setTimeout(resolve, 3_000, response))
-  responses[`GET ${LOGIN_PATH}`] = { config: { enabled: true, email: ADA.email, otp: '123456' } }
-  responses[`PUT ${LOGIN_PATH}`] = createSlowResponse({})
-  const unmount = await renderOverlays()
-  await click(TURN_OFF)
-  responses[`GET ${LOGIN_PATH}`] = createSlowResponse({ config: { enabled: false } })
-  const isShown = () => screen.queryByText('123456') !== null
-  expect([isShown(), screen.getByText('Saving…')]).toEqual([false, expect.anything()])
-  unmount()
-  await advanceTime(4)
-  await renderOverlays()
-  expect(isShown()).toBe(false)
 })
 
 test('shows in the window’s language why the test login or the customers can’t be loaded', async () => {

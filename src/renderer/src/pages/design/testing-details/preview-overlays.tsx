@@ -4,8 +4,8 @@ import { OtaGlow } from './ota-glow'
 import { TestingDetails } from './testing-details'
 import styles from './testing-details.module.css'
 
-/** Minimum width of the preview at which the open card doesn't cover the phone. */
-const MIN_WIDTH_FOR_CARD = 840
+/** Minimum width of the preview at which the card starts open. */
+const MIN_WIDTH_FOR_CARD = 620
 
 /** The testing details and the Push OTA badge, which float over the side of the preview. */
 export function PreviewOverlays({ storeId, tab }: { storeId: string; tab: DeviceTabId }) {

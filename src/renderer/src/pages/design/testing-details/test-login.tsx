@@ -29,8 +29,6 @@ export function TestLoginSettings({ storeId }: { storeId: string }) {
   async function save(customer: Customer | null) {
     const newError = await run('change', async () => {
       const result = await saveTestLogin(storeId, customer)
-      // Clear the old login, whose code no longer works.
-      if (result.ok) testLoginQuery.put(storeId, null)
       await testLoginQuery.refresh(storeId)
       return result.ok ? null : result.error
     })
@@ -43,35 +41,37 @@ export function TestLoginSettings({ storeId }: { storeId: string }) {
     <section>
       <h3>
         {t('Test login')}
-        {login && !isChanging && <Pill tone="ok">{t('On')}</Pill>}
+        {login && <Pill tone="ok">{t('On')}</Pill>}
       </h3>
       {kind === 'loading' ? (
         <p>{t('Loading…')}</p>
-      ) : isPicking && !isChanging ? (
+      ) : isPicking ? (
         <CustomerPicker
           storeId={storeId}
           search={search}
           onSearch={setSearch}
-          onPick={save}
+          onPick={isChanging ? () => {} : save}
           onCancel={() => setPicking(false)}
         />
+      ) : login ? (
+        <>
+          <Value label={t('Login email')} value={login.email} />
+          <Value label={t('OTP')} value={login.otp} />
+          <div className={styles.ways}>
+            <Button variant="link" size="small" disabled={isDisabled} onClick={() => setPicking(true)}>
+              {t('Change customer')}
+            </Button>
+            <Button variant="link" size="small" disabled={isDisabled} onClick={() => save(null)}>
+              {t('Turn off')}
+            </Button>
+          </div>
+        </>
       ) : (
         <>
-          <LoginStatus login={login} isChanging={isChanging} />
-          {login ? (
-            <div className={styles.ways}>
-              <Button variant="link" size="small" disabled={isDisabled} onClick={() => setPicking(true)}>
-                {t('Change customer')}
-              </Button>
-              <Button variant="link" size="small" disabled={isDisabled} onClick={() => save(null)}>
-                {t('Turn off')}
-              </Button>
-            </div>
-          ) : (
-            <Button size="small" disabled={isDisabled} onClick={() => setPicking(true)}>
-              {t('Pick a customer')}
-            </Button>
-          )}
+          <p>{t('Pick a customer and we make a fixed OTP, so you can sign in to the app without an email.')}</p>
+          <Button size="small" disabled={isDisabled} onClick={() => setPicking(true)}>
+            {t('Pick a customer')}
+          </Button>
         </>
       )}
       {error !== null && (
@@ -88,24 +88,6 @@ export function TestLoginSettings({ storeId }: { storeId: string }) {
         </p>
       )}
     </section>
-  )
-}
-
-interface LoginStatusProps {
-  login: { email: string; otp: string } | null
-  isChanging: boolean
-}
-
-function LoginStatus({ login, isChanging }: LoginStatusProps) {
-  if (isChanging) return <p role="status">{t('Saving…')}</p>
-  if (!login) {
-    return <p>{t('Pick a customer and we make a fixed OTP, so you can sign in to the app without an email.')}</p>
-  }
-  return (
-    <>
-      <Value label={t('Login email')} value={login.email} />
-      <Value label={t('OTP')} value={login.otp} />
-    </>
   )
 }
 
