@@ -182,7 +182,7 @@ function getUnbuiltChanges(app: App, setting: AppSetting, newestBuilds: Build[])
 }
 
 const PLATFORMS = ['ANDROID', 'IOS'] as const
-const DEVICES = { ANDROID: 'Android', IOS: 'iPhone' }
+const DEVICES = { ANDROID: 'Android', IOS: 'Apple' }
 
 interface AppSetting {
   key: string
@@ -199,7 +199,7 @@ const APP_SETTINGS: AppSetting[] = [
   { key: 'appIcon', property: 'App icon', deployMethod: 'build' },
   { key: 'appIconDark', property: 'Dark app icon', deployMethod: 'build', only: 'IOS' },
   { key: 'adaptiveIcon', property: 'Android icon', deployMethod: 'build', only: 'ANDROID' },
-  { key: 'monochromeIcon', property: 'Themed Android icon', deployMethod: 'build', only: 'ANDROID' },
+  { key: 'monochromeIcon', property: 'Themed icon', deployMethod: 'build', only: 'ANDROID' },
   { key: 'notificationIcon', property: 'Notification icon', deployMethod: 'build', only: 'ANDROID' },
   { key: 'splashScreen', property: 'Launch screen logo', deployMethod: 'build' },
   { key: 'fullScreenSplash', property: 'Full-screen splash', deployMethod: 'ota' },

@@ -3,10 +3,8 @@ import { t, tr } from '#i18n/translate'
 import { toComparableText } from '#shared/records'
 import { Badge, Button, Confirmation, Notice } from '#window/controls'
 import { createTasksHook } from '#window/data'
-import { useActionResult } from '#window/page-frame'
 import { prettyProperty, type ReleaseChange } from '#window/status'
-import { getSectionName, useSectionTypes } from '../../section-names'
-import { useCanEditStore, useCurrentStoreId } from '../../stores/store-context'
+import { useCanEditStore } from '../../stores/store-context'
 import styles from './change-line.module.css'
 import { valueLines } from './change-values'
 import { CHANGE_TYPE_TEXTS, getChangeName } from './change-words'
@@ -15,56 +13,44 @@ import { SettingPath } from './setting-path'
 import { revertReleaseChange } from './update-data'
 import { ValueView } from './value-view'
 
-/** Running reverts, by app and change. They continue when the merchant closes the confirmation or leaves the page. */
-const useRevertTasks = createTasksHook<null>()
+/** Running reverts, by app and change, and why one failed. They continue when the merchant leaves the page. */
+const useRevertTasks = createTasksHook<string>()
 
 interface ChangeLineProps {
   change: ReleaseChange
   /** Required for the "Revert" button, which is hidden without it. */
   appId?: string
-  /** Why reverting is disabled at the moment. */
-  disabledReason?: string | undefined
   onReverted?: () => Promise<void>
 }
 
 /** A design change that customers don't have yet, with a button to revert it. */
-export function ChangeLine({ change, appId, disabledReason, onReverted }: ChangeLineProps) {
-  const { type, blockType, deployMethod, revert } = change
-  const sectionTypes = useSectionTypes()
-  const section = blockType && getSectionName(blockType, sectionTypes)
-  const name = getChangeName(change)
+export function ChangeLine({ change, appId, onReverted }: ChangeLineProps) {
+  const { type, property, blockType, deployMethod, revert } = change
   const mayChange = useCanEditStore()
   const [isConfirming, setConfirming] = useState(false)
-  const { busy, run } = useRevertTasks(`${appId} ${toComparableText(revert)}`)
-  const [storeId] = useCurrentStoreId()
-  const [result, showResult] = useActionResult(String(storeId))
+  const { busy, outcome: error, setOutcome, run } = useRevertTasks(`${appId} ${toComparableText(revert)}`)
   const isBusy = busy.length > 0
-  // Hide the confirmation while reverting is disabled, even if it was already open.
-  const showsConfirmation = isConfirming && (isBusy || disabledReason === undefined)
   const { tag, meaning, revertEffect } = CHANGE_TYPE_TEXTS[type]
   const canRevert = revert !== undefined && appId !== undefined && deployMethod === 'ota'
 
   async function revertChange() {
     if (!appId) return
-    showResult(null)
     await run('revert', async () => {
       const response = await revertReleaseChange(appId, change)
-      if (response.ok) {
-        await onReverted?.()
-        setConfirming(false)
-      } else {
-        showResult(response)
+      if (!response.ok) {
         // Reopen the confirmation for a retry: the merchant may have closed it meanwhile.
         setConfirming(true)
+        return response.error
       }
-      // The task needs no result of its own: after the merchant has left the page, `showResult` reports to the chat.
+      await onReverted?.()
+      setConfirming(false)
       return null
     })
   }
 
   function cancel() {
     setConfirming(false)
-    showResult(null)
+    setOutcome(null)
   }
 
   return (
@@ -75,12 +61,12 @@ export function ChangeLine({ change, appId, disabledReason, onReverted }: Change
             {tr(tag)}
           </span>
           <strong>
-            <SettingPath>{name}</SettingPath>
+            <SettingPath>{getChangeName(change)}</SettingPath>
           </strong>
-          {section && section.toLowerCase() !== name.toLowerCase() && (
+          {blockType && blockType !== property && (
             <span>
               {' · '}
-              <bdi>{section}</bdi>
+              <bdi>{blockType}</bdi>
             </span>
           )}
         </p>
@@ -90,13 +76,13 @@ export function ChangeLine({ change, appId, disabledReason, onReverted }: Change
           ) : (
             <Badge title={t('Your customers get this change when you send the next update')}>{t('OTA')}</Badge>
           )}
-          {canRevert && !showsConfirmation && (
+          {canRevert && !isConfirming && (
             <Button
               variant="link"
               size="small"
-              title={disabledReason ?? t('Put this change back')}
+              title={t('Put this change back')}
               busy={isBusy}
-              disabled={!mayChange || disabledReason !== undefined}
+              disabled={!mayChange}
               onClick={() => setConfirming(true)}
             >
               {isBusy ? t('Reverting…') : t('Revert')}
@@ -105,7 +91,7 @@ export function ChangeLine({ change, appId, disabledReason, onReverted }: Change
         </div>
       </div>
       <ChangeValues change={change} />
-      {showsConfirmation && (
+      {isConfirming && (
         <Confirmation
           label={t('Revert this change?')}
           yes={isBusy ? t('Reverting…') : t('Yes, revert it')}
@@ -123,15 +109,14 @@ export function ChangeLine({ change, appId, disabledReason, onReverted }: Change
           </p>
         </Confirmation>
       )}
-      {result?.ok === false && <Notice tone="error">{result.error}</Notice>}
+      {error !== null && <Notice tone="error">{error}</Notice>}
     </li>
   )
 }
 
 function ChangeValues({ change }: { change: ReleaseChange }) {
-  const { property, oldValue, newValue, changedProps, details } = change
-  if (hasValue(oldValue) || hasValue(newValue))
-    return <ValueChange path={property} oldValue={oldValue} newValue={newValue} />
+  const { oldValue, newValue, changedProps, details } = change
+  if (hasValue(oldValue) || hasValue(newValue)) return <ValueChange oldValue={oldValue} newValue={newValue} />
   if (changedProps?.length) {
     return (
       <div className={styles.settings}>
@@ -140,7 +125,7 @@ function ChangeValues({ change }: { change: ReleaseChange }) {
             <span className={styles.label}>
               <SettingPath>{prettyProperty(path.replace(/^data\./, ''))}</SettingPath>
             </span>
-            <ValueChange path={path} {...values} />
+            <ValueChange {...values} />
           </div>
         ))}
       </div>
@@ -149,15 +134,14 @@ function ChangeValues({ change }: { change: ReleaseChange }) {
   return details ? <p className={shared.quiet}>{details}</p> : null
 }
 
-function ValueChange({ path, oldValue, newValue }: { path?: string; oldValue: unknown; newValue: unknown }) {
-  if (!hasValue(oldValue)) return <ValueView value={newValue} path={path} />
-  // Without a new value, the whole old value is struck through.
-  if (!hasValue(newValue)) return <ValueView value={oldValue} newValue={null} path={path} />
-  const isLong = [oldValue, newValue].some((value) => valueLines(value, { max: 1 }).more > 0)
+function ValueChange({ oldValue, newValue }: { oldValue: unknown; newValue: unknown }) {
+  if (!hasValue(oldValue)) return <ValueView value={newValue} />
+  if (!hasValue(newValue)) return <ValueView value={oldValue} isOld />
+  const isLong = [oldValue, newValue].some((value) => valueLines(value, 1).more > 0)
   return (
     <div className={styles.fromTo} data-long={isLong || undefined}>
-      <ValueView value={oldValue} newValue={newValue} path={path} /> <span className={styles.arrow}>→</span>
-      <ValueView value={newValue} path={path} />
+      <ValueView value={oldValue} isOld /> <span className={styles.arrow}>→</span>
+      <ValueView value={newValue} />
     </div>
   )
 }

@@ -10,8 +10,6 @@ interface ChangeSectionsProps {
   sections: ReleaseChangeGroup[]
   /** Required for the "Revert" buttons, which are hidden without it. */
   appId?: string
-  /** Why reverting is disabled at the moment. */
-  disabledReason?: string | undefined
   /** Call after a revert. Resolves once the changes have been reloaded. */
   onReverted?: () => Promise<void>
 }
@@ -27,7 +25,7 @@ interface SectionProps extends Omit<ChangeSectionsProps, 'sections'> {
   startsOpen: boolean
 }
 
-function Section({ section: { label, changes }, startsOpen, appId, disabledReason, onReverted }: SectionProps) {
+function Section({ section: { label, changes }, startsOpen, appId, onReverted }: SectionProps) {
   const [isOpen, setOpen] = useState(startsOpen)
   const keys = getReleaseChangeKeys(changes)
   return (
@@ -42,13 +40,7 @@ function Section({ section: { label, changes }, startsOpen, appId, disabledReaso
       {/* Hidden, not unmounted, so that the confirmation for a change stays open. */}
       <ul hidden={!isOpen}>
         {changes.map((change, index) => (
-          <ChangeLine
-            key={keys[index]}
-            change={change}
-            appId={appId}
-            disabledReason={disabledReason}
-            onReverted={onReverted}
-          />
+          <ChangeLine key={keys[index]} change={change} appId={appId} onReverted={onReverted} />
         ))}
       </ul>
     </section>

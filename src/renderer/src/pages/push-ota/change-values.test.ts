@@ -18,8 +18,3 @@ test('formats nested values as labelled lines, eight at most', () => {
   expect(prettyProperty('home..section-title')).toBe('Home › Section title')
   expect(['#12', 'rgb(1, 2, 3) url(x)', 'red'].map(swatchColor)).toEqual([null, null, null])
 })
-
-test('shows internal names as readable labels, and the merchant’s own text unchanged', () => {
-  const value = { icon: 'car-outline', preset: 'diwali', title: 'car', iconLink: 'https://a.example/b' }
-  expect(valueLines(value).lines.map(({ text }) => text)).toEqual(['Car', 'Diwali', 'car', 'https://a.example/b'])
-})
