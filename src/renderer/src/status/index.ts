@@ -17,7 +17,6 @@ export type { ReleaseChange, ReleaseChangeGroup, ReleaseStatus } from './release
 export {
   refreshReleaseStatus,
   reloadReleaseStatusOnDesignChange,
-  reloadUnsentChanges,
   useReleaseStatus,
   useReleaseStatusQuery,
 } from './release-status'

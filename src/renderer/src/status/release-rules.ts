@@ -65,8 +65,6 @@ export interface ReleaseStatus {
   ota: { count: number; items: OtaItem[]; sections: ReleaseChangeGroup[] }
   build: { count: number; items: BuildItem[]; sections: ReleaseChangeGroup[] }
   detailFailed: boolean
-  /** Set if changes may have been sent or reverted since the status was loaded. */
-  isOutdated?: true
   lastSentAt: string | null
   /** Null if there is no finished build, or the list of builds could not be loaded. */
   latestBuild: LatestBuild | null

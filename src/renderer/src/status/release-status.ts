@@ -9,19 +9,9 @@ const RETRY_MS = 20_000
 
 const query = createCachedQuery(loadReleaseStatus, { freshMs: 30_000 })
 
-/**
- * Call after a change: reloads the release status wherever it is shown. If that fails, an old list of changes is only
- * shown if it wasn't empty: otherwise, the page would say that everything is sent.
- */
-export async function refreshReleaseStatus(storeId: string | null | undefined): Promise<void> {
-  if (storeId) {
-    await query.change(storeId, (status) => (status.ota.count === 0 ? { ...status, isOutdated: true } : status))
-  }
-}
-
-/** Call after changes were sent or reverted: reloads the list of changes. If that fails, the old list is not shown. */
-export async function reloadUnsentChanges(storeId: string | null | undefined): Promise<void> {
-  if (storeId) await query.change(storeId, (status) => ({ ...status, isOutdated: true }))
+/** Call after a change: reloads the release status wherever it is shown. */
+export function refreshReleaseStatus(storeId: string | null | undefined): Promise<void> {
+  return query.refresh(storeId)
 }
 
 /** Several saves within this time cause only one reload. */
@@ -62,27 +52,14 @@ export function hasNoFinishedBuild(storeId: string): boolean {
   return status !== null && status.latestBuild === null && !status.buildsFailed
 }
 
-async function loadReleaseStatus(storeId: string, previous: ReleaseStatus | null): Promise<ReleaseStatus> {
+async function loadReleaseStatus(storeId: string): Promise<ReleaseStatus> {
   const appId = (await readStoreApp(storeId))?.appId
   if (!appId) return releaseStatusFrom(null, null, null)
   const [preview, builds] = await Promise.all([
     fetchFromService(`/apps/${appId}/ota-updates/preview-changes`).catch(() => null),
     fetchFromService(`/builds?appId=${appId}&status=SUCCESS&limit=5`).catch(() => null),
   ])
-  const loaded = releaseStatusFrom(preview, latestBuildFrom(builds), appId, { buildsFailed: builds === null })
-  const status = previous?.appId === appId ? fillInLastKnown(loaded, previous) : loaded
+  const status = releaseStatusFrom(preview, latestBuildFrom(builds), appId, { buildsFailed: builds === null })
   if (preview !== null && builds !== null) return status
   throw new PartialValueError(status, t('We couldn’t check your app just now. Try again in a minute.'))
-}
-
-/** Fills the parts that could not be loaded with their last known values. */
-function fillInLastKnown(status: ReleaseStatus, previous: ReleaseStatus): ReleaseStatus {
-  const { ota, build, lastSentAt, detailFailed, latestBuild, buildsFailed } = previous
-  // The previous changes may have been sent or reverted since.
-  const usesPreviousChanges = status.detailFailed && !previous.isOutdated
-  return {
-    ...status,
-    ...(usesPreviousChanges && { ota, build, lastSentAt, detailFailed }),
-    ...(status.buildsFailed && { latestBuild, buildsFailed }),
-  }
 }

@@ -5,12 +5,7 @@ import { reloadFailedQueries } from '#window/data'
 import { type FakeTessly, installFakeTessly } from '../fake-core/fake-tessly'
 import { advanceTime } from '../fake-core/hand'
 import { refreshHealth, useAppHealth } from './health-status'
-import {
-  refreshReleaseStatus,
-  reloadReleaseStatusOnDesignChange,
-  reloadUnsentChanges,
-  useReleaseStatus,
-} from './release-status'
+import { refreshReleaseStatus, reloadReleaseStatusOnDesignChange, useReleaseStatus } from './release-status'
 import { refreshTesting, type TestedApp, uploadedFrom, useTestingStatus } from './testing-status'
 
 const apps = [
@@ -38,33 +33,16 @@ async function loadHook<Value>(hook: () => Value) {
   return result
 }
 
-test('if a reload fails, the release status keeps the list of unpublished changes, unless an update was just sent', async () => {
+test('the release status says which part of it could not be loaded', async () => {
   responses['/apps/app-1/ota-updates/preview-changes'] = { data: { categories: [{ label: 'Home', changes: [{}] }] } }
   responses['/builds?appId=app-1&status=SUCCESS&limit=5'] = { builds: [{ id: 'b1', status: 'SUCCESS' }] }
   const status = await loadHook(() => useReleaseStatus('shop'))
   expect(status.current).toMatchObject({ appId: 'app-1', ota: { count: 1 }, latestBuild: { id: 'b1' } })
   responses = { '/apps': { data: apps } }
   await act(() => refreshReleaseStatus('shop'))
-  expect(status.current).toMatchObject({ detailFailed: false, ota: { count: 1 }, latestBuild: { id: 'b1' } })
-  responses = {}
-  // Called after changes were sent.
-  await act(() => reloadUnsentChanges('shop'))
-  expect(status.current).toMatchObject({ detailFailed: true, ota: { count: 0 }, latestBuild: { id: 'b1' } })
-
-  responses = { '/apps': { data: [{ id: 'app-2', storeId: 'unread' }, ...apps] } }
-  const unread = await loadHook(() => useReleaseStatus('unread'))
-  expect(unread.current).toMatchObject({ latestBuild: null, buildsFailed: true })
+  expect(status.current).toMatchObject({ detailFailed: true, ota: { count: 0 }, latestBuild: null, buildsFailed: true })
   const none = await loadHook(() => useReleaseStatus('new-shop'))
   expect(none.current).toMatchObject({ appId: null, detailFailed: true, buildsFailed: false })
-})
-
-test('if the reload after a design change fails, doesn’t claim that there are no unpublished changes', async () => {
-  responses['/apps/app-1/ota-updates/preview-changes'] = { data: { categories: [] } }
-  const status = await loadHook(() => useReleaseStatus('shop'))
-  expect(status.current?.detailFailed).toBe(false)
-  responses = {}
-  await act(() => refreshReleaseStatus('shop'))
-  expect(status.current?.detailFailed).toBe(true)
 })
 
 test('after several manual design changes in a row, recounts the unpublished changes only once', async () => {

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react'
 import { t } from '#i18n/translate'
-import { refreshTesting, reloadUnsentChanges } from '#window/status'
+import { refreshReleaseStatus, refreshTesting } from '#window/status'
 import { storeName } from '../../platform-names'
 import { useCurrentStoreId } from '../../stores/store-context'
 import { useChat } from './chat-context'
@@ -14,7 +14,7 @@ export function SubmissionWatch() {
     note(resultStoreId, result)
     showNotification(result)
     // Reload the release status, which also determines the tabs in the sidebar.
-    void (result.kind === 'ota' ? reloadUnsentChanges(resultStoreId) : refreshTesting(resultStoreId))
+    void (result.kind === 'ota' ? refreshReleaseStatus(resultStoreId) : refreshTesting(resultStoreId))
   })
   useEffect(() => {
     if (storeId) return watchReleases(storeId, (result) => announce(storeId, result))

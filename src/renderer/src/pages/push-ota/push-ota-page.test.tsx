@@ -162,13 +162,6 @@ test('shows an error instead of “Everything is sent” or “Build your app fi
   expect([screen.queryByText('Everything is sent'), screen.queryByText(/^Build your app first/)]).toEqual([null, null])
   responses[PREVIEW] = createPreview(colourChange)
   await click(TRY_AGAIN_LABEL, SEND_UPDATE)
-
-  // The changes can't be loaded any more, but the open confirmation still works.
-  responses = { [LIST]: [], [SEND]: {} }
-  await advanceTime(125)
-  await click(YES_SEND)
-  // It is unknown whether there are still changes to send.
-  expect(screen.getByRole('alert').textContent).toMatch(/^The list of changes could not be loaded/)
 })
 
 test('when an update fails, reloads the list of updates once and offers to ask the assistant for the reason', async () => {
