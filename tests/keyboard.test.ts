@@ -32,7 +32,7 @@ test('the preview is a single Tab stop: Enter moves the focus into the app, and 
   await app.press('Escape')
   await expectFocusOn('Press Enter to use the preview with your keyboard')
   await app.press('Tab')
-  await expectFocusOn('Testing Details')
+  await expectFocusOn('Hide')
 })
 
 test('after a visit to another tab, the draft message is still there, with the cursor at its end', async () => {

@@ -40,7 +40,7 @@ test('every problem that the demo can simulate appears in the app’s health sta
   await callService('POST', `${appPath}/ios-credentials/certificates/revoke`, { certificateIds: ['CERT4Q8W6E'] })
   await submitForm('/demo/next/failure', { kind: 'signing' })
   await renewSigning()
-  expect(await findProblems()).toEqual(['renewal-failed'])
+  expect(await findProblems()).toEqual(['signing-failed'])
   await renewSigning()
   expect(await findProblems()).toEqual([])
 
