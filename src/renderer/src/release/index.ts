@@ -1,6 +1,5 @@
 export { appWithBuildsQuery } from './app-with-builds'
 export { isSubmissionFailureHandled, markSubmissionFailureHandled } from './failed-submissions'
-export { FINISHED_BUILD_STATE_LABELS, type FinishedBuildState, getFinishedBuildState } from './finished-build-state'
 export { type PlayAccountKind, readPlayAccountKind, savePlayAccountKind } from './play-account'
 export {
   getPublishTabKey,

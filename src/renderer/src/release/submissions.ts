@@ -91,10 +91,6 @@ export function isSubmissionAtStage(status: string, stage: 'sending' | 'sent' | 
   return getOwn<{ stage: string }>(SUBMISSION_STATES, status)?.stage === stage
 }
 
-/** Whether customers can get the build: Google has approved it for production. */
-export const isAvailableToCustomers = ({ trackName, status }: Submission): boolean =>
-  trackName === 'production' && status === 'APPROVED'
-
 export function newestFirst(submissions: readonly Submission[]): Submission[] {
   const sentMs = ({ triggeredAt, completedAt }: Submission) => Date.parse(triggeredAt ?? completedAt ?? '') || 0
   return submissions.toSorted((a, b) => sentMs(b) - sentMs(a))
