@@ -64,7 +64,7 @@ export function deletePageBackground({ design, screens, theme }: StoreTheme, pag
  * Deletes the background in `design.screens`, which covers all others. Only the product page and the sign-in pages can
  * have a background there.
  */
-export function deleteBuiltInBackground(design: unknown, page: string): void {
+function deleteBuiltInBackground(design: unknown, page: string): void {
   const settings = recordOrEmpty(getPath(design, `screens.${page}`))
   for (const holder of [settings, recordOrEmpty(settings.stage)]) delete holder.background
 }
