@@ -90,38 +90,8 @@ test('rejects banner colours that are too close to the page colour or aren’t i
   expect(() => themeFromBanner({}, palette('rgb(1,2,3)'))).toThrow('The banner palette is not usable.')
 })
 
-test('a heading that was white on a dark panel loses that colour on the panel in the banner’s colours', () => {
-  const sectionStyle = {
-    background: { type: 'color', color: '#111111' },
-    colors: { text: '#ffffff' },
-    titleStyle: { color: '#ffffff', fontSize: 20 },
-  }
-  const before = {
-    theme: { colors: { background: '#ffffff', text: '#222222' } },
-    screens: { home: { blocks: [{ id: 'new', type: 'ProductCarousel', data: { sectionStyle } }] } },
-  } as unknown as StoreTheme
-  const { theme } = themeFromBanner(before, palette('#ff0000'))
-  const background = { type: 'color', color: '#ffdbdb' }
-  const style = { background, radius: 20, padding: 12, titleStyle: { fontSize: 20 } }
-  expect(theme.screens?.home?.blocks).toMatchObject([{ data: { sectionStyle: style } }])
-  expect(JSON.stringify(theme.screens)).not.toContain('#ffffff')
-})
-
 test('sections keep their own colour', () => {
   const data = { backgroundColor: '#111111', sectionStyle: { colors: { text: '#ffffff' } } }
   const before = { screens: { home: { blocks: [{ type: 'CategoryGrid', data }] } } } as unknown as StoreTheme
   expect(themeFromBanner(before, palette('#ff0000')).theme).toMatchObject(before)
-})
-
-test('a home page with its own dark palette stays dark', () => {
-  const home = { colors: { background: '#14111f', text: '#f5f5f5' } }
-  const { theme } = themeFromBanner(
-    { theme: { colors: { background: '#ffffff' } }, design: { pages: { home } } },
-    palette('#d9466f'),
-  )
-  const stops = ['#532239', '#281627', '#14111f'].map((color) => ({ color }))
-  expect(theme.design).toMatchObject({ pages: { home: { ...home, background: { gradient: { stops } } } } })
-  // Its text colour alone may have been chosen for a dark photo.
-  const onPhoto = { design: { pages: { home: { colors: { text: '#f5f5f5' }, background: { type: 'image' } } } } }
-  expect(themeFromBanner(onPhoto, palette('#d9466f')).theme.design?.pages).not.toHaveProperty('home.colors')
 })

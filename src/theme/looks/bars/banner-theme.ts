@@ -2,10 +2,7 @@ import { DesignError } from '#shared/design-error'
 import { filterRecords, isRecord, recordOrEmpty } from '#shared/records'
 import type { DesignResult, StoreTheme } from '#shared/theme'
 import { homeBlocks } from '../../operations/places'
-import { adaptTextColors } from '../app/section-sweep'
-import { isUnreadable } from '../app/target-color-scheme'
 import { appLuma, isOpaqueHexColor } from '../rules/colors'
-import { getPageColor } from '../rules/readability'
 import { copyThemeWithDesign, done, ensureRecord, mixHex, updateLegacyRecord } from '../writer'
 import { BANNER_TINT_AMOUNTS } from './festive-colors'
 
@@ -44,10 +41,8 @@ export function themeFromBanner(theme: StoreTheme, palette: BannerPalette): Desi
     throw new DesignError('The banner palette is not usable.')
   }
   const next = copyThemeWithDesign(theme)
-  // The home page may have its own palette.
-  const [appPage, page] = [next.theme?.colors?.background, getPageColor(next, 'home', 'background')].map((color) =>
-    isOpaqueHexColor(color) ? color : '#ffffff',
-  ) as [string, string]
+  const savedPageColor = next.theme?.colors?.background
+  const page = isOpaqueHexColor(savedPageColor) ? savedPageColor : '#ffffff'
   const bannerColors = pickBannerColors(palette, page)
   if (bannerColors === null) {
     throw new DesignError(
@@ -60,27 +55,20 @@ export function themeFromBanner(theme: StoreTheme, palette: BannerPalette): Desi
     { color: mixHex(page, main, BANNER_TINT_AMOUNTS.upper), at: 0.3 },
     { color: page, at: 0.6 },
   ]
-  const home = ensureRecord(ensureRecord(next.design, 'pages'), 'home')
-  home.background = { type: 'gradient', gradient: { angle: 180, stops } }
-  // The page's own text colours may have been chosen for a dark image, which the new background replaces.
-  if (isUnreadable(recordOrEmpty(home.colors).text, page)) delete home.colors
+  const background = { type: 'gradient', gradient: { angle: 180, stops } }
+  ensureRecord(ensureRecord(next.design, 'pages'), 'home').background = background
 
-  const colors = { ...next.theme?.colors, ...recordOrEmpty(home.colors), background: page }
   const sections = filterRecords(homeBlocks(next)).filter(({ type }) => TINTED_SECTIONS.includes(String(type)))
   for (const [index, section] of sections.entries()) {
     const color = mixHex(page, index % 2 === 0 ? main : second, BANNER_TINT_AMOUNTS.panel)
     const panel = { background: { type: 'color', color }, radius: 20, padding: 12 }
-    const data = ensureRecord(section, 'data')
-    const style = Object.assign(ensureRecord(data, 'sectionStyle'), panel)
-    // The section's own text colours may have been chosen for a dark panel.
-    if (!data.backgroundColor && isUnreadable(recordOrEmpty(style.colors).text, color)) delete style.colors
-    adaptTextColors(String(section.type), data, colors)
+    Object.assign(ensureRecord(ensureRecord(section, 'data'), 'sectionStyle'), panel)
   }
   const cards = ensureRecord(next.design, 'cards')
-  cards.borderColor = mixHex(appPage, main, BANNER_TINT_AMOUNTS.cardBorder)
+  cards.borderColor = mixHex(page, main, BANNER_TINT_AMOUNTS.cardBorder)
   cards.borderWidth ??= 1
   const tabBar = ensureRecord(next.design, 'tabBar')
-  tabBar.activeColor = tabColor(main, appPage)
+  tabBar.activeColor = tabColor(main, page)
   updateLegacyRecord(recordOrEmpty(next.navigation?.bottomTabBar).style, tabBar, ['activeColor'])
 
   const count = `${sections.length} section${sections.length === 1 ? '' : 's'}`
