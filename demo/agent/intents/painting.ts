@@ -13,6 +13,7 @@ import {
   isNeonColour,
 } from './colour-names'
 import { capitalize, designOf } from './design'
+import { fixSectionColours } from './fixes'
 import type { Fulfilment, IntentContext } from './intent'
 
 const BASE_PALETTES = {
@@ -28,8 +29,10 @@ export async function* applyPalette(context: IntentContext, colors: JsonRecord) 
   // background, since pages other than home may stay white without it.
   const { app } = recordOrEmpty((yield* designOf(context)).backgrounds)
   const needsBackground = app || themeMode(colors.background) === 'dark'
-  if (!needsBackground || recordOrEmpty(app).color === colors.background) return
-  yield* context.callTool('set_background', { scope: 'app', background: { type: 'color', color: colors.background } })
+  if (needsBackground && recordOrEmpty(app).color !== colors.background) {
+    yield* context.callTool('set_background', { scope: 'app', background: { type: 'color', color: colors.background } })
+  }
+  yield* fixSectionColours(context)
 }
 
 /** Returns the colour of the Checkout button: the saved one, or the primary colour if that fits the palette better. */

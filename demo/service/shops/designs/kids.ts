@@ -70,7 +70,7 @@ export function createKidsDesign(store: Store, origin: string): StoreTheme {
                 gap: 10,
                 padding: 16,
                 children: [
-                  row(tile('Tops', '#cfe3ea'), tile('Baby', '#f9dfc4')),
+                  row(tile('Tops', '#c9dfe8'), tile('Baby', '#f6d5b3')),
                   row(tile('Wooden toys', '#f6d3c8'), tile('Books & bedtime', '#d9dcee')),
                 ],
               },
