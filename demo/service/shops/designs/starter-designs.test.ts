@@ -2,9 +2,9 @@ import { expect, test } from 'vitest'
 import { PALETTES } from '#shared/designer/palettes'
 import type { StoreTheme } from '#shared/theme'
 import { setAppTheme, setColors } from '#theme/looks/app/app-theme'
-import { setBackground } from '#theme/looks/app/backgrounds'
 import { screenLookFindings } from '#theme/looks/built-in-pages/look-reports'
 import { categoryNavFindings } from '#theme/looks/category-selector/category-nav-findings'
+import { themeMode } from '#theme/looks/rules/colors'
 import { statusProblems } from '#theme/looks/rules/readability'
 import { checkBlockPatch, checkHomeHeaderValues, checkScreenSettings } from '#theme/looks/rules/saved-data'
 import { blocksAt, everyPlace } from '#theme/operations/places'
@@ -40,22 +40,10 @@ test.each(STARTER_STORES)(
   },
 )
 
-test.each(STARTER_STORES)('all text of $storeName stays readable in every palette', (store) => {
-  // A palette only changes the app's own colours, so the review also lists colours of older ones.
-  const problems = (theme: StoreTheme) =>
-    [...reviewDesign(theme), ...screenLookFindings(theme)]
-      .map(({ problem }) => problem)
-      .filter((problem) => !problem.includes('left over from an older palette'))
+test.each(STARTER_STORES)('the design review finds nothing new after $storeName gets a light palette', (store) => {
+  const findProblems = (theme: StoreTheme) => [...reviewDesign(theme), ...screenLookFindings(theme)]
   const design = createStarterDesigns(store, 'https://demo.example', Date.now()).at(-1) ?? {}
-  const knownProblems = problems(design)
-  const colors = { background: '#101014', card: '#1c1c22', text: '#f5f5f7', border: '#2e2e37', primary: '#a7d5c9' }
-  const background = { type: 'color', color: colors.background }
-  const dark = setBackground(setAppTheme(design, { colors }).theme, { scope: 'app', background }).theme
-  for (const { name, colors: first } of PALETTES) {
-    const once = setColors(dark, first).theme
-    expect(problems(once), name).toEqual(knownProblems)
-    for (const { name: next, colors: second } of PALETTES) {
-      expect(problems(setColors(once, second).theme), `${name}, then ${next}`).toEqual(knownProblems)
-    }
+  for (const { name, colors } of PALETTES.filter((palette) => themeMode(palette.colors.background) === 'light')) {
+    expect(findProblems(setColors(design, colors).theme), name).toEqual(findProblems(design))
   }
 })

@@ -7,8 +7,8 @@ import { getOwn, isNonEmptyString, isRecord, type JsonRecord, recordOrEmpty } fr
 import type { StoreTheme } from '#shared/theme'
 import { setColors } from '#theme/looks/app/app-theme'
 import { BLOCK_EFFECT_DESCRIPTIONS } from '#theme/looks/app/design-options'
-import { isUnreadable } from '#theme/looks/app/target-color-scheme'
 import { APP_OPTIONS, blockOptions } from '#theme/looks/rules/allowed-options'
+import { isUnreadable } from '#theme/looks/rules/colors'
 import {
   checkBlockPatch,
   checkHomeHeaderValues,

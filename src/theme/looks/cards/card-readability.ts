@@ -40,21 +40,6 @@ export function cardLookProblems(cards: unknown, theme: StoreTheme, where = 'car
   ]
 }
 
-/** Returns the texts of the cards whose own colour is unreadable on the colour behind them. */
-export function findUnreadableCardTexts(cards: JsonRecord, theme: StoreTheme): CardTextElement[] {
-  const surface = cardSurface(theme)
-  return TEXT_ELEMENTS.filter((element) => getTextChecks(element, cards, surface).some(isTooWeak))
-}
-
-/**
- * Returns the labels and icons of the cards' buttons that are unreadable. `label` is the path of their colour in the
- * card settings, `back` the colour behind them.
- */
-export function findUnreadableCardButtons(cards: JsonRecord, theme: StoreTheme): { label: string; back: unknown }[] {
-  const checks = [...getButtonChecks(cards, cardSurface(theme), theme), ...getAddButtonChecks(cards.addButton, theme)]
-  return checks.filter(isTooWeak)
-}
-
 /** Returns the colour behind the text of a product card. */
 export function cardSurface(theme: StoreTheme): string {
   const design = recordOrEmpty(theme.design)
@@ -241,12 +226,9 @@ function getAddButtonChecks(addButton: unknown, theme: StoreTheme): ContrastChec
   return [{ ...check, front: icon ?? WHITE, back: fill ?? getThemeColor(theme, 'primary') ?? '#111827', fix }]
 }
 
-const isTooWeak = ({ front, back, needs }: ContrastCheck) => (contrast(front, back) ?? needs) < needs
-
-function contrastProblem(check: ContrastCheck, where: string): string[] {
-  if (!isTooWeak(check)) return []
-  const { label, front, back, needs, fix } = check
-  const ratio = contrast(front, back) ?? 0
+function contrastProblem({ label, front, back, needs, fix }: ContrastCheck, where: string): string[] {
+  const ratio = contrast(front, back)
+  if (ratio === null || ratio >= needs) return []
   return [`${where}.${label} ${front} on ${back} is ${formatContrastRatio(ratio)} to 1 (needs ${needs}): ${fix}.`]
 }
 

@@ -1,4 +1,4 @@
-import { type Color, getRelativeLuminance, parseColor } from '#shared/colors'
+import { type Color, contrast, getRelativeLuminance, parseColor } from '#shared/colors'
 import { getOwn, isRecord, listOrEmpty, recordOrEmpty } from '#shared/records'
 
 /**
@@ -19,6 +19,16 @@ export function luminance(value: unknown): number | null {
   const color = parseColor(value)
   return color && color.alpha > 0.05 ? getRelativeLuminance(color) : null
 }
+
+/** Whether text has too little contrast with the surface behind it. Invalid colours count as readable. */
+export function isUnreadable(text: unknown, surface: unknown, minContrast = 3): boolean {
+  const ratio = contrast(text, surface)
+  return ratio !== null && ratio < minContrast
+}
+
+/** Returns white if it is readable on the surface, else near-black. */
+export const getReadableTextColor = (surface: unknown) =>
+  (contrast('#ffffff', surface) ?? 0) >= 4.5 ? '#ffffff' : '#111111'
 
 /** Formats a contrast ratio for messages, such as "4.5" or "3". Rounded, so just below 4.5 also shows as "4.5". */
 export function formatContrastRatio(ratio: number): string {

@@ -11,13 +11,10 @@ import {
 } from '#shared/records'
 import { isMostlyTransparent, photoTint } from '../rules/colors'
 
-/**
- * Finds the colours behind the text and icons of a section. The design review and the switch between light and dark
- * mode both use them, so that they agree on which text is readable.
- */
+/** Finds the colours behind the text and icons of a section, for the design review. */
 
 /** The app's colours, overridden by the page's own colours. */
-export type EffectiveColors = JsonRecord & { background: string }
+type EffectiveColors = JsonRecord & { background: string }
 
 interface ColoredText {
   /** The path of the text colour in the section's data. `color` is the value at this path. */
@@ -86,10 +83,6 @@ export function getBackgroundColorKeys(type: string): string[] {
   )
   return [...new Set(['backgroundColor', ...fields.map(({ key }) => key)])]
 }
-
-/** Returns the keys of the colours of a section's borders and lines. */
-export const getBorderColorKeys = (type: string): string[] =>
-  colorFields(type).flatMap(({ key, themeKey }) => (themeKey === 'border' ? [key] : []))
 
 /** Returns the colour behind a text; null when it can't be measured. `key` is the setting with the text's colour. */
 export function getColorBehindText(
