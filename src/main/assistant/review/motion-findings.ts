@@ -1,7 +1,6 @@
 import { isFiniteNumber } from '#shared/designer/values'
 import { filterRecords, isRecord, recordOrEmpty, stringOrEmpty } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
-import { getSavedCategoryNav, NAV_PAGES } from '#theme/looks/category-selector/category-nav-design'
 import { createWarningFinding, type FindingLocation, type ReviewFinding } from '#theme/looks/rules/finding'
 import { getPageSectionLists } from './saved-sections'
 
@@ -32,12 +31,8 @@ function appChecks(theme: StoreTheme): Check[] {
   const titles = recordOrEmpty(design.textAnimation)
   const { speed, titleAnimation, icons } = recordOrEmpty(festive)
   const restlessCount = filterRecords(icons).filter(({ motion }) => RESTLESS_ART_EFFECTS.includes(motion)).length
-  const hasSpring = (categoryNav: unknown) => recordOrEmpty(categoryNav).animation === 'spring'
-  // Also checks settings for single pages within the app-wide ones, although the app ignores them there.
-  const appWideNav = recordOrEmpty(design.categoryNav)
-  const hasAppWideSpring = [appWideNav, ...Object.values(recordOrEmpty(appWideNav.pages))].some(hasSpring)
-  // Pages with their own setting ignore the app-wide one, so the fix has to name these pages.
-  const pagesWithSpring = NAV_PAGES.filter((page) => hasSpring(getSavedCategoryNav(design, page)))
+  const categoryNav = recordOrEmpty(design.categoryNav)
+  const selectors = [categoryNav, ...Object.values(recordOrEmpty(categoryNav.pages))]
   return [
     [
       entrance === 'zoom',
@@ -95,10 +90,10 @@ function appChecks(theme: StoreTheme): Check[] {
     ],
     [RESTLESS_ICON_EFFECTS.includes(iconAnimation), 'all', `The top bar icons ${iconAnimation}.`, ICON_MOTION_FIX],
     [
-      hasAppWideSpring || pagesWithSpring.length > 0,
+      selectors.some((selector) => recordOrEmpty(selector).animation === 'spring'),
       'categories',
       'The category selector springs between choices.',
-      `set_category_nav animation 'fade'${pagesWithSpring.map((page) => `, also with scope ${page}`).join('')}.`,
+      "set_category_nav animation 'fade'.",
     ],
   ]
 }

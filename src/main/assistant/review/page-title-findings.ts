@@ -33,90 +33,27 @@ export function pageTitleFindings(theme: StoreTheme): ReviewFinding[] {
   })
 }
 
-/** Words for "order" in the languages of store apps. */
-const ORDER = [
-  'order',
-  'pedido|orden|órden', // es, pt
-  'commande',
-  'bestel', // de, nl
-  'encomenda', // pt
-  'ordin', // it
-  'ऑर्डर|आर्डर',
-  'طلب',
-  '注文|オーダー',
-  '订单|訂單',
-  'comenzi|comand',
-  'sipari',
-]
+const ORDER = 'order|bestell|commande|pedido|ordin|注文|订单|sipari|bestel|ऑर्डर|طلب'
 
-const PURCHASE = [
-  'purchase',
-  'compra', // es, pt
-  'achat',
-  'einkäufe|käufe',
-  'acquist',
-  'aankop',
-  'खरीद',
-  'مشتريات',
-  '購入',
-  '购买',
-  'cumpărături',
-  'satın al',
-]
-
-const DETAIL = [
-  'detail', // en, de, nl
-  'détail',
-  'detalle',
-  'detalhe',
-  'dettagli',
-  'विवरण',
-  'تفاصيل',
-  '詳細',
-  '详情|詳情',
-  'detalii',
-  'detay',
-]
-
-const CART = [
-  'cart|bag|basket|trolley',
-  'carrito|carro|cesta|bolsa',
-  'panier',
-  'warenkorb|einkaufswagen|einkaufskorb',
-  'carrinho|sacola|cesto',
-  'carrello',
-  'winkel|mandje',
-  'कार्ट|टोकरी|बैग',
-  'سلة|عربة|حقيبة',
-  'カート|かご|バッグ|買い物',
-  '购物|購物',
-  'coș|coş|cosul',
-  'sepet',
-]
-
-const WISHLIST = [
-  'wish|saved|love',
-  'favou?r', // most languages
-  'deseo|guardad',
-  'souhait|envie',
-  'wunsch|merk',
-  'desejo',
-  'desideri|preferit',
-  'verlang|wens',
-  'विश|इच्छा|पसंद',
-  'مفضل|رغبات|أمنيات',
-  'お気に入り|ほしい|欲しい|ウィッシュ',
-  '收藏|心愿|愿望|喜欢',
-  'dorin|preferat',
-  'istek|beğen|dilek',
-]
-
-const createRule = (patterns: string[], example: string) => ({ words: new RegExp(patterns.join('|'), 'i'), example })
-
-/** Rules for the titles of pages that shoppers look for by name: words of which one is required, and an example. */
-const TITLE_SENSE: ReadonlyMap<string, ReturnType<typeof createRule>> = new Map([
-  ['orders', createRule([...ORDER, ...PURCHASE], 'My orders')],
-  ['orderDetail', createRule([...ORDER, ...DETAIL], 'Order details')],
-  ['cart', createRule(CART, 'Cart')],
-  ['wishlist', createRule(WISHLIST, 'Wishlist')],
+/**
+ * Rules for the titles of pages that shoppers look for by name: the words of which one is required, in the languages of
+ * store apps, and an example.
+ */
+const TITLE_SENSE: ReadonlyMap<string, { words: RegExp; example: string }> = new Map([
+  ['orders', { words: new RegExp(`${ORDER}|purchase`, 'i'), example: 'My orders' }],
+  ['orderDetail', { words: new RegExp(`${ORDER}|detail`, 'i'), example: 'Order details' }],
+  [
+    'cart',
+    {
+      words: /cart|bag|basket|trolley|warenkorb|panier|carrito|carrello|cesto|coș|カート|购物|sepet|winkel|कार्ट|سلة/i,
+      example: 'Cart',
+    },
+  ],
+  [
+    'wishlist',
+    {
+      words: /wish|saved|favou?rite|love|merk|souhait|deseo|desideri|favorit|お気に入り|收藏|istek|verlang|विश|مفضل/i,
+      example: 'Wishlist',
+    },
+  ],
 ])

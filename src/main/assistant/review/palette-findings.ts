@@ -1,4 +1,3 @@
-import { PALETTES } from '#shared/designer/palettes'
 import { listOrEmpty, recordOrEmpty } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 import { getHomeAccentColors } from '#theme/looks/bars/festive-colors'
@@ -94,8 +93,6 @@ const VIVID_CHROMA = 60
 /** Checks the app's success colour, which is used for the main button of the cart. */
 function successColorFindings(colors: ThemeColors): ReviewFinding[] {
   const { success } = colors
-  // The success colour of the Designer's palettes is always accepted.
-  if (PALETTES.some((palette) => palette.colors.success === success)) return []
   if (!offPalette(success, colors) || (hueChroma(success)?.chroma ?? 0) < VIVID_CHROMA) return []
   return [
     createWarningFinding(

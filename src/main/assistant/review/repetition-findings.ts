@@ -5,7 +5,7 @@ import { createWarningFinding, type ReviewFinding } from '#theme/looks/rules/fin
 import {
   filterVisibleSections,
   formatSectionListLocation,
-  getAllSectionLists,
+  getReviewedSectionLists,
   type SavedSection,
 } from './saved-sections'
 
@@ -47,7 +47,7 @@ function findRepeatedLayouts(
   describeProblem: (count: number, layout: string) => string,
   fix: string,
 ): ReviewFinding[] {
-  return getAllSectionLists(theme).flatMap((list) => {
+  return getReviewedSectionLists(theme).flatMap((list) => {
     const sectionsByLayout = new Map<string, SavedSection[]>()
     for (const section of filterVisibleSections(list.sections)) {
       for (const layout of getLayouts(section)) {

@@ -39,8 +39,8 @@ export function getPageSectionLists(theme: StoreTheme): SectionList[] {
   return getSavedPages(theme).map(([page, settings]) => ({ page, sections: sectionsIn(settings) }))
 }
 
-/** Returns the section lists of all pages, including those for single categories and in slots. */
-export function getAllSectionLists(theme: StoreTheme): SectionList[] {
+/** Returns the section lists of all pages, including those for single categories, without those in slots. */
+export function getReviewedSectionLists(theme: StoreTheme): SectionList[] {
   return getSavedPages(theme).flatMap(([page, settings]) => [
     { page, sections: sectionsIn(settings) },
     ...Object.entries(recordOrEmpty(settings.byCategory)).map(([categoryId, content]) => ({
@@ -48,12 +48,19 @@ export function getAllSectionLists(theme: StoreTheme): SectionList[] {
       categoryId,
       sections: sectionsIn(recordOrEmpty(content)),
     })),
-    ...Object.entries(recordOrEmpty(settings.slots)).map(([slot, content]) => ({
+  ])
+}
+
+/** Returns the section lists of all pages, including those for single categories and in slots. */
+export function getAllSectionLists(theme: StoreTheme): SectionList[] {
+  const slotLists = getSavedPages(theme).flatMap(([page, { slots }]) =>
+    Object.entries(recordOrEmpty(slots)).map(([slot, content]) => ({
       page,
       slot,
       sections: sectionsIn(recordOrEmpty(content)),
     })),
-  ])
+  )
+  return [...getReviewedSectionLists(theme), ...slotLists]
 }
 
 export const filterVisibleSections = (sections: readonly SavedSection[]) => sections.filter(({ isHidden }) => !isHidden)

@@ -1,26 +1,21 @@
-import { getPath } from '#shared/designer/schema'
 import { isRecord, listOrEmpty, recordOrEmpty, toComparableText } from '#shared/records'
-import { createFinding, type FindingLocation, type ReviewFinding } from '#theme/looks/rules/finding'
-import {
-  findColoredTexts,
-  getBackgroundColorKeys,
-  getPanelColor,
-  HEADING_COLOR_PATH,
-} from '#theme/looks/sections/text-backgrounds'
+import { createWarningFinding, type FindingLocation, type ReviewFinding } from '#theme/looks/rules/finding'
 import { type ColorModeContext, checkSurfaceColorMode, textOn } from './mode-surfaces'
 import type { SavedSection } from './saved-sections'
+import { getColorBehindText } from './theme-colors'
 
 /** Finds colours of a section that are in the wrong colour mode, and text that can't be read. */
 export function sectionColorModeFindings(
   context: ColorModeContext,
   page: string,
-  section: SavedSection,
+  { id, type, data }: SavedSection,
   suffix: string,
 ): ReviewFinding[] {
   const { mode, other, colors } = context
-  const { id, type, data } = section
   const location = { page, blockId: id }
-  const { background, borderColor, glass } = recordOrEmpty(data.sectionStyle)
+  const { background, borderColor, glass, titleStyle } = recordOrEmpty(data.sectionStyle)
+  const { backgroundColor, textColor } = data
+  const behindText = getColorBehindText(data, colors.background)
   const modeFix = `Make it ${mode}: set_app_theme again sweeps every surface, or set this one to the page colour ${colors.background} or a soft tint of the accent.`
   const findings = [
     ...checkSurfaceColorMode(context, 'error', location, background, {
@@ -34,44 +29,28 @@ export function sectionColorModeFindings(
   ]
   if (glass && glass !== mode) {
     findings.push(
-      createFinding(
-        'warn',
+      createWarningFinding(
         location,
         `The ${type} glass panel (${toComparableText(glass)})${suffix} is ${other} on a ${mode} theme.`,
         `set_section_style glass ${mode}.`,
       ),
     )
   }
-  for (const key of getBackgroundColorKeys(type)) {
-    const fill = getPath(data, key)
-    if (typeof fill !== 'string') continue
-    const name = `The ${type} ${key === 'backgroundColor' ? 'background' : key}${suffix} (${fill})`
-    const fix = `update_block ${key} to a soft ${mode} tint.`
-    findings.push(...checkSurfaceColorMode(context, 'error', location, fill, { name, fix }))
+  if (typeof backgroundColor === 'string') {
+    const name = `The ${type} background${suffix} (${backgroundColor})`
+    const fix = `update_block backgroundColor to a soft ${mode} tint.`
+    findings.push(...checkSurfaceColorMode(context, 'error', location, backgroundColor, { name, fix }))
   }
-  findings.push(...textFindings(context, location, section, suffix))
+  const textFix = 'update_block textColor to the theme text colour (or remove it).'
+  findings.push(...textOn(location, `The ${type} text${suffix}`, textColor, behindText, textFix))
+  // `panelFindings` checks the heading on a panel.
+  if (!background) {
+    const headingColor = recordOrEmpty(titleStyle).color
+    const headingFix = 'set_section_style titleStyle.color to the theme text colour.'
+    findings.push(...textOn(location, `The ${type} heading${suffix}`, headingColor, behindText, headingFix))
+  }
   if (type === 'LayoutBlock') findings.push(...walkMode(context, location, data.root))
   return findings
-}
-
-/** Finds text that can't be read, except where `panelFindings` and `blockTitleFindings` already check it. */
-function textFindings(
-  { colors }: ColorModeContext,
-  location: FindingLocation,
-  { type, data }: SavedSection,
-  suffix: string,
-): ReviewFinding[] {
-  return findColoredTexts(type, data, colors).flatMap(({ key, color, behind }) => {
-    if (key === 'titleColor' || key === 'blockTitleColor') return []
-    if (key === HEADING_COLOR_PATH) {
-      const isOnPanel = behind === getPanelColor(data)
-      const fix = 'set_section_style titleStyle.color to the theme text colour.'
-      return isOnPanel ? [] : textOn(location, `The ${type} heading${suffix}`, color, behind, fix)
-    }
-    const name = key.replace(/^.+\.|Color$/g, '')
-    const fix = `update_block ${key} to the theme text colour (or remove it).`
-    return textOn(location, `The ${type} ${name}${suffix}`, color, behind, fix)
-  })
 }
 
 const MAX_DEPTH = 6

@@ -34,7 +34,7 @@ const MAX_DEPTH = 8
 /** Estimates the rendered height of a node in a custom section. */
 function estimateHeight(node: unknown, width = PHONE_WIDTH, depth = 0): number {
   if (!isRecord(node) || depth > MAX_DEPTH) return 0
-  const { type, height, aspectRatio, size, lines, numberOfLines } = node
+  const { type, height, aspectRatio, size, numberOfLines } = node
   if (isFiniteNumber(height)) return height
   const heightFromRatio = isFiniteNumber(aspectRatio) && aspectRatio > 0 ? width / aspectRatio : null
   switch (type) {
@@ -42,7 +42,7 @@ function estimateHeight(node: unknown, width = PHONE_WIDTH, depth = 0): number {
     case 'Container':
       return heightFromRatio ?? contentHeight(node, width, depth)
     case 'Text':
-      return numberOr(size, 14) * 1.3 * numberOr(lines, numberOr(numberOfLines, 1))
+      return numberOr(size, 14) * 1.3 * numberOr(numberOfLines, 1)
     case 'Image':
       return heightFromRatio ?? 120
     case 'Button':

@@ -1,6 +1,7 @@
-import { type JsonRecord, recordOrEmpty } from '#shared/records'
+import { isRecord, type JsonRecord, recordOrEmpty } from '#shared/records'
 import type { StoreTheme } from '#shared/theme'
 import { getThemeColor } from '#theme/looks/rules/readability'
+import { getPanelColor } from '#theme/looks/sections/text-backgrounds'
 
 /** The app's saved colours. `background`, the colour of the page, is always set. */
 export type ThemeColors = JsonRecord & { background: string }
@@ -20,4 +21,17 @@ export function getTopBarColor({ background, backgroundColor }: JsonRecord, defa
   if (!background) return backgroundColor || defaultColor
   const { type, color } = recordOrEmpty(background)
   return type === 'color' ? color : undefined
+}
+
+/** Returns the colour behind a section; null for a gradient or an image, on which no text can be measured. */
+export function getSectionBackdrop(data: JsonRecord, pageColor: string): string | null {
+  const panel = recordOrEmpty(data.sectionStyle).background
+  return getPanelColor(data) ?? (isRecord(panel) && panel.type !== 'color' ? null : pageColor)
+}
+
+/** Returns the colour behind the text of a section; null if the text is on a gradient or an image. */
+export function getColorBehindText(data: JsonRecord, pageColor: string): string | null {
+  if (typeof data.backgroundColor === 'string') return data.backgroundColor
+  // The text of a banner is on the banner's image.
+  return data.imageUrl || data.creative ? null : getSectionBackdrop(data, pageColor)
 }

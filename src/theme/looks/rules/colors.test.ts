@@ -26,8 +26,7 @@ test('lightness() accepts a transparent colour, but luminance() returns null', (
 
 for (const [setting, expected] of [
   ['#ffffff', 1],
-  // A mostly transparent colour depends on the page behind it.
-  ['rgba(0,0,0,0.08)', null],
+  ['rgba(0,0,0,0.08)', 0],
   [{ type: 'gradient', gradient: { stops: [{ color: '#000' }, '#fff', 'nonsense', null] } }, 0.5],
   [{ type: 'gradient', colors: [] }, null],
   [{ type: 'image', overlayColor: '#000', overlayOpacity: 0.5 }, 0],

@@ -35,12 +35,9 @@ export function formatContrastRatio(ratio: number): string {
   return String(Math.round(ratio * 10) / 10)
 }
 
-/**
- * Returns how light a surface looks, from 0 to 1. Deep plum, navy and near-black are below 0.3. Null for an invalid
- * colour, and for a mostly transparent colour, which depends on its background.
- */
+/** Returns how light a surface looks, from 0 to 1. Deep plum, navy and near-black are below 0.3. */
 export function tone(value: unknown): number | null {
-  const relativeLuminance = isMostlyTransparent(value) ? null : luminance(value)
+  const relativeLuminance = luminance(value)
   return relativeLuminance === null ? null : Math.sqrt(relativeLuminance)
 }
 
