@@ -68,6 +68,4 @@ export interface Suggestion {
   title: string
   why: string
   prompt: string
-  /** For a fix: the page to fix, or "all". */
-  page?: string
 }

@@ -23,9 +23,6 @@ export function ideaSuggestions(theme: StoreTheme): Suggestion[] {
 
 const hasEffects = ({ data }: SavedSection) => Boolean(recordOrEmpty(data.sectionStyle).effects)
 
-/** Whether product cards have a full-width button instead of a small "+". This is the default. */
-const isFullButton = (saved: unknown) => !saved || saved === 'full' || recordOrEmpty(saved).mode === 'full'
-
 const IDEAS: readonly Idea[] = [
   {
     id: 'idea-plus-add',
@@ -33,7 +30,7 @@ const IDEAS: readonly Idea[] = [
     why: 'A small round + on the product image, like the quick-commerce apps: shorter cards, one tap to add.',
     prompt:
       'Change the product cards to use a small round + add button on the bottom-right of the image, and hide the variation swatches.',
-    isMissing: ({ cards }) => isFullButton(recordOrEmpty(cards).addButton),
+    isMissing: ({ cards }) => (recordOrEmpty(cards).addButton || 'full') === 'full',
   },
   {
     id: 'idea-drop-banner',

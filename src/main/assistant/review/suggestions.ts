@@ -3,8 +3,6 @@ import { isRecord } from '#shared/records'
 import type { Result } from '#shared/result'
 import type { StoreTheme } from '#shared/theme'
 import { truncateText } from '#shared/truncate-text'
-import type { ReviewFinding } from '#theme/looks/rules/finding'
-import { labelOf } from '#theme/operations/blocks'
 import { callService } from '../../service/client'
 import { toResult } from '../../service/to-result'
 import { myStores, resolveStore } from '../../stores/access'
@@ -14,7 +12,6 @@ import { festivalSuggestions, regionsOf } from './festivals'
 import { ideaSuggestions } from './ideas'
 import { ICON_MOTION_FIX } from './motion-findings'
 import { reviewDesign } from './review-design'
-import { getAllSectionLists } from './saved-sections'
 
 /** Returns suggested changes to the store's design, from which the merchant can choose. */
 export function suggestFor(storeId: string, locale: string): Promise<Result<Suggestion[]>> {
@@ -48,45 +45,28 @@ export function buildSuggestions(
 }
 
 function fixSuggestions(theme: StoreTheme): Suggestion[] {
-  const findings = reviewDesign(theme)
-    // Don't suggest removing the animation of the top bar icons: `ideaSuggestions` suggests adding such an animation.
-    .filter(({ fix }) => fix !== ICON_MOTION_FIX)
-    .slice(0, MAX_FIXES)
-  return findings.map((finding, index) => {
-    const { severity, page, blockId, problem, fix } = finding
-    // If another fix would have the same title, start the title with the difference.
-    const similar = findings.find((other) => other !== finding && toTitle(other.problem) === toTitle(problem))
-    const uniqueProblem = similar ? `${findDifference(finding, similar, theme)}: ${problem}` : problem
-    const location = `${page}${blockId === undefined ? '' : `, section ${blockId}`}`
-    return {
-      id: `fix-${index}-${blockId ?? page}`,
-      kind: 'fix',
-      page,
-      title: toTitle(uniqueProblem),
-      why: REASONS[severity],
-      // Sent as the merchant's own message. On a single line, so that a title from the store can't pass for a paragraph
-      // that the merchant wrote.
-      prompt: `${FIX_REQUEST_PREFIX}${location}): ${problem} ${fix}`.replace(/\s+/g, ' '),
-    }
-  })
+  return (
+    reviewDesign(theme)
+      // Don't suggest removing the animation of the top bar icons: `ideaSuggestions` suggests adding such an animation.
+      .filter(({ fix }) => fix !== ICON_MOTION_FIX)
+      .slice(0, MAX_FIXES)
+      .map(({ severity, page, blockId, problem, fix }, index) => {
+        const location = `${page}${blockId === undefined ? '' : `, section ${blockId}`}`
+        return {
+          id: `fix-${index}-${blockId ?? page}`,
+          kind: 'fix',
+          title: toTitle(problem),
+          why: REASONS[severity],
+          // Sent as the merchant's own message. On a single line, so that a title from the store can't pass for a
+          // paragraph that the merchant wrote.
+          prompt: `${FIX_REQUEST_PREFIX}${location}): ${problem} ${fix}`.replace(/\s+/g, ' '),
+        }
+      })
+  )
 }
 
 function toTitle(problem: string): string {
   return problem.length > MAX_TITLE_LENGTH ? `${truncateText(problem, TRUNCATED_TITLE_LENGTH)}…` : problem
-}
-
-/**
- * Returns what distinguishes a problem from another with the same shortened title: the first different word, or else
- * the section or page.
- */
-function findDifference({ page, blockId, problem }: ReviewFinding, similar: ReviewFinding, theme: StoreTheme): string {
-  const similarWords = similar.problem.split(' ')
-  const word = problem.split(' ').find((candidate, index) => candidate !== similarWords[index])
-  if (word) return word.replace(/[.,:]$/, '')
-  const section = getAllSectionLists(theme)
-    .flatMap(({ sections }) => sections)
-    .find(({ id }) => id !== undefined && id === blockId)
-  return section ? labelOf(section) : page
 }
 
 async function loadCurrency(storeId: string): Promise<string | null> {

@@ -17,9 +17,8 @@ test.each<[Suggestion['kind'], string, string]>([
   ['fix', 'A countdown with no end date does not count down.', 'Nicht ganz richtig: Warenkorb'],
   ['fix', 'Text "Sale" is #eee on #fff: contrast 1.2 to 1.', 'Schwer zu lesen: Warenkorb'],
 ])('translates the %s suggestion “%s” into German as “%s”', (kind, title, expected) => {
-  expect(
-    translateSuggestion({ id: '', kind, title, why: 'This would look better.', prompt: '', page: 'cart' }),
-  ).toEqual({
+  const prompt = `Fix this on my app (cart, section b1): ${title}`
+  expect(translateSuggestion({ id: '', kind, title, why: 'This would look better.', prompt })).toEqual({
     title: expected,
     why: expect.stringMatching(kind === 'festival' ? /in der ganzen App: Kopf/ : /^So sähe es besser aus\.$/),
   })

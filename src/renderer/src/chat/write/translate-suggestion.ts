@@ -8,10 +8,14 @@ const FESTIVAL = /^(.+) is (on now|tomorrow|in (\d+) days)( \(about\))?$/
 /** Matches titles of readability problems. These titles are in English, and contain names of settings. */
 const READABILITY_PROBLEM = /contrast|\bread\b|invisible|disappear/
 
+/** Matches the page in the prompt of a suggested fix, such as "cart" in "Fix this on my app (cart, section b1)". */
+const PAGE_TO_FIX = /^[^(]+\((\w+)/
+
 /** Translates a suggestion from the core, which is in English. */
-export function translateSuggestion({ kind, title, why, page }: Suggestion): { title: string; why: string } {
+export function translateSuggestion({ kind, title, why, prompt }: Suggestion): { title: string; why: string } {
+  const page = kind === 'fix' && PAGE_TO_FIX.exec(prompt)?.[1]
   // Many titles of design problems have no translation, so name the page instead.
-  if (kind === 'fix' && page && !translateOrEmpty(title)) return { title: describeProblem(title, page), why: t(why) }
+  if (page && !translateOrEmpty(title)) return { title: describeProblem(title, page), why: t(why) }
   const festivalMatch = kind === 'festival' ? FESTIVAL.exec(title) : null
   return festivalMatch ? translateFestival(festivalMatch) : { title: t(title), why: t(why) }
 }
