@@ -41,30 +41,11 @@ const REFUSED: [JsonRecord, string][] = [
   [split({ countdown: { position: 'left' } }), 'festive.layout.countdown.position must be one of with-text, top-left,'],
   [
     band({ composition: 'text-left' }, { title: 'A headline of 25 letters.' }),
-    'does not fit text-left (about 24 characters',
+    'does not fit text-left (about 24 characters at this size). Pick a composition with more room (text-right, center-stack, split, center-over-art), a smaller',
   ],
 ]
 test.each(REFUSED)('rejects the layout of the festive header %j', (festive, message) => {
   expect(() => checkFestiveLayout(festive, null)).toThrow(message)
-})
-
-test('the error for a festive headline that is too long suggests only layouts with enough room', () => {
-  const getSuggestion = (title: string, previous: JsonRecord | null = null) => {
-    try {
-      checkFestiveLayout(band({ composition: 'split' }, { title }), previous)
-      return ''
-    } catch (error) {
-      return /Pick (.+), or ask/.exec(String(error))?.[1]
-    }
-  }
-  const prefix = 'a composition with more room'
-  expect(getSuggestion('x'.repeat(23))).toContain(`${prefix} (text-right, center-stack, center-over-art), `)
-  expect(getSuggestion('x'.repeat(25))).toBe(`${prefix} (center-over-art), a smaller layout.title.size`)
-  // The only composition with more room was already used by the previous band.
-  expect(getSuggestion('x'.repeat(25), { layout: { composition: 'center-over-art' } })).toBe(
-    'a smaller layout.title.size',
-  )
-  expect(getSuggestion('x'.repeat(40))).toBe('a smaller layout.title.size')
 })
 
 test('accepts a festive headline of any length if it is hidden', () => {

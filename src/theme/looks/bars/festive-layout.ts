@@ -40,7 +40,7 @@ export function checkFestiveLayout(
   const problem =
     settingsProblem(layout, festiveSceneTone(festive)) ??
     (previous && repeatProblem(festive, previous)) ??
-    headlineProblem(festive, previous)
+    headlineProblem(festive)
   if (problem !== null) throw new DesignError(problem)
   return { layout: structuredClone(layout) as JsonRecord, notes: notesOn(festive) }
 }
@@ -160,40 +160,22 @@ function wordColorProblem(color: unknown, path: string, scene: 'light' | 'dark')
 /** Returns an error message if the arrangement of text and art is repeated for another festival or headline. */
 function repeatProblem(festive: JsonRecord, previous: JsonRecord): ValidationMessage {
   const composition = festiveCompositionOf(festive)
-  if (!repeatsComposition(festive, previous, composition)) return null
-  const alternatives = COMPOSITION_NAMES.filter(
-    (name) => name !== composition && name !== DEFAULT_COMPOSITION && fitsHeadline(festive, name),
-  ).join(', ')
-  return `The store's festive band already uses the "${composition}" composition. Pick a different one that suits this festival and headline: ${alternatives}.`
+  const isSameBand = previous.preset === festive.preset && headlineOf(previous) === headlineOf(festive)
+  if (isSameBand || festiveCompositionOf(previous) !== composition) return null
+  const alternatives = COMPOSITION_NAMES.filter((name) => name !== composition && name !== DEFAULT_COMPOSITION)
+  return `The store's festive band already uses the "${composition}" composition. Pick a different one that suits this festival and headline: ${alternatives.join(', ')}.`
 }
 
-const repeatsComposition = (festive: JsonRecord, previous: JsonRecord, composition: string) =>
-  festiveCompositionOf(previous) === composition &&
-  !(previous.preset === festive.preset && headlineOf(previous) === headlineOf(festive))
-
-function headlineProblem(festive: JsonRecord, previous: JsonRecord | null): ValidationMessage {
+function headlineProblem(festive: JsonRecord): ValidationMessage {
   const composition = festiveCompositionOf(festive)
-  if (fitsHeadline(festive, composition)) return null
-  const headline = shownHeadline(festive)
-  const maxLength = maxTitleLength(festive, composition)
-  const roomier = ROOMY_COMPOSITIONS.filter(
-    (name) => fitsHeadline(festive, name) && !(previous && repeatsComposition(festive, previous, name)),
-  )
-  const alternative = roomier.length > 0 ? `a composition with more room (${roomier.join(', ')}), ` : ''
-  return `The headline "${headline}" (${headline.length} characters) does not fit ${composition} (about ${maxLength} characters at this size). Pick ${alternative}a smaller layout.title.size, or ask the merchant for shorter words.`
+  const { layout, countdown } = festive
+  if (recordOrEmpty(recordOrEmpty(layout).title).show === false) return null
+  const headline = headlineOf(festive) || (getOwn(PRESET_TITLE, stringOrEmpty(festive.preset)) ?? '')
+  const maxLength = festiveTitleRoom(composition, recordOrEmpty(layout), Boolean(countdown))
+  if (headline.length <= maxLength) return null
+  const roomier = ROOMY_COMPOSITIONS.filter((name) => name !== composition).join(', ')
+  return `The headline "${headline}" (${headline.length} characters) does not fit ${composition} (about ${maxLength} characters at this size). Pick a composition with more room (${roomier}), a smaller layout.title.size, or ask the merchant for shorter words.`
 }
-
-function fitsHeadline(festive: JsonRecord, composition: string): boolean {
-  const isHidden = recordOrEmpty(recordOrEmpty(festive.layout).title).show === false
-  return isHidden || shownHeadline(festive).length <= maxTitleLength(festive, composition)
-}
-
-const maxTitleLength = ({ layout, countdown }: JsonRecord, composition: string) =>
-  festiveTitleRoom(composition, recordOrEmpty(layout), Boolean(countdown))
-
-/** Returns the headline of the band, or the default headline of its preset. */
-const shownHeadline = (festive: JsonRecord) =>
-  headlineOf(festive) || (getOwn(PRESET_TITLE, stringOrEmpty(festive.preset)) ?? '')
 
 function notesOn({ layout, backgroundImage, backgroundVideo, countdown }: JsonRecord): string[] {
   const { composition } = recordOrEmpty(layout)
