@@ -19,7 +19,7 @@ export interface SavedSection {
 }
 
 /** The sections of a page, of a single category's page, or of a slot in a built-in page. */
-export interface SectionList {
+interface SectionList {
   page: string
   /** Only set for the page of a single category. */
   categoryId?: string
